@@ -59,6 +59,8 @@ int main(int count, char** values) {
         world::AddScenes(demo, sources + "/cutscene");
         world::AddShopBanner(demo);
         world::AddShopProducts(demo);
+        world::AddPrizePictures(demo);
+        world::AddPrizeMovies(demo);
         world::AddLoadingBanners(demo);
         world::AddAdvertisingBanners(demo);
         world::AddGroupFinderBanners(demo);

@@ -2,6 +2,7 @@
 
 #include "core/const/PlatFormConfigNo.h"
 #include "data/master/MasterPlatformConfigData.h"
+#include "server/game/PrizeDraws.h"
 #include "server/game/WebShop.h"
 #include "server/storage/Database.h"
 
@@ -54,8 +55,10 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
     };
-    serverOptions.askGame = [database = gameOptions.database](const std::string& path, const std::string& account) {
-        return path == "product/" ? std::optional(ListWebShopProducts(database, account)) : std::nullopt;
+    serverOptions.askGame = [database = gameOptions.database](const std::string& path, const std::string& account,
+                                                              const std::map<std::string, std::string>& form) {
+        return path == "product/" ? std::optional(ListWebShopProducts(database, account))
+                                  : AnswerAboutPrizeDraws(database, account, path, form);
     };
     _server.emplace(serverOptions);
     _server->web.replies["utility/topic_list/"] = options.news;

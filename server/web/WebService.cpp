@@ -24,6 +24,10 @@ const std::map<std::string, std::string>& GetWebCalls() {
         {"utility/topic_hiding_register/", "{}"},
         {"comeback/comeback_reward_grant/", R"({"target_flg":false,"elapsed_days":0,"topic_id":0})"},
         {"gacha/get_remain_free/", R"({"gacha_number":0})"},
+        {"gacha/", "[]"},
+        {"gacha/detail/", "{}"},
+        {"group_gacha/list_step_up_gacha/", "[]"},
+        {"group_gacha/detail_step_up_gacha/", "{}"},
         {"product/", "[]"},
         {"open_browser/get_parameters/", R"({"parameter":"","expires_at":""})"},
         {"no_restriction/get_user_serviceid/", R"({"region_code":"jp"})"},
@@ -126,7 +130,7 @@ std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
             return HttpAnswer{200, reply->second};
         if (std::optional<std::string> coins = AnswerAboutCoins(query))
             return HttpAnswer{200, *std::move(coins)};
-        const auto game = _askGame ? _askGame(query.path, query.form.at("torvane_id")) : std::nullopt;
+        const auto game = _askGame ? _askGame(query.path, query.form.at("torvane_id"), query.form) : std::nullopt;
         return HttpAnswer{200, game.value_or(call->second)};
     }
     // Logged in, a page is asked for by name.
@@ -135,6 +139,9 @@ std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
         if (!IsSignedIn(query))
             return HttpAnswer{401};
         const auto wanted = query.form.find("redirect_page");
+        if (wanted != query.form.end() && _askGame)
+            if (auto page = _askGame(wanted->second, query.form.at("torvane_id"), query.form))
+                return HttpAnswer{200, *std::move(page)};
         path = "information/app/";
         for (const WebPage& page : webPages)
             if (wanted != query.form.end() && wanted->second == page.shopPage)

@@ -20,7 +20,8 @@ public:
     // The coins are the gems that an account's character has in the game.
     using CountCoins = std::function<std::int32_t(const std::string& account)>;
     // The answer to a path that only the game server can give for an account; nothing for others.
-    using AskGame = std::function<std::optional<std::string>(const std::string& path, const std::string& account)>;
+    using AskGame = std::function<std::optional<std::string>(const std::string& path, const std::string& account,
+                                                             const std::map<std::string, std::string>& form)>;
     explicit WebService(const AccountService& accounts, CountCoins countCoins = {}, AskGame askGame = {})
         : _accounts(accounts), _countCoins(std::move(countCoins)), _askGame(std::move(askGame)) {}
 

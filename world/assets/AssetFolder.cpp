@@ -74,9 +74,16 @@ void WriteAssetFolder(const Files& files, const std::string& target) {
     std::filesystem::remove_all(target);
 
     std::map<std::string, Files> bundles;
-    for (const auto& [path, bytes] : files.GetAll())
-        bundles[GetBundleName(path) + game::ResourceManager::AssetBundleExtension].Add(path, bytes);
+    Files movies; // are played from files of their own
     std::vector<std::string> names;
+    for (const auto& [path, bytes] : files.GetAll())
+        if (path.ends_with(".mp4")) {
+            movies.Add(path, bytes);
+            names.push_back(path);
+        } else {
+            bundles[GetBundleName(path) + game::ResourceManager::AssetBundleExtension].Add(path, bytes);
+        }
+    movies.WriteFolder(folder);
     for (const auto& [name, content] : bundles) {
         content.WriteBundle(folder + name);
         names.push_back(name);

@@ -13,6 +13,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Prizes.h"
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
 
@@ -460,6 +461,7 @@ void AddItems(Tables& tables) {
     AddFurniture(tables);
     AddSmithing(tables);
     AddCrafts(tables);
+    AddPrizes(tables);
     AddRecycling(tables);
     AddGifts(tables);
     AddCores(tables);

@@ -5,6 +5,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "engine/text/Utf.h"
 #include "world/sound/Voices.h"
+#include "world/tables/Prizes.h"
 #include "world/tables/WebShop.h"
 #include "world/text/Messages.h"
 #include "world/tools/Files.h"
@@ -105,6 +106,7 @@ void AddTables(Files& files) {
         AddRides(tables);
         AddHousing(tables);
         AddPartners(tables);
+        AddPrizeDraws(tables);
         AddMissions(tables);
         AddTalk(tables);
         AddWebShop(tables);

@@ -51,6 +51,8 @@ void AddEffects(Files& files) {
     add("system_rank_3", {{Glow(sky, "[0.9, 1]"), Sprite::Star}});
     add("system_rank_1", {{Glow(lilac, "[0.9, 1]"), Sprite::Star}});
     add("system_rank_2", {{Glow(gold, "[0.9, 1]"), Sprite::Star}, Motes(gold, white, "[0.8, 0.4, 0.8]", 8)});
+    // Behind what a draw brings.
+    add("bg_gacha_1", {Glow("[0.45, 0.4, 0.8, 0.6]", "[5, 6]"), Motes(gold, white, "[6, 3, 0.5]", 30)});
     add("field_ui_info_1", {Glow(gold, "[0.8, 1]")});
     add("field_ui_info_2", {Glow(rose, "[0.8, 1]")});
 }

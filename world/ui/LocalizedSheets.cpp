@@ -90,6 +90,12 @@ constexpr Label labels[] = {
     {0, 264, 80, 40, letters, 26, 0xFFE07A, "コンボ", "COMBO"},
     {80, 264, 96, 40, letters, 28, 0xFF8A6A, "弱点", "WEAK"},
     {448, 0, 64, 72, tag, 18, 0x35578A, "仲間", "PARTY"},
+    // How rare a prize is
+    {480, 744, 48, 48, letters, 34, 0xFFFFFF, "N", "N"},
+    {528, 744, 48, 48, letters, 34, 0xBFE8FF, "R", "R"},
+    {576, 744, 80, 48, letters, 34, 0xD8B8FF, "SR", "SR"},
+    {656, 744, 80, 48, letters, 34, 0xFFE07A, "UR", "UR"},
+    {480, 696, 80, 48, letters, 34, 0xFFB04A, "LR", "LR"},
     // What opens the side panel
     {440, 72, 72, 24, letters, 16, 0xFFFFFF, "メニュー", "MENU"},
     {440, 96, 72, 24, letters, 16, 0xFFFFFF, "相棒", "PARTNER"},

@@ -31,12 +31,15 @@ void AddCharacterCreateSheets(Files& files);
 void AddShopSheet(Files& files);
 void AddShopBanner(Files& files); // to the assets, as the next
 void AddShopProducts(Files& files);
+void AddPrizePictures(Files& files);
+void AddPrizeMovies(Files& files);
 void AddLoadingBanners(Files& files);
 void AddAdvertisingBanners(Files& files);
 void AddGroupFinderBanners(Files& files);
 void AddPanelPicture(Files& files);
 void AddLoginCard(Files& files);
 void AddWorldMapSheet(Files& files);
+void AddPrizeSky(Files& files);
 
 inline void AddUISheets(Files& files) {
     AddTitleSheets(files);
@@ -51,6 +54,7 @@ inline void AddUISheets(Files& files) {
     AddKeyboardSheet(files);
     AddCharacterCreateSheets(files);
     AddWorldMapSheet(files);
+    AddPrizeSky(files);
     AddShopSheet(files);
 }
 

@@ -19,7 +19,6 @@
 #include "net/message/item/SmithingMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "net/message/shop/BazarMessages.h"
-#include "net/message/shop/BoxGachaMessages.h"
 #include "net/message/shop/GachaMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
@@ -116,14 +115,8 @@ void RefuseItemsAndTrades(Services& services) {
 }
 
 void RefuseShops(Services& services) {
-    services.On<BuyGachaReq>(Refuse<&BuyGachaEvent::Result, WebApiResponse::Failure>);
-    services.On<GachaListReq>(AnswerNothing<GachaListEvent>);
     services.On<GachaExecReq>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
     services.On<GachaExecReq2>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
-    services.On<GachaExecReq3>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
-    services.On<BoxGachaItemListReq>(AnswerNothing<BoxGachaItemListEvent>);
-    services.On<BoxGachaItemGetReq>(Refuse<&BoxGachaItemGetEvent::Result, BoxGachaItemGetResult::EmptyGachaBox>);
-    services.On<BoxGachaResetReq>(AnswerNothing<BoxGachaResetEvent>);
 
     using Failure = BazarAccessEvent::BazarResultCode;
     services.On<BazarAccessReq>(Refuse<&BazarAccessEvent::result, Failure::Failure>);

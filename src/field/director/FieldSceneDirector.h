@@ -179,7 +179,7 @@ public:
     virtual void TransitionWarehouseMode(bool /*bootSystemMenu*/, std::int32_t /*npcId*/,
                                          std::int32_t /*countryMessageId*/) {}
     virtual void TransitionNpcShopMode(bool /*bootSystemMenu*/, std::int32_t /*shopId*/) {}
-    virtual void TransitionBoxGachaMenuMode(bool /*bootSystemMenu*/, std::int32_t /*boxGachaId*/) {}
+    virtual void TransitionBoxGachaMenuMode(bool bootSystemMenu, std::int32_t boxGachaId);
     virtual void TransitionLotteryShopMenuMode(bool /*bootSystemMenu*/, std::int32_t /*lotteryId*/) {}
     virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t /*numbersId*/) {}
     virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t /*numbersId*/) {}
@@ -261,7 +261,7 @@ public:
     virtual void TransitionFriendTutorialMode(std::int32_t friendTargetId);
     virtual void TransitionLikeTutorialMode(std::int32_t likeTargetId);
     virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
-    virtual void TransitionGachaTutorialMode(std::int32_t /*itemId*/) {}
+    virtual void TransitionGachaTutorialMode(std::int32_t itemId);
     bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
     void BreakOffTutorial(FieldState state);
 

@@ -6,6 +6,7 @@
 #include "field/hud/UIField.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
+#include "field/tutorial/GachaTutorialFieldMain.h"
 #include "field/tutorial/HarvestTutorialMain.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "field/tutorial/MovementTutorialMain.h"
@@ -54,6 +55,10 @@ void FieldSceneDirector::TransitionQuestMenuTutorialMode() {
 void FieldSceneDirector::TransitionAvatarTutorialMode(std::int32_t itemId) {
     StartTutorial(FieldState::AvatarTutorialMode, _field->sceneList.avatarTutorial, TutorialScreen::Menus)
         .Start(itemId);
+}
+
+void FieldSceneDirector::TransitionGachaTutorialMode(std::int32_t itemId) {
+    StartTutorial(FieldState::GachaTutorialMode, _field->sceneList.gachaTutorial, TutorialScreen::Menus).Start(itemId);
 }
 
 template <class Scene>

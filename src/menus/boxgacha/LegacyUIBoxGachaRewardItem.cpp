@@ -1,5 +1,6 @@
 #include "menus/boxgacha/LegacyUIBoxGachaRewardItem.h"
 
+#include "data/master/item/MasterItemData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
@@ -15,10 +16,14 @@ namespace {
 using ImageType = LegacyUIRawImage::ImageType;
 using Type = UIBoxGachaRewardItemData::RewardItemType;
 
+constexpr float longNameWidth = 380, shortNameWidth = 286; // beside a limit
+
 CostIconType GetCostIcon(Type type) {
     switch (type) {
         case Type::Gem:
             return CostIconType::Gem;
+        case Type::KariGold:
+            return CostIconType::EtherStone;
         case Type::CasinoMedal:
             return CostIconType::CasinoMedal;
         default:
@@ -32,7 +37,9 @@ LegacyUIBoxGachaRewardItem::LegacyUIBoxGachaRewardItem(engine::RectTransform& pa
     : LegacyUITableViewItemBase(parent),
       _baseImage(ImageType::NinePatchClipRect, uiCreator),
       _lineImage(ImageType::NinePatchClipRect, uiCreator),
-      _iconImage(ImageType::ClipRect, uiCreator) {
+      _rarity(*rectTransform, uiCreator),
+      _iconImage(ImageType::ClipRect, uiCreator),
+      _elementalIconImage(ImageType::ClipRect, uiCreator) {
     const auto place = [&](LegacyUIRawImage& image, float x, float y, float width, float height) {
         image.SetParent(*rectTransform);
         image.SetPosition(x, y);
@@ -45,13 +52,20 @@ LegacyUIBoxGachaRewardItem::LegacyUIBoxGachaRewardItem(engine::RectTransform& pa
     _lineImage.SetPart(texture, 536, 496, 24, 8);
     _lineImage.SetNinePatchBorder(8, 0, 8, 0);
     place(_lineImage, 0, -12, 488, 8);
+    _rarity.SetAnchor(RectTransformAnchor::Top);
+    _rarity.SetPosition(-149, -16);
     place(_iconImage, -196, 0, 48, 48);
+    _elementalIconImage.SetImage(UIResource::getResource(texture));
+    place(_elementalIconImage, -178, -12, 24, 24);
     _nameText = CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                            {.position = {-160, 0},
-                                            .size = {380, 22},
+                                            .size = {longNameWidth, 22},
                                             .pivot = {0, 0.5f},
                                             .alignment = engine::TextAnchor::MiddleLeft,
                                             .color = UIPreset::GetNormalTextColor()});
+    _stackText = CustomTextExtension::Place(
+        uiCreator.CreateClipRectText(), *rectTransform,
+        {.position = {218, 0}, .size = {120, 22}, .pivot = {1, 0.5f}, .alignment = engine::TextAnchor::MiddleRight});
     _headerText = CustomTextExtension::Place(
         uiCreator.CreateClipRectText(), *rectTransform,
         {.position = {-244, 8}, .size = {488, 22}, .pivot = {0, 0.5f}, .alignment = engine::TextAnchor::MiddleLeft});
@@ -59,21 +73,35 @@ LegacyUIBoxGachaRewardItem::LegacyUIBoxGachaRewardItem(engine::RectTransform& pa
 }
 
 void LegacyUIBoxGachaRewardItem::SetData(const UIBoxGachaRewardItemData& data) {
-    const bool isHeader = data.rewardItemType == Type::None;
+    const bool isHeader = !IsSelectable(data);
     _baseImage.SetActive(!isHeader);
-    _iconImage.SetActive(!isHeader);
     _lineImage.SetActive(isHeader);
+    ShowIcon(data);
     _headerText->SetText(isHeader ? data.text : "");
     _nameText->SetText(isHeader ? "" : data.text);
+    _nameText->GetRectTransform().SetSizeDelta({data.limitText.empty() ? longNameWidth : shortNameWidth, 22});
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
-    if (data.rewardItemType == Type::Item) {
+    _stackText->SetText(data.limitText);
+    _stackText->SetColor(isHeader ? UIGlobal::NORMAL_TEXT_COLOR_WHITE : UIPreset::GetNormalTextColor());
+    _stackText->SetPosition(218, isHeader ? 8 : 0);
+    SetSelectCursor(false);
+}
+
+void LegacyUIBoxGachaRewardItem::ShowIcon(const UIBoxGachaRewardItemData& data) {
+    const ItemData* const item = data.itemData;
+    _rarity.SetRareRank(item ? item->rareRank : 0);
+    _rarity.SetAwaken(item ? item->awakenType : ItemAwakenType{});
+    _elementalIconImage.SetActive(item && LegacyUIUtil::SetElementalIcon(item->elementalType, _elementalIconImage));
+    _iconImage.SetActive(IsSelectable(data));
+    if (item) {
+        LegacyUIUtil::ShowItemIcon(item, data.itemIconType, _iconImage);
+    } else if (data.rewardItemType == Type::Item) {
         _iconImage.SetImage(UIResource::getResource(UIPreset::GetLocalizeTexture()));
         LegacyUIUtil::SetItemIcon(data.itemIconType, _iconImage);
-    } else if (!isHeader) {
+    } else if (IsSelectable(data)) {
         _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
         LegacyUIUtil::SetCostIcon(GetCostIcon(data.rewardItemType), _iconImage);
     }
-    SetSelectCursor(false);
 }
 
 void LegacyUIBoxGachaRewardItem::SetSelectCursor(bool show) {

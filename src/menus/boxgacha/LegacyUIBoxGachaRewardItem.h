@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
@@ -9,14 +10,18 @@
 namespace game {
 
 class CustomText;
+struct ItemData;
 
 // A reward, or a heading above some of them.
 struct UIBoxGachaRewardItemData {
     enum class RewardItemType { None = 0, Item = 1, Gold = 2, Gem = 3, KariGold = 4, CasinoMedal = 5 };
 
-    RewardItemType rewardItemType{}; // none for a heading
-    std::int32_t itemIconType = -1;  // of an item
-    std::string text;                // its name and how many there are, or the heading
+    RewardItemType rewardItemType{};               // none for a heading
+    std::int32_t itemIconType = -1;                // of an item
+    std::string text;                              // its name and how many there are, or the heading
+    const ItemData* itemData = nullptr;            // for its stars and its element
+    std::int32_t buyLimit = 0, buyLimitRemain = 0; // how often it can be had, and still can; 0 for always
+    std::string limitText{};                       // says so
 };
 
 class LegacyUIBoxGachaRewardItem final : public LegacyUITableViewItemBase {
@@ -26,14 +31,22 @@ public:
 
     LegacyUIBoxGachaRewardItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
+    // Headings can't be chosen.
+    static bool IsSelectable(const UIBoxGachaRewardItemData& data) {
+        return data.rewardItemType != UIBoxGachaRewardItemData::RewardItemType::None;
+    }
     void SetData(const UIBoxGachaRewardItemData& data);
     void SetSelectCursor(bool show);
 
     std::int32_t allIndex = 0;
 
 private:
-    LegacyUIRawImage _baseImage, _lineImage, _iconImage;
-    engine::Ref<CustomText> _nameText, _headerText;
+    void ShowIcon(const UIBoxGachaRewardItemData& data);
+
+    LegacyUIRawImage _baseImage, _lineImage;
+    LegacyUIRarity _rarity;
+    LegacyUIRawImage _iconImage, _elementalIconImage;
+    engine::Ref<CustomText> _nameText, _stackText, _headerText;
 };
 
 } // namespace game

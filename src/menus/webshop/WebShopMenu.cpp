@@ -15,6 +15,7 @@
 #include "field/hud/UIField.h"
 #include "menus/webshop/WebShopProductData.h"
 #include "menus/webshop/exchange/WebShopStateExchangeShop.h"
+#include "menus/webshop/gacha/WebShopStateGachaShop.h"
 #include "menus/webshop/goods/WebShopStateGoodsShop.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/web/LegacyWebAPITask.h"
@@ -82,7 +83,7 @@ void WebShopMenu::CreateWidgets() {
     _ui.emplace(*_context);
     _ui->SetTalkVisible(!IsTutorial());
     _preview.emplace(*_context);
-    _states = {nullptr, std::make_unique<WebShopStateGoodsShop>(*this),
+    _states = {std::make_unique<WebShopStateGachaShop>(*this), std::make_unique<WebShopStateGoodsShop>(*this),
                std::make_unique<WebShopStateExchangeShop>(*this)};
     SelectCategory(IsSealed(_firstCategory) ? Category::Change : _firstCategory);
 }

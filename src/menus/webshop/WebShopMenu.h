@@ -61,6 +61,7 @@ public:
     LegacyUIRawImageButton CreatePreviewButton(engine::RectTransform& page) const;
     void OnClickedPreviewButton(std::int32_t previewId);
     bool IsBusy() const; // it takes no taps now
+    void EndLesson() { Close(); }
 
 private:
     // SidePanelMenu

@@ -245,7 +245,7 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
 
 TEST_F(WebShop, ShowsOutfitsAndPages) {
     Walk();
-    OpenMenu(WebShopBootType::Gacha, "おうちコイン"); // as long as there are no draws
+    OpenMenu(WebShopBootType::Change, "おうちコイン");
     Picture("exchange_first");
     driver->Tap({924, 60});
     Tap("試着する");

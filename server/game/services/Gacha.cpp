@@ -1,0 +1,371 @@
+#include "net/message/ConnectionMessages.h"
+#include "net/message/shop/ShopMessages.h"
+#include "net/message/shop/WebApiResponse.h"
+#include "platform/math/RandomEngine.h"
+#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
+#include "server/game/PrizeDraws.h"
+#include "world/tables/PrizeDraws.h"
+
+#include <algorithm>
+#include <charconv>
+#include <random>
+#include <string_view>
+
+// The shop's prize draws. A draw is paid for and delivered in one go, so a connection that breaks can't come between.
+
+namespace server {
+namespace {
+
+using game::GachaResult, game::GachaRewardParam, game::WebApiResponse;
+using world::Chance, world::DrawSet;
+using PrizeDraw = world::Draw; // the enumeration of the same name has their numbers
+using Result = Exchange::Result;
+
+// How often a player has made a draw: of each set, by the draw's number x 100 and the set's; today's free ones.
+struct DrawCount : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int32_t count = 0;
+    std::int32_t day = 0; // on which they were free
+};
+PACKET_MEMBERS(DrawCount, {0, &Self::count}, {1, &Self::day})
+constexpr Shelf<DrawCount> drawShelf{"prize draws"}, freeDrawShelf{"free prize draws"};
+
+std::int64_t GetSetNumber(const PrizeDraw& draw, const DrawSet& set) { return draw.id * 100 + set.id; }
+
+const PrizeDraw* FindDraw(std::int32_t id) {
+    const auto* const found = std::ranges::find(world::draws, id, &PrizeDraw::id);
+    return found == std::end(world::draws) ? nullptr : found;
+}
+const DrawSet* FindSet(const PrizeDraw& draw, std::int32_t id) {
+    const auto found = std::ranges::find(draw.sets, id, &DrawSet::id);
+    return found == draw.sets.end() ? nullptr : &*found;
+}
+
+std::int32_t GetDay(std::int64_t utcTicks) {
+    return static_cast<std::int32_t>(game::ServerTime::UtcTicksToServerTime(utcTicks).ticks /
+                                     game::DateTime::TicksPerDay);
+}
+std::int32_t CountFreeDraws(const Store& store, std::int32_t player, const PrizeDraw& draw, std::int32_t day) {
+    const DrawCount used = store.Get(freeDrawShelf, player, draw.id);
+    return draw.freeEachDay - (used.day == day ? used.count : 0);
+}
+std::int32_t CountRemaining(const Store& store, std::int32_t player, const PrizeDraw& draw, const DrawSet& set) {
+    return set.limit - store.Get(drawShelf, player, GetSetNumber(draw, set)).count;
+}
+
+// The first of a group that the player hasn't made yet; null once all are.
+const PrizeDraw* FindStep(const Store& store, std::int32_t player, std::int32_t group) {
+    for (const PrizeDraw& draw : world::draws)
+        if (draw.group == group && store.Get(drawShelf, player, GetSetNumber(draw, draw.sets[0])).count == 0)
+            return &draw;
+    return nullptr;
+}
+
+std::int32_t GetTotalWeight(const PrizeDraw& draw) {
+    std::int32_t total = 0;
+    for (const Chance& chance : draw.chances)
+        total += chance.weight;
+    return total;
+}
+
+const Chance& DrawOne(const PrizeDraw& draw) {
+    static game::Xorshift dice(std::random_device{}());
+    std::int32_t place = game::UniformIntDistribution().Next(dice, 0, GetTotalWeight(draw) - 1);
+    for (const Chance& chance : draw.chances)
+        if ((place -= chance.weight) < 0)
+            return chance;
+    return draw.chances.front();
+}
+
+std::vector<GachaRewardParam> GivePrizes(Exchange& exchange, const PrizeDraw& draw, const DrawSet& set) {
+    std::vector<GachaRewardParam> rewards;
+    for (std::int32_t i = 0; i < set.count; ++i) {
+        const Chance& chance = DrawOne(draw);
+        exchange.Give(chance.item, chance.count);
+        GachaRewardParam& reward = rewards.emplace_back();
+        reward.RewardItem = chance.item;
+        reward.Quantity = chance.count;
+        reward.Rarity = static_cast<game::RareClass>(chance.rarity);
+    }
+    return rewards;
+}
+
+void CountDraw(const Player& player, const PrizeDraw& draw, const DrawSet& set) {
+    DrawCount count = player.Get(drawShelf, GetSetNumber(draw, set));
+    ++count.count;
+    player.Put(drawShelf, count, GetSetNumber(draw, set));
+}
+
+// For gems. Who pays is who has logged in on this connection, whatever token comes along.
+
+WebApiResponse Buy(Player& player, const game::BuyGachaReq& request, Exchange& exchange,
+                   std::vector<GachaRewardParam>& rewards) {
+    const PrizeDraw* const draw = FindDraw(request.GachaId);
+    const DrawSet* const set = draw && draw->ticket == 0 ? FindSet(*draw, request.GachaSetId) : nullptr;
+    if (!set || draw->group != request.GroupGId)
+        return WebApiResponse::InvalidId;
+    if (request.DiscountId != 0)
+        return WebApiResponse::InvalidDiscountId;
+    const Store& store = player.world.store;
+    const std::int32_t day = GetDay(player.world.GetTime().ticks);
+    const bool isFree = request.RevolvingType == game::GachaRevolvingType::gacha_daily_free;
+    if (isFree && CountFreeDraws(store, player.id, *draw, day) < 1)
+        return WebApiResponse::NotEnoughFree;
+    if ((set->limit != 0 && CountRemaining(store, player.id, *draw, *set) < 1) ||
+        (draw->group != 0 && FindStep(store, player.id, draw->group) != draw))
+        return WebApiResponse::ExceededRevolving;
+    if (!isFree)
+        exchange.wallet.gem -= set->price;
+    rewards = GivePrizes(exchange, *draw, *set);
+    const Result result = exchange.Finish();
+    if (result != Result::Success) {
+        rewards.clear();
+        return result == Result::NotEnoughGem ? WebApiResponse::NotEnoughGem
+               : result == Result::BagIsFull  ? WebApiResponse::BagIsFull
+                                              : WebApiResponse::ImpossibleToAcquire;
+    }
+    if (isFree) {
+        DrawCount used = player.Get(freeDrawShelf, draw->id);
+        used.count = used.day == day ? used.count + 1 : 1;
+        used.day = day;
+        player.Put(freeDrawShelf, used, draw->id);
+    }
+    CountDraw(player, *draw, *set);
+    return WebApiResponse::Success;
+}
+
+void BuyForGems(Player& player, const game::BuyGachaReq& request) {
+    game::BuyGachaEvent answer;
+    answer.GachaId = request.GachaId;
+    answer.Revolving = request.RevolvingType;
+    Exchange exchange(player);
+    answer.Result = Buy(player, request, exchange, answer.Rewards);
+    const game::InventoryDiffPacketParameter& changes = exchange.GetChanges();
+    if (answer.Result == WebApiResponse::Success) {
+        answer.GetItems = changes.ItemGet.itemDatas;
+        answer.ChangeItems = changes.ItemChange.itemDatas;
+        answer.LoseItems = changes.ItemLose.itemDatas;
+    }
+    const game::TradePacketParameter wallet = player.Get(walletShelf);
+    answer.AfterGem = wallet.gem;
+    answer.AfterGold = wallet.gold;
+    player.Send(answer);
+}
+
+// For tickets
+
+void ListTicketDraws(Player& player, const game::GachaListReq&) {
+    game::GachaListEvent answer;
+    for (const PrizeDraw& draw : world::draws) {
+        if (draw.ticket == 0)
+            continue;
+        game::GachaParam& param = answer.GachaList.emplace_back();
+        param.GachaId = draw.id;
+        param.CostItemMstId = draw.ticket;
+        for (const DrawSet& set : draw.sets) {
+            game::GachaRotationPatternParameter& pattern = param.rotationPattern.emplace_back();
+            pattern.rotationId = set.id;
+            pattern.costNumber = static_cast<std::uint8_t>(set.price);
+            pattern.continuation = static_cast<std::uint8_t>(set.count);
+        }
+        for (const Chance& chance : draw.chances) {
+            auto& rarity = param.LotParams.emplace_back().GachaRaritys.emplace_back();
+            rarity.RarityWeight = chance.weight;
+            game::GachaItemParam& item = rarity.GachaItems.emplace_back();
+            item.RewardItem = chance.item;
+            item.Quantity = chance.count;
+            item.RewardWeight = 1;
+        }
+    }
+    player.Send(answer);
+}
+
+void DrawForTickets(Player& player, const game::GachaExecReq3& request) {
+    game::GachaExecEvent answer;
+    answer.GachaId = request.GachaId;
+    const PrizeDraw* const draw = FindDraw(request.GachaId);
+    const DrawSet* const set = draw && draw->ticket != 0 ? FindSet(*draw, request.GachaRotationId) : nullptr;
+    if (!set) {
+        answer.Result = GachaResult::InvalidId;
+        return player.Send(answer);
+    }
+    Exchange exchange(player);
+    exchange.TakeAny(draw->ticket, set->price);
+    answer.Rewards = GivePrizes(exchange, *draw, *set);
+    const Result result = exchange.Finish();
+    if (result != Result::Success) {
+        answer.Rewards.clear();
+        answer.Result = result == Result::NotEnoughMaterial ? GachaResult::NotEnoughTicket
+                        : result == Result::BagIsFull       ? GachaResult::BagIsFull
+                                                            : GachaResult::AcquisitionUpperLimit;
+        return player.Send(answer);
+    }
+    CountDraw(player, *draw, *set);
+    for (const DrawSet& each : draw->sets)
+        answer.GachaCount += player.Get(drawShelf, GetSetNumber(*draw, each)).count;
+    game::GachaAfterStatusEvent status;
+    status.Gold = exchange.wallet.gold;
+    status.GetItems = exchange.GetChanges().ItemGet.itemDatas;
+    status.ChangeItems = exchange.GetChanges().ItemChange.itemDatas;
+    status.LoseItems = exchange.GetChanges().ItemLose.itemDatas;
+    player.Send(status);
+    player.Send(answer);
+}
+
+// What the web service tells, as JSON. Names are in the game's tables.
+
+class Json {
+public:
+    Json& Add(std::string_view key, const std::string& value) {
+        _text.append(_text.empty() ? "\"" : ",\"").append(key).append("\":").append(value);
+        return *this;
+    }
+    Json& Add(std::string_view key, std::int32_t value) { return Add(key, std::to_string(value)); }
+    Json& AddText(std::string_view key, std::string_view value) { // without anything to escape
+        return Add(key, std::string("\"").append(value).append("\""));
+    }
+    std::string Get() const { return "{" + _text + "}"; }
+
+private:
+    std::string _text;
+};
+
+template <class Range, class Make>
+std::string MakeJsonList(const Range& range, Make make) {
+    std::string list;
+    for (const auto& each : range)
+        if (const std::string entry = make(each); !entry.empty())
+            list.append(list.empty() ? "" : ",").append(entry);
+    return "[" + list + "]";
+}
+
+std::string MakeChancePath(std::int32_t id) { return "/gacha/chances/" + std::to_string(id) + "/"; }
+
+std::string ListDrawsForGems(const Store& store, std::int32_t player, std::int32_t day) {
+    return MakeJsonList(world::draws, [&](const PrizeDraw& draw) {
+        if (draw.ticket != 0 || draw.group != 0)
+            return std::string();
+        const std::string sets = MakeJsonList(draw.sets, [](const DrawSet& set) {
+            return Json().Add("set_id", set.id).Add("price", set.price).Add("stack", set.count).Get();
+        });
+        return Json()
+            .Add("gacha_id", draw.id)
+            .AddText("explain1", MakeChancePath(draw.id))
+            .Add("is_purchase_available", "true")
+            .Add("free_remaining", CountFreeDraws(store, player, draw, day))
+            .Add("gacha_set", sets)
+            .Get();
+    });
+}
+
+std::string DescribeDraw(const Store& store, std::int32_t player, const PrizeDraw& draw) {
+    const std::string sets = MakeJsonList(draw.sets, [&](const DrawSet& set) {
+        return Json()
+            .Add("set_id", set.id)
+            .Add("stack", set.count)
+            .Add("buy_limit_flg", set.limit != 0 ? "true" : "false")
+            .Add("buy_limit_remain", set.limit != 0 ? CountRemaining(store, player, draw, set) : 0)
+            .Get();
+    });
+    return Json().Add("gacha_id", draw.id).Add("gacha_set", sets).Add("gacha_discount_campaign_list", "[]").Get();
+}
+
+std::string DescribeSteps(const Store& store, std::int32_t player, std::int32_t group) {
+    const PrizeDraw* const current = FindStep(store, player, group);
+    const PrizeDraw* last = nullptr;
+    for (const PrizeDraw& draw : world::draws)
+        if (draw.group == group)
+            last = &draw;
+    if (!last)
+        return "{}";
+    const PrizeDraw& shown = current ? *current : *last;
+    const std::string lineup = MakeJsonList(world::draws, [&](const PrizeDraw& draw) {
+        if (draw.group != group)
+            return std::string();
+        return Json()
+            .Add("is_current_gacha", &draw == &shown ? "true" : "false")
+            .AddText("explain1", current ? MakeChancePath(draw.id) : "Soldout")
+            .Get();
+    });
+    const DrawSet& set = shown.sets[0];
+    return Json()
+        .Add("group_gacha_id", group)
+        .Add("site_group_gacha_id", group)
+        .Add("gacha_id", shown.id)
+        .Add("gacha_lineup", lineup)
+        .Add("gacha_set",
+             "[" + Json().Add("set_id", set.id).Add("price", set.price).Add("stack", set.count).Get() + "]")
+        .Get();
+}
+
+// All of them, as the server draws by them.
+std::string MakeChancePage(const PrizeDraw& draw) {
+    const std::int32_t total = GetTotalWeight(draw);
+    std::string rows;
+    for (const Chance& chance : draw.chances) {
+        const std::int32_t hundredths = (chance.weight * 10'000 + total / 2) / total; // of a percent
+        std::string rest = std::to_string(100 + hundredths % 100);
+        rest[0] = '.';
+        rows.append("<tr><td>").append(std::string(static_cast<std::size_t>(chance.rarity), '*'));
+        rows.append("</td><td>").append(chance.name).append(" ×").append(std::to_string(chance.count));
+        rows.append("</td><td>").append(std::to_string(hundredths / 100)).append(rest).append("%</td></tr>");
+    }
+    return "<!doctype html><html><head><meta charset='utf-8'><meta name='viewport' content='width=device-width'>"
+           "<title>確率 / Chances</title><style>body{margin:0;padding:1em;background:#f6f1e4;color:#1c2f52;"
+           "font:14px/1.8 sans-serif}td{padding:0 1em 0 0}td:last-child{text-align:right}</style></head><body>"
+           "<h1>確率 / Chances</h1><table>" +
+           rows + "</table></body></html>";
+}
+
+std::int32_t ReadNumber(std::string_view text) { // 0 for what is none
+    std::int32_t number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
+}
+
+} // namespace
+
+std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, const std::string& account,
+                                                 const std::string& path,
+                                                 const std::map<std::string, std::string>& form) {
+    constexpr std::string_view chances = "/gacha/chances/";
+    if (path.starts_with(chances)) {
+        const PrizeDraw* const draw = FindDraw(ReadNumber(std::string_view(path).substr(chances.size())));
+        return draw ? std::optional(MakeChancePage(*draw)) : std::nullopt;
+    }
+    if (!path.starts_with("gacha/") && !path.starts_with("group_gacha/"))
+        return std::nullopt;
+    const auto getNumber = [&](const char* field) {
+        const auto found = form.find(field);
+        return found == form.end() ? 0 : ReadNumber(found->second);
+    };
+    const Store store(database); // over a connection of its own
+    const std::int32_t player = store.FindCharacter(account).value_or(0), day = GetDay(game::DateTime::GetUtcNow().ticks);
+    if (path == "gacha/")
+        return ListDrawsForGems(store, player, day);
+    if (path == "gacha/detail/") {
+        const PrizeDraw* const draw = FindDraw(getNumber("gacha_id"));
+        return draw ? DescribeDraw(store, player, *draw) : "{}";
+    }
+    if (path == "group_gacha/list_step_up_gacha/")
+        return "[" + Json().Add("group_gacha_id", world::StepGroup).Add("is_purchase_available", "true").Get() + "]";
+    if (path == "group_gacha/detail_step_up_gacha/")
+        return DescribeSteps(store, player, getNumber("group_gacha_id"));
+    if (path == "gacha/get_remain_free/") {
+        std::int32_t count = 0;
+        for (const PrizeDraw& draw : world::draws)
+            count += draw.freeEachDay > 0 ? CountFreeDraws(store, player, draw, day) : 0;
+        return Json().Add("gacha_number", count).Get();
+    }
+    return std::nullopt;
+}
+
+void AddGacha(Services& services) {
+    services.On(BuyForGems);
+    services.On(ListTicketDraws);
+    services.On(DrawForTickets);
+}
+
+} // namespace server

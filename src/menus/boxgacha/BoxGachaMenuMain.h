@@ -1,0 +1,101 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/boxgacha/LegacyUIBoxGachaInformation.h"
+#include "menus/boxgacha/LegacyUIBoxGachaRewardItem.h"
+#include "menus/boxgacha/UIBoxGachaData.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/window/LegacyUIMoneyWindow.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+enum class InputControlType;
+struct InventoryUpdateEvent;
+
+// Draws prizes from a box that holds only so many of each, and shows what is left in it. Boxes of a group follow each
+// other: the next one opens once the special prizes of the one before are gone. The server draws, and keeps what has
+// been drawn.
+class BoxGachaMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    BoxGachaMenuMain();
+    ~BoxGachaMenuMain() override;
+
+    void Start(std::int32_t groupBoxGachaId, const FieldContext& fieldContext);
+    void Start(std::int32_t groupBoxGachaId, const FieldContext& fieldContext, InputControlType control);
+
+private:
+    using RewardList = LegacyUIListWindow<UIBoxGachaRewardItemData, LegacyUIBoxGachaRewardItem>;
+    using Prizes = std::vector<BoxGachaItemMstIdWithStackParameter>;
+
+    // SidePanelMenu
+    bool IsReady() override;
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    bool CanGoBack() override { return !_overlay || !_overlay->IsConnecting(); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvBoxGachaItemListEvent(const BoxGachaItemListEvent& event);
+    void OnRecvBoxGachaItemGetEvent(const BoxGachaItemGetEvent& event);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void OnRecvBoxGachaResetEvent(const BoxGachaResetEvent& event);
+
+    const std::string& GetText(std::int32_t number) const;
+    UIBoxGachaData& GetBox() { return _uiBoxGachaDatas[_currentBoxGachaDataIndex]; }
+    bool IsLastBox() const { return _currentBoxGachaDataIndex + 1 == _uiBoxGachaDatas.size(); }
+    void RequestList();
+    void SelectBox();
+
+    void Refresh();
+    void UpdateInformation();
+    void UpdateLineup();
+    bool IsExchangeEnabled(std::int32_t stack);
+    bool HasResetButton() { return IsLastBox() && GetBox().boxGachaData->IsResetGachaBox(); }
+    bool IsResetEnabled();
+
+    // Draws
+    void OnPointerUpBoxGachaSetItem(std::int32_t stack);
+    void ConfirmExchange(std::int32_t count);
+    void ReceivePrizes();
+    void ShowBagPrizes();
+    void ShowStoragePrizes();
+    void ShowCompleteReward();
+    bool GoToNextStep(); // whether there is one now
+    void ShowGained(std::int32_t title, const TradeData& gained, MenuDialog::Answer read);
+    TradeData MakeTradeData(const Prizes& prizes) const;
+    void TellStored(std::int32_t itemId, std::int32_t stack, std::int32_t buildup) const;
+    void ShowAlert(std::int32_t title, std::int32_t text);
+
+    void OnPointerUpReset();
+
+    void InitInputControlTarget();
+    void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void ShowHints();
+
+    bool _isTouch = true;
+    std::vector<UIBoxGachaData> _uiBoxGachaDatas; // in their order
+    std::size_t _currentBoxGachaDataIndex = 0;
+    std::optional<BoxGachaItemGetEvent> _boxGachaItemGetResult; // until all that it brought has been shown
+
+    std::optional<MenuOverlay> _overlay;
+    std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;
+    std::unique_ptr<RewardList> _uiBoxGachaRewardItemList;
+    std::unique_ptr<LegacyUIBoxGachaInformation> _uiBoxGachaInformation;
+    engine::Ref<CustomText> _explanation;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+};
+
+} // namespace game

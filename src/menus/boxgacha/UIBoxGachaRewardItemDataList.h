@@ -1,0 +1,42 @@
+#pragma once
+
+#include "menus/boxgacha/LegacyUIBoxGachaRewardItem.h"
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class FieldMessageResource;
+class MasterDatas;
+struct UIBoxGachaData;
+
+// Makes rows of rewards: single ones for any list, and all that is in a box, in groups below their headings.
+class UIBoxGachaRewardItemDataList {
+public:
+    using Row = UIBoxGachaRewardItemData;
+
+    UIBoxGachaRewardItemDataList(const MasterDatas& masterDatas, const FieldMessageResource& message)
+        : _masterDatas(masterDatas), _message(message) {}
+
+    std::vector<Row> Load(const UIBoxGachaData& box) const;
+
+    // With a limit of 0 it can be had always.
+    Row CreateItemData(std::int32_t itemId, std::int32_t itemStack, std::int32_t itemLevel, std::int32_t buyLimit = 0,
+                       std::int32_t buyLimitRemain = 0) const;
+    Row CreateMoneyData(Row::RewardItemType type, std::int32_t amount, std::int32_t buyLimit = 0,
+                        std::int32_t buyLimitRemain = 0) const;
+
+private:
+    Row CreateRow(Row::RewardItemType type, std::string_view name, std::int32_t stack, std::int32_t buyLimit,
+                  std::int32_t buyLimitRemain) const;
+    std::vector<Row> CreateCompleteRows(const UIBoxGachaData& box) const;
+    std::vector<Row> CreatePrizeRows(const UIBoxGachaData& box, bool isResetReward) const;
+    void AddGroup(std::vector<Row>& rows, std::int32_t header, const std::vector<Row>& group) const;
+
+    const MasterDatas& _masterDatas;
+    const FieldMessageResource& _message;
+};
+
+} // namespace game

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/json/JsonValue.h"
+#include "menus/webshop/gacha/GachaData.h"
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace game {
+
+class MasterDatas;
+class MasterShopGachaData;
+
+// All draws that the shop offers, from the replies of the web service, the game server and the tickets in the bag:
+//
+//     list.AddStepUpGachaList(groups);            // then, for each of them
+//     list.AddStepUpGachaDetail(detail, tables);
+//     list.AddGachaList(gachas, tables);
+//     list.AddTicketGachaList(tickets, gachasOfTheGameServer, masterDatas);
+//     list.SetGachaDetail(detail);                // what can be bought only so often, or is cheaper
+//
+// What isn't as expected in a reply reads as 0 or empty.
+class GachaDataList {
+public:
+    using Record = std::shared_ptr<GachaData>;
+
+    void AddGachaList(const JsonArray& gachaList, const MasterShopGachaData& masterShopGachaData);
+    void SetGachaDetail(const JsonObject& detail);
+    void AddStepUpGachaList(const JsonArray& gachaList);
+    void AddStepUpGachaDetail(const JsonObject& detail, const MasterShopGachaData& masterShopGachaData);
+    // By the draws, which items pay for them; 0 when none is needed.
+    void AddTicketGachaList(const std::map<std::int32_t, std::int32_t>& tickets, std::span<const GachaParam> gachaList,
+                            const MasterDatas& masterDatas);
+
+    // Null when there is none.
+    Record GetByGachaId(std::int32_t id) const;
+    Record GetByGroupGachaId(std::int32_t id) const;
+    Record GetByGameServerGachaId(std::int32_t id) const;
+
+    void RemoveAllGameServerGacha();
+    void Unload();
+
+    std::vector<Record> records;         // in the order of the list
+    std::vector<Record> stepUpGachaList; // the groups that were announced
+};
+
+} // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "net/message/shop/GachaMessages.h"
+#include "ui/panel/UIBase.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class IResource;
+class UIWrap3DModel;
+class UIWrapAlphaSplitImage;
+class UIWrapEffect;
+struct FieldContext;
+struct ItemData;
+
+// Something that was drawn: the model of what can be worn, a picture of anything else, and above it a star for each
+// point that it is rare.
+class GachaRewardView final : public UIBase {
+public:
+    static constexpr std::int32_t DetailModelWidth = 560, DetailModelHeight = 350, SimpleModelSize = 180;
+
+    GachaRewardView(UICanvas& canvas, const FieldContext& context) : UIBase(canvas), _context(context) {}
+
+    static std::int32_t GetRareRankCount(RareClass rarity);
+    static std::int32_t GetDetailEffectY(); // where the stars are in detail
+
+    // ---- once it is instantiated
+    void SetReward(const GachaRewardParam& reward);
+    bool IsLoading() const;
+    const ItemData* GetItem() const { return _item; } // null for one that isn't known
+
+    void Place(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight);
+    void PlaceInDetail();                       // in the middle of the screen, with its stars at the top
+    void SetDetailWidth(std::int32_t newWidth); // while it grows there
+    void RotateModel(float angle);
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+
+private:
+    void LocateRankEffects(std::int32_t middleX, std::int32_t effectY, std::int32_t step, float scale);
+
+    const FieldContext& _context;
+    const ItemData* _item = nullptr;
+    std::shared_ptr<UIWrap3DModel> _rewardModel;
+    std::shared_ptr<UIWrapAlphaSplitImage> _rewardIcon; // null with a model
+    std::shared_ptr<IResource> _loadingIcon;            // while it may turn out to be missing
+    std::string _fallbackFileName;                      // of a picture for all languages
+    bool _hasModel = false;
+    std::vector<std::shared_ptr<UIWrapEffect>> _gachaRankEffects;
+};
+
+} // namespace game

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "menus/webshop/gacha/GachaData.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+class LegacyUICreator;
+class WebShopMenu;
+
+// A draw in the shop's list: its banner, a button for each way to buy it, and two tabs, for the page about it and for
+// trying on what it offers.
+class LegacyUIGachaItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 504, Height = 232;
+
+    LegacyUIGachaItem(engine::RectTransform& parent, UIResourceManager& banners, const WebShopMenu& menu);
+
+    void SetData(const UIGachaItemData& row);
+    void Update() { _bannerImage.Update(_banners); } // once a frame
+
+    // What was tapped: a button, or one of the tabs. Those that can't be used aren't.
+    std::optional<GachaClickedResult> GetPushedButton(const engine::PointerEvent& event) const;
+    bool GetPushedWebViewButtonFlag(const engine::PointerEvent& event) const;
+    bool GetPushedPreviewButtonFlag(const engine::PointerEvent& event) const;
+    const GachaData& GetGacha() const { return *_data.gachaData; }
+    engine::RectTransform& GetConutinuousButtonRectTransform() const;
+
+private:
+    enum class CostIcon { Gem, Ticket };
+    struct Face {
+        CostIcon icon{};
+        std::string_view price;
+        std::int32_t number = 0; // of prizes
+        std::int32_t setIndex = -1;
+        bool isPaidOnly = false, isEnabled = true;
+    };
+    struct Button {
+        Button(engine::RectTransform& parent, float x, const LegacyUICreator& uiCreator);
+
+        void ShowText(std::string_view text); // in place of itself
+        void Show(const Face& face, const WebShopMenu& menu);
+
+        std::int32_t number = 0; // 0 when it can't be pushed
+        std::int32_t setIndex = -1;
+        LegacyUIRawImage image, costIcon, paidIcon;
+        engine::Ref<CustomText> costText, numberText, paidText;
+    };
+
+    void ShowGemButtons(const GachaData& gacha);
+    void ShowTicketButtons(const GachaData& gacha);
+    void ShowContinuousButton(const GachaParam& param);
+
+    const WebShopMenu& _menu;
+    UIResourceManager& _banners;
+    UIGachaItemData _data;
+
+    // From the lowest up.
+    LegacyUIRawImage _frameImage;
+    LegacyUILoadedImage _bannerImage;
+    LegacyUIRawImage _webViewClickImage, _previewClickImage;
+    Button _leftButton, _rightButton;
+    LegacyUIRawImage _newImage;
+    engine::Ref<CustomText> _webViewButtonText, _previewButtonText, _limitTimeText;
+};
+
+} // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "menus/webshop/gacha/LegacyUIGachaItem.h"
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace game {
+
+// The draws that the web shop offers, one below the other.
+class LegacyUIGachaItemList final : private LegacyUITableViewListener {
+public:
+    LegacyUIGachaItemList(engine::RectTransform& parent, const WebShopMenu& menu);
+    LegacyUIGachaItemList(const LegacyUIGachaItemList&) = delete;
+    void Destroy() { _scrollArea.Destroy(); }
+
+    std::function<void(const GachaClickedResult& clicked)> pointerUpCallBack;
+    std::function<void(const GachaData&gacha)> pointerUpInformationCallBack, pointerUpPreviewCallBack;
+
+    void UpdateItemList(std::vector<UIGachaItemData> rows);
+    bool MoveByGachaId(std::int32_t id); // false when there is none, as the next
+    bool MoveByGroupGachaId(std::int32_t id);
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
+    engine::RectTransform* GetFirstButton() const; // for several prizes; null without a draw
+
+    void Update(); // once a frame
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+
+private:
+    static constexpr std::int32_t ShowMenuNum = 4;
+
+    template <class Match>
+    bool MoveTo(Match match);
+    void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+
+    const WebShopMenu& _menu;
+    UIResourceManager _uiResourceManager{12};
+    LegacyUIListBase<UIGachaItemData, LegacyUIGachaItem> _scrollArea;
+};
+
+} // namespace game

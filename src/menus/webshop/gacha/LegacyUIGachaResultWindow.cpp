@@ -1,0 +1,203 @@
+#include "menus/webshop/gacha/LegacyUIGachaResultWindow.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/ShopMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/item/MasterItemData.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/input/Input.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/text/TextGenerator.h"
+#include "field/FieldContext.h"
+#include "menus/status/profile/LegacyUIStatusWindow.h"
+#include "menus/webshop/WebShopMenu.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/panel/UIScreen.h"
+#include "ui/panel/wrap/UIWrapButton.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+
+#include <utility>
+
+namespace game {
+
+LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vector<GachaRewardParam> rewards)
+    : _menu(menu),
+      _canvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU)),
+      _buttonCanvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BACKINFO)),
+      _fullScreenButton(UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIWrapButton>(_canvas, true))),
+      _gachaMain(UIGlobal::uiManager->instantiateAndAdd(
+          std::make_shared<GachaMain>(_canvas, menu.GetContext(), std::move(rewards)))),
+      _gachaSkipButton(CreateButton(144, 56)),
+      _gachaBackResultButton(CreateButton(112, 96)),
+      _gachaContinueButton(CreateButton(200, 96)),
+      _gachaBackToResultListButton(CreateButton(112, 96)),
+      _touchStartImage(_buttonCanvas.getTransform(),
+                       {.slot = UIResource::COMMON_LOCALIZE_2, .part = {480, 576, 328, 56}, .size = {328, 56}},
+                       *menu.GetContext().uiCreator),
+      _gachaCostIconImage(_gachaContinueButton.GetTransform(),
+                          {.slot = UIPreset::GetCommonTexture(), .position = {-76, 0}, .size = {32, 32}},
+                          *menu.GetContext().uiCreator),
+      _gachaTotalCountText(CustomTextExtension::Place(
+          menu.GetContext().uiCreator->CreateText(), _buttonCanvas.getTransform(),
+          {.size = {300, 22}, .pivot = {0, 0.5f}, .alignment = engine::TextAnchor::MiddleLeft})) {
+    _fullScreenButton->setColliderPriority(UIWrapButton::LOW);
+    _gachaSkipButton.baseImage.SetPart(UIPreset::GetLocalizeTexture(), 864, 576, 144, 56);
+    _gachaSkipButton.baseImage.SetNinePatchBorder(0, 0, 0, 0);
+    for (LegacyUIRawImageButton* const back : {&_gachaBackResultButton, &_gachaBackToResultListButton})
+        back->SetText(menu.GetText(ShopMsgNo::GACHA_BACK));
+    _gachaContinueButton.SetTextPosition({14, 0});
+    for (LegacyUIRawImageButton* const button :
+         {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton})
+        button->SetActive(false);
+    _touchStartImage.SetActive(false);
+    menu.SetVisibleUI(false);
+    LocateObjects();
+}
+
+LegacyUIGachaResultWindow::~LegacyUIGachaResultWindow() {
+    CloseStatus();
+    _gachaMain->setDestroyImmediately();
+    _fullScreenButton->setDestroyImmediately();
+    for (LegacyUIRawImageButton* const button :
+         {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton})
+        button->Destroy();
+    _touchStartImage.Destroy();
+    _gachaTotalCountText->GetObject().DestroyImmediate();
+}
+
+LegacyUIRawImageButton LegacyUIGachaResultWindow::CreateButton(float width, float height) const {
+    LegacyUIRawImageButton button(*_menu.GetContext().uiCreator);
+    button.SetParent(_buttonCanvas.getTransform());
+    button.baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
+    button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
+    button.SetSizeAndColliderSize(width, height);
+    button.SetTextColor(UIPreset::GetNormalTextColor());
+    return button;
+}
+
+void LegacyUIGachaResultWindow::LocateObjects() {
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    const UICoordinateSystem& coords = screen.getCoords();
+    const float halfWidth = static_cast<float>(screen.getWidth()) / 2,
+                halfHeight = static_cast<float>(screen.getHeight()) / 2, bottom = coords.getBottomY() - halfHeight + 60;
+    const bool isWide = screen.getLandScapeFlag();
+    const float x = isWide ? 488 : 209;
+    _fullScreenButton->setSize(screen.getWidthPlus(), screen.getHeightPlus());
+    _fullScreenButton->setPosition(screen.getCenterX(), screen.getCenterY());
+    _gachaSkipButton.SetPosition(halfWidth - coords.getRightX() - 100, halfHeight - coords.getTopY() - 100);
+    _gachaBackResultButton.SetPosition(x, bottom);
+    _gachaBackToResultListButton.SetPosition(x, bottom);
+    _gachaContinueButton.SetPosition(-x, bottom);
+    _touchStartImage.SetPosition(0, bottom + 40);
+    _gachaTotalCountText->SetPosition(coords.getLeftX() - halfWidth + 40, halfHeight - coords.getTopY() - 40);
+    if (_popupItemStatus)
+        _popupItemStatus->SetPosition(-coords.getRightX() - LegacyUIStatusWindow::Width / 2 - 16,
+                                      -coords.getTopY() - LegacyUIStatusWindow::Height / 2 - 80);
+}
+
+void LegacyUIGachaResultWindow::SetEnableControl(bool enabled) {
+    for (LegacyUIRawImageButton* const button :
+         {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton})
+        button->SetEnableControl(enabled);
+    _fullScreenButton->setEnablePush(enabled);
+    if (_popupItemStatus)
+        _popupItemStatus->SetEnabled(enabled);
+}
+
+bool LegacyUIGachaResultWindow::IsBackKeyPushed() const {
+    return _fullScreenButton->isEnablePush() && engine::Input::IsKeyDown(engine::KeyCode::Escape);
+}
+
+LegacyUIGachaResultWindow::Pushed LegacyUIGachaResultWindow::Update() {
+    if (!_gachaMain->IsResult()) {
+        _touchStartImage.SetActive(_gachaMain->IsWaitingForTouch());
+        _gachaSkipButton.SetActive(true);
+        if (_gachaSkipButton.GetPushedFlag() || IsBackKeyPushed())
+            _gachaMain->Skip();
+        else if (_fullScreenButton->getPushedFlag())
+            _gachaMain->Touch();
+        return Pushed::None;
+    }
+    if (!_isResult) {
+        _gachaSkipButton.SetActive(false);
+        _touchStartImage.SetActive(false);
+        if (!isLoading())
+            StartResult();
+        return Pushed::None;
+    }
+    UpdateDetail();
+    if (_gachaBackToResultListButton.IsActive())
+        return Pushed::None;
+    if (_gachaBackResultButton.GetPushedFlag() || IsBackKeyPushed())
+        return Pushed::Back;
+    return _gachaContinueButton.GetPushedFlag() ? Pushed::Continue : Pushed::None;
+}
+
+void LegacyUIGachaResultWindow::StartResult() {
+    _isResult = true;
+    const auto next = getContinue();
+    _canContinue = next.has_value();
+    if (next) {
+        _gachaContinueButton.SetText(next->text);
+        _gachaCostIconImage.SetUVPixel(next->isForTickets ? 992 : 928, 472, 32, 32);
+    }
+    _gachaTotalCountText->SetText(totalCountText);
+    if (_gachaMain->IsDetail())
+        OpenStatus();
+    ShowButtons();
+}
+
+void LegacyUIGachaResultWindow::ShowButtons() {
+    const bool isOneOfMany = _gachaMain->IsDetail() && _gachaMain->GetRewards().size() > 1;
+    _gachaBackToResultListButton.SetActive(isOneOfMany);
+    _gachaBackResultButton.SetActive(!isOneOfMany);
+    _gachaContinueButton.SetActive(!isOneOfMany && _canContinue);
+    _gachaTotalCountText->SetActive(!isOneOfMany);
+}
+
+// One of many things is opened, and put back.
+void LegacyUIGachaResultWindow::UpdateDetail() {
+    constexpr float rotateSensitivity = -0.25f;
+    if (_popupItemStatus)
+        _popupItemStatus->Update();
+    if (_gachaMain->IsDetail())
+        _gachaMain->RotateModel(static_cast<float>(_fullScreenButton->getDragX()) * rotateSensitivity);
+    if (_gachaBackToResultListButton.IsActive()) {
+        if (!_gachaBackToResultListButton.GetPushedFlag() && !IsBackKeyPushed())
+            return;
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        CloseStatus();
+        _gachaMain->CloseDetail();
+    } else if (const std::int32_t pushed = _gachaMain->GetPushedIndex(); pushed >= 0) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        _gachaMain->OpenDetail(pushed);
+        OpenStatus();
+    } else {
+        return;
+    }
+    ShowButtons();
+}
+
+void LegacyUIGachaResultWindow::OpenStatus() {
+    const ItemData* const item = _gachaMain->GetDetailItem();
+    if (!item || item->equipLevelupId == 0)
+        return;
+    const FieldContext& context = _menu.GetContext();
+    _popupItemStatus =
+        std::make_unique<LegacyUIStatusWindow>(_buttonCanvas, *context.messageResource, *context.uiCreator);
+    _popupItemStatus->CreateItemStatus(*item);
+    _popupItemStatus->SetActiveWindow(false);
+    LocateObjects();
+}
+
+void LegacyUIGachaResultWindow::CloseStatus() {
+    if (_popupItemStatus)
+        _popupItemStatus->Destroy();
+    _popupItemStatus.reset();
+}
+
+} // namespace game

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "menus/webshop/WebShopMenu.h"
+#include "menus/webshop/WebShopState.h"
+#include "menus/webshop/gacha/GachaCatalogue.h"
+#include "menus/webshop/gacha/LegacyUIGachaItemList.h"
+#include "menus/webshop/gacha/LegacyUIGachaResultWindow.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class GachaTutorialFieldMain;
+enum class WebApiResponse;
+struct BuyGachaEvent;
+
+// The prize draws of the web shop: it lists them, says what one costs before it asks the server for it, and shows what
+// the server has drawn. From there the player may draw again.
+class WebShopStateGachaShop final : public WebShopState {
+public:
+    explicit WebShopStateGachaShop(WebShopMenu& menu);
+    ~WebShopStateGachaShop() override;
+
+    // What a button buys.
+    struct Offer {
+        std::int32_t setId = 0, price = 0;
+        std::int32_t number = 1; // of prizes
+        WebCoinType coinType{};
+        std::optional<std::int32_t> remain{}; // how often it still can be bought; none for always
+    };
+    static Offer MakeOffer(const GachaClickedResult& clicked);
+    static GachaResult ToGachaResult(WebApiResponse response);
+
+    // WebShopState
+    bool IsSealed() const override;
+    void Load() override;
+    bool IsReady() override;
+    void CreatePage(engine::RectTransform& page) override;
+    void DestroyPage() override;
+    void Update() override;
+    void LocateObjects() override;
+    bool IsBusy() const override { return _resultWindow != nullptr; }
+    void SetWidgetsEnabled(bool enabled) override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+private:
+    void CreateItem();
+    UIGachaItemData MakeRow(const GachaDataList::Record& gacha) const;
+    static std::int32_t GetPreviewGachaId(const GachaData& gacha);
+    void OnPointerUpGachaItem(const GachaClickedResult& clicked);
+    void OnPointerUpInformationButton(const GachaData& gacha);
+
+    // A draw, from the question to what it brought.
+    void Ask(const GachaClickedResult& clicked);
+    void ShowDialogConfirmation(const WebShopMenu::Forecast& forecast);
+    std::string GetTicketText(const Offer& offer) const;
+    std::string GetGemText(const Offer& offer, const WebShopMenu::Forecast& forecast) const;
+    std::int32_t CountTickets(const GachaData& gacha) const;
+    void SendBuyGacha();
+    void OnRecvGachaListEvent(const GachaListEvent& event) { _catalogue.OnRecvGachaListEvent(event); }
+    void OnRecvBuyGachaEvent(const BuyGachaEvent& event);
+    void OnRecvGachaExecEvent(const GachaExecEvent& event);
+    void OnRecvGachaConfluence(GachaResult result, const std::vector<GachaRewardParam>& rewards);
+    void ShowLackOfGems();
+    std::optional<GachaClickedResult> FindNext() const; // the same draw as it is now, or its next step
+    std::optional<LegacyUIGachaResultWindow::Continue> GetContinue() const;
+    void TransitionResultToGacha();
+
+    // The lesson
+    void StartLesson();
+    void UpdateLesson();
+
+    WebShopMenu& _menu;
+    GachaCatalogue _catalogue;
+    GachaTutorialFieldMain* const _tutorial; // null without the lesson
+    bool _isLessonStarted = false, _isLoaded = false;
+    std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // with a page
+    std::optional<GachaClickedResult> _reservedClickedGachaData; // the draw that is asked for, or was made
+    bool _isWaitingForDraw = false, _wasFree = false;
+    std::int32_t _presentBoxNum = 0, _gachaTotalCount = 0;
+    std::unique_ptr<LegacyUIGachaResultWindow> _resultWindow; // while it is shown
+};
+
+} // namespace game

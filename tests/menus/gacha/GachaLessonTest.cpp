@@ -1,0 +1,61 @@
+#include "field/tutorial/FieldTutorialContext.h"
+#include "menus/PlayedMenu.h"
+#include "world/tables/Prizes.h"
+
+namespace game {
+namespace {
+
+// Stella shows how a ticket is used.
+class GachaLesson : public PlayedMenu {
+protected:
+    GachaLesson() : PlayedMenu("gachalesson") {}
+
+    std::int32_t GetStep() const {
+        return main->field && main->field->tutorialContext ? main->field->tutorialContext->sequence : -1;
+    }
+    void ReadUntil(std::int32_t step) { // what she says, by taps on the balloon
+        for (int i = 0; i < 60 && GetStep() != step; ++i) {
+            Pass(30);
+            TapAt(860, 560);
+        }
+        ASSERT_EQ(GetStep(), step);
+        Pass(30);
+    }
+};
+
+TEST_F(GachaLesson, LeadsThroughADraw) {
+    Walk();
+    main->field->leaderCharacter->SetPosition({-3.4f, 0.02f, 4.4f});
+    Pass(60);
+    TapAt(100, 229); // the name of who is near
+    Pass(60);
+    Picture("stella");
+    Tap("見せて");
+    ReadUntil(9);
+    Picture("menu");
+    TapAt(48, 312); // the menu that she points to
+    Pass(60);
+    Picture("open_menu");
+    Tap("ショップ");
+    WaitFor([&] { return IsShown("はじめは無料"); });
+    ReadUntil(21);
+    Picture("list");
+    const engine::Vector2 first = *driver->FindText("はじめは無料");
+    driver->Tap({first.x + 204, first.y});
+    Pass(60);
+    Picture("confirm");
+    Tap("はい");
+    for (int i = 0; i < 200 && GetStep() != 40; ++i) {
+        TapAt(640, 300);
+        Pass(20);
+    }
+    Picture("result");
+    TapAt(1128, 660); // back
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(Count(world::StarTicket), 2);
+    EXPECT_FALSE(main->field->tutorialContext);
+    Picture("end");
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,339 @@
+#include "core/json/JsonDecoder.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/shop/MasterShopGachaData.h"
+#include "engine/net/RealtimePeer.h"
+#include "menus/PlayedMenu.h"
+#include "menus/webshop/gacha/GachaDataList.h"
+#include "menus/webshop/gacha/ResultViewWindow.h"
+#include "menus/webshop/gacha/WebShopStateGachaShop.h"
+#include "net/NetworkCommandBuffer.h"
+#include "server/game/PrizeDraws.h"
+#include "world/tables/PrizeDraws.h"
+
+#include <map>
+#include <string>
+
+namespace game {
+namespace {
+
+class Gacha : public PlayedMenu {
+protected:
+    Gacha() : PlayedMenu("gacha") {}
+
+    void SetGems(std::int32_t gems) {
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.gem = gems; });
+        ComeBack();
+    }
+    void OpenMenu(std::int32_t gachaId = 0) {
+        main->field->sceneDirector.TransitionWebShopMode(false, WebShopBootType::Gacha, gachaId);
+        WaitFor([&] { return IsShown("確率"); });
+        Pass();
+    }
+    void SkipShow() {
+        WaitFor([&] { return !IsShown("確率"); });
+        for (int i = 0; i < 400 && !IsShown("戻る"); ++i) {
+            driver->PressKey(engine::KeyCode::Escape);
+            Pass(10);
+        }
+        ASSERT_TRUE(IsShown("戻る"));
+    }
+    std::int32_t GetGems() const { return GetInventory().gem.money; }
+    std::int32_t CountThings() const {
+        std::int32_t count = 0;
+        for (const auto& item : GetInventory().bag.items)
+            count += item->stack;
+        return count;
+    }
+};
+
+TEST_F(Gacha, DrawsForTickets) {
+    Walk();
+    OpenMenu();
+    Picture("list");
+    EXPECT_TRUE(IsShown("1枚") && IsShown("9枚"));
+    Tap("1枚");
+    EXPECT_TRUE(IsShown("券：3 → 2"));
+    Picture("confirm");
+    Tap("はい");
+    Pass(200);
+    Picture("first_movie");
+    driver->Tap({640, 360});
+    Pass(80);
+    Picture("second_movie");
+    driver->Tap({640, 360});
+    Pass(50);
+    Picture("reward");
+    driver->Tap({640, 360});
+    WaitFor([&] { return IsShown("戻る"); });
+    Pass();
+    Picture("single_result");
+    EXPECT_EQ(Count(world::StarTicket), 2);
+    EXPECT_TRUE(IsShown("これまでに1回"));
+    Tap("もう一度\n券1枚（2）");
+    Tap("はい");
+    SkipShow();
+    Tap("戻る");
+    Pass();
+    EXPECT_EQ(Count(world::StarTicket), 1);
+    EXPECT_TRUE(IsShown("確率"));
+    Picture("list_again");
+    ComeBack();
+    EXPECT_EQ(Count(world::StarTicket), 1);
+}
+
+TEST_F(Gacha, DrawsManyForGems) {
+    Walk();
+    SetGems(100);
+    OpenMenu(world::MoonDraw);
+    Picture("gems");
+    Tap("90");
+    EXPECT_TRUE(IsShown("無償ジェム：100 → 10"));
+    Picture("gems_confirm");
+    Tap("はい");
+    SkipShow();
+    Pass(150);
+    Picture("result");
+    EXPECT_EQ(GetGems(), 10);
+    driver->Tap({640, 140}); // the first card
+    Pass(90);
+    Picture("detail");
+    Tap("戻る");
+    Pass();
+    Picture("result_again");
+    Tap("もう一度\nジェム90"); // the player can't pay
+    EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
+    Tap("はい");
+    WaitFor([&] { return IsShown("80足りません"); });
+    Picture("too_few_gems");
+    Tap("OK");
+    EXPECT_EQ(GetGems(), 10);
+    EXPECT_TRUE(IsShown("確率"));
+}
+
+TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
+    Walk();
+    SetGems(500);
+    OpenMenu(world::StepGroup);
+    EXPECT_TRUE(IsShown("ステップ1"));
+    Picture("steps");
+    Tap("15");
+    Tap("はい");
+    SkipShow();
+    Tap("もう一度\nジェム20"); // the next step
+    Tap("はい");
+    SkipShow();
+    Tap("もう一度\nジェム30");
+    Tap("はい");
+    SkipShow();
+    Picture("last_step");
+    EXPECT_FALSE(IsShown("もう一度\nジェム30"));
+    Tap("戻る");
+    EXPECT_EQ(GetGems(), 500 - 15 - 20 - 30);
+    EXPECT_FALSE(IsShown("ステップ3"));
+    ComeBack();
+
+    // The free one of the day costs nothing once, and the hats are there twice.
+    OpenMenu(world::MorningDraw);
+    Picture("free");
+    const engine::Vector2 free = *driver->FindText("きょうは無料！");
+    driver->Tap({free.x + 204, free.y}); // the button beside it
+    Pass();
+    Tap("はい");
+    SkipShow();
+    Tap("戻る");
+    EXPECT_EQ(GetGems(), 435);
+    ComeBack();
+    OpenMenu(world::HatDraw);
+    for (int i = 0; i < 2; ++i) {
+        Tap("5");
+        Tap("はい");
+        SkipShow();
+        Tap("戻る");
+    }
+    EXPECT_TRUE(IsShown("引きました"));
+    Picture("limit");
+    EXPECT_EQ(GetGems(), 425);
+
+    NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
+    const std::int32_t things = CountThings();
+    requests.SendBuyGacha(world::HatDraw, 1, "", 0);      // a third time
+    requests.SendFreeGacha(world::MorningDraw, 1, "", 0); // once more today
+    requests.SendFreeGacha(world::MoonDraw, 2, "", 0);    // it is never free
+    requests.SendBuyGacha(world::MoonDraw, 2, "", 7);     // there is no such discount
+    requests.SendBuyGacha(world::StarDraw, 2, "", 0);     // it takes tickets
+    requests.SendBuyStepUpGacha(world::LastStep, 1, "", world::StepGroup, world::StepGroup, 0);
+    Settle();
+    ComeBack();
+    EXPECT_EQ(GetGems(), 425);
+    EXPECT_EQ(CountThings(), things);
+}
+
+TEST_F(Gacha, CostsNothingWithoutRoom) {
+    Walk();
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
+    SetGems(100);
+    OpenMenu(world::MoonDraw);
+    Tap("90");
+    Tap("はい");
+    WaitFor([&] { return IsShown("OK"); });
+    Picture("bag_full");
+    EXPECT_TRUE(IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"));
+    Tap("OK");
+    EXPECT_EQ(GetGems(), 100);
+}
+
+// Whenever the connection breaks: what was drawn is paid for and there, once.
+TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
+    Walk();
+    const auto cut = [&] {
+        world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        TapText("OK");
+        Wait([&] { return !main->field->sceneList.webShop && IsWalking(); });
+        Settle();
+    };
+    const auto expectTickets = [&](std::int32_t tickets) {
+        EXPECT_EQ(Count(world::StarTicket), tickets);
+        const std::int32_t things = CountThings();
+        ComeBack();
+        EXPECT_EQ(Count(world::StarTicket), tickets);
+        EXPECT_EQ(CountThings(), things);
+    };
+    OpenMenu();
+    Tap("1枚"); // before it is asked for
+    cut();
+    expectTickets(3);
+    OpenMenu();
+    Tap("1枚"); // before the answer comes
+    TapText("はい");
+    driver->Skip(2);
+    world.CatchUp();
+    cut();
+    expectTickets(2);
+    OpenMenu();
+    Tap("1枚"); // while it is shown
+    Tap("はい");
+    Pass(100);
+    cut();
+    expectTickets(1);
+}
+
+// What the page tells is what the server does.
+TEST_F(Gacha, HasTheChancesThatItShows) {
+    Walk();
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 2000; });
+    SetGems(100'000);
+    const std::string page = *server::AnswerAboutPrizeDraws("", "", "/gacha/chances/101/?is_webview=1", {});
+    std::map<std::int32_t, double> shown; // percents, by the items
+    for (const world::Chance& chance : world::starChances) {
+        const std::size_t name = page.find(chance.name), percent = page.find("<td>", name);
+        ASSERT_NE(name, page.npos);
+        shown[chance.item] = std::stod(page.substr(percent + 4));
+    }
+    double total = 0;
+    for (const auto& [item, percent] : shown)
+        total += percent;
+    EXPECT_NEAR(total, 100, 0.05);
+    const std::int32_t before = Count(world::Salve) / 5, draws = 1000;
+    for (int i = 0; i < draws / 10; ++i)
+        main->field->fieldContext.sendBuffer->SendBuyGacha(world::MoonDraw, 2, "", 0);
+    WaitFor([&] { return GetGems() == 100'000 - 90 * draws / 10; });
+    const double percent = (Count(world::Salve) / 5 - before) * 100. / draws;
+    EXPECT_NEAR(percent, shown[world::Salve], 6); // five times the deviation
+}
+
+TEST(GachaDataList, ReadsWhatTheServicesTell) {
+    MasterDatas masters;
+    masters.masterShopGachaData->records.resize(1);
+    masters.masterShopGachaData->records[0].id = 2;
+    masters.masterShopGachaData->records[0].name = "Master";
+    GachaDataList list;
+    list.AddGachaList(*JsonDecoder::Decode(R"([
+        {"gacha_id":1,"name":"A","is_purchase_available":true,"gacha_set":[
+            {"set_id":5,"price":10,"stack":1,"coin_expense_type_code":"paid"},{"set_id":6,"price":90,"stack":10}],
+         "gacha_discount_campaign_list":[
+            {"gacha_discount_campaign_id":"3","gacha_revolving_id":"6","discount_price_free":"70"},
+            {"gacha_discount_campaign_id":"3","gacha_revolving_id":"none","discount_price_free":"1"}]},
+        {"gacha_id":2,"name":"B","is_purchase_available":true,"campaign_flg":true,"free_remaining":2,
+         "gacha_set":[{"set_id":7,"price":10,"stack":1}]},
+        {"gacha_id":3,"is_purchase_available":false,"gacha_set":[{"set_id":7}]},
+        {"gacha_id":4,"is_purchase_available":true}, 5])")
+                           .Get<JsonArray>(),
+                      *masters.masterShopGachaData);
+    ASSERT_EQ(list.records.size(), 2u);
+    const GachaData &free = *list.records[0], &paid = *list.records[1];
+    EXPECT_EQ(free.name, "Master");
+    EXPECT_EQ(free.gachaType, GachaType::Free);
+    EXPECT_EQ(free.gachaParam.ContinuationPrice, 0);
+    EXPECT_EQ(free.gachaParam.GachaSetId_Continuation, 7);
+    EXPECT_EQ(paid.gachaParam.ContinuationPrice, 70);
+    EXPECT_EQ(paid.gachaParam.coinType_Once, WebCoinType::Paid);
+
+    // The discount ends, and there is a limit.
+    list.SetGachaDetail(*JsonDecoder::Decode(R"({"gacha_id":1,"gacha_set":[
+        {"set_id":5,"stack":1,"buy_limit_flg":true,"buy_limit_remain":2}]})")
+                             .Get<JsonObject>());
+    EXPECT_EQ(paid.gachaParam.ContinuationPrice, 90);
+    EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.records[1], false}).remain, 2);
+    EXPECT_FALSE(WebShopStateGachaShop::MakeOffer({list.records[1], true}).remain);
+
+    list.records[0]->EndFreeDraws();
+    EXPECT_EQ(free.gachaParam.OncePrice, 10);
+    EXPECT_FALSE(free.gachaParam.freeFlag);
+
+    // A group in steps, until it is sold out.
+    list.AddStepUpGachaList(*JsonDecoder::Decode(R"([{"group_gacha_id":9}])").Get<JsonArray>());
+    const auto addStep = [&](const char* detail) {
+        list.AddStepUpGachaDetail(*JsonDecoder::Decode(detail).Get<JsonObject>(), *masters.masterShopGachaData);
+    };
+    addStep(R"({"group_gacha_id":9,"gacha_id":20,"gacha_lineup":[{"is_current_gacha":true,"gacha_name":"One"}],
+        "gacha_set":[{"set_id":1,"price":5,"stack":3}]})");
+    addStep(R"({"group_gacha_id":9,"gacha_id":21,"gacha_lineup":[{},{"is_current_gacha":true,"gacha_name":"Two"}],
+        "gacha_set":[{"set_id":1,"price":6,"stack":3}]})");
+    addStep(R"({"gacha_id":1,"gacha_set":[]})"); // of no group
+    ASSERT_EQ(list.records.size(), 3u);
+    EXPECT_EQ(list.GetByGroupGachaId(9)->step, 2);
+    EXPECT_EQ(list.GetByGroupGachaId(9)->gachaParam.ContinuationPrice, 6);
+    addStep(R"({"group_gacha_id":9,"gacha_lineup":[{"is_current_gacha":true,"explain1":"Soldout"}],"gacha_set":[]})");
+    EXPECT_EQ(list.records.size(), 2u);
+}
+
+TEST(ResultViewWindow, HasASlotForEachCard) {
+    const auto expectSlots = [](std::size_t count, bool isLandscape,
+                                const std::vector<std::pair<std::int32_t, std::int32_t>>& expected) {
+        const auto slots = ResultViewWindow::CalcSlots(count, isLandscape);
+        ASSERT_EQ(slots.size(), expected.size());
+        for (std::size_t i = 0; i < slots.size(); ++i) {
+            EXPECT_EQ(slots[i].x, expected[i].first) << count << " " << i;
+            EXPECT_EQ(slots[i].y, expected[i].second) << count << " " << i;
+        }
+    };
+    expectSlots(11, false,
+                {{0, -450},
+                 {205, -430},
+                 {205, -210},
+                 {205, 10},
+                 {205, 230},
+                 {120, 430},
+                 {-120, 430},
+                 {-205, 230},
+                 {-205, 10},
+                 {-205, -210},
+                 {-205, -430}});
+    expectSlots(10, true,
+                {{0, -220},
+                 {250, -178},
+                 {476, -120},
+                 {476, 120},
+                 {250, 178},
+                 {0, 220},
+                 {-250, 178},
+                 {-476, 120},
+                 {-476, -120},
+                 {-250, -178}});
+    expectSlots(
+        9, false,
+        {{91, -416}, {183, -172}, {183, 172}, {91, 416}, {-91, 416}, {-183, 172}, {-183, -172}, {-91, -416}, {0, 0}});
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "world/tables/Prizes.h"
+
+#include <cstdint>
+#include <span>
+
+// The shop's prize draws, for its tables and for the server, which draws and says how likely everything is.
+namespace world {
+
+// Out of the sum of all weights.
+struct Chance {
+    std::int32_t item, count, rarity, weight; // the rarity from 1 to 5
+    const char* name;                         // on the page with the chances
+};
+inline constexpr Chance starChances[] = {
+    {CometBow, 1, 5, 2, "ほうき星の弓 / Comet bow"},
+    {StarlightCoat, 1, 5, 2, "星あかりのコート / Starlight coat"},
+    {WishingRod, 1, 4, 6, "ねがいの杖 / Wishing rod"},
+    {PaperCrown, 1, 3, 15, "紙のかんむり / Paper crown"},
+    {SleepyHat, 1, 3, 15, "ねむりんぼうし / Sleepy hat"},
+    {TinSword, 1, 2, 30, "ブリキの剣 / Tin sword"},
+    {MoonCocoa, 2, 2, 50, "月夜のココア / Moonlight cocoa"},
+    {LuckyAcorn, 3, 2, 60, "しあわせどんぐり / Lucky acorn"},
+    {BerryPie, 3, 1, 160, "木いちごのパイ / Berry pie"},
+    {StrongSalve, 2, 1, 160, "よく効くきずぐすり / Strong salve"},
+    {HoneyBread, 5, 1, 250, "はちみつパン / Honey bread"},
+    {Salve, 5, 1, 250, "きずぐすり / Salve"},
+};
+inline constexpr Chance hatChances[] = {{SleepyHat, 1, 3, 200, "ねむりんぼうし / Sleepy hat"},
+                                        {PaperCrown, 1, 3, 200, "紙のかんむり / Paper crown"},
+                                        {LuckyAcorn, 5, 2, 600, "しあわせどんぐり / Lucky acorn"}};
+
+// So many prizes at once.
+struct DrawSet {
+    std::int32_t id, price, count;
+    std::int32_t limit = 0; // for each player; 0 for none
+};
+inline constexpr DrawSet starSets[] = {{1, 1, 1}, {2, 9, 10}}; // in tickets, the others in gems
+inline constexpr DrawSet moonSets[] = {{1, 10, 1}, {2, 90, 10}};
+inline constexpr DrawSet hatSets[] = {{1, 5, 1, 2}};
+inline constexpr DrawSet morningSets[] = {{1, 12, 1}};
+inline constexpr DrawSet firstStepSets[] = {{1, 15, 2}}, secondStepSets[] = {{1, 20, 4}}, lastStepSets[] = {{1, 30, 8}};
+
+struct Draw {
+    PrizeDraw id;
+    std::span<const DrawSet> sets;
+    std::span<const Chance> chances = starChances;
+    std::int32_t ticket = 0;      // that pays for it; 0 for gems
+    std::int32_t freeEachDay = 0; // draws
+    std::int32_t group = 0;       // those of a group follow each other, each once
+};
+inline constexpr Draw draws[] = {
+    {.id = StarDraw, .sets = starSets, .ticket = StarTicket},
+    {.id = MoonDraw, .sets = moonSets},
+    {.id = HatDraw, .sets = hatSets, .chances = hatChances},
+    {.id = MorningDraw, .sets = morningSets, .freeEachDay = 1},
+    {.id = FirstStep, .sets = firstStepSets, .group = StepGroup},
+    {.id = SecondStep, .sets = secondStepSets, .group = StepGroup},
+    {.id = LastStep, .sets = lastStepSets, .group = StepGroup},
+};
+
+} // namespace world

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "world/tables/Ids.h"
+#include "world/tables/Tables.h"
+
+// Where luck decides.
+namespace world {
+
+constexpr Person Lulu = static_cast<Person>(12124), Stella = static_cast<Person>(12125);
+
+enum Prize : std::int32_t {
+    LuckyAcorn = 11100, // these two pay for draws
+    StarTicket,
+    CometBow = 11110,
+    WishingRod,
+    StarlightCoat,
+    SleepyHat,
+    PaperCrown,
+    TinSword,
+};
+enum PrizeBox : std::int32_t { WonderBoxes = 1, AcornBoxes, WonderBox = 101, DreamBox, AcornBox }; // groups first
+enum PrizeDraw : std::int32_t {
+    StarDraw = 1, // for tickets
+    MoonDraw = 101,
+    HatDraw,
+    MorningDraw,
+    FirstStep = 201, // one after the other
+    SecondStep,
+    LastStep,
+};
+constexpr std::int32_t StepGroup = 21;
+
+void AddPrizes(Tables& tables);     // before what is said of all items
+void AddPrizeDraws(Tables& tables); // and who has them
+
+} // namespace world

@@ -1,0 +1,125 @@
+// The movies of the prize draws: a night full of stars until one is called, and the one that falls, in the colour of
+// the best prize.
+
+#include "world/tools/Files.h"
+#include "world/tools/Movie.h"
+#include "world/tools/Picture.h"
+#include "world/ui/Sheets.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <string>
+#include <vector>
+
+namespace world {
+namespace {
+
+constexpr int longSide = 640, shortSide = 360, moviePictures = 15; // each second
+constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
+
+class NightSky {
+public:
+    NightSky(int width, int height) : _width(width), _height(height), _land(static_cast<std::size_t>(width * height)) {
+        for (int y = 0; y < height; ++y) {
+            const float high = 1 - static_cast<float>(y) / static_cast<float>(height);
+            const Vector3 sky = Vector3(0.2f, 0.26f, 0.5f) * (1 - high) + Vector3(0.05f, 0.07f, 0.2f) * high;
+            for (int x = 0; x < width; ++x) {
+                const float place = static_cast<float>(x) / static_cast<float>(width),
+                            hill = 0.16f + 0.05f * std::sin(place * 7) + 0.03f * std::sin(place * 17 + 1);
+                _land[static_cast<std::size_t>(y * width + x)] = high < hill ? Vector3(0.03f, 0.06f, 0.09f) : sky;
+            }
+        }
+    }
+
+    void Begin() { pixels = _land; }
+    // Places from 0 to 1, from the upper left; the size in pixels.
+    void AddGlow(Vector2 place, float size, Vector3 color, float strength) {
+        const Vector2 middle{place.x * static_cast<float>(_width), place.y * static_cast<float>(_height)};
+        const auto getRange = [size](float center, int end) {
+            return std::pair(std::clamp(static_cast<int>(center - size), 0, end),
+                             std::clamp(static_cast<int>(center + size) + 1, 0, end));
+        };
+        const auto [left, right] = getRange(middle.x, _width);
+        const auto [top, bottom] = getRange(middle.y, _height);
+        for (int y = top; y < bottom; ++y)
+            for (int x = left; x < right; ++x) {
+                const Vector2 way{static_cast<float>(x) - middle.x, static_cast<float>(y) - middle.y};
+                const float light = std::max(1 - std::hypot(way.x, way.y) / size, 0.f);
+                Vector3& pixel = pixels[static_cast<std::size_t>(y * _width + x)];
+                pixel = pixel + color * (light * light * strength);
+            }
+    }
+    void AddStars(float time) { // which twinkle, the same again after one second of this
+        for (int i = 0; i < 90; ++i) {
+            const float number = static_cast<float>(i), x = std::fmod(number * 0.6180f, 1.f),
+                        y = std::fmod(number * 0.3547f, 0.78f);
+            const float light = 0.6f + 0.4f * std::sin(fullTurn * (time + number * 0.37f));
+            AddGlow({x, y}, 1.5f + std::fmod(number * 0.73f, 2.5f), {1, 0.95f, 0.8f}, light);
+        }
+    }
+
+    std::vector<Vector3> pixels;
+
+private:
+    const int _width, _height;
+    std::vector<Vector3> _land;
+};
+
+std::vector<std::uint8_t> MakeWaitingSky(int width, int height) {
+    constexpr int pictures = 4 * moviePictures;
+    NightSky sky(width, height);
+    Movie movie(width, height, moviePictures);
+    for (int i = 0; i < pictures; ++i) {
+        sky.Begin();
+        sky.AddStars(static_cast<float>(i) / pictures);
+        movie.Add(sky.pixels);
+    }
+    return movie.Finish();
+}
+
+// It falls towards the middle, and there it opens.
+std::vector<std::uint8_t> MakeFallingStar(int width, int height, Vector3 color) {
+    constexpr int pictures = 5 * moviePictures / 2;
+    NightSky sky(width, height);
+    Movie movie(width, height, moviePictures);
+    const auto getPlace = [](float time) { return Vector2(0.95f - 0.45f * time, 0.02f + 0.5f * time * time); };
+    for (int i = 0; i < pictures; ++i) {
+        const float time = static_cast<float>(i) / pictures, fall = std::min(time / 0.7f, 1.f),
+                    open = std::max(time - 0.7f, 0.f) / 0.3f;
+        sky.Begin();
+        sky.AddStars(time);
+        for (int tail = 24; tail >= 0; --tail) {
+            const float at = fall - 0.014f * static_cast<float>(tail), strength = 1 - static_cast<float>(tail) / 25;
+            if (at > 0)
+                sky.AddGlow(getPlace(at), 6 + 22 * strength, color, 0.5f * strength * (1 - open));
+        }
+        sky.AddGlow(getPlace(fall), 26 + static_cast<float>(longSide) * open * open,
+                    color * 0.6f + Vector3(0.4f, 0.4f, 0.4f), 1 + 2 * open);
+        movie.Add(sky.pixels);
+    }
+    return movie.Finish();
+}
+
+} // namespace
+
+void AddPrizeMovies(Files& files) {
+    const struct {
+        const char* name;
+        Vector3 color;
+    } stars[] = {{"wood", {0.9f, 0.6f, 0.35f}}, {"silver", {0.7f, 0.85f, 1}}, {"gold", {1, 0.8f, 0.25f}}};
+    for (const bool isWide : {true, false}) {
+        const int width = isWide ? longSide : shortSide, height = isWide ? shortSide : longSide;
+        const auto add = [&](const std::string& name, const std::vector<std::uint8_t>& movie) {
+            for (const SheetLanguage& language : sheetLanguages)
+                files.Add(std::string("movie/") + language.folder + "/gacha_" + name +
+                              (isWide ? "_landscape.mp4" : "_portrait.mp4"),
+                          movie);
+        };
+        add("loop", MakeWaitingSky(width, height));
+        for (const auto& [name, color] : stars)
+            add(name, MakeFallingStar(width, height, color));
+    }
+}
+
+} // namespace world
