@@ -39,9 +39,12 @@ HousingRoom::~HousingRoom() {
 }
 
 void HousingRoom::Change(Part& part, const MasterHousingRoomData& table, std::string_view folder, std::int32_t id) {
-    if (const HousingRoomModelData* const row = table.GetModelById(id, _roomSizeFlag))
-        ResourceManager::UnloadImmidiate(
-            std::exchange(part.next, ResourceManager::Load(std::string(folder) + row->modelName)));
+    const HousingRoomModelData* const row = table.GetModelById(id, _roomSizeFlag);
+    if (!row || part.name == row->modelName)
+        return;
+    part.name = row->modelName;
+    ResourceManager::UnloadImmidiate(
+        std::exchange(part.next, ResourceManager::Load(std::string(folder) + row->modelName)));
 }
 void HousingRoom::ChangeWall(std::int32_t id, const MasterDatas& masterDatas) {
     Change(_wall, *masterDatas.masterHousingWallData, GameConstant::AssetHousingWallModelPath, id);

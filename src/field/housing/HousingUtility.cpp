@@ -1,5 +1,7 @@
 #include "field/housing/HousingUtility.h"
 
+#include "data/master/housing/MasterHousingObjectData.h"
+
 #include <cmath>
 #include <utility>
 
@@ -54,6 +56,14 @@ bool HousingUtility::IsInGrid(const HousingGridPosition& cell, const HousingObje
                               const HousingGridPosition& room) {
     return cell.X >= 0 && cell.Y >= 0 && cell.Z >= 0 && cell.X + shape.maxPosX < room.X &&
            cell.Y + shape.maxPosY < room.Y && cell.Z + shape.maxPosZ < room.Z;
+}
+
+std::int32_t HousingUtility::CalcScore(const HousingObjectData& object) {
+    constexpr std::int32_t block = 5, furniture = 60, npc = 50;
+    return object.point + (object.category == HousingObjectCategory::Block       ? block
+                           : object.category == HousingObjectCategory::Furniture ? furniture
+                           : object.category == HousingObjectCategory::Npc       ? npc
+                                                                                 : 0);
 }
 
 HousingGridPosition HousingUtility::ObjPosNumberToGridPosition(std::int32_t number, const HousingGridPosition& room) {

@@ -55,8 +55,6 @@ CursorController::~CursorController() {
     ResourceManager::UnloadImmidiate(_lightResource);
 }
 
-bool CursorController::IsReady() const { return _lightResource->IsReady(); }
-
 void CursorController::SelectNewObject(const HousingBlock& block) {
     Select(block, _room.editChecker.CheckLocatable(block.GetGridPos(), block.CalcRotateShape())
                       ? CursorState::Locatable
@@ -94,6 +92,8 @@ void CursorController::Select(const HousingBlock& block, CursorState state) {
 }
 
 void CursorController::PlaceLights(const HousingBlock& block) {
+    if (!_lightResource->IsReady())
+        return;
     const HousingObjectShapeData shape = block.CalcRotateShape();
     const std::vector<HousingGridPosition> cells = shape.GetArrayGridPos();
     const auto prefab = std::dynamic_pointer_cast<const engine::Template>(_lightResource->GetResource());

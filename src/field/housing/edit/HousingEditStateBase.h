@@ -1,13 +1,14 @@
 #pragma once
 
-#include "data/master/HousingObjectShapeData.h"
+#include "core/const/SoundConstant.h"
+#include "field/housing/edit/HousingStateManager.h"
 
 #include <cstdint>
 #include <string>
 
 namespace game {
 
-class HousingStateManager;
+class HousingBlock;
 struct HousingCreateRoomEvent;
 struct HousingFixEditRoomEvent;
 struct HousingFlagUnLockEvent;
@@ -32,7 +33,11 @@ public:
     bool enableControlDraggingCamera = true; // otherwise drags select cells
 
 protected:
-    std::string GetText(std::int32_t messageNo) const; // of the housing messages
+    using EditStateId = HousingStateManager::EditStateId;
+
+    void ChangeState(EditStateId next, std::int32_t sound = SoundConstant::SE_UI_SCREEN_OK); // the last thing to do
+    void PlaceSelectMenu(const HousingBlock& block) const; // the ring around it, once a frame
+    std::string GetText(std::int32_t messageNo) const;     // of the housing messages
 
     HousingStateManager& _stateOwner;
     HousingGeneralParameter& _generalParameter;

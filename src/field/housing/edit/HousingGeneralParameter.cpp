@@ -33,7 +33,7 @@ bool IsOnlyForRooms(HousingObjectCategory category) {
 
 } // namespace
 
-HousingGeneralParameter::HousingGeneralParameter(const FieldContext& context)
+HousingGeneralParameter::HousingGeneralParameter(FieldContext& context)
     : fieldContext(context), housingData(context.housingManager->GetHousingData()), roomBeforeSave(GetRoomSettings()) {
     editChecker.ChangeGridNum(HousingGridPosition(housingData.roomSize));
 }

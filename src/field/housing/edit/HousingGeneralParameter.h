@@ -26,7 +26,7 @@ struct HousingEditRoomParameter;
 // The room while its owner furnishes it: all that the editor's states and panels share. Whatever changes the room goes
 // through InvokeCommand; the panels are told once a frame what stands here.
 struct HousingGeneralParameter {
-    explicit HousingGeneralParameter(const FieldContext& context);
+    explicit HousingGeneralParameter(FieldContext& context);
     HousingGeneralParameter(const HousingGeneralParameter&) = delete;
 
     // ---- what is in it
@@ -65,7 +65,7 @@ struct HousingGeneralParameter {
     void SetGridCulling(bool enabled); // hides what lies beyond it
     void UpdateGridCulling();
 
-    const FieldContext& fieldContext;
+    FieldContext& fieldContext;
     HousingData& housingData;
     HousingEditRoomSettings roomBeforeSave;                                 // as the server knows it, as the next
     std::map<std::int32_t, HousingEditObjectData> exEditObjects;            // by the numbers of their cells

@@ -53,9 +53,8 @@ public:
     void SetUiEnabled(bool enabled); // while something lies over it, nothing can be used
 
 private:
-    std::unique_ptr<HousingEditStateBase> MakeState(EditStateId id);
     void ApplyControl();
-    void ShowRoom();
+    void UpdateRoom();
 
     HousingGeneralParameter& _generalParameter;
     std::unique_ptr<HousingEditStateBase> _stateTask;
