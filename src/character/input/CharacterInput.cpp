@@ -125,23 +125,26 @@ void CharacterInput::StopAutoRun(Character& character) {
     FinishAutoRun(character);
 }
 
-CharacterInput::CameraMoveRange CharacterInput::CalcCameraMoveRange() const {
+CharacterInput::CameraMoveRange CharacterInput::CalcCameraMoveRange(const ConfigData& config) {
     const bool landscape = Hardware::IsLandscape();
-    const bool split = landscape ? _config.IsSplitMoveAndCameraLandscape() : _config.IsSplitMoveAndCameraPortrait();
+    const bool split = landscape ? config.IsSplitMoveAndCameraLandscape() : config.IsSplitMoveAndCameraPortrait();
     const auto width = static_cast<float>(Screen::GetWidth()), height = static_cast<float>(Screen::GetHeight());
     const float along = split ? width : height, across = split ? height : width;
-    const float area = static_cast<float>(_config.GetCameraAreaValue()) / 100;
+    const float area = static_cast<float>(config.GetCameraAreaValue()) / 100;
     return {split, along * (1 - (landscape ? CameraMoveHorizontalLookUp : CameraMoveVerticalLookUp)),
             along * (landscape ? CameraMoveHorizontalLookDown : CameraMoveVerticalLookDown),
-            across * (_config.IsInvertMoveAndCamera() ? area : 1 - area)};
+            across * (config.IsInvertMoveAndCamera() ? area : 1 - area)};
 }
 
+bool CharacterInput::IsCameraArea(const ConfigData& config, engine::Vector2 press) {
+    if (config.GetCameraAreaValue() < 1 || config.GetCameraAreaValue() > 99)
+        return config.GetCameraAreaValue() > 99;
+    const CameraMoveRange range = CalcCameraMoveRange(config);
+    const float place = range.split ? press.y : press.x;
+    return config.IsInvertMoveAndCamera() ? place < range.centerLine : place > range.centerLine;
+}
 bool CharacterInput::IsInvertCameraArea(const PointerEvent& event) const {
-    if (_config.GetCameraAreaValue() < 1 || _config.GetCameraAreaValue() > 99)
-        return _config.GetCameraAreaValue() > 99;
-    const CameraMoveRange range = CalcCameraMoveRange();
-    const float press = range.split ? event.pressPosition.y : event.pressPosition.x;
-    return _config.IsInvertMoveAndCamera() ? press < range.centerLine : press > range.centerLine;
+    return IsCameraArea(_config, event.pressPosition);
 }
 
 void CharacterInput::OnDrag(const PointerEvent& event) {
@@ -259,7 +262,7 @@ void CharacterInput::OnDoubleTap(const PointerEvent& event) {
 
 void CharacterInput::OnDoubleTapField(const PointerEvent& event) {
     if (_config.GetCameraControlHandType() == CameraControlHandType::OneHand) {
-        const CameraMoveRange range = CalcCameraMoveRange();
+        const CameraMoveRange range = CalcCameraMoveRange(_config);
         if (event.pressPosition.y < range.downRange)
             CameraLookDown();
         else if (event.pressPosition.y > range.upRange)
