@@ -15,11 +15,19 @@ public:
     void ChangeGridNum(const HousingGridPosition& length); // and nothing is taken
     const HousingGridPosition& GetGridLength() const { return _length; }
 
-    void SetEditObject(std::int32_t number, const HousingGridPosition& cell, const HousingObjectShapeData& shape);
+    // Where things overlap, the first one has the cell, and keeps it when the other goes.
+    void AddObject(std::int32_t number, const HousingGridPosition& cell, const HousingObjectShapeData& shape) {
+        Replace(cell, shape, INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER, number);
+    }
+    void RemoveObject(std::int32_t number, const HousingGridPosition& cell, const HousingObjectShapeData& shape) {
+        Replace(cell, shape, number, INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER);
+    }
     std::int32_t FindBlockManagementId(const HousingGridPosition& cell) const; // -1 also outside the room
     bool CheckLocatable(const HousingGridPosition& cell, const HousingObjectShapeData& shape) const;
 
 private:
+    void Replace(const HousingGridPosition& cell, const HousingObjectShapeData& shape, std::int32_t oldNumber,
+                 std::int32_t newNumber);
     std::size_t CalcIndex(const HousingGridPosition& cell) const;
 
     HousingGridPosition _length;

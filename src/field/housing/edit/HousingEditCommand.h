@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -24,7 +25,7 @@ public:
     void Remove(std::int32_t number, const HousingEditObjectData& object) { _blocks.push_back({number, object, {}}); }
     void Change(std::int32_t number, const HousingEditObjectData& before, const HousingEditObjectData& after);
     void ChangeRoom(const HousingEditRoomSettings& before, const HousingEditRoomSettings& after);
-    bool IsValid() const { return !_blocks.empty() || _roomBefore != _roomAfter; }
+    bool IsValid() const { return !_blocks.empty() || _room; }
 
     void Invoke(HousingGeneralParameter& room) const; // also to do it again
     void Undo(HousingGeneralParameter& room) const;
@@ -35,8 +36,10 @@ private:
         std::optional<HousingEditObjectData> before, after; // none where it isn't in the room
     };
 
+    void SetBlocks(std::optional<HousingEditObjectData> Block::*state, HousingGeneralParameter& room) const;
+
     std::vector<Block> _blocks;
-    std::optional<HousingEditRoomSettings> _roomBefore, _roomAfter; // both or none
+    std::optional<std::pair<HousingEditRoomSettings, HousingEditRoomSettings>> _room; // before and after
 };
 
 // The last steps, of which some may be undone.
