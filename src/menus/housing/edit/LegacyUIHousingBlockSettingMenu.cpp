@@ -71,7 +71,7 @@ LegacyUIHousingBlockSettingMenu::LegacyUIHousingBlockSettingMenu(UICanvas& canva
     _list.StandInMiddle();
     _list.GetWindow().SetTitle(housingMessage.GetMessage(SettingNo::HOUSING_SETTING_TITLE));
     HousingEditWindow::CreateCloseButton(_list.GetWindow(), housingMessage);
-    _list.onChosen = [this](const UIHousingBlockSettingData& row) { pointerUpSelected(row.settingType); };
+    _list.onChosen = [this](const UIHousingBlockSettingData& row) { _pushed = row.settingType; };
 }
 
 void LegacyUIHousingBlockSettingMenu::Open(const HousingObjectData& object, bool fallOffFlag) {
@@ -84,6 +84,7 @@ void LegacyUIHousingBlockSettingMenu::Open(const HousingObjectData& object, bool
                         _message.GetMessage(SettingNo::HOUSING_FALLOFF_EXPLAIN)});
         ShowFallOff(rows.back(), fallOffFlag);
     }
+    _pushed = SettingType::None;
     _list.SetRows(std::move(rows));
     _list.ShowEmptyText(_message.GetMessage(SettingNo::HOUSING_SETTING_EMPTY_MESSAGE), _uiCreator);
     _list.StartOpenAnimation();
@@ -104,5 +105,7 @@ void LegacyUIHousingBlockSettingMenu::SetFallOffFlag(bool fallOffFlag) {
 }
 
 bool LegacyUIHousingBlockSettingMenu::GetPushedClose() const { return HousingEditWindow::GetPushedCancel(_list); }
+
+SettingType LegacyUIHousingBlockSettingMenu::TakePushedSetting() { return std::exchange(_pushed, SettingType::None); }
 
 } // namespace game

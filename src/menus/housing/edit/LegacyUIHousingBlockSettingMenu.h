@@ -4,7 +4,6 @@
 #include "ui/widgets/image/LegacyUIRawImage.h"
 
 #include <cstdint>
-#include <functional>
 #include <string>
 
 namespace game {
@@ -14,7 +13,7 @@ struct HousingObjectData;
 
 // Something that can be set about a thing in the room.
 struct UIHousingBlockSettingData {
-    enum class SettingType { Adjust = 1, Fall = 2 };
+    enum class SettingType { None = 0, Adjust = 1, Fall = 2 };
 
     SettingType settingType{};
     std::string title, explanation;
@@ -44,12 +43,11 @@ public:
                                     const Message& housingMessage); // hidden
     void Destroy() { _list.Destroy(); }
 
-    std::function<void(UIHousingBlockSettingData::SettingType type)> pointerUpSelected;
-
     void Open(const HousingObjectData& object, bool fallOffFlag);
     void SetFallOffFlag(bool fallOffFlag);
     void Close() { _list.StartCloseAnimation(); }
-    bool GetPushedClose() const; // by a key as well
+    bool GetPushedClose() const;                                // by a key as well
+    UIHousingBlockSettingData::SettingType TakePushedSetting(); // None if none was tapped
     void Update() { _list.Update(); }
 
 private:
@@ -58,6 +56,7 @@ private:
     const LegacyUICreator& _uiCreator;
     const Message& _message;
     LegacyUIListWindow<UIHousingBlockSettingData, LegacyUIHousingSettingItem> _list;
+    UIHousingBlockSettingData::SettingType _pushed{};
 };
 
 } // namespace game

@@ -8,7 +8,8 @@
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
-#include <functional>
+#include <cstdint>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -67,6 +68,7 @@ public:
     }
 
     void Open() {
+        _isPricePushed = false;
         _list.StartOpenAnimation();
         _visibleButton.SetWindowShown(true);
         _visibleButton.SetActive(true);
@@ -100,20 +102,19 @@ public:
 
 private:
     void Select(std::int32_t value) {
+        _selected = value;
         _list.Select(_list.FindRow([value](const HousingChoice& row) { return row.value == value; }));
     }
     void Choose(const HousingChoice& row, bool isPrice) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        const std::int32_t selected = _list.GetSelectedIndex();
         Select(row.value);
-        if (_list.GetSelectedIndex() != selected)
-            onSelected(row);
-        if (isPrice)
-            onUnlock(row);
+        _isPricePushed = isPrice;
     }
 
     LegacyUIListWindow<HousingChoice, CELL> _list;
     LegacyUIHousingVisibleButton _visibleButton;
+    std::int32_t _selected = 0;
+    bool _isPricePushed = false;
 };
 
 } // namespace game

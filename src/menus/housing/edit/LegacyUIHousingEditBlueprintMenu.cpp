@@ -36,8 +36,7 @@ LegacyUIHousingEditBlueprintMenu::LegacyUIHousingEditBlueprintMenu(UICanvas& can
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         _list.Select(index);
-        SetDecideEnabled(false);
-        onSelected(row);
+        SetDecideEnabled(false); // until it is known
     };
 
     _info.frame.SetName(texts.GetMessage(HousingNpcuiMsgNo::HOUSING_EDIT_BLUEPRINT_NEED_NUM));
@@ -74,6 +73,10 @@ void LegacyUIHousingEditBlueprintMenu::Open(std::vector<UIRoomBlueprintItemData>
         *_context.uiCreator);
     _list.StartOpenAnimation();
     SetDecideEnabled(false);
+}
+
+const UIRoomBlueprintItemData* LegacyUIHousingEditBlueprintMenu::GetSelected() {
+    return _list.GetSelectedIndex() < 0 ? nullptr : &_list.GetRow(_list.GetSelectedIndex());
 }
 
 void LegacyUIHousingEditBlueprintMenu::SetNeeds(const UINpcShopItemData& needs, bool canDecide) {

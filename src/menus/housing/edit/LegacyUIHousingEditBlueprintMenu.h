@@ -5,7 +5,6 @@
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 #include "ui/widgets/window/LegacyUIInformationWindow.h"
 
-#include <functional>
 #include <vector>
 
 namespace game {
@@ -18,9 +17,8 @@ public:
     LegacyUIHousingEditBlueprintMenu(UICanvas& canvas, const FieldContext& context); // hidden
     void Destroy();
 
-    std::function<void(const UIRoomBlueprintItemData& row)> onSelected; // the owner finds out what it takes
-
     void Open(std::vector<UIRoomBlueprintItemData> rows);
+    const UIRoomBlueprintItemData* GetSelected(); // null for none. The owner then finds out what it takes:
     void SetNeeds(const UINpcShopItemData& needs, bool canDecide);
     void Close();
     bool GetPushedCancel() const; // by a key as well

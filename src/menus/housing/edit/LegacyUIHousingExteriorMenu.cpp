@@ -21,8 +21,10 @@ LegacyUIHousingExteriorMenu::LegacyUIHousingExteriorMenu(UICanvas& canvas, const
         _tabs.AddTab(context.messageResource->housingNpcuiMessage.GetMessage(text));
 }
 
-std::int32_t& LegacyUIHousingExteriorMenu::GetPart(HousingRoomId& ids, TabType tab) {
-    return tab == Landscape ? ids.landscapeId : tab == Ceiling ? ids.ceilingId : tab == Wall ? ids.wallId : ids.floorId;
+std::int32_t HousingRoomId::*LegacyUIHousingExteriorMenu::GetPart(TabType tab) {
+    constexpr std::int32_t HousingRoomId::*parts[] = {&HousingRoomId::landscapeId, &HousingRoomId::ceilingId,
+                                                      &HousingRoomId::wallId, &HousingRoomId::floorId};
+    return parts[tab];
 }
 
 HousingUnlockCategory LegacyUIHousingExteriorMenu::GetCategory(TabType tab) {
@@ -42,8 +44,7 @@ const std::string& LegacyUIHousingExteriorMenu::GetPartName(std::int32_t id, Tab
     return part ? part->viewName : none;
 }
 
-void LegacyUIHousingExteriorMenu::SetExterior(const HousingRoomId& ids, TabType tab) {
-    _ids = ids;
+void LegacyUIHousingExteriorMenu::ShowTab(TabType tab) {
     _tabType = tab;
     _tabs.SelectTab(tab);
     std::vector<HousingChoice> rows;
@@ -58,16 +59,17 @@ void LegacyUIHousingExteriorMenu::SetExterior(const HousingRoomId& ids, TabType 
                                                  HousingNpcuiMsgNo::HOUSING_EDIT_EXTERIOR_LIST_UNLOCK),
                                              std::to_string(element.unlockData->unlockCost));
     }
-    window.SetChoices(std::move(rows), GetPart(_ids, tab));
+    window.SetChoices(std::move(rows), _ids.*GetPart(tab));
 }
 
 void LegacyUIHousingExteriorMenu::Update() {
     window.Update();
+    _ids.*GetPart(_tabType) = window.GetSelected();
     const std::int32_t tab = _tabs.GetPushedTab();
     if (tab < 0 || tab == _tabType || !window.IsShown())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetExterior(_ids, static_cast<TabType>(tab));
+    ShowTab(static_cast<TabType>(tab));
 }
 
 void LegacyUIHousingExteriorMenu::SetEnableControl(bool enabled) {

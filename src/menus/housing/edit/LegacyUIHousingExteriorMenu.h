@@ -18,12 +18,14 @@ public:
     LegacyUIHousingExteriorMenu(UICanvas& canvas, const FieldContext& context); // hidden
     void Destroy() { window.Destroy(); }
 
-    void SetExterior(const HousingRoomId& ids, TabType tab); // shows that tab, with its part selected
+    void SetExterior(const HousingRoomId& ids) { _ids = ids; }
+    const HousingRoomId& GetExterior() const { return _ids; } // with what the player has selected
+    void ShowTab(TabType tab);                                // again when the player has bought something
     TabType GetTab() const { return _tabType; }
     void Update(); // once a frame while it is open
     void SetEnableControl(bool enabled);
 
-    static std::int32_t& GetPart(HousingRoomId& ids, TabType tab);
+    static std::int32_t HousingRoomId::*GetPart(TabType tab);
     static HousingUnlockCategory GetCategory(TabType tab);
     static const std::string& GetPartName(std::int32_t id, TabType tab, const FieldContext& context);
 

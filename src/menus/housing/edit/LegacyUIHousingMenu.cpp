@@ -127,13 +127,7 @@ void LegacyUIHousingMenu::ShowRoom() {
         count(HousingObjectCategory::Furniture, HousingUtility::TYPE_LIMIT_FURNITURE, limits.GetTotalFurnitureCount()));
     undoRedoButton.SetUndoRedoButtonState(_room.commandList.CanUndo(), _room.commandList.CanRedo());
     continuousToggle.SetMode(_room.locateMode);
-
-    const HousingGridPosition &layer = _room.baseGridPos, &size = _room.editChecker.GetGridLength();
-    const HousingEditGridType type = _room.gridType;
-    const auto getAlong = [type](const HousingGridPosition& cell) {
-        return type == HousingEditGridType::Y ? cell.Y : type == HousingEditGridType::Z ? cell.Z : cell.X;
-    };
-    heightSlider.SetGrid(type, getAlong(layer), getAlong(size));
+    heightSlider.SetGrid(_room.gridType, _room.GetLayer(), _room.GetLayerCount());
     heightSlider.SetToggleState(_room.gridCulling);
     ShowGridPosition();
 }
