@@ -226,6 +226,25 @@ HousingEditResult AddRoom(Player& player, const Rooms& rooms, const Room& wanted
     return HousingEditResult::Success;
 }
 
+// Who names sizes that the room can't have yet buys them.
+bool BuySizes(Player& player, const Room& wanted, Room& room) {
+    std::int32_t sizes = room.UnlockRoomSizeFlag.value_or(0), cost = 0;
+    for (const auto& grade : player.world.tables.masterHousingRoomUnlockData
+                                 ->recordLists[static_cast<std::size_t>(HousingUnlockCategory::RoomGrade)]) {
+        const auto size = static_cast<std::int32_t>(
+            HousingUtility::HousingRoomGradeToSizeFlag(game::HousingRoomGrade{grade.unlockDataValue}));
+        if ((wanted.UnlockRoomSizeFlag.value_or(0) & ~sizes & size) == 0)
+            continue;
+        sizes |= size;
+        if (!HasUnlocked(player, grade.unlockData))
+            cost += grade.unlockData->unlockCost;
+    }
+    if (cost > 0 && !Pay(player, cost))
+        return false;
+    room.UnlockRoomSizeFlag = static_cast<std::uint8_t>(sizes);
+    return true;
+}
+
 HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id) {
     Rooms rooms = GetOwnRooms(player);
     const auto found = rooms.find(wanted.RoomId);
@@ -240,6 +259,8 @@ HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id)
     if (isNew)
         if (const HousingEditResult result = AddRoom(player, rooms, wanted, room); result != HousingEditResult::Success)
             return result;
+    if (!isNew && !BuySizes(player, wanted, room))
+        return HousingEditResult::MedalLackError;
     room.RoomName = wanted.RoomName;
     room.EnterFlag = wanted.EnterFlag;
     if (becomesEntrance) {
