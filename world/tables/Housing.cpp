@@ -17,6 +17,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "field/housing/HousingUtility.h"
+#include "net/message/item/TradeMessages.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"
 #include "world/tables/Script.h"

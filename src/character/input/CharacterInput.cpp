@@ -4,6 +4,7 @@
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "camera/activity/CameraMining.h"
+#include "character/input/CameraArea.h"
 #include "character/runtime/Character.h"
 #include "core/util/RectTransformExtension.h"
 #include "data/player/ConfigData.h"
@@ -125,26 +126,16 @@ void CharacterInput::StopAutoRun(Character& character) {
     FinishAutoRun(character);
 }
 
-CharacterInput::CameraMoveRange CharacterInput::CalcCameraMoveRange(const ConfigData& config) {
-    const bool landscape = Hardware::IsLandscape();
-    const bool split = landscape ? config.IsSplitMoveAndCameraLandscape() : config.IsSplitMoveAndCameraPortrait();
-    const auto width = static_cast<float>(Screen::GetWidth()), height = static_cast<float>(Screen::GetHeight());
-    const float along = split ? width : height, across = split ? height : width;
-    const float area = static_cast<float>(config.GetCameraAreaValue()) / 100;
+CharacterInput::CameraMoveRange CharacterInput::CalcCameraMoveRange() const {
+    const bool landscape = Hardware::IsLandscape(), split = CameraArea::IsSplit(_config);
+    const auto along = static_cast<float>(split ? Screen::GetWidth() : Screen::GetHeight());
     return {split, along * (1 - (landscape ? CameraMoveHorizontalLookUp : CameraMoveVerticalLookUp)),
             along * (landscape ? CameraMoveHorizontalLookDown : CameraMoveVerticalLookDown),
-            across * (config.IsInvertMoveAndCamera() ? area : 1 - area)};
+            CameraArea::GetCenterLine(_config)};
 }
 
-bool CharacterInput::IsCameraArea(const ConfigData& config, engine::Vector2 press) {
-    if (config.GetCameraAreaValue() < 1 || config.GetCameraAreaValue() > 99)
-        return config.GetCameraAreaValue() > 99;
-    const CameraMoveRange range = CalcCameraMoveRange(config);
-    const float place = range.split ? press.y : press.x;
-    return config.IsInvertMoveAndCamera() ? place < range.centerLine : place > range.centerLine;
-}
 bool CharacterInput::IsInvertCameraArea(const PointerEvent& event) const {
-    return IsCameraArea(_config, event.pressPosition);
+    return CameraArea::Contains(event.pressPosition, _config);
 }
 
 void CharacterInput::OnDrag(const PointerEvent& event) {
@@ -262,7 +253,7 @@ void CharacterInput::OnDoubleTap(const PointerEvent& event) {
 
 void CharacterInput::OnDoubleTapField(const PointerEvent& event) {
     if (_config.GetCameraControlHandType() == CameraControlHandType::OneHand) {
-        const CameraMoveRange range = CalcCameraMoveRange(_config);
+        const CameraMoveRange range = CalcCameraMoveRange();
         if (event.pressPosition.y < range.downRange)
             CameraLookDown();
         else if (event.pressPosition.y > range.upRange)

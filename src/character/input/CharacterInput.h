@@ -64,9 +64,6 @@ public:
     void OnEndDrag(const engine::PointerEvent& event);
     void OnPointerClick(const engine::PointerEvent& event);
 
-    // Whether a press there is for the camera, by how the player has split the screen.
-    static bool IsCameraArea(const ConfigData& config, engine::Vector2 press);
-
     // The character runs to where the camera looks.
     void AutoRun();
     void OnPushedAutoRunButton() { AutoRun(); }
@@ -105,8 +102,8 @@ private:
         bool split; // one part is above the other
         float upRange, downRange, centerLine;
     };
-    static CameraMoveRange CalcCameraMoveRange(const ConfigData& config);
-    bool IsInvertCameraArea(const engine::PointerEvent& event) const;
+    CameraMoveRange CalcCameraMoveRange() const;
+    bool IsInvertCameraArea(const engine::PointerEvent& event) const; // the press is for the camera
     bool IsMoveDrag(const engine::PointerEvent& event);
     void UpdateCameraTouchInfo(const engine::PointerEvent& event);
     static engine::Vector2 GetPanelDrag(const engine::PointerEvent& event);

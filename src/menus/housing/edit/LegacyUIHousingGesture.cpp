@@ -2,7 +2,7 @@
 
 #include "camera/CameraManager.h"
 #include "camera/activity/CameraHousingEdit.h"
-#include "character/input/CharacterInput.h"
+#include "character/input/CameraArea.h"
 #include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
@@ -86,7 +86,7 @@ void LegacyUIHousingGesture::UpdateModelGesture() {
 
 void LegacyUIHousingGesture::ControlCamera(const LegacyUIDragEvent& event, HousingEditGridType gridType) {
     const engine::Vector2 delta = event.delta;
-    if (CharacterInput::IsCameraArea(_saveData.configData, event.pressPostion)) {
+    if (CameraArea::Contains(event.pressPostion, _saveData.configData)) {
         _camera.AddCameraPosition(Vector3{-delta.y, delta.x, 0} * touchRotateSensitivity);
         return;
     }
