@@ -1,5 +1,6 @@
 #include "menus/housing/edit/LegacyUIHousingBlockListMenu.h"
 
+#include "core/const/SoundConstant.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/housing/MasterHousingObjectData.h"

@@ -55,7 +55,8 @@ public:
         _visibleButton.Destroy();
     }
 
-    std::function<void(const HousingChoice&row)> onSelected, onUnlock; // the second after its price was tapped
+    std::int32_t GetSelected() const { return _selected; }
+    bool TakePushedPrice() { return std::exchange(_isPricePushed, false); } // the selected one's was tapped
 
     LegacyUIMenuWindow& GetWindow() { return _list.GetWindow(); }
     void SetChoices(std::vector<HousingChoice> rows, std::int32_t selected) {

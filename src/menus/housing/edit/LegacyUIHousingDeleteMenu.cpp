@@ -3,6 +3,7 @@
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/message/Message.h"
 #include "data/player/KeyConfig.h"
+#include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIPreset.h"
 
 namespace game {

@@ -6,6 +6,8 @@
 
 namespace game {
 
+struct HousingRoomUnlockElem;
+
 // The player tries out how the room could look, buys what costs something, and keeps it in the end.
 class HousingEditStateExteriorSettingMenu final : public HousingEditStateBase {
 public:
