@@ -87,4 +87,19 @@ HousingGridPosition HousingUtility::AdjustValuePacketToBlock(std::span<const std
     return {bytes[0] - ADJUST_VALUE_BASE, bytes[1] - ADJUST_VALUE_BASE, bytes[2] - ADJUST_VALUE_BASE};
 }
 
+HousingGridPosition HousingUtility::GetDefaultPortalPlace(std::int32_t portalId, const HousingObjectShapeData& shape,
+                                                          const HousingGridPosition& room) {
+    const std::int32_t half = (shape.maxPosX + 1) / 2, depth = shape.maxPosZ + 1;
+    switch (portalId) {
+    case WARP_POINT_EAST_OBJECT_ID:
+        return {room.X - depth, 0, room.Z / 2 - half};
+    case WARP_POINT_WEST_OBJECT_ID:
+        return {0, 0, room.Z / 2 - half};
+    case WARP_POINT_SOUTH_OBJECT_ID:
+        return {room.X / 2 - half, 0, 0};
+    default:
+        return {room.X / 2 - half, 0, room.Z - depth};
+    }
+}
+
 } // namespace game

@@ -53,6 +53,9 @@ public:
     static HousingObjectShapeData RotationShape(const HousingObjectShapeData& shape, std::int32_t rotY);
     static bool IsInGrid(const HousingGridPosition& cell, const HousingObjectShapeData& shape,
                          const HousingGridPosition& room);
+    // In the middle of its side of the room, unless the owner puts it somewhere else.
+    static HousingGridPosition GetDefaultPortalPlace(std::int32_t portalId, const HousingObjectShapeData& shape,
+                                                     const HousingGridPosition& room);
     static bool IsWarpPointObject(std::int32_t objectId) {
         return objectId >= WARP_POINT_EAST_OBJECT_ID && objectId <= WARP_POINT_NORTH_OBJECT_ID;
     }

@@ -169,6 +169,7 @@ struct HousingNpcuiMsgNo {
     static constexpr std::int32_t HOUSING_EDIT_BLUEPRINT_CAUTION_MESSAGE = 12013;
     static constexpr std::int32_t HOUSING_ROOM_SIZE_UNLOCK = 12014;
     static constexpr std::int32_t HOUSING_EDIT_ALERT_MESSAGE_ROOM_SIZE_NOT_UNLOCKED = 12015;
+    static constexpr std::int32_t HOUSING_EDIT_BLUEPRINT_EMPTY = 12016;
     static constexpr std::int32_t HOUSING_ROOM_MENU_BUTTON_ROOM_CHANGE = 20002;
     static constexpr std::int32_t HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT = 20003;
     static constexpr std::int32_t HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE = 20004;

@@ -11,7 +11,6 @@
 namespace game {
 
 class FieldMessageResource;
-enum class HousingObjectCategory;
 
 // Lets the player choose what to place, from all that is in the bag.
 //
@@ -32,19 +31,19 @@ public:
     bool GetPushedCancel() const; // by a key as well
     bool GetPushedDecision() const;
     HousingBlockItemData* GetSelectedBlock() const { return _selected; } // null for none
-    void Update();                                                      // once a frame while it is open
+    void Update();                                                       // once a frame while it is open
 
 private:
-    void ShowTab(HousingObjectCategory category);
-    void Select(HousingBlockItemData* block);
+    void ShowTab(std::int32_t tab);
+    void ShowSelected();
 
-    const FieldMessageResource& _message;
     UIResourceManager _icons{32}, _detailIcons{1};
     LegacyUIListWindow<HousingBlockItemData*, LegacyUIHousingBlockListItem> _list;
     LegacyUITabRow _tabs;
     LegacyUIHousingBlockDetail _detail;
     std::vector<HousingBlockItemData>* _inventory = nullptr;
     HousingBlockItemData* _selected = nullptr;
+    std::int32_t _tab = 0;
 };
 
 } // namespace game

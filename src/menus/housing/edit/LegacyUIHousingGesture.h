@@ -13,15 +13,16 @@ class LegacyUIView;
 class SaveData;
 enum class HousingEditGridType;
 
-// The room as fingers, mouse, keys and pads touch it, below all panels: they move the camera, and what they tap and drag
-// is told. Whoever made it calls Destroy.
+// The room as fingers, mouse, keys and pads touch it, below all panels: they move the camera, and what they tap and
+// drag is told. Whoever made it calls Destroy.
 class LegacyUIHousingGesture {
 public:
     LegacyUIHousingGesture(CameraHousingEdit& camera, const SaveData& saveData, const LegacyUICreator& uiCreator);
     void Destroy();
 
     std::function<void(const LegacyUITapEvent& event)> tapCallBack;
-    std::function<void(const LegacyUIDragEvent& event)> dragCallBack; // call ControlCamera for one that moves the camera
+    std::function<void(const LegacyUIDragEvent& event)>
+        dragCallBack; // call ControlCamera for one that moves the camera
 
     void SetEnableHousingGesture(bool enabled); // otherwise the touches are left to the field
     void SetEnableControl(bool enabled) { _enableControl = enabled; }
@@ -31,7 +32,6 @@ public:
     void ControlCamera(const LegacyUIDragEvent& event, HousingEditGridType gridType);
 
 private:
-    bool IsInvertCameraArea(engine::Vector2 press) const;
     void ControlCameraKey();
 
     CameraHousingEdit& _camera;

@@ -21,6 +21,8 @@ class LegacyUIHousingExteriorMenu;
 class LegacyUIHousingRoomSizeChanger;
 class LegacyUIHousingTargetMenu;
 class TargetMenuField;
+class UICanvas;
+struct FieldContext;
 struct HousingGeneralParameter;
 
 enum class HousingEditMenuMode { Walk = 0, Edit = 1, PreviewEdit = 2 }; // in the last nothing is in the way
@@ -47,6 +49,10 @@ public:
     void LocateObjects();                // again when the screen is another
 
 private:
+    LegacyUIHousingMenu(const HousingGeneralParameter& room, const TargetMenuField& field, const FieldContext& context,
+                        const LegacyUICreator& uiCreator, const Message& texts, engine::RectTransform& hud,
+                        UICanvas& windows);
+
     const HousingGeneralParameter& _room;
 
 public:
@@ -69,6 +75,7 @@ public:
 
 private:
     void ShowRoom(); // the numbers and labels
+    void ShowGridPosition();
 
     engine::Ref<CustomText> _gridPositionText; // the cell that is selected
 };

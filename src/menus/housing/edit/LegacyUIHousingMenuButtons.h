@@ -3,6 +3,7 @@
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
 #include <cstdint>
+#include <span>
 #include <vector>
 
 namespace game {
