@@ -236,8 +236,8 @@ bool UnlockSizes(Player& player, Room& room, std::int32_t wantedSizes) {
     for (const game::HousingRoomUnlockElem& grade :
          player.world.tables.masterHousingRoomUnlockData
              ->recordLists[static_cast<std::size_t>(HousingUnlockCategory::RoomGrade)]) {
-        const auto size = static_cast<std::int32_t>(HousingUtility::HousingRoomGradeToSizeFlag(
-            static_cast<game::HousingRoomGrade>(grade.unlockDataValue)));
+        const auto size = static_cast<std::int32_t>(
+            HousingUtility::HousingRoomGradeToSizeFlag(static_cast<game::HousingRoomGrade>(grade.unlockDataValue)));
         if ((wantedSizes & ~sizes & size) == 0)
             continue;
         sizes |= size;

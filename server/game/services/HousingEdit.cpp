@@ -11,8 +11,8 @@
 #include <optional>
 #include <set>
 
-// What players do in the editor of their rooms. All that stands in a room has come out of its owner's bag, and goes back
-// there.
+// What players do in the editor of their rooms. All that stands in a room has come out of its owner's bag, and goes
+// back there.
 
 namespace server {
 namespace {
@@ -129,8 +129,8 @@ HousingEditResult SaveChanges(Player& player, const RoomChanges& changes) {
     settings.RoomPoint = 0;
     for (const auto& [cell, object] : after) {
         furniture.objects.push_back(object);
-        settings.RoomPoint += HousingUtility::CalcScore(
-            *player.world.tables.masterHousingObjectData->GetById(object.ObjectMstId));
+        settings.RoomPoint +=
+            HousingUtility::CalcScore(*player.world.tables.masterHousingObjectData->GetById(object.ObjectMstId));
     }
     player.Put(furnitureShelf, furniture, place.roomId);
     std::int32_t id = 0;

@@ -152,8 +152,8 @@ void HousingManager::AddDefaultPortals(const MasterDatas& masterDatas) {
             continue;
         HousingEditObjectParameter& object = _next->objects.emplace_back();
         object.ObjectMstId = static_cast<std::int32_t>(i) + 1;
-        object.ObjPosNumber = Housing::GridPositionToObjPosNumber(
-            Housing::GetDefaultPortalPlace(object.ObjectMstId, shape, room), room);
+        object.ObjPosNumber =
+            Housing::GridPositionToObjPosNumber(Housing::GetDefaultPortalPlace(object.ObjectMstId, shape, room), room);
         object.RotY = turns[i];
     }
 }

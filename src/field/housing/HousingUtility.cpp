@@ -91,14 +91,14 @@ HousingGridPosition HousingUtility::GetDefaultPortalPlace(std::int32_t portalId,
                                                           const HousingGridPosition& room) {
     const std::int32_t half = (shape.maxPosX + 1) / 2, depth = shape.maxPosZ + 1;
     switch (portalId) {
-    case WARP_POINT_EAST_OBJECT_ID:
-        return {room.X - depth, 0, room.Z / 2 - half};
-    case WARP_POINT_WEST_OBJECT_ID:
-        return {0, 0, room.Z / 2 - half};
-    case WARP_POINT_SOUTH_OBJECT_ID:
-        return {room.X / 2 - half, 0, 0};
-    default:
-        return {room.X / 2 - half, 0, room.Z - depth};
+        case WARP_POINT_EAST_OBJECT_ID:
+            return {room.X - depth, 0, room.Z / 2 - half};
+        case WARP_POINT_WEST_OBJECT_ID:
+            return {0, 0, room.Z / 2 - half};
+        case WARP_POINT_SOUTH_OBJECT_ID:
+            return {room.X / 2 - half, 0, 0};
+        default:
+            return {room.X / 2 - half, 0, room.Z - depth};
     }
 }
 
