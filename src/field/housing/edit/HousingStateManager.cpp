@@ -3,13 +3,19 @@
 #include "camera/CameraManager.h"
 #include "field/housing/edit/HousingEditCollider.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
+#include "field/housing/edit/state/HousingEditStateBlockAdjustSettings.h"
+#include "field/housing/edit/state/HousingEditStateBlockDeleteMenu.h"
+#include "field/housing/edit/state/HousingEditStateBlockSettingMenu.h"
+#include "field/housing/edit/state/HousingEditStateBlueprintMenu.h"
 #include "field/housing/edit/state/HousingEditStateChangeMode.h"
+#include "field/housing/edit/state/HousingEditStateExteriorSettingMenu.h"
 #include "field/housing/edit/state/HousingEditStateFinish.h"
 #include "field/housing/edit/state/HousingEditStateFixEdit.h"
 #include "field/housing/edit/state/HousingEditStateHelp.h"
 #include "field/housing/edit/state/HousingEditStateIdle.h"
 #include "field/housing/edit/state/HousingEditStateMoveLocatedBlock.h"
 #include "field/housing/edit/state/HousingEditStateRoomNameChangeMenu.h"
+#include "field/housing/edit/state/HousingEditStateRoomSizeSettingMenu.h"
 #include "field/housing/edit/state/HousingEditStateSelectLocatedBlock.h"
 #include "field/housing/edit/state/HousingEditStateSelectNewBlock.h"
 #include "field/housing/edit/state/HousingEditStateSelectUseBlock.h"
@@ -43,6 +49,12 @@ constexpr struct {
     {StateId::SelectNewBlock, MakeEditState<HousingEditStateSelectNewBlock>},
     {StateId::SelectLocatedBlock, MakeEditState<HousingEditStateSelectLocatedBlock>},
     {StateId::MoveLocatedBlock, MakeEditState<HousingEditStateMoveLocatedBlock>},
+    {StateId::BlockSettingMenu, MakeEditState<HousingEditStateBlockSettingMenu>},
+    {StateId::BlockAdjustMenu, MakeEditState<HousingEditStateBlockAdjustSettings>},
+    {StateId::BlockDeleteMenu, MakeEditState<HousingEditStateBlockDeleteMenu>},
+    {StateId::ExteriorSettingMenu, MakeEditState<HousingEditStateExteriorSettingMenu>},
+    {StateId::BlueprintMenu, MakeEditState<HousingEditStateBlueprintMenu>},
+    {StateId::RoomSizeSettingMenu, MakeEditState<HousingEditStateRoomSizeSettingMenu>},
     {StateId::RoomNameChangeMenu, MakeEditState<HousingEditStateRoomNameChangeMenu>},
     {StateId::ChangeModeToWalkthroughMode, MakeEditState<HousingEditStateChangeModeToWalkthroughMode>},
     {StateId::ChangeModeToEditMode, MakeEditState<HousingEditStateChangeModeToEditMode>},
