@@ -34,7 +34,7 @@ struct HousingEditObjectData {
     std::int32_t objId = 0;
     HousingGridPosition gridPos;
     std::int32_t rotY = 0; // in quarters
-    HousingGridPosition adjust;
+    HousingGridPosition adjust = {};
     bool enableFallOff = false;
 };
 
