@@ -29,7 +29,7 @@ protected:
         WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_MENU_BUTTON_END)); });
         Pass(120);
     }
-    HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode.Get()->GetRoom(); }
+    HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode->GetRoom(); }
     const std::string& GetText(std::int32_t number) const {
         return main->field->fieldContext.messageResource->housingNpcuiMessage.GetMessage(number);
     }
@@ -38,6 +38,10 @@ protected:
         Tap(main->field->fieldContext.messageResource->commonMessage.GetMessage(number));
     }
     void Agree() { Answer(CommonMsgNo::COMMON_MSG_ALERT_YES); }
+    void Pay() { // the window below has the same button
+        TapAt(805, 452);
+        Pass();
+    }
     void Read() { Answer(CommonMsgNo::COMMON_MSG_ALERT_OK); }
     void Undo() { TapText(EditNo::HOUSING_UNDO_BUTTON); }
 
@@ -82,7 +86,7 @@ TEST_F(HousingEditWindows, DressTheRoom) {
     Picture("exterior_price");
     Agree();
     Picture("exterior_cost");
-    Answer(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Pay();
     WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EXTERIOR_UNLOCK_SUCCESS)); });
     Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 25);
@@ -105,7 +109,7 @@ TEST_F(HousingEditWindows, ResizeTheRoom) {
     Read();
     Tap("コイン10枚");
     Agree();
-    Answer(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Pay();
     WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_RESULT_SUCCESS)); });
     Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
