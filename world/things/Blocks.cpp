@@ -376,6 +376,8 @@ void AddPieceIcon(Files& files, const std::string& name, const Model& model) {
         }
         all.Append(part);
     }
+    if (all.vertices.empty()) // it is only in the way
+        return;
     Vector3 low = all.vertices[0].position, high = low;
     for (const Vertex& v : all.vertices) {
         low = {std::min(low.x, v.position.x), std::min(low.y, v.position.y), std::min(low.z, v.position.z)};
