@@ -66,7 +66,8 @@ protected:
     }
 };
 
-constexpr std::int32_t oakWall = 5101, oakBed = 5108, glassRoof = HousingUtility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2;
+constexpr std::int32_t oakWall = 5101, oakBed = 5108, oakTable = 5109,
+                       glassRoof = HousingUtility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2;
 
 TEST_F(HousingEditWindows, DressTheRoom) {
     Walk();
@@ -172,29 +173,30 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     Walk();
     EnterEditor();
     TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // so that nothing is in the way
-    TapText(EditNo::HOUSING_EDIT_DELETE_BLOCK);
+    TapAt(640, 293);                                  // blocks, which are counted in the corner as well
+    Pass();
     Agree();
     Read();
-    const std::int32_t bed = Find(oakBed);
-    const HousingEditObjectData before = GetRoom().Export(bed);
-    TapBlock(bed);
+    const std::int32_t table = Find(oakTable);
+    const HousingEditObjectData before = GetRoom().Export(table);
+    TapBlock(table);
     Picture("ring");
     TapText(EditNo::HOUSING_SELECT_SETTING);
     Picture("settings");
     TapText(EditNo::HOUSING_FALLOFF_TITLE);
-    EXPECT_TRUE(GetRoom().FindBlock(bed)->GetFallOffFlag());
+    EXPECT_TRUE(GetRoom().FindBlock(table)->GetFallOffFlag());
     TapText(EditNo::HOUSING_ADJUST_TITLE);
     TapAt(1220, 310); // the arrow at the right of the first slider
     Pass(10);
     Picture("adjust");
-    EXPECT_GT(GetRoom().Export(bed).adjust.X, 0);
+    EXPECT_GT(GetRoom().Export(table).adjust.X, 0);
     TapText(EditNo::HOUSING_ADJUST_START_POS);
-    EXPECT_EQ(GetRoom().Export(bed).adjust.X, 0);
+    EXPECT_EQ(GetRoom().Export(table).adjust.X, 0);
     TapText(EditNo::HOUSING_CLOSE);
     TapText(EditNo::HOUSING_CLOSE);
     TapText(EditNo::HOUSING_SELECT_CANCEL);
     Undo(); // the one thing that has changed
-    EXPECT_EQ(GetRoom().Export(bed), before);
+    EXPECT_EQ(GetRoom().Export(table), before);
 
     TapAt(1220, 655); // what to place
     Picture("blocks");
