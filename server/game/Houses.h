@@ -3,6 +3,8 @@
 #include "net/message/activity/HousingMessages.h"
 #include "server/game/Store.h"
 
+#include <cstdint>
+#include <map>
 #include <vector>
 
 namespace server {
@@ -17,6 +19,14 @@ struct Furniture : game::ParameterPacketBase {
 // Both are a player's, by the rooms' ids.
 constexpr Shelf<game::HousingEditRoomParameter> roomShelf{"room"};
 constexpr Shelf<Furniture> furnitureShelf{"furniture"};
+
+using Rooms = std::map<std::int64_t, game::HousingEditRoomParameter>; // by their ids
+
+// Whether the room may become as its owner wants it.
+game::HousingEditResult CheckRoom(const Player& player, const game::HousingEditRoomParameter& room,
+                                  const game::HousingEditRoomParameter& wanted);
+// Makes it so, or builds one without an id. `id` becomes that of the room.
+game::HousingEditResult SaveRoom(Player& player, const game::HousingEditRoomParameter& wanted, std::int32_t& id);
 
 // Puts the player outside when the room is gone, or its owner lets nobody in any more.
 void LeaveClosedHouse(Player& player);

@@ -203,6 +203,7 @@ public:
     void SetLeaderCharacter(const CharacterPtr& character);
     const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
     void StartLeaderIdle(bool inputEnabled = false);
+    void UpdateSurroundings();     // what the leader hears and walks into
     void UpdateCharacter();        // without new models
     void UpdateCharacterAndLoad(); // with them
     void RefreshPartyMemberRide(const CharacterPtr& partner, Character& player);

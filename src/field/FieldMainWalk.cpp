@@ -159,8 +159,7 @@ void FieldMain::StateWalkNormal() {
     UpdateCharacterAndLoad();
     if (leaderCharacter->GetPosition().y < kLowestHeight)
         return housingManager.IsActive() ? ExitHousingRoom() : MapChangeToRespawnPoint();
-    UpdateSoundListener();
-    _world->triggerManager.Update(leaderCharacter, _world->navigateManager);
+    UpdateSurroundings();
     if (_state != FieldState::WalkNormal) // somebody has walked into something
         return;
     if (!_world->pvpManager.IsPvPValid())
@@ -230,6 +229,11 @@ void FieldMain::UpdateIdleTalk(float deltaTime) {
         partnerAction->Action(PartnerActionTrigger::Neglect, neglectInfo.neglectCount++);
         neglectInfo.neglectElapsedTime = 0;
     }
+}
+
+void FieldMain::UpdateSurroundings() {
+    UpdateSoundListener();
+    _world->triggerManager.Update(leaderCharacter, _world->navigateManager);
 }
 
 void FieldMain::UpdateSoundListener() {

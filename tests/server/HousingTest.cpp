@@ -12,6 +12,7 @@
 #include "server/game/Guilds.h"
 
 #include <algorithm>
+#include <map>
 
 namespace game {
 namespace {
@@ -221,6 +222,89 @@ TEST_F(Houses, CostWhatTheyCost) {
     entrance.EntranceRoom = true;
     EXPECT_EQ(Save(entrance), HousingEditResult::Success);
     EXPECT_EQ(std::ranges::count(GetRooms(), true, &HousingEditRoomParameter::EntranceRoom), 1);
+}
+
+// What is in a room, by the numbers of the cells.
+using RoomThings = std::map<std::int32_t, std::int32_t>;
+
+class EditedHouses : public Houses {
+protected:
+    EditedHouses() { Visit(*mira, miraId); }
+
+    RoomThings Look(FieldPlayer& player) {
+        player.Hear<HousingRoomDividedTransEvent>();
+        EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
+        RoomThings things;
+        for (const auto& part : player.Hear<HousingRoomDividedTransEvent>())
+            for (const HousingEditObjectParameter& object : part.ObjectDatas)
+                things[object.ObjPosNumber] = object.ObjectMstId;
+        return things;
+    }
+    HousingEditResult Announce(const std::string& name, std::int32_t parts) {
+        HousingEditRoomParameter room = GetRooms().at(0);
+        room.RoomName = name;
+        mira->requests.SendHousingCreateRoom(room, parts);
+        return mira->Hear<HousingCreateRoomEvent>().at(0).Result;
+    }
+    static HousingEditResult Change(FieldPlayer& player, std::vector<std::int32_t> removed, RoomThings placed = {}) {
+        std::vector<HousingEditObjectParameter> objects;
+        for (const auto& [cell, object] : placed) {
+            objects.emplace_back().ObjectMstId = object;
+            objects.back().ObjPosNumber = cell;
+        }
+        player.requests.SendHousingFixEditRoom(std::move(removed), std::move(objects), 0);
+        return player.Hear<HousingFixEditRoomEvent>().at(0).Result;
+    }
+    std::int32_t CountPieces(std::int32_t item) { // that aren't in the room; -1 when the kind isn't listed
+        mira->requests.SendHousingItemListReq();
+        for (const ItemMstIdWithStackParameter& line : mira->Hear<HousingItemListEvent>().at(0).HousingItemList)
+            if (line.ItemMstId == item)
+                return line.Stack;
+        return -1;
+    }
+};
+
+TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
+    const RoomThings before = Look(*mira);
+    const std::int32_t first = before.begin()->first, second = std::next(before.begin())->first;
+    EXPECT_EQ(Announce("Half", 2), HousingEditResult::WaitNextPacket);
+    EXPECT_EQ(Change(*mira, {first}), HousingEditResult::WaitNextPacket);
+    EXPECT_EQ(Look(*tom), before);
+    Stop(); // and the rest never comes
+    Start();
+    EXPECT_EQ(Look(*tom), before);
+
+    EXPECT_EQ(Announce("Lost", 2), HousingEditResult::WaitNextPacket);
+    EXPECT_EQ(Change(*mira, {first}), HousingEditResult::WaitNextPacket);
+    EXPECT_EQ(Announce("New", 2), HousingEditResult::WaitNextPacket); // in place of the other one
+    EXPECT_EQ(Change(*mira, {second}), HousingEditResult::WaitNextPacket);
+    EXPECT_EQ(Change(*mira, {}), HousingEditResult::Success);
+    EXPECT_EQ(GetRooms().at(0).RoomName, "New");
+    RoomThings after = before;
+    after.erase(second);
+    EXPECT_EQ(Look(*tom), after);
+    EXPECT_EQ(Change(*tom, {first}), HousingEditResult::Failure); // it isn't his
+}
+
+TEST_F(EditedHouses, HoldOnlyWhatTheirOwnersHave) {
+    const RoomThings before = Look(*mira);
+    const auto [cell, thing] = *before.begin();
+    const std::int32_t count = CountPieces(thing);
+    EXPECT_GE(count, 0);
+    EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
+    EXPECT_EQ(CountPieces(thing), count + 1);
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success);
+    EXPECT_EQ(CountPieces(thing), count);
+
+    constexpr std::int32_t lakeSofa = 5141, outside = 20 * 20 * 20;
+    for (const RoomThings& refused :
+         {RoomThings{{cell, lakeSofa}}, {{cell, 1}, {cell + 4, 1}}, {{outside, thing}}, {{-1, thing}}, {{cell, 999}}})
+        EXPECT_NE(Change(*mira, {cell}, refused), HousingEditResult::Success);
+    EXPECT_EQ(Look(*tom), before);
+
+    HousingEditRoomParameter room = GetRooms().at(0);
+    room.RoomGrade = HousingRoomGrade::Large;
+    EXPECT_EQ(Save(room), HousingEditResult::NotUnLockRoomSize);
 }
 
 } // namespace

@@ -14,7 +14,10 @@
 #include "data/master/map/MasterMapData.h"
 #include "data/master/map/MasterMapGimmickData.h"
 #include "data/master/map/MasterMapTriggerData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterNpcShopData.h"
 #include "field/housing/HousingUtility.h"
+#include "net/message/item/TradeMessages.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"
 #include "world/tables/Script.h"
@@ -52,6 +55,8 @@ enum Home : std::int32_t {
     homeCount,
 };
 constexpr std::int32_t oak = 5101, lake = 5131;
+constexpr std::int32_t firstHomesPlan = 5122, studioPlan = 5123; // items
+constexpr std::int32_t firstHomes = 1, studio = 2;               // what they are plans of
 
 enum Use : std::int32_t { NoUse, Opens, Switches, SeatsOne, SeatsMore };
 constexpr std::int32_t doorGimmick = 1, lampGimmick = 2, chairTrigger = 21, sofaTrigger = 22;
@@ -153,6 +158,54 @@ void AddPieces(Tables& tables) {
         Add(*tables.masterHousingObjectData, portal, {}).shapeData = {2, 1, 2};
 }
 
+void AddPlans(Tables& tables) {
+    Add(*tables.masterHousingRoomBlueprintData, firstHomes,
+        {.elems = {{HousingRoomSizeFlag::S, "cottage"},
+                   {HousingRoomSizeFlag::M, "tea_room"},
+                   {HousingRoomSizeFlag::L, "hall"}}});
+    Add(*tables.masterHousingRoomBlueprintData, studio, {.elems = {{HousingRoomSizeFlag::S, "studio"}}});
+    const auto addItem = [&](std::int32_t id, std::int32_t plan, const char* name, const char* explanation) {
+        Add(*tables.masterItemData, id,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = ItemCategory::Furniture,
+             .flags = inBags | Flags(ItemFlag::StackEnabled),
+             .rareRank = 2,
+             .bagSlotConsumption = 0,
+             .itemEffects = {{{.type = CommandEffectType::HousingRoomBlueprint, .value1 = plan}}}});
+    };
+    addItem(firstHomesPlan, firstHomes, Text("大工さんの配置図", "Carpenters' plans"),
+            Text("できたての部屋に、もどしたいときに。\nどの広さにも、一枚ずつ。",
+                 "For a room as good as new.\nThere is one for each size."));
+    addItem(studioPlan, studio, Text("ひと間の配置図", "Studio plan"),
+            Text("小さな部屋を、壁なしで広々と。\n家具は、最初の部屋のものでたりる。",
+                 "A small room without walls in it.\nIt takes no more than a first home has."));
+}
+
+// What Dilly has in her shed: the pieces of both styles, the plans, and a few housing coins a day.
+void AddHomeShop(Tables& tables) {
+    constexpr std::int32_t shop = 30;
+    std::int32_t id = 69'500;
+    const auto sell = [&](std::int32_t item, std::int32_t gold, std::int32_t mostPerDay = 0) {
+        QuestRewardData& article = Add(*tables.masterQuestRewardData, ++id, {});
+        article.rewardItemIds = {item};
+        article.rewardItemLevels = {1};
+        article.rewardItemLimitBreaks = {0};
+        article.rewardItemNums = {1};
+        article.costGold = gold;
+        article.maxCharge = mostPerDay;
+        if (mostPerDay > 0)
+            article.chargeType = QuestRewardChargeType::Daily;
+        Add(*tables.masterNpcShopData, id, {.shopId = shop, .quest_reward = id});
+    };
+    sell(HousingCoin, 200, 3);
+    sell(studioPlan, 150);
+    sell(firstHomesPlan, 300);
+    for (const std::int32_t first : {oak, lake})
+        for (std::int32_t kind = 0; kind < homeCount; ++kind)
+            sell(first + kind, kind < HomeDoor ? 15 : 60);
+}
+
 // What a piece can do lies around where it stands.
 void AddRoomMap(Tables& tables) {
     constexpr std::int32_t map = MapConstant::MAP_HOUSING, doorName = 6451, lampName = 6452;
@@ -248,10 +301,10 @@ void AddPrices(Tables& tables) {
     add(0, Category::Wall, {Utility::DEFAULT_ROOM_EXTERIOR_WALL_ID, Utility::DEFAULT_ROOM_EXTERIOR_WALL_ID + 1});
     add(0, Category::Floor, {Utility::DEFAULT_ROOM_EXTERIOR_FLOOR_ID, Utility::DEFAULT_ROOM_EXTERIOR_FLOOR_ID + 1});
     add(0, Category::Ceiling,
-        {Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID, Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 1,
-         Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2});
+        {Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID, Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 1});
     add(0, Category::Landscape,
         {Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID, Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID + 1});
+    add(5, Category::Ceiling, {Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2}); // glass is dear
     Add(*tables.masterHousingNpcuiExpandData, 1, {.retainNum = 6, .floorNum = 3, .roomNum = 4, .unlockId = free});
     auto& table = *tables.masterHousingNpcuiGradeData;
     Add(table, 1,
@@ -366,6 +419,28 @@ std::vector<std::uint8_t> FurnishCottage() {
     room.Put(HomePlant, 0, 11);
     room.Put(HomeWallLamp, 7, 0, 0, 3);
     room.Put(HomeWallLamp, 12, 0, 0, 3);
+    return room.Finish(0, 0);
+}
+
+// The same things in a single room.
+std::vector<std::uint8_t> FurnishStudio() {
+    Furnisher room(HousingRoomSizeFlag::S, oak);
+    room.PutTable(4, 4);
+    room.Put(HomeStove, 19, 5, 3);
+    room.Put(HomeSofa, 14, 4, 1);
+    room.Put(HomeRug, 15, 4, 1);
+    room.Put(HomeWallLamp, 7, 0, 0, 3);
+    room.Put(HomeWallLamp, 12, 0, 0, 3);
+    room.Put(HomeBed, 13, 16, 2);
+    room.Put(HomeDrawers, 11, 19, 2);
+    room.Put(HomeVase, 11, 19, 2, 1);
+    room.Put(HomeFloorLamp, 15, 19);
+    room.Put(HomeBookcase, 2, 19, 2);
+    room.Put(HomePicture, 5, 19, 2, 3);
+    room.Put(HomeRug, 4, 13);
+    room.Put(MilkingStool, 8, 14);
+    for (const auto& [x, z] : {std::pair{0, 0}, {19, 0}, {0, 19}})
+        room.Put(HomePlant, x, z);
     return room.Finish(0, 0);
 }
 
@@ -504,16 +579,15 @@ void AddHousing(Tables& tables) {
     AddShells(tables);
     AddPrices(tables);
     AddHousekeeper(tables);
+    AddPlans(tables);
+    AddHomeShop(tables);
     GiveAtFirst(tables, {{HousingCoin, 30}});
-    Add(*tables.masterHousingRoomBlueprintData, 1,
-        {.elems = {{HousingRoomSizeFlag::S, "cottage"},
-                   {HousingRoomSizeFlag::M, "tea_room"},
-                   {HousingRoomSizeFlag::L, "hall"}}});
 }
 
 void AddFinishedRooms(Files& files) {
     for (const auto& [name, furnish] :
          {std::pair<const char*, std::vector<std::uint8_t> (*)()>{"cottage", FurnishCottage},
+          {"studio", FurnishStudio},
           {"tea_room", FurnishTeaRoom},
           {"hall", FurnishHall}})
         files.Add(std::string("system/housing/") + name + ".bin/room.bytes", furnish());

@@ -8,6 +8,7 @@
 #include "world/scenery/Scenery.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
+#include "world/tools/Portrait.h"
 
 #include <algorithm>
 #include <cmath>
@@ -359,12 +360,43 @@ Lit MakeStormLantern() {
 
 // The files
 
+// Seen a little from above and from the side.
+void AddPieceIcon(Files& files, const std::string& name, const Model& model) {
+    constexpr int iconSize = 112;
+    const Quaternion turn = Quaternion::Euler({25, 0, 0}) * Quaternion::Euler({0, 30, 0});
+    Mesh all;
+    for (std::size_t i = 0; i < model.nodes.size(); ++i) {
+        const Node& node = model.nodes[i];
+        if (node.mesh < 0 || node.solidLayer >= 0)
+            continue;
+        Mesh part = model.meshes[static_cast<std::size_t>(node.mesh)];
+        for (Vertex& v : part.vertices) {
+            v.position = turn * (v.position + model.GetPosition(static_cast<int>(i)));
+            v.normal = turn * v.normal;
+        }
+        all.Append(part);
+    }
+    if (all.vertices.empty()) // it is only in the way
+        return;
+    Vector3 low = all.vertices[0].position, high = low;
+    for (const Vertex& v : all.vertices) {
+        low = {std::min(low.x, v.position.x), std::min(low.y, v.position.y), std::min(low.z, v.position.z)};
+        high = {std::max(high.x, v.position.x), std::max(high.y, v.position.y), std::max(high.z, v.position.z)};
+    }
+    Portrait portrait((low + high) / 2, std::max(high.x - low.x, high.y - low.y) * 0.52f, 0);
+    portrait.Draw(all);
+    Picture icon(iconSize, iconSize);
+    portrait.PaintInto(icon, {0, 0, 1, 1});
+    icon.SpreadColors();
+    files.Add("ui/" + name + "/" + name + ".png", icon.ToPng());
+}
+
 struct ModelFolder {
     Files& files;
-    const std::string path;
+    const std::string name, path;
 
-    void AddText(const std::string& name, const std::string& text) const {
-        files.Add(path + name, {text.begin(), text.end()});
+    void AddText(const std::string& file, const std::string& text) const {
+        files.Add(path + file, {text.begin(), text.end()});
     }
     // What is seen and, for what has a shape of its own, what is in the way.
     void Add(Model& model) const {
@@ -383,6 +415,7 @@ struct ModelFolder {
         for (std::string& material : model.materials)
             material = path + material;
         files.Add(path + "model.glb", model.ToGlb());
+        AddPieceIcon(files, name, model);
     }
     // A part moves by that much, and back again.
     void AddSwitch(const Model& model, Track::Kind kind, int node, Vector3 move, float seconds) const {
@@ -415,7 +448,7 @@ struct ModelFolder {
 };
 
 ModelFolder GetPieceFolder(Files& files, const std::string& category, const std::string& name) {
-    return {files, "models/housing/" + category + "/" + name + "/"};
+    return {files, name, "models/housing/" + category + "/" + name + "/"};
 }
 
 void AddPiece(Files& files, const std::string& category, const std::string& name, Lit piece) {

@@ -27,6 +27,7 @@ void AddEffects(Files& files) {
     add("field_symbol_2", {Motes(lilac, sky, "[1, 0.05, 1]", 20)}); // where players meet; the place stretches it
     add("field_symbol_5", {Glow(pale, "[0.35, 0.4]"), Motes(white, pale, overHead, 5)}); // where something can be done
     add("field_symbol_7", {Pool(sky, "[0.8, 1.4]"), Pool(white, "[0.3, 0.5]")});         // fish
+    add("field_ui_cursor_4", {Glow(pale, "[0.15, 0.2]")});                               // a cell of a room
     add("field_guide_1", {Glow(sky, "[0.3, 0.35]"), Motes(sky, white, "[0.2, 0.1, 0.2]", 10)});
     // What lies on the ground, by how rare it is, and a vein in the rock.
     add("field_item_1", {Glow(white, "[0.3, 0.4]"), Motes(white, white, overHead, 6)});

@@ -18,6 +18,7 @@ public:
     Portrait(Vector3 middle, float halfSize, float turn);
 
     void Draw(const Mesh& mesh, const std::function<Color(Vector2 uv)>& paint);
+    void Draw(const Mesh& mesh) { Draw(mesh, nullptr); } // in its own colours, one for each triangle
     void PaintInto(Picture& picture, Rect area) const;
 
 private:

@@ -29,7 +29,6 @@ using game::HousingFavoriteResult;
 using game::HousingUnlockCategory;
 using game::HousingUtility;
 using Room = game::HousingEditRoomParameter;
-using Rooms = std::map<std::int64_t, Room>;
 
 constexpr Shelf<game::ByteParameter> houseShelf{"house"};                  // nobody's, by the ids of who has one
 constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by the ids of their owners
@@ -226,32 +225,26 @@ HousingEditResult AddRoom(Player& player, const Rooms& rooms, const Room& wanted
     return HousingEditResult::Success;
 }
 
-HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id) {
-    Rooms rooms = GetOwnRooms(player);
-    const auto found = rooms.find(wanted.RoomId);
-    const bool isNew = wanted.RoomId == 0;
-    if ((!isNew && found == rooms.end()) || wanted.RoomName.empty() ||
-        !player.world.IsName(wanted.RoomName, HousingUtility::RoomNameMaxLength))
-        return HousingEditResult::Failure;
-    Room room = isNew ? Room() : found->second;
-    const bool becomesEntrance = wanted.EntranceRoom && !room.EntranceRoom;
-    if ((becomesEntrance && (isNew ? wanted.Floor : room.Floor) != 1) || (!isNew && wanted.RoomGrade != room.RoomGrade))
-        return HousingEditResult::Failure;
-    if (isNew)
-        if (const HousingEditResult result = AddRoom(player, rooms, wanted, room); result != HousingEditResult::Success)
-            return result;
-    room.RoomName = wanted.RoomName;
-    room.EnterFlag = wanted.EnterFlag;
-    if (becomesEntrance) {
-        room.EntranceRoom = true;
-        for (auto& [otherId, other] : rooms)
-            if (std::exchange(other.EntranceRoom, false))
-                player.Put(roomShelf, other, otherId);
+bool MayUse(const Player& player, HousingUnlockCategory category, std::int32_t id, std::int32_t used) {
+    const auto* const element = player.world.tables.masterHousingRoomUnlockData->GetByIdWithCategory(id, category);
+    return id == used || (element && HasUnlocked(player, element->unlockData));
+}
+
+// The sizes that a room can have are bought for it alone.
+bool UnlockSizes(Player& player, Room& room, std::int32_t wantedSizes) {
+    std::int32_t sizes = room.UnlockRoomSizeFlag.value_or(0), price = 0;
+    for (const game::HousingRoomUnlockElem& grade :
+         player.world.tables.masterHousingRoomUnlockData
+             ->recordLists[static_cast<std::size_t>(HousingUnlockCategory::RoomGrade)]) {
+        const auto size = static_cast<std::int32_t>(
+            HousingUtility::HousingRoomGradeToSizeFlag(static_cast<game::HousingRoomGrade>(grade.unlockDataValue)));
+        if ((wantedSizes & ~sizes & size) == 0)
+            continue;
+        sizes |= size;
+        price += HasUnlocked(player, grade.unlockData) ? 0 : grade.unlockData->unlockCost;
     }
-    player.Put(roomShelf, room, room.RoomId);
-    id = room.RoomId;
-    SendAway(player);
-    return HousingEditResult::Success;
+    room.UnlockRoomSizeFlag = static_cast<std::uint8_t>(sizes);
+    return price == 0 || Pay(player, price);
 }
 
 template <class Request>
@@ -402,6 +395,60 @@ void ChangeFavorite(Player& player, const game::HousingFavoriteReq& request) {
 
 PACKET_MEMBERS(Furniture, {1, &Self::objects})
 
+HousingEditResult CheckRoom(const Player& player, const Room& room, const Room& wanted) {
+    using Category = HousingUnlockCategory;
+    if (wanted.RoomName.empty() || !player.world.IsName(wanted.RoomName, HousingUtility::RoomNameMaxLength) ||
+        (wanted.EntranceRoom && room.Floor != 1))
+        return HousingEditResult::Failure;
+    const auto size = static_cast<std::int32_t>(HousingUtility::HousingRoomGradeToSizeFlag(wanted.RoomGrade));
+    if ((room.UnlockRoomSizeFlag.value_or(0) & size) == 0 &&
+        !MayUse(player, Category::RoomGrade, static_cast<std::int32_t>(wanted.RoomGrade),
+                static_cast<std::int32_t>(room.RoomGrade)))
+        return HousingEditResult::NotUnLockRoomSize;
+    return MayUse(player, Category::Floor, wanted.FloorTypeId, room.FloorTypeId) &&
+                   MayUse(player, Category::Wall, wanted.WallTypeId, room.WallTypeId) &&
+                   MayUse(player, Category::Ceiling, wanted.CeilingTypeId, room.CeilingTypeId) &&
+                   MayUse(player, Category::Landscape, wanted.LandscapeTypeId, room.LandscapeTypeId)
+               ? HousingEditResult::Success
+               : HousingEditResult::Failure;
+}
+
+HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id) {
+    Rooms rooms = GetOwnRooms(player);
+    const auto found = rooms.find(wanted.RoomId);
+    const bool isNew = wanted.RoomId == 0;
+    if (!isNew && found == rooms.end())
+        return HousingEditResult::Failure;
+    Room room = isNew ? wanted : found->second;
+    const bool becomesEntrance = wanted.EntranceRoom && (isNew || !room.EntranceRoom);
+    if (!isNew && !UnlockSizes(player, room, wanted.UnlockRoomSizeFlag.value_or(0)))
+        return HousingEditResult::MedalLackError;
+    HousingEditResult result = CheckRoom(player, room, wanted);
+    if (isNew && result == HousingEditResult::Success)
+        result = AddRoom(player, rooms, wanted, room);
+    if (result != HousingEditResult::Success)
+        return result;
+    if (!isNew) {
+        room.RoomGrade = wanted.RoomGrade;
+        room.FloorTypeId = wanted.FloorTypeId;
+        room.WallTypeId = wanted.WallTypeId;
+        room.CeilingTypeId = wanted.CeilingTypeId;
+        room.LandscapeTypeId = wanted.LandscapeTypeId;
+    }
+    room.RoomName = wanted.RoomName;
+    room.EnterFlag = wanted.EnterFlag;
+    if (becomesEntrance) {
+        room.EntranceRoom = true;
+        for (auto& [otherId, other] : rooms)
+            if (std::exchange(other.EntranceRoom, false))
+                player.Put(roomShelf, other, otherId);
+    }
+    player.Put(roomShelf, room, room.RoomId);
+    id = room.RoomId;
+    SendAway(player);
+    return HousingEditResult::Success;
+}
+
 void LeaveClosedHouse(Player& player) {
     const Place& place = player.GetPlace();
     if (place.roomId == 0)
@@ -440,7 +487,8 @@ void AddHousing(Services& services) {
     services.On(Unlock);
     services.On(ListRooms);
     services.On(CreateRoom<game::HousingCreateRoomReq>);
-    services.On(CreateRoom<game::HousingCreateRoomWithFixEditReq>);
+    services.On(&game::HousingCreateRoomWithFixEditReq::FixEditPacketNum, 0,
+                CreateRoom<game::HousingCreateRoomWithFixEditReq>); // with more of them it is the editor's
     services.On(Swap);
     services.On(TryEnter);
     services.On(ListHouses);

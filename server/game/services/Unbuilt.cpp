@@ -2,8 +2,6 @@
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
-#include "net/message/activity/HousingEditMessages.h"
-#include "net/message/activity/HousingMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
@@ -162,9 +160,6 @@ void RefusePastimes(Services& services) {
                                 &ZephLotteryEvent::Result, ZephLotteryResult::Failure>);
     services.On<FishingListReq>(AnswerNothing<FishingListEvent>);
     services.On<TryMiningReq>(Refuse<&TryMiningEvent::Result, MiningResult::NotFoundMiningMst>);
-    services.On<HousingDeleteRoomReq>(AnswerNothing<HousingDeleteRoomEvent>);
-    services.On<HousingFixEditRoomReq>(AnswerNothing<HousingFixEditRoomEvent>);
-    services.On<HousingItemListReq>(AnswerNothing<HousingItemListEvent>);
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "camera/activity/CameraMining.h"
+#include "character/input/CameraArea.h"
 #include "character/runtime/Character.h"
 #include "core/util/RectTransformExtension.h"
 #include "data/player/ConfigData.h"
@@ -126,22 +127,15 @@ void CharacterInput::StopAutoRun(Character& character) {
 }
 
 CharacterInput::CameraMoveRange CharacterInput::CalcCameraMoveRange() const {
-    const bool landscape = Hardware::IsLandscape();
-    const bool split = landscape ? _config.IsSplitMoveAndCameraLandscape() : _config.IsSplitMoveAndCameraPortrait();
-    const auto width = static_cast<float>(Screen::GetWidth()), height = static_cast<float>(Screen::GetHeight());
-    const float along = split ? width : height, across = split ? height : width;
-    const float area = static_cast<float>(_config.GetCameraAreaValue()) / 100;
+    const bool landscape = Hardware::IsLandscape(), split = CameraArea::IsSplit(_config);
+    const auto along = static_cast<float>(split ? Screen::GetWidth() : Screen::GetHeight());
     return {split, along * (1 - (landscape ? CameraMoveHorizontalLookUp : CameraMoveVerticalLookUp)),
             along * (landscape ? CameraMoveHorizontalLookDown : CameraMoveVerticalLookDown),
-            across * (_config.IsInvertMoveAndCamera() ? area : 1 - area)};
+            CameraArea::GetCenterLine(_config)};
 }
 
 bool CharacterInput::IsInvertCameraArea(const PointerEvent& event) const {
-    if (_config.GetCameraAreaValue() < 1 || _config.GetCameraAreaValue() > 99)
-        return _config.GetCameraAreaValue() > 99;
-    const CameraMoveRange range = CalcCameraMoveRange();
-    const float press = range.split ? event.pressPosition.y : event.pressPosition.x;
-    return _config.IsInvertMoveAndCamera() ? press < range.centerLine : press > range.centerLine;
+    return CameraArea::Contains(event.pressPosition, _config);
 }
 
 void CharacterInput::OnDrag(const PointerEvent& event) {

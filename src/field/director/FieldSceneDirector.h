@@ -242,7 +242,7 @@ public:
 
     // Housing (HousingModes.cpp)
     virtual void TransitionHousingMenuMode();
-    virtual void TransitionHousingEditMode() {}
+    virtual void TransitionHousingEditMode();
     virtual void TransitionHousingRoomLikeMenu();
     virtual void TransitionHousingRoomFavoriteMenu();
     virtual void TransitionHousingRoomSearch();

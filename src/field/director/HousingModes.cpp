@@ -1,6 +1,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingUtility.h"
+#include "field/housing/edit/HousingEditModeMain.h"
 #include "menus/MenuTypes.h"
 #include "menus/housing/HousingMenuMain.h"
 #include "menus/housing/HousingRoomMenuMain.h"
@@ -18,6 +19,12 @@ void FieldSceneDirector::OpenHousingMenu(bool bootRoomSearch) {
         else if (result.gotoWebChangeShop)
             TransitionWebShopMode(false, WebShopBootType::Change, 0);
     }).Start(_field->fieldContext, bootRoomSearch);
+}
+
+void FieldSceneDirector::TransitionHousingEditMode() {
+    Open(FieldState::HousingEditMode, _field->sceneList.housingEditMode, {.isSideMenu = false},
+         [this](const HousingEditModeMain&) { _field->ExitHousingRoom(); })
+        .Start(_field->fieldContext);
 }
 
 HousingRoomMenuMain& FieldSceneDirector::OpenHousingRoomMenu() {

@@ -146,18 +146,15 @@ void HousingManager::AddDefaultPortals(const MasterDatas& masterDatas) {
     const HousingObjectData* const portal =
         masterDatas.masterHousingObjectData->GetById(Housing::WARP_POINT_NORTH_OBJECT_ID);
     const HousingObjectShapeData shape = portal ? portal->shapeData : HousingObjectShapeData();
-    const std::int32_t half = (shape.maxPosX + 1) / 2, depth = shape.maxPosZ + 1;
-    const std::pair<HousingGridPosition, std::uint8_t> places[] = {{{room.X - depth, 0, room.Z / 2 - half}, 1},
-                                                                   {{0, 0, room.Z / 2 - half}, 3},
-                                                                   {{room.X / 2 - half, 0, 0}, 2},
-                                                                   {{room.X / 2 - half, 0, room.Z - depth}, 0}};
+    constexpr std::uint8_t turns[] = {1, 3, 2, 0};
     for (std::size_t i = 0; i < isLocated.size(); ++i) {
         if (isLocated[i] || (IsVisitMode() && nextRooms[i] == 0 && !(isEntrance && i == south)))
             continue;
         HousingEditObjectParameter& object = _next->objects.emplace_back();
         object.ObjectMstId = static_cast<std::int32_t>(i) + 1;
-        object.ObjPosNumber = Housing::GridPositionToObjPosNumber(places[i].first, room);
-        object.RotY = places[i].second;
+        object.ObjPosNumber =
+            Housing::GridPositionToObjPosNumber(Housing::GetDefaultPortalPlace(object.ObjectMstId, shape, room), room);
+        object.RotY = turns[i];
     }
 }
 

@@ -6,6 +6,8 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <string>
+#include <string_view>
 
 namespace game {
 
@@ -28,7 +30,7 @@ public:
     ~HousingRoom();
     HousingRoom(const HousingRoom&) = delete;
 
-    // Nothing for a row that has no model for the room's size.
+    // Nothing for a row that has no model for the room's size, or whose model is there already.
     void ChangeWall(std::int32_t id, const MasterDatas& masterDatas);
     void ChangeCeiling(std::int32_t id, const MasterDatas& masterDatas);
     void ChangeFloor(std::int32_t id, const MasterDatas& masterDatas);
@@ -46,6 +48,7 @@ public:
 
 private:
     struct Part {
+        std::string name;                // of its model
         std::shared_ptr<IResource> next; // while it loads
         engine::Ref<engine::SceneObject> model;
     };

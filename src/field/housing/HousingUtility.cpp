@@ -1,5 +1,7 @@
 #include "field/housing/HousingUtility.h"
 
+#include "data/master/housing/MasterHousingObjectData.h"
+
 #include <cmath>
 #include <utility>
 
@@ -56,6 +58,14 @@ bool HousingUtility::IsInGrid(const HousingGridPosition& cell, const HousingObje
            cell.Y + shape.maxPosY < room.Y && cell.Z + shape.maxPosZ < room.Z;
 }
 
+std::int32_t HousingUtility::CalcScore(const HousingObjectData& object) {
+    constexpr std::int32_t block = 5, furniture = 60, npc = 50;
+    return object.point + (object.category == HousingObjectCategory::Block       ? block
+                           : object.category == HousingObjectCategory::Furniture ? furniture
+                           : object.category == HousingObjectCategory::Npc       ? npc
+                                                                                 : 0);
+}
+
 HousingGridPosition HousingUtility::ObjPosNumberToGridPosition(std::int32_t number, const HousingGridPosition& room) {
     const std::int32_t z = number / room.X / room.Y, rest = number - room.Y * room.X * z;
     return {rest % room.X, rest / room.X, z};
@@ -75,6 +85,21 @@ HousingGridPosition HousingUtility::AdjustValuePacketToBlock(std::span<const std
     if (bytes.size() < 3)
         return {};
     return {bytes[0] - ADJUST_VALUE_BASE, bytes[1] - ADJUST_VALUE_BASE, bytes[2] - ADJUST_VALUE_BASE};
+}
+
+HousingGridPosition HousingUtility::GetDefaultPortalPlace(std::int32_t portalId, const HousingObjectShapeData& shape,
+                                                          const HousingGridPosition& room) {
+    const std::int32_t half = (shape.maxPosX + 1) / 2, depth = shape.maxPosZ + 1;
+    switch (portalId) {
+        case WARP_POINT_EAST_OBJECT_ID:
+            return {room.X - depth, 0, room.Z / 2 - half};
+        case WARP_POINT_WEST_OBJECT_ID:
+            return {0, 0, room.Z / 2 - half};
+        case WARP_POINT_SOUTH_OBJECT_ID:
+            return {room.X / 2 - half, 0, 0};
+        default:
+            return {room.X / 2 - half, 0, room.Z - depth};
+    }
 }
 
 } // namespace game

@@ -9,6 +9,8 @@
 
 namespace game {
 
+struct HousingObjectData;
+
 // Where things are in a room. It is a box of cubic cells around the world's origin, with its floor at height 0: north
 // is +Z and east is +X. Things are turned by quarters; one quarter takes north to east.
 class HousingUtility {
@@ -51,9 +53,14 @@ public:
     static HousingObjectShapeData RotationShape(const HousingObjectShapeData& shape, std::int32_t rotY);
     static bool IsInGrid(const HousingGridPosition& cell, const HousingObjectShapeData& shape,
                          const HousingGridPosition& room);
+    // In the middle of its side of the room, unless the owner puts it somewhere else.
+    static HousingGridPosition GetDefaultPortalPlace(std::int32_t portalId, const HousingObjectShapeData& shape,
+                                                     const HousingGridPosition& room);
     static bool IsWarpPointObject(std::int32_t objectId) {
         return objectId >= WARP_POINT_EAST_OBJECT_ID && objectId <= WARP_POINT_NORTH_OBJECT_ID;
     }
+
+    static std::int32_t CalcScore(const HousingObjectData& object); // what it adds to that of its room
 
     // What stands for a cell in messages and files, for a room of that size only.
     static std::int32_t GridPositionToObjPosNumber(const HousingGridPosition& cell, const HousingGridPosition& room) {

@@ -288,7 +288,7 @@ void HousingMenuMain::ConfirmVisitRoom(std::int32_t characterId, const std::stri
 
 void HousingMenuMain::EnterOwnRoom(std::int32_t roomId) {
     const std::int32_t playerId = GetFieldContext().saveData->GetPlayer().id;
-    if (!GetFieldContext().housingManager->StartHousingVisit(playerId))
+    if (!GetFieldContext().housingManager->StartHousingEdit(playerId))
         return;
     _result = {playerId, roomId, false};
     Leave();

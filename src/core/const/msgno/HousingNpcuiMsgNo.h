@@ -126,6 +126,7 @@ struct HousingNpcuiMsgNo {
     static constexpr std::int32_t HOUSING_EDIT_MENU_BUTTON_SAVE = 10073;
     static constexpr std::int32_t HOUSING_EDIT_SELECT_GRID_FORMAT = 10074;
     static constexpr std::int32_t HOUSING_EDIT_INVALID_POS_SYMBOL = 10075;
+    static constexpr std::int32_t HOUSING_EDIT_LOCATE_MODE = 10076;
     static constexpr std::int32_t HOUSING_EDIT_DEFAULT_LOCATE_MODE = 10077;
     static constexpr std::int32_t HOUSING_EDIT_CONTINUOUS_DELETE_MODE = 10078;
     static constexpr std::int32_t HOUSING_HEIGHT_SLIDER_TITLE_Z = 10079;
@@ -138,6 +139,7 @@ struct HousingNpcuiMsgNo {
     static constexpr std::int32_t HOUSING_HEIGHT_SLIDER_TOGGLE = 10086;
     static constexpr std::int32_t HOUSING_UNDO_BUTTON = 10087;
     static constexpr std::int32_t HOUSING_REDO_BUTTON = 10088;
+    static constexpr std::int32_t HOUSING_EDIT_EXTERIOR_LIST_UNLOCK = 10089;
     static constexpr std::int32_t HOUSING_EDIT_ALERT_MESSAGE_EXTERIOR_NOT_UNLOCKED = 10090;
     static constexpr std::int32_t HOUSING_EDIT_ALERT_MESSAGE_COIN_NOT_ENOUGH = 10091;
     static constexpr std::int32_t HOUSING_EDIT_FIX_POPUP_TITLE_FINISH = 11001;
@@ -162,8 +164,12 @@ struct HousingNpcuiMsgNo {
     static constexpr std::int32_t HOUSING_EDIT_ROOM_SIZE = 12008;
     static constexpr std::int32_t HOUSING_EDIT_ROOM_NAME_CHANGE = 12009;
     static constexpr std::int32_t HOUSING_EDIT_BUNDLE_LOCATE = 12010;
+    static constexpr std::int32_t HOUSING_EDIT_BLUEPRINT_LIST = 12011;
+    static constexpr std::int32_t HOUSING_EDIT_BLUEPRINT_NEED_NUM = 12012;
+    static constexpr std::int32_t HOUSING_EDIT_BLUEPRINT_CAUTION_MESSAGE = 12013;
     static constexpr std::int32_t HOUSING_ROOM_SIZE_UNLOCK = 12014;
     static constexpr std::int32_t HOUSING_EDIT_ALERT_MESSAGE_ROOM_SIZE_NOT_UNLOCKED = 12015;
+    static constexpr std::int32_t HOUSING_EDIT_BLUEPRINT_EMPTY = 12016;
     static constexpr std::int32_t HOUSING_ROOM_MENU_BUTTON_ROOM_CHANGE = 20002;
     static constexpr std::int32_t HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT = 20003;
     static constexpr std::int32_t HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE = 20004;

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "field/housing/edit/HousingEditTypes.h"
+
+#include <memory>
+#include <vector>
+
+namespace engine {
+class Material;
+class Template;
+} // namespace engine
+
+namespace game {
+
+class HousingBlock;
+class IEffect;
+class IResource;
+struct HousingGeneralParameter;
+
+// Shows what the player has chosen in the room: its shadow on the plane that is worked on, in the colour of what can be
+// done there, and a light in each of its cells.
+class CursorController {
+public:
+    explicit CursorController(const HousingGeneralParameter& room);
+    ~CursorController();
+    CursorController(const CursorController&) = delete;
+
+    bool IsReady() const;                               // once its lights have loaded
+    void SelectNewObject(const HousingBlock& block);    // that looks for a place
+    void SelectSettedObject(const HousingBlock& block); // that stands there
+    void Deselect();
+    CursorState GetCursorState() const { return _cursorState; }
+
+private:
+    void Select(const HousingBlock& block, CursorState state);
+    void PlaceLights(const HousingBlock& block);
+
+    const HousingGeneralParameter& _room;
+    CursorState _cursorState = CursorState::Locatable;
+    engine::Ref<engine::SceneObject> _cursorObject;
+    std::shared_ptr<engine::Material> _cursorMaterial;
+    std::shared_ptr<IResource> _lightResource;
+    std::vector<engine::Ref<IEffect>> _lights; // the hidden ones serve the next block
+};
+
+} // namespace game

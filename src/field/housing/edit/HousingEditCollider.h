@@ -1,0 +1,41 @@
+#pragma once
+
+#include "data/master/HousingObjectShapeData.h"
+#include "engine/math/Matrix.h"
+#include "engine/scene/SceneObject.h"
+#include "field/housing/edit/HousingEditTypes.h"
+
+#include <memory>
+#include <optional>
+
+namespace engine {
+class Mesh;
+}
+
+namespace game {
+
+struct HousingGeneralParameter;
+
+// The plane of cells that the player works on: its lines, and what a touch on it means.
+class HousingEditCollider {
+public:
+    explicit HousingEditCollider(const HousingGeneralParameter& room); // hidden
+    ~HousingEditCollider();
+    HousingEditCollider(const HousingEditCollider&) = delete;
+
+    void SetActive(bool active);
+    void Update(); // once a frame: it follows the room's plane
+    engine::Vector3 GetCurrentGridPos() const;
+    std::optional<HousingGridPosition> RayCast(const engine::Ray& ray) const; // none beside it, or from below
+
+private:
+    void DrawLines();
+
+    const HousingGeneralParameter& _room;
+    engine::Ref<engine::SceneObject> _gridObject;
+    std::shared_ptr<engine::Mesh> _gridMesh;
+    HousingEditGridType _gridType = HousingEditGridType::Y; // as it is drawn, as the next
+    HousingGridPosition _gridLength;
+};
+
+} // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/housing/edit/HousingGeneralParameter.h"
+#include "field/net/MenuEventReceiver.h"
+#include "ui/panel/UIControllableObserver.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class HousingStateManager;
+struct HousingCreateRoomEvent;
+struct HousingFixEditRoomEvent;
+struct HousingFlagUnLockEvent;
+struct HousingItemListEvent;
+
+// The player furnishes the room that they are in. It takes what stands there over from the field, and gives it back at
+// the end.
+class HousingEditModeMain final : public IScene, public MenuEventReceiver, public UIControllableObserverListner {
+public:
+    HousingEditModeMain();
+    ~HousingEditModeMain() override;
+
+    void Start(FieldContext& fieldContext);
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::Null; }
+    HousingGeneralParameter& GetRoom() { return *_generalParam; }
+
+    void OnRecvHousingItemListEvent(const HousingItemListEvent& event);
+    void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent& event);
+    void OnRecvHousingFixEditRoomEvent(const HousingFixEditRoomEvent& event);
+    void OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent& event);
+
+    void CalledChangedScreenSize() override;
+    void TotalizedEnableStatedChanged(bool enable) override;
+
+private:
+    enum class StateId { Null, Connection, Update };
+    struct Stage;
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void Init();
+    void TakeOverRoom();
+    void LocateObjects();
+    void SelectGrid(engine::Vector2 touch);
+    void OnChangeLayer(std::int32_t layer);
+
+    StateId _state = StateId::Null;
+    std::unique_ptr<HousingGeneralParameter> _generalParam;
+    std::unique_ptr<Stage> _stage; // while the room is being furnished
+};
+
+} // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/const/SoundConstant.h"
+#include "core/sound/SoundManager.h"
+#include "field/housing/edit/HousingGeneralParameter.h"
+#include "field/hud/housing/LegacyUIHousingRoomName.h"
+#include "menus/housing/edit/LegacyUIHousingMenu.h"
+
+namespace game {
+
+// While the window with the choices is put aside, nothing else lies over the room either.
+struct HousingEditPreview {
+    template <class Window>
+    static void Update(Window& window, HousingGeneralParameter& room) { // once a frame
+        if (!window.GetPushedPreview())
+            return;
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        window.ChangePreview();
+        room.uiRoomName->SetActive(window.IsShown());
+        room.housingMenu->SetMenuType(window.IsShown() ? HousingEditMenuMode::Edit : HousingEditMenuMode::PreviewEdit);
+    }
+};
+
+} // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "field/housing/edit/HousingEditStateBase.h"
+#include "field/housing/edit/HousingEditTypes.h"
+
+namespace game {
+
+// The player moves the selected thing within its cells.
+class HousingEditStateBlockAdjustSettings final : public HousingEditStateBase {
+public:
+    using HousingEditStateBase::HousingEditStateBase;
+
+    void InitializeState() override;
+    void Update() override;
+    void FinishState() override;
+
+private:
+    std::int32_t _targetBlockNumber = -1;
+    HousingEditObjectData _before;
+};
+
+} // namespace game

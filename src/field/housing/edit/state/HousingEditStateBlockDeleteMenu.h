@@ -1,0 +1,23 @@
+#pragma once
+
+#include "field/housing/edit/HousingEditStateBase.h"
+#include "menus/housing/edit/LegacyUIHousingDeleteMenu.h"
+
+namespace game {
+
+// The player clears the room of everything, or of all that is of one kind.
+class HousingEditStateBlockDeleteMenu final : public HousingEditStateBase {
+public:
+    using HousingEditStateBase::HousingEditStateBase;
+
+    void InitializeState() override;
+    void Update() override;
+    void FinishState() override;
+
+private:
+    using DeleteType = LegacyUIHousingDeleteMenu::DeleteType;
+
+    void DeleteBlocks(DeleteType type);
+};
+
+} // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "field/housing/edit/HousingEditStateBase.h"
+#include "field/housing/edit/HousingRoomBlueprint.h"
+#include "ui/panel/UIResourceManager.h"
+
+#include <map>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class IResource;
+class LegacyUIHousingEditBlueprintMenu;
+struct UINpcShopItemData;
+
+// The player furnishes the room by a plan, if there is all that it takes: in the bag, or in the room already.
+class HousingEditStateBlueprintMenu final : public HousingEditStateBase {
+public:
+    using HousingEditStateBase::HousingEditStateBase;
+
+    void InitializeState() override;
+    void Update() override;
+    void FinishState() override;
+
+private:
+    LegacyUIHousingEditBlueprintMenu& GetMenu() const;
+    void ReadPlan();
+    void ShowNeeds();
+    void ApplyRoomBlueprint();
+
+    UIResourceManager _files{3, "system/housing/"};
+    std::map<std::int32_t, std::int32_t> _usableItems; // by their ids
+    std::string _filename;                             // of the selected plan
+    std::shared_ptr<IResource> _loading;
+    HousingRoomBlueprint::Objects _plan;
+};
+
+} // namespace game

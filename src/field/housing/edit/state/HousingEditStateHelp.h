@@ -1,0 +1,21 @@
+#pragma once
+
+#include "field/housing/edit/HousingEditStateBase.h"
+#include "menus/system/HelpMenuMain.h"
+
+namespace game {
+
+// The guide to furnishing, a page of the web site.
+class HousingEditStateHelp final : public HousingEditStateBase {
+public:
+    using HousingEditStateBase::HousingEditStateBase;
+
+    void InitializeState() override;
+    void Update() override;
+    void FinishState() override;
+
+private:
+    HelpMenuMain _page;
+};
+
+} // namespace game

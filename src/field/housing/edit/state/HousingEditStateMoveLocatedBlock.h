@@ -1,0 +1,24 @@
+#pragma once
+
+#include "field/housing/edit/HousingEditTypes.h"
+#include "field/housing/edit/state/HousingEditStatePlaceBlock.h"
+
+namespace game {
+
+// Something that stands in the room gets another place there.
+class HousingEditStateMoveLocatedBlock final : public HousingEditStatePlaceBlock {
+public:
+    using HousingEditStatePlaceBlock::HousingEditStatePlaceBlock;
+
+    void InitializeState() override;
+    void FinishState() override;
+
+private:
+    void Place() override;
+    void Cancel() override;
+
+    std::int32_t _blockNumber = -1;
+    HousingEditObjectData _before;
+};
+
+} // namespace game

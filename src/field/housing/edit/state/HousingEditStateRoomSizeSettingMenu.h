@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/const/HousingTypes.h"
+#include "field/housing/edit/HousingEditStateBase.h"
+
+namespace game {
+
+class LegacyUIHousingRoomSizeChanger;
+
+// The player makes the room larger or smaller, and buys sizes that it doesn't have yet.
+class HousingEditStateRoomSizeSettingMenu final : public HousingEditStateBase {
+public:
+    using HousingEditStateBase::HousingEditStateBase;
+
+    void InitializeState() override;
+    void Update() override;
+    void FinishState() override;
+    void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent& event) override;
+
+private:
+    LegacyUIHousingRoomSizeChanger& GetMenu() const;
+    bool IsUnlocked(HousingRoomSizeFlag size) const;
+    bool HasSizeFlags() const;       // the server keeps which sizes the room has
+    std::string GetSizeName() const; // of the selected one
+    void ShowSize(HousingRoomSizeFlag size);
+    void AskToUnlock();
+    void SendUnlock();
+    void Decide();
+    void ChangeRoomSize();
+
+    HousingRoomSizeFlag _shown{}; // in the room
+    bool _isUnlocking = false;
+};
+
+} // namespace game

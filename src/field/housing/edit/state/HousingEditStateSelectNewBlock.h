@@ -1,0 +1,24 @@
+#pragma once
+
+#include "field/housing/edit/state/HousingEditStatePlaceBlock.h"
+
+#include <memory>
+
+namespace game {
+
+// Something new comes into the room.
+class HousingEditStateSelectNewBlock final : public HousingEditStatePlaceBlock {
+public:
+    using HousingEditStatePlaceBlock::HousingEditStatePlaceBlock;
+
+    void InitializeState() override;
+    void FinishState() override;
+
+private:
+    void Place() override;
+    void Cancel() override;
+
+    std::unique_ptr<HousingBlock> _preview; // it isn't in the room yet
+};
+
+} // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+
+#include <cstdint>
+
+namespace game {
+
+class Message;
+struct HousingBlockItemData;
+struct HousingObjectData;
+
+// What is placed next, and how many of it are left. A tap lets the player choose something else.
+class LegacyUICurrentHousingBlockButton {
+public:
+    LegacyUICurrentHousingBlockButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                      const Message& housingMessage);
+    void Destroy() { _button.Destroy(); }
+
+    void Update(const HousingBlockItemData* block); // once a frame; null for nothing
+    bool GetPushedFlag() const { return _button.GetPushedFlag(); }
+    void SetActive(bool active) { _button.SetActive(active); }
+    void SetEnableControl(bool enabled) { _button.SetEnableControl(enabled); }
+    void SetPosition(float x, float y) { _button.SetPosition(x, y); }
+
+private:
+    const Message& _message;
+    UIResourceManager _icons{1};
+    LegacyUIRawImageButton _button;
+    LegacyUILoadedImage _iconImage;
+    engine::Ref<CustomText> _countText;
+    const HousingObjectData* _object = nullptr; // that is shown, and how many
+    std::int32_t _stack = -1;
+};
+
+} // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIObjectBase.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <functional>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+struct HousingBlockItemData;
+
+// Something that can be placed: its picture, and how many there are.
+class LegacyUIHousingBlockListItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 96, Height = 96, ScrollAreaWidth = 400, ScrollAreaHeight = 288;
+
+    LegacyUIHousingBlockListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                 const std::reference_wrapper<UIResourceManager>& icons,
+                                 const FieldMessageResource& message);
+
+    void SetData(const HousingBlockItemData* block);
+    void SetSelected(bool selected);
+    void Update() { _iconImage.Update(_icons); } // once a frame
+
+    std::int32_t allIndex = 0;
+
+private:
+    UIResourceManager& _icons;
+    const FieldMessageResource& _message;
+    LegacyUIRawImage _baseImage;
+    LegacyUILoadedImage _iconImage;
+    engine::Ref<CustomText> _stackText;
+};
+
+// More about one of them, above the list.
+class LegacyUIHousingBlockDetail final : public LegacyUIObjectBase {
+public:
+    LegacyUIHousingBlockDetail(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                               UIResourceManager& icons, const FieldMessageResource& message);
+
+    void SetData(const HousingBlockItemData* block); // null for none
+    void Update() { _iconImage.Update(_icons); }     // once a frame
+
+private:
+    UIResourceManager& _icons;
+    const FieldMessageResource& _message;
+    LegacyUIRawImage _baseImage, _lineImage;
+    LegacyUILoadedImage _iconImage;
+    engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation;
+};
+
+} // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "field/housing/edit/HousingEditTypes.h"
+#include "menus/housing/edit/LegacyUIHousingBlockListItem.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/button/LegacyUITabRow.h"
+
+#include <vector>
+
+namespace game {
+
+class FieldMessageResource;
+
+// Lets the player choose what to place, from all that is in the bag.
+//
+//     menu.Open(inventory, selected);
+//     ... // once a frame
+//     menu.Update();
+//     if (menu.GetPushedDecision())
+//         selected = menu.GetSelectedBlock();
+class LegacyUIHousingBlockListMenu {
+public:
+    LegacyUIHousingBlockListMenu(UICanvas& canvas, const LegacyUICreator& uiCreator,
+                                 const FieldMessageResource& message); // hidden
+    void Destroy() { _list.Destroy(); }
+
+    // These stay with the caller until it is closed.
+    void Open(std::vector<HousingBlockItemData>& inventory, HousingBlockItemData* selected);
+    void Close() { _list.StartCloseAnimation(); }
+    bool GetPushedCancel() const; // by a key as well
+    bool GetPushedDecision() const;
+    HousingBlockItemData* GetSelectedBlock() const { return _selected; } // null for none
+    void Update();                                                       // once a frame while it is open
+
+private:
+    void ShowTab(std::int32_t tab);
+    void ShowSelected();
+
+    UIResourceManager _icons{32}, _detailIcons{1};
+    LegacyUIListWindow<HousingBlockItemData*, LegacyUIHousingBlockListItem> _list;
+    LegacyUITabRow _tabs;
+    LegacyUIHousingBlockDetail _detail;
+    std::vector<HousingBlockItemData>* _inventory = nullptr;
+    HousingBlockItemData* _selected = nullptr;
+    std::int32_t _tab = 0;
+};
+
+} // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class Message;
+struct HousingObjectData;
+
+// Something that can be set about a thing in the room.
+struct UIHousingBlockSettingData {
+    enum class SettingType { None = 0, Adjust = 1, Fall = 2 };
+
+    SettingType settingType{};
+    std::string title, explanation;
+    std::string state = {}; // on or off, where it is one of the two
+    bool isOn = false;
+};
+
+class LegacyUIHousingSettingItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 512, Height = 136;
+
+    LegacyUIHousingSettingItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetData(const UIHousingBlockSettingData& row);
+
+    std::int32_t allIndex = 0;
+
+private:
+    LegacyUIRawImage _baseImage, _lineImage, _fallOffBase;
+    engine::Ref<CustomText> _title, _explanation, _fallOffText;
+};
+
+// What can be set about something in the room: its place within its cells, and whether it falls onto what is below.
+class LegacyUIHousingBlockSettingMenu {
+public:
+    LegacyUIHousingBlockSettingMenu(UICanvas& canvas, const LegacyUICreator& uiCreator,
+                                    const Message& housingMessage); // hidden
+    void Destroy() { _list.Destroy(); }
+
+    void Open(const HousingObjectData& object, bool fallOffFlag);
+    void SetFallOffFlag(bool fallOffFlag);
+    void Close() { _list.StartCloseAnimation(); }
+    bool GetPushedClose() const;                                // by a key as well
+    UIHousingBlockSettingData::SettingType TakePushedSetting(); // None if none was tapped
+    void Update() { _list.Update(); }
+
+private:
+    void ShowFallOff(UIHousingBlockSettingData& row, bool fallOffFlag) const;
+
+    const LegacyUICreator& _uiCreator;
+    const Message& _message;
+    LegacyUIListWindow<UIHousingBlockSettingData, LegacyUIHousingSettingItem> _list;
+    UIHousingBlockSettingData::SettingType _pushed{};
+};
+
+} // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "data/master/HousingObjectShapeData.h"
+#include "ui/menuwidgets/LegacyUIEquipItemAdjustSlider.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+
+#include <array>
+
+namespace game {
+
+class Message;
+
+// Moves something within its cells, by a slider for each direction. The owner applies the value in each frame.
+class LegacyUIHousingBlockSettingsAdjustWindow {
+public:
+    static constexpr float Width = 552, Height = 568;
+
+    LegacyUIHousingBlockSettingsAdjustWindow(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                             const Message& housingMessage); // hidden
+    void Destroy() { _animObject.Destroy(); }
+
+    // It can be moved to both sides, but only up.
+    void Open(const HousingGridPosition& current, const HousingGridPosition& limit);
+    void Close();
+    bool GetPushedFlagCloseButton() const; // by a key as well
+    HousingGridPosition GetValue() const;
+    void Update(); // once a frame while it is open
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+
+private:
+    void SetValue(const HousingGridPosition& value);
+    void SetEnableControl(bool enabled);
+
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIMenuWindow _window;
+    std::array<LegacyUIEquipItemAdjustSlider, 3> _sliders; // x, y and z
+    HousingGridPosition _prevAdjustPos, _currentAdjustPos; // as it was when this was opened, and now
+};
+
+} // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class CustomText;
+
+// How a room can be.
+struct HousingChoice {
+    std::int32_t value = 0; // what it stands for: a size, or the id of a part
+    std::string name;
+    std::string costText; // empty once the player may use it
+};
+
+class LegacyUIHousingRoomSizeListItem : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1 }; // Use is to buy it
+
+    static constexpr std::int32_t Width = 512, Height = 74;
+
+    LegacyUIHousingRoomSizeListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetData(const HousingChoice& row);
+    void SetSelected(bool selected) { _selectFrame.SetActive(selected); }
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    std::int32_t allIndex = 0;
+
+private:
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lockIcon, _buttonBase, _coinIcon, _selectFrame;
+    engine::Ref<CustomText> _nameText, _costValueText;
+};
+
+// The same below a row of tabs.
+class LegacyUIHousingExteriorListItem final : public LegacyUIHousingRoomSizeListItem {
+public:
+    using LegacyUIHousingRoomSizeListItem::LegacyUIHousingRoomSizeListItem;
+    static constexpr std::int32_t ScrollAreaHeight = 450;
+};
+
+} // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+namespace game {
+
+class Message;
+enum class EditLocateMode;
+
+// Says what a tap on a cell does; a tap on this changes it.
+class LegacyUIHousingContinuousLocateMenu {
+public:
+    LegacyUIHousingContinuousLocateMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                        const Message& housingMessage);
+    void Destroy() { _button.Destroy(); }
+
+    void SetMode(EditLocateMode mode);
+    bool GetPushedToggle() const { return _button.GetPushedFlag(); }
+    void SetActive(bool active) { _button.SetActive(active); }
+    void SetEnableControl(bool enabled) { _button.SetEnableControl(enabled); }
+    void SetPosition(float x, float y) { _button.SetPosition(x, y); }
+
+private:
+    const Message& _message;
+    LegacyUIRawImageButton _button;
+    LegacyUIRawImage _toggleBaseImage;
+    engine::Ref<CustomText> _titleText, _toggleText;
+};
+
+} // namespace game

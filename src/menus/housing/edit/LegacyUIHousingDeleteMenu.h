@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/window/LegacyUIPopupWindow.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+class Message;
+
+// Asks what the room shall be cleared of.
+class LegacyUIHousingDeleteMenu {
+public:
+    enum class DeleteType : std::int32_t {
+        None = -1,
+        AllDelete = 0,
+        BlockDelete = 1,
+        FurnitureDelete = 2,
+        NpcDelete = 3,
+        Max = 4,
+    };
+
+    LegacyUIHousingDeleteMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                              const Message& housingMessage); // hidden
+    void Destroy() { _animObject.Destroy(); }
+
+    void Open();
+    void Close();
+    DeleteType GetPushedResult() const; // in this frame
+    bool GetPushedCancel() const;       // by a key as well
+
+private:
+    void SetEnableControl(bool enabled);
+
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIPopupWindow _window;
+    std::vector<LegacyUIRawImageButton> _buttons;
+};
+
+} // namespace game

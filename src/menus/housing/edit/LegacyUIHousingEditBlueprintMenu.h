@@ -1,0 +1,39 @@
+#pragma once
+
+#include "menus/housing/edit/LegacyUIRoomBlueprintButton.h"
+#include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
+
+#include <vector>
+
+namespace game {
+
+struct FieldContext;
+
+// The plans by which the player can furnish the room at once, and beside them what the selected one takes.
+class LegacyUIHousingEditBlueprintMenu final : private IUIAnimationLoop {
+public:
+    LegacyUIHousingEditBlueprintMenu(UICanvas& canvas, const FieldContext& context); // hidden
+    void Destroy();
+
+    void Open(std::vector<UIRoomBlueprintItemData> rows);
+    const UIRoomBlueprintItemData* GetSelected(); // null for none. The owner then finds out what it takes:
+    void SetNeeds(const UINpcShopItemData& needs, bool canDecide);
+    void Close();
+    bool GetPushedCancel() const; // by a key as well
+    bool GetPushedDecide() const;
+    void Update();        // once a frame while it is open
+    void LocateObjects(); // again when the screen is another
+
+private:
+    void UpdateLoopAnimation(float t) override { _needs.UpdateLoopAnimation(t); }
+    void SetDecideEnabled(bool enabled);
+
+    const FieldContext& _context;
+    LegacyUIListWindow<UIRoomBlueprintItemData, LegacyUIRoomBlueprintButton> _list;
+    LegacyUIInformationWindow _info;
+    LegacyUINpcShopMaterialItemList _needs;
+};
+
+} // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "field/housing/HousingRoom.h"
+#include "menus/housing/edit/LegacyUIHousingChoiceWindow.h"
+#include "ui/widgets/button/LegacyUITabRow.h"
+
+namespace game {
+
+class MasterHousingRoomData;
+enum class HousingUnlockCategory;
+struct FieldContext;
+
+// Offers what the room's landscape, ceiling, walls and floor can be, each on a tab.
+class LegacyUIHousingExteriorMenu {
+public:
+    enum TabType : std::int32_t { Landscape = 0, Ceiling = 1, Wall = 2, Floor = 3, Max = 4 };
+
+    LegacyUIHousingExteriorMenu(UICanvas& canvas, const FieldContext& context); // hidden
+    void Destroy() { window.Destroy(); }
+
+    void SetExterior(const HousingRoomId& ids) { _ids = ids; }
+    const HousingRoomId& GetExterior() const { return _ids; } // with what the player has selected
+    void ShowTab(TabType tab);                                // again when the player has bought something
+    TabType GetTab() const { return _tabType; }
+    void Update(); // once a frame while it is open
+    void SetEnableControl(bool enabled);
+
+    static std::int32_t HousingRoomId::*GetPart(TabType tab);
+    static HousingUnlockCategory GetCategory(TabType tab);
+    static const std::string& GetPartName(std::int32_t id, TabType tab, const FieldContext& context);
+
+    LegacyUIHousingChoiceWindow<LegacyUIHousingExteriorListItem> window;
+
+private:
+    const FieldContext& _context;
+    LegacyUITabRow _tabs;
+    TabType _tabType = Floor;
+    HousingRoomId _ids;
+};
+
+} // namespace game

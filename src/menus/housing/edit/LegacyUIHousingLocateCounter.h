@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIObjectBase.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class CustomText;
+class LegacyUICreator;
+class Message;
+
+// How much stands in the room, of how many kinds. What has reached its limit is red.
+class LegacyUIHousingLocateCounter final : public LegacyUIObjectBase {
+public:
+    struct Count {
+        bool operator==(const Count&) const = default;
+
+        std::int32_t types = 0, typeLimit = 0;
+        std::int32_t located = 0, locateLimit = 0;
+    };
+
+    LegacyUIHousingLocateCounter(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                 const Message& housingMessage);
+
+    void SetBlocks(const Count& count) { Show(_blocks, count); }
+    void SetFurniture(const Count& count) { Show(_furniture, count); }
+
+private:
+    struct Row {
+        engine::Ref<CustomText> title, types, located;
+        Count count;
+    };
+
+    Row CreateRow(const LegacyUICreator& uiCreator, float y, const std::string& title) const;
+    void Show(Row& row, const Count& count) const;
+
+    const Message& _message;
+    Row _blocks, _furniture;
+};
+
+} // namespace game

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "menus/housing/edit/LegacyUICurrentHousingBlockButton.h"
+#include "menus/housing/edit/LegacyUIHousingContinuousLocateMenu.h"
+#include "menus/housing/edit/LegacyUIHousingHeightSlider.h"
+#include "menus/housing/edit/LegacyUIHousingLocateCounter.h"
+#include "menus/housing/edit/LegacyUIHousingMenuButtons.h"
+#include "menus/housing/edit/LegacyUIHousingSelectMenu.h"
+#include "menus/housing/edit/LegacyUIHousingUndoRedoButton.h"
+
+#include <memory>
+
+namespace game {
+
+class LegacyUIHousingBlockListMenu;
+class LegacyUIHousingBlockSettingMenu;
+class LegacyUIHousingBlockSettingsAdjustWindow;
+class LegacyUIHousingDeleteMenu;
+class LegacyUIHousingEditBlueprintMenu;
+class LegacyUIHousingExteriorMenu;
+class LegacyUIHousingRoomSizeChanger;
+class LegacyUIHousingTargetMenu;
+class TargetMenuField;
+class UICanvas;
+struct FieldContext;
+struct HousingGeneralParameter;
+
+enum class HousingEditMenuMode { Walk = 0, Edit = 1, PreviewEdit = 2 }; // in the last nothing is in the way
+
+// All that is seen over the room while its owner furnishes it. What it tells, it finds out by itself in each frame; the
+// editor's states ask it what was pushed, and open its windows:
+//
+//     LegacyUIHousingMenu menu(room, field);
+//     menu.heightSlider.valueChanged = [&](std::int32_t layer) { ... };
+//     menu.SetMenuType(HousingEditMenuMode::Edit);
+//     ... // once a frame
+//     menu.Update();
+//     if (menu.buttons.GetPushedButtonType() == LegacyUIHousingMenuButtons::MenuButton::Save)
+//         Save();
+class LegacyUIHousingMenu {
+public:
+    LegacyUIHousingMenu(const HousingGeneralParameter& room, const TargetMenuField& field);
+    ~LegacyUIHousingMenu(); // takes all of it away
+    LegacyUIHousingMenu(const LegacyUIHousingMenu&) = delete;
+
+    void SetMenuType(HousingEditMenuMode mode);
+    void Update();
+    void SetEnableControl(bool enabled); // not of the windows
+    void LocateObjects();                // again when the screen is another
+
+private:
+    LegacyUIHousingMenu(const HousingGeneralParameter& room, const TargetMenuField& field, const FieldContext& context,
+                        const LegacyUICreator& uiCreator, const Message& texts, engine::RectTransform& hud,
+                        UICanvas& windows);
+
+    const HousingGeneralParameter& _room;
+
+public:
+    LegacyUIHousingMenuButtons buttons;
+    LegacyUIHousingHeightSlider heightSlider;
+    LegacyUIHousingSelectMenu selectMenu;
+    LegacyUICurrentHousingBlockButton currentBlockButton;
+    LegacyUIHousingLocateCounter locateCounterMenu;
+    LegacyUIHousingContinuousLocateMenu continuousToggle;
+    LegacyUIHousingUndoRedoButton undoRedoButton;
+    // The windows. Each is opened, updated and closed by the state that it belongs to.
+    const std::unique_ptr<LegacyUIHousingBlockListMenu> blockListMenu;
+    const std::unique_ptr<LegacyUIHousingBlockSettingMenu> blockSettingMenu;
+    const std::unique_ptr<LegacyUIHousingBlockSettingsAdjustWindow> blockAdjustWindow;
+    const std::unique_ptr<LegacyUIHousingExteriorMenu> exteriorMenu;
+    const std::unique_ptr<LegacyUIHousingRoomSizeChanger> roomSizeMenu;
+    const std::unique_ptr<LegacyUIHousingDeleteMenu> deleteMenu;
+    const std::unique_ptr<LegacyUIHousingEditBlueprintMenu> blueprintMenu;
+    const std::unique_ptr<LegacyUIHousingTargetMenu> targetMenu; // only in the mode for walking; taps go to it as well
+
+private:
+    void ShowRoom(); // the numbers and labels
+    void ShowGridPosition();
+
+    engine::Ref<CustomText> _gridPositionText; // the cell that is selected
+};
+
+} // namespace game

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace game {
+
+class Message;
+enum class HousingEditMenuMode;
+
+// The buttons in the upper right corner that lead to everything that can be done with the whole room.
+class LegacyUIHousingMenuButtons final : public LegacyUIObjectBase {
+public:
+    enum class MenuButton : std::int32_t {
+        None = -1,
+        AllDelete = 0,
+        RoomSize = 1,
+        Exterior = 2,
+        Help = 3, // its page is Japanese, and the button only seen by who reads that
+        BundleLocateMenu = 4,
+        ChangeMode = 5, // between furnishing the room and walking through it
+        Save = 6,
+        Exit = 7,
+        Max = 8,
+    };
+
+    LegacyUIHousingMenuButtons(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                               const Message& housingMessage, bool hasHelp); // without any button
+
+    void SetMenuType(HousingEditMenuMode mode);
+    MenuButton GetPushedButtonType() const; // in this frame, by a key as well
+    void SetEnableControl(bool enabled) override;
+
+private:
+    LegacyUIRawImageButton& GetButton(MenuButton type) { return _buttons[static_cast<std::size_t>(type)]; }
+    bool IsExitKeyDown() const;
+
+    std::vector<LegacyUIRawImageButton> _buttons;
+    const Message& _message;
+    const bool _hasHelp;
+};
+
+} // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <vector>
+
+namespace game {
+
+class Message;
+enum class CursorState;
+
+// A ring around something that is to be placed or stands there, with what can be done with it. Its owner moves it
+// along with that.
+class LegacyUIHousingSelectMenu final : public LegacyUIAnimationObject {
+public:
+    // Portals can only be moved.
+    enum class Mode { New = 0, Select = 1, SelectWarpPoint = 2, MoveWarpPoint = 3 };
+    enum class Button { None = -1, Create = 0, Move = 1, Delete = 2, Cancel = 3, Rotate = 4, Setting = 5 };
+
+    LegacyUIHousingSelectMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                              const Message& housingMessage); // hidden
+
+    void SetMenuMode(Mode mode);
+    void SetCursorState(CursorState state); // its colour
+    Button GetPushedButton() const;         // in this frame, by a key as well; none while it still opens
+    void SetEnableControl(bool enabled) override;
+
+private:
+    LegacyUIRawImage _circleImage;
+    std::vector<LegacyUIRawImageButton> _buttons;
+};
+
+} // namespace game

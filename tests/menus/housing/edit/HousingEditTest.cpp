@@ -1,0 +1,188 @@
+#include "camera/CameraManager.h"
+#include "core/const/msgno/HousingNpcuiMsgNo.h"
+#include "data/master/housing/MasterHousingObjectData.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/graphics/Camera.h"
+#include "field/Guest.h"
+#include "field/housing/HousingManager.h"
+#include "field/housing/HousingUtility.h"
+#include "field/housing/edit/HousingEditModeMain.h"
+#include "menus/PlayedMenu.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/HousingMessages.h"
+#include "server/game/Houses.h"
+
+#include <vector>
+
+namespace game {
+namespace {
+
+using FurnishNo = HousingNpcuiMsgNo;
+
+// The player furnishes the first room anew.
+class HousingEdit : public PlayedMenu {
+protected:
+    HousingEdit() : PlayedMenu("housing_edit") {}
+
+    std::int32_t GetPlayerId() { return main->field->fieldContext.saveData->GetPlayer().id; }
+    HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode->GetRoom(); }
+    std::string GetText(std::int32_t number) {
+        return main->field->fieldContext.messageResource->housingNpcuiMessage.GetMessage(number);
+    }
+    void TapText(std::int32_t number) { Tap(GetText(number)); }
+
+    void EnterEditor() { // through the housekeeper's menu
+        main->field->sceneDirector.TransitionHousingMenuMode();
+        Tap("わが家");
+        Tap("1階Ａ");
+        Tap("入る");
+        Tap("はい");
+        WaitFor([&] { return IsShown(GetText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END)); });
+        Pass(120);
+    }
+    void TapCell(const HousingGridPosition& cell) {
+        const engine::Vector3 place = CameraManager::GetCamera().WorldToScreenPoint(
+            HousingUtility::CalcPlace(cell, GetRoom().editChecker.GetGridLength()));
+        driver->Tap({place.x, place.y});
+        Pass(45);
+    }
+    void TurnToDefault(std::string_view mode) { // what a tap does
+        while (!IsShown(mode))
+            TapText(FurnishNo::HOUSING_EDIT_LOCATE_MODE);
+    }
+    std::vector<HousingEditObjectData> GetThings() {
+        std::vector<HousingEditObjectData> things;
+        for (const auto& [number, block] : GetRoom().dicBlockInstance)
+            things.push_back(GetRoom().Export(number));
+        return things;
+    }
+    void Save(std::int32_t answer) {
+        TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_SAVE);
+        WaitFor([&] { return IsShown(GetText(answer)); });
+        Pass();
+    }
+    void Leave() {
+        TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
+        Tap("はい");
+        Tap("OK");
+        WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+    }
+};
+
+constexpr std::int32_t oakChair = 5110;
+
+TEST_F(HousingEdit, BuildsARoomFromNothing) {
+    Walk();
+    EnterEditor();
+    HousingGeneralParameter& room = GetRoom();
+    Picture("furnish");
+    TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_DELETE);
+    TapText(FurnishNo::HOUSING_EDIT_DELETE_ALL);
+    Tap("はい");
+    Tap("OK");
+    EXPECT_EQ(room.dicBlockInstance.size(), 4u); // the portals
+    Picture("empty");
+
+    // A chair is chosen, turned and placed.
+    room.selectedBlockData = room.FindStock(oakChair);
+    ASSERT_TRUE(room.selectedBlockData);
+    const std::int32_t chairs = room.selectedBlockData->stack;
+    EXPECT_GT(chairs, 3);
+    TapCell({8, 0, 8});
+    Picture("new");
+    TapText(FurnishNo::HOUSING_SELECT_ROTATE);
+    TapText(FurnishNo::HOUSING_SELECT_LOCATE);
+    const std::int32_t chair = room.FindBlockNumber({8, 0, 8});
+    ASSERT_TRUE(room.FindBlock(chair));
+    EXPECT_EQ(room.Export(chair).rotY, 1);
+    EXPECT_EQ(room.selectedBlockData->stack, chairs - 1);
+
+    // It goes to another place, and can't go to where a portal is.
+    TapCell({8, 0, 8});
+    Picture("selected");
+    TapText(FurnishNo::HOUSING_SELECT_MOVE);
+    TapCell({9, 0, 0});
+    Picture("blocked");
+    TapText(FurnishNo::HOUSING_SELECT_LOCATE);
+    EXPECT_EQ(room.FindBlockNumber({8, 0, 8}), HousingEditChecker::INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER);
+    TapCell({10, 0, 9});
+    TapText(FurnishNo::HOUSING_SELECT_LOCATE);
+    EXPECT_EQ(room.FindBlockNumber({10, 0, 9}), chair);
+
+    // Every step can be taken back and done again, however many there were.
+    const std::vector<HousingEditObjectData> before = GetThings();
+    for (int step = 0; step < 100; ++step) {
+        room.CreateBlock(oakChair, {step % 3 + 4, 0, 6}, step);
+        if (step % 3 == 2) {
+            const std::vector<HousingEditObjectData> built = GetThings();
+            for (int i = 0; i < 3; ++i)
+                room.commandList.Undo(room);
+            EXPECT_EQ(GetThings(), before);
+            for (int i = 0; i < 3; ++i)
+                room.commandList.Redo(room);
+            EXPECT_EQ(GetThings(), built);
+            for (int i = 0; i < 3; ++i)
+                room.commandList.Undo(room);
+        }
+    }
+    room.commandList.Undo(room);
+    EXPECT_EQ(GetThings(), before);
+    EXPECT_EQ(room.selectedBlockData->stack, chairs - 1);
+    TapText(FurnishNo::HOUSING_UNDO_BUTTON);
+    TapText(FurnishNo::HOUSING_REDO_BUTTON);
+
+    TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_WALK);
+    Tap("はい");
+    Pass(120);
+    Picture("walk");
+    TapText(FurnishNo::HOUSING_EDIT);
+    Tap("はい");
+
+    Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
+    Picture("saved");
+    Tap("OK");
+    Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_NONE);
+    Tap("OK");
+    Guest tom(world, "tom");
+    tom->requests.SendTryEnterHouseRoom(GetPlayerId(), 0, HousingUtility::ENTRANCE_PORTAL_ID);
+    tom->Hear<TryEnterHouseRoomEvent>();
+    tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
+    std::size_t seen = 0;
+    for (const auto& part : tom->Hear<HousingRoomDividedTransEvent>())
+        for (const HousingEditObjectParameter& object : part.ObjectDatas) {
+            ++seen;
+            EXPECT_TRUE(HousingUtility::IsWarpPointObject(object.ObjectMstId) || object.ObjectMstId == oakChair);
+        }
+    EXPECT_EQ(seen, 5u);
+    Leave();
+}
+
+TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
+    Walk();
+    EnterEditor();
+    HousingGeneralParameter& room = GetRoom();
+    const std::int32_t chair = room.FindBlockNumber({13, 0, 3});
+    ASSERT_EQ(room.Export(chair).objId, oakChair);
+    room.DeleteBlock(chair);
+    room.FindStock(oakChair)->stack = 2; // it's one too many
+    room.CreateBlock(oakChair, {8, 0, 8}, 0);
+    room.CreateBlock(oakChair, {8, 0, 9}, 0);
+    const std::vector<HousingEditObjectData> work = GetThings();
+    Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_FAILED);
+    Picture("refused");
+    Tap("OK");
+    EXPECT_EQ(GetThings(), work);
+
+    TapText(FurnishNo::HOUSING_UNDO_BUTTON);
+    TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
+    Picture("leave");
+    TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_YES);
+    WaitFor([&] { return IsShown(GetText(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE)); });
+    Pass();
+    Tap("OK");
+    Tap("OK");
+    WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,216 @@
+#include "camera/CameraManager.h"
+#include "core/const/ContentConstants.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/HousingNpcuiMsgNo.h"
+#include "data/master/housing/MasterHousingObjectData.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/graphics/Camera.h"
+#include "field/housing/HousingManager.h"
+#include "field/housing/HousingUtility.h"
+#include "field/housing/edit/HousingEditModeMain.h"
+#include "menus/PlayedMenu.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using EditNo = HousingNpcuiMsgNo;
+
+// The player's first room, as it is given to everybody. Its windows are opened by taps.
+class HousingEditWindows : public PlayedMenu {
+protected:
+    HousingEditWindows() : PlayedMenu("housing_edit") {}
+
+    void EnterEditor() {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        main->field->housingManager.StartHousingEdit(playerId);
+        main->field->MapChangeForHousingRoom(playerId, 0, HousingUtility::ENTRANCE_PORTAL_ID);
+        WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_MENU_BUTTON_END)); });
+        Pass(120);
+    }
+    HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode->GetRoom(); }
+    const std::string& GetText(std::int32_t number) const {
+        return main->field->fieldContext.messageResource->housingNpcuiMessage.GetMessage(number);
+    }
+    void TapText(std::int32_t number) { Tap(GetText(number)); }
+    void Answer(std::int32_t number) {
+        Tap(main->field->fieldContext.messageResource->commonMessage.GetMessage(number));
+    }
+    void Agree() { Answer(CommonMsgNo::COMMON_MSG_ALERT_YES); }
+    void Pay() { // the window below has the same button
+        TapAt(805, 452);
+        Pass();
+    }
+    void Read() { Answer(CommonMsgNo::COMMON_MSG_ALERT_OK); }
+    void Undo() { TapText(EditNo::HOUSING_UNDO_BUTTON); }
+
+    std::int32_t Find(std::int32_t objectId) { // -1 for none
+        for (const auto& [number, block] : GetRoom().dicBlockInstance)
+            if (block->GetMasterData().id == objectId)
+                return number;
+        return -1;
+    }
+    void TapBlock(std::int32_t number) { // where it stands on the floor
+        const HousingBlock& block = *GetRoom().FindBlock(number);
+        const engine::Vector3 place = CameraManager::GetCamera().WorldToScreenPoint(
+            HousingUtility::CalcPlace(block.GetGridPos(), HousingGridPosition(GetRoom().housingData.roomSize)));
+        driver->Tap({place.x, place.y});
+        Pass(45);
+    }
+    std::vector<HousingEditObjectData> GetObjects() {
+        std::vector<HousingEditObjectData> objects;
+        for (const auto& [number, block] : GetRoom().dicBlockInstance)
+            objects.push_back(GetRoom().Export(number));
+        return objects;
+    }
+};
+
+constexpr std::int32_t oakWall = 5101, oakBed = 5108, oakTable = 5109,
+                       glassRoof = HousingUtility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2;
+
+TEST_F(HousingEditWindows, DressTheRoom) {
+    Walk();
+    EnterEditor();
+    Picture("room");
+    const HousingRoomId before = GetRoom().housingData.roomId;
+    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_EXTERIOR);
+    Picture("exterior");
+    TapText(EditNo::HOUSING_ROOM_CEILING);
+    Tap("ガラスの屋根");
+    Picture("exterior_locked");
+    TapText(EditNo::HOUSING_DECIDE); // it isn't the player's yet
+    Picture("exterior_refused");
+    Read();
+    EXPECT_EQ(GetRoom().housingData.roomId, before);
+    Tap("5"); // the price
+    Picture("exterior_price");
+    Agree();
+    Picture("exterior_cost");
+    Pay();
+    WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EXTERIOR_UNLOCK_SUCCESS)); });
+    Pass();
+    EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 25);
+    Read();
+    TapText(EditNo::HOUSING_DECIDE);
+    EXPECT_EQ(GetRoom().housingData.roomId.ceilingId, glassRoof);
+    Picture("glass_roof");
+    Undo();
+    EXPECT_EQ(GetRoom().housingData.roomId, before);
+}
+
+TEST_F(HousingEditWindows, ResizeTheRoom) {
+    Walk();
+    EnterEditor();
+    const std::vector<HousingEditObjectData> before = GetObjects();
+    TapText(EditNo::HOUSING_EDIT_ROOM_SIZE);
+    Tap("ふつうの部屋");
+    Picture("size_locked");
+    TapText(EditNo::HOUSING_DECIDE);
+    Read();
+    Tap("コイン10枚");
+    Agree();
+    Pay();
+    WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_RESULT_SUCCESS)); });
+    Pass();
+    EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
+    Read();
+    Picture("size");
+    TapText(EditNo::HOUSING_DECIDE);
+    EXPECT_EQ(GetRoom().housingData.roomSize, HousingRoomSizeFlag::M);
+    EXPECT_EQ(GetObjects().size(), before.size());
+    Picture("medium");
+
+    // What stands outside of the small room goes away, and the portals to the walls.
+    GetRoom().CreateBlock(oakWall, {0, 0, 0}, 0);
+    const std::size_t count = GetRoom().dicBlockInstance.size();
+    TapText(EditNo::HOUSING_EDIT_ROOM_SIZE);
+    Tap("小さな部屋");
+    TapText(EditNo::HOUSING_DECIDE);
+    Picture("smaller");
+    Agree();
+    EXPECT_EQ(GetRoom().housingData.roomSize, HousingRoomSizeFlag::S);
+    EXPECT_EQ(GetObjects(), before);
+    Undo();
+    EXPECT_EQ(GetRoom().housingData.roomSize, HousingRoomSizeFlag::M);
+    EXPECT_EQ(GetRoom().dicBlockInstance.size(), count);
+}
+
+TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
+    constexpr std::int32_t studioPlan = 5123;
+    Walk();
+    ChangeRecord(server::bagShelf, 900001, [&](ItemDataPacketParameter& item) {
+        item.itemUniqueId = 900001;
+        item.itemId = studioPlan;
+        item.itemStack = 1;
+    });
+    ComeBack();
+    EnterEditor();
+    const std::vector<HousingEditObjectData> before = GetObjects();
+    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE);
+    Picture("clear");
+    TapText(EditNo::HOUSING_EDIT_DELETE_ALL);
+    Agree();
+    Read();
+    EXPECT_EQ(GetRoom().dicBlockInstance.size(), 4u); // the portals
+    Picture("empty");
+
+    TapText(EditNo::HOUSING_EDIT_BUNDLE_LOCATE);
+    Tap("ひと間の配置図");
+    WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_BLUEPRINT_NEED_NUM)); });
+    Pass();
+    Picture("plans");
+    TapText(EditNo::HOUSING_DECIDE);
+    EXPECT_GE(Find(oakBed), 0);
+    EXPECT_EQ(Find(oakWall), -1);
+    Picture("studio");
+    Undo();
+    Undo();
+    EXPECT_EQ(GetObjects(), before);
+}
+
+TEST_F(HousingEditWindows, SetHowThingsStand) {
+    Walk();
+    EnterEditor();
+    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // so that nothing is in the way
+    TapAt(640, 293);                                  // blocks, which are counted in the corner as well
+    Pass();
+    Agree();
+    Read();
+    const std::int32_t table = Find(oakTable);
+    const HousingEditObjectData before = GetRoom().Export(table);
+    TapBlock(table);
+    Picture("ring");
+    TapText(EditNo::HOUSING_SELECT_SETTING);
+    Picture("settings");
+    TapText(EditNo::HOUSING_FALLOFF_TITLE);
+    EXPECT_TRUE(GetRoom().FindBlock(table)->GetFallOffFlag());
+    TapText(EditNo::HOUSING_ADJUST_TITLE);
+    TapAt(1220, 310); // the arrow at the right of the first slider
+    Pass(10);
+    Picture("adjust");
+    EXPECT_GT(GetRoom().Export(table).adjust.X, 0);
+    TapText(EditNo::HOUSING_ADJUST_START_POS);
+    EXPECT_EQ(GetRoom().Export(table).adjust.X, 0);
+    TapText(EditNo::HOUSING_CLOSE);
+    TapText(EditNo::HOUSING_CLOSE);
+    TapText(EditNo::HOUSING_SELECT_CANCEL);
+    Undo(); // the one thing that has changed
+    EXPECT_EQ(GetRoom().Export(table), before);
+
+    TapAt(1220, 655); // what to place
+    Pass();
+    Picture("blocks");
+    TapAt(764, 272); // the other tab
+    Pass();
+    TapAt(480, 378); // the first piece
+    Pass();
+    Picture("furniture");
+    TapText(EditNo::HOUSING_DECIDE);
+    ASSERT_TRUE(GetRoom().selectedBlockData);
+    EXPECT_EQ(GetRoom().selectedBlockData->objData->category, HousingObjectCategory::Furniture);
+    Picture("chosen");
+}
+
+} // namespace
+} // namespace game
