@@ -29,7 +29,7 @@ protected:
         WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_MENU_BUTTON_END)); });
         Pass(120);
     }
-    HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode.Get()->GetRoom(); }
+    HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode->GetRoom(); }
     const std::string& GetText(std::int32_t number) const {
         return main->field->fieldContext.messageResource->housingNpcuiMessage.GetMessage(number);
     }
