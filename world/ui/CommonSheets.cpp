@@ -500,6 +500,8 @@ void AddTreasures(std::vector<Area>& areas) {
         {960, 472, 32, 32, Icon(Turn(Gem(), 180), violet)},
         {992, 472, 32, 32, Icon(Ticket(), orange)},
         {960, 504, 32, 32, Icon(Heart(), FromHex(0xF06A8C))},
+        {994, 505, 28, 28,
+         Coin(gold, Join({Polygon({{-0.7f, 0}, {0, 0.64f}, {0.7f, 0}}), Block({0, -0.28f}, {0.44f, 0.34f})}), brown)},
         {408, 872, 32, 32, Coin(silver, Gem(), blue)},
         {808, 400, 32, 32, Coin(violet, Gem(), cream)},
         {840, 400, 32, 32, Coin(green, Gem(), cream)},

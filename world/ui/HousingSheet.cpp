@@ -21,12 +21,38 @@ void AddHousingSheet(Files& files) {
     const Shape door = Block({0.14f, 0}, {0.38f, 0.7f}, 0.05f),
                 in = Join(
                     {Line({-0.8f, 0}, {-0.1f, 0}, 0.09f), Polygon({{-0.18f, 0.27f}, {0.22f, 0}, {-0.18f, -0.27f}})});
+
+    // What can be done with a thing in a room: put it there, move, turn and set it, leave it, put it away; and with
+    // what was done: undo it, and do it again.
+    const Shape head = Polygon({{-0.3f, 0.42f}, {0, 0.8f}, {0.3f, 0.42f}}),
+                across = Join({head, Turn(head, 180), Line({0, 0.5f}, {0, -0.5f}, 0.09f)}),
+                put = Join({Line({0, 0.75f}, {0, 0.1f}, 0.11f), Polygon({{-0.36f, 0.16f}, {0, -0.3f}, {0.36f, 0.16f}}),
+                            Line({-0.6f, -0.55f}, {0.6f, -0.55f}, 0.1f)}),
+                around = Join({Cut(Ring(0.56f, 0.18f), Block({0.5f, 0.45f}, {0.4f, 0.4f})),
+                               Polygon({{0.02f, 0.86f}, {0.02f, 0.26f}, {0.46f, 0.56f}})}),
+                back = Join({Cut(Ring(0.5f, 0.18f), Block({-0.4f, -0.4f}, {0.5f, 0.36f})),
+                             Polygon({{-0.86f, 0.1f}, {-0.14f, 0.1f}, {-0.5f, -0.4f}})}),
+                again = [back](Vector2 p) {
+                    return back({-p.x, p.y});
+                };
+    const Shape sliders = Join({Line({-0.65f, 0.4f}, {0.65f, 0.4f}, 0.06f), Line({-0.65f, 0}, {0.65f, 0}, 0.06f),
+                                Line({-0.65f, -0.4f}, {0.65f, -0.4f}, 0.06f), Disc({-0.25f, 0.4f}, 0.17f),
+                                Disc({0.3f, 0}, 0.17f), Disc({-0.1f, -0.4f}, 0.17f)}),
+                away = Turn(Cross(), 45);
     Picture sheet(512, 512);
     PaintAreas(sheet, {{0, 0, 104, 104, Overlay({Icon(door, brown), Icon(in, cream)})},
                        {104, 0, 104, 104, Icon(pencil, gold)},
                        {208, 0, 104, 104, Overlay({Icon(arrow(1), blue), Icon(arrow(-1), orange)})},
                        {0, 104, 104, 104, Overlay({Icon(house, red), Icon(doorway, cream)})},
-                       {208, 104, 104, 104, Overlay({Icon(house, silver), Icon(Move(plus, {0, -0.2f}), green)})}});
+                       {208, 104, 104, 104, Overlay({Icon(house, silver), Icon(Move(plus, {0, -0.2f}), green)})},
+                       {0, 208, 72, 72, Icon(put, green)},
+                       {72, 208, 72, 72, Icon(Join({across, Turn(across, 90)}), blue)},
+                       {144, 208, 72, 72, Icon(around, orange)},
+                       {216, 208, 72, 72, Icon(sliders, violet)},
+                       {0, 280, 72, 72, Icon(away, silver)},
+                       {72, 280, 72, 72, Icon(Bag(), red)},
+                       {144, 280, 72, 72, Icon(back, blue)},
+                       {216, 280, 72, 72, Icon(again, blue)}});
     AddSheet(files, {"006_housing"}, sheet);
 }
 

@@ -4,10 +4,12 @@
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingRoomData.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/scene/Template.h"
 #include "field/housing/HousingUtility.h"
 
 #include <algorithm>
+#include <limits>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -20,6 +22,14 @@ using engine::Vector3;
 void ShowRoomPart(const engine::Ref<engine::SceneObject>& part, bool show) {
     if (part && part->IsActiveSelf() != show)
         part->SetActive(show);
+}
+
+// A roof begins lower than the room is high.
+float GetLowestPoint(const engine::SceneObject& part) {
+    float lowest = std::numeric_limits<float>::max();
+    for (const engine::Renderer* const renderer : part.GetComponentsInChildren<engine::Renderer>())
+        lowest = std::min(lowest, renderer->GetBounds().Min().y);
+    return lowest;
 }
 
 Vector3 GetRoomHalfSize(HousingRoomSizeFlag size) {
@@ -113,9 +123,8 @@ void HousingRoom::Update(Vector3 cameraPosition) {
         const Vector3 way = wall.position - cameraPosition;
         ShowRoomPart(wall.side, Dot(wall.normal, Vector3{way.x, 0, way.z}) <= 0);
     }
-    if (_isActive)
-        ShowRoomPart(_ceiling.model,
-                     cameraPosition.y < HousingUtility::GRID_WORLD_POSITION.y + GetRoomHalfSize(_roomSizeFlag).y);
+    if (_isActive && _ceiling.model)
+        ShowRoomPart(_ceiling.model, cameraPosition.y < GetLowestPoint(*_ceiling.model));
 }
 
 void HousingRoom::OnChangeWalkThrough() {

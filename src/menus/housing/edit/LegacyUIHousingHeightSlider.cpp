@@ -28,9 +28,10 @@ constexpr GridTexts gridTexts[] = {
     {SliderNo::HOUSING_HEIGHT_SLIDER_TITLE_X, SliderNo::HOUSING_HEIGHT_SLIDER_LOW_X,
      SliderNo::HOUSING_HEIGHT_SLIDER_HIGH_X}};
 
-engine::Ref<CustomText> PlaceSliderText(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float y) {
+engine::Ref<CustomText> PlaceSliderText(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                        engine::Vector2 position) {
     CustomText& text = CustomTextExtension::Place(uiCreator.CreateText(), parent,
-                                                  {.position = {0, y},
+                                                  {.position = position,
                                                    .size = {100, 22},
                                                    .alignment = engine::TextAnchor::MiddleCenter,
                                                    .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
@@ -57,8 +58,10 @@ LegacyUIHousingHeightSlider::LegacyUIHousingHeightSlider(engine::RectTransform& 
       _slider(uiCreator.CreateRawImageSlider().GetComponent<LegacyUISliderRawImage>()),
       _up(CreateArrow(uiCreator, 170, 270)),
       _down(CreateArrow(uiCreator, -170, 90)),
-      _titleText(PlaceSliderText(GetTransform(), uiCreator, 225)),
-      _valueText(PlaceSliderText(GetTransform(), uiCreator, 200)),
+      _titleText(PlaceSliderText(GetTransform(), uiCreator, {0, 225})),
+      _valueText(PlaceSliderText(GetTransform(), uiCreator, {0, 200})),
+      _highText(PlaceSliderText(GetTransform(), uiCreator, {66, 140})),
+      _lowText(PlaceSliderText(GetTransform(), uiCreator, {66, -140})),
       _gridSwitchButton(CreateGridButton(uiCreator, 300, SliderNo::HOUSING_HEIGHT_SLIDER_SWITCH)),
       _gridCullingToggle(CreateGridButton(uiCreator, -240, SliderNo::HOUSING_HEIGHT_SLIDER_TOGGLE)) {
     SetAnchor(RectTransformAnchor::Left);
@@ -71,6 +74,7 @@ LegacyUIHousingHeightSlider::LegacyUIHousingHeightSlider(engine::RectTransform& 
     _slider->SetTrackUVPixel(768, 288, 40, 32);
     _slider->SetTrackNinePatch(24, 0, 24, 0);
     _slider->SetSize({312, 32});
+    _slider->SetText("", "");
     _slider->SetOrientation(LegacyUISliderOrientation::Vertical);
     _slider->valueChanged = [this](LegacyUISliderRawImage& slider) {
         ShowValue();
@@ -112,7 +116,8 @@ void LegacyUIHousingHeightSlider::SetGrid(HousingEditGridType type, std::int32_t
         _gridType = index;
         const GridTexts& texts = gridTexts[index];
         _titleText->SetText(_message.GetMessage(texts.title));
-        _slider->SetText(_message.GetMessage(texts.low), _message.GetMessage(texts.high));
+        _highText->SetText(_message.GetMessage(texts.high));
+        _lowText->SetText(_message.GetMessage(texts.low));
     }
     if (layer == _slider->GetValue() && layerCount - 1 == static_cast<std::int32_t>(_slider->GetMax()))
         return;

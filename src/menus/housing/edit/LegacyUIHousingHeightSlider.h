@@ -41,7 +41,7 @@ private:
     LegacyUIRawImage _baseImage;
     engine::Ref<LegacyUISliderRawImage> _slider;
     Arrow _up, _down;
-    engine::Ref<CustomText> _titleText, _valueText;
+    engine::Ref<CustomText> _titleText, _valueText, _highText, _lowText;
     LegacyUIRawImageButton _gridSwitchButton, _gridCullingToggle;
     std::int32_t _gridType = -1; // that it is labelled for
 };

@@ -51,6 +51,7 @@ LegacyUIHousingSelectMenu::LegacyUIHousingSelectMenu(engine::RectTransform& pare
         button.baseImage.SetPart(UIPreset::GetCommonTexture(), 514, 290, 60, 60);
         button.SetSizeAndColliderSize(100, 100);
         button.SetPosition(data.position.x, data.position.y);
+        button.SetTextColor(UIPreset::GetNormalTextColor());
         button.SetTextOutlineEnabled(true);
         button.SetTextOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
         button.SetTextPosition({0, -30});

@@ -16,6 +16,7 @@ void SetUpUndoButton(LegacyUIRawImageButton& button, engine::RectTransform& pare
     button.baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
     button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
     button.SetSizeAndColliderSize(100, 100);
+    button.SetTextColor(UIPreset::GetNormalTextColor());
     button.SetTextOutlineEnabled(true);
     button.SetTextOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     button.SetTextPosition({0, -30});
@@ -56,7 +57,7 @@ void LegacyUIHousingUndoRedoButton::SetUndoRedoButtonState(bool undoEnable, bool
 void LegacyUIHousingUndoRedoButton::SetState(LegacyUIRawImageButton& button, bool enabled) {
     button.SetEnableControlReserve(enabled);
     button.SetEnableControl(_enableControl);
-    button.baseImage.SetUVPixel(enabled ? 512 : 680, 88, 56, 56);
+    button.SetEnableControlColor(enabled);
 }
 
 void LegacyUIHousingUndoRedoButton::SetActive(bool active) {

@@ -38,6 +38,10 @@ protected:
         Tap(main->field->fieldContext.messageResource->commonMessage.GetMessage(number));
     }
     void Agree() { Answer(CommonMsgNo::COMMON_MSG_ALERT_YES); }
+    void Pay() { // the window below has the same button
+        TapAt(805, 452);
+        Pass();
+    }
     void Read() { Answer(CommonMsgNo::COMMON_MSG_ALERT_OK); }
     void Undo() { TapText(EditNo::HOUSING_UNDO_BUTTON); }
 
@@ -62,7 +66,8 @@ protected:
     }
 };
 
-constexpr std::int32_t oakWall = 5101, oakBed = 5108, glassRoof = HousingUtility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2;
+constexpr std::int32_t oakWall = 5101, oakBed = 5108, oakTable = 5109,
+                       glassRoof = HousingUtility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2;
 
 TEST_F(HousingEditWindows, DressTheRoom) {
     Walk();
@@ -82,7 +87,7 @@ TEST_F(HousingEditWindows, DressTheRoom) {
     Picture("exterior_price");
     Agree();
     Picture("exterior_cost");
-    Answer(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Pay();
     WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EXTERIOR_UNLOCK_SUCCESS)); });
     Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 25);
@@ -105,7 +110,7 @@ TEST_F(HousingEditWindows, ResizeTheRoom) {
     Read();
     Tap("コイン10枚");
     Agree();
-    Answer(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Pay();
     WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_RESULT_SUCCESS)); });
     Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
@@ -168,29 +173,30 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     Walk();
     EnterEditor();
     TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // so that nothing is in the way
-    TapText(EditNo::HOUSING_EDIT_DELETE_BLOCK);
+    TapAt(640, 293);                                  // blocks, which are counted in the corner as well
+    Pass();
     Agree();
     Read();
-    const std::int32_t bed = Find(oakBed);
-    const HousingEditObjectData before = GetRoom().Export(bed);
-    TapBlock(bed);
+    const std::int32_t table = Find(oakTable);
+    const HousingEditObjectData before = GetRoom().Export(table);
+    TapBlock(table);
     Picture("ring");
     TapText(EditNo::HOUSING_SELECT_SETTING);
     Picture("settings");
     TapText(EditNo::HOUSING_FALLOFF_TITLE);
-    EXPECT_TRUE(GetRoom().FindBlock(bed)->GetFallOffFlag());
+    EXPECT_TRUE(GetRoom().FindBlock(table)->GetFallOffFlag());
     TapText(EditNo::HOUSING_ADJUST_TITLE);
     TapAt(1220, 310); // the arrow at the right of the first slider
     Pass(10);
     Picture("adjust");
-    EXPECT_GT(GetRoom().Export(bed).adjust.X, 0);
+    EXPECT_GT(GetRoom().Export(table).adjust.X, 0);
     TapText(EditNo::HOUSING_ADJUST_START_POS);
-    EXPECT_EQ(GetRoom().Export(bed).adjust.X, 0);
+    EXPECT_EQ(GetRoom().Export(table).adjust.X, 0);
     TapText(EditNo::HOUSING_CLOSE);
     TapText(EditNo::HOUSING_CLOSE);
     TapText(EditNo::HOUSING_SELECT_CANCEL);
     Undo(); // the one thing that has changed
-    EXPECT_EQ(GetRoom().Export(bed), before);
+    EXPECT_EQ(GetRoom().Export(table), before);
 
     TapAt(1220, 655); // what to place
     Picture("blocks");
