@@ -104,6 +104,7 @@ void AddTables(Files& files) {
         AddRides(tables);
         AddHousing(tables);
         AddPartners(tables);
+        AddMarket(tables);
         AddMissions(tables);
         AddTalk(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
