@@ -117,6 +117,8 @@ void AddTansy(Tables& tables) {
 } // namespace
 
 void AddMarket(Tables& tables) {
+    for (ItemData& item : tables.masterItemData->records)
+        item.banTradeInBazar |= item.IsValuables();
     AddTags(tables);
     AddVillagersOffers(tables);
     AddTansy(tables);

@@ -94,8 +94,8 @@ MarketStateBuy::MarketStateBuy(UIMarketMenu& menuUI)
       _nameSortFilter(GetContext(),
                       {&LegacyUISortFilterItem::CreateMarketItemNameFilterText,
                        &LegacyUISortFilterItem::CreateMarketItemNameSortText},
-                      menuUI.IsTouch()),
-      _avatarPreview(std::make_unique<WarehouseAvatarPreview>(GetContext())) {
+                      menuUI.IsTouch()) {
+    _subCategories.SetWindowName(menuUI.GetText(BuyNo::MARKET_MENU_ITEM_NAME_TITLE));
     _subCategories.pointerUpCallBack = [this](const UISystemMenuItemData& row) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         SelectMenuSubCategory(static_cast<ItemCategory>(row.itemType));
@@ -127,7 +127,8 @@ MarketStateBuy::MarketStateBuy(UIMarketMenu& menuUI)
 }
 
 MarketStateBuy::~MarketStateBuy() {
-    _avatarPreview->DestroyPreview();
+    if (_avatarPreview)
+        _avatarPreview->DestroyPreview();
     if (_offerSort)
         _offerSort->Destroy();
     _subCategories.Destroy();
@@ -228,16 +229,18 @@ void MarketStateBuy::OpenNameSortFilter(bool isFilter) {
 
 // The preview shows it as it is when it is new.
 void MarketStateBuy::TryOn(const ItemData& item) {
+    if (!_avatarPreview)
+        _avatarPreview = std::make_unique<WarehouseAvatarPreview>(GetContext());
     const auto example = std::make_shared<UniqueItemData>();
     example->uniqueId = example->itemId = item.id;
     example->buildup = example->stack = 1;
     _avatarPreview->OnPointerUpPreview(UIItemListData(0, example, item), GetContext().userData->inventory.bag);
 }
 
-bool MarketStateBuy::IsBusy() const { return _avatarPreview->IsBusyPreview(); }
-bool MarketStateBuy::IsPreviewOpen() const { return _avatarPreview->IsOpenPreview(); }
+bool MarketStateBuy::IsBusy() const { return _avatarPreview && _avatarPreview->IsBusyPreview(); }
+bool MarketStateBuy::IsPreviewOpen() const { return _avatarPreview && _avatarPreview->IsOpenPreview(); }
 void MarketStateBuy::ClosePreview() {
-    if (_avatarPreview->IsOpenPreview())
+    if (IsPreviewOpen())
         _avatarPreview->TryClosePreview();
 }
 
@@ -352,7 +355,8 @@ void MarketStateBuy::OnRecvEvent(const EventPacketBase& event) {
 
 void MarketStateBuy::UpdateAlways() {
     _limiter.Update(engine::Time::GetUnscaled(), engine::Time::GetDelta());
-    _avatarPreview->UpdatePreview();
+    if (_avatarPreview)
+        _avatarPreview->UpdatePreview();
 }
 
 void MarketStateBuy::Update() {
@@ -395,7 +399,8 @@ void MarketStateBuy::LocateObjects(float bottom) {
                               coords.getBottomY() + bottom + list->GetSize().y / 2 - 2);
     _names.LocateObject(bottom);
     _offers.LocateObject(bottom);
-    _avatarPreview->LocateObjectsPreview();
+    if (_avatarPreview)
+        _avatarPreview->LocateObjectsPreview();
 }
 
 void MarketStateBuy::SetWidgetsEnabled(bool enabled) {
@@ -403,7 +408,8 @@ void MarketStateBuy::SetWidgetsEnabled(bool enabled) {
     _names.SetEnableControl(enabled && _page == Page::Names);
     _offers.SetEnableControl(enabled && _page == Page::Offers);
     _nameSortFilter.SetEnableControl(enabled);
-    _avatarPreview->TotalizedEnableStatedChanged(enabled);
+    if (_avatarPreview)
+        _avatarPreview->TotalizedEnableStatedChanged(enabled);
 }
 
 // Keys and pads

@@ -92,8 +92,8 @@ private:
     LegacyUIMarketItemNameList _names;
     LegacyUIMarketItemList _offers;
     ItemSortFilter _nameSortFilter;
-    std::unique_ptr<LegacyUISortFilterMarket> _offerSort; // made at its first use
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;
+    std::unique_ptr<LegacyUISortFilterMarket> _offerSort;   // made at its first use
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // the same
 };
 
 } // namespace game

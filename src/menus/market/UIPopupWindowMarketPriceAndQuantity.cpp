@@ -68,7 +68,7 @@ void UIPopupWindowMarketPriceAndQuantity::CalledChangedScreenSize() {
 }
 
 void UIPopupWindowMarketPriceAndQuantity::locateFields() {
-    constexpr std::int32_t priceY = -40, quantityY = 12, totalY = 60, keypadY = 52;
+    constexpr std::int32_t priceY = -40, quantityY = 12, totalY = 60, keypadY = 58;
     uiInputPriceForOne->setNumberButtonsPosition(x, y + priceY + keypadY);
     uiInputPriceForOne->setPosition(x, y + priceY);
     uiInputQuantity->setNumberButtonsPosition(x, y + quantityY + keypadY);

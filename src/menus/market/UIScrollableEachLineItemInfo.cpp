@@ -7,8 +7,6 @@
 #include "ui/panel/wrap/UIWrapText.h"
 #include "ui/widgets/LegacyUIUtil.h"
 
-#include <algorithm>
-
 namespace game {
 namespace {
 
@@ -33,17 +31,12 @@ void UIScrollableEachLineItemInfo::setText(std::int32_t column, std::string_view
         shown.uiTextHead = std::make_shared<UIWrapText>(*uiCanvas);
         shown.uiTextHead->setText(head);
         shown.uiTextHead->setColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-        const float scale = LegacyUIUtil::GetSingleLineTextScale(head, headWidth);
-        shown.uiTextHead->setScale(scale, scale, true);
     }
     shown.uiTextContent = std::make_shared<UIWrapText>(*uiCanvas);
     shown.uiTextContent->setAnchor(POSX::LEFT, POSY::CENTER);
     shown.uiTextContent->setText(content);
     shown.uiTextContent->setColor(UIPreset::GetNormalTextColor());
-    const std::int32_t room = (isAlone ? width : width / COLUMN_MAX) - contentX - 8;
-    const float scale = LegacyUIUtil::GetMultiLineTextScale(content, static_cast<float>(room));
-    shown.uiTextContent->setScale(scale, scale, true);
-    calculateHeight(static_cast<std::int32_t>(std::ranges::count(content, '\n') + 1) * DEFAULT_HEIGHT);
+    shown.contentWidth = (isAlone ? width : width / COLUMN_MAX) - contentX - 8;
 }
 
 void UIScrollableEachLineItemInfo::setRareRank(std::int32_t rareRank, ItemAwakenType awakenType) {
@@ -58,14 +51,23 @@ void UIScrollableEachLineItemInfo::setRareRank(std::int32_t rareRank, ItemAwaken
     }
 }
 
+// A text only shrinks once it is there.
+void UIScrollableEachLineItemInfo::fitText(UIWrapText& text, std::int32_t room) {
+    const float scale = LegacyUIUtil::GetSingleLineTextScale(text.getText(), static_cast<float>(room));
+    text.setScale(scale, scale, true);
+}
+
 void UIScrollableEachLineItemInfo::createObjects() {
     for (const Column& column : columns) {
         if (column.uiImageTitleBase) {
             addOptionalUIAndInstantiate(column.uiImageTitleBase);
             addOptionalUIAndInstantiate(column.uiTextHead);
+            fitText(*column.uiTextHead, headWidth);
         }
-        if (column.uiTextContent)
+        if (column.uiTextContent) {
             addOptionalUIAndInstantiate(column.uiTextContent);
+            fitText(*column.uiTextContent, column.contentWidth);
+        }
     }
     for (const auto& star : stars)
         addOptionalUIAndInstantiate(star);

@@ -34,7 +34,10 @@ private:
     struct Column {
         std::shared_ptr<UIWrapImage> uiImageTitleBase; // null where nothing is told, or without a name
         std::shared_ptr<UIWrapText> uiTextHead, uiTextContent;
+        std::int32_t contentWidth = 0; // that there is room for
     };
+
+    static void fitText(UIWrapText& text, std::int32_t room);
 
     std::array<Column, COLUMN_MAX> columns;
     std::vector<std::shared_ptr<UIWrapImage>> stars;

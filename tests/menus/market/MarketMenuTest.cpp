@@ -6,6 +6,7 @@
 #include "menus/market/MarketMenuMain.h"
 #include "menus/market/MarketSearchLimiter.h"
 #include "net/message/shop/BazarMessages.h"
+#include "server/game/Market.h"
 #include "world/tables/Ids.h"
 
 #include <string>
@@ -19,10 +20,18 @@ protected:
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionMarketMode(world::Tansy, 10001);
-        WaitFor([&] { return IsShown("いらっしゃい！"); });
+        WaitFor([&] { return IsShown("店を\n出す"); });
         Pass();
     }
     void TapButton(std::string_view name) { TapRow(name, 600); }
+    void TapYes() { // of a popup, whatever it says
+        TapAt(800, 481);
+        Pass();
+    }
+    void TellAndGoOn(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        Tap("OK");
+    }
     std::int32_t GetGold() const { return GetInventory().gold.money; }
     void SetWallet(std::int32_t gold, std::int32_t room) {
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) {
@@ -30,9 +39,12 @@ protected:
             wallet.bagQuota = room;
         });
     }
-    void TellAndGoOn(std::string_view text) {
-        WaitFor([&] { return IsShown(text); });
-        Tap("OK");
+    void LookForSalves() {
+        Tap("買う");
+        Tap("道具");
+        TapButton("きずぐすり");
+        WaitFor([&] { return IsShown("見つかった品"); });
+        Pass();
     }
 };
 
@@ -41,6 +53,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Walk();
     const auto talk = [this](std::string_view answer) {
         main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Tansy));
+        Pass(30);
         for (int i = 0; i < 200 && !IsShown(answer) && !IsWalking(); ++i) {
             for (const std::string_view text : {"OK", "決定"})
                 if (IsShown(text))
@@ -48,11 +61,9 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
             Pass(10);
         }
     };
-    talk("ここまで"); // she welcomes newcomers
-    WaitFor([&] { return IsWalking(); });
-    EXPECT_EQ(Count(world::MarketTag), 3);
+    talk(""); // she welcomes newcomers
+    WaitFor([&] { return IsWalking() && Count(world::MarketTag) == 3; });
     talk("市を見る");
-    Picture("tansy");
     Tap("市を見る");
     WaitFor([&] { return IsShown("店を\n出す"); });
     Pass();
@@ -62,29 +73,199 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Tap("武器");
     Picture("weapons");
     Tap("短剣");
-    Picture("names");
-    driver->Tap({250, driver->FindText("短剣")->y - 40}); // tried on
+    TapAt(250, 200); // tried on
     Pass(120);
     Picture("preview");
-    driver->Tap({250, driver->FindText("短剣")->y - 40});
-    Pass(60);
-    driver->PressKey(engine::KeyCode::Escape); // to the kinds of weapons
+    TapAt(250, 200);
     Pass();
-    driver->PressKey(engine::KeyCode::Escape);
+    Tap("戻る"); // to the kinds of weapons
+    EXPECT_TRUE(IsShown("両手剣"));
+    Tap("戻る");
+    Tap("戻る");
+
+    LookForSalves();
+    Picture("offers");
+    Tap("並べ替え");
+    Tap("安い順");
+    Picture("sort");
+    Tap("決定");
+    WaitFor([&] { return IsShown("見つかった品"); });
+    Pass();
+    const std::int32_t salves = Count(world::Salve), gold = GetGold();
+    const auto choose = [this] { // the first, for 24
+        TapButton("きずぐすり");
+        TapYes();
+    };
+    SetWallet(23, 100);
+    choose();
+    TellAndGoOn("ゴールドがたりません。");
+    SetWallet(gold, 1);
+    choose(); // it goes to those in the bag, so there is room all the same
+    Picture("buy");
+    SetWallet(gold, 100);
+    Tap("決定");
+    WaitFor([&] { return Count(world::Salve) == salves + 1; });
+    EXPECT_EQ(GetGold(), gold - 24);
     Pass();
 
-    Tap("道具");
+    // Somebody else is faster.
+    TapButton("きずぐすり");
+    Picture("offer");
+    TapYes();
+    {
+        Guest tom(world, "tom");
+        tom->requests.SendMarketSearchItem(world::Salve, SortCategoryParameter::AscendPrice, 0, 10);
+        tom->requests.SendMarketBuyFix(tom->Hear<BazarSearchItemEvent>().at(0).Items.at(0).ExhibitId);
+        EXPECT_EQ(tom->Hear<BazarExhibitBuyFixEvent>().at(0).result, BazarExhibitBuyEvent::BazarResultCode::Success);
+    }
+    Tap("決定");
+    TellAndGoOn("ほかの人が買ったか、店をしまったあとでした。");
+    EXPECT_EQ(GetGold(), gold - 24);
+
+    // The connection is lost with the last answer. What was paid for is there.
+    Tap("戻る");
     TapButton("きずぐすり");
     WaitFor([&] { return IsShown("見つかった品"); });
     Pass();
-    Picture("offers");
+    choose();
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    TapText("決定");
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    Wait([&] { return !IsWalking(); });
+    Wait([&] { return IsWalking(); });
+    const std::int32_t paid = gold - 24 - GetGold(), gained = Count(world::Salve) - salves - 1;
+    EXPECT_TRUE((paid == 0 && gained == 0) || (paid == 120 && gained == 5) || (paid == 80 && gained == 3))
+        << paid << " for " << gained;
+    OpenMenu();
+}
+
+TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
+    Walk();
+    ChangeRecord(server::bagShelf, 1'000'000, [](ItemDataPacketParameter& tags) {
+        tags.itemUniqueId = 1'000'000;
+        tags.itemId = world::MarketTag;
+        tags.itemStack = 2;
+        tags.buildup = 1;
+    });
+    ComeBack();
+    OpenMenu();
+    Tap("店を\n出す");
+    Picture("stall");
+    TapAt(600, 226);
+    Pass();
+    Picture("bag");
     const std::int32_t salves = Count(world::Salve), gold = GetGold();
-    const auto choose = [this](std::string_view price) {
-        TapButton(price);
-        Tap("買う");
-    };
-    SetWallet(100, 100);
-    choose("のこり");
+    TapButton("きずぐすり");
+    Picture("info");
+    TapYes();
+    TapAt(640, 316); // the price
+    for (const char* const key : {"2", "5", "ENTER"})
+        Tap(key);
+    TapAt(640, 368);
+    for (const char* const key : {"3", "ENTER"})
+        Tap(key);
+    EXPECT_TRUE(IsShown("ぜんぶで75ゴールド"));
+    Picture("price");
+    TapYes();
+    Picture("exhibit");
+    Tap("決定");
+    WaitFor([&] { return Count(world::Salve) == salves - 3; });
+    EXPECT_EQ(Count(world::MarketTag), 1);
+    Pass();
+    Picture("exhibited");
+    {
+        Guest tom(world, "tom");
+        tom->requests.SendMarketSearchItem(world::Salve, SortCategoryParameter::DescendArrival, 0, 10);
+        const BazarItemParameter offer = tom->Hear<BazarSearchItemEvent>().at(0).Items.at(0);
+        EXPECT_EQ(offer.Price, 75);
+        tom->requests.SendMarketBuyFix(offer.ExhibitId);
+        tom->Finish();
+    }
+    TapButton("きずぐすり"); // to take them back
+    TellAndGoOn("いまは、取り引きできません。身につけているものや、鍵をかけたものは出せません。");
+    Tap("戻る");
+    Tap("店を\n出す");
+    Picture("sold");
+    TapButton("きずぐすり");
+    Tap("決定");
+    WaitFor([&] { return GetGold() == gold + 75; });
+    Pass();
+
+    // The market itself takes several things at once.
+    Tap("戻る");
+    Tap("市に\n売る");
+    TapButton("きずぐすり");
+    Picture("number");
+    Tap("決定");
+    TapButton("ミントのお茶");
+    Tap("決定");
+    Picture("trade_in");
+    TapButton("ミントのお茶"); // better not
+    Tap("まとめて売る");
+    Picture("trade_in_confirm");
+    Tap("決定");
+    WaitFor([&] { return GetGold() == gold + 82; });
+    EXPECT_EQ(Count(world::Salve), salves - 4);
+    EXPECT_EQ(Count(world::MintTea), 3);
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
+    using engine::KeyCode;
+    Walk();
+    { // more than a page of them
+        server::Store store(services / "characters.db");
+        for (std::int64_t i = 0; i < 25; ++i) {
+            server::MarketOffer offer;
+            offer.item.itemId = world::HoneyBread;
+            offer.item.itemStack = 1;
+            offer.sellerId = 1'000'001;
+            offer.price = 100 + static_cast<std::int32_t>(i);
+            offer.end = DateTime::GetUtcNow().ticks + DateTime::TicksPerDay;
+            store.Put(server::offerShelf, 0, 1'000'000 + i, offer);
+        }
+    }
+    KeyedMenu<MarketMenuMain> menu(main->field->sceneList.marketMenu, *driver);
+    menu->Start(world::Tansy, -1, main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("店を\n出す");
+    menu.Press(KeyCode::Return); // the stall
+    menu.Await("あなたの店");
+    menu.Press(KeyCode::Return);
+    menu.Await("店に出すもの");
+    menu.Press(KeyCode::X);
+    EXPECT_TRUE(IsShown("並べ替え"));
+    menu.Press(KeyCode::Escape, KeyCode::Escape); // to the stall
+    menu.Await("あなたの店");
+    menu.Press(KeyCode::Escape, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::Return); // buying
+    menu.Press(KeyCode::Return);                                                          // things to use
+    menu.Await("何をさがす？");
+    menu.Press(KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow);
+    Picture("keys_names");
+    menu.Press(KeyCode::Return);
+    menu.Await("見つかった品");
+    Picture("keys_offers");
+    menu.Press(KeyCode::RightArrow);
+    menu.Update(60);
+    Picture("keys_page");
+    EXPECT_TRUE(IsShown("2"));
+}
+
+// Eleven searches in three seconds are fine.
+TEST(MarketSearch, IsLimited) {
+    MarketSearchLimiter limiter;
+    for (int i = 0; i < 11; ++i)
+        EXPECT_TRUE(limiter.Search(1)) << i;
+    EXPECT_FALSE(limiter.Search(1));
+    float now = 1;
+    for (int frame = 0; frame < 290; ++frame) {
+        now += 0.1f;
+        limiter.Update(now, 0.1f);
+        ASSERT_FALSE(limiter.Search(now)) << now; // asking again makes it no longer
+    }
+    for (int frame = 0; frame < 20; ++frame)
+        limiter.Update(now += 0.1f, 0.1f);
+    EXPECT_TRUE(limiter.Search(now));
 }
 
 } // namespace
