@@ -2,6 +2,7 @@
 
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/FieldMessageResource.h"
@@ -115,11 +116,20 @@ void UIPopupWindowItemInfo::addExplanation() {
     }
 }
 
+std::int32_t UIPopupWindowItemInfo::getTotalPower() const {
+    const GameConfigData& config = *context.gameConfigData;
+    const ItemBag& bag = context.userData->inventory.bag;
+    if (config.IsNetworkVersionLater(37))
+        return CharacterStatusUtil::GetTotalPowerForItemVersion3(itemData, 0, 0, {}, *context.masterDatas, bag);
+    if (config.IsNetworkVersionLater(16))
+        return CharacterStatusUtil::GetTotalPowerForItemVersion2(itemData, 0, 0, {}, *context.masterDatas, bag);
+    return itemData.status.GetTotalPower();
+}
+
 void UIPopupWindowItemInfo::addStatus() {
     const CharacterStatusEquipParameter& status = itemData.status;
     const ElementalData &attack = status.attackElemental, &defense = status.defenseElemental;
-    const std::int32_t power = CharacterStatusUtil::GetTotalPowerForItemVersion3(
-        itemData, 0, 0, {}, *context.masterDatas, context.userData->inventory.bag);
+    const std::int32_t power = getTotalPower();
     const struct {
         std::int32_t leftHead, left, rightHead, right;
     } lines[] = {

@@ -38,6 +38,7 @@ private:
     void addLine(std::int32_t leftHead, std::string_view left, std::int32_t rightHead = 0, std::string_view right = {});
     void addMarketLines();
     void addExplanation();
+    std::int32_t getTotalPower() const;
     void addStatus();
 
     const FieldContext& context;

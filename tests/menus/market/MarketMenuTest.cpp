@@ -51,19 +51,19 @@ protected:
 // From Tansy to the thing in the bag, and what may be in the way.
 TEST_F(MarketMenu, BuysWhatOthersSell) {
     Walk();
-    const auto talk = [this](std::string_view answer) {
+    const auto talk = [this] {
         main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Tansy));
         Pass(30);
-        for (int i = 0; i < 200 && !IsShown(answer) && !IsWalking(); ++i) {
+        for (int i = 0; i < 200 && !IsShown("市を見る") && !IsWalking(); ++i) {
             for (const std::string_view text : {"OK", "決定"})
                 if (IsShown(text))
                     driver->Tap(*driver->FindText(text));
             Pass(10);
         }
     };
-    talk(""); // she welcomes newcomers
+    talk(); // she welcomes newcomers
     WaitFor([&] { return IsWalking() && Count(world::MarketTag) == 3; });
-    talk("市を見る");
+    talk();
     Tap("市を見る");
     WaitFor([&] { return IsShown("店を\n出す"); });
     Pass();
@@ -78,6 +78,15 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Picture("preview");
     TapAt(250, 200);
     Pass();
+    const std::int32_t gold = GetGold();
+    SetWallet(gold, 1);
+    TapButton("短剣");
+    WaitFor([&] { return IsShown("見つかった品"); });
+    Pass();
+    TapButton("短剣");
+    TapYes();
+    TellAndGoOn("バッグに入りません。荷物をへらして、もう一度どうぞ。");
+    Tap("戻る");
     Tap("戻る"); // to the kinds of weapons
     EXPECT_TRUE(IsShown("両手剣"));
     Tap("戻る");
@@ -91,7 +100,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Tap("決定");
     WaitFor([&] { return IsShown("見つかった品"); });
     Pass();
-    const std::int32_t salves = Count(world::Salve), gold = GetGold();
+    const std::int32_t salves = Count(world::Salve);
     const auto choose = [this] { // the first, for 24
         TapButton("きずぐすり");
         TapYes();
@@ -99,10 +108,9 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     SetWallet(23, 100);
     choose();
     TellAndGoOn("ゴールドがたりません。");
-    SetWallet(gold, 1);
-    choose(); // it goes to those in the bag, so there is room all the same
-    Picture("buy");
     SetWallet(gold, 100);
+    choose();
+    Picture("buy");
     Tap("決定");
     WaitFor([&] { return Count(world::Salve) == salves + 1; });
     EXPECT_EQ(GetGold(), gold - 24);
@@ -130,10 +138,10 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     choose();
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     TapText("決定");
-    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
     TapText("OK");
-    Wait([&] { return !IsWalking(); });
-    Wait([&] { return IsWalking(); });
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this phone
+    Enter(FieldState::WalkNormal);
     const std::int32_t paid = gold - 24 - GetGold(), gained = Count(world::Salve) - salves - 1;
     EXPECT_TRUE((paid == 0 && gained == 0) || (paid == 120 && gained == 5) || (paid == 80 && gained == 3))
         << paid << " for " << gained;
@@ -159,13 +167,22 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     TapButton("きずぐすり");
     Picture("info");
     TapYes();
+    const auto setPlaces = [this](std::int32_t count) {
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.bazarQuota = count; });
+    };
+    setPlaces(0);
+    TapYes(); // for what it is worth
+    TellAndGoOn("店の場所は、ぜんぶふさがっています。");
+    setPlaces(5);
+    TapButton("きずぐすり");
+    TapYes();
     TapAt(640, 316); // the price
-    for (const char* const key : {"2", "5", "ENTER"})
+    for (const char* const key : {"4", "5", "ENTER"})
         Tap(key);
     TapAt(640, 368);
     for (const char* const key : {"3", "ENTER"})
         Tap(key);
-    EXPECT_TRUE(IsShown("ぜんぶで75ゴールド"));
+    EXPECT_TRUE(IsShown("ぜんぶで135ゴールド"));
     Picture("price");
     TapYes();
     Picture("exhibit");
@@ -178,7 +195,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         Guest tom(world, "tom");
         tom->requests.SendMarketSearchItem(world::Salve, SortCategoryParameter::DescendArrival, 0, 10);
         const BazarItemParameter offer = tom->Hear<BazarSearchItemEvent>().at(0).Items.at(0);
-        EXPECT_EQ(offer.Price, 75);
+        EXPECT_EQ(offer.Price, 135);
         tom->requests.SendMarketBuyFix(offer.ExhibitId);
         tom->Finish();
     }
@@ -189,7 +206,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     Picture("sold");
     TapButton("きずぐすり");
     Tap("決定");
-    WaitFor([&] { return GetGold() == gold + 75; });
+    WaitFor([&] { return GetGold() == gold + 135; });
     Pass();
 
     // The market itself takes several things at once.
@@ -205,7 +222,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     Tap("まとめて売る");
     Picture("trade_in_confirm");
     Tap("決定");
-    WaitFor([&] { return GetGold() == gold + 82; });
+    WaitFor([&] { return GetGold() == gold + 142; });
     EXPECT_EQ(Count(world::Salve), salves - 4);
     EXPECT_EQ(Count(world::MintTea), 3);
 }
