@@ -114,7 +114,7 @@ void MarketMenuMain::UpdateMenu() {
         return;
     _marketStateBuy->UpdateAlways();
     if (!_menuUI->IsConnecting())
-        _menuUI->SetTalkShown(!_marketStateBuy->IsPreviewOpen());
+        _menuUI->SetTalkShown(!_marketStateBuy->IsPreviewOpen() && !_menuUI->IsItemHelpOpen());
     if (!isFree)
         return;
     if (_state)
