@@ -85,7 +85,7 @@ BazarTradeInEvent::BazarResultCode TryTradeIn(Player& player, const BazarTradeIn
     for (const ItemUniqueIdWithStackParameter& wanted : items) {
         const auto item = exchange.bag.find(wanted.ItemUniqueId);
         const std::int32_t price = item == exchange.bag.end() ? 0 : market.GetTradeInPrice(item->second.itemId);
-        if (price == 0)
+        if (price == 0 || wanted.Stack < 1)
             return Code::NotFoundItem;
         shown.ItemLose.itemDatas.push_back(item->second);
         shown.ItemLose.itemDatas.back().itemStack = wanted.Stack;

@@ -22,6 +22,7 @@
 #include "ui/panel/UIScreen.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
+#include <algorithm>
 #include <span>
 #include <utility>
 
@@ -179,7 +180,6 @@ bool MarketStateBuy::GoBackByStep() {
 void MarketStateBuy::OpenCategory(MenuType category) {
     if (!GetSubCategories(category).empty())
         return ShowSubCategories(category);
-    _prevSelectSubCategory = false;
     SelectMenuSubCategory(GetOnlyCategory(category));
 }
 
@@ -271,6 +271,11 @@ void MarketStateBuy::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent&)
 }
 
 void MarketStateBuy::OnRecvBazarSearchItemEvent(const BazarSearchItemEvent& event) {
+    const std::int32_t lastPage = std::max(event.TotalCount - 1, 0) / LegacyUIMarketItemList::PageCapacity;
+    if (_buyPageNum > lastPage) { // its last offer is sold
+        _buyPageNum = lastPage;
+        return SendMarketSearchItem();
+    }
     _offers.UpdateItemList(event, _buyPageNum);
     if (!_menuUI.IsTouch())
         _offers.SetListViewDefaultSelectCursorAndScroll();
