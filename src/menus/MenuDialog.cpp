@@ -36,7 +36,7 @@ void MenuDialog::Close() {
     _choices.clear();
 }
 
-UIPopupWindow& MenuDialog::Show(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
+UIPopupWindow& MenuDialog::Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
     Close(); // what the server tells may come while another question is open
     popup->setEnableAlertBack(true);
     _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
@@ -47,20 +47,20 @@ UIPopupWindow& MenuDialog::Show(std::shared_ptr<UIPopupWindow> popup, Answer yes
 
 UIPopupWindow& MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
     const Message& common = _fieldContext.messageResource->commonMessage;
-    return Show(UIPopupWindow::createNewPopupWindowWithOK(
-                    title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK), GetDialogCanvas()),
-                read, read);
+    return Ask(UIPopupWindow::createNewPopupWindowWithOK(
+                   title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK), GetDialogCanvas()),
+               read, read);
 }
 
 void MenuDialog::TellUntilClose(std::string_view title, std::string_view text) {
-    Show(UIPopupWindow::createNewPopupWindowWithTitle(title, text, GetDialogCanvas()), {}, {});
+    Ask(UIPopupWindow::createNewPopupWindowWithTitle(title, text, GetDialogCanvas()), {}, {});
 }
 
 UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
                                Captions captions) {
     const Message& common = _fieldContext.messageResource->commonMessage;
     const bool isDecision = captions == Captions::CancelEnter;
-    return Show(
+    return Ask(
         UIPopupWindow::createNewPopupWindowWithNoYes(
             title, text,
             common.GetMessage(isDecision ? CommonMsgNo::COMMON_MSG_ALERT_CANCEL : CommonMsgNo::COMMON_MSG_ALERT_NO),
@@ -75,7 +75,7 @@ UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view te
     auto popup = UIPopupWindow::createNewPopupWindowForInputNumber(
         title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
         common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), GetDialogCanvas());
-    UIPopupWindow& window = Show(
+    UIPopupWindow& window = Ask(
         popup, [popup, enter = std::move(enter)] { enter(popup->getInputedNumber()); }, std::move(cancel));
     window.setInputedNumberLimit(1, most);
     window.setInputedNumber(1);
@@ -89,7 +89,7 @@ UIPopupWindow& MenuDialog::AskText(std::string_view title, std::string_view text
     auto popup = UIPopupWindow::createNewPopupWindowWithForInputText(
         title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
         common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), GetDialogCanvas());
-    UIPopupWindow& window = Show(
+    UIPopupWindow& window = Ask(
         popup,
         [popup, enter = std::move(enter)] { enter(CharCode::TrimEnd(popup->getUIInputText().getInputedText2())); },
         std::move(cancel));
@@ -126,7 +126,7 @@ void MenuDialog::Choose(std::string_view title, std::string_view text, Choices c
     for (const auto& [command, answer] : choices)
         popup->addCommand(command);
     popup->setBackKeyLastButton();
-    Show(std::move(popup), {}, {});
+    Ask(std::move(popup), {}, {});
     _choices = std::move(choices);
 }
 
@@ -140,6 +140,8 @@ std::optional<bool> MenuDialog::GetAnswer() const {
     const std::int32_t answer = _kind == Kind::Number ? _popup->getInputNumberResult()
                                 : _kind == Kind::Text ? _popup->getInputTextResult()
                                                       : _popup->getResult();
+    if (answer == UIPopupWindow::NONE && _popup->getCloseButtonPushedFlag())
+        return false;
     return answer == UIPopupWindow::NONE ? std::nullopt : std::optional(answer == UIPopupWindow::YES);
 }
 

@@ -49,6 +49,8 @@ public:
     // What was typed, without blanks at its end; it may be empty.
     UIPopupWindow& AskText(std::string_view title, std::string_view text, const TextField& field,
                            std::function<void(const std::string&)> enter, Answer cancel = {});
+    // A popup of the menu's own: its button YES, and any other way to close it.
+    UIPopupWindow& Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no);
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
 
     // One of several, of which the last is what the key that leads back stands for.
@@ -60,7 +62,6 @@ public:
     bool IsOpen() const { return _popup || _trade; }
 
 private:
-    UIPopupWindow& Show(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no);
     std::optional<bool> GetAnswer() const; // whether it is yes; none yet
     void UpdateChoices();
 

@@ -62,6 +62,8 @@ void MenuOverlay::OpenItemHelp(std::int32_t itemId) {
     SetHints(MenuButtonHints::GetForItemHelp());
 }
 
+bool MenuOverlay::IsItemHelpOpen() const { return _itemHelpState && !_itemHelpState->IsFinished(); }
+
 void MenuOverlay::OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _observer.setEnableControl(false);
@@ -96,7 +98,7 @@ bool MenuOverlay::Update() {
             ReturnToPage();
         return false;
     }
-    if (_itemHelpState && !_itemHelpState->IsFinished()) {
+    if (IsItemHelpOpen()) {
         _itemHelpState->Update();
         if (_itemHelpState->IsFinished()) {
             _itemHelpUI->Close();

@@ -36,6 +36,7 @@ public:
     UIFieldTrade& ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
                                   MenuDialog::Answer yes);
     void OpenItemHelp(std::int32_t itemId);
+    bool IsItemHelpOpen() const;
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void StartConnection(); // locks everything until the server has answered
     void StartConnection(std::string_view title, std::string_view text); // and says so

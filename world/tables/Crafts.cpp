@@ -18,7 +18,7 @@ void AddFood(Tables& tables) {
         Add(*tables.masterItemData, id,
             {.name = name,
              .explanation = explanation,
-             .itemCategory = ItemCategory::Specialty,
+             .itemCategory = ItemCategory::Cosume,
              .flags = inBags | Flags(ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled) |
                       (effect == Effect::ReviveItem ? 0 : Flags(ItemFlag::UseEnabled)),
              .rareRank = rarity,

@@ -436,4 +436,9 @@ constexpr std::int32_t DailyCard = 2, FirstLoginBonus = 60051;
 enum Hall : std::int32_t { GardenHall = 161, LakeHall };
 enum Furnishing : std::int32_t { HallHearth = 10601, HallTables, HallLibrary, HallSofas, HallPlants };
 
+// Who runs the players' market, what one pays there with to sell something, and what the villagers sell.
+constexpr Person Tansy = static_cast<Person>(12119);
+enum MarketItem : std::int32_t { MarketTag = 10800 };
+constexpr Reward TansysWelcome = static_cast<Reward>(68000), FirstVillagersOffer = static_cast<Reward>(68001);
+
 } // namespace world

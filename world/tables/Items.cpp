@@ -34,7 +34,7 @@ void AddUsables(Tables& tables) {
         Add(*tables.masterItemData, id,
             {.name = name,
              .explanation = explanation,
-             .itemCategory = ItemCategory::Specialty,
+             .itemCategory = ItemCategory::Cosume,
              .flags =
                  inBags | Flags(ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled) |
                  (effect == Effect::ReviveItem ? 0 : Flags(ItemFlag::UseEnabled)), // nobody falls outside of battles

@@ -407,7 +407,7 @@ void AddPeople(Tables& tables) {
             .Do(Execute::Warehouse, Wren)
             .End()
             .If(IsAnswer(3))
-            .Do(Execute::Market, Wren)
+            .Do(Execute::Market, Wren, 10001)
             .End()
             .If(IsAnswer(5))
             .End();

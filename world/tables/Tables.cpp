@@ -107,6 +107,7 @@ void AddTables(Files& files) {
         AddHousing(tables);
         AddPartners(tables);
         AddPrizeDraws(tables);
+        AddMarket(tables);
         AddMissions(tables);
         AddTalk(tables);
         AddWebShop(tables);

@@ -78,6 +78,7 @@ void AddRunes(Tables& tables); // once there are items, jobs and maps, as the ne
 void AddRides(Tables& tables);
 void AddHousing(Tables& tables);
 void AddPartners(Tables& tables);
+void AddMarket(Tables& tables); // once there are items
 void AddMissions(Tables& tables);                     // for days, weeks and panels, campaigns, and what the login brings
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete

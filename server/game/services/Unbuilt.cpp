@@ -16,7 +16,6 @@
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
 #include "net/message/item/TradeMessages.h"
-#include "net/message/shop/BazarMessages.h"
 #include "net/message/shop/GachaMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
@@ -115,27 +114,6 @@ void RefuseItemsAndTrades(Services& services) {
 void RefuseShops(Services& services) {
     services.On<GachaExecReq>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
     services.On<GachaExecReq2>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
-
-    using Failure = BazarAccessEvent::BazarResultCode;
-    services.On<BazarAccessReq>(Refuse<&BazarAccessEvent::result, Failure::Failure>);
-    services.On<BazarPersonalExhibitionReq>(AnswerNothing<BazarPersonalExhibitionEvent>);
-    services.On<BazarSearchItemReq>(AnswerNothing<BazarSearchItemEvent>);
-    services.On<BazarTradeInPriceReq>(AnswerNothing<BazarTradeInPriceEvent>);
-    services.On<BazarTradeInReq>(Refuse<&BazarTradeInEvent::result, BazarTradeInEvent::BazarResultCode::NotFoundItem>);
-    services.On<BazarTradeInFixReq>(Refuse<&BazarTradeInFixEvent::result, Failure::Failure>);
-    services.On<BazarExhibitItemReq>(
-        Refuse<&BazarExhibitItemEvent::Result, BazarExhibitItemEvent::BazarResultCode::NotFoundItem>);
-    services.On<BazarExhibitItemFixReq>(Refuse<&BazarExhibitItemFixEvent::result, Failure::Failure>);
-    services.On<BazarExhibitCancelReq>(
-        Refuse<&BazarExhibitCancelEvent::Result, BazarExhibitCancelEvent::BazarResultCode::Unknown>);
-    services.On<BazarExhibitCancelFixReq>(
-        Refuse<&BazarExhibitCancelFixEvent::result, BazarExhibitCancelEvent::BazarResultCode::Unknown>);
-    services.On<BazarExhibitBuyReq>(
-        Refuse<&BazarExhibitBuyEvent::result, BazarExhibitBuyEvent::BazarResultCode::NoExhibit>);
-    services.On<BazarExhibitBuyFixReq>(
-        Refuse<&BazarExhibitBuyFixEvent::result, BazarExhibitBuyEvent::BazarResultCode::NoExhibit>);
-    services.On<BazarCollectSoldPriceReq>(Refuse<&BazarCollectSoldPriceEvent::Result, Failure::Failure>);
-    services.On<BazarCollectSoldPriceFixReq>(Refuse<&BazarCollectSoldPriceFixEvent::Result, Failure::Failure>);
 }
 
 void RefuseGuilds(Services& services) {

@@ -175,7 +175,7 @@ public:
     // Shops and boxes (ShopModes.cpp, WebShopModes.cpp)
     virtual void TransitionWebShopMode(bool bootSystemMenu, WebShopBootType type, std::int32_t viewProductId);
     virtual void TransitionWebShopModeWithParam(bool bootSystemMenu, const WebShopMenuStartParameter& parameter);
-    virtual void TransitionMarketMode(std::int32_t /*npcId*/, std::int32_t /*countryMessageId*/) {}
+    virtual void TransitionMarketMode(std::int32_t npcId, std::int32_t countryMessageId); // MarketModes.cpp
     virtual void TransitionWarehouseMode(bool /*bootSystemMenu*/, std::int32_t /*npcId*/,
                                          std::int32_t /*countryMessageId*/) {}
     virtual void TransitionNpcShopMode(bool /*bootSystemMenu*/, std::int32_t /*shopId*/) {}

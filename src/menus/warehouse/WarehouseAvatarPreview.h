@@ -19,6 +19,7 @@ public:
     void UpdatePreview();
     void OnPointerUpPreview(const UIItemListData& itemData, const ItemBag& bag); // which the row is of
     void TryClosePreview(); // whenever the player turns to something else
+    bool IsOpenPreview() const { return _uiPreview.IsOpen(); }
     bool IsBusyPreview() const { return _uiPreview.IsBusy(); }
     void LocateObjectsPreview() { _uiPreview.Resize(); }
     void TotalizedEnableStatedChanged(bool enabled);

@@ -89,8 +89,8 @@ struct BazarSearchItemReq : RequestPacket<RequestCode::BazarSearchItem> {
 
     std::int32_t ItemMasterID = 0;
     SortCategoryParameter Sort{};
-    std::int32_t StartNum = 0; // index of the first one wanted
-    std::int32_t MaxNum = 0;
+    std::int32_t StartNum = 0; // the page, from 0 on
+    std::int32_t MaxNum = 0;   // on a page
 };
 
 // What somebody exhibits.
@@ -177,7 +177,7 @@ struct BazarExhibitItemReq : RequestPacket<RequestCode::BazarExhibitItem> {
     std::int64_t ItemUniqueID = 0;
     std::int32_t ItemStack = 0;
     std::int32_t Price = 0;          // for all of them
-    bool ArrowPayInKariGold = false; // whether buyers may pay in KariGold
+    bool ArrowPayInKariGold = false; // for exhibiting, where there are no tickets
 };
 
 struct BazarExhibitItemEvent : EventPacket<EventCode::BazarExhibitItem> {

@@ -76,6 +76,7 @@ public:
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
+    engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); } // for more that belongs to it
     void SetAnimationType(LegacyUIAnimationObjectNew::AnimationType type) { _animObject.SetAnimationType(type); }
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "net/message/shop/BazarMessages.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
+
+#include <optional>
+
+namespace game {
+
+// What a row of the market shows: a place of the player's own stall, or an offer.
+struct UIExhibitItemData {
+    std::optional<BazarExhibitParameter> slotData;    // of the stall; none for a free place
+    std::optional<BazarItemParameter> marketItemData; // the offer
+    const ItemData* itemData = nullptr;
+};
+
+// Such a row, with a button for what can be done with it.
+class LegacyUIExhibitSlotButton : public LegacyUIItemButton {
+public:
+    LegacyUIExhibitSlotButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                              const FieldMessageResource& message, const MasterDatas& masterDatas);
+
+    void SetData(const UIExhibitItemData& data);
+    void SetSelectCursor(bool show) { LegacyUIItemButton::SetSelectCursor(show, engine::Color::White()); }
+
+    std::int32_t allIndex = 0;
+
+private:
+    void ShowItem(const ItemData* item, std::int32_t count);
+    void ShowPrice(std::int32_t minutes, std::int32_t price);
+    void ShowSlot(const BazarExhibitParameter& slot);
+
+    const FieldMessageResource& _message;
+    const MasterDatas& _masterDatas;
+};
+
+} // namespace game

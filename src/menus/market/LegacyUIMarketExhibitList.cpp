@@ -1,0 +1,213 @@
+#include "menus/market/LegacyUIMarketExhibitList.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/MarketMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/text/TextGenerator.h"
+#include "field/FieldContext.h"
+#include "menus/market/UIMarketMenu.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/panel/UIControllableObserver.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/panel/UIScreen.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/LegacyUIUtil.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+namespace game {
+namespace {
+
+using BagListNo = ItemMenuMsgNo;
+
+ItemPickList::Texts GetSaleTexts(const FieldContext& context, LegacyUIMarketExhibitList::ListType type) {
+    const FieldMessageResource& messages = *context.messageResource;
+    return {type == LegacyUIMarketExhibitList::ListType::Exhibit
+                ? messages.marketMenuMessage.GetMessage(MarketMenuMsgNo::MARKET_MENU_EXHIBIT_EXHIBIT)
+                : messages.itemMenuMessage.GetMessage(BagListNo::ITEM_MENU_MSG_BUTTON_TRADEIN),
+            messages.itemMenuMessage.GetMessage(BagListNo::ITEM_MENU_MSG_BUTTON_REMOVE)};
+}
+
+} // namespace
+
+LegacyUIMarketExhibitList::LegacyUIMarketExhibitList(UIMarketMenu& menuUI, ListType type)
+    : _context(menuUI.GetFieldContext()),
+      _menuUI(menuUI),
+      _type(type),
+      _items(_context, GetSaleTexts(_context, type), menuUI.IsTouch()),
+      _sortFilter(_context,
+                  {[](LegacyUISortFilterItem& popup) { popup.CreateItemFilterText(false, false); },
+                   &LegacyUISortFilterItem::CreateItemSortText},
+                  menuUI.IsTouch()) {
+    GetList().SetTitle(_context.messageResource->itemMenuMessage.GetMessage(
+        type == ListType::Exhibit ? BagListNo::ITEM_MENU_MSG_MENU_EXHIBIT : BagListNo::ITEM_MENU_MSG_MENU_TRADEIN));
+    GetList().SetFilterButtonActive(true);
+    GetList().SetSortButtonActive(true);
+    _sortFilter.onFilter = [this](const std::vector<SortFilterTypeData>& filter) {
+        GetList().SetFilterList(filter);
+        onSorted();
+    };
+    _sortFilter.onSort = [this](ItemSortType sortType) {
+        GetList().SetSortType(sortType);
+        onSorted();
+    };
+    _sortFilter.onClosed = [this] {
+        _menuUI.observer.setEnableControl(true);
+        onFocus();
+    };
+}
+
+LegacyUIMarketExhibitList::~LegacyUIMarketExhibitList() { GetList().Destroy(); }
+
+// The items
+
+ItemPickList::Listed LegacyUIMarketExhibitList::Check(const UniqueItemData& item, const ItemData& master) const {
+    using Listed = ItemPickList::Listed;
+    const ItemBag& bag = _context.userData->inventory.bag;
+    const bool isWanted =
+        _type == ListType::Exhibit ? master.IsBazar() && item.recycleAbilities.empty() : !master.banTradeInBazar;
+    const std::int32_t inUse = master.IsEquipSlotCore() ? bag.GetAttachEquipSlotCount(item.uniqueId) : 0;
+    if (!isWanted || !master.IsShownInItemBag() || _context.saveData->GetEquipCharacterId(item.uniqueId) != 0 ||
+        inUse >= item.stack)
+        return Listed::No;
+    return item.locked && (master.IsWeapon() || master.IsArmor()) ? Listed::Disabled : Listed::Yes;
+}
+
+void LegacyUIMarketExhibitList::UpdateItemList(bool fromTop) {
+    const ItemBag& bag = _context.userData->inventory.bag;
+    _items.Fill([this](const UniqueItemData& item, const ItemData& master) { return Check(item, master); }, fromTop);
+    _shownRevision = bag.GetRevision();
+    GetList().SetCount(bag.GetUIItemNum(*_context.masterDatas), bag.maxNum);
+}
+
+void LegacyUIMarketExhibitList::ShowTotal(TotalLine line, CostIconType icon, std::int32_t amount) {
+    constexpr auto upperLeft = RectTransformAnchor::Top | RectTransformAnchor::Left;
+    const float y = line == First ? -22 : -44;
+    Total& total = _totals[line];
+    if (!total.icon) {
+        total.icon.emplace(
+            GetList().GetTransform(),
+            ImageLayout{
+                .slot = UIPreset::GetCommonTexture(), .anchor = upperLeft, .position = {50, y}, .size = {26, 26}},
+            *_context.uiCreator);
+        total.text = CustomTextExtension::Place(_context.uiCreator->CreateText(), GetList().GetTransform(),
+                                                {.anchor = upperLeft,
+                                                 .position = {66, y},
+                                                 .size = {130, 22},
+                                                 .pivot = {0, 0.5f},
+                                                 .alignment = engine::TextAnchor::MiddleLeft});
+    }
+    LegacyUIUtil::SetCostIcon(icon, *total.icon);
+    total.text->SetText(TextUtil::Replace(
+        _context.messageResource->itemMenuMessage.GetMessage(BagListNo::ITEM_MENU_MSG_MENU_TICKET_COUNT),
+        TextUtil::GetNumberTextWithComma(amount)));
+}
+
+// Once a frame
+
+bool LegacyUIMarketExhibitList::Update() {
+    GetList().Update();
+    if (_sortFilter.Update() || IsAnimation())
+        return false;
+    if (_shownRevision != _context.userData->inventory.bag.GetRevision()) {
+        UpdateItemList(false);
+        onRefilled();
+    }
+    const bool isFilter = GetList().GetFilterButtonPushedFlag();
+    if (!isFilter && !GetList().GetSortButtonPushedFlag())
+        return true;
+    OpenSortFilter(isFilter);
+    return false;
+}
+
+void LegacyUIMarketExhibitList::OpenSortFilter(bool isFilter) {
+    _menuUI.observer.setEnableControl(false);
+    if (isFilter)
+        _sortFilter.OpenFilter(GetList().GetFilterList());
+    else
+        _sortFilter.OpenSort(GetList().GetSortType());
+}
+
+// The widgets
+
+void LegacyUIMarketExhibitList::LocateObjects(float bottom) {
+    _bottom = bottom;
+    constexpr float sidePanelWidth = 144;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const auto locate = [&](auto& widget) {
+        widget.SetPosition(coords.getLeftX() + sidePanelWidth + widget.GetSize().x / 2,
+                           coords.getBottomY() + bottom + widget.GetSize().y / 2 - 2);
+    };
+    locate(GetList());
+    if (UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu())
+        locate(*subMenu);
+}
+
+void LegacyUIMarketExhibitList::SetWidgetsEnabled(bool enabled) {
+    GetList().SetEnableControl(enabled && GetList().IsOpen());
+    _sortFilter.SetEnableControl(enabled);
+}
+
+void LegacyUIMarketExhibitList::StartCloseAnimation() {
+    if (GetList().IsOpen())
+        GetList().StartCloseAnimation();
+    if (IsSubMenuOpen())
+        _sortFilter.CloseSubMenu();
+}
+
+bool LegacyUIMarketExhibitList::IsAnimation() const {
+    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
+    return _items.GetList().IsAnimation() || (subMenu && subMenu->IsAnimation());
+}
+
+// Keys and pads
+
+bool LegacyUIMarketExhibitList::IsSubMenuOpen() const {
+    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
+    return subMenu && subMenu->IsOpen();
+}
+
+void LegacyUIMarketExhibitList::OpenSubMenu() {
+    _sortFilter.OpenSubMenu([this](SortFilterTypeCategory chosen) {
+        CloseSubMenu();
+        OpenSortFilter(chosen == SortFilterTypeCategory::Filter);
+    });
+    LocateObjects(_bottom);
+    onFocus();
+}
+
+bool LegacyUIMarketExhibitList::CloseSubMenu() {
+    if (!IsSubMenuOpen())
+        return false;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    _sortFilter.CloseSubMenu();
+    onFocus();
+    return true;
+}
+
+void LegacyUIMarketExhibitList::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    if (IsSubMenuOpen())
+        _sortFilter.GetSubMenu()->InputNavigationMove(event);
+    else
+        GetList().InputNavigationMove(event);
+    onFocus();
+}
+
+void LegacyUIMarketExhibitList::InputNavigationSubmit() {
+    if (IsSubMenuOpen())
+        _sortFilter.GetSubMenu()->InputNavigationSubmit();
+    else
+        GetList().InputNavigationSubmit();
+}
+
+} // namespace game

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "menus/ItemPickList.h"
+#include "menus/ItemSortFilter.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <optional>
+
+namespace game {
+
+class UIMarketMenu;
+enum class CostIconType : std::int32_t;
+
+// The window with what the player can sell: to others, or to the market. It filters and sorts by itself.
+class LegacyUIMarketExhibitList final {
+public:
+    enum class ListType { TradeIn, Exhibit };
+
+    LegacyUIMarketExhibitList(UIMarketMenu& menuUI, ListType type);
+    ~LegacyUIMarketExhibitList();
+    LegacyUIMarketExhibitList(const LegacyUIMarketExhibitList&) = delete;
+
+    std::function<void()> onSorted;   // it is in another order, or shows something else
+    std::function<void()> onRefilled; // there is something else in the bag
+    std::function<void()> onFocus;    // for keys and pads: the list has them again, or its sub menu has
+
+    void UpdateItemList(bool fromTop);
+    ItemPickList& GetItems() { return _items; }
+    const ItemPickList& GetItems() const { return _items; }
+    LegacyUIItemList& GetList() { return _items.GetList(); }
+    // Above the rows. The first line stands over the second.
+    enum TotalLine { First, Second };
+    void ShowTotal(TotalLine line, CostIconType icon, std::int32_t amount);
+
+    bool Update(); // false while it is busy with something else
+    void LocateObjects(float bottom);
+    void SetWidgetsEnabled(bool enabled);
+    void StartCloseAnimation();
+    bool IsAnimation() const;
+
+    // Keys and pads
+    bool IsSubMenuOpen() const;
+    void OpenSubMenu();
+    bool CloseSubMenu(); // false when it isn't open
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void InputNavigationSubmit();
+
+private:
+    struct Total {
+        std::optional<LegacyUIRawImage> icon; // none before it is first shown
+        engine::Ref<CustomText> text;
+    };
+
+    ItemPickList::Listed Check(const UniqueItemData& item, const ItemData& master) const;
+    void OpenSortFilter(bool isFilter);
+
+    const FieldContext& _context;
+    UIMarketMenu& _menuUI;
+    const ListType _type;
+    ItemPickList _items;
+    ItemSortFilter _sortFilter;
+    std::array<Total, 2> _totals;
+    std::uint32_t _shownRevision = 0; // of the bag
+    float _bottom = 0;
+};
+
+} // namespace game

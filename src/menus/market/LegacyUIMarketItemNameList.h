@@ -1,0 +1,60 @@
+#pragma once
+
+#include "data/master/item/ItemCategory.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+enum class ItemSortType : std::int32_t;
+struct FieldContext;
+
+// A kind of thing that can be looked for on the market.
+struct UIMarketItemNameData {
+    const ItemData* itemData = nullptr;
+};
+
+class LegacyUIMarketItemNameButton final : public LegacyUIItemButton {
+public:
+    LegacyUIMarketItemNameButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                 const FieldMessageResource& message, const MasterDatas& masterDatas);
+
+    void SetData(const UIMarketItemNameData& data);
+    void SetSelectCursor(bool show) { LegacyUIItemButton::SetSelectCursor(show, engine::Color::White()); }
+
+    std::int32_t allIndex = 0;
+
+private:
+    const MasterDatas& _masterDatas;
+};
+
+// The window in which the player chooses what to look for: all that is ever sold on the market, of one category.
+class LegacyUIMarketItemNameList final : public LegacyUIListWindow<UIMarketItemNameData, LegacyUIMarketItemNameButton> {
+public:
+    static constexpr auto AllItemCategory = static_cast<ItemCategory>(-1);
+    enum Button { Filter, Sort }; // of the window
+
+    explicit LegacyUIMarketItemNameList(const FieldContext& context);
+
+    bool UpdateItemList(ItemCategory category); // false when it shows that one already, and stays as it is
+    void UpdateItemListByFilterSort();
+
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
+    const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
+    void SetSortType(ItemSortType type) { _sortType = type; }
+    ItemSortType GetSortType() const { return _sortType; }
+
+private:
+    bool IsListed(const ItemData& item) const;
+
+    const FieldContext& _context;
+    ItemCategory _category = ItemCategory::None;
+    std::vector<SortFilterTypeData> _filterList;
+    ItemSortType _sortType{};
+};
+
+} // namespace game

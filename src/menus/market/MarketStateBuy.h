@@ -1,0 +1,99 @@
+#pragma once
+
+#include "menus/ItemSortFilter.h"
+#include "menus/market/LegacyUIMarketItemList.h"
+#include "menus/market/LegacyUIMarketItemNameList.h"
+#include "menus/market/MarketSearchLimiter.h"
+#include "menus/market/MarketState.h"
+#include "ui/menuwidgets/sortfilter/ShopSortFilters.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class WarehouseAvatarPreview;
+
+// Looks for what others sell: first a category, then a kind of thing, and then one of the offers. Those come from the
+// server page by page.
+class MarketStateBuy final : public MarketState {
+public:
+    enum class MenuType : std::int32_t { // categories; also the tags of their buttons
+        UseItem = 4,
+        WeaponItem = 5,
+        ArmorItem = 6,
+        AlchemyItem = 7,
+        BuildupMaterialItem = 8,
+        HousingItem = 9,
+        EquipSlotCoreItem = 10,
+        EquipSlotExpandToolItem = 11,
+        AllItem = 12,
+    };
+
+    explicit MarketStateBuy(UIMarketMenu& menuUI);
+    ~MarketStateBuy() override;
+
+    void Start() override; // the menu shows the categories
+    void OpenCategory(MenuType category);
+    void UpdateAlways(); // also while something is over the page
+    bool IsBusy() const; // the preview slides
+    bool IsPreviewOpen() const;
+
+    bool GoBackByStep() override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    void Close() override;
+    void Update() override;
+    bool IsAnimation() const override;
+    void LocateObjects(float bottom) override;
+    void SetWidgetsEnabled(bool enabled) override;
+
+    void ShowHints() override;
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
+    void OnInputNavigationSubmit() override;
+    void OnInputNavigationContext2() override;
+
+private:
+    enum class Page { Categories, SubCategories, Names, Offers };
+
+    void ShowPage(Page page);
+    void ClosePreview();
+    // Kinds of things
+    void ShowSubCategories(MenuType category);
+    void SelectMenuSubCategory(ItemCategory category);
+    void OnPointerUpBuyItemCategory(const UIMarketItemNameData& row, LegacyUIItemButton::PushedButtonType pushed);
+    void TryOn(const ItemData& item);
+    void OpenNameSortFilter(bool isFilter);
+    bool IsSubMenuOpen() const; // with keys
+    // Offers
+    bool IsSearchAllowed(); // else the player is told to wait
+    void SendMarketSearchItem();
+    void TurnPage(std::int32_t page); // from 1 on; 0 for none
+    void OpenOfferSort();
+    void OnPointerUpBuyItemData(const UIExhibitItemData& offer);
+    void TellFailure(BazarExhibitBuyEvent::BazarResultCode result);
+    void OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent& event);
+    void OnRecvBazarSearchItemEvent(const BazarSearchItemEvent& event);
+    void OnRecvBazarExhibitBuyEvent(const BazarExhibitBuyEvent& event);
+    void OnRecvBazarExhibitBuyFixEvent(const BazarExhibitBuyFixEvent& event);
+
+    Page _page = Page::Categories;
+    bool _prevSelectSubCategory = false;                    // the way to the names led over one
+    const ItemData* _selectedBuyCategoryItemData = nullptr; // what is looked for
+    std::int64_t _selectedExhibitId = 0;                    // the offer that is chosen
+    MarketItemSortType _buySortType = MarketItemSortType::ExhibitTimeDesc;
+    std::int32_t _buyPageNum = 0; // from 0 on
+    MarketSearchLimiter _limiter;
+    float _bottom = 0; // above the edge
+
+    UISimpleButtonListMenu _subCategories;
+    LegacyUIMarketItemNameList _names;
+    LegacyUIMarketItemList _offers;
+    ItemSortFilter _nameSortFilter;
+    std::unique_ptr<LegacyUISortFilterMarket> _offerSort;   // made at its first use
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // the same
+};
+
+} // namespace game

@@ -1,0 +1,337 @@
+#include "menus/market/MarketStateExhibit.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/MarketMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
+#include "menus/market/UIPopupWindowItemInfo.h"
+#include "menus/market/UIPopupWindowMarketPriceAndQuantity.h"
+#include "net/NetworkCommandBuffer.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/menu/UIMenuButton.h"
+#include "ui/widgets/LegacyUIUtil.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+
+#include <utility>
+
+namespace game {
+namespace {
+
+using ExhibitNo = MarketMenuMsgNo;
+using ExhibitHint = LegacyUIMenuInputButtonHintType;
+using ExhibitState = ExhibitStateCodeParameter;
+using ExhibitFix = BazarAccessEvent::BazarResultCode;
+
+UICanvas& GetExhibitPopupCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU); }
+
+} // namespace
+
+MarketStateExhibit::MarketStateExhibit(UIMarketMenu& menuUI)
+    : MarketState(menuUI),
+      _slotList(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *GetContext().uiCreator,
+                *GetContext().messageResource, *GetContext().masterDatas),
+      _itemList(menuUI, LegacyUIMarketExhibitList::ListType::Exhibit) {
+    _slotList.GetWindow().SetTitle(menuUI.GetText(ExhibitNo::MARKET_MENU_SLOT_LIST_TITLE));
+    _slotList.onButton = [this](const UIExhibitItemData& slot, std::int32_t) { OnPointerUpSlotList(slot); };
+    _itemList.GetItems().onPointerUp = [this](const UIItemListData& row) { OnPointerUpExhibitItemList(row); };
+    _itemList.onSorted = [this] { _itemList.UpdateItemList(true); };
+    _itemList.onRefilled = _itemList.onFocus = [this] { ShowHints(); };
+}
+
+MarketStateExhibit::~MarketStateExhibit() { _slotList.Destroy(); }
+
+void MarketStateExhibit::Start() {
+    _menuUI.Say(ExhibitNo::MARKET_MENU_NPC_EXHIBIT_SLOT);
+    SendSlotListReq();
+}
+
+bool MarketStateExhibit::GoBackByStep() {
+    if (_itemList.CloseSubMenu())
+        return true;
+    if (!_isChoosingItem)
+        return false;
+    Start();
+    return true;
+}
+
+// The stall
+
+void MarketStateExhibit::SendSlotListReq() {
+    GetContext().sendBuffer->SendMarketPersonalExhibition();
+    _menuUI.StartConnection();
+}
+
+void MarketStateExhibit::ShowSlotList(const BazarPersonalExhibitionEvent& event) {
+    const MasterItemData& items = *GetContext().masterDatas->masterItemData;
+    std::vector<UIExhibitItemData> rows(static_cast<std::size_t>(std::max(event.ExhibitQuota, 0)));
+    for (std::size_t i = 0; i < std::min(rows.size(), event.Items.size()); ++i) {
+        rows[i].slotData = event.Items[i];
+        rows[i].itemData = items.GetById(event.Items[i].ItemMstId);
+    }
+    _slotList.GetWindow().SetCount(std::to_string(event.ExhibitQuota));
+    _slotList.SetRows(std::move(rows));
+    if (std::exchange(_isChoosingItem, false))
+        _itemList.StartCloseAnimation();
+    if (!_slotList.IsOpen())
+        _slotList.StartOpenAnimation();
+    if (!_menuUI.IsTouch())
+        _slotList.SetListViewDefaultSelectCursorAndScroll();
+    ShowHints();
+}
+
+void MarketStateExhibit::OnPointerUpSlotList(const UIExhibitItemData& slot) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!slot.slotData)
+        return ShowItemList();
+    const BazarExhibitParameter& exhibit = *slot.slotData;
+    if (exhibit.State == ExhibitState::Unknown)
+        return;
+    if (exhibit.State == ExhibitState::Sold)
+        GetContext().sendBuffer->SendMarketCollectSoldPrice(exhibit.ExhibitId);
+    else
+        GetContext().sendBuffer->SendMarketExhibitCancel(exhibit.ExhibitId, exhibit.RemainingTime);
+    _menuUI.StartConnection();
+}
+
+void MarketStateExhibit::ShowItemList() {
+    const ItemBag& bag = GetContext().userData->inventory.bag;
+    _isChoosingItem = true;
+    _slotList.StartCloseAnimation();
+    _itemList.UpdateItemList(true);
+    _itemList.ShowTotal(LegacyUIMarketExhibitList::Second, CostIconType::GachaTicket,
+                        bag.CheckExistCountByMstId(_menuUI.market.FeesTicketItemMstId));
+    _itemList.GetList().StartOpenAnimation();
+    _menuUI.Say(ExhibitNo::MARKET_MENU_NPC_EXHIBIT_ITEM);
+    ShowHints();
+}
+
+// Something new
+
+void MarketStateExhibit::OnPointerUpExhibitItemList(const UIItemListData& row) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _selectedItem = row;
+    GetContext().sendBuffer->SendMarketTradeInPrice({row.masterData->id});
+    _menuUI.StartConnection();
+}
+
+void MarketStateExhibit::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent&) {
+    if (_isChoosingItem && _selectedItem)
+        CreatePopupItemInfo();
+}
+
+void MarketStateExhibit::CreatePopupItemInfo() {
+    const ItemData& item = *_selectedItem->masterData;
+    const UIMarketMenu::PriceData& price = _menuUI.prices[item.id];
+    const auto popup = std::make_shared<UIPopupWindowItemInfo>(GetExhibitPopupCanvas(), GetContext(), item);
+    popup->setMarketData(_menuUI.GetMarketName(), _selectedItem->itemStack, price.bazarPrice, price.tradeInPrice,
+                         BazarPriceCategoryParameter::Gold);
+    popup->addCommand({.caption = _menuUI.GetText(ExhibitNo::MARKET_MENU_EXHIBIT_CANCEL),
+                       .color = UIGlobal::BUTTON_NO_COLOR,
+                       .seId = SoundConstant::SE_UI_SCREEN_CANCEL});
+    popup->setBackKeyLastButton();
+    popup->addCommand(
+        {.caption = _menuUI.GetText(ExhibitNo::MARKET_MENU_BUTTON_EXHIBIT), .color = UIGlobal::BUTTON_YES_COLOR});
+    popup->setEnterKeyLastButton();
+    _menuUI.AskPopup(popup, [this] { CreatePopupExhibitNum(); });
+    popup->getButton(UIPopupWindow::YES)
+        .setEnableControl(item.IsBazar() && item.bazarCurrency == _menuUI.market.PriceCategory);
+}
+
+void MarketStateExhibit::CreatePopupExhibitNum() {
+    const std::int32_t price = _menuUI.prices[_selectedItem->masterData->id].bazarPrice;
+    const std::string explanation =
+        TextUtil::Replace(_menuUI.GetText(price < 0 ? ExhibitNo::MARKET_MENU_EXHIBIT_EDIT_CONTENT_UNKNOWN
+                                                    : ExhibitNo::MARKET_MENU_EXHIBIT_EDIT_CONTENT),
+                          _selectedItem->masterData->name, std::to_string(_selectedItem->itemStack),
+                          _menuUI.GetMarketName(), TextUtil::GetNumberTextWithComma(price));
+    const auto popup = std::make_shared<UIPopupWindowMarketPriceAndQuantity>(
+        GetExhibitPopupCanvas(), *GetContext().messageResource, explanation, _selectedItem->itemStack);
+    _menuUI.AskPopup(popup, [this, popup] { CheckPayment(popup->getPriceForOne(), popup->getQuantity()); });
+    popup->SetDefaultPrice(price);
+    if (_menuUI.IsTouch())
+        return;
+    popup->SetInputNavigationEnabled();
+    constexpr auto common = &FieldMessageResource::commonMessage;
+    _menuUI.SetHints({{ExhibitHint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+                      {ExhibitHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
+                      {ExhibitHint::MenuContext1, &FieldMessageResource::marketMenuMessage,
+                       ExhibitNo::MARKET_MENU_EXHIBIT_INPUT_PRICE_FOR_BUTTON_HINT},
+                      {ExhibitHint::MenuContext2, &FieldMessageResource::marketMenuMessage,
+                       ExhibitNo::MARKET_MENU_EXHIBIT_INPUT_QUANTITY_FOR_BUTTON_HINT}});
+}
+
+void MarketStateExhibit::CheckPayment(std::int32_t price, std::int32_t count) {
+    const Inventory& inventory = GetContext().userData->inventory;
+    const BazarAccessEvent& market = _menuUI.market;
+    if (price == 0)
+        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ALERT_ZERO_PRICE_TITLE);
+    _selectExhibitStack = count;
+    _selectExhibitPrice = price * count;
+    if (inventory.bag.CheckExistCountByMstId(market.FeesTicketItemMstId) >= market.FeesTicketNumber)
+        return SendExhibitItem(false);
+    if (inventory.kariGold.money < market.FeesKariGold)
+        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_4);
+    _menuUI.ShowPopupYesNo(_menuUI.GetText(ExhibitNo::MARKET_MENU_ALERT_KARI_GOLD_TITLE),
+                           TextUtil::Replace(_menuUI.GetText(ExhibitNo::MARKET_MENU_ALERT_KARI_GOLD_CONTENT),
+                                             TextUtil::GetNumberTextWithComma(market.FeesKariGold)),
+                           [this] { SendExhibitItem(true); });
+}
+
+void MarketStateExhibit::SendExhibitItem(bool paysInKariGold) {
+    GetContext().sendBuffer->SendMarketExhibitItem(_selectedItem->uniqueData->uniqueId, _selectExhibitStack,
+                                                   _selectExhibitPrice, paysInKariGold);
+    _menuUI.StartConnection();
+}
+
+void MarketStateExhibit::OnRecvBazarExhibitItemEvent(const BazarExhibitItemEvent& event) {
+    using Result = BazarExhibitItemEvent::BazarResultCode;
+    switch (event.Result) {
+        case Result::Success:
+            return _menuUI.ShowQuote(TradeType::Exhibit, event.Trade, [this] {
+                GetContext().sendBuffer->SendMarketExhibitFix();
+                _menuUI.StartConnection();
+            });
+        case Result::SlotIsFull:
+            return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_1);
+        case Result::EquipUseJewel:
+            return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_EQUIP_SLOT_CORE);
+        default:
+            return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+    }
+}
+
+void MarketStateExhibit::OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFixEvent& event) {
+    if (event.result != ExhibitFix::Success)
+        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+    _menuUI.Say(ExhibitNo::MARKET_MENU_NPC_AFTER_EXHIBIT);
+    SendSlotListReq();
+}
+
+// What is there
+
+void MarketStateExhibit::TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result) {
+    _menuUI.Tell(result == BazarExhibitCancelEvent::BazarResultCode::BagIsFull ? ExhibitNo::MARKET_MENU_ERROR_TITLE_2
+                                                                               : ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+}
+
+void MarketStateExhibit::OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event) {
+    if (event.Result != BazarExhibitCancelEvent::BazarResultCode::Success)
+        return TellCancelFailure(event.Result);
+    _menuUI.ShowQuote(TradeType::Cancel, event.Trade, [this] {
+        GetContext().sendBuffer->SendMarketExhibitCancelFix();
+        _menuUI.StartConnection();
+    });
+}
+
+void MarketStateExhibit::OnRecvBazarExhibitCancelFixEvent(const BazarExhibitCancelFixEvent& event) {
+    if (event.result != BazarExhibitCancelEvent::BazarResultCode::Success)
+        return TellCancelFailure(event.result);
+    SendSlotListReq();
+}
+
+void MarketStateExhibit::OnRecvBazarCollectSoldPriceEvent(const BazarCollectSoldPriceEvent& event) {
+    if (event.Result != ExhibitFix::Success)
+        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+    _menuUI.ShowQuote(TradeType::Collect, event.Trade, [this] {
+        GetContext().sendBuffer->SendMarketCollectSoldPriceFix();
+        _menuUI.StartConnection();
+    });
+}
+
+void MarketStateExhibit::OnRecvBazarCollectSoldPriceFixEvent(const BazarCollectSoldPriceFixEvent& event) {
+    if (event.Result != ExhibitFix::Success)
+        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+    SendSlotListReq();
+}
+
+void MarketStateExhibit::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&MarketStateExhibit::ShowSlotList, &MarketStateExhibit::OnRecvBazarTradeInPriceEvent,
+            &MarketStateExhibit::OnRecvBazarExhibitItemEvent, &MarketStateExhibit::OnRecvBazarExhibitItemFixEvent,
+            &MarketStateExhibit::OnRecvBazarExhibitCancelEvent, &MarketStateExhibit::OnRecvBazarExhibitCancelFixEvent,
+            &MarketStateExhibit::OnRecvBazarCollectSoldPriceEvent,
+            &MarketStateExhibit::OnRecvBazarCollectSoldPriceFixEvent>(event);
+}
+
+// The widgets
+
+void MarketStateExhibit::Close() {
+    _isChoosingItem = false;
+    if (_slotList.IsOpen())
+        _slotList.StartCloseAnimation();
+    _itemList.StartCloseAnimation();
+}
+
+void MarketStateExhibit::Update() {
+    _slotList.Update();
+    if (_isChoosingItem)
+        _itemList.Update();
+}
+
+bool MarketStateExhibit::IsAnimation() const { return _slotList.IsAnimation() || _itemList.IsAnimation(); }
+
+void MarketStateExhibit::LocateObjects(float bottom) {
+    _slotList.LocateObject(bottom);
+    _itemList.LocateObjects(bottom);
+}
+
+void MarketStateExhibit::SetWidgetsEnabled(bool enabled) {
+    _slotList.SetEnableControl(enabled && _slotList.IsOpen());
+    _itemList.SetWidgetsEnabled(enabled);
+}
+
+// Keys and pads
+
+void MarketStateExhibit::ShowHints() {
+    if (_menuUI.IsTouch())
+        return;
+    constexpr auto common = &FieldMessageResource::commonMessage;
+    constexpr MenuButtonHint back{ExhibitHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
+    if (_itemList.IsSubMenuOpen())
+        return _menuUI.SetHints(MenuButtonHints::GetForAnswers(true));
+    _slotList.SetListViewShowSelectCursor(!_isChoosingItem);
+    _itemList.GetList().SetListViewShowSelectCursor(_isChoosingItem);
+    if (!_isChoosingItem) {
+        const UIExhibitItemData* const slot = _slotList.GetListViewSelectCursorData();
+        const std::int32_t action = !slot || !slot->slotData ? ExhibitNo::MARKET_MENU_EXHIBIT_EXHIBIT
+                                    : slot->slotData->State == ExhibitState::Sold
+                                        ? ExhibitNo::MARKET_MENU_EXHIBIT_RECEIVE
+                                        : ExhibitNo::MARKET_MENU_EXHIBIT_CANCEL;
+        return _menuUI.SetHints({{ExhibitHint::MenuConfirm, &FieldMessageResource::marketMenuMessage, action}, back});
+    }
+    _menuUI.SetHints(
+        {{ExhibitHint::MenuConfirm, &FieldMessageResource::marketMenuMessage, ExhibitNo::MARKET_MENU_EXHIBIT_EXHIBIT},
+         back,
+         {ExhibitHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    const UIItemListData* const row = _itemList.GetItems().GetCursorRow();
+    _menuUI.GetHintList()->SetHintEnableColor(ExhibitHint::MenuConfirm, row && _itemList.GetItems().CanPick(*row));
+    _menuUI.GetHintList()->Apply();
+}
+
+void MarketStateExhibit::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    if (_isChoosingItem)
+        return _itemList.InputNavigationMove(event);
+    _slotList.InputNavigationMove(event);
+    ShowHints();
+}
+
+void MarketStateExhibit::OnInputNavigationSubmit() {
+    if (_isChoosingItem)
+        _itemList.InputNavigationSubmit();
+    else
+        _slotList.InputNavigationSubmit();
+}
+
+void MarketStateExhibit::OnInputNavigationContext2() {
+    if (_isChoosingItem && !_itemList.IsSubMenuOpen())
+        _itemList.OpenSubMenu();
+}
+
+} // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "menus/market/LegacyUIMarketExhibitList.h"
+#include "menus/market/MarketState.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+// Sells things to the market itself, for what that pays: as many at once as the player has chosen. The server takes
+// them in parts.
+class MarketStateTradeIn final : public MarketState {
+public:
+    explicit MarketStateTradeIn(UIMarketMenu& menuUI);
+
+    void Start() override;
+    bool GoBackByStep() override { return _itemList.CloseSubMenu(); }
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    void Close() override { _itemList.StartCloseAnimation(); }
+    void Update() override;
+    bool IsAnimation() const override { return _itemList.IsAnimation(); }
+    void LocateObjects(float bottom) override { _itemList.LocateObjects(bottom); }
+    void SetWidgetsEnabled(bool enabled) override { _itemList.SetWidgetsEnabled(enabled); }
+
+    void ShowHints() override;
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
+    void OnInputNavigationSubmit() override { _itemList.InputNavigationSubmit(); }
+    void OnInputNavigationContext1() override { OnPointerUpAllTradeInButton(); }
+    void OnInputNavigationContext2() override;
+
+private:
+    struct Income {
+        std::int64_t gold = 0, kariGold = 0;
+    };
+
+    // Choosing
+    void OnPointerUpExhibitItemList(const UIItemListData& row);
+    void OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent& event);
+    std::int32_t GetTradeInMaxCount() const;
+    Income GetIncome() const; // of all that is chosen
+    void Choose(std::int32_t count);
+    void Restart(bool fromTop); // with nothing chosen
+    void ShowIncome();
+
+    // Selling
+    void OnPointerUpAllTradeInButton();
+    void ShowTradeinMenu();
+    void SellAll();
+    void SendNextPart();
+    void OnRecvBazarTradeInEvent(const BazarTradeInEvent& event);
+    void OnRecvBazarTradeInFixEvent(const BazarTradeInFixEvent& event);
+
+    std::optional<UIItemListData> _selectedItem;         // the last one that was tapped
+    std::vector<ItemUniqueIdWithStackParameter> _unsold; // what is still to be sent
+    LegacyUIMarketExhibitList _itemList;
+};
+
+} // namespace game

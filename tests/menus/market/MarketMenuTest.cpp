@@ -1,0 +1,289 @@
+#include "character/runtime/CharacterManager.h"
+#include "core/const/ConfigTypes.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/Guest.h"
+#include "menus/PlayedMenu.h"
+#include "menus/market/MarketMenuMain.h"
+#include "menus/market/MarketSearchLimiter.h"
+#include "net/message/shop/BazarMessages.h"
+#include "server/game/Market.h"
+#include "world/tables/Ids.h"
+
+#include <string>
+
+namespace game {
+namespace {
+
+class MarketMenu : public PlayedMenu {
+protected:
+    MarketMenu() : PlayedMenu("market") {}
+
+    void OpenMenu() {
+        main->field->sceneDirector.TransitionMarketMode(world::Tansy, 10001);
+        WaitFor([&] { return IsShown("店を\n出す"); });
+        Pass();
+    }
+    void TapButton(std::string_view name) { TapRow(name, 600); }
+    void TapYes() { // of a popup, whatever it says
+        TapAt(800, 481);
+        Pass();
+    }
+    void TellAndGoOn(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        Tap("OK");
+    }
+    std::int32_t GetGold() const { return GetInventory().gold.money; }
+    void SetWallet(std::int32_t gold, std::int32_t room) {
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) {
+            wallet.gold = gold;
+            wallet.bagQuota = room;
+        });
+    }
+    void LookForSalves() {
+        Tap("買う");
+        Tap("道具");
+        TapButton("きずぐすり");
+        WaitFor([&] { return IsShown("見つかった品"); });
+        Pass();
+    }
+};
+
+// From Tansy to the thing in the bag, and what may be in the way.
+TEST_F(MarketMenu, BuysWhatOthersSell) {
+    Walk();
+    const auto talk = [this] {
+        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Tansy));
+        Pass(30);
+        for (int i = 0; i < 200 && !IsShown("市を見る") && !IsWalking(); ++i) {
+            for (const std::string_view text : {"OK", "決定"})
+                if (IsShown(text))
+                    driver->Tap(*driver->FindText(text));
+            Pass(10);
+        }
+    };
+    talk(); // she welcomes newcomers
+    WaitFor([&] { return IsWalking() && Count(world::MarketTag) == 3; });
+    talk();
+    Tap("市を見る");
+    WaitFor([&] { return IsShown("店を\n出す"); });
+    Pass();
+    Picture("root");
+    Tap("買う");
+    Picture("categories");
+    Tap("武器");
+    Picture("weapons");
+    Tap("短剣");
+    TapAt(250, 200); // tried on
+    Pass(120);
+    Picture("preview");
+    TapAt(250, 200);
+    Pass();
+    const std::int32_t gold = GetGold();
+    SetWallet(gold, 1);
+    TapButton("短剣");
+    WaitFor([&] { return IsShown("見つかった品"); });
+    Pass();
+    TapButton("短剣");
+    TapYes();
+    TellAndGoOn("バッグに入りません。荷物をへらして、もう一度どうぞ。");
+    Tap("戻る");
+    Tap("戻る"); // to the kinds of weapons
+    EXPECT_TRUE(IsShown("両手剣"));
+    Tap("戻る");
+    Tap("戻る");
+
+    LookForSalves();
+    Picture("offers");
+    Tap("並べ替え");
+    Tap("安い順");
+    Picture("sort");
+    Tap("決定");
+    WaitFor([&] { return IsShown("見つかった品"); });
+    Pass();
+    const std::int32_t salves = Count(world::Salve);
+    const auto choose = [this] { // the first, for 24
+        TapButton("きずぐすり");
+        TapYes();
+    };
+    SetWallet(23, 100);
+    choose();
+    TellAndGoOn("ゴールドがたりません。");
+    SetWallet(gold, 100);
+    choose();
+    Picture("buy");
+    Tap("決定");
+    WaitFor([&] { return Count(world::Salve) == salves + 1; });
+    EXPECT_EQ(GetGold(), gold - 24);
+    Pass();
+
+    // Somebody else is faster.
+    TapButton("きずぐすり");
+    Picture("offer");
+    TapYes();
+    {
+        Guest tom(world, "tom");
+        tom->requests.SendMarketSearchItem(world::Salve, SortCategoryParameter::AscendPrice, 0, 10);
+        tom->requests.SendMarketBuyFix(tom->Hear<BazarSearchItemEvent>().at(0).Items.at(0).ExhibitId);
+        EXPECT_EQ(tom->Hear<BazarExhibitBuyFixEvent>().at(0).result, BazarExhibitBuyEvent::BazarResultCode::Success);
+    }
+    Tap("決定");
+    TellAndGoOn("ほかの人が買ったか、店をしまったあとでした。");
+    EXPECT_EQ(GetGold(), gold - 24);
+
+    // The connection is lost with the last answer. What was paid for is there.
+    Tap("戻る");
+    TapButton("きずぐすり");
+    WaitFor([&] { return IsShown("見つかった品"); });
+    Pass();
+    choose();
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    TapText("決定");
+    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this phone
+    Enter(FieldState::WalkNormal);
+    const std::int32_t paid = gold - 24 - GetGold(), gained = Count(world::Salve) - salves - 1;
+    EXPECT_TRUE((paid == 0 && gained == 0) || (paid == 120 && gained == 5) || (paid == 80 && gained == 3))
+        << paid << " for " << gained;
+    OpenMenu();
+}
+
+TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
+    Walk();
+    ChangeRecord(server::bagShelf, 1'000'000, [](ItemDataPacketParameter& tags) {
+        tags.itemUniqueId = 1'000'000;
+        tags.itemId = world::MarketTag;
+        tags.itemStack = 2;
+        tags.buildup = 1;
+    });
+    ComeBack();
+    OpenMenu();
+    Tap("店を\n出す");
+    Picture("stall");
+    TapAt(600, 226);
+    Pass();
+    Picture("bag");
+    const std::int32_t salves = Count(world::Salve), gold = GetGold();
+    TapButton("きずぐすり");
+    Picture("info");
+    TapYes();
+    const auto setPlaces = [this](std::int32_t count) {
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.bazarQuota = count; });
+    };
+    setPlaces(0);
+    TapYes(); // for what it is worth
+    TellAndGoOn("店の場所は、ぜんぶふさがっています。");
+    setPlaces(5);
+    TapButton("きずぐすり");
+    TapYes();
+    TapAt(640, 316); // the price
+    for (const char* const key : {"4", "5", "ENTER"})
+        Tap(key);
+    TapAt(640, 368);
+    for (const char* const key : {"3", "ENTER"})
+        Tap(key);
+    EXPECT_TRUE(IsShown("ぜんぶで135ゴールド"));
+    Picture("price");
+    TapYes();
+    Picture("exhibit");
+    Tap("決定");
+    WaitFor([&] { return Count(world::Salve) == salves - 3; });
+    EXPECT_EQ(Count(world::MarketTag), 1);
+    Pass();
+    Picture("exhibited");
+    {
+        Guest tom(world, "tom");
+        tom->requests.SendMarketSearchItem(world::Salve, SortCategoryParameter::DescendArrival, 0, 10);
+        const BazarItemParameter offer = tom->Hear<BazarSearchItemEvent>().at(0).Items.at(0);
+        EXPECT_EQ(offer.Price, 135);
+        tom->requests.SendMarketBuyFix(offer.ExhibitId);
+        tom->Finish();
+    }
+    TapButton("きずぐすり"); // to take them back
+    TellAndGoOn("いまは、取り引きできません。身につけているものや、鍵をかけたものは出せません。");
+    Tap("戻る");
+    Tap("店を\n出す");
+    Picture("sold");
+    TapButton("きずぐすり");
+    Tap("決定");
+    WaitFor([&] { return GetGold() == gold + 135; });
+    Pass();
+
+    // The market itself takes several things at once.
+    Tap("戻る");
+    Tap("市に\n売る");
+    TapButton("きずぐすり");
+    Picture("number");
+    Tap("決定");
+    TapButton("ミントのお茶");
+    Tap("決定");
+    Picture("trade_in");
+    TapButton("ミントのお茶"); // better not
+    Tap("まとめて売る");
+    Picture("trade_in_confirm");
+    Tap("決定");
+    WaitFor([&] { return GetGold() == gold + 142; });
+    EXPECT_EQ(Count(world::Salve), salves - 4);
+    EXPECT_EQ(Count(world::MintTea), 3);
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
+    using engine::KeyCode;
+    Walk();
+    { // more than a page of them
+        server::Store store(services / "characters.db");
+        for (std::int64_t i = 0; i < 25; ++i) {
+            server::MarketOffer offer;
+            offer.item.itemId = world::HoneyBread;
+            offer.item.itemStack = 1;
+            offer.sellerId = 1'000'001;
+            offer.price = 100 + static_cast<std::int32_t>(i);
+            offer.end = DateTime::GetUtcNow().ticks + DateTime::TicksPerDay;
+            store.Put(server::offerShelf, 0, 1'000'000 + i, offer);
+        }
+    }
+    KeyedMenu<MarketMenuMain> menu(main->field->sceneList.marketMenu, *driver);
+    menu->Start(world::Tansy, -1, main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("店を\n出す");
+    menu.Press(KeyCode::Return); // the stall
+    menu.Await("あなたの店");
+    menu.Press(KeyCode::Return);
+    menu.Await("店に出すもの");
+    menu.Press(KeyCode::X);
+    EXPECT_TRUE(IsShown("並べ替え"));
+    menu.Press(KeyCode::Escape, KeyCode::Escape); // to the stall
+    menu.Await("あなたの店");
+    menu.Press(KeyCode::Escape, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::Return); // buying
+    menu.Press(KeyCode::Return);                                                          // things to use
+    menu.Await("何をさがす？");
+    menu.Press(KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow);
+    Picture("keys_names");
+    menu.Press(KeyCode::Return);
+    menu.Await("見つかった品");
+    Picture("keys_offers");
+    menu.Press(KeyCode::RightArrow);
+    menu.Update(60);
+    Picture("keys_page");
+    EXPECT_TRUE(IsShown("2"));
+}
+
+// Eleven searches in three seconds are fine.
+TEST(MarketSearch, IsLimited) {
+    MarketSearchLimiter limiter;
+    for (int i = 0; i < 11; ++i)
+        EXPECT_TRUE(limiter.Search(1)) << i;
+    EXPECT_FALSE(limiter.Search(1));
+    float now = 1;
+    for (int frame = 0; frame < 290; ++frame) {
+        now += 0.1f;
+        limiter.Update(now, 0.1f);
+        ASSERT_FALSE(limiter.Search(now)) << now; // asking again makes it no longer
+    }
+    for (int frame = 0; frame < 20; ++frame)
+        limiter.Update(now += 0.1f, 0.1f);
+    EXPECT_TRUE(limiter.Search(now));
+}
+
+} // namespace
+} // namespace game
