@@ -105,6 +105,7 @@ void AddTables(Files& files) {
         AddHousing(tables);
         AddPartners(tables);
         AddMissions(tables);
+        AddStorage(tables);
         AddTalk(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
