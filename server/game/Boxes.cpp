@@ -9,7 +9,37 @@
 
 namespace server {
 
-using game::ItemFilterType;
+using game::ItemFilterType, game::ItemWarehouse;
+
+namespace {
+
+// The game asks by bits. Here they become what the player has ticked.
+std::vector<game::SortFilterTypeData> ReadFilter(const std::vector<game::InventoryFilterParameter>& filters) {
+    using Group = game::ItemFilterPopup::FilterGroup;
+    ItemWarehouse::FilterMasks asked{};
+    for (const game::InventoryFilterParameter& each : filters)
+        if (const auto index = static_cast<std::size_t>(each.filterType) - 1; index < asked.size())
+            asked[index] |= each.filterValue;
+    std::vector<game::SortFilterTypeData> ticked;
+    if (asked == ItemWarehouse::FilterListToFilterMask({}))
+        return ticked;
+    for (std::int32_t type = 1; type < static_cast<std::int32_t>(ItemFilterType::Max); ++type) {
+        game::SortFilterTypeData entry{.type = type};
+        const auto bits = ItemWarehouse::FilterListToFilterMask({&entry, 1});
+        const auto found = std::ranges::find_if(bits, [](std::uint16_t mask) { return mask != 0; });
+        const auto index = static_cast<std::size_t>(found - bits.begin());
+        if (found == bits.end() || (asked[index] & *found) != *found)
+            continue;
+        const auto kind = static_cast<game::InventoryFilterType>(index + 1);
+        entry.group = static_cast<std::int32_t>(kind == game::InventoryFilterType::Rarity      ? Group::RareRank
+                                                : kind == game::InventoryFilterType::Elemental ? Group::Elemental
+                                                                                               : Group::ItemCategory);
+        ticked.push_back(entry);
+    }
+    return ticked;
+}
+
+} // namespace
 
 BoxWish::BoxWish(std::int32_t firstIndex, std::int32_t lastIndex, game::SortItemPresentBoxParameter order,
                  const Filters& filters)
@@ -17,7 +47,7 @@ BoxWish::BoxWish(std::int32_t firstIndex, std::int32_t lastIndex, game::SortItem
       end(static_cast<std::size_t>(std::max(lastIndex, -1) + std::int64_t{1})),
       sort(order) {
     if (filters)
-        filter = game::ItemWarehouse::FilterParamToFilterList(*filters);
+        filter = ReadFilter(*filters);
 }
 
 bool BoxWish::IsListed(const BoxContent& content) const {

@@ -2,6 +2,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/ItemSort.h"
+#include "data/player/item/ItemSortType.h"
 #include "data/player/item/ItemWarehouse.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "server/game/Boxes.h"
@@ -24,6 +25,16 @@ void TellNumber(Player& player, const game::ItemStorageNumReq&) {
     player.Send(answer);
 }
 
+game::ItemSortType GetSortType(game::SortItemPresentBoxParameter wanted) {
+    game::ItemWarehouse known;
+    for (std::int32_t type = 0; type < static_cast<std::int32_t>(game::ItemSortType::Max); ++type) {
+        known.SetSortType(static_cast<game::ItemSortType>(type));
+        if (known.GetSortType() == wanted)
+            return static_cast<game::ItemSortType>(type);
+    }
+    return game::ItemSortType::DefaultAsc;
+}
+
 // Sorted as the game sorts the bag.
 void ListItems(Player& player, const game::ItemStorageListPageReq& request) {
     const game::MasterDatas& tables = player.world.tables;
@@ -33,8 +44,7 @@ void ListItems(Player& player, const game::ItemStorageListPageReq& request) {
     for (const auto& [uniqueId, item] : storage)
         if (wish.IsListed({.kind = tables.masterItemData->GetById(item.itemId)}))
             bag.items.emplace_back(std::make_shared<game::UniqueItemData>())->FromPacket(item);
-    game::ItemSort::ExecuteItemSort(game::ItemWarehouse::GetItemSortType(wish.sort), bag.items, tables, bag,
-                                    game::GameConfigData());
+    game::ItemSort::ExecuteItemSort(GetSortType(wish.sort), bag.items, tables, bag, game::GameConfigData());
     game::ItemStorageListPageEvent answer;
     answer.FilterdStorageNum = static_cast<std::int32_t>(bag.items.size());
     wish.KeepPage(bag.items);

@@ -2,7 +2,6 @@
 
 #include "data/master/MasterTable.h"
 #include "data/player/item/ItemSortType.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterPopup.h"
 #include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 #include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 
@@ -86,13 +85,6 @@ constexpr FilterBits kFilterBits[] = {
     {ItemFilterType::RecycleItem, InventoryFilterType::Other, FilterMask::RecycleItem},
 };
 
-using enum SortItemPresentBoxParameter;
-constexpr SortItemPresentBoxParameter kSortTypes[] = { // by the ItemSortType
-    AscendCategory,   DescendCategory,   AscendObtained,    DescendObtained, AscendRare,
-    DescendRare,      AscendLimitBreak,  DescendLimitBreak, AscendBuildUp,   DescendBuildUp,
-    AscendTotalPower, DescendTotalPower, AscendPhyAtk,      DescendPhyAtk,   AscendMagAtk,
-    DescendMagAtk,    AscendPhyDef,      DescendPhyDef,     AscendMagDef,    DescendMagDef};
-
 } // namespace
 
 void ItemWarehouse::Resize(std::int32_t size) {
@@ -121,15 +113,15 @@ ItemBag ItemWarehouse::ToItemBag() const {
 }
 
 void ItemWarehouse::SetSortType(ItemSortType type) {
+    using enum SortItemPresentBoxParameter;
+    constexpr SortItemPresentBoxParameter kSortTypes[] = {
+        AscendCategory,   DescendCategory,   AscendObtained,    DescendObtained, AscendRare,
+        DescendRare,      AscendLimitBreak,  DescendLimitBreak, AscendBuildUp,   DescendBuildUp,
+        AscendTotalPower, DescendTotalPower, AscendPhyAtk,      DescendPhyAtk,   AscendMagAtk,
+        DescendMagAtk,    AscendPhyDef,      DescendPhyDef,     AscendMagDef,    DescendMagDef};
     const auto index = static_cast<std::size_t>(type);
     if (index < std::size(kSortTypes))
         _sortType = kSortTypes[index];
-}
-
-ItemSortType ItemWarehouse::GetItemSortType(SortItemPresentBoxParameter type) {
-    const auto* const found = std::ranges::find(kSortTypes, type);
-    return found == std::end(kSortTypes) ? ItemSortType::DefaultAsc
-                                         : static_cast<ItemSortType>(found - std::begin(kSortTypes));
 }
 
 ItemWarehouse::FilterMasks ItemWarehouse::FilterListToFilterMask(std::span<const SortFilterTypeData> list) {
@@ -151,24 +143,6 @@ std::vector<InventoryFilterParameter> ItemWarehouse::FilterMaskToFilterParam(con
             param.filterValue = masks[i];
         }
     return params;
-}
-
-std::vector<SortFilterTypeData> ItemWarehouse::FilterParamToFilterList(
-    std::span<const InventoryFilterParameter> params) {
-    using Group = ItemFilterPopup::FilterGroup;
-    std::vector<SortFilterTypeData> list;
-    const auto isAll = [](const InventoryFilterParameter& param) { return param.filterValue == FilterMask::All; };
-    if (params.size() == FilterMasks().size() && std::ranges::all_of(params, isAll))
-        return list;
-    for (const InventoryFilterParameter& param : params)
-        for (const FilterBits& bits : kFilterBits)
-            if (bits.type == param.filterType && (param.filterValue & bits.mask) == bits.mask) {
-                const Group group = bits.type == InventoryFilterType::Rarity      ? Group::RareRank
-                                    : bits.type == InventoryFilterType::Elemental ? Group::Elemental
-                                                                                  : Group::ItemCategory;
-                list.push_back({static_cast<std::int32_t>(bits.filter), static_cast<std::int32_t>(group), {}});
-            }
-    return list;
 }
 
 } // namespace game

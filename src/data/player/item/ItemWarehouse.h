@@ -42,9 +42,6 @@ public:
     static std::vector<InventoryFilterParameter> FilterListToFilterParam(std::span<const SortFilterTypeData> list) {
         return FilterMaskToFilterParam(FilterListToFilterMask(list));
     }
-    // At the other end: what they mean.
-    static std::vector<SortFilterTypeData> FilterParamToFilterList(std::span<const InventoryFilterParameter> params);
-    static ItemSortType GetItemSortType(SortItemPresentBoxParameter type);
 
     std::int32_t allItemCount = 0;
     std::int32_t itemCount = 0; // that pass the filter, over all pages
