@@ -24,7 +24,8 @@ std::vector<game::SortFilterTypeData> ReadFilter(const std::vector<game::Invento
     if (asked == ItemWarehouse::FilterListToFilterMask({}))
         return ticked;
     for (std::int32_t type = 1; type < static_cast<std::int32_t>(ItemFilterType::Max); ++type) {
-        game::SortFilterTypeData entry{.type = type};
+        game::SortFilterTypeData entry;
+        entry.type = type;
         const auto bits = ItemWarehouse::FilterListToFilterMask({&entry, 1});
         const auto found = std::ranges::find_if(bits, [](std::uint16_t mask) { return mask != 0; });
         const auto index = static_cast<std::size_t>(found - bits.begin());

@@ -1,5 +1,6 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "net/message/activity/CollectionMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Boxes.h"

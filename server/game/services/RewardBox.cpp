@@ -126,10 +126,11 @@ void UseRewardBox(Player& player, const game::SortIdReq& request) {
         ListRewards(player, asked, std::move(answer));
 }
 
-void TellRewards(Player& player) {
+void TellRewards(Player& player) { // if there are any
     TemporaryRewardBoxParameter news;
     news.Operation = Code::GetNumber;
-    Answer(player, std::move(news), GetRewards(player).size());
+    if (const Rewards rewards = GetRewards(player); !rewards.empty())
+        Answer(player, std::move(news), rewards.size());
 }
 
 } // namespace

@@ -9,8 +9,8 @@
 #include "field/FieldContext.h"
 #include "field/info/SurpriseItemPresentList.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/message/activity/CollectionMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/item/TradeMessages.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 

@@ -10,6 +10,7 @@
 #include "ui/widgets/LegacyUIUtil.h"
 
 #include <algorithm>
+#include <functional>
 #include <utility>
 
 namespace game {
@@ -56,22 +57,24 @@ void UIPresentBoxItemSort::Sort(std::vector<UIPresentBoxItemData>& rows, Present
     const auto getFamily = [](const Row& row) { return row.itemData ? static_cast<int>(row.itemData->itemFamily) : 0; };
     const auto getRank = [](const Row& row) { return row.itemData ? row.itemData->rareRank : 0; };
     const auto getKind = [&](const Row& row) { return std::pair(getFamily(row), row.itemData ? row.itemData->id : 0); };
+    // Only what was chosen goes down; what is alike in that is always sorted upwards.
+    if (type >= PresentBoxSortType::IdAsc)
+        std::ranges::stable_sort(rows, {}, getKind);
     switch (type) {
         case PresentBoxSortType::ObtainedTimeDesc:
-            return std::ranges::reverse(rows);
-        case PresentBoxSortType::IdAsc:
-            return std::ranges::stable_sort(rows, {}, getKind);
-        case PresentBoxSortType::IdDesc: // only the families go down, as the ranks below
-            std::ranges::stable_sort(rows, {}, getKind);
-            return std::ranges::stable_sort(rows, std::greater(), getFamily);
+            std::ranges::reverse(rows);
+            break;
+        case PresentBoxSortType::IdDesc:
+            std::ranges::stable_sort(rows, std::greater(), getFamily);
+            break;
         case PresentBoxSortType::RareRankAsc:
-            std::ranges::stable_sort(rows, {}, getKind);
-            return std::ranges::stable_sort(rows, {}, getRank);
+            std::ranges::stable_sort(rows, {}, getRank);
+            break;
         case PresentBoxSortType::RareRankDesc:
-            std::ranges::stable_sort(rows, {}, getKind);
-            return std::ranges::stable_sort(rows, std::greater(), getRank);
+            std::ranges::stable_sort(rows, std::greater(), getRank);
+            break;
         default:
-            return;
+            break;
     }
 }
 

@@ -82,15 +82,15 @@ void TemporaryRewardBoxMenuMain::ConfirmAddReward() {
         : type == Type::AddRewardBoxIsFull
             ? RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_CONTENT_ADD_REWARD_IS_FULL_NOTIFICATION
             : RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_CONTENT_ADD_REWARD_IS_FAILURE_NOTIFICATION;
-    GetOverlay().BeginDialog(true).Choose(
-        GetText(GetTitle()), GetText(text),
-        {{{.text = GetText(RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN)},
-          [this] {
-              _isNotification = false;
-              BoxMenu::Begin();
-          }},
-         {{.text = GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)},
-          [this] { Close(); }}});
+    const PopupCommand open{.caption = GetText(RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN)},
+        cancel{.caption =
+                   GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)};
+    const auto show = [this] {
+        _isNotification = false;
+        BoxMenu::Begin();
+    };
+    GetOverlay().BeginDialog(true).Choose(GetText(GetTitle()), GetText(text),
+                                          {{open, show}, {cancel, [this] { Close(); }}});
 }
 
 // The rewards

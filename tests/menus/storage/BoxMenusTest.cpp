@@ -154,7 +154,7 @@ TEST(UIPresentBoxItemSort, TurnsRoundOnlyWhatWasChosen) {
                  {PresentBoxSortType::IdDesc, {3, 0, 4, 2, 1}},
                  {PresentBoxSortType::RareRankAsc, {2, 3, 0, 4, 1}},
                  {PresentBoxSortType::RareRankDesc, {1, 2, 3, 0, 4}},
-                 {PresentBoxSortType::Max, {0, 1, 2, 3, 4}}};
+                 {PresentBoxSortType::None, {0, 1, 2, 3, 4}}};
     for (const auto& [type, ids] : cases) {
         std::vector<UIPresentBoxItemData> rows(std::size(arrived));
         for (std::size_t i = 0; i < rows.size(); ++i) {
