@@ -403,4 +403,15 @@ void Exchange::Tell(game::TradeType type, std::int32_t tradeId, std::int32_t tra
     _player.Send(MakeAnswer(type, tradeId, tradeSubId));
 }
 
+void GiveWhatTakesNoRoom(Player& player, TradePacketParameter goods) {
+    goods.itemDatas.clear();
+    goods.gold = goods.kariGold = goods.gem = goods.casinoMedal = 0;
+    if (ToBytes(goods) == ToBytes(TradePacketParameter()))
+        return;
+    Exchange exchange(player);
+    exchange.Give(goods);
+    exchange.Finish();
+    exchange.Tell(game::TradeType::None);
+}
+
 } // namespace server

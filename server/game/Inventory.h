@@ -102,8 +102,12 @@ Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::Ques
                             std::int32_t times = 1);
 bool IsRewardLeft(const Player& player, const game::QuestRewardData& row); // once more, for now
 
+void CountReward(const Player& player, const game::QuestRewardData& row, std::int32_t times = 1); // who has given it
+
 // Puts money and items into the present box, from which the player takes them: what has no room in the bag, or is sent.
+// Whatever else is among the goods comes at once, so no Exchange may still be open.
 void SendPresent(Player& player, const game::TradePacketParameter& goods,
                  game::LoginBonusType type = game::LoginBonusType::Compensation);
+void GiveWhatTakesNoRoom(Player& player, game::TradePacketParameter goods); // neither money nor items
 
 } // namespace server

@@ -268,8 +268,10 @@ GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::Tr
     reward.isPresent = result == Exchange::Result::BagIsFull;
     if (reward.isGiven || reward.isPresent)
         reward.goods = MakeBargain(*row).get;
-    if (reward.isPresent)
+    if (reward.isPresent) {
+        CountReward(player, *row);
         SendPresent(player, reward.goods);
+    }
     reward.update.tradeType = type; // of a present, the game hears that nothing has come
     if (reward.isGiven)
         reward.update = gains.MakeAnswer(type);

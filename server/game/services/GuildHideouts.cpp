@@ -339,9 +339,10 @@ BondHideoutResult GiveOnce(Player& player, std::int32_t rewardId, std::int32_t t
         exchange.Tell(game::TradeType::BondHideout);
     if (!canWait || result != BondHideoutResult::BagIsFull)
         return result;
-    return PutIntoRewardBox(player, MakeBargain(*reward).get, game::TemporaryRewardBoxType::BondHideoutMission)
-               ? BondHideoutResult::MoveTemporaryRewardBox
-               : BondHideoutResult::MaxTemporaryRewardBox;
+    if (!PutIntoRewardBox(player, MakeBargain(*reward).get, game::TemporaryRewardBoxType::BondHideoutMission))
+        return BondHideoutResult::MaxTemporaryRewardBox;
+    CountReward(player, *reward, times);
+    return BondHideoutResult::MoveTemporaryRewardBox;
 }
 
 BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t id) {

@@ -131,6 +131,7 @@ void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginB
             contents.BuildUp = item.buildup;
             contents.LimitBreak = item.LimitBreak;
         });
+    GiveWhatTakesNoRoom(player, goods);
     TellNumber(player);
 }
 

@@ -165,6 +165,8 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
             reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
         player.Put(rewardBoxShelf, reward, reward.Id);
     }
+    if (hasRoom)
+        GiveWhatTakesNoRoom(player, goods);
     TemporaryRewardBoxParameter news;
     news.Operation = Code::AddRewardInfo;
     news.Result = hasRoom ? Result::Success : Result::AddRewardBoxIsFull;

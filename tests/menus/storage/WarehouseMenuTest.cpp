@@ -55,8 +55,7 @@ TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     Picture("send");
     TapRow("きずぐすり");
     Picture("number");
-    driver->PressKey(engine::KeyCode::Return);
-    Pass();
+    Tap("決定");
     TapRow("木の剣");
     Picture("picked");
     TapDecision();
@@ -130,9 +129,9 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
     const auto& warehouse = main->field->fieldContext.userData->warehouse;
     EXPECT_EQ(warehouse.items.size(), 20u);
     TapRow("鉄の剣"); // stays picked on the other pages
-    TapAt(560, 690 - 24);
+    TapAt(560, 688);
     Pass();
-    TapAt(560, 690 - 24);
+    TapAt(560, 688);
     WaitFor([&] { return warehouse.items.size() == 5; });
     Pass();
     Picture("last_page");
@@ -145,7 +144,8 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
 
     Tap("並べ替え");
     Picture("sort");
-    Tap("閉じる");
+    Tap("決定");
+    Pass();
     Tap("絞り込み");
     Tap("武器");
     Tap("決定");
@@ -161,8 +161,7 @@ TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
         OpenMenu();
         Tap("あずける");
         TapRow("ミントのお茶");
-        driver->PressKey(engine::KeyCode::Return);
-        Pass();
+        Tap("決定");
         TapDecision();
         if (isAsked) {
             TapText("決定");
