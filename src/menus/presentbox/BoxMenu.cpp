@@ -276,7 +276,7 @@ void BoxMenu::EndReceiving(std::string_view failure) {
     if (failure.empty())
         return LoadPage(_page, true);
     _overlay->EndConnection();
-    _overlay->ShowPopupOk("", failure, [this] { LoadPage(_page, true); });
+    _overlay->ShowPopupOk(GetAlertTitle(), failure, [this] { LoadPage(_page, true); });
 }
 
 // Keys and pads

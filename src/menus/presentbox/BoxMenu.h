@@ -52,6 +52,7 @@ protected:
     void EndReceiving(std::string_view failure = {});     // says why it ended before all was there
 
     virtual std::int32_t GetTitle() const = 0; // a text of the present box
+    virtual std::string GetAlertTitle() const { return {}; }
     virtual void Begin() { LoadPage(1); }      // once the widgets are there
     virtual void RequestPage(const Page& page) = 0;
     virtual void SendReceive() = 0;

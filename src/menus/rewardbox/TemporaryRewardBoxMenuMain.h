@@ -21,6 +21,7 @@ public:
 
 private:
     std::int32_t GetTitle() const override;
+    std::string GetAlertTitle() const override { return GetText(GetTitle()); }
     void Begin() override;
     void RequestPage(const Page& page) override;
     void SendReceive() override;

@@ -1,4 +1,5 @@
 #include "core/const/ConfigTypes.h"
+#include "data/master/item/MasterItemData.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "menus/PlayedMenu.h"

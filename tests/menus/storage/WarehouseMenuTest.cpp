@@ -15,7 +15,7 @@ protected:
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionWarehouseMode(false, world::Tilda, 0);
-        WaitFor([&] { return IsShown("いらっしゃい。今日は、どうするね？"); });
+        WaitFor([&] { return IsShown("ひきだす"); });
         Pass();
     }
     void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 600); }
