@@ -27,10 +27,10 @@ void TellPlaying(const Player& player, std::int32_t contentId, std::size_t membe
 Channel MakeGroupChannel(World& world); // only for them
 Place GetEntrance(std::int32_t mapId);
 
-// Into the bag; what has no room there follows as soon as there is some. None of it when the player has had it already.
+// Into the bag; what has no room there, into the present box. None of it when the player has had it already.
 struct GroupReward {
     game::TradePacketParameter goods;
-    bool isGiven = false, isOwed = false;
+    bool isGiven = false, isPresent = false;
     game::InventoryUpdateEvent update; // which the game has to hear, if it is either
 };
 GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);

@@ -260,9 +260,31 @@ void Exchange::Take(const TradePacketParameter& goods, std::int32_t times) {
     }
 }
 
-bool Exchange::IsInUse(const ItemDataPacketParameter& item) const {
-    return item.Locked || std::ranges::find(_worn, item.itemUniqueId) != _worn.end();
+bool Exchange::HasRoom(std::int32_t itemId, std::int32_t count, std::int32_t buildup) const {
+    const game::MasterItemData& kinds = *_player.world.tables.masterItemData;
+    const ItemData* const kind = kinds.GetById(itemId);
+    if (!kind)
+        return false;
+    std::int64_t owned = 0, joins = 0, slots = 0;
+    for (const auto& [uniqueId, item] : bag) {
+        const ItemData* const other = kinds.GetById(item.itemId);
+        slots += other ? std::max(other->bagSlotConsumption, 0) : 0;
+        if (item.itemId != itemId)
+            continue;
+        owned += item.itemStack;
+        joins += item.buildup == std::max(buildup, 1) ? kind->GetMaxStack() - item.itemStack : 0;
+    }
+    const std::int64_t stacks =
+        std::max<std::int64_t>(count - joins + kind->GetMaxStack() - 1, 0) / kind->GetMaxStack();
+    return (kind->maxStack <= 0 || owned + count <= kind->maxStack) &&
+           std::ssize(bag) + stacks <= std::int64_t{mostItems} &&
+           (stacks == 0 || slots + stacks * std::max(kind->bagSlotConsumption, 0) <= wallet.bagQuota);
 }
+
+bool Exchange::IsWorn(const ItemDataPacketParameter& item) const {
+    return std::ranges::find(_worn, item.itemUniqueId) != _worn.end();
+}
+bool Exchange::IsInUse(const ItemDataPacketParameter& item) const { return item.Locked || IsWorn(item); }
 
 bool Exchange::CanGiveAway(const ItemDataPacketParameter& item, std::int32_t count) const {
     const ItemData* const kind = _player.world.tables.masterItemData->GetById(item.itemId);
@@ -291,9 +313,10 @@ void Exchange::CompareBag() {
     _changes = Compare(_oldBag, bag);
     for (const auto& [uniqueId, item] : _oldBag) {
         const auto now = bag.find(uniqueId);
-        if (IsInUse(item) && !_transformed.contains(uniqueId) &&
+        const bool mayLeave = movesLockedItems ? !IsWorn(item) : !IsInUse(item);
+        if (!mayLeave && !_transformed.contains(uniqueId) &&
             (now == bag.end() || now->second.itemStack < item.itemStack))
-            Fail(item.Locked ? Result::ItemLocked : Result::ItemEquipped);
+            Fail(item.Locked && !movesLockedItems ? Result::ItemLocked : Result::ItemEquipped);
     }
     if (!_changes.ItemGet.itemDatas.empty() && slots > wallet.bagQuota)
         Fail(Result::BagIsFull);
@@ -378,6 +401,17 @@ game::InventoryUpdateEvent Exchange::MakeAnswer(game::TradeType type, std::int32
 
 void Exchange::Tell(game::TradeType type, std::int32_t tradeId, std::int32_t tradeSubId) const {
     _player.Send(MakeAnswer(type, tradeId, tradeSubId));
+}
+
+void GiveWhatTakesNoRoom(Player& player, TradePacketParameter goods) {
+    goods.itemDatas.clear();
+    goods.gold = goods.kariGold = goods.gem = goods.casinoMedal = 0;
+    if (ToBytes(goods) == ToBytes(TradePacketParameter()))
+        return;
+    Exchange exchange(player);
+    exchange.Give(goods);
+    exchange.Finish();
+    exchange.Tell(game::TradeType::None);
 }
 
 } // namespace server

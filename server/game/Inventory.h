@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "server/game/World.h"
 
@@ -61,6 +62,7 @@ public:
     // The item becomes another one, with its level, its cores and its place: who wears it wears the other one then.
     std::int64_t Transform(std::int64_t uniqueId, std::int32_t itemId); // its new unique id
     void Fail(Result why);                                              // for another reason; the first one counts
+    bool HasRoom(std::int32_t itemId, std::int32_t count, std::int32_t buildup = 1) const; // for that, as it is now
 
     Result Check(); // whether it can be as it is now, before anything happens
     Result Finish();
@@ -75,9 +77,11 @@ public:
 
     Items bag;
     game::TradePacketParameter wallet;
-    std::int32_t experience = 0; // to gain, for both characters
+    std::int32_t experience = 0;   // to gain, for both characters
+    bool movesLockedItems = false; // out of the bag, to where they stay the player's
 
 private:
+    bool IsWorn(const game::ItemDataPacketParameter& item) const;
     void CompareBag();
     void CompareWallet();
     void CheckCores();
@@ -97,5 +101,13 @@ game::RewardWithChargeParameter GetCharge(const Player& player, const game::Ques
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
                             std::int32_t times = 1);
 bool IsRewardLeft(const Player& player, const game::QuestRewardData& row); // once more, for now
+
+void CountReward(const Player& player, const game::QuestRewardData& row, std::int32_t times = 1); // who has given it
+
+// Puts money and items into the present box, from which the player takes them: what has no room in the bag, or is sent.
+// Whatever else is among the goods comes at once, so no Exchange may still be open.
+void SendPresent(Player& player, const game::TradePacketParameter& goods,
+                 game::LoginBonusType type = game::LoginBonusType::Compensation);
+void GiveWhatTakesNoRoom(Player& player, game::TradePacketParameter goods); // neither money nor items
 
 } // namespace server

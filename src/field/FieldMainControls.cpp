@@ -258,6 +258,9 @@ bool FieldMain::UpdateInvitations() {
     }
     if (_state == before && surpriseItemPresentList.GetTop())
         sceneDirector.TransitionSurpriseItemPresentMenuMode();
+    if (_state == before && IsUIFieldControlEnabled() && !IsGroupFinderMatching() &&
+        fieldContext.userData->temporaryRewardBox.HasNotification())
+        sceneDirector.TransitionTemporaryRewardBoxMenuModeForAddRewardNotification();
     return _state != before;
 }
 

@@ -13,12 +13,12 @@
 
 namespace game {
 
-ItemPickList::ItemPickList(const FieldContext& context, Texts texts, bool isTouch)
+ItemPickList::ItemPickList(const FieldContext& context, Texts texts, bool isTouch, LegacyUIItemList::LayoutFlag layout)
     : _context(context),
       _texts(std::move(texts)),
       _isTouch(isTouch),
       _list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.messageResource,
-            *context.masterDatas, *context.uiCreator) {
+            *context.masterDatas, *context.uiCreator, layout) {
     _list.onItemListUpdateCallBack = [this](LegacyUIItemButton& button, const UIItemListData& row) {
         Show(button, row);
     };
@@ -48,9 +48,20 @@ void ItemPickList::Fill(Check check, bool fromTop) {
     });
     _list.UpdateItemList(LegacyUIItemList::ListType::Warehouse, bag, *_context.saveData, *_context.gameConfigData,
                          isExclude);
-    if (!fromTop)
+    Scroll(fromTop);
+}
+
+void ItemPickList::FillFromWarehouse(Check check, bool fromTop) {
+    _check = std::move(check);
+    _list.UpdateItemList(LegacyUIItemList::ListType::Warehouse, _context.userData->warehouse, *_context.saveData,
+                         [](auto&&...) { return false; });
+    Scroll(fromTop);
+}
+
+void ItemPickList::Scroll(bool toTop) {
+    if (!toTop)
         _list.SetPrevScrollPosition();
-    if (!_isTouch && fromTop)
+    if (!_isTouch && toTop)
         _list.SetListViewDefaultSelectCursorAndScroll();
     else if (!_isTouch)
         _list.SetListViewRefreshSelectCursor();

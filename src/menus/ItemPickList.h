@@ -29,7 +29,8 @@ public:
         std::string select, deselect; // of the buttons
     };
 
-    ItemPickList(const FieldContext& context, Texts texts, bool isTouch);
+    ItemPickList(const FieldContext& context, Texts texts, bool isTouch,
+                 LegacyUIItemList::LayoutFlag layout = LegacyUIItemList::LayoutFlag::Default);
 
     std::function<void(const UIItemListData& row)> onPointerUp;                        // its button
     std::function<void(const UIItemListData& row)> onPointerUpBase;                    // the rest of it; may be empty
@@ -38,6 +39,8 @@ public:
     LegacyUIItemList& GetList() { return _list; }
     const LegacyUIItemList& GetList() const { return _list; }
     void Fill(Check check, bool fromTop); // with what is in the bag, which stays sorted
+    // With a page of the warehouse. What was picked on other pages stays so.
+    void FillFromWarehouse(Check check, bool fromTop);
 
     const Items& GetPicked() const { return _picked; } // in the order in which they were picked
     Items GetPickedInOrder();                          // of the rows
@@ -54,6 +57,7 @@ public:
     const UIItemListData* GetCursorRow() { return _list.GetListViewSelectCursorData(); } // null for none
 
 private:
+    void Scroll(bool toTop); // once it is filled
     void Show(LegacyUIItemButton& button, const UIItemListData& row) const;
     void ShowPicks();
 

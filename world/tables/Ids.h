@@ -30,6 +30,7 @@ enum Person : std::int32_t {
     Poppy,
     Rowan,
     Pim = 12118,
+    Tilda = 12122,
     Bram = 12130,
 };
 
@@ -206,6 +207,10 @@ enum Craft : std::int32_t {
     MoonEarring,
     StarPendant,
 };
+
+// What surprises others.
+enum Surprise : std::int32_t { CookieBasket = 11000, StarCookie };
+constexpr std::int32_t FirstPresents = 59000; // a reward: what waits for new players
 
 enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian };
 

@@ -109,6 +109,7 @@ void AddTables(Files& files) {
         AddPrizeDraws(tables);
         AddMarket(tables);
         AddMissions(tables);
+        AddStorage(tables);
         AddTalk(tables);
         AddWebShop(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);

@@ -80,6 +80,7 @@ void AddHousing(Tables& tables);
 void AddPartners(Tables& tables);
 void AddMarket(Tables& tables); // once there are items
 void AddMissions(Tables& tables);                     // for days, weeks and panels, campaigns, and what the login brings
+void AddStorage(Tables& tables);                      // the warehouse, and what waits in boxes
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
 void AddFinishedRooms(Files& files);                  // to copy for new players

@@ -13,6 +13,7 @@
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/RaidMessages.h"
 #include "platform/math/MathHelper.h"
+#include "server/game/Boxes.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Loot.h"
@@ -531,18 +532,23 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
     if (!left.itemDatas.empty())
         event.dropChestId = LeaveChest(player, left);
 
-    // A reward goes into the bag at once, if that has room for it.
+    // A reward goes into the bag at once, or waits in the reward box until that has room for it.
     Exchange found(player);
+    game::TradePacketParameter reward;
     if (encounter.reward != 0) {
         if (const game::QuestRewardData* const row = _world.tables.masterQuestRewardData->GetById(encounter.reward)) {
-            found.Give(MakeBargain(*row).get);
+            reward = MakeBargain(*row).get;
             event.RewardParam.QuestRewardIds.push_back(encounter.reward);
         }
     }
-    if (found.Finish() == Exchange::Result::Success)
+    found.Give(reward);
+    if (found.Finish() == Exchange::Result::Success) {
         event.RewardParam.BagDiff = found.GetChanges();
-    else
+    } else {
         event.RewardParam.QuestRewardIds.clear();
+        PutIntoRewardBox(player, reward, game::TemporaryRewardBoxType::AreaBoss,
+                         {player.GetPlace().mapId, encounter.monsters.back()});
+    }
     for (const auto win : _world.services.winBattle)
         win(player, encounter);
 }

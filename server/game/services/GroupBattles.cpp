@@ -156,7 +156,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     const bool isWon = event.PlayerTotalPoint >= event.EnemyTotalPoint;
     const GroupReward reward = GiveGroupReward(player, isWon ? world::CupForWinners : world::CupForEverybody,
                                                game::TradeType::GroupBattleReward);
-    const bool hasReward = reward.isGiven || reward.isOwed;
+    const bool hasReward = reward.isGiven || reward.isPresent;
     if (hasReward)
         event.Reward = reward.goods;
     player.Send(event);

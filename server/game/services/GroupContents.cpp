@@ -27,8 +27,6 @@ using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double longestRun = 900, farewell = 90; // seconds; the second, once it has been won
-constexpr Shelf<game::ByteParameter> owedShelf{"owed rewards"};
-constexpr Shelf<game::TradePacketParameter> owedCostShelf{"owed costs"}; // that come back
 
 // Whom a group has to beat for it.
 constexpr std::pair<std::int32_t, std::int32_t> goals[] = {
@@ -112,25 +110,7 @@ void WinBattle(Player& player, const Encounter& encounter) {
         }
 }
 
-bool GiveBack(Player& player, const game::TradePacketParameter& cost) { // false when there is no room
-    Exchange gains(player);
-    gains.Give(cost);
-    if (gains.Finish() != Exchange::Result::Success)
-        return false;
-    gains.Tell(game::TradeType::GiveBackCost);
-    return true;
-}
-
 void Enter(Player& player) {
-    for (const auto& [id, nothing] : player.GetAll(owedShelf)) { // there may be room by now
-        player.world.store.Remove(owedShelf, player.id, id);
-        if (const GroupReward reward = GiveGroupReward(player, static_cast<std::int32_t>(id), game::TradeType::None);
-            reward.isGiven)
-            player.Send(reward.update);
-    }
-    for (const auto& [id, cost] : player.GetAll(owedCostShelf))
-        if (GiveBack(player, cost))
-            player.world.store.Remove(owedCostShelf, player.id, id);
     Runner* runner = nullptr;
     if (Run* const run = FindRun(player, &runner)) {
         Tell(player, *run);
@@ -187,8 +167,11 @@ void Finish(Player& player, Run& run, Runner& runner) {
     game::TradePacketParameter goods;
     goods.itemDatas.emplace_back().itemId = std::exchange(runner.item, 0);
     goods.itemDatas.back().itemStack = runner.itemCount;
-    if (!GiveBack(player, goods))
-        return player.Put(owedCostShelf, goods, player.world.store.MakeNumber());
+    Exchange gains(player);
+    gains.Give(goods);
+    if (gains.Finish() != Exchange::Result::Success)
+        return SendPresent(player, goods);
+    gains.Tell(game::TradeType::GiveBackCost);
     runner.leaves += farewell;
     TellGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, goods);
 }
@@ -282,12 +265,14 @@ GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::Tr
     Exchange gains(player);
     const Exchange::Result result = GiveReward(player, gains, *row);
     reward.isGiven = result == Exchange::Result::Success;
-    reward.isOwed = result == Exchange::Result::BagIsFull;
-    if (reward.isOwed)
-        player.Put(owedShelf, {}, questRewardId);
-    if (reward.isGiven || reward.isOwed)
+    reward.isPresent = result == Exchange::Result::BagIsFull;
+    if (reward.isGiven || reward.isPresent)
         reward.goods = MakeBargain(*row).get;
-    reward.update.tradeType = type; // of what is owed, the game hears that nothing has come
+    if (reward.isPresent) {
+        CountReward(player, *row);
+        SendPresent(player, reward.goods);
+    }
+    reward.update.tradeType = type; // of a present, the game hears that nothing has come
     if (reward.isGiven)
         reward.update = gains.MakeAnswer(type);
     return reward;

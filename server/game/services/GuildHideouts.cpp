@@ -6,6 +6,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/ServerTime.h"
 #include "net/message/bond/BondHideoutMessages.h"
+#include "server/game/Boxes.h"
 #include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
@@ -327,7 +328,8 @@ BondHideoutResult ToResult(Exchange::Result result) {
     }
 }
 
-BondHideoutResult GiveOnce(Player& player, std::int32_t rewardId, std::int32_t times) { // nothing for none
+// Nothing for none. What has no room in the bag waits in the reward box, if the player is told so.
+BondHideoutResult GiveOnce(Player& player, std::int32_t rewardId, std::int32_t times, bool canWait) {
     const game::QuestRewardData* const reward = player.world.tables.masterQuestRewardData->GetById(rewardId);
     if (!reward)
         return BondHideoutResult::Success;
@@ -335,19 +337,27 @@ BondHideoutResult GiveOnce(Player& player, std::int32_t rewardId, std::int32_t t
     const BondHideoutResult result = ToResult(GiveReward(player, exchange, *reward, times));
     if (result == BondHideoutResult::Success)
         exchange.Tell(game::TradeType::BondHideout);
-    return result;
+    if (!canWait || result != BondHideoutResult::BagIsFull)
+        return result;
+    if (!PutIntoRewardBox(player, MakeBargain(*reward).get, game::TemporaryRewardBoxType::BondHideoutMission))
+        return BondHideoutResult::MaxTemporaryRewardBox;
+    CountReward(player, *reward, times);
+    return BondHideoutResult::MoveTemporaryRewardBox;
 }
 
 BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t id) {
     if (side.isForGuild && !IsGuildLeader(player, side.guild))
         return BondHideoutResult::NotEnablePermission;
     BondHideoutResult result = BondHideoutResult::NotInterval;
+    const auto isRewarded = [&] {
+        return result == BondHideoutResult::Success || result == BondHideoutResult::MoveTemporaryRewardBox;
+    };
     ForEachMission(side, [&](const auto& mission, const auto& row, std::int32_t) {
         GuildMission own = GetMission(side, id);
         if (mission.id != id || own.count < GetGoal(mission))
             return;
-        result = own.isRewarded ? BondHideoutResult::AlreadyGot : GiveOnce(player, row.rewardId, 1);
-        if (result != BondHideoutResult::Success)
+        result = own.isRewarded ? BondHideoutResult::AlreadyGot : GiveOnce(player, row.rewardId, 1, true);
+        if (!isRewarded())
             return;
         own.isRewarded = true;
         player.world.store.Put(side.GetMissionShelf(), side.GetOwner(), id, own);
@@ -355,7 +365,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
                   row.rewardBondHideoutExp);
         AddContribution(player.world, side.guild, row.rewardBondContribution);
     });
-    if (result == BondHideoutResult::Success)
+    if (isRewarded())
         Count(player, game::BondHideoutMissionGroupType::BondQuestComplete, 1);
     return result;
 }
@@ -401,7 +411,7 @@ BondHideoutResult UseExchange(Player& player, const Side& side, const MstIdWithS
     if (row->costBondHideoutPoint * times > world.store.Get(hideoutShelf, 0, side.guild).points ||
         row->costBondHideoutSoloPoint * times > player.Get(ownHideoutPointsShelf, side.guild).Value)
         return BondHideoutResult::NotHaveCost;
-    const BondHideoutResult result = GiveOnce(player, row->rewardId, times);
+    const BondHideoutResult result = GiveOnce(player, row->rewardId, times, false);
     if (result != BondHideoutResult::Success)
         return result;
     AddPoints(player, side.guild, -row->costBondHideoutPoint * times, -row->costBondHideoutSoloPoint * times,

@@ -6,6 +6,7 @@
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
 #include "platform/math/RandomEngine.h"
+#include "server/game/Boxes.h"
 #include "server/game/Characters.h"
 #include "server/game/Collection.h"
 #include "server/game/Inventory.h"
@@ -97,11 +98,17 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         exchange.Fail(Result::ForbiddenUseItem);
     else if (!kind->IsUnlimited())
         exchange.Take(request.itemUniqueId, times);
+    const bool isForOthers = kind && kind->itemEffects[0].type == CommandEffectType::FieldRandomItemPresent;
+    if (isForOthers && player.GetOthers().empty())
+        exchange.Fail(Result::ForbiddenUseItem);
     if (kind && kind->itemEffects[0].type == CommandEffectType::ItemBoxId)
         Open(exchange, player.world.tables, kind->itemEffects[0].value1, std::min(times, mostBoxes));
-    if (exchange.Finish() == Result::Success)
+    if (exchange.Finish() == Result::Success) {
         for (const game::ItemEffectInfo& effect : kind->itemEffects)
             Apply(player, effect, times);
+        if (isForOthers)
+            SurpriseOthers(player, *kind, times);
+    }
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
 }
 

@@ -9,7 +9,7 @@
 namespace server {
 PACKET_MEMBERS(StampCard, {0, &Self::day}, {1, &Self::stamps})
 
-// A full card is followed by a new one. Who has no room for the present gets it with the next login.
+// A full card is followed by a new one. What has no room in the bag waits in the present box.
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
     const game::MasterDatas& tables = player.world.tables;
     const game::LoginBonusCardData* const row = tables.masterLoginBonusCardData->GetById(world::DailyCard);
@@ -22,7 +22,12 @@ std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
     const game::QuestRewardData* const present =
         tables.masterQuestRewardData->GetById(world::FirstLoginBonus + card.stamps - 1);
     Exchange exchange(player);
-    if (!present || GiveReward(player, exchange, *present) != Exchange::Result::Success)
+    if (!present)
+        return {};
+    const Exchange::Result result = GiveReward(player, exchange, *present);
+    if (result == Exchange::Result::BagIsFull)
+        SendPresent(player, MakeBargain(*present).get, game::LoginBonusType::Dayly);
+    else if (result != Exchange::Result::Success)
         return {};
     player.Put(stampCardShelf, card);
     game::LoginBonusParameter bonus;

@@ -130,18 +130,24 @@ RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData&
 }
 
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const QuestRewardData& row, std::int32_t times) {
-    RewardWithChargeParameter charge = GetCharge(player, row);
+    const RewardWithChargeParameter charge = GetCharge(player, row);
     if (charge.MaxCharge > 0 && times > charge.MaxCharge - charge.NowCharge)
         exchange.Fail(Exchange::Result::AlreadyRewarded);
     const Bargain bargain = MakeBargain(row);
     exchange.Take(bargain.lose, times);
     exchange.Give(bargain.get, times);
     const Exchange::Result result = exchange.Finish();
-    if (result == Exchange::Result::Success && charge.MaxCharge > 0) {
-        charge.NowCharge += times;
-        player.Put(rewardsShelf, charge, row.id);
-    }
+    if (result == Exchange::Result::Success)
+        CountReward(player, row, times);
     return result;
+}
+
+void CountReward(const Player& player, const QuestRewardData& row, std::int32_t times) {
+    RewardWithChargeParameter charge = GetCharge(player, row);
+    if (charge.MaxCharge <= 0)
+        return;
+    charge.NowCharge += times;
+    player.Put(rewardsShelf, charge, row.id);
 }
 
 bool IsRewardLeft(const Player& player, const QuestRewardData& row) {

@@ -1,4 +1,3 @@
-#include "net/message/SortIdMessages.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -11,7 +10,6 @@
 #include "net/message/bond/BondHideoutMessages.h"
 #include "net/message/bond/BondMessages.h"
 #include "net/message/bond/BondRecruitmentMessages.h"
-#include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
@@ -88,27 +86,11 @@ void RefuseTrade(Player& player, const TradeReq& request) {
     player.Send(answer);
 }
 
-void ShowEmptyRewardBox(Player& player, const SortIdReq& request) {
-    SortIdEvent answer;
-    answer.OperationBinary = request.OperationBinary;
-    answer.TemporaryRewardBoxParam.emplace().NumberParam.emplace();
-    if (request.TemporaryRewardBoxParam)
-        answer.TemporaryRewardBoxParam->Operation = request.TemporaryRewardBoxParam->Operation;
-    player.Send(answer);
-}
-
 void RefuseItemsAndTrades(Services& services) {
     services.On(RefuseInventory);
     services.On(RefuseTrade);
-    services.On<GetSurpriseItemPresentReq>(RefuseItems<TradeType::SurpriseItemPresent>);
-    services.On<RecieveDeliveryReq>(RefuseItems<TradeType::RecieveDelivery>);
     services.On<TryFishingReq>(RefuseItems<TradeType::Fishing>);
-    services.On<ReferenceDeliveryBoxReq>(AnswerNothing<ReferenceDeliveryBoxEvent>);
-    services.On<ItemPresentBoxPageReq>(AnswerNothing<ReferenceDeliveryBoxEvent>);
-    services.On<ItemStorageNumReq>(AnswerNothing<ItemStorageNumEvent>);
-    services.On<ItemStorageListPageReq>(AnswerNothing<ItemStorageListPageEvent>);
     services.On<ItemStorageExtendReq>(Refuse<&ItemStorageExtendEvent::Result, WebApiResponse::NotExtendable>);
-    services.On(&SortIdReq::OperationBinary, SortIdOperationCode::TemporaryRewardBox, ShowEmptyRewardBox);
 }
 
 void RefuseShops(Services& services) {

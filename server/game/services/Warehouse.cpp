@@ -1,5 +1,11 @@
+#include "core/const/GameConstant.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/item/ItemSort.h"
+#include "data/player/item/ItemSortType.h"
+#include "data/player/item/ItemWarehouse.h"
 #include "net/message/item/ItemStorageMessages.h"
+#include "server/game/Boxes.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -10,6 +16,42 @@ namespace {
 
 using game::ItemDataPacketParameter;
 using Result = Exchange::Result;
+
+void TellNumber(Player& player, const game::ItemStorageNumReq&) {
+    game::ItemStorageNumEvent answer;
+    answer.NowStorageNum = static_cast<std::int32_t>(player.GetAll(storageShelf).size());
+    answer.MaxStorageNum = answer.MaxFreeStorageNum = player.Get(walletShelf).itemStorageQuota;
+    answer.PaidStorageLimit = game::GameConstant::ItemWarehouseQuotaLimit;
+    player.Send(answer);
+}
+
+game::ItemSortType GetSortType(game::SortItemPresentBoxParameter wanted) {
+    game::ItemWarehouse known;
+    for (std::int32_t type = 0; type < static_cast<std::int32_t>(game::ItemSortType::Max); ++type) {
+        known.SetSortType(static_cast<game::ItemSortType>(type));
+        if (known.GetSortType() == wanted)
+            return static_cast<game::ItemSortType>(type);
+    }
+    return game::ItemSortType::DefaultAsc;
+}
+
+// Sorted as the game sorts the bag.
+void ListItems(Player& player, const game::ItemStorageListPageReq& request) {
+    const game::MasterDatas& tables = player.world.tables;
+    const Items storage = player.GetAll(storageShelf);
+    const BoxWish wish(request.startIndex, request.endIndex, request.sortCategory, request.inventoryFilter);
+    game::ItemBag bag;
+    for (const auto& [uniqueId, item] : storage)
+        if (wish.IsListed({.kind = tables.masterItemData->GetById(item.itemId)}))
+            bag.items.emplace_back(std::make_shared<game::UniqueItemData>())->FromPacket(item);
+    game::ItemSort::ExecuteItemSort(GetSortType(wish.sort), bag.items, tables, bag, game::GameConfigData());
+    game::ItemStorageListPageEvent answer;
+    answer.FilterdStorageNum = static_cast<std::int32_t>(bag.items.size());
+    wish.KeepPage(bag.items);
+    for (const auto& item : bag.items)
+        answer.ItemData.push_back(storage.at(item->uniqueId));
+    player.Send(answer);
+}
 
 // Onto a stack that has room for it, or beside the others.
 void Put(const game::MasterDatas& tables, Items& place, ItemDataPacketParameter item) {
@@ -49,6 +91,7 @@ void MoveItems(Player& player, const game::ItemStorageMoveReq& request) {
     const Items before = player.GetAll(storageShelf);
     Items storage = before;
     Exchange exchange(player);
+    exchange.movesLockedItems = true;
     for (const Result result :
          {Move(player, exchange.bag, storage, request.azuke), Move(player, storage, exchange.bag, request.ireru)})
         if (result != Result::Success)
@@ -69,6 +112,10 @@ void MoveItems(Player& player, const game::ItemStorageMoveReq& request) {
 
 } // namespace
 
-void AddWarehouse(Services& services) { services.On(MoveItems); }
+void AddWarehouse(Services& services) {
+    services.On(TellNumber);
+    services.On(ListItems);
+    services.On(MoveItems);
+}
 
 } // namespace server

@@ -148,7 +148,6 @@ public:
     virtual void TransitionComebackCampaign();
     virtual void TransitionTreasureHuntMap(const TreasureHuntMapData& map);
     virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure);
-    virtual void TransitionSurpriseItemPresentMenuMode() {}
     virtual void TransitionTradeMenuMode(const TradeEvent& event); // what a chest holds
 
     // The player's characters and things (CharacterModes.cpp)
@@ -176,16 +175,18 @@ public:
     virtual void TransitionWebShopMode(bool bootSystemMenu, WebShopBootType type, std::int32_t viewProductId);
     virtual void TransitionWebShopModeWithParam(bool bootSystemMenu, const WebShopMenuStartParameter& parameter);
     virtual void TransitionMarketMode(std::int32_t npcId, std::int32_t countryMessageId); // MarketModes.cpp
-    virtual void TransitionWarehouseMode(bool /*bootSystemMenu*/, std::int32_t /*npcId*/,
-                                         std::int32_t /*countryMessageId*/) {}
     virtual void TransitionNpcShopMode(bool /*bootSystemMenu*/, std::int32_t /*shopId*/) {}
     virtual void TransitionBoxGachaMenuMode(bool bootSystemMenu, std::int32_t boxGachaId);
     virtual void TransitionLotteryShopMenuMode(bool /*bootSystemMenu*/, std::int32_t /*lotteryId*/) {}
     virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t /*numbersId*/) {}
     virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t /*numbersId*/) {}
-    virtual void TransitionPresentBoxMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionTemporaryRewardBoxMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionTemporaryRewardBoxMenuModeForAddRewardNotification() {}
+
+    // What the player keeps outside the bag, and what waits (StorageModes.cpp)
+    virtual void TransitionWarehouseMode(bool bootSystemMenu, std::int32_t npcId, std::int32_t countryMessageId);
+    virtual void TransitionPresentBoxMenuMode(bool bootSystemMenu);
+    virtual void TransitionTemporaryRewardBoxMenuMode(bool bootSystemMenu);
+    virtual void TransitionTemporaryRewardBoxMenuModeForAddRewardNotification();
+    virtual void TransitionSurpriseItemPresentMenuMode(); // the first of the list
 
     // Games (GameModes.cpp)
     virtual void TransitionBlackjackMode() {}

@@ -37,10 +37,12 @@
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/item/ComposeMessages.h"
 #include "net/message/item/DeliveryMessages.h"
+#include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "net/message/shop/BazarMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
+#include "platform/math/MathHelper.h"
 
 namespace game {
 
@@ -263,6 +265,19 @@ void FieldNetworkReceiver::OnRecvNumberDeliveryBoxEvent(const NumberDeliveryBoxE
     _userData.presentBox.FromPacket(event);
     _field.fieldContext.onlyPresentBoxReload = false;
     _field.fieldContext.updatePresentBoxIcon = true;
+}
+
+void FieldNetworkReceiver::OnRecvItemStorageNumEvent(const ItemStorageNumEvent& event) {
+    if (event.ResultBinary && event.ResultBinary->value != 0)
+        return;
+    ItemWarehouse& warehouse = _userData.warehouse;
+    warehouse.allItemCount = event.NowStorageNum;
+    warehouse.freeCapacity = event.MaxFreeStorageNum;
+    warehouse.paidCapacity = event.MaxPaidStorageNum;
+    warehouse.paidCapacityLimit = event.PaidStorageLimit;
+    warehouse.capacity = _gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendFreePaidItemStorageQuota)
+                             ? MathHelper::SafeAdd(event.MaxFreeStorageNum, event.MaxPaidStorageNum)
+                             : event.MaxStorageNum;
 }
 
 void FieldNetworkReceiver::OnRecvComposeListEvent(const ComposeListEvent& event) {

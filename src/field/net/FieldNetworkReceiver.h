@@ -92,6 +92,7 @@ struct InventoryDiffPacketParameter;
 struct InventoryUpdateEvent;
 struct ItemDataPacketParameter;
 struct ItemEffectInfo;
+struct ItemStorageNumEvent;
 struct JobWeaponEvent;
 struct LevelUpEvent;
 struct LikeNotifyEvent;
@@ -186,6 +187,7 @@ public:
     void OnRecvPanelMissionEvent(const PanelMissionEvent& event);
     void OnRecvDeliveryBoxEvent(const ReferenceDeliveryBoxEvent& event);
     void OnRecvNumberDeliveryBoxEvent(const NumberDeliveryBoxEvent& event);
+    void OnRecvItemStorageNumEvent(const ItemStorageNumEvent& event);
     void OnRecvComposeListEvent(const ComposeListEvent& event);
     void OnRecvBazarPersonalExhibitionEvent(const BazarPersonalExhibitionEvent& event);
     void OnRecvSortIdEvent(const SortIdEvent& event);

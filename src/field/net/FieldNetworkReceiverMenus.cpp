@@ -106,7 +106,7 @@ void FieldNetworkReceiver::GiveToMenu(const InventoryUpdateEvent& event) const {
         case TradeType::Dealing:
             return GiveToMenu(event, {&scenes.tradeOPCMenuMain});
         case TradeType::Storage:
-            return GiveToMenu(event, {&scenes.itemMenu});
+            return GiveToMenu(event, {&scenes.itemMenu, &scenes.warehouseMenu});
         case TradeType::Fishing:
             return GiveToMenu(event, {&scenes.fishing});
         case TradeType::Mining:

@@ -15,16 +15,12 @@
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIManager.h"
 #include "ui/panel/UIScreen.h"
-#include "ui/panel/message/UITalkWindow.h"
 
 namespace game {
 namespace {
 
 using RecycleListNo = EquipRecycleMenuMsgNo;
-
-constexpr std::int32_t explanationWidth = 560, explanationHeight = 200;
 
 UICanvas& GetRecycleCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
@@ -55,8 +51,7 @@ UIEquipRecycleMenu::UIEquipRecycleMenu(const FieldContext& context, bool isTouch
     : _context(context),
       _uiMoneyWindow(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW), MoneyWindowType::Status,
                      *context.uiCreator, context.userData->inventory),
-      _uiExplanationWindow(UIGlobal::uiManager->instantiateAndAdd(
-          std::make_shared<UITalkWindow>(GetRecycleCanvas(), UITalkWindow::WINDOW_TYPE::MARKET))),
+      _uiExplanationWindow(GetRecycleCanvas()),
       uiEquipRecycleInfo(GetRecycleCanvas(), context),
       uiEquipRecycleEquipList(context,
                               GetPickTexts(context, RecycleListNo::EQUIP_LIST_ITEM_BUTTON_SELECT,
@@ -81,16 +76,12 @@ UIEquipRecycleMenu::UIEquipRecycleMenu(const FieldContext& context, bool isTouch
     LegacyUIItemList& materials = uiEquipRecycleItemList.GetList();
     materials.SetEmptyText(GetText(RecycleListNo::ITEM_LIST_EMPTY_TEXT));
     materials.ShowButton(LegacyUIItemList::Back, GetText(RecycleListNo::ITEM_LIST_BACK_BUTTON), buttonWidth, -160);
-
-    _uiExplanationWindow->setSize(explanationWidth, explanationHeight);
-    _uiExplanationWindow->disableAutoMove = true;
-    _uiExplanationWindow->setSuspendImmediately();
     _uiMoneyWindow.StartOpenAnimation();
 }
 
 void UIEquipRecycleMenu::Destroy() {
     _uiMoneyWindow.Destroy();
-    _uiExplanationWindow->setDestroyImmediately();
+    _uiExplanationWindow.Destroy();
     uiEquipRecycleInfo.Destroy();
     uiEquipRecycleEquipList.GetList().Destroy();
     uiEquipRecycleItemList.GetList().Destroy();
@@ -148,9 +139,7 @@ void UIEquipRecycleMenu::UpdateItemList(ListType type, const UniqueItemData& pie
 }
 
 void UIEquipRecycleMenu::ShowExplanation(const std::string& text) {
-    if (!text.empty())
-        _uiExplanationWindow->setContentText(text);
-    _uiExplanationWindow->resumeOrSuspend(!text.empty());
+    _uiExplanationWindow.SetMessage(text);
 }
 
 // The windows
@@ -170,8 +159,7 @@ void UIEquipRecycleMenu::Update() {
 
 void UIEquipRecycleMenu::LocateObjects(float bottom) {
     constexpr float sidePanelWidth = 144, moneyHeight = 80;
-    const UIScreen& screen = *UIGlobal::uiScreen;
-    const UICoordinateSystem& coords = screen.getCoords();
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     for (ItemPickList* const list : {&uiEquipRecycleEquipList, &uiEquipRecycleItemList})
         list->GetList().SetPosition(coords.getLeftX() + sidePanelWidth + LegacyUIItemList::Width / 2,
                                     coords.getBottomY() + bottom + LegacyUIItemList::Height / 2 - 2);
@@ -181,12 +169,7 @@ void UIEquipRecycleMenu::LocateObjects(float bottom) {
         -coords.getRightX() - UIEquipRecycleEquipInfomation::Width / 2,
         Hardware::IsLandscape() ? halfInfo - coords.getTopY() + moneyHeight - static_cast<float>(coords.getHeight())
                                 : -coords.getTopY() - halfInfo - moneyHeight);
-
-    const std::int32_t x = screen.getRightX() - explanationWidth / 2,
-                       y = screen.getLandScapeFlag() ? screen.getBottomY() - explanationHeight
-                                                     : screen.getTopY() + explanationHeight / 2 + 125;
-    _uiExplanationWindow->setPosition(x, y);
-    _uiExplanationWindow->setTextPosition(x - 240, y - 50);
+    _uiExplanationWindow.SetPosition();
 }
 
 void UIEquipRecycleMenu::SetEnableControl(bool enabled) {

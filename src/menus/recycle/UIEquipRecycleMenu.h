@@ -2,6 +2,7 @@
 
 #include "menus/ItemPickList.h"
 #include "menus/recycle/UIEquipRecycleEquipInfomation.h"
+#include "menus/warehouse/WarehouseTalkWindow.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 
 #include <cstdint>
@@ -9,8 +10,6 @@
 #include <string>
 
 namespace game {
-
-class UITalkWindow;
 
 // What the pages of the recycling menu show: equipment or materials at the left, the chosen piece at the right, and
 // words about what can be done. The menu updates it once a frame.
@@ -38,7 +37,7 @@ private:
 
     const FieldContext& _context;
     LegacyUIMoneyWindow _uiMoneyWindow;
-    std::shared_ptr<UITalkWindow> _uiExplanationWindow;
+    WarehouseTalkWindow _uiExplanationWindow;
 
 public:
     UIEquipRecycleEquipInfomation uiEquipRecycleInfo;

@@ -31,6 +31,7 @@
 #include "net/message/item/DresserMessages.h"
 #include "net/message/item/EquipTemplateMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
 #include "net/message/item/TradeMessages.h"
@@ -260,6 +261,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         To<&Receiver::OnRecvBazarExhibitCancelFixEvent, &Menus::marketMenu>(),
         To<&Receiver::OnRecvBazarExhibitBuyFixEvent, &Menus::marketMenu>(),
         To<&Receiver::OnRecvDeliveryBoxEvent>(),
+        To<&Receiver::OnRecvItemStorageNumEvent, &Menus::warehouseMenu>(),
         To<&Receiver::OnRecvNumberDeliveryBoxEvent>(),
         To<&Receiver::OnRecvAnnounceEvent>(),
         To<&Receiver::OnRecvCasinoNumbersEvent>(),
@@ -283,6 +285,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         To<&Receiver::OnRecvPartnerActionsBigDataEvent>(),
 
         // Answers that only a menu waits for.
+        ToMenu<ItemStorageListPageEvent, &Menus::warehouseMenu>(),
         ToMenu<ComposeStartEvent, &Menus::itemSynthesisMenu>(),
         ToMenu<ComposeCancelEvent, &Menus::itemSynthesisMenu>(),
         ToMenu<RecipeListEvent, &Menus::itemSynthesisMenu>(),

@@ -1,0 +1,161 @@
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "net/message/activity/CollectionMessages.h"
+#include "net/message/item/ItemStorageMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "server/game/Boxes.h"
+#include "server/game/Characters.h"
+#include "server/game/Missions.h"
+#include "world/tables/Ids.h"
+
+// What players are sent, and what they get from each other. It stays until they have taken it.
+
+namespace server {
+namespace {
+
+using game::ItemFilterType, game::LoginBonusCatalogParameter, game::LoginBonusParameter;
+using game::SurpriseItemPresentInfoEvent, game::TradePacketParameter, game::TradeType;
+using Result = Exchange::Result;
+
+constexpr Shelf<LoginBonusParameter> presentsShelf{"presents"};
+constexpr Shelf<SurpriseItemPresentInfoEvent> surprisesShelf{"surprises"};
+constexpr Shelf<game::ByteParameter> firstPresentsShelf{"first presents"}; // there once they have been sent
+
+constexpr struct {
+    std::int32_t TradePacketParameter::*amount;
+    std::int32_t LoginBonusCatalogParameter::*present;
+    ItemFilterType filter;
+} presentMoney[] = {
+    {&TradePacketParameter::gold, &LoginBonusCatalogParameter::Gold, ItemFilterType::CurrencyZell},
+    {&TradePacketParameter::kariGold, &LoginBonusCatalogParameter::KariGold, ItemFilterType::CurrencyKariGold},
+    {&TradePacketParameter::gem, &LoginBonusCatalogParameter::Gem, ItemFilterType::CurrencyGem},
+    {&TradePacketParameter::casinoMedal, &LoginBonusCatalogParameter::CasinoMedal, ItemFilterType::CurrencyCasinoMedal},
+};
+
+void TellNumber(Player& player) {
+    game::NumberDeliveryBoxEvent event;
+    event.Number = static_cast<std::int32_t>(player.GetAll(presentsShelf).size());
+    player.Send(event);
+}
+
+void WelcomeWithPresents(Player& player) {
+    const auto* const row = player.world.tables.masterQuestRewardData->GetById(world::FirstPresents);
+    if (!row || player.world.store.Find(firstPresentsShelf, player.id))
+        return TellNumber(player);
+    player.Put(firstPresentsShelf, {});
+    SendPresent(player, MakeBargain(*row).get);
+}
+
+BoxContent Describe(const game::MasterDatas& tables, const LoginBonusCatalogParameter& contents) {
+    BoxContent content{.kind = tables.masterItemData->GetById(contents.ItemMstId)};
+    for (const auto& [amount, present, filter] : presentMoney)
+        if (contents.*present > 0)
+            content.money = filter;
+    return content;
+}
+
+void ListPresents(Player& player, const game::ItemPresentBoxPageReq& request) {
+    const auto presents = player.GetAll(presentsShelf);
+    std::map<std::int64_t, BoxContent> box;
+    for (const auto& [id, present] : presents)
+        box.emplace(id, Describe(player.world.tables, present.Contents));
+    game::ReferenceDeliveryBoxEvent answer;
+    const BoxWish wish(request.startIndex, request.endIndex, request.sortCategory, request.inventoryFilter);
+    for (const std::int64_t id : ListBox(box, wish, answer.FilterdDeliveryBoxNum))
+        answer.BonusItems.push_back(presents.at(id));
+    player.Send(answer);
+}
+
+void TakePresent(Player& player, const game::RecieveDeliveryReq& request) {
+    Exchange exchange(player);
+    const auto present = player.world.store.Find(presentsShelf, player.id, request.BoxId);
+    if (!present || request.ConvertKariGold || request.Quantity != present->Contents.ItemStack) {
+        exchange.Fail(Result::InvalidId);
+    } else {
+        const LoginBonusCatalogParameter& contents = present->Contents;
+        for (const auto& [amount, from, filter] : presentMoney)
+            exchange.wallet.*amount += contents.*from;
+        if (contents.ItemMstId != 0)
+            exchange.Give(contents.ItemMstId, contents.ItemStack, contents.BuildUp);
+    }
+    if (exchange.Finish() == Result::Success)
+        player.world.store.Remove(presentsShelf, player.id, request.BoxId);
+    exchange.Tell(TradeType::RecieveDelivery);
+}
+
+// Surprises, in the order in which the game hears of them on each map
+
+void TellSurprises(Player& player) {
+    for (const auto& [id, surprise] : player.GetAll(surprisesShelf))
+        player.Send(surprise);
+}
+
+// One without room goes behind the others, and is told of again on the next map.
+void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
+    Exchange exchange(player);
+    const auto surprises = player.GetAll(surprisesShelf);
+    if (surprises.empty()) {
+        exchange.Fail(Result::InvalidId);
+        return exchange.Tell(TradeType::SurpriseItemPresent);
+    }
+    const auto& [id, surprise] = *surprises.begin();
+    if (surprise.rewardParameter)
+        exchange.Give(*surprise.rewardParameter);
+    else
+        exchange.Give(surprise.ItemMstId, surprise.Stack);
+    player.world.store.Remove(surprisesShelf, player.id, id);
+    if (exchange.Finish() != Result::Success)
+        player.Put(surprisesShelf, surprise, player.world.store.MakeNumber());
+    exchange.Tell(TradeType::SurpriseItemPresent);
+}
+
+} // namespace
+
+void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginBonusType type) {
+    const game::DateTime today = GetCalendar(player.world);
+    const auto add = [&](auto fill) {
+        LoginBonusParameter present;
+        present.BoxId = player.world.store.MakeNumber();
+        present.BonusType = type;
+        present.Contents.DaysCount = today.GetYear() * 10000 + today.GetMonth() * 100 + today.GetDay();
+        fill(present.Contents);
+        player.Put(presentsShelf, present, present.BoxId);
+    };
+    for (const auto& [amount, present, filter] : presentMoney)
+        if (goods.*amount > 0)
+            add([&](LoginBonusCatalogParameter& contents) { contents.*present = goods.*amount; });
+    for (const game::ItemDataPacketParameter& item : goods.itemDatas)
+        add([&](LoginBonusCatalogParameter& contents) {
+            contents.ItemMstId = item.itemId;
+            contents.ItemStack = item.itemStack;
+            contents.BuildUp = item.buildup;
+            contents.LimitBreak = item.LimitBreak;
+        });
+    GiveWhatTakesNoRoom(player, goods);
+    TellNumber(player);
+}
+
+void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times) {
+    SurpriseItemPresentInfoEvent surprise;
+    surprise.Reason = game::SurpriseItemPresentReason::ItemEffectByField;
+    surprise.ItemMstId = used.itemEffects[0].value1;
+    surprise.Stack = times;
+    surprise.UserCharacterName = player.Get(statusShelf, player.id).name;
+    surprise.UseItemMstId = used.id;
+    for (Player* const other : player.GetOthers()) {
+        other->Put(surprisesShelf, surprise, player.world.store.MakeNumber());
+        other->Send(surprise);
+    }
+}
+
+void AddPresentBox(Services& services) {
+    services.login.push_back(WelcomeWithPresents);
+    services.enterField.push_back(TellSurprises);
+    services.On<game::ReferenceDeliveryBoxReq>(
+        +[](Player& player, const game::RequestPacketBase&) { TellNumber(player); });
+    services.On(ListPresents);
+    services.On(TakePresent);
+    services.On(TakeSurprise);
+}
+
+} // namespace server

@@ -1,0 +1,182 @@
+#include "data/master/item/MasterItemData.h"
+#include "net/message/SortIdMessages.h"
+#include "server/game/Boxes.h"
+#include "server/game/Inventory.h"
+
+#include <utility>
+
+// Rewards that found no room in the bag.
+
+namespace server {
+namespace {
+
+using game::IntParamName, game::ItemFilterType, game::TradePacketParameter;
+using game::TemporaryRewardBoxContentParameter, game::TemporaryRewardBoxParameter;
+using Code = game::TemporaryRewardBoxOperationCode;
+using Result = game::TemporaryRewardBoxResult;
+using Rewards = std::map<std::int64_t, TemporaryRewardBoxContentParameter>;
+
+constexpr Shelf<TemporaryRewardBoxContentParameter> rewardBoxShelf{"reward box"};
+constexpr std::size_t mostRewards = 1000;
+constexpr std::int64_t rewardDays = 30;
+
+constexpr struct {
+    IntParamName name;
+    std::int32_t TradePacketParameter::*amount;
+    ItemFilterType filter;
+} rewardMoney[] = {
+    {IntParamName::Gold, &TradePacketParameter::gold, ItemFilterType::CurrencyZell},
+    {IntParamName::KariGold, &TradePacketParameter::kariGold, ItemFilterType::CurrencyKariGold},
+    {IntParamName::Gem, &TradePacketParameter::gem, ItemFilterType::CurrencyGem},
+    {IntParamName::CasinoMedal, &TradePacketParameter::casinoMedal, ItemFilterType::CurrencyCasinoMedal},
+};
+
+Rewards GetRewards(const Player& player) { // without those whose time is over
+    Rewards rewards = player.GetAll(rewardBoxShelf);
+    std::erase_if(rewards, [&](const auto& reward) {
+        const auto& end = reward.second.ExpirationTime;
+        const bool isOver = end && end->ticksOfUniversalTime <= player.world.GetTime().ticks;
+        if (isOver)
+            player.world.store.Remove(rewardBoxShelf, player.id, reward.first);
+        return isOver;
+    });
+    return rewards;
+}
+
+void Answer(Player& player, TemporaryRewardBoxParameter answer, std::size_t count) {
+    if (!answer.NumberParam)
+        answer.NumberParam.emplace();
+    answer.NumberParam->Number = static_cast<std::int32_t>(count);
+    answer.NumberParam->MaxNumber = static_cast<std::int32_t>(mostRewards);
+    game::SortIdEvent event;
+    event.OperationBinary = game::SortIdOperationCode::TemporaryRewardBox;
+    event.TemporaryRewardBoxParam = std::move(answer);
+    player.Send(event);
+}
+
+BoxContent Describe(const game::MasterDatas& tables, const TemporaryRewardBoxContentParameter& reward) {
+    BoxContent content{.kind = reward.Item ? tables.masterItemData->GetById(reward.Item->ItemMstId) : nullptr};
+    for (const auto& [name, amount, filter] : rewardMoney)
+        if (reward.IntData && reward.IntData->ParamName == name)
+            content.money = filter;
+    return content;
+}
+
+void ListRewards(Player& player, const TemporaryRewardBoxParameter& request, TemporaryRewardBoxParameter answer) {
+    const Rewards rewards = GetRewards(player);
+    if (request.RequestPage) {
+        std::map<std::int64_t, BoxContent> box;
+        for (const auto& [id, reward] : rewards)
+            box.emplace(id, Describe(player.world.tables, reward));
+        const game::TemporaryRewardBoxPageParameter& page = *request.RequestPage;
+        const BoxWish wish(page.StartIndex, page.EndIndex, page.SortCategory, page.InventoryFilters);
+        answer.Contents.emplace();
+        std::int32_t count = 0;
+        for (const std::int64_t id : ListBox(box, wish, count))
+            answer.Contents->push_back(rewards.at(id));
+        answer.NumberParam.emplace().FilteredNumber.emplace(count);
+    }
+    Answer(player, std::move(answer), rewards.size());
+}
+
+// As many as there is room for; the others stay. What the player gets comes behind the answer.
+void TakeRewards(Player& player, const TemporaryRewardBoxParameter& request, TemporaryRewardBoxParameter answer) {
+    Rewards rewards = GetRewards(player);
+    Exchange exchange(player);
+    std::vector<std::int64_t> taken;
+    bool hasMissed = false, hasLeft = false;
+    for (const std::int32_t id : request.RequestIds.value_or(std::vector<std::int32_t>())) {
+        const auto reward = rewards.extract(id); // none is given twice
+        if (!reward) {
+            hasMissed = true;
+            continue;
+        }
+        if (const auto& item = reward.mapped().Item) {
+            if (!exchange.HasRoom(item->ItemMstId, item->Stack, item->BuildUp)) {
+                hasLeft = true;
+                continue;
+            }
+            exchange.Give(item->ItemMstId, item->Stack, item->BuildUp);
+        }
+        for (const auto& [name, amount, filter] : rewardMoney)
+            if (const auto& money = reward.mapped().IntData; money && money->ParamName == name)
+                exchange.wallet.*amount += money->Value;
+        taken.push_back(id);
+    }
+    answer.Result = !taken.empty() && exchange.Finish() != Exchange::Result::Success ? Result::Failure
+                    : taken.empty()        ? (hasLeft ? Result::BagIsFull : Result::NotFoundId)
+                    : hasLeft || hasMissed ? Result::PartReceived
+                                           : Result::Success;
+    const bool isTaken = answer.Result == Result::Success || answer.Result == Result::PartReceived;
+    if (isTaken)
+        for (const std::int64_t id : taken)
+            player.world.store.Remove(rewardBoxShelf, player.id, id);
+    Answer(player, std::move(answer), GetRewards(player).size());
+    if (isTaken)
+        exchange.Tell(game::TradeType::TemporaryRewardBox);
+}
+
+void UseRewardBox(Player& player, const game::SortIdReq& request) {
+    const TemporaryRewardBoxParameter asked = request.TemporaryRewardBoxParam.value_or(TemporaryRewardBoxParameter());
+    TemporaryRewardBoxParameter answer;
+    answer.Operation = asked.Operation;
+    if (asked.Operation == Code::Receive)
+        TakeRewards(player, asked, std::move(answer));
+    else
+        ListRewards(player, asked, std::move(answer));
+}
+
+void TellRewards(Player& player) { // if there are any
+    TemporaryRewardBoxParameter news;
+    news.Operation = Code::GetNumber;
+    if (const Rewards rewards = GetRewards(player); !rewards.empty())
+        Answer(player, std::move(news), rewards.size());
+}
+
+} // namespace
+
+bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::TemporaryRewardBoxType source,
+                      const std::vector<std::int32_t>& values) {
+    std::vector<TemporaryRewardBoxContentParameter> added;
+    for (const auto& [name, amount, filter] : rewardMoney)
+        if (goods.*amount > 0) {
+            game::TradeIntParameter& money = added.emplace_back().IntData.emplace();
+            money.ParamName = name;
+            money.Value = goods.*amount;
+        }
+    for (const game::ItemDataPacketParameter& item : goods.itemDatas) {
+        game::ItemEnhancedParameter& kept = added.emplace_back().Item.emplace();
+        kept.ItemMstId = item.itemId;
+        kept.Stack = item.itemStack;
+        kept.BuildUp = item.buildup;
+        kept.LimitBreak = item.LimitBreak;
+    }
+    const std::size_t before = GetRewards(player).size();
+    const bool hasRoom = before + added.size() <= mostRewards;
+    const std::int64_t now = player.world.GetTime().ticks;
+    for (TemporaryRewardBoxContentParameter& reward : added) {
+        if (!hasRoom)
+            break;
+        reward.Id = player.world.store.MakeNumber();
+        reward.Type = source;
+        reward.TypeValues = values;
+        reward.ExpirationTime.emplace().ticksOfUniversalTime = now + rewardDays * game::DateTime::TicksPerDay;
+        if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // somebody was defeated
+            reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
+        player.Put(rewardBoxShelf, reward, reward.Id);
+    }
+    if (hasRoom)
+        GiveWhatTakesNoRoom(player, goods);
+    TemporaryRewardBoxParameter news;
+    news.Operation = Code::AddRewardInfo;
+    news.Result = hasRoom ? Result::Success : Result::AddRewardBoxIsFull;
+    Answer(player, std::move(news), hasRoom ? before + added.size() : before);
+    return hasRoom;
+}
+
+void AddRewardBox(Services& services) {
+    services.login.push_back(TellRewards);
+    services.On(&game::SortIdReq::OperationBinary, game::SortIdOperationCode::TemporaryRewardBox, UseRewardBox);
+}
+
+} // namespace server

@@ -1,0 +1,369 @@
+#include "menus/presentbox/BoxMenu.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/PresentBoxMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/item/TradeDataUtil.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/MenuButtonList.h"
+#include "net/message/item/DeliveryMessages.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+namespace {
+
+using BoxNo = PresentBoxMsgNo;
+using BoxHint = LegacyUIMenuInputButtonHintType;
+using BoxButton = LegacyUIMenuWindow::ButtonType;
+
+constexpr std::int32_t receiveAllButton = 0, boxFilterButton = 1, boxSortButton = 2;
+constexpr std::int32_t boxPageSize = 20;
+
+SortItemPresentBoxParameter GetSortCategory(PresentBoxSortType type) {
+    using enum SortItemPresentBoxParameter;
+    switch (type) {
+        case PresentBoxSortType::ObtainedTimeDesc:
+            return DescendObtained;
+        case PresentBoxSortType::IdAsc:
+            return AscendCategory;
+        case PresentBoxSortType::IdDesc:
+            return DescendCategory;
+        case PresentBoxSortType::RareRankAsc:
+            return AscendRare;
+        case PresentBoxSortType::RareRankDesc:
+            return DescendRare;
+        default:
+            return AscendObtained;
+    }
+}
+
+} // namespace
+
+BoxMenu::BoxMenu() = default;
+BoxMenu::~BoxMenu() = default;
+
+void BoxMenu::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    Open(fieldContext);
+}
+
+const std::string& BoxMenu::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->presentBoxMenuMessage.GetMessage(number);
+}
+
+// The widgets
+
+void BoxMenu::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay->restoreHints = [this] { ShowHints(); };
+    _list = std::make_unique<LegacyUIListWindow<Row, LegacyUIPresentBoxItem>>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator,
+        *context.messageResource);
+    _list->onButton = [this](const Row& row, std::int32_t) { SelectItem(row); };
+
+    LegacyUIMenuWindow& window = _list->GetWindow();
+    const LegacyUIRawImage strip(window.GetTransform(),
+                                 {.type = LegacyUIRawImage::ImageType::NinePatch,
+                                  .slot = UIPreset::GetCommonTexture(),
+                                  .part = {512, 216, 104, 64},
+                                  .border = {48, 0, 48, 0},
+                                  .anchor = RectTransformAnchor::Top,
+                                  .position = {0, -92},
+                                  .size = {_list->Width, 64}},
+                                 *context.uiCreator); // the window's, from now on
+    window.SetTitle(GetText(GetTitle()));
+    const Message& field = context.messageResource->fieldMessage;
+    const std::string* const texts[] = {&GetText(BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET),
+                                        &field.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON),
+                                        &field.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON)};
+    window.CreateButtons(std::size(texts));
+    for (std::int32_t i = 0; i < std::ssize(texts); ++i) {
+        window.SetButton(i, BoxButton::Normal, *texts[i]);
+        window.SetButtonSize(i, 152);
+        window.GetButton(i).SetAnchor(RectTransformAnchor::Top);
+        window.GetButton(i).SetPosition(160 * static_cast<float>(i - 1), -91);
+    }
+    window.GetButton(boxFilterButton).SetActive(CanFilter());
+    _pageControl = std::make_unique<LegacyUIPresentBoxPageControl>(window.GetTransform(), *context.uiCreator);
+    InitInputControlTarget();
+    Begin();
+}
+
+void BoxMenu::DestroyWidgets() {
+    _overlay.reset();
+    _pageControl.reset();
+    _list->Destroy();
+    if (_filterPopup)
+        _filterPopup->Destroy();
+    if (_sortPopup)
+        _sortPopup->Destroy();
+    if (_subMenu)
+        _subMenu->Destroy();
+}
+
+void BoxMenu::LocateObjects() {
+    const float bottom = _overlay->LocateObjects();
+    _list->LocateObject(bottom);
+    if (!_subMenu)
+        return;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    _subMenu->SetPosition(coords.getLeftX() + 144 + _subMenu->GetSize().x / 2,
+                          coords.getBottomY() + bottom + _subMenu->GetSize().y / 2 - 2);
+}
+
+void BoxMenu::SetWidgetsEnabled(bool enabled) {
+    _overlay->SetWidgetsEnabled(enabled);
+    _list->SetEnableControl(enabled);
+    _pageControl->SetEnableControl(enabled);
+    if (_subMenu)
+        _subMenu->SetEnableControl(enabled);
+}
+
+void BoxMenu::StartCloseAnimation() {
+    _overlay->Close();
+    if (_list->IsOpen())
+        _list->StartCloseAnimation();
+    if (IsSubMenuOpen())
+        _subMenu->StartCloseAnimation();
+}
+
+bool BoxMenu::IsAnimation() const { return _list->IsAnimation() || (_subMenu && _subMenu->IsAnimation()); }
+
+void BoxMenu::UpdateMenu() {
+    _list->Update();
+    if (_subMenu)
+        _subMenu->Update();
+    if (!_overlay->Update() || IsAnimation())
+        return;
+    const LegacyUIMenuWindow& window = _list->GetWindow();
+    if (window.GetButton(receiveAllButton).GetPushedFlag())
+        SelectTakeAll();
+    else if (window.GetButton(boxFilterButton).GetPushedFlag())
+        OpenFilter();
+    else if (window.GetButton(boxSortButton).GetPushedFlag())
+        OpenSort();
+    else if (const std::int32_t page = _pageControl->GetTurnedPage())
+        TurnPage(page);
+    else if (_inputNavigation)
+        _inputNavigation->Update();
+}
+
+// The pages
+
+void BoxMenu::LoadPage(std::int32_t page, bool keepsPlace) {
+    _page = page;
+    _keepsPlace = keepsPlace;
+    _overlay->StartConnection();
+    RequestPage({(page - 1) * boxPageSize, page * boxPageSize - 1, GetSortCategory(_sortType)});
+}
+
+void BoxMenu::ShowPage(std::vector<Row> rows, std::int32_t count, std::string_view countText) {
+    if (!_overlay || !_overlay->IsConnecting() || !_useItems.empty()) // nobody has asked for it
+        return;
+    const std::int32_t pages = std::max((count + boxPageSize - 1) / boxPageSize, 1);
+    if (_page > pages) // nothing is left on it
+        return LoadPage(pages, _keepsPlace);
+    _overlay->EndConnection();
+    LegacyUIMenuWindow& window = _list->GetWindow();
+    window.SetCount(countText);
+    window.GetButton(receiveAllButton).SetEnableControlReserve(!rows.empty());
+    window.SetButtonType(receiveAllButton, rows.empty() ? BoxButton::Invalid : BoxButton::Selected);
+    _pageControl->SetPages(pages);
+    _pageControl->SetCurrentPage(_page);
+    _list->SetRows(std::move(rows));
+    _list->ShowEmptyText(GetText(BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_EMPTY), *GetFieldContext().uiCreator);
+    if (_keepsPlace)
+        _list->SetPrevScrollPosition();
+    if (!_isTouch && _keepsPlace)
+        _list->SetListViewRefreshSelectCursor();
+    else if (!_isTouch)
+        _list->SetListViewDefaultSelectCursorAndScroll();
+    if (!_list->IsOpen())
+        _list->StartOpenAnimation();
+    ShowHints();
+}
+
+void BoxMenu::TurnPage(std::int32_t page) {
+    if (page == 0)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    LoadPage(page);
+}
+
+void BoxMenu::CreateFilterText(LegacyUISortFilterItem& popup) const {
+    popup.CreatePresentBoxFilterText(*GetFieldContext().gameConfigData);
+}
+
+void BoxMenu::OpenFilter() {
+    if (!_filterPopup)
+        _filterPopup = std::make_unique<LegacyUISortFilterItem>(
+            SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+            *GetFieldContext().messageResource, *GetFieldContext().uiCreator);
+    CreateFilterText(*_filterPopup);
+    _filterPopup->SetFilterData(_filterList);
+    _overlay->OpenSortFilter(*_filterPopup, [this] {
+        _filterList = _filterPopup->GetFilterData();
+        LoadPage(1);
+    });
+}
+
+void BoxMenu::OpenSort() {
+    if (!_sortPopup) {
+        _sortPopup = std::make_unique<LegacyUISortFilterPresentBox>(
+            SortFilterTypeCategory::Sort, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+            *GetFieldContext().messageResource, *GetFieldContext().uiCreator);
+        _sortPopup->CreatePresentBoxSortText();
+    }
+    _sortPopup->SetSelectedIndexByTag(static_cast<std::int32_t>(_sortType));
+    _overlay->OpenSortFilter(*_sortPopup, [this] {
+        _sortType = static_cast<PresentBoxSortType>(_sortPopup->GetSelectedType());
+        LoadPage(1);
+    });
+}
+
+// What is taken
+
+void BoxMenu::SelectItem(const Row& row) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    AskToReceive({row});
+}
+
+void BoxMenu::SelectTakeAll() {
+    if (_list->GetRowCount() == 0) // with the keys
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _overlay->ShowPopupYesNo(GetText(BoxNo::PRESENT_BOX_MENU_MSG_ALLGET_CONFIRM_POPUP_TITLE),
+                             GetText(BoxNo::PRESENT_BOX_MENU_MSG_ALLGET_CONFIRM_POPUP_CONTENT), [this] {
+                                 std::vector<Row> rows;
+                                 for (std::int32_t i = 0; i < _list->GetRowCount(); ++i)
+                                     rows.push_back(_list->GetRow(i));
+                                 AskToReceive(std::move(rows));
+                             });
+}
+
+void BoxMenu::AskToReceive(std::vector<Row> rows) {
+    if (!CanReceive(rows.front()))
+        return _overlay->ShowPopupOk(
+            "", GetFieldContext().messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
+    TradeData gained;
+    for (const Row& row : rows)
+        TradeDataUtil::Merge(gained, row.tradeData);
+    _overlay
+        ->ShowTradeWindow(TradeType::None, gained, {},
+                          [this, rows = std::move(rows)] {
+                              _useItems = rows;
+                              _overlay->StartConnection();
+                              SendReceive();
+                          })
+        .setTitle(GetText(BoxNo::PRESENT_BOX_MENU_MSG_SELECTGET_CONFIRM_POPUP_TITLE));
+}
+
+void BoxMenu::EndReceiving(std::string_view failure) {
+    _useItems.clear();
+    if (failure.empty())
+        return LoadPage(_page, true);
+    _overlay->EndConnection();
+    _overlay->ShowPopupOk(GetAlertTitle(), failure, [this] { LoadPage(_page, true); });
+}
+
+// Keys and pads
+
+void BoxMenu::InitInputControlTarget() {
+    if (_isTouch)
+        return;
+    _inputNavigation.emplace(*GetFieldContext().saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (IsSubMenuOpen())
+            _subMenu->InputNavigationMove(event);
+        else if (event.GetStepX() == 0)
+            _list->InputNavigationMove(event);
+        else if (event.wasPressed) // held down, it turns no more pages
+            TurnPage(_pageControl->GetPageAfter(event.GetStepX()));
+    });
+    _inputNavigation->SetSubmitCallback([this] {
+        if (IsSubMenuOpen())
+            _subMenu->InputNavigationSubmit();
+        else
+            _list->InputNavigationSubmit();
+    });
+    _inputNavigation->SetContext1Callback([this] {
+        if (!IsSubMenuOpen())
+            SelectTakeAll();
+    });
+    _inputNavigation->SetContext2Callback([this] {
+        if (!CanFilter())
+            OpenSort();
+        else if (!IsSubMenuOpen())
+            OpenSubMenu();
+    });
+    _list->SetListViewShowSelectCursor(true);
+}
+
+bool BoxMenu::IsSubMenuOpen() const { return _subMenu && _subMenu->IsOpen(); }
+
+void BoxMenu::OpenSubMenu() {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_subMenu) {
+        _subMenu = CreateSortFilterButtonList(
+            GetFieldContext(),
+            [this] {
+                CloseSubMenu();
+                OpenSort();
+            },
+            [this] {
+                CloseSubMenu();
+                OpenFilter();
+            });
+        LocateObjects();
+    }
+    _subMenu->SetListViewDefaultSelectCursorAndScroll();
+    _subMenu->StartOpenAnimation();
+    ShowHints();
+}
+
+void BoxMenu::CloseSubMenu() {
+    _subMenu->StartCloseAnimation();
+    ShowHints();
+}
+
+bool BoxMenu::GoBackByStep() {
+    if (!IsSubMenuOpen())
+        return false;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    CloseSubMenu();
+    return true;
+}
+
+void BoxMenu::ShowHints() {
+    constexpr auto common = &FieldMessageResource::commonMessage;
+    constexpr auto box = &FieldMessageResource::presentBoxMenuMessage;
+    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
+    if (IsSubMenuOpen() || !hints)
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    const MenuButtonHint sortOrSubMenu =
+        CanFilter() ? MenuButtonHint{BoxHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}
+                    : MenuButtonHint{BoxHint::MenuContext2, &FieldMessageResource::fieldMessage,
+                                     FieldMsgNo::FIELD_MSG_SORT_BUTTON};
+    _overlay->SetHints({{BoxHint::MenuConfirm, box, BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_BUTTON_GET},
+                        {BoxHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
+                        {BoxHint::MenuContext1, box, BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET},
+                        sortOrSubMenu});
+    hints->SetHintEnableColor(BoxHint::MenuConfirm, _list->HasListViewSelectCursor());
+    hints->SetHintEnableColor(BoxHint::MenuContext1, _list->GetRowCount() > 0);
+}
+
+} // namespace game

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/presentbox/LegacyUIPresentBoxItem.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/menuwidgets/sortfilter/ShopSortFilters.h"
+#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+#include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class LegacyUISortFilterItem;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+enum class SortItemPresentBoxParameter;
+
+// A box in which things wait until the player takes them: one, or all of a page. A menu for one of the boxes derives
+// from it and talks with the server. It is asked for a page, and shows it when that has come; and it is told what to
+// receive, and ends that, whatever came of it:
+//
+//     void RequestPage(const Page& page) override { Send(page.startIndex, page.endIndex); }
+//     void OnRecvPage(const PageEvent& event) { ShowPage(MakeRows(event), event.count, event.count); }
+//     void SendReceive() override { Send(GetUseItems()); }
+//     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) { EndReceiving(); }
+class BoxMenu : public SidePanelMenu, public MenuEventReceiver {
+public:
+    ~BoxMenu() override;
+
+protected:
+    using Row = UIPresentBoxItemData;
+    struct Page {
+        std::int32_t startIndex, endIndex; // the last one
+        SortItemPresentBoxParameter sort;
+    };
+
+    BoxMenu();
+
+    void Start(const FieldContext& fieldContext, InputControlType control);
+    void LoadPage(std::int32_t page, bool keepsPlace = false); // keepsPlace: what changed in it is little
+    // `count` is that of all pages together.
+    void ShowPage(std::vector<Row> rows, std::int32_t count, std::string_view countText);
+    std::vector<Row>& GetUseItems() { return _useItems; } // what is being received; empty otherwise
+    void EndReceiving(std::string_view failure = {});     // says why it ended before all was there
+
+    virtual std::int32_t GetTitle() const = 0; // a text of the present box
+    virtual std::string GetAlertTitle() const { return {}; }
+    virtual void Begin() { LoadPage(1); }      // once the widgets are there
+    virtual void RequestPage(const Page& page) = 0;
+    virtual void SendReceive() = 0;
+    virtual bool CanReceive(const Row& /*row*/) const { return true; } // as far as the game knows
+    virtual bool CanFilter() const { return true; }
+    virtual void CreateFilterText(LegacyUISortFilterItem& popup) const;
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void StartCloseAnimation() override;
+
+    const std::string& GetText(std::int32_t number) const; // of the present box
+    MenuOverlay& GetOverlay() { return *_overlay; }
+    bool IsTouch() const { return _isTouch; }
+
+    PresentBoxSortType _sortType{};
+    std::vector<SortFilterTypeData> _filterList;
+
+private:
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    bool GoBackByStep() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    bool IsAnimation() const override;
+
+    void TurnPage(std::int32_t page); // 0 for none
+    void SelectItem(const Row& row);
+    void SelectTakeAll();
+    void AskToReceive(std::vector<Row> rows);
+    void OpenFilter();
+    void OpenSort();
+
+    // Keys and pads
+    void InitInputControlTarget();
+    bool IsSubMenuOpen() const;
+    void OpenSubMenu();
+    void CloseSubMenu();
+    void ShowHints();
+
+    bool _isTouch = true;
+    std::optional<MenuOverlay> _overlay;
+    std::unique_ptr<LegacyUIListWindow<Row, LegacyUIPresentBoxItem>> _list;
+    std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
+    std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next two
+    std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup;
+    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // leads to them, with keys
+    std::int32_t _page = 1;
+    bool _keepsPlace = false;
+    std::vector<Row> _useItems;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // not with a touch screen
+};
+
+} // namespace game

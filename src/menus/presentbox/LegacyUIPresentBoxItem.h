@@ -1,0 +1,45 @@
+#pragma once
+
+#include "menus/presentbox/UIPresentBoxItemData.h"
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+
+// Something that waits in a box, with a button to take it.
+class LegacyUIPresentBoxItem final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
+
+    static constexpr std::int32_t Width = 512, Height = 136, ScrollAreaHeight = 448;
+
+    LegacyUIPresentBoxItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                           const FieldMessageResource& message);
+
+    void SetData(const UIPresentBoxItemData& data);
+    void SetSelectCursor(bool show);
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    std::int32_t allIndex = 0; // of the row that it shows
+
+private:
+    void SetIcon(const UIPresentBoxItemData& data);
+
+    const FieldMessageResource& _message;
+
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lineImage;
+    LegacyUIRowButton _useButton;
+    LegacyUIRawImage _limitTimeBaseImage;
+    LegacyUIRarity _rarity;
+    LegacyUIRawImage _iconImage, _elementalIconImage;
+    engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _rewardText, _limitTimeText;
+};
+
+} // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+
+#include <optional>
+
+namespace game {
+
+class SurpriseItemPresentList;
+struct InventoryUpdateEvent;
+struct SurpriseItemPresentInfoEvent;
+
+// Tells of the first present in the list, which comes from another player, and takes it. The next one opens it anew.
+class SurpriseItemPresentMenuMain final : public IScene, public MenuEventReceiver {
+public:
+    ~SurpriseItemPresentMenuMain() override;
+
+    void Start(SurpriseItemPresentList& presents, const FieldContext& fieldContext);
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return !_dialog; }
+
+private:
+    std::string CreateText(const SurpriseItemPresentInfoEvent& present) const;
+    void ShowContents(const SurpriseItemPresentInfoEvent& present);
+    void Take();
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvInventoryUpdateEventForSurpriseItemPresent(const InventoryUpdateEvent& event);
+
+    const FieldContext* _fieldContext = nullptr;
+    SurpriseItemPresentList* _surpriseItemPresentList = nullptr;
+    std::optional<MenuDialog> _dialog; // while it runs
+    bool _isWaiting = false;           // for the server
+    bool _isOver = false;              // the player has read all
+};
+
+} // namespace game

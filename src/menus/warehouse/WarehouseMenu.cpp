@@ -1,0 +1,348 @@
+#include "menus/warehouse/WarehouseMenu.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/WarehouseMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "menus/MenuButtonList.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/item/ItemStorageMessages.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+
+using WarehouseMenuNo = WarehouseMenuMsgNo;
+
+WarehouseMenu::WarehouseMenu() = default;
+WarehouseMenu::~WarehouseMenu() { Destroy(); }
+
+void WarehouseMenu::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+void WarehouseMenu::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    if (_isTouch)
+        for (SideMenuButtonData& button : MakeButtons(fieldContext))
+            AddButton(button.tag, button.icon, std::move(button.text));
+    Open(fieldContext);
+}
+
+std::vector<SideMenuButtonData> WarehouseMenu::MakeButtons(const FieldContext& context) {
+    const Message& texts = context.messageResource->warehouseMenuMessage;
+    return {{.tag = Receive, .text = texts.GetMessage(WarehouseMenuNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME)},
+            {.tag = Send, .text = texts.GetMessage(WarehouseMenuNo::WAREHOUSE_MENU_MSG_SEND_NAME)}};
+}
+
+const std::string& WarehouseMenu::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->warehouseMenuMessage.GetMessage(number);
+}
+
+// The widgets
+
+void WarehouseMenu::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay->restoreHints = [this] { ShowHints(); };
+    _manager.emplace(*_overlay);
+    _moneyWindow.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW), MoneyWindowType::Status,
+                         *context.uiCreator, context.userData->inventory);
+    _moneyWindow->StartOpenAnimation();
+    _talkWindow.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU));
+    _talkWindow->SetMessage(GetText(WarehouseMenuNo::WAREHOUSE_MENU_MSG_ROOT_BALLOON));
+    _avatarPreview.emplace(context);
+    for (const ShowMode mode : {ShowMode::Receive, ShowMode::Send}) {
+        auto& list = _itemLists[static_cast<std::size_t>(mode)];
+        list = std::make_unique<WarehouseItemList>(mode, *_overlay, *_avatarPreview);
+        list->onExec = [this](const WarehouseManager::Items& items) { Move(items); };
+    }
+    _itemLists[Receive]->onPage = [this](std::int32_t page) { RequestPage(page, true); };
+    _itemLists[Send]->onPage = [this](std::int32_t) { ShowList(true); };
+    InitInputControlTarget();
+    _manager->ReqItemStorageNum([this](bool success) {
+        if (!success)
+            Close();
+    });
+}
+
+void WarehouseMenu::DestroyWidgets() {
+    _itemList = nullptr;
+    _itemLists = {};
+    _manager.reset();
+    _overlay.reset();
+    _moneyWindow->Destroy();
+    _talkWindow->Destroy();
+    _avatarPreview->DestroyPreview();
+    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
+        if (*menu)
+            (*menu)->Destroy();
+}
+
+void WarehouseMenu::LocateObjects() {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const float left = coords.getLeftX() + 144, bottom = coords.getBottomY() + _overlay->LocateObjects() - 2;
+    const auto locate = [=](auto& window) {
+        window.SetPosition(left + window.GetSize().x / 2, bottom + window.GetSize().y / 2);
+    };
+    for (const auto& list : _itemLists)
+        locate(list->GetList());
+    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
+        if (*menu)
+            locate(**menu);
+    _moneyWindow->LocateObject();
+    _talkWindow->SetPosition();
+    _avatarPreview->LocateObjectsPreview();
+}
+
+void WarehouseMenu::SetWidgetsEnabled(bool enabled) {
+    _overlay->SetWidgetsEnabled(enabled);
+    for (const auto& list : _itemLists)
+        list->GetList().SetEnableControl(enabled);
+    _avatarPreview->TotalizedEnableStatedChanged(enabled);
+    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
+        if (*menu)
+            (*menu)->SetEnableControl(enabled);
+}
+
+void WarehouseMenu::StartCloseAnimation() {
+    if (_itemList)
+        std::exchange(_itemList, nullptr)->Close();
+    if (UISimpleButtonListMenu* const menu = GetOpenMenu())
+        menu->StartCloseAnimation();
+    _overlay->Close();
+    _moneyWindow->StartCloseAnimation();
+    _talkWindow->SetMessage("");
+}
+
+bool WarehouseMenu::IsAnimation() const {
+    const auto isMoving = [](const auto& menu) { return menu && menu->IsAnimation(); };
+    return std::ranges::any_of(_itemLists, [](const auto& list) { return list->GetList().IsAnimation(); }) ||
+           isMoving(_uiRootMenuList) || isMoving(_uiSubMenuList);
+}
+
+void WarehouseMenu::UpdateMenu() {
+    _avatarPreview->UpdatePreview();
+    _moneyWindow->SetStatus(GetFieldContext().userData->inventory);
+    for (const auto& list : _itemLists)
+        list->GetList().Update();
+    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
+        if (*menu)
+            (*menu)->Update();
+    if (!_overlay->Update() || IsAnimation())
+        return;
+    if ((!_itemList || !_itemList->UpdateButtons()) && _inputNavigation)
+        _inputNavigation->Update();
+}
+
+// Its two sides
+
+void WarehouseMenu::OnPushedButton(std::int32_t tag) {
+    if (_avatarPreview->IsBusyPreview())
+        return;
+    if (tag == SlotExtend)
+        LeaveForWebShop();
+    else
+        SelectMenu(static_cast<ShowMode>(tag));
+}
+
+void WarehouseMenu::SelectMenu(ShowMode mode) {
+    const bool isReceive = mode == ShowMode::Receive;
+    std::vector<SideMenuButtonData> buttons;
+    if (_isTouch)
+        buttons.push_back({.tag = SlotExtend,
+                           .text = GetText(isReceive ? WarehouseMenuNo::WAREHOUSE_MENU_MSG_BAG_EXTEND_NAME
+                                                     : WarehouseMenuNo::WAREHOUSE_MENU_MSG_STORAGE_EXTEND_NAME)});
+    PushLevel(std::move(buttons));
+    _talkWindow->SetMessage(GetText(isReceive ? WarehouseMenuNo::WAREHOUSE_MENU_MSG_RECEIVE_BALLOON
+                                              : WarehouseMenuNo::WAREHOUSE_MENU_MSG_SEND_BALLOON));
+    _itemList = _itemLists[static_cast<std::size_t>(mode)].get();
+    if (isReceive)
+        RequestPage(1, true);
+    else
+        ShowList(true);
+}
+
+void WarehouseMenu::OnPoppedLevel() {
+    if (_itemList)
+        std::exchange(_itemList, nullptr)->Close();
+    _talkWindow->SetMessage(GetText(WarehouseMenuNo::WAREHOUSE_MENU_MSG_ROOT_BALLOON));
+    if (!_isTouch)
+        OpenRootMenu();
+}
+
+void WarehouseMenu::RequestPage(std::int32_t page, bool fromTop) {
+    _page = page;
+    _manager->ReqItemStorageListPage(page, [this, fromTop](bool success) {
+        constexpr std::int32_t size = WarehouseManager::PageSize;
+        const std::int32_t pages = std::max((GetFieldContext().userData->warehouse.itemCount + size - 1) / size, 1);
+        if (!success)
+            return PopLevel();
+        if (_page > pages) // nothing is left on it
+            return RequestPage(pages, fromTop);
+        _itemList->SetWarehousePageNo(_page, pages);
+        ShowList(fromTop);
+    });
+}
+
+void WarehouseMenu::ShowList(bool fromTop) {
+    _itemList->Show(fromTop);
+    if (!_isTouch)
+        _itemList->GetList().SetListViewShowSelectCursor(true);
+    ShowHints();
+}
+
+void WarehouseMenu::Move(const WarehouseManager::Items& items) {
+    const auto end = [this](bool) {
+        _itemList->ClearSelection();
+        if (_manager->nextWebShop)
+            return LeaveForWebShop();
+        _manager->ReqItemStorageNum([this](bool success) { success ? Refresh() : PopLevel(); });
+    };
+    if (_itemList == _itemLists[Receive].get())
+        _manager->ReqItemStorageMoveReceive(items, end);
+    else
+        _manager->ReqItemStorageMoveSend(items, end);
+}
+
+void WarehouseMenu::Refresh() {
+    if (_itemList == _itemLists[Receive].get())
+        RequestPage(_page, false);
+    else
+        ShowList(false);
+}
+
+void WarehouseMenu::LeaveForWebShop() {
+    _wantsWebShop = true;
+    GetFieldContext().uiField->uiImproveSidePanel->SetAllClose();
+    Close();
+}
+
+// The server
+
+void WarehouseMenu::OnRecvEvent(const EventPacketBase& event) {
+    if (!IsOpen())
+        return;
+    if (event.GetEventCode() == ItemStorageNumEvent::Code)
+        _manager->ResItemStorageNum(static_cast<const ItemStorageNumEvent&>(event));
+    else if (event.GetEventCode() == ItemStorageListPageEvent::Code)
+        _manager->ResItemStorageListPage(static_cast<const ItemStorageListPageEvent&>(event));
+    else if (event.GetEventCode() == InventoryUpdateEvent::Code)
+        _manager->ResItemStorageMove(static_cast<const InventoryUpdateEvent&>(event));
+}
+
+// Keys and pads
+
+void WarehouseMenu::InitInputControlTarget() {
+    if (_isTouch)
+        return;
+    _inputNavigation.emplace(*GetFieldContext().saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (UISimpleButtonListMenu* const menu = GetOpenMenu())
+            return menu->InputNavigationMove(event);
+        if (event.GetStepX() == 0)
+            _itemList->GetList().InputNavigationMove(event);
+        else if (event.wasPressed) // held down, it turns no more pages
+            _itemList->TurnPage(event.GetStepX());
+        ShowHints();
+    });
+    _inputNavigation->SetSubmitCallback([this] {
+        if (UISimpleButtonListMenu* const menu = GetOpenMenu())
+            return menu->InputNavigationSubmit();
+        _itemList->GetList().InputNavigationSubmit();
+        ShowHints();
+    });
+    _inputNavigation->SetContext1Callback([this] {
+        if (!GetOpenMenu())
+            _itemList->OnPointerUpExecButton();
+    });
+    _inputNavigation->SetContext2Callback([this] {
+        if (!GetOpenMenu())
+            OpenSubMenu();
+    });
+    OpenRootMenu();
+}
+
+UISimpleButtonListMenu* WarehouseMenu::GetOpenMenu() const {
+    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
+        if (*menu && (*menu)->IsOpen())
+            return menu->get();
+    return nullptr;
+}
+
+void WarehouseMenu::OpenRootMenu() {
+    if (!_uiRootMenuList)
+        _uiRootMenuList =
+            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
+                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+                _uiRootMenuList->StartCloseAnimation();
+                SelectMenu(static_cast<ShowMode>(tag));
+            });
+    _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
+    _uiRootMenuList->StartOpenAnimation();
+    ShowHints();
+}
+
+void WarehouseMenu::OpenSubMenu() {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_uiSubMenuList) {
+        const auto open = [this](void (WarehouseItemList::*popup)()) {
+            return [this, popup] {
+                _uiSubMenuList->StartCloseAnimation();
+                (_itemList->*popup)();
+            };
+        };
+        _uiSubMenuList = CreateSortFilterButtonList(GetFieldContext(), open(&WarehouseItemList::OnPointerUpSortButton),
+                                                    open(&WarehouseItemList::OnPointerUpFilterButton));
+        LocateObjects();
+    }
+    _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
+    _uiSubMenuList->StartOpenAnimation();
+    ShowHints();
+}
+
+bool WarehouseMenu::GoBackByStep() {
+    if (!_uiSubMenuList || !_uiSubMenuList->IsOpen())
+        return false;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    _uiSubMenuList->StartCloseAnimation();
+    ShowHints();
+    return true;
+}
+
+void WarehouseMenu::ShowHints() {
+    using Hint = LegacyUIMenuInputButtonHintType;
+    constexpr auto common = &FieldMessageResource::commonMessage;
+    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
+    if (!hints || !_itemList || GetOpenMenu())
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    const UIItemListData* const row = _itemList->GetCursorRow();
+    const bool isSelected = row && _itemList->IsSelected(*row->uniqueData);
+    _overlay->SetHints(
+        {{Hint::MenuConfirm, &FieldMessageResource::itemMenuMessage,
+          isSelected ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT},
+         {Hint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
+         {Hint::MenuContext1, &FieldMessageResource::warehouseMenuMessage,
+          _itemList == _itemLists[Receive].get() ? WarehouseMenuNo::WAREHOUSE_MENU_MSG_RECEIVE_DECISION_NAME
+                                                 : WarehouseMenuNo::WAREHOUSE_MENU_MSG_SEND_DECISION_NAME},
+         {Hint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    hints->SetHintEnableColor(Hint::MenuConfirm, row && _itemList->CanPick(*row));
+    hints->SetHintEnableColor(Hint::MenuContext1, _itemList->HasSelectedItem());
+}
+
+} // namespace game

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/warehouse/WarehouseAvatarPreview.h"
+#include "menus/warehouse/WarehouseItemList.h"
+#include "menus/warehouse/WarehouseTalkWindow.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/window/LegacyUIMoneyWindow.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class UISimpleButtonListMenu;
+enum class InputControlType;
+
+// Where the player keeps what has no place in the bag. The side panel leads to its two sides, taking out and putting
+// in, and to the shop, which sells more room.
+class WarehouseMenu final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    WarehouseMenu();
+    ~WarehouseMenu() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+    bool WantsWebShop() const { return _wantsWebShop; } // the player left for more room
+
+private:
+    using ShowMode = WarehouseItemList::ShowMode;
+    enum ItemType : std::int32_t { Receive = 0, Send = 1, SlotExtend = 2 }; // tags of the buttons
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override;
+    bool GoBackByStep() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void UpdateClosing() override { _avatarPreview->UpdatePreview(); }
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    const std::string& GetText(std::int32_t number) const;
+    static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
+    void SelectMenu(ShowMode mode);
+    void RequestPage(std::int32_t page, bool fromTop);
+    void ShowList(bool fromTop);
+    void Move(const WarehouseManager::Items& items);
+    void Refresh(); // after a move
+    void LeaveForWebShop();
+
+    // Keys and pads
+    void InitInputControlTarget();
+    UISimpleButtonListMenu* GetOpenMenu() const; // the choice of a side, or that of a sort; null for none
+    void OpenRootMenu();
+    void OpenSubMenu();
+    void ShowHints();
+
+    bool _isTouch = true;
+    bool _wantsWebShop = false;
+    std::optional<MenuOverlay> _overlay;
+    std::optional<WarehouseManager> _manager;
+    std::optional<LegacyUIMoneyWindow> _moneyWindow;
+    std::optional<WarehouseTalkWindow> _talkWindow;
+    std::optional<WarehouseAvatarPreview> _avatarPreview;
+    std::array<std::unique_ptr<WarehouseItemList>, 2> _itemLists; // by their mode
+    WarehouseItemList* _itemList = nullptr;                       // that is open; null while a side is chosen
+    std::int32_t _page = 1;
+
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

@@ -1,0 +1,307 @@
+#include "core/const/ConfigTypes.h"
+#include "data/master/item/MasterItemData.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/Guest.h"
+#include "menus/PlayedMenu.h"
+#include "menus/presentbox/PresentBoxMenuMain.h"
+#include "menus/rewardbox/TemporaryRewardBoxMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/DeliveryMessages.h"
+#include "ui/menuwidgets/sortfilter/ShopSortFilters.h"
+#include "world/tables/Ids.h"
+
+#include <string>
+
+namespace game {
+namespace {
+
+constexpr server::Shelf<LoginBonusParameter> presentsShelf{"presents"};
+constexpr server::Shelf<TemporaryRewardBoxContentParameter> rewardBoxShelf{"reward box"};
+
+class BoxMenus : public PlayedMenu {
+protected:
+    explicit BoxMenus(const std::string& pictures) : PlayedMenu(pictures) {}
+
+    std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
+    void SetRoom(std::int32_t slots) { // that are free, behind the game's back
+        const std::int32_t used = GetInventory().bag.GetSlotConsumption(*main->field->fieldContext.masterDatas);
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.bagQuota = used + slots; });
+    }
+    template <class Record>
+    std::size_t CountLeft(server::Shelf<Record> shelf) const {
+        return server::Store(services / "characters.db").GetAll(shelf, GetPlayerId()).size();
+    }
+    void LoseConnection() {
+        world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        TapText("OK");
+        Wait([&] { return !IsWalking(); });
+        Wait([&] { return IsWalking(); });
+    }
+};
+
+struct PresentBoxMenus : BoxMenus {
+    PresentBoxMenus() : BoxMenus("presentbox") {}
+
+    void OpenMenu() {
+        main->field->sceneDirector.TransitionPresentBoxMenuMode(false);
+        WaitFor([&] { return IsShown("プレゼント") && IsShown("まとめて"); });
+        Pass();
+    }
+    void Send(int count, std::int32_t item) {
+        server::Store store(services / "characters.db");
+        store.Begin();
+        for (int i = 0; i < count; ++i) {
+            LoginBonusParameter present;
+            present.BoxId = 400'000'000 + i;
+            present.BonusType = LoginBonusType::StoreItem;
+            present.Contents.ItemMstId = item;
+            present.Contents.ItemStack = 1;
+            store.Put(presentsShelf, GetPlayerId(), present.BoxId, present);
+        }
+        store.End(true);
+    }
+};
+
+TEST_F(PresentBoxMenus, GiveWhatWaitsForNewPlayers) {
+    Walk();
+    const std::int64_t gold = GetInventory().gold.money;
+    OpenMenu();
+    Picture("list");
+    TapRow("ゴールド", 600);
+    EXPECT_TRUE(IsShown("受け取るもの"));
+    Picture("trade");
+    Tap("決定");
+    WaitFor([&] { return GetInventory().gold.money == gold + 300; });
+    Pass();
+    Tap("まとめて");
+    Tap("はい");
+    Picture("all");
+    Tap("決定");
+    WaitFor([&] { return IsShown("届いているものは、ありません。"); });
+    Picture("empty");
+    EXPECT_EQ(Count(world::StarCookie), 2);
+    EXPECT_EQ(Count(world::CookieBasket), 1);
+    Tap("閉じる");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(main->field->fieldContext.userData->presentBox.GetMaxItemCount(), 0);
+    ComeBack();
+    EXPECT_EQ(CountLeft(presentsShelf), 0u);
+    EXPECT_EQ(GetInventory().gold.money, gold + 300);
+}
+
+TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
+    Walk();
+    Send(41, world::IronSword);
+    OpenMenu();
+    EXPECT_TRUE(IsShown("45"));
+    const std::int32_t swords = Count(world::IronSword);
+    SetRoom(3);
+    Tap("並べ替え"); // the newest first
+    Picture("sort");
+    Tap("入手順↓");
+    Tap("決定");
+    Pass();
+    Tap("まとめて");
+    Tap("はい");
+    Tap("決定");
+    WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
+    Picture("full");
+    EXPECT_EQ(Count(world::IronSword), swords + 3);
+    EXPECT_EQ(CountLeft(presentsShelf), 42u);
+    Tap("OK");
+    EXPECT_TRUE(IsShown("42"));
+    LoseConnection(); // closes the menu, and the box is as it was
+    EXPECT_EQ(CountLeft(presentsShelf), 42u);
+    OpenMenu();
+    EXPECT_TRUE(IsShown("42"));
+}
+
+TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
+    Walk();
+    Send(30, world::IronSword);
+    KeyedMenu<PresentBoxMenuMain> menu(main->field->sceneList.presentBoxMenu, *driver);
+    menu->Start(main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("まとめて");
+    const PresentBox& box = main->field->fieldContext.userData->presentBox;
+    EXPECT_EQ(box.GetItemCount(), 20);
+    menu.Press(engine::KeyCode::LeftArrow); // around to the last page
+    EXPECT_EQ(box.GetItemCount(), 14);
+    menu.Press(engine::KeyCode::X, engine::KeyCode::Escape, engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("受け取るもの"));
+    Picture("keys");
+    menu.Press(engine::KeyCode::Return);
+    menu.Update(120);
+    EXPECT_EQ(box.GetFilterdMaxItemCount(), 33);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
+}
+
+// For servers that don't sort.
+TEST(UIPresentBoxItemSort, TurnsRoundOnlyWhatWasChosen) {
+    ItemData tea, sword, axe;
+    tea.id = 1;
+    tea.rareRank = 3;
+    sword.id = 3;
+    axe.id = 2;
+    sword.itemFamily = axe.itemFamily = static_cast<ItemFamily>(2);
+    const ItemData* const arrived[] = {&sword, &tea, nullptr, &axe, &sword};
+    const struct {
+        PresentBoxSortType type;
+        std::vector<std::int64_t> ids;
+    } cases[] = {{PresentBoxSortType::ObtainedTimeAsc, {0, 1, 2, 3, 4}},
+                 {PresentBoxSortType::ObtainedTimeDesc, {4, 3, 2, 1, 0}},
+                 {PresentBoxSortType::IdAsc, {2, 1, 3, 0, 4}},
+                 {PresentBoxSortType::IdDesc, {3, 0, 4, 2, 1}},
+                 {PresentBoxSortType::RareRankAsc, {2, 3, 0, 4, 1}},
+                 {PresentBoxSortType::RareRankDesc, {1, 2, 3, 0, 4}},
+                 {PresentBoxSortType::None, {0, 1, 2, 3, 4}}};
+    for (const auto& [type, ids] : cases) {
+        std::vector<UIPresentBoxItemData> rows(std::size(arrived));
+        for (std::size_t i = 0; i < rows.size(); ++i) {
+            rows[i].boxId = static_cast<std::int64_t>(i);
+            rows[i].itemData = arrived[i];
+        }
+        UIPresentBoxItemSort::Sort(rows, type);
+        for (std::size_t i = 0; i < rows.size(); ++i)
+            EXPECT_EQ(rows[i].boxId, ids[i]) << static_cast<int>(type) << ' ' << i;
+    }
+}
+
+struct RewardBoxMenus : BoxMenus {
+    RewardBoxMenus() : BoxMenus("rewardbox") {}
+
+    void Add(int first, int count, std::int32_t item) {
+        server::Store store(services / "characters.db");
+        store.Begin();
+        for (std::int32_t id = first; id < first + count; ++id) {
+            TemporaryRewardBoxContentParameter reward;
+            reward.Id = id;
+            reward.Type = static_cast<TemporaryRewardBoxType>(id % 7 + 1);
+            reward.TypeValues = reward.Type == TemporaryRewardBoxType::EventAreaBoss
+                                    ? std::vector<std::int32_t>{world::OldQuartz}
+                                    : std::vector<std::int32_t>{world::Cave, world::OldQuartz};
+            reward.Item.emplace().ItemMstId = item;
+            reward.Item->Stack = reward.Item->BuildUp = 1;
+            reward.DestroyedTime.emplace().ticksOfUniversalTime = DateTime::GetUtcNow().ticks;
+            reward.ExpirationTime.emplace().ticksOfUniversalTime =
+                DateTime::GetUtcNow().ticks + 50 * DateTime::TicksPerHour;
+            store.Put(rewardBoxShelf, GetPlayerId(), id, reward);
+        }
+        store.End(true);
+    }
+    void OpenMenu() {
+        main->field->sceneDirector.TransitionTemporaryRewardBoxMenuMode(false);
+        WaitFor([&] { return IsShown("待っている報酬") && IsShown("まとめて"); });
+        Pass();
+    }
+};
+
+TEST_F(RewardBoxMenus, KeepWhatFindsNoRoom) {
+    Walk();
+    Add(1, 900, world::Salve);
+    Add(901, 100, world::IronSword);
+    const std::int32_t salves = Count(world::Salve), swords = Count(world::IronSword);
+    SetRoom(70);
+    std::vector<std::int32_t> all;
+    for (std::int32_t id = 1; id <= 1000; ++id)
+        all.push_back(id);
+    main->field->fieldContext.sendBuffer->SendTemporaryRewardBoxReceive(all);
+    WaitFor([&] { return Count(world::IronSword) == swords + 70; });
+    EXPECT_EQ(Count(world::Salve), salves + 900);
+    EXPECT_EQ(CountLeft(rewardBoxShelf), 30u);
+    OpenMenu();
+    EXPECT_TRUE(IsShown("30/1000"));
+    Picture("list");
+    Tap("まとめて");
+    Tap("はい");
+    Tap("決定");
+    WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
+    Tap("OK");
+    SetRoom(2);
+    Tap("まとめて");
+    Tap("はい");
+    Tap("決定");
+    WaitFor([&] { return IsShown("バッグに入りきらないぶんは、ここに残しました。"); });
+    Picture("rest");
+    EXPECT_EQ(CountLeft(rewardBoxShelf), 28u);
+    Tap("OK");
+    EXPECT_TRUE(IsShown("28/1000"));
+    EXPECT_EQ(Count(world::IronSword), swords + 72);
+    Tap("閉じる");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(main->field->fieldContext.userData->temporaryRewardBox.GetDataNum(), 28);
+    LoseConnection();
+    EXPECT_EQ(CountLeft(rewardBoxShelf), 28u);
+    EXPECT_EQ(Count(world::IronSword), swords + 72);
+    EXPECT_EQ(main->field->fieldContext.userData->temporaryRewardBox.GetDataNum(), 28);
+}
+
+TEST_F(RewardBoxMenus, TellWhatIsNew) {
+    Walk();
+    Add(1, 3, world::IronSword);
+    TemporaryRewardBoxParameter news;
+    news.Operation = TemporaryRewardBoxOperationCode::AddRewardInfo;
+    news.NumberParam.emplace().Number = 3;
+    main->field->fieldContext.userData->temporaryRewardBox.FromPacket(news);
+    WaitFor([&] { return IsShown("見てみる"); });
+    Pass();
+    Picture("news");
+    Tap("キャンセル");
+    Wait([&] { return IsWalking(); });
+    main->field->fieldContext.userData->temporaryRewardBox.FromPacket(news);
+    Tap("見てみる");
+    WaitFor([&] { return IsShown("3/1000"); });
+    Tap("閉じる");
+    Wait([&] { return IsWalking(); });
+}
+
+// Tom has a basket of cookies.
+struct SurprisePresents : BoxMenus {
+    SurprisePresents() : BoxMenus("surprise") {}
+};
+
+TEST_F(SurprisePresents, ComeFromOthers) {
+    Walk();
+    Guest tom(world, "tom");
+    WaitFor([&] { return IsShown("tom"); });
+    ItemDataPacketParameter basket;
+    basket.itemUniqueId = 400'000'000;
+    basket.itemId = world::CookieBasket;
+    basket.buildup = 1;
+    basket.itemStack = 5;
+    server::Store(services / "characters.db").Put(server::bagShelf, tom.id, basket.itemUniqueId, basket);
+    const auto use = [&] {
+        tom->requests.SendItemUseInventoryForItem(tom.id, basket.itemUniqueId);
+        tom->Finish();
+    };
+    use();
+    WaitFor([&] { return IsShown("tomさんが「クッキーのかご」を広げています。ひとつどうぞ！"); });
+    Pass();
+    Picture("told");
+    Tap("OK");
+    Picture("contents");
+    Tap("決定");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(Count(world::StarCookie), 1);
+
+    SetRoom(-1); // it is told of again on the next map
+    ChangeRecord(server::bagShelf, Find(world::StarCookie)->uniqueId,
+                 [](ItemDataPacketParameter& cookies) { cookies.itemStack = 9999; });
+    use();
+    Tap("OK");
+    Tap("決定");
+    WaitFor([&] { return IsShown("また、あとで"); });
+    Picture("full");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    SetRoom(5);
+    LoseConnection();
+    Tap("OK");
+    Tap("決定");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(Count(world::StarCookie), 10000);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,200 @@
+#include "core/const/ConfigTypes.h"
+#include "engine/net/RealtimePeer.h"
+#include "menus/PlayedMenu.h"
+#include "menus/warehouse/WarehouseMenu.h"
+#include "world/tables/Ids.h"
+
+#include <string>
+
+namespace game {
+namespace {
+
+class WarehouseMenus : public PlayedMenu {
+protected:
+    WarehouseMenus() : PlayedMenu("warehouse") {}
+
+    void OpenMenu() {
+        main->field->sceneDirector.TransitionWarehouseMode(false, world::Tilda, 0);
+        WaitFor([&] { return IsShown("ひきだす"); });
+        Pass();
+    }
+    void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 600); }
+    void TapDecision() { // the list's button at the left
+        TapAt(252, 175);
+        Pass(45);
+    }
+    std::int32_t CountStored(std::int32_t item) {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        std::int32_t count = 0;
+        for (const auto& [id, each] : server::Store(services / "characters.db").GetAll(server::storageShelf, playerId))
+            count += each.itemId == item ? each.itemStack : 0;
+        return count;
+    }
+    void Fill(int count) { // with different things, and the oldest first
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        store.Begin();
+        for (int i = 0; i < count; ++i) {
+            ItemDataPacketParameter item;
+            item.itemUniqueId = 500'000'000 + i;
+            item.itemId = i % 2 ? world::IronSword : world::Waistcoat;
+            item.buildup = item.itemStack = 1;
+            item.obtainedTime.ticksOfUniversalTime = i;
+            store.Put(server::storageShelf, playerId, item.itemUniqueId, item);
+        }
+        store.End(true);
+    }
+};
+
+TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
+    Walk();
+    const std::int32_t salves = Count(world::Salve);
+    OpenMenu();
+    Picture("root");
+    Tap("あずける");
+    Picture("send");
+    TapRow("きずぐすり");
+    Picture("number");
+    Tap("決定");
+    TapRow("木の剣");
+    Picture("picked");
+    TapDecision();
+    EXPECT_TRUE(IsShown("倉庫にあずける"));
+    Picture("send_trade");
+    Tap("決定");
+    WaitFor([&] { return Count(world::Salve) == salves - 1 && Count(world::WoodenSword) == 0; });
+    EXPECT_TRUE(IsShown("倉庫 2/100"));
+    Tap("戻る");
+
+    ComeBack(); // also when the game has been away
+    EXPECT_EQ(CountStored(world::Salve), 1);
+    EXPECT_EQ(Count(world::Salve), salves - 1);
+    OpenMenu();
+    Tap("ひきだす");
+    Picture("receive");
+    TapRow("木の剣");
+    TapDecision();
+    Tap("キャンセル");
+    EXPECT_TRUE(IsShown("外す")); // still picked
+    TapDecision();
+    Tap("決定");
+    WaitFor([&] { return Count(world::WoodenSword) == 1; });
+    Pass();
+    EXPECT_FALSE(IsShown("木の剣"));
+    EXPECT_EQ(CountStored(world::WoodenSword), 0);
+    Tap("戻る");
+    Tap("閉じる");
+    Wait([&] { return IsWalking(); });
+}
+
+TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
+    Walk();
+    const auto setRoom = [&](std::int32_t bag, std::int32_t warehouse) { // behind the game's back
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) {
+            wallet.bagQuota = bag;
+            wallet.itemStorageQuota = warehouse;
+        });
+    };
+    Fill(2);
+    OpenMenu();
+    Tap("あずける");
+    setRoom(100, 2);
+    TapRow("木の剣");
+    TapDecision();
+    Tap("決定");
+    WaitFor([&] { return IsShown("倉庫がいっぱいです。ショップで枠をふやしますか？"); });
+    Picture("full");
+    Tap("いいえ");
+    EXPECT_EQ(Count(world::WoodenSword), 1);
+    EXPECT_TRUE(IsShown("倉庫 2/2")); // and nothing more can be picked
+    Tap("戻る");
+    Tap("ひきだす");
+    setRoom(1, 2);
+    TapRow("鉄の剣");
+    TapDecision();
+    Tap("決定");
+    WaitFor([&] { return IsShown("バッグがいっぱいです。ショップで枠をふやしますか？"); });
+    Tap("はい"); // there is no shop yet, so the player walks on
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(CountStored(world::IronSword), 1);
+    EXPECT_EQ(Count(world::IronSword), 1);
+}
+
+TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
+    Walk();
+    Fill(45);
+    OpenMenu();
+    Tap("ひきだす");
+    EXPECT_TRUE(IsShown("3") && IsShown("45/100"));
+    const auto& warehouse = main->field->fieldContext.userData->warehouse;
+    EXPECT_EQ(warehouse.items.size(), 20u);
+    TapRow("鉄の剣"); // stays picked on the other pages
+    TapAt(560, 688);
+    Pass();
+    TapAt(560, 688);
+    WaitFor([&] { return warehouse.items.size() == 5; });
+    Pass();
+    Picture("last_page");
+    TapRow("鉄の剣");
+    TapDecision();
+    Tap("決定");
+    WaitFor([&] { return Count(world::IronSword) == 3; });
+    Pass();
+    EXPECT_EQ(warehouse.itemCount, 43);
+
+    Tap("並べ替え");
+    Picture("sort");
+    Tap("決定");
+    Pass();
+    Tap("絞り込み");
+    Tap("武器");
+    Tap("決定");
+    WaitFor([&] { return warehouse.itemCount == 20; });
+    EXPECT_EQ(warehouse.items.front()->itemId, world::IronSword);
+}
+
+// What was asked and never answered happens once, or not at all.
+TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
+    Walk();
+    const std::int32_t salves = Count(world::Salve);
+    for (const bool isAsked : {false, true}) {
+        OpenMenu();
+        Tap("あずける");
+        TapRow("ミントのお茶");
+        Tap("決定");
+        TapDecision();
+        if (isAsked) {
+            TapText("決定");
+            driver->Skip(3);
+        }
+        world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        TapText("OK");
+        Wait([&] { return !IsWalking(); });
+        Wait([&] { return IsWalking(); });
+        EXPECT_EQ(Count(world::MintTea) + CountStored(world::MintTea), 3);
+        EXPECT_EQ(Count(world::Salve), salves);
+    }
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(WarehouseMenus, AreWorkedWithAKeyboard) {
+    Walk();
+    KeyedMenu<WarehouseMenu> menu(main->field->sceneList.warehouseMenu, *driver);
+    menu->Start(main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("あずける");
+    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("バッグの中身"));
+    menu.Press(engine::KeyCode::X);
+    EXPECT_TRUE(IsShown("並べ替え"));
+    Picture("keys");
+    menu.Press(engine::KeyCode::Escape);
+    EXPECT_TRUE(IsShown("バッグの中身"));
+    menu.Press(engine::KeyCode::Escape);
+    EXPECT_FALSE(IsShown("バッグの中身"));
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
+}
+
+} // namespace
+} // namespace game
