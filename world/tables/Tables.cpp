@@ -91,6 +91,7 @@ void AddTables(Files& files) {
         AddMaps(tables);
         AddPeople(tables);
         AddItems(tables);
+        AddShops(tables);
         AddBattle(tables);
         AddPassives(tables);
         AddJobWeapons(tables);

@@ -178,9 +178,9 @@ public:
     virtual void TransitionMarketMode(std::int32_t /*npcId*/, std::int32_t /*countryMessageId*/) {}
     virtual void TransitionWarehouseMode(bool /*bootSystemMenu*/, std::int32_t /*npcId*/,
                                          std::int32_t /*countryMessageId*/) {}
-    virtual void TransitionNpcShopMode(bool /*bootSystemMenu*/, std::int32_t /*shopId*/) {}
+    virtual void TransitionNpcShopMode(bool bootSystemMenu, std::int32_t shopId);
     virtual void TransitionBoxGachaMenuMode(bool /*bootSystemMenu*/, std::int32_t /*boxGachaId*/) {}
-    virtual void TransitionLotteryShopMenuMode(bool /*bootSystemMenu*/, std::int32_t /*lotteryId*/) {}
+    virtual void TransitionLotteryShopMenuMode(bool bootSystemMenu, std::int32_t lotteryId);
     virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t /*numbersId*/) {}
     virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t /*numbersId*/) {}
     virtual void TransitionPresentBoxMenuMode(bool /*bootSystemMenu*/) {}
