@@ -26,7 +26,7 @@ QuestRewardData MakeArticle(Things gained, std::int32_t gold, Things costs) {
     article.costGold = gold;
     for (const auto& [item, count] : costs) {
         article.costItemIds.push_back(item);
-        article.costItemLevels.push_back(1);
+        article.costItemLevels.push_back(0);
         article.costItemNums.push_back(count);
     }
     return article;

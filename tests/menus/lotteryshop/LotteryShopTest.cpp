@@ -71,7 +71,7 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     EXPECT_TRUE(IsShown("くじを持っていません。"));
     CloseShop();
     main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Tilly));
-    Tap("決定");
+    Tap("OK");
     Tap("またね");
     WaitFor([&] { return IsWalking(); });
 }

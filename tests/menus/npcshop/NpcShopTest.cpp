@@ -66,28 +66,38 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     EXPECT_EQ(GetGold(), 580);
     CloseShop();
 
-    OpenShop(world::Lise, "服を買う", "旅人のチュニック");
-    Picture("tailor");
+    OpenShop(world::Lise, "服を買う", "名前のリボン");
+    Tap("りんごの染料");
+    Picture("dye");
+    TapAt(560, 688); // the next page
+    Pass();
+    EXPECT_FALSE(IsShown("りんごの染料"));
+    Picture("clothes");
+    Tap("並べ替え");
+    Picture("sort");
+    Tap("レア度↓");
+    Tap("決定");
+    EXPECT_TRUE(IsShown("星のペンダント")); // for an old button
     Tap("絞り込み");
     Picture("filter");
     Tap("キャンセル");
     CloseShop();
 
     // Who takes no money.
-    OpenShop(world::Kit, "とりかえっこする", "ガラスのびん ×3");
+    OpenShop(world::Kit, "とりかえっこする", "60ゴールド");
     Picture("barter");
-    const std::int32_t bottles = Count(world::GlassBottle), twigs = Count(world::OakTwig);
-    PushButton("ガラスのびん ×3");
-    Tap("決定");
-    Confirm("交換しました！");
-    EXPECT_EQ(Count(world::GlassBottle), bottles + 3);
-    EXPECT_EQ(Count(world::OakTwig), twigs - 2);
     PushButton("色あせた地図"); // only once a week
     Confirm("交換しました！");
     EXPECT_EQ(Count(world::FadedMap), 2);
     PushButton("色あせた地図");
     EXPECT_FALSE(IsShown("決定"));
     Picture("limit");
+    const std::int32_t bottles = Count(world::GlassBottle), twigs = Count(world::OakTwig);
+    PushButton("ガラスのびん ×3");
+    Tap("決定");
+    Confirm("交換しました！");
+    EXPECT_EQ(Count(world::GlassBottle), bottles + 3);
+    EXPECT_EQ(Count(world::OakTwig), twigs - 2);
     CloseShop();
 
     ComeBack();
@@ -126,7 +136,7 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
     CloseShop();
 
     constexpr server::Shelf<RewardWithChargeParameter> rewards{"rewards"};
-    OpenShop(world::Kit, "とりかえっこする", "ガラスのびん ×3");
+    OpenShop(world::Kit, "とりかえっこする", "60ゴールド");
     const std::int32_t map =
         std::ranges::find(tables.masterQuestRewardData->records, world::FadedMap, [](const QuestRewardData& reward) {
             return reward.rewardItemIds.size() == 1 && reward.maxCharge == 1 ? reward.rewardItemIds[0] : 0;
