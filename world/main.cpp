@@ -64,6 +64,7 @@ int main(int count, char** values) {
         world::AddLoadingBanners(demo);
         world::AddAdvertisingBanners(demo);
         world::AddGroupFinderBanners(demo);
+        world::AddLotteryBanner(demo);
         world::AddPanelPicture(demo);
         world::AddLoginCard(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");

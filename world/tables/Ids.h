@@ -31,6 +31,8 @@ enum Person : std::int32_t {
     Rowan,
     Pim = 12118,
     Tilda = 12122,
+    Tilly = 12120,
+    Kit,
     Bram = 12130,
 };
 
@@ -298,6 +300,7 @@ enum Flag : std::int32_t {
     OpeningSeen = 301,
     ChosenLesson = 304, // eight bits: its number, of those that have begun
     HasHall = 370,      // the player is active in a guild; those of its furnishings follow, in their order
+    LotteryWon = 400,   // and not been told yet
 };
 // Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {
@@ -320,7 +323,9 @@ enum EnemyParty : std::int32_t {
 
 enum Reward : std::int32_t { AldosThanks = 101 };
 
-enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
+enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs, Pack };
+
+enum Lottery : std::int32_t { ShootingStars = 40 };
 
 // Stories and what belongs to them.
 enum Story : std::int32_t {

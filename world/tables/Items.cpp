@@ -17,6 +17,8 @@
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
 
+#include <set>
+
 namespace world {
 namespace {
 
@@ -392,45 +394,6 @@ void AddShowcase(Tables& tables) {
         tables.masterLoadingItemExplanationData->records.push_back({{item}, "", banner});
 }
 
-void AddShops(Tables& tables) {
-    const auto sell = [&](Shop shop, std::initializer_list<std::pair<std::int32_t, std::int32_t>> articles) {
-        std::int32_t id = 10'000 + shop * 100;
-        for (const auto& [item, price] : articles) {
-            Add(*tables.masterQuestRewardData, ++id,
-                {.rewardItemIds = {item},
-                 .rewardItemLevels = {1},
-                 .rewardItemLimitBreaks = {0},
-                 .rewardItemNums = {1},
-                 .costGold = price});
-            Add(*tables.masterNpcShopData, id, {.shopId = shop, .quest_reward = id});
-        }
-    };
-    sell(Bakery, {{HoneyBread, 20}, {BerryPie, 60}, {LakeSoup, 90}});
-    sell(Smithy, {{WoodenSword, 50},
-                  {IronSword, 480},
-                  {Greatsword, 520},
-                  {Dagger, 120},
-                  {WoodAxe, 160},
-                  {Pitchfork, 140},
-                  {WillowRod, 150},
-                  {ShortBow, 420},
-                  {PotLid, 60},
-                  {OakShield, 360},
-                  {Whetstone, 80},
-                  {EmberHammer, 900},
-                  {SilverNeedle, 900}});
-    sell(Tailor, {{TravelTunic, 90},        {Waistcoat, 110},         {ApronDress, 260},
-                  {GuardCoat, 420},         {ShawlBlouse, 460},       {TravelSkirt, 80},
-                  {WorkTrousers, 90},       {LongGown, 280},          {FeltHat, 70},
-                  {StrawHat, 60},           {HeadScarf, 50},          {MoonbellPin, 240},
-                  {BellCharm, 300},         {FirstDye, 40},           {Item{FirstDye + 1}, 40},
-                  {Item{FirstDye + 2}, 40}, {Item{FirstDye + 3}, 40}, {Item{FirstDye + 4}, 40},
-                  {Item{FirstDye + 5}, 60}, {Item{FirstDye + 6}, 80}, {Item{FirstDye + 7}, 80},
-                  {NameRibbon, 600},        {PartnerRibbon, 600}});
-    sell(Herbs,
-         {{Salve, 30}, {StrongSalve, 140}, {MintTea, 110}, {RevivalBell, 400}, {WindFeather, 120}, {GlassBottle, 10}});
-}
-
 } // namespace
 
 void AddEquipment(Tables& tables, std::int32_t id, ItemData item) {
@@ -466,7 +429,6 @@ void AddItems(Tables& tables) {
     AddGifts(tables);
     AddCores(tables);
     AddGrowth(tables);
-    AddShops(tables);
     AddShowcase(tables);
     AddTreasures(tables);
 }
@@ -487,11 +449,16 @@ void AddItemHelp(Files& files, const Tables& tables) {
         }
         chunk->entries.push_back(entry);
     };
-    constexpr std::pair<Shop, Person> sellers[] = {{Bakery, Mina}, {Smithy, Garrick}, {Tailor, Lise}, {Herbs, Hazel}};
-    for (const auto& [shop, seller] : sellers)
+    constexpr std::pair<Shop, Person> sellers[] = {
+        {Bakery, Mina}, {Smithy, Garrick}, {Tailor, Lise}, {Herbs, Hazel}, {Pack, Kit}};
+    for (const auto& [shop, seller] : sellers) {
+        std::set<std::int32_t> sold; // some things as several articles
         for (const NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(shop))
             for (const std::int32_t item : tables.masterQuestRewardData->GetById(article->quest_reward)->rewardItemIds)
-                tell(item, Type::NpcShopPlace, {Village, seller});
+                sold.insert(item);
+        for (const std::int32_t item : sold)
+            tell(item, Type::NpcShopPlace, {Village, seller});
+    }
     for (const RecipeData& recipe : tables.masterRecipeData->records) {
         tell(recipe.finishedItemId, Type::AlchemyMethod, {recipe.id});
         for (const std::int32_t material : recipe.materialItemIds)

@@ -570,6 +570,73 @@ void AddPeople(Tables& tables) {
                        "Old swords turn into sparks, old clothes into thread.\nWith those, I put a little more into "
                        "the new ones."));
     }
+
+    // Who goes from village to village and never has any money. Everybody is glad when his pack is here.
+    AddResident(tables, Kit,
+                {.position = {-5, 0.02f, 4.6f},
+                 .rotation = 70,
+                 .look = {.gender = GenderType::Male,
+                          .hair = 3,
+                          .top = 1,
+                          .bottom = 2,
+                          .hat = 1,
+                          .weight = -30,
+                          .height = 25,
+                          .skin = brown,
+                          .hairColor = 0x2E2620,
+                          .eyes = 0x6A8A4A,
+                          .cloth = 0x4E8A78,
+                          .sash = 0xE89A3E,
+                          .bottomCloth = 0x7A6A52,
+                          .hatCloth = 0xC8603E},
+                 .work = "clasp",
+                 .icon = MiniMapIconType::LocalShop});
+    {
+        Script script(tables, ScriptOf::Actor, Kit, Text("キット", "Kit"));
+        script.On(talk)
+            .Ask(Text("お金？ 重いから、持ち歩かない主義でね。\nいいものと、いいものを、とりかえっこしよう！",
+                      "Money? Too heavy to carry around!\nBut I'll swap you something good for something good."),
+                 {Text("とりかえっこする", "Swap"), Text("またね", "Goodbye")})
+            .If(IsAnswer(1))
+            .Do(Execute::NpcShop, Pack)
+            .End()
+            .Always()
+            .Say(Text("風の向くまま、また来るよ！", "See you when the wind brings me back!"));
+    }
+
+    // She sells dreams, one number at a time, and has never won anything herself.
+    AddResident(tables, Tilly,
+                {.position = {3.9f, 0.02f, 3.6f},
+                 .rotation = -110,
+                 .look = {.hair = 4,
+                          .top = 5,
+                          .bottom = 1,
+                          .hat = 2,
+                          .age = 70,
+                          .weight = 20,
+                          .height = -60,
+                          .hairColor = 0xD8D4E0,
+                          .eyes = 0x6A5AA8,
+                          .cloth = 0x6E5AA8,
+                          .sash = 0xF2D25E,
+                          .bottomCloth = 0x4A3E78,
+                          .hatCloth = 0xF2D25E},
+                 .work = "clasp",
+                 .icon = MiniMapIconType::LocalShop});
+    {
+        Script script(tables, ScriptOf::Actor, Tilly, Text("ティリー", "Tilly"));
+        script.On(talk)
+            .If({ScriptEventConditionType::GlobalFlagOn, LotteryWon})
+            .Tell(Text("おめでとう、番号が当たっていたよ！\n賞品は、もう袋に入れておいたからね。",
+                       "Congratulations, one of your numbers has won!\nThe prize is in your bag already."))
+            .Do(Execute::SetGlobalFlagOff, LotteryWon)
+            .Always()
+            .Ask(Text("流れ星くじは、毎晩ひとつ、番号が空から降ってくる。\nあんたの番号かもしれないよ。",
+                      "Every night, one number falls from the sky.\nIt could be yours, dear."),
+                 {Text("くじを見る", "See the lottery"), Text("またね", "Goodbye")})
+            .If(IsAnswer(1))
+            .Do(Execute::LotteryShop, ShootingStars);
+    }
 }
 
 } // namespace world

@@ -93,6 +93,7 @@ void AddTables(Files& files) {
         AddMaps(tables);
         AddPeople(tables);
         AddItems(tables);
+        AddShops(tables);
         AddBattle(tables);
         AddPassives(tables);
         AddJobWeapons(tables);

@@ -63,7 +63,8 @@ constexpr std::int32_t Flags(Flag... flags) {
 // The subjects.
 void AddLooks(Tables& tables); // what players and people can wear
 void AddMaps(Tables& tables);
-void AddItems(Tables& tables);    // and shops
+void AddItems(Tables& tables);
+void AddShops(Tables& tables);
 void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // once there are items and jobs
 void AddJobWeapons(Tables& tables);

@@ -36,6 +36,7 @@ void AddPrizeMovies(Files& files);
 void AddLoadingBanners(Files& files);
 void AddAdvertisingBanners(Files& files);
 void AddGroupFinderBanners(Files& files);
+void AddLotteryBanner(Files& files);
 void AddPanelPicture(Files& files);
 void AddLoginCard(Files& files);
 void AddWorldMapSheet(Files& files);

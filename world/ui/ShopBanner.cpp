@@ -125,6 +125,28 @@ void AddGroupFinderBanners(Files& files) {
     }
 }
 
+// Of the lottery: numbers that fall from the sky at night.
+void AddLotteryBanner(Files& files) {
+    constexpr Vector2 size{512, 160};
+    PanelLook night = WithColors(GetNavyPanel(), FromHex(0x5A4A9C), FromHex(0x1E2450));
+    night.radius = 22;
+    night.rimWidth = 5;
+    Brush sky = Panel(night);
+    constexpr std::pair<Vector2, float> stars[] = {{{64, 46}, 30},   {{452, 104}, 34}, {{404, 38}, 15},
+                                                   {{112, 118}, 17}, {{32, 112}, 10},  {{482, 44}, 11},
+                                                   {{148, 34}, 9},   {{366, 126}, 10}};
+    for (const auto& [place, halfSize] : stars)
+        sky = Overlay(
+            {sky, Put(Icon(Star(5, 0.9f, 0.42f), Lerp(gold, cream, 0.3f), 0), FromMiddle(place, size), halfSize)});
+    for (const SheetLanguage& language : sheetLanguages) {
+        Picture picture(512, 160);
+        PaintAreas(picture, {{0, 0, size.x, size.y, sky}});
+        picture.Write({96, 44, 320, 72}, language.japanese ? "流れ星くじ" : "Shooting Stars", 48,
+                      {cream, gold, navy, 5});
+        files.Add(std::string("ui/") + language.folder + "/014_bana_1/014_bana_1.png", picture.ToPng());
+    }
+}
+
 // Beside a panel of missions: the way from the lake to the mountains, with nine stones along it.
 void AddPanelPicture(Files& files) {
     constexpr Vector2 size{512, 512};

@@ -1,6 +1,5 @@
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "net/message/item/TradeMessages.h"
@@ -8,6 +7,7 @@
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
 #include "server/game/Progress.h"
+#include "server/game/Shops.h"
 
 #include <algorithm>
 
@@ -77,6 +77,8 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
     const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId);
     if (!row || IsHideoutReward(player.world, row->id) || IsLoginBonus(row->id))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
+    else if (IsSaleOver(player.world, row->id))
+        exchange.Fail(Exchange::Result::AlreadyRewarded);
     else if (IsOfDungeon(player, *row))
         RewardRun(player, exchange, *row);
     else if (IsOfMission(player, *row))
@@ -100,16 +102,6 @@ void ShowReward(Player& player, const game::TradeReq& request) {
     } else {
         answer.responseCode = game::TradeEventResponseCode::NotFoundQuestRewardId;
     }
-    player.Send(answer);
-}
-
-void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
-    const game::MasterDatas& tables = player.world.tables;
-    game::NpcShopChargeEvent answer;
-    for (const game::NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(request.ShopID))
-        if (const QuestRewardData* const row = tables.masterQuestRewardData->GetById(article->quest_reward))
-            if (row->maxCharge > 0)
-                answer.ShowCase.push_back(GetCharge(player, *row));
     player.Send(answer);
 }
 
@@ -159,7 +151,6 @@ void AddRewards(Services& services) {
     services.login.insert(services.login.begin(), Welcome); // before the game hears what there is
     services.On(&game::InventoryUpdateReq::tradeType, game::TradeType::QuestReward, Reward);
     services.On(&game::TradeReq::tradeType, game::TradeType::QuestReward, ShowReward);
-    services.On(ListCharges);
 }
 
 } // namespace server

@@ -116,8 +116,6 @@ void RefusePastimes(Services& services) {
                                 &CasinoNumbersEvent::Result, CasinoNumbersResult::Failure>);
     services.On(RefuseOperation<&ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,
                                 &ZephCardBattleEvent::Result, ZephCardBattleResult::Failure>);
-    services.On(RefuseOperation<&ZephLotteryReq::OperationBinary, &ZephLotteryEvent::OperationBinary,
-                                &ZephLotteryEvent::Result, ZephLotteryResult::Failure>);
     services.On<FishingListReq>(AnswerNothing<FishingListEvent>);
     services.On<TryMiningReq>(Refuse<&TryMiningEvent::Result, MiningResult::NotFoundMiningMst>);
 }

@@ -175,9 +175,9 @@ public:
     virtual void TransitionWebShopMode(bool bootSystemMenu, WebShopBootType type, std::int32_t viewProductId);
     virtual void TransitionWebShopModeWithParam(bool bootSystemMenu, const WebShopMenuStartParameter& parameter);
     virtual void TransitionMarketMode(std::int32_t npcId, std::int32_t countryMessageId); // MarketModes.cpp
-    virtual void TransitionNpcShopMode(bool /*bootSystemMenu*/, std::int32_t /*shopId*/) {}
+    virtual void TransitionNpcShopMode(bool bootSystemMenu, std::int32_t shopId);
     virtual void TransitionBoxGachaMenuMode(bool bootSystemMenu, std::int32_t boxGachaId);
-    virtual void TransitionLotteryShopMenuMode(bool /*bootSystemMenu*/, std::int32_t /*lotteryId*/) {}
+    virtual void TransitionLotteryShopMenuMode(bool bootSystemMenu, std::int32_t lotteryId);
     virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t /*numbersId*/) {}
     virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t /*numbersId*/) {}
 

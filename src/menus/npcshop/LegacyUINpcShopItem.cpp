@@ -2,6 +2,7 @@
 
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/NpcShopMenuMsgNo.h"
+#include "core/text/CharCode.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/text/FieldMessageResource.h"
@@ -20,6 +21,8 @@
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
@@ -30,6 +33,7 @@ using engine::TextAnchor;
 constexpr auto shopUpperLeft = RectTransformAnchor::Top | RectTransformAnchor::Left,
                shopUpperRight = RectTransformAnchor::Top | RectTransformAnchor::Right,
                shopLowerRight = RectTransformAnchor::Bottom | RectTransformAnchor::Right;
+constexpr float smallCharacterWidth = 8;
 constexpr engine::Color shopShortage = engine::Color32(255, 58, 58, 255);
 
 } // namespace
@@ -70,6 +74,7 @@ LegacyUINpcShopItem::LegacyUINpcShopItem(engine::RectTransform& parent, const Le
                            .position = {90, -42},
                            .size = {24, 24}},
                           uiCreator),
+      _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(), uiCreator),
       _newImage(*rectTransform,
                 {.type = ShopImage::ClipRect,
                  .slot = UIPreset::GetLocalizeTexture(),
@@ -94,7 +99,7 @@ LegacyUINpcShopItem::LegacyUINpcShopItem(engine::RectTransform& parent, const Le
     };
     _itemNameText = place(shopUpperLeft, {108, -37}, {352, 22}, TextAnchor::MiddleLeft);
     _changeRemainTitleText = place(shopUpperRight, {-60, -14}, {170, 16}, TextAnchor::MiddleRight, 16);
-    _changeRemainText = place(shopUpperRight, {-22, -14}, {60, 16}, TextAnchor::MiddleRight, 16);
+    _changeRemainText = place(shopUpperRight, {-22, -14}, {120, 16}, TextAnchor::MiddleRight, 16);
     _limitTimeText = place(shopLowerRight, {-76, 20}, {112, 16}, TextAnchor::MiddleCenter, 16);
     for (float y = -66; CostLine & line : _costLines) {
         line.name = place(shopUpperLeft, {19, y}, {198, 22}, TextAnchor::MiddleLeft);
@@ -115,8 +120,9 @@ void LegacyUINpcShopItem::SetData(const UINpcShopItemData& data) {
     CustomTextExtension::FitScaleByTextWidth(*_itemNameText);
     const ChangeRemain remain = GetChangeRemainText(data, _message);
     _changeRemainTitleText->SetText(remain.title);
+    _changeRemainTitleText->SetPosition(
+        -30 - smallCharacterWidth * static_cast<float>(CharCode::GetStringLengthByte(remain.value)), -14);
     _changeRemainText->SetText(remain.value);
-    CustomTextExtension::FitScaleByTextWidth(*_changeRemainText);
     _limitTimeText->SetText(GetLimitTimeText(data.limitTime, _message));
     CustomTextExtension::FitScaleByTextWidth(*_limitTimeText);
     _newImage.SetActive(data.isNew);
@@ -168,6 +174,18 @@ void LegacyUINpcShopItem::SetCost(std::string_view name, std::int32_t cost, std:
 }
 
 void LegacyUINpcShopItem::SetIcon(const UINpcShopItemData& data) {
+    _elementalIconImage.SetActive(std::ranges::any_of(data.rewardItemDatas, [this](const ItemData* item) {
+        return item && LegacyUIUtil::SetElementalIcon(item->elementalType, _elementalIconImage);
+    }));
+    const auto stuff = std::ranges::find_if(data.rewardItemDatas, [](const ItemData* item) {
+        return item && item->materialCategory != MaterialCategory::None;
+    });
+    if (!LegacyUIUtil::ShowItemIcon(stuff == data.rewardItemDatas.end() ? data.itemData : *stuff, data.itemIconType,
+                                    _iconImage))
+        SetIconOfOtherReward(data);
+}
+
+void LegacyUINpcShopItem::SetIconOfOtherReward(const UINpcShopItemData& data) {
     const QuestRewardData& reward = *data.questRewardData;
     const CostIconType currency = reward.rewardGem > 0                 ? CostIconType::Gem
                                   : reward.rewardKariGold > 0          ? CostIconType::EtherStone
@@ -177,16 +195,12 @@ void LegacyUINpcShopItem::SetIcon(const UINpcShopItemData& data) {
                                   : reward.rewardGold > 0              ? CostIconType::Money
                                   : reward.rewardLike > 0              ? CostIconType::Like
                                                                        : CostIconType::None;
-    const bool isStuff = data.itemData && data.itemData->materialCategory != MaterialCategory::None;
-    const bool isItem = data.itemIconType != -1 && !isStuff;
+    const bool isRecipe = currency == CostIconType::None && !reward.rewardRecipeIds.empty();
     _iconImage.SetImage(
-        UIResource::getResource(isItem ? UIPreset::GetLocalizeTexture() : UIPreset::GetCommonTexture()));
-    _iconImage.SetActive(isStuff
-                             ? LegacyUIUtil::SetItemIconByMaterialCategory(data.itemData->materialCategory, _iconImage)
-                         : isItem ? LegacyUIUtil::SetItemIcon(data.itemIconType, _iconImage)
-                                  : LegacyUIUtil::SetCostIcon(currency, _iconImage));
-    _elementalIconImage.SetActive(data.itemData &&
-                                  LegacyUIUtil::SetElementalIcon(data.itemData->elementalType, _elementalIconImage));
+        UIResource::getResource(isRecipe ? UIPreset::GetLocalizeTexture() : UIPreset::GetCommonTexture()));
+    _iconImage.SetActive(
+        isRecipe ? LegacyUIUtil::SetItemIcon(LegacyUIUtil::GetItemIconByItemCategory(ItemCategory::Recipe), _iconImage)
+                 : LegacyUIUtil::SetCostIcon(currency, _iconImage));
 }
 
 std::string LegacyUINpcShopItem::GetLimitTimeText(std::int32_t seconds, const FieldMessageResource& message) {

@@ -25,6 +25,7 @@ public:
                         const FieldMessageResource& message);
 
     void SetData(const UINpcShopItemData& data);
+    void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
@@ -46,6 +47,7 @@ private:
     void SetCosts(const UINpcShopItemData& data);
     void SetCost(std::string_view name, std::int32_t cost, std::int32_t exist); // in the next free line
     void SetIcon(const UINpcShopItemData& data);
+    void SetIconOfOtherReward(const UINpcShopItemData& data); // than an item
     void SetColor(engine::Color color);
 
     const FieldMessageResource& _message;
@@ -56,7 +58,7 @@ private:
     LegacyUIRawImage _baseImage, _lineImage, _limitTimeBaseImage;
     LegacyUIRowButton _button;
     LegacyUIRarity _rarity;
-    LegacyUIRawImage _iconImage, _helpButton, _elementalIconImage, _newImage;
+    LegacyUIRawImage _iconImage, _helpButton, _elementalIconImage, _selectedImage, _newImage;
     engine::Ref<CustomText> _itemNameText, _changeRemainTitleText, _changeRemainText, _limitTimeText;
     std::array<CostLine, CostItemMax> _costLines;
 };

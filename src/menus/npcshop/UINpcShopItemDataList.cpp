@@ -6,17 +6,18 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterNpcShopData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/social/MasterTrophyData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/bond/BondData.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
 #include "net/ServerTime.h"
 #include "net/message/item/TradeMessages.h"
-#include "platform/math/MathHelper.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/widgets/LegacyUIUtil.h"
 
@@ -29,16 +30,6 @@ namespace {
 
 using ShopNameNo = FieldMsgNo;
 
-std::int32_t CountUsable(const Inventory& inventory, const SaveData& saveData, std::int32_t itemId,
-                         std::int32_t level) {
-    std::int32_t count = 0;
-    for (const auto& item : inventory.bag.items)
-        if (item->itemId == itemId && item->buildup >= level && !item->locked && !item->IsAttachEquipSlot() &&
-            saveData.GetEquipCharacterId(item->uniqueId) == 0)
-            count = MathHelper::SafeAdd(count, item->stack);
-    return count;
-}
-
 // That the hideout can still take until its last level.
 std::int32_t GetNeedMaxExp(const BondHideoutStatus& hideout, const MasterDatas& masterDatas) {
     std::int64_t need = 0;
@@ -48,21 +39,30 @@ std::int32_t GetNeedMaxExp(const BondHideoutStatus& hideout, const MasterDatas& 
     return static_cast<std::int32_t>(std::min<std::int64_t>(need, std::numeric_limits<std::int32_t>::max()));
 }
 
-// Amounts of the row, in the order in which one gives its name to what is had.
-constexpr std::pair<std::int32_t QuestRewardData::*, std::int32_t> namedAmounts[] = {
+// Amounts of the row, in the order in which one gives its name to what is had. Those without a name of their own have
+// it in the text with the amount.
+constexpr struct {
+    std::int32_t QuestRewardData::*amount;
+    std::int32_t name, withAmount = ShopNameNo::FIELD_MSG_MENU_ITEM_NAME_AND_STACK;
+} namedAmounts[] = {
     {&QuestRewardData::rewardGem, ShopNameNo::FIELD_MSG_EQUIP_GEM},
     {&QuestRewardData::rewardKariGold, ShopNameNo::FIELD_MSG_EQUIP_KARI_GOLD},
     {&QuestRewardData::rewardPaidPlatformPoint, ShopNameNo::FIELD_MSG_TRADE_PAID_PLATFORM_POINT},
     {&QuestRewardData::rewardFreePlatformPoint, ShopNameNo::FIELD_MSG_TRADE_FREE_PLATFORM_POINT},
-    {&QuestRewardData::rewardCasinoMedal, ShopNameNo::FIELD_MSG_TRADE_CASINOMEDAL},
-    {&QuestRewardData::rewardGold, ShopNameNo::FIELD_MSG_MARKET_INPUT_PRICE_RIGHT},
+    {&QuestRewardData::rewardCasinoMedal, 0, ShopNameNo::FIELD_MSG_MENU_CASINOMEDAL_AND_STACK},
+    {&QuestRewardData::rewardGold, 0, ShopNameNo::FIELD_MSG_MENU_ZELL_AND_STACK},
     {&QuestRewardData::rewardLike, ShopNameNo::FIELD_MSG_TRADE_LIKE_POINT},
     {&QuestRewardData::rewardExp, ShopNameNo::FIELD_MSG_EQUIP_BASE_EXP_TITLE},
-    {&QuestRewardData::rewardMarketExhibitQuota, ShopNameNo::FIELD_MSG_TRADE_MARKET_EXHIBIT_QUOTA},
-    {&QuestRewardData::rewardComposeQuota, ShopNameNo::FIELD_MSG_TRADE_COMPOSE_QUOTA},
-    {&QuestRewardData::rewardBagQuota, ShopNameNo::FIELD_MSG_TRADE_BAG_QUOTA},
-    {&QuestRewardData::rewardBondQuota, ShopNameNo::FIELD_MSG_TRADE_BOND_QUOTA},
-    {&QuestRewardData::rewardWarehouseQuota, ShopNameNo::FIELD_MSG_TRADE_WAREHOUSE_QUOTA},
+    {&QuestRewardData::rewardMarketExhibitQuota, ShopNameNo::FIELD_MSG_TRADE_MARKET_EXHIBIT_QUOTA,
+     ShopNameNo::FIELD_MSG_MENU_ITEM_NAME_AND_QUOTA},
+    {&QuestRewardData::rewardComposeQuota, ShopNameNo::FIELD_MSG_TRADE_COMPOSE_QUOTA,
+     ShopNameNo::FIELD_MSG_MENU_ITEM_NAME_AND_QUOTA},
+    {&QuestRewardData::rewardBagQuota, ShopNameNo::FIELD_MSG_TRADE_BAG_QUOTA,
+     ShopNameNo::FIELD_MSG_MENU_ITEM_NAME_AND_QUOTA},
+    {&QuestRewardData::rewardBondQuota, ShopNameNo::FIELD_MSG_TRADE_BOND_QUOTA,
+     ShopNameNo::FIELD_MSG_MENU_ITEM_NAME_AND_QUOTA},
+    {&QuestRewardData::rewardWarehouseQuota, ShopNameNo::FIELD_MSG_TRADE_WAREHOUSE_QUOTA,
+     ShopNameNo::FIELD_MSG_MENU_ITEM_NAME_AND_QUOTA},
 };
 
 } // namespace
@@ -71,6 +71,26 @@ const RewardWithChargeParameter* UINpcShopItemDataList::GetRewardWithCharge(cons
                                                                             std::int32_t questRewardId) {
     const auto charge = std::ranges::find(chargeList, questRewardId, &RewardWithChargeParameter::QuestRewardID);
     return charge == chargeList.end() ? nullptr : &*charge;
+}
+
+void UINpcShopItemDataList::Load(std::int32_t shopId, const ChargeList& chargeList) {
+    const MasterDatas& masterDatas = *_context.masterDatas;
+    records.clear();
+    std::int32_t place = -1; // the same whatever is for sale right now
+    for (const NpcShopData* const article : masterDatas.masterNpcShopData->GetListByShopId(shopId)) {
+        ++place;
+        const QuestRewardData* const reward = masterDatas.masterQuestRewardData->GetById(article->quest_reward);
+        if (!reward || !article->IsInnerInterval(_context.serverDateTime.ticks))
+            continue;
+        UINpcShopItemData row = CreateData(*reward, GetRewardWithCharge(chargeList, reward->id));
+        if (IsSkipFilter(row))
+            continue;
+        row.shopUniqueId = place;
+        row.isNew = article->HasFlag(NpcShopFlag::NewIcon);
+        row.name = article->name.empty() ? CreateName(row) : article->name;
+        records.push_back(std::move(row));
+    }
+    Sort();
 }
 
 void UINpcShopItemDataList::LoadBondHideoutPointExchange(BondHideoutPointExchangeType type, const BondData& bond,
@@ -149,6 +169,7 @@ void UINpcShopItemDataList::AddRewards(UINpcShopItemData& row) const {
 void UINpcShopItemDataList::AddCosts(UINpcShopItemData& row) const {
     const QuestRewardData& reward = *row.questRewardData;
     const Inventory& inventory = _context.userData->inventory;
+    const MasterDatas& masterDatas = *_context.masterDatas;
     row.costGold = reward.costGold;
     row.costExistGold = inventory.gold.money;
     row.costCasinoMedal = reward.costCasinoMedal;
@@ -160,9 +181,11 @@ void UINpcShopItemDataList::AddCosts(UINpcShopItemData& row) const {
     row.costItemNums = reward.costItemNums;
     row.costItemLevels = reward.costItemLevels;
     for (std::size_t i = 0; i < reward.costItemIds.size(); ++i) {
-        const std::int32_t id = reward.costItemIds[i];
-        row.costItemDatas.push_back(_context.masterDatas->masterItemData->GetById(id));
-        row.costExistItemNums.push_back(CountUsable(inventory, *_context.saveData, id, reward.costItemLevels[i]));
+        const std::int32_t id = reward.costItemIds[i], level = reward.costItemLevels[i];
+        row.costItemDatas.push_back(masterDatas.masterItemData->GetById(id));
+        row.costExistItemNums.push_back(inventory.bag.CheckExistCountByMstId(id, [&](const UniqueItemData& item) {
+            return MaterialUtil::GetBagExistCount(item, level, inventory.bag, *_context.saveData, masterDatas);
+        }));
     }
 }
 
@@ -176,12 +199,15 @@ std::string UINpcShopItemDataList::CreateName(const UINpcShopItemData& row) cons
     };
     for (std::size_t i = 0; i < row.rewardItemDatas.size(); ++i)
         if (const ItemData* const item = row.rewardItemDatas[i]) {
-            const std::string name = TextUtil::GetItemName(*item, reward.rewardItemLevels[i], messages);
+            const std::string name = item->IsEquipSlotCore()
+                                         ? TextUtil::GetItemName(*item, reward.rewardItemLevels[i], messages)
+                                         : item->name;
             return reward.rewardItemNums[i] > 1 ? withCount(name, reward.rewardItemNums[i]) : name;
         }
-    for (const auto& [amount, number] : namedAmounts)
-        if (reward.*amount > 0)
-            return withCount(texts.GetMessage(number), reward.*amount);
+    for (const auto& [amount, name, withAmount] : namedAmounts)
+        if (const std::string count = std::to_string(reward.*amount); reward.*amount > 0)
+            return name == 0 ? TextUtil::Replace(texts.GetMessage(withAmount), count)
+                             : TextUtil::Replace(texts.GetMessage(withAmount), texts.GetMessage(name), count);
     for (const auto& [amount, number] :
          {std::pair{row.rewardBondContribution, ShopNameNo::FIELD_MSG_TRADE_BOND_CONTRIBUTION},
           std::pair{row.rewardBondHideoutExp, ShopNameNo::FIELD_MSG_TRADE_BOND_HIDEOUT_EXP}})
@@ -209,12 +235,14 @@ bool UINpcShopItemDataList::IsSkipFilter(const UINpcShopItemData& row) const {
                                [this](const ItemData* item) {
                                    return item && LegacyUISortFilterItem::IsSkipFilter(*item, _filterList);
                                }) ||
-           std::ranges::any_of(namedAmounts, [&](const auto& each) { return reward.*each.first > 0; }) ||
+           std::ranges::any_of(namedAmounts, [&](const auto& each) { return reward.*each.amount > 0; }) ||
            !reward.rewardRecipeIds.empty() || !reward.rewardSkillIds.empty() || !reward.rewardTrophyIds.empty() ||
            row.rewardBondContribution > 0 || row.rewardBondHideoutExp > 0;
 }
 
 void UINpcShopItemDataList::Sort() {
+    if (_sortType < NpcShopSortType::IdAsc || _sortType >= NpcShopSortType::Max)
+        return;
     std::ranges::sort(records, {}, [this](const UINpcShopItemData& row) {
         const std::int32_t family = row.itemData ? static_cast<std::int32_t>(row.itemData->itemFamily) : 0,
                            id = row.itemData ? row.itemData->id : 0;

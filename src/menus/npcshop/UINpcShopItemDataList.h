@@ -20,6 +20,7 @@ public:
     explicit UINpcShopItemDataList(const FieldContext& fieldContext) : _context(fieldContext) {}
 
     // With what the player has now. The server says how often something was had already.
+    void Load(std::int32_t shopId, const ChargeList& chargeList);
     void LoadBondHideoutPointExchange(BondHideoutPointExchangeType type, const BondData& bond,
                                       const ChargeList& chargeList);
     static const RewardWithChargeParameter* GetRewardWithCharge(const ChargeList& chargeList,

@@ -1,66 +1,44 @@
 #pragma once
 
-#include "menus/guild/BondMenuListState.h"
-#include "menus/npcshop/LegacyUINpcShopItem.h"
-#include "menus/npcshop/UINpcShopItemDataList.h"
+#include "menus/guild/BondMenuState.h"
+#include "menus/npcshop/LegacyUINpcShopItemList.h"
 #include "net/message/bond/BondHideoutMessages.h"
-#include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
-
-#include <memory>
 
 namespace game {
 
-class LegacyUISortFilterItem;
-class UISimpleButtonListMenu;
-
 // Where the hideout's points are spent: the guild's by those who may, and everybody's own.
-class BondMenuStateBondPointExchange final : public BondMenuListState<UINpcShopItemData, LegacyUINpcShopItem> {
+class BondMenuStateBondPointExchange final : public BondMenuState {
 public:
     BondMenuStateBondPointExchange(BondMenuMain& menu, UIBondMenu& menuUI);
-    ~BondMenuStateBondPointExchange() override;
 
     void Start(MenuType type) override;
-    void Close() override;
-    void Update() override;
-    void UpdateButtons() override;
+    void Close() override { _list.StartCloseAnimation(); }
+    void Update() override { _list.Update(); }
+    void UpdateButtons() override { _list.UpdateButtons(); }
     void Leave(std::function<void()> leave) override;
-    void LocateObjects(float bottom) override;
-    void SetWidgetsEnabled(bool enabled) override;
+    bool IsAnimation() const override { return _list.IsAnimation(); }
+    void LocateObjects(float bottom) override { _list.LocateObjects(bottom); }
+    void SetWidgetsEnabled(bool enabled) override { _list.SetEnableControl(enabled); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    void ShowHints() override;
-    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
-    void OnInputNavigationSubmit() override;
-    void OnInputNavigationContext2() override;
+    void ShowHints() override { _list.ShowHints(); }
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override {
+        _list.OnInputNavigationMove(event);
+    }
+    void OnInputNavigationSubmit() override { _list.OnInputNavigationSubmit(); }
+    void OnInputNavigationContext2() override { _list.OnInputNavigationContext2(); }
 
 private:
-    static constexpr std::int32_t ViewPageItemMax = 20;
-
-    using Row = UINpcShopItemData;
-
     bool IsGroup() const { return _type == MenuType::BondPointExchangeGroup; }
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
     void OnRecvExchangeShopList(const BondHideoutEvent& event);
     void OnRecvUseExchangeShop(const BondHideoutEvent& event);
-
-    void UpdateItemDataList();
-    void ShowPage(std::int32_t page);
-    void TurnPage(std::int32_t page); // 0 for none
-    void OpenFilter();
-    void OpenSort();
-    void CloseSubMenu();
-
-    void Exchange(const Row& row);
-    void AskForExchange(std::int32_t count);
+    void AskForExchange(const UINpcShopItemData& row, std::int32_t count);
 
     MenuType _type{};
-    UINpcShopItemDataList _items;
+    LegacyUINpcShopItemList _list;
     UINpcShopItemDataList::ChargeList _chargeList;
-    std::int32_t _exchangeId = 0, _rewardId = 0, _requestRewardCount = 0; // what the player wants, and how often
-    LegacyUIPresentBoxPageControl _pageControl;
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next two
-    std::unique_ptr<LegacyUISortFilterNpcShop> _sortPopup;
-    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // for keys and pads
+    std::int32_t _rewardId = 0, _requestRewardCount = 0; // what the player wants, and how often
 };
 
 } // namespace game

@@ -80,10 +80,8 @@ void LegacyUINpcShopMaterialItem::SetData(const UINpcShopMaterialItemData& row, 
         ShowItem(*row.itemData);
     else if (row.materialType == UINpcShopMaterialItemData::MaterialType::JobWeaponLevel)
         ShowJobWeaponLevel();
-    else if (row.materialType == UINpcShopMaterialItemData::MaterialType::Zell)
-        ShowGold();
     else
-        ShowHideoutPoint();
+        ShowCurrency();
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _needLevelText->SetText(row.needLevel > 0
                                 ? TextUtil::Replace(_message.npcShopMenuMessage.GetMessage(
@@ -110,20 +108,33 @@ void LegacyUINpcShopMaterialItem::ShowItem(const ItemData& item) {
     _elementalIconImage.SetActive(LegacyUIUtil::SetElementalIcon(item.elementalType, _elementalIconImage));
 }
 
-void LegacyUINpcShopMaterialItem::ShowGold() {
-    _nameText->SetText(_message.npcShopMenuMessage.GetMessage(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_MATERIAL_ZELL_NAME));
-    _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
-    _iconImage.SetActive(LegacyUIUtil::SetCostIcon(CostIconType::Money, _iconImage));
+void LegacyUINpcShopMaterialItem::ShowCurrency() {
+    using Type = UINpcShopMaterialItemData::MaterialType;
+    using No = NpcShopMenuMsgNo;
+    using Texts = FieldMessageResource;
+    constexpr struct {
+        Type type;
+        const Message Texts::*messages;
+        std::int32_t name;
+        CostIconType icon = CostIconType::None;
+    } currencies[] = {
+        {Type::Zell, &Texts::npcShopMenuMessage, No::NPC_SHOP_MENU_MSG_MATERIAL_ZELL_NAME, CostIconType::Money},
+        {Type::CasinoMedal, &Texts::npcShopMenuMessage, No::NPC_SHOP_MENU_MSG_MATERIAL_CASINOMEDAL_NAME,
+         CostIconType::CasinoMedal},
+        {Type::PaidPlatformPoint, &Texts::npcShopMenuMessage, No::NPC_SHOP_MENU_MSG_MATERIAL_PAID_PLATFORM_POINT_NAME,
+         CostIconType::PaidPlatformPoint},
+        {Type::FreePlatformPoint, &Texts::npcShopMenuMessage, No::NPC_SHOP_MENU_MSG_MATERIAL_FREE_PLATFORM_POINT_NAME,
+         CostIconType::FreePlatformPoint},
+        {Type::BondHideoutPoint, &Texts::fieldMessage, FieldMsgNo::FIELD_MSG_TRADE_BOND_HIDEOUT_POINT},
+        {Type::BondHideoutSoloPoint, &Texts::fieldMessage, FieldMsgNo::FIELD_MSG_TRADE_BOND_HIDEOUT_SOLO_POINT},
+    };
     _elementalIconImage.SetActive(false);
-}
-
-void LegacyUINpcShopMaterialItem::ShowHideoutPoint() {
-    _nameText->SetText(_message.fieldMessage.GetMessage(
-        data.materialType == UINpcShopMaterialItemData::MaterialType::BondHideoutPoint
-            ? FieldMsgNo::FIELD_MSG_TRADE_BOND_HIDEOUT_POINT
-            : FieldMsgNo::FIELD_MSG_TRADE_BOND_HIDEOUT_SOLO_POINT));
-    _iconImage.SetActive(false);
-    _elementalIconImage.SetActive(false);
+    for (const auto& [type, messages, name, icon] : currencies)
+        if (type == data.materialType) {
+            _nameText->SetText((_message.*messages).GetMessage(name));
+            _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
+            _iconImage.SetActive(LegacyUIUtil::SetCostIcon(icon, _iconImage));
+        }
 }
 
 void LegacyUINpcShopMaterialItem::ShowJobWeaponLevel() {

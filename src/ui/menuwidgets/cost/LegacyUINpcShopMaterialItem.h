@@ -24,8 +24,7 @@ public:
 
 private:
     void ShowItem(const ItemData& item);
-    void ShowGold();
-    void ShowHideoutPoint();
+    void ShowCurrency();
     void ShowJobWeaponLevel();
 
     const FieldMessageResource& _message;

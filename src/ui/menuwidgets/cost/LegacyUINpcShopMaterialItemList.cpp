@@ -33,17 +33,27 @@ void LegacyUINpcShopMaterialItemList::UpdateItemListForJobWeaponBuild(const UINp
 }
 
 void LegacyUINpcShopMaterialItemList::AddData(const UINpcShopItemData& cost, const MasterDatas& masterDatas) {
-    if (cost.costGold > 0)
-        _scrollArea.AddData(
-            {.materialType = MaterialType::Zell, .needNum = cost.costGold, .haveNum = cost.costExistGold});
-    if (cost.costBondHideoutPoint > 0)
-        _scrollArea.AddData({.materialType = MaterialType::BondHideoutPoint,
-                             .needNum = cost.costBondHideoutPoint,
-                             .haveNum = cost.costExistBondHideoutPoint});
-    if (cost.costBondHideoutSoloPoint > 0)
-        _scrollArea.AddData({.materialType = MaterialType::BondHideoutSoloPoint,
-                             .needNum = cost.costBondHideoutSoloPoint,
-                             .haveNum = cost.costExistBondHideoutSoloPoint});
+    const UINpcShopMaterialItemData currencies[] = {
+        {.materialType = MaterialType::Zell, .needNum = cost.costGold, .haveNum = cost.costExistGold},
+        {.materialType = MaterialType::CasinoMedal,
+         .needNum = cost.costCasinoMedal,
+         .haveNum = cost.costExistCasinoMedal},
+        {.materialType = MaterialType::PaidPlatformPoint,
+         .needNum = cost.costPaidPlatformPoint,
+         .haveNum = cost.costExistPaidPlatformPoint},
+        {.materialType = MaterialType::FreePlatformPoint,
+         .needNum = cost.costFreePlatformPoint,
+         .haveNum = cost.costExistFreePlatformPoint},
+        {.materialType = MaterialType::BondHideoutPoint,
+         .needNum = cost.costBondHideoutPoint,
+         .haveNum = cost.costExistBondHideoutPoint},
+        {.materialType = MaterialType::BondHideoutSoloPoint,
+         .needNum = cost.costBondHideoutSoloPoint,
+         .haveNum = cost.costExistBondHideoutSoloPoint},
+    };
+    for (const UINpcShopMaterialItemData& currency : currencies)
+        if (currency.needNum > 0)
+            _scrollArea.AddData(currency);
     for (std::size_t i = 0; i < cost.costItemDatas.size(); ++i)
         if (const ItemData* const item = cost.costItemDatas[i])
             _scrollArea.AddData({.itemData = item,

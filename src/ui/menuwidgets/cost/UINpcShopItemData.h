@@ -16,6 +16,9 @@ struct UINpcShopMaterialItemData {
     enum class MaterialType : std::int32_t {
         None = 0, // an item
         Zell = 1, // gold
+        CasinoMedal = 2,
+        PaidPlatformPoint = 3,
+        FreePlatformPoint = 4,
         JobWeaponLevel = 5,
         BondHideoutPoint = 6, // the guild's
         BondHideoutSoloPoint = 7,

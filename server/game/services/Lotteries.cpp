@@ -1,0 +1,180 @@
+#include "server/game/Lotteries.h"
+
+#include "core/util/FlagUtil.h"
+#include "data/master/shop/MasterLotteryShopData.h"
+#include "net/ServerTime.h"
+#include "platform/math/RandomEngine.h"
+#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
+#include "server/game/Progress.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+#include <random>
+
+// A lottery draws a number every evening. All tickets that were sold since the evening before take part, and then they
+// are gone. Each prize goes to those whose last digits are right, as many as it says: so one of ten tickets wins that
+// for one digit, whatever else it wins.
+
+namespace server {
+namespace {
+
+using game::DateTime, game::LotteryShopData, game::LotteryShopItemData, game::ZephLotteryParameter;
+using game::ZephLotteryEvent, game::ZephLotteryResult;
+
+constexpr Shelf<game::IntegerParameter> drawShelf{"lottery draws"}; // of the lottery, by the time of the draw
+constexpr std::int64_t drawTime = 21 * DateTime::TicksPerHour;      // of the day
+constexpr std::int32_t firstNumber = 100'000, lastNumber = 999'999;
+
+std::int32_t MakeLotteryNumber() {
+    static game::Xorshift dice(std::random_device{}());
+    return game::UniformIntDistribution().Next(dice, firstNumber, lastNumber);
+}
+
+// In which a ticket takes part.
+std::int64_t GetDraw(std::int64_t serverTime) {
+    const std::int64_t draw = DateTime(serverTime).GetDate().ticks + drawTime;
+    return serverTime < draw ? draw : draw + DateTime::TicksPerDay;
+}
+std::int64_t GetDraw(const ZephLotteryParameter& ticket) {
+    return GetDraw(game::ServerTime::UtcTicksToServerTime(ticket.playTime.ticksOfUniversalTime).ticks);
+}
+
+// Nobody can know the number before the evening: it is made when it is first asked for.
+std::int32_t GetWinningNumber(World& world, const LotteryShopData& lottery, std::int64_t draw) {
+    if (const auto known = world.store.Find(drawShelf, lottery.id, draw))
+        return known->Value;
+    game::IntegerParameter number;
+    number.Value = MakeLotteryNumber();
+    world.store.Put(drawShelf, lottery.id, draw, number);
+    return number.Value;
+}
+
+std::int32_t CountRightDigits(std::uint32_t number, std::uint32_t winning) { // from the last one on
+    std::int32_t count = 0;
+    for (; number != 0 && winning != 0 && number % 10 == winning % 10; number /= 10, winning /= 10)
+        ++count;
+    return count;
+}
+
+bool Wins(const LotteryShopItemData& prize, std::int32_t rightDigits) {
+    return prize.matchDigitType == game::ZephLotteryMatchDigitType::NotMatch
+               ? rightDigits == 0
+               : rightDigits >= static_cast<std::int32_t>(prize.matchDigitType);
+}
+
+void GivePrize(Exchange& exchange, const LotteryShopItemData& prize) {
+    game::TradePacketParameter money;
+    money.gem = prize.rewardGem;
+    money.kariGold = prize.rewardKariGold;
+    money.gold = prize.rewardZell;
+    exchange.Give(money);
+    if (prize.rewardItemId != 0)
+        exchange.Give(prize.rewardItemId, prize.itemNum, prize.buildUp);
+}
+
+// Gives what the tickets of past evenings have won. While there is no room for it, they wait.
+bool PayPrizes(Player& player, const LotteryShopData& lottery, Exchange& exchange) {
+    const game::LotteryShopItemLineupData* const lineup =
+        player.world.tables.masterLotteryShopItemData->GetById(lottery.id);
+    LotteryTickets tickets = player.Get(ticketShelf, lottery.id);
+    const std::int64_t now = GetCalendar(player.world).ticks;
+    bool hasWon = false;
+    const auto takePart = [&](const ZephLotteryParameter& ticket) {
+        const std::int64_t draw = GetDraw(ticket);
+        if (draw > now)
+            return false;
+        const std::int32_t rightDigits =
+            CountRightDigits(ticket.number, static_cast<std::uint32_t>(GetWinningNumber(player.world, lottery, draw)));
+        if (lineup)
+            for (const LotteryShopItemData& prize : lineup->items)
+                if (Wins(prize, rightDigits)) {
+                    GivePrize(exchange, prize);
+                    hasWon = true;
+                }
+        return true;
+    };
+    if (std::erase_if(tickets.numbers, takePart) == 0 || exchange.Finish() != Exchange::Result::Success)
+        return false;
+    player.Put(ticketShelf, tickets, lottery.id);
+    return hasWon;
+}
+
+void TellOfPrizes(Player& player) { // who sells the tickets does, by this
+    game::StoryProgressPacket progress = GetProgress(player);
+    game::FlagUtil::SetFlag(progress.flags, world::LotteryWon, true);
+    SetProgress(player, progress);
+}
+
+void PayAllPrizes(Player& player) {
+    for (const LotteryShopData& lottery : player.world.tables.masterLotteryShopData->records) {
+        Exchange exchange(player);
+        if (PayPrizes(player, lottery, exchange))
+            TellOfPrizes(player);
+    }
+}
+
+std::int32_t CountLeft(const Player& player, const LotteryShopData& lottery, const LotteryTickets& tickets) {
+    const std::int64_t next = GetDraw(GetCalendar(player.world).ticks);
+    const auto bought = std::ranges::count_if(
+        tickets.numbers, [=](const ZephLotteryParameter& ticket) { return GetDraw(ticket) == next; });
+    return std::max(lottery.residualNumber - static_cast<std::int32_t>(bought), 0);
+}
+
+ZephLotteryResult ListTickets(Player& player, const LotteryShopData& lottery, ZephLotteryEvent& answer) {
+    Exchange exchange(player);
+    if (PayPrizes(player, lottery, exchange)) {
+        exchange.Tell(game::TradeType::ZephLottery, lottery.id);
+        TellOfPrizes(player);
+    }
+    const LotteryTickets tickets = player.Get(ticketShelf, lottery.id);
+    answer.NumberList = tickets.numbers;
+    answer.ResidualNumber = static_cast<std::uint8_t>(CountLeft(player, lottery, tickets));
+    return ZephLotteryResult::Success;
+}
+
+ZephLotteryResult Sell(Player& player, const LotteryShopData& lottery, std::int32_t count, ZephLotteryEvent& answer) {
+    LotteryTickets tickets = player.Get(ticketShelf, lottery.id);
+    const std::int32_t left = CountLeft(player, lottery, tickets);
+    answer.ResidualNumber = static_cast<std::uint8_t>(left);
+    if (!lottery.IsInnerInterval(GetCalendar(player.world).ticks) || count < 1 || count > left)
+        return ZephLotteryResult::Failure;
+    game::TradePacketParameter price;
+    price.gold = lottery.costZell;
+    Exchange exchange(player);
+    exchange.Take(price, count);
+    if (exchange.Finish() != Exchange::Result::Success)
+        return ZephLotteryResult::HaveNotCost;
+    exchange.Tell(game::TradeType::ZephLottery, lottery.id);
+    for (std::int32_t i = 0; i < count; ++i) {
+        ZephLotteryParameter& ticket = answer.NumberList.emplace_back();
+        ticket.number = static_cast<std::uint32_t>(MakeLotteryNumber());
+        ticket.playTime.ticksOfUniversalTime = player.world.GetTime().ticks;
+    }
+    tickets.numbers.insert(tickets.numbers.end(), answer.NumberList.begin(), answer.NumberList.end());
+    player.Put(ticketShelf, tickets, lottery.id);
+    answer.ResidualNumber = static_cast<std::uint8_t>(left - count);
+    return ZephLotteryResult::Success;
+}
+
+void Answer(Player& player, const game::ZephLotteryReq& request) {
+    const LotteryShopData* const lottery = player.world.tables.masterLotteryShopData->GetById(request.ZephLotteryId);
+    ZephLotteryEvent answer;
+    answer.OperationBinary = request.OperationBinary;
+    answer.Result = !lottery ? ZephLotteryResult::NotFoundLotteryId
+                    : request.OperationBinary == game::ZephLotteryOperationCode::PlayLottery
+                        ? Sell(player, *lottery, request.OrderCount ? request.OrderCount->Value : 1, answer)
+                        : ListTickets(player, *lottery, answer);
+    player.Send(answer);
+}
+
+} // namespace
+
+PACKET_MEMBERS(LotteryTickets, {0, &Self::numbers})
+
+void AddLotteries(Services& services) {
+    services.login.insert(services.login.begin(), PayAllPrizes); // before the game hears what there is
+    services.On(Answer);
+}
+
+} // namespace server

@@ -1,0 +1,54 @@
+#include "server/game/Shops.h"
+
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterNpcShopData.h"
+#include "net/ServerTime.h"
+#include "net/message/item/TradeMessages.h"
+#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
+
+#include <algorithm>
+
+// People's shops. What changes hands there is a reward that costs something: Rewards.cpp gives and takes it.
+
+namespace server {
+namespace {
+
+// How often the player can still have what is limited, and until when: then it starts again, or it isn't sold any more.
+void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
+    const game::MasterDatas& tables = player.world.tables;
+    const std::int64_t now = GetCalendar(player.world).ticks;
+    game::NpcShopChargeEvent answer;
+    for (const game::NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(request.ShopID)) {
+        const game::QuestRewardData* const row = tables.masterQuestRewardData->GetById(article->quest_reward);
+        const bool isForever = article->GetEndTime() == game::DateTime::MaxTicks;
+        if (!row || !article->IsInnerInterval(now) || (row->maxCharge <= 0 && isForever))
+            continue;
+        game::RewardWithChargeParameter charge = GetCharge(player, *row);
+        std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
+        if (!isForever) {
+            const std::int64_t saleEnd = game::ServerTime::ServerTimeToUtcTime(article->GetEndDateTime()).ticks;
+            end = end == 0 ? saleEnd : std::min(end, saleEnd);
+        }
+        answer.ShowCase.push_back(charge);
+    }
+    player.Send(answer);
+}
+
+} // namespace
+
+bool IsSaleOver(const World& world, std::int32_t questRewardId) {
+    const std::int64_t now = GetCalendar(world).ticks;
+    bool isSold = false;
+    for (const game::NpcShopData& article : world.tables.masterNpcShopData->records)
+        if (article.quest_reward == questRewardId) {
+            if (article.IsInnerInterval(now))
+                return false;
+            isSold = true;
+        }
+    return isSold;
+}
+
+void AddShops(Services& services) { services.On(ListCharges); }
+
+} // namespace server

@@ -1,0 +1,235 @@
+#include "menus/lotteryshop/LotteryShopMenuMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/LotteryShopMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/shop/MasterLotteryShopData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/MenuButtonList.h"
+#include "menus/lotteryshop/LotteryShopStateLotteryList.h"
+#include "menus/lotteryshop/LotteryShopStateLotteryShop.h"
+#include "net/NetworkCommandBuffer.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
+#include "ui/widgets/window/LegacyUIMoneyWindow.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <utility>
+
+namespace game {
+namespace {
+
+using LotteryMenuNo = LotteryShopMenuMsgNo;
+
+} // namespace
+
+LotteryShopMenuMain::LotteryShopMenuMain() = default;
+LotteryShopMenuMain::~LotteryShopMenuMain() { Destroy(); }
+
+void LotteryShopMenuMain::Start(const FieldContext& fieldContext, std::int32_t lotteryId) {
+    Start(fieldContext, lotteryId, fieldContext.saveData->configData.GetInputControlType());
+}
+void LotteryShopMenuMain::Start(const FieldContext& fieldContext, std::int32_t lotteryId, InputControlType control) {
+    _lotteryId = lotteryId;
+    _isTouch = control == InputControlType::Touchscreen;
+    _uiLotteryShopData.lotteryShopData = fieldContext.masterDatas->masterLotteryShopData->GetById(lotteryId);
+    _uiLotteryShopData.lotteryShopItemLineup = fieldContext.masterDatas->masterLotteryShopItemData->GetById(lotteryId);
+    if (_isTouch)
+        for (SideMenuButtonData& button : MakeButtons(fieldContext))
+            AddButton(button.tag, button.icon, std::move(button.text));
+    Open(fieldContext);
+}
+
+std::vector<SideMenuButtonData> LotteryShopMenuMain::MakeButtons(const FieldContext& fieldContext) {
+    std::vector<SideMenuButtonData> buttons;
+    for (const auto& [menu, text] :
+         {std::pair{MenuType::LotteryShop, LotteryMenuNo::LOTTERY_SHOP_MENU_MSG_LOTTERY_SHOP_TITLE},
+          std::pair{MenuType::LotteryList, LotteryMenuNo::LOTTERY_SHOP_MENU_MSG_LOTTERY_LIST_TITLE}})
+        buttons.push_back({.tag = static_cast<std::int32_t>(menu),
+                           .text = fieldContext.messageResource->lotteryShopMenuMessage.GetMessage(text)});
+    return buttons;
+}
+
+void LotteryShopMenuMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay->restoreHints = [this] {
+        if (MenuPage* const page = GetPage())
+            page->ShowHints();
+    };
+    _uiMoneyWindow =
+        std::make_unique<LegacyUIMoneyWindow>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW),
+                                              MoneyWindowType::Status, *context.uiCreator, context.userData->inventory);
+    _uiMoneyWindow->StartOpenAnimation();
+    InitInputNavigation();
+    context.sendBuffer->SendGetLotteryNumberList(_lotteryId);
+    _overlay->StartConnection();
+}
+
+void LotteryShopMenuMain::DestroyWidgets() {
+    _inputNavigation.reset();
+    _lotteryShopStateLotteryShop.reset();
+    _lotteryShopStateLotteryList.reset();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Destroy();
+    _uiMoneyWindow->Destroy();
+    _overlay.reset();
+}
+
+void LotteryShopMenuMain::LocateObjects() {
+    constexpr float sidePanelWidth = 144;
+    const float bottom = _overlay->LocateObjects();
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    if (_lotteryShopStateLotteryShop) {
+        _lotteryShopStateLotteryShop->LocateObjects(bottom);
+        _lotteryShopStateLotteryList->LocateObjects(bottom);
+    }
+    if (_uiRootMenuList)
+        _uiRootMenuList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiRootMenuList->GetSize().x / 2,
+                                     coords.getBottomY() + bottom + _uiRootMenuList->GetSize().y / 2 - 2);
+    _uiMoneyWindow->LocateObject();
+}
+
+void LotteryShopMenuMain::SetWidgetsEnabled(bool enabled) {
+    if (_overlay)
+        _overlay->SetWidgetsEnabled(enabled);
+    if (_lotteryShopStateLotteryShop) {
+        _lotteryShopStateLotteryShop->SetWidgetsEnabled(enabled);
+        _lotteryShopStateLotteryList->SetWidgetsEnabled(enabled);
+    }
+    if (_uiRootMenuList)
+        _uiRootMenuList->SetEnableControl(enabled);
+}
+
+void LotteryShopMenuMain::StartCloseAnimation() {
+    ClosePage();
+    _uiMoneyWindow->StartCloseAnimation();
+    _overlay->Close();
+}
+
+bool LotteryShopMenuMain::IsAnimation() const {
+    return (_lotteryShopStateLotteryShop &&
+            (_lotteryShopStateLotteryShop->IsAnimation() || _lotteryShopStateLotteryList->IsAnimation())) ||
+           (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+}
+
+void LotteryShopMenuMain::UpdateMenu() {
+    const bool isFree = _overlay->Update() && !IsAnimation();
+    if (MenuPage* const page = GetPage())
+        page->Update();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Update();
+    if (!isFree)
+        return;
+    if (_menuType == MenuType::LotteryShop)
+        _lotteryShopStateLotteryShop->UpdateButtons();
+    else if (_menuType == MenuType::LotteryList)
+        _lotteryShopStateLotteryList->UpdateButtons();
+    if (_inputNavigation)
+        _inputNavigation->Update();
+}
+
+void LotteryShopMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    if (_overlay && _overlay->IsConnecting()) // it was asked for
+        Receive<&LotteryShopMenuMain::OnRecvZephLotteryEvent>(event);
+}
+
+void LotteryShopMenuMain::OnRecvZephLotteryEvent(const ZephLotteryEvent& event) {
+    _overlay->EndConnection();
+    _uiMoneyWindow->SetStatus(GetFieldContext().userData->inventory);
+    if (event.OperationBinary == ZephLotteryOperationCode::PlayLottery)
+        return _lotteryShopStateLotteryShop->OnRecvPlayLottery(event);
+    const Message& texts = GetFieldContext().messageResource->lotteryShopMenuMessage;
+    if (!_uiLotteryShopData.lotteryShopData)
+        return _overlay->ShowPopupOk(
+            texts.GetMessage(LotteryMenuNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_NOT_FOUND_LOTTERY_ID_ALERT_TITLE),
+            texts.GetMessage(LotteryMenuNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_NOT_FOUND_LOTTERY_ID_ALERT_CONTENT),
+            [this] { Close(); });
+    _uiLotteryShopData.numberList = event.NumberList;
+    _uiLotteryShopData.buyLimitRemain = event.ResidualNumber;
+    _lotteryShopStateLotteryShop = std::make_unique<LotteryShopStateLotteryShop>(*_overlay, _uiLotteryShopData);
+    _lotteryShopStateLotteryList = std::make_unique<LotteryShopStateLotteryList>(*_overlay, _uiLotteryShopData);
+    LocateObjects();
+    SelectMenu(_isTouch ? MenuType::LotteryShop : MenuType::Root);
+}
+
+// The pages
+
+MenuPage* LotteryShopMenuMain::GetPage() const {
+    if (_menuType == MenuType::LotteryShop)
+        return _lotteryShopStateLotteryShop.get();
+    return _menuType == MenuType::LotteryList ? _lotteryShopStateLotteryList.get() : nullptr;
+}
+
+void LotteryShopMenuMain::ClosePage() {
+    if (MenuPage* const page = GetPage())
+        page->Close();
+    else if (_uiRootMenuList && _uiRootMenuList->IsOpen())
+        _uiRootMenuList->StartCloseAnimation();
+}
+
+void LotteryShopMenuMain::OnPushedButton(std::int32_t tag) {
+    if (const auto menu = static_cast<MenuType>(tag); menu != _menuType && _lotteryShopStateLotteryShop)
+        SelectMenu(menu);
+}
+
+void LotteryShopMenuMain::SelectMenu(MenuType menu) {
+    ClosePage();
+    _prevMenuType = std::exchange(_menuType, menu);
+    if (menu == MenuType::Root)
+        return OpenRootMenu();
+    SelectButton(static_cast<std::int32_t>(menu));
+    if (menu == MenuType::LotteryShop)
+        _lotteryShopStateLotteryShop->Start();
+    else
+        _lotteryShopStateLotteryList->Start();
+}
+
+// Keys and pads
+
+void LotteryShopMenuMain::OpenRootMenu() {
+    if (!_uiRootMenuList) {
+        _uiRootMenuList =
+            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
+                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+                PushLevel(MakeButtons(GetFieldContext()));
+                SelectMenu(static_cast<MenuType>(tag));
+            });
+        _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
+        LocateObjects();
+    }
+    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(_prevMenuType));
+    _uiRootMenuList->StartOpenAnimation();
+    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+}
+
+void LotteryShopMenuMain::InitInputNavigation() {
+    if (_isTouch)
+        return;
+    _inputNavigation.emplace(*GetFieldContext().saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const auto& event) {
+        if (MenuPage* const page = GetPage())
+            page->OnInputNavigationMove(event);
+        else if (_uiRootMenuList)
+            _uiRootMenuList->InputNavigationMove(event);
+    });
+    _inputNavigation->SetSubmitCallback([this] {
+        if (MenuPage* const page = GetPage())
+            page->OnInputNavigationSubmit();
+        else if (_uiRootMenuList)
+            _uiRootMenuList->InputNavigationSubmit();
+    });
+    _inputNavigation->SetContext2Callback([this] {
+        if (MenuPage* const page = GetPage())
+            page->OnInputNavigationContext2();
+    });
+}
+
+} // namespace game

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/lotteryshop/UILotteryShopData.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+class LegacyUIMoneyWindow;
+class LotteryShopStateLotteryList;
+class LotteryShopStateLotteryShop;
+class MenuPage;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+
+// Sells the tickets of a lottery, and lists those that the player has. The server draws their numbers, and later the
+// one that wins.
+class LotteryShopMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    LotteryShopMenuMain();
+    ~LotteryShopMenuMain() override;
+
+    void Start(const FieldContext& fieldContext, std::int32_t lotteryId);
+    void Start(const FieldContext& fieldContext, std::int32_t lotteryId, InputControlType control);
+
+private:
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        None = 0,
+        LotteryShop = 1,
+        LotteryList = 2,
+        Root = 3, // the choice of one, without a touch screen
+    };
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override { SelectMenu(MenuType::Root); }
+    bool CanGoBack() override { return !_overlay || !_overlay->IsConnecting(); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& fieldContext);
+    void OnRecvZephLotteryEvent(const ZephLotteryEvent& event);
+    MenuPage* GetPage() const; // null for the choice
+    void ClosePage();
+    void SelectMenu(MenuType menu);
+    void OpenRootMenu();
+    void InitInputNavigation();
+
+    std::int32_t _lotteryId = 0;
+    bool _isTouch = true;
+    UILotteryShopData _uiLotteryShopData;
+    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None;
+
+    std::optional<MenuOverlay> _overlay;
+    std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;
+    std::unique_ptr<LotteryShopStateLotteryShop>
+        _lotteryShopStateLotteryShop; // null until there is an answer, as the next
+    std::unique_ptr<LotteryShopStateLotteryList> _lotteryShopStateLotteryList;
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "menus/MenuPage.h"
+#include "menus/boxgacha/LegacyUIBoxGachaRewardItem.h"
+#include "menus/lotteryshop/LegacyUILotteryShopInformation.h"
+#include "menus/lotteryshop/UILotteryShopData.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class MenuOverlay;
+struct LotteryShopItemData;
+
+// What can be won in a lottery, and where its tickets are bought.
+class LotteryShopStateLotteryShop final : public MenuPage {
+public:
+    LotteryShopStateLotteryShop(MenuOverlay& overlay, UILotteryShopData& data);
+    ~LotteryShopStateLotteryShop() override { _lineupList.Destroy(); }
+
+    void Start();
+    void Close() override;
+    void Update() override;
+    void UpdateButtons();
+    bool IsAnimation() const override { return _lineupList.IsAnimation() || _information.IsAnimation(); }
+    void LocateObjects(float bottom) override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void OnRecvPlayLottery(const ZephLotteryEvent& event);
+
+    void ShowHints() override;
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override {
+        _lineupList.InputNavigationMove(event);
+    }
+    void OnInputNavigationSubmit() override { Exchange(); }
+
+private:
+    const std::string& GetText(std::int32_t number) const;
+    void UpdateInformation();
+    void UpdateLineup();
+    std::string GetHeaderText(const LotteryShopItemData& prize) const;
+    void AddPrizes(const LotteryShopItemData& prize, std::vector<UIBoxGachaRewardItemData>& rows) const;
+
+    std::int32_t GetExchangeCostCount() const; // how many tickets the player can pay, of those sold at once
+    bool IsExchangeEnabled() const;
+    void Exchange();
+    void AskForExchange(std::int32_t count);
+
+    MenuOverlay& _overlay;
+    UILotteryShopData& _data;
+    LegacyUIListWindow<UIBoxGachaRewardItemData, LegacyUIBoxGachaRewardItem> _lineupList;
+    LegacyUILotteryShopInformation _information;
+};
+
+} // namespace game

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "ui/menuwidgets/cost/LegacyUIBoxGachaInformationCostLabel.h"
+#include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
+
+#include <functional>
+#include <memory>
+
+namespace game {
+
+class LegacyUIIconLoadTask;
+struct FieldContext;
+struct SkillData;
+
+// The panel at the right that is about what is selected in a shop: what it looks like, what it costs, and how much of
+// it the player has already. The menu updates it once a frame.
+class LegacyUINpcShopItemInformation final : private IUIAnimationLoop {
+public:
+    explicit LegacyUINpcShopItemInformation(const FieldContext& fieldContext);
+    ~LegacyUINpcShopItemInformation();
+    LegacyUINpcShopItemInformation(const LegacyUINpcShopItemInformation&) = delete;
+
+    void SetNpcShopItemData(const UINpcShopItemData& row);
+    void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
+        _materialItemList.pointerUpCallBack = std::move(callBack);
+    }
+
+    void Update();
+    void LocateObject() { _window.LocateObject(); }
+    bool IsOpen() const { return _window.IsOpen(); }
+    bool IsAnimation() const { return _window.IsAnimation(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled) { _materialItemList.SetEnableControl(enabled && _window.IsOpen()); }
+
+private:
+    void UpdateLoopAnimation(float t) override { _materialItemList.UpdateLoopAnimation(t); }
+    void SetHeldLabel(const UINpcShopItemData& row);
+    void SetIcon(const UINpcShopItemData& row);
+    bool SetItemIcon(const ItemData& item); // false when it has no picture, as the next
+    bool SetHairIcon(const ItemData& item);
+    bool SetSkillIcon(const SkillData& skill);
+    template <class Task, class Load>
+    bool LoadIcon(Load load);
+    void SetIconImage(); // once it has come
+
+    const FieldContext& _context;
+    UIResourceManager _uiResourceManager{2};
+    std::unique_ptr<LegacyUIIconLoadTask> _loadingResource; // null when nothing is loading
+
+    // From the lowest up.
+    LegacyUIInformationWindow _window;
+    LegacyUIRawImage _iconImage;
+    LegacyUINpcShopMaterialItemList _materialItemList;
+    LegacyUIBoxGachaInformationCostLabel _costLabel;
+};
+
+} // namespace game

@@ -1,0 +1,293 @@
+#include "menus/npcshop/LegacyUINpcShopItemList.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/NpcShopMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/MenuButtonList.h"
+#include "menus/MenuOverlay.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using ShopListNo = NpcShopMenuMsgNo;
+using ShopListHint = LegacyUIMenuInputButtonHintType;
+
+constexpr std::int32_t shopFilter = 0, shopSort = 1; // buttons of the window
+
+} // namespace
+
+LegacyUINpcShopItemList::LegacyUINpcShopItemList(MenuOverlay& overlay)
+    : items(overlay.GetFieldContext()),
+      _overlay(overlay),
+      _window(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
+              *overlay.GetFieldContext().uiCreator, *overlay.GetFieldContext().messageResource),
+      _pageControl(_window.GetWindow().GetTransform(), *overlay.GetFieldContext().uiCreator) {
+    const FieldMessageResource& messages = *overlay.GetFieldContext().messageResource;
+    LegacyUIMenuWindow& frame = _window.GetWindow();
+    frame.SetTitle(messages.npcShopMenuMessage.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_TITLE_CHANGE_ITEM));
+    frame.CreateButtons(2);
+    for (const auto& [index, text, x] : {std::tuple{shopFilter, FieldMsgNo::FIELD_MSG_FILTER_BUTTON, 0.f},
+                                         std::tuple{shopSort, FieldMsgNo::FIELD_MSG_SORT_BUTTON, 160.f}}) {
+        frame.SetButton(index, LegacyUIMenuWindow::ButtonType::Normal, messages.fieldMessage.GetMessage(text));
+        frame.SetButtonSize(index, 152);
+        frame.GetButton(index).SetAnchor(RectTransformAnchor::Top);
+        frame.GetButton(index).SetPosition(x, -91);
+    }
+    _window.SetListViewShowSelectCursor(!overlay.IsTouch());
+    _window.onButton = [this](const Row& row, std::int32_t button) {
+        if (onSelected)
+            _window.Select(FindRow(row.shopUniqueId));
+        if (button == static_cast<std::int32_t>(LegacyUINpcShopItem::PushedButtonType::Help))
+            _overlay.OpenItemHelp(row.GetHelpItemId());
+        else
+            Exchange(row);
+    };
+}
+
+LegacyUINpcShopItemList::~LegacyUINpcShopItemList() {
+    if (_filterPopup)
+        _filterPopup->Destroy();
+    if (_sortPopup)
+        _sortPopup->Destroy();
+    if (_subMenu)
+        _subMenu->Destroy();
+    _window.Destroy();
+}
+
+void LegacyUINpcShopItemList::StartCloseAnimation() {
+    if (_window.IsOpen())
+        _window.StartCloseAnimation();
+    if (IsSubMenuOpen())
+        _subMenu->StartCloseAnimation();
+}
+
+bool LegacyUINpcShopItemList::IsAnimation() const {
+    return _window.IsAnimation() || (_subMenu && _subMenu->IsAnimation());
+}
+
+void LegacyUINpcShopItemList::Update() {
+    _window.Update();
+    if (_subMenu)
+        _subMenu->Update();
+}
+
+void LegacyUINpcShopItemList::UpdateButtons() {
+    if (_window.GetWindow().GetButton(shopFilter).GetPushedFlag())
+        OpenFilter();
+    else if (_window.GetWindow().GetButton(shopSort).GetPushedFlag())
+        OpenSort();
+    else
+        TurnPage(_pageControl.GetTurnedPage());
+}
+
+void LegacyUINpcShopItemList::LocateObjects(float bottom) {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    _window.LocateObject(bottom);
+    if (_subMenu)
+        _subMenu->SetPosition(coords.getLeftX() + 144 + _subMenu->GetSize().x / 2,
+                              coords.getBottomY() + bottom + _subMenu->GetSize().y / 2 - 2);
+}
+
+void LegacyUINpcShopItemList::SetEnableControl(bool enabled) {
+    _window.SetEnableControl(enabled && _window.IsOpen());
+    _pageControl.SetEnableControl(enabled);
+    if (_subMenu)
+        _subMenu->SetEnableControl(enabled);
+}
+
+// Its pages
+
+void LegacyUINpcShopItemList::Load() {
+    load();
+    const auto count = static_cast<std::int32_t>(items.records.size());
+    _pageControl.SetPages(std::max((count + ViewPageItemMax - 1) / ViewPageItemMax, 1));
+}
+
+void LegacyUINpcShopItemList::Open() {
+    if (onSelected)
+        _window.onSelected = [this](const Row* row, bool isTapped) { OnSelected(row, isTapped); };
+    Load();
+    if (!_window.IsOpen())
+        _window.StartOpenAnimation();
+    ShowPage(1);
+    ShowFirstRow();
+}
+
+void LegacyUINpcShopItemList::Reload() {
+    Load();
+    ShowPage(std::min(_pageControl.GetCurrentPage(), _pageControl.GetPages()));
+    _window.SetPrevScrollPosition();
+    if (!_overlay.IsTouch())
+        _window.SetListViewRefreshSelectCursor();
+    SelectRow(std::max(FindRow(_selectedId), 0));
+    ShowHints();
+}
+
+void LegacyUINpcShopItemList::ShowPage(std::int32_t page) {
+    const FieldContext& context = _overlay.GetFieldContext();
+    const auto first =
+        items.records.begin() + std::min<std::ptrdiff_t>((page - 1) * ViewPageItemMax, std::ssize(items.records));
+    const auto last = first + std::min<std::ptrdiff_t>(ViewPageItemMax, items.records.end() - first);
+    _pageControl.SetCurrentPage(page);
+    _window.SetRows({first, last});
+    _window.ShowEmptyText(
+        context.messageResource->npcShopMenuMessage.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_EMPTY_CHANGE_ITEM),
+        *context.uiCreator);
+}
+
+void LegacyUINpcShopItemList::ShowFirstRow() {
+    _window.ScrollTo(0);
+    if (!_overlay.IsTouch())
+        _window.SetListViewDefaultSelectCursorAndScroll();
+    SelectRow(0);
+    ShowHints();
+}
+
+void LegacyUINpcShopItemList::TurnPage(std::int32_t page) {
+    if (page == 0)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    ShowPage(page);
+    ShowFirstRow();
+}
+
+std::int32_t LegacyUINpcShopItemList::FindRow(std::int32_t id) {
+    return _window.FindRow([id](const Row& row) { return row.shopUniqueId == id; });
+}
+
+void LegacyUINpcShopItemList::SelectRow(std::int32_t index) {
+    if (!onSelected)
+        return;
+    if (_window.GetRowCount() == 0)
+        OnSelected(nullptr, false);
+    else
+        _window.Select(index);
+}
+
+void LegacyUINpcShopItemList::OnSelected(const Row* row, bool isTapped) {
+    if (!row && isTapped) // it stays selected
+        return _window.Select(FindRow(_selectedId));
+    if (isTapped)
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _selectedId = row ? row->shopUniqueId : -1;
+    onSelected(row);
+}
+
+void LegacyUINpcShopItemList::OpenFilter() {
+    const FieldContext& context = _overlay.GetFieldContext();
+    if (!_filterPopup) {
+        _filterPopup = std::make_unique<LegacyUISortFilterItem>(
+            SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+            *context.messageResource, *context.uiCreator);
+        _filterPopup->CreateItemFilterText(*context.gameConfigData);
+    }
+    _filterPopup->SetFilterData(items.GetFilterList());
+    _overlay.OpenSortFilter(*_filterPopup, [this] {
+        items.SetFilterList(_filterPopup->GetFilterData());
+        Open();
+    });
+}
+
+void LegacyUINpcShopItemList::OpenSort() {
+    const FieldContext& context = _overlay.GetFieldContext();
+    if (!_sortPopup) {
+        _sortPopup = std::make_unique<LegacyUISortFilterNpcShop>(
+            SortFilterTypeCategory::Sort, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+            *context.messageResource, *context.uiCreator);
+        _sortPopup->CreateNpcShopSortText();
+    }
+    _sortPopup->SetSelectedIndexByTag(static_cast<std::int32_t>(items.GetSortType()));
+    _overlay.OpenSortFilter(*_sortPopup, [this] {
+        items.SetSortType(static_cast<NpcShopSortType>(_sortPopup->GetSelectedType()));
+        Open();
+    });
+}
+
+void LegacyUINpcShopItemList::Exchange(const Row& row) {
+    if (row.IsLackMaterialAndCharge()) // with the keys
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const std::int32_t most = row.GetExchangeMaxCount();
+    if (most < 2)
+        return onExchange(row, most);
+    const Message& texts = _overlay.GetFieldContext().messageResource->npcShopMenuMessage;
+    _overlay.BeginDialog(true).AskNumber(texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
+                                         texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
+                                         [this, row](std::int32_t count) { onExchange(row, count); });
+}
+
+// Keys and pads
+
+bool LegacyUINpcShopItemList::IsSubMenuOpen() const { return _subMenu && _subMenu->IsOpen(); }
+
+void LegacyUINpcShopItemList::ShowHints() {
+    if (IsSubMenuOpen())
+        return _overlay.SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay.SetHints(
+        {{ShopListHint::MenuConfirm, &FieldMessageResource::npcShopMenuMessage,
+          ShopListNo::NPC_SHOP_MENU_MSG_BUTTON_CHANGE},
+         {ShopListHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
+         {ShopListHint::MenuContext2, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    const Row* const row = _window.GetListViewSelectCursorData();
+    if (LegacyUIMenuInputButtonHintList* const hints = _overlay.GetHintList())
+        hints->SetHintEnableColor(ShopListHint::MenuConfirm, row && !row->IsLackMaterialAndCharge());
+}
+
+void LegacyUINpcShopItemList::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    if (IsSubMenuOpen())
+        return _subMenu->InputNavigationMove(event);
+    if (event.GetStepX() != 0)
+        return TurnPage(event.wasPressed ? _pageControl.GetPageAfter(event.GetStepX()) : 0);
+    _window.InputNavigationMove(event);
+    ShowHints();
+}
+
+void LegacyUINpcShopItemList::OnInputNavigationSubmit() {
+    if (IsSubMenuOpen())
+        _subMenu->InputNavigationSubmit();
+    else
+        _window.InputNavigationSubmit();
+}
+
+void LegacyUINpcShopItemList::OnInputNavigationContext2() {
+    if (IsSubMenuOpen())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_subMenu)
+        _subMenu = CreateSortFilterButtonList(
+            _overlay.GetFieldContext(),
+            [this] {
+                _subMenu->StartCloseAnimation();
+                OpenSort();
+            },
+            [this] {
+                _subMenu->StartCloseAnimation();
+                OpenFilter();
+            });
+    LocateObjects(_overlay.LocateObjects());
+    _subMenu->SetListViewDefaultSelectCursorAndScroll();
+    _subMenu->StartOpenAnimation();
+    ShowHints();
+}
+
+bool LegacyUINpcShopItemList::CloseSubMenu() {
+    if (!IsSubMenuOpen())
+        return false;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    _subMenu->StartCloseAnimation();
+    ShowHints();
+    return true;
+}
+
+} // namespace game

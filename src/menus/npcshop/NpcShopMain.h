@@ -1,0 +1,71 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/npcshop/UINpcShopItemDataList.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string_view>
+
+namespace game {
+
+class LegacyUINpcShopItemInformation;
+class LegacyUINpcShopItemList;
+enum class InputControlType;
+enum class TradeType;
+struct InventoryUpdateEvent;
+struct NpcShopChargeEvent;
+struct TradeData;
+struct TradeEvent;
+
+// The shop of somebody in the field, where things are had for money or for other things. The server knows how often the
+// player has had them; what changes hands, it decides.
+class NpcShopMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    NpcShopMain();
+    ~NpcShopMain() override;
+
+    void Start(const FieldContext& fieldContext, std::int32_t shopId);
+    void Start(const FieldContext& fieldContext, std::int32_t shopId, InputControlType control);
+
+private:
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    bool CanGoBack() override { return !_overlay || !_overlay->IsConnecting(); }
+    bool GoBackByStep() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    bool IsNetworkVersionLater(std::int32_t version) const;
+    void InitInputNavigation();
+    void OnRecvNpcShopChargeEvent(const NpcShopChargeEvent& event);
+    void ShowInformation(const UINpcShopItemData* row); // null for none
+    void Exchange(const UINpcShopItemData& row, std::int32_t count);
+    void OnRecvTradeEvent(const TradeEvent& event);
+    void AskForExchange(TradeType type, const TradeData& gained, const TradeData& lost); // of one exchange
+    void SendExchange();
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void CountExchange(std::int32_t count);
+    void Tell(std::string_view text);
+
+    std::int32_t _shopId = 0;
+    bool _isTouch = true;
+    UINpcShopItemDataList::ChargeList _npcShopChargeList;
+    std::int32_t _questRewardId = 0, _requestRewardCount = 0; // what the player wants, and how often still
+
+    std::optional<MenuOverlay> _overlay;
+    std::unique_ptr<LegacyUINpcShopItemList> _uiNpcShopItemList;
+    std::unique_ptr<LegacyUINpcShopItemInformation> _uiNpcShopItemInformation;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+};
+
+} // namespace game

@@ -1,0 +1,201 @@
+#include "app/GlobalData.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/ConfigTypes.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterNpcShopData.h"
+#include "engine/net/RealtimePeer.h"
+#include "menus/PlayedMenu.h"
+#include "menus/npcshop/NpcShopMain.h"
+#include "net/message/item/TradeMessages.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+class NpcShop : public PlayedMenu {
+protected:
+    NpcShop() : PlayedMenu("npcshop") {}
+
+    void OpenShop(std::int32_t person, std::string_view answer, std::string_view article) {
+        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(person));
+        Tap(answer);
+        WaitFor([&] { return IsShown(article); });
+        Pass();
+    }
+    void CloseShop() {
+        TapText("閉じる");
+        WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+    }
+    void PushButton(std::string_view article) { TapRow(article, 600); }
+    void Confirm(std::string_view answer) { // what is asked about, and what the server says
+        Tap("決定");
+        WaitFor([&] { return IsShown(answer); });
+        Tap("OK");
+    }
+    std::int32_t GetGold() const { return GetInventory().gold.money; }
+    template <class Change>
+    void ChangeWallet(Change change) {
+        ChangeRecord(server::walletShelf, 0, change);
+    }
+};
+
+TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
+    Walk();
+    OpenShop(world::Mina, "パンを買う", "はちみつパン");
+    Picture("bakery");
+    PushButton("はちみつパン");
+    Picture("number");
+    Tap("決定");
+    Picture("trade");
+    Tap("キャンセル");
+    EXPECT_EQ(GetGold(), 1000);
+    PushButton("はちみつパン");
+    Tap("決定");
+    Confirm("交換しました！");
+    EXPECT_EQ(Count(world::HoneyBread), 6);
+    EXPECT_EQ(GetGold(), 980);
+    CloseShop();
+
+    OpenShop(world::Hazel, "薬を買う", "きずぐすり");
+    PushButton("めざめの鈴"); // for petals, of which there are none: only the one for money has a button
+    Tap("決定");
+    Confirm("交換しました！");
+    EXPECT_EQ(GetGold(), 580);
+    CloseShop();
+
+    OpenShop(world::Lise, "服を買う", "名前のリボン");
+    Tap("りんごの染料");
+    Picture("dye");
+    TapAt(560, 688); // the next page
+    Pass();
+    EXPECT_FALSE(IsShown("りんごの染料"));
+    Picture("clothes");
+    Tap("並べ替え");
+    Picture("sort");
+    Tap("レア度↓");
+    Tap("決定");
+    EXPECT_TRUE(IsShown("星のペンダント")); // for an old button
+    Tap("絞り込み");
+    Picture("filter");
+    Tap("キャンセル");
+    CloseShop();
+
+    // Who takes no money.
+    OpenShop(world::Kit, "とりかえっこする", "60ゴールド");
+    Picture("barter");
+    PushButton("色あせた地図"); // only once a week
+    Confirm("交換しました！");
+    EXPECT_EQ(Count(world::FadedMap), 2);
+    PushButton("色あせた地図");
+    EXPECT_FALSE(IsShown("決定"));
+    Picture("limit");
+    const std::int32_t bottles = Count(world::GlassBottle), twigs = Count(world::OakTwig);
+    PushButton("ガラスのびん ×3");
+    Tap("決定");
+    Confirm("交換しました！");
+    EXPECT_EQ(Count(world::GlassBottle), bottles + 3);
+    EXPECT_EQ(Count(world::OakTwig), twigs - 2);
+    CloseShop();
+
+    ComeBack();
+    EXPECT_EQ(GetGold(), 580);
+    EXPECT_EQ(Count(world::FadedMap), 2);
+    EXPECT_EQ(Count(world::GlassBottle), bottles + 3);
+}
+
+// What the menu has shown may not hold any more when the player decides.
+TEST_F(NpcShop, TellsWhyItCantBe) {
+    Walk();
+    MasterDatas& tables = *GlobalData::masterDatas;
+    const DateTime now = main->field->fieldContext.serverDateTime;
+    const auto over = std::ranges::find_if(tables.masterNpcShopData->records, [&](const NpcShopData& article) {
+        return article.shopId == world::Bakery && !article.IsInnerInterval(now.ticks) &&
+               article.GetEndTime() < now.ticks && article.GetEndTime() > now.ticks - 200 * DateTime::TicksPerDay;
+    });
+    ASSERT_NE(over, tables.masterNpcShopData->records.end());
+    static_cast<Period&>(*over) = {};
+    over->name = "去年の味";
+    OpenShop(world::Mina, "パンを買う", "はちみつパン");
+    PushButton("去年の味");
+    Tap("決定");
+    Confirm("いまは、これ以上交換できません。");
+    EXPECT_EQ(GetGold(), 1000);
+
+    ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
+    PushButton("湖のスープ");
+    Tap("決定");
+    Confirm("バッグがいっぱいです。");
+    ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 100, wallet.gold = 10; });
+    PushButton("湖のスープ");
+    Tap("決定");
+    Confirm("足りないものがあります。");
+    EXPECT_EQ(Count(world::LakeSoup), 0);
+    CloseShop();
+
+    constexpr server::Shelf<RewardWithChargeParameter> rewards{"rewards"};
+    OpenShop(world::Kit, "とりかえっこする", "60ゴールド");
+    const std::int32_t map =
+        std::ranges::find(tables.masterQuestRewardData->records, world::FadedMap, [](const QuestRewardData& reward) {
+            return reward.rewardItemIds.size() == 1 && reward.maxCharge == 1 ? reward.rewardItemIds[0] : 0;
+        })->id;
+    ChangeRecord(rewards, map, [](RewardWithChargeParameter& charge) { charge.NowCharge = 1; });
+    PushButton("色あせた地図");
+    Confirm("いまは、これ以上交換できません。");
+    EXPECT_EQ(Count(world::FadedMap), 1);
+    CloseShop();
+}
+
+// However far it has come: what is paid is there, once, and nothing else is.
+TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
+    constexpr std::int32_t price = 90;
+    Walk();
+    for (int step = 0; step < 3; ++step) {
+        const std::int32_t before = Count(world::LakeSoup);
+        OpenShop(world::Mina, "パンを買う", "はちみつパン");
+        PushButton("湖のスープ");
+        Tap("決定");
+        WaitFor([&] { return IsShown("失うもの"); });
+        if (step == 0) // before the server hears of it
+            world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        driver->Tap(*driver->FindText("決定"));
+        if (step == 2) { // it has been done, and perhaps told
+            driver->Frames(3);
+            world.CatchUp();
+        }
+        if (step > 0)
+            world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+        while (!IsWalking()) {
+            if (IsShown("OK"))
+                driver->Tap(*driver->FindText("OK"));
+            Pass(10);
+        }
+        Pass();
+        EXPECT_LE(Count(world::LakeSoup), before + 1) << step;
+        EXPECT_EQ(GetGold() + price * Count(world::LakeSoup), 1000) << step;
+        EXPECT_TRUE(step < 2 || Count(world::LakeSoup) == before + 1);
+    }
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(NpcShop, IsWorkedWithAKeyboard) {
+    using enum engine::KeyCode;
+    Walk();
+    KeyedMenu<NpcShopMain> menu(main->field->sceneList.npcShopMenu, *driver);
+    menu->Start(main->field->fieldContext, world::Bakery, InputControlType::Keyboard);
+    menu.Await("はちみつパン");
+    Picture("keys");
+    menu.Press(DownArrow, UpArrow, Return);
+    menu.Await("いくつ？");
+    menu.Press(Return);
+    menu.Await("失うもの");
+    menu.Press(Return);
+    menu.Await("交換しました！");
+    EXPECT_LT(GetGold(), 1000);
+}
+
+} // namespace
+} // namespace game
