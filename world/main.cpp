@@ -50,6 +50,7 @@ int main(int count, char** values) {
         world::AddRooms(demo);
         world::AddMonsters(demo);
         world::AddMounts(demo);
+        world::AddFish(demo);
         world::AddStamps(demo);
         world::AddTables(demo);
         world::AddNameWords(demo, sources + "/dictionary");
@@ -61,6 +62,7 @@ int main(int count, char** values) {
         world::AddLoadingBanners(demo);
         world::AddAdvertisingBanners(demo);
         world::AddGroupFinderBanners(demo);
+        world::AddNumbersBanner(demo);
         world::AddPanelPicture(demo);
         world::AddLoginCard(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");

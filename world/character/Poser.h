@@ -46,5 +46,6 @@ Clip Record(const Model& skeleton, const std::string& name, float seconds,
 std::vector<Clip> MakeGestures(const Model& skeleton); // feelings, and what people do at their work
 std::vector<Clip> MakeFighting(const Model& skeleton);
 std::vector<Clip> MakeRiding(const Model& skeleton);
+std::vector<Clip> MakeAngling(const Model& skeleton);
 
 } // namespace world

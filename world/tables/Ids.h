@@ -30,6 +30,8 @@ enum Person : std::int32_t {
     Poppy,
     Rowan,
     Pim = 12118,
+    Sula = 12126,
+    Cosmo,
     Bram = 12130,
 };
 
@@ -205,6 +207,16 @@ enum Craft : std::int32_t {
     RoseBrooch,
     MoonEarring,
     StarPendant,
+};
+
+// What is on hooks, and what comes up with them.
+enum Angling : std::int32_t {
+    Earthworm = 11200,
+    BreadDough,
+    FireflyLure,
+    MoonLure,
+    FirstFish = 11210, // each fish is its item, its model and its page in the album
+    LastFish = 11233,
 };
 
 enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian };

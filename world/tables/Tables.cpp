@@ -103,6 +103,8 @@ void AddTables(Files& files) {
         AddRunes(tables);
         AddRides(tables);
         AddHousing(tables);
+        AddFishing(tables);
+        AddNumbers(tables);
         AddPartners(tables);
         AddMissions(tables);
         AddTalk(tables);

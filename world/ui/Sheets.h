@@ -32,6 +32,7 @@ void AddShopBanner(Files& files); // to the assets, as the next
 void AddLoadingBanners(Files& files);
 void AddAdvertisingBanners(Files& files);
 void AddGroupFinderBanners(Files& files);
+void AddNumbersBanner(Files& files);
 void AddPanelPicture(Files& files);
 void AddLoginCard(Files& files);
 void AddWorldMapSheet(Files& files);

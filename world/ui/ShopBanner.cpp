@@ -76,6 +76,24 @@ void AddLoadingBanners(Files& files) {
         }
 }
 
+// Of the numbers lottery: four balls that roll.
+void AddNumbersBanner(Files& files) {
+    constexpr float width = 512, height = 160, ball = 76;
+    const Color colors[] = {red, orange, green, blue};
+    for (const SheetLanguage& language : sheetLanguages) {
+        Picture picture(static_cast<int>(width), static_cast<int>(height));
+        PaintAreas(picture, {{0, 0, width, height, Panel(WithColors(GetNavyPanel(), FromHex(0x6A4A9C), navy))}});
+        for (int i = 0; i < 4; ++i) {
+            const float x = 46 + 114 * static_cast<float>(i), y = i % 2 ? 62.f : 72.f;
+            PaintAreas(picture, {{x, y, ball, ball, Coin(colors[i], Disc({0, 0}, 0.58f), cream)}});
+            picture.Write({x, y, ball, ball}, std::to_string((i * 7 + 4) % 10), 40, {navy, navy, cream, 2});
+        }
+        picture.Write({20, 8, width - 40, 50}, language.japanese ? "あしたの数字" : "Tomorrow's Numbers", 38,
+                      {cream, gold, navy, 4});
+        files.Add(std::string("ui/") + language.folder + "/016_bana_1/016_bana_1.png", picture.ToPng());
+    }
+}
+
 // What is seen over the field when there is news.
 void AddAdvertisingBanners(Files& files) {
     const struct {

@@ -106,7 +106,6 @@ void RefuseItemsAndTrades(Services& services) {
     services.On(RefuseTrade);
     services.On<GetSurpriseItemPresentReq>(RefuseItems<TradeType::SurpriseItemPresent>);
     services.On<RecieveDeliveryReq>(RefuseItems<TradeType::RecieveDelivery>);
-    services.On<TryFishingReq>(RefuseItems<TradeType::Fishing>);
     services.On<ReferenceDeliveryBoxReq>(AnswerNothing<ReferenceDeliveryBoxEvent>);
     services.On<ItemPresentBoxPageReq>(AnswerNothing<ReferenceDeliveryBoxEvent>);
     services.On<ItemStorageNumReq>(AnswerNothing<ItemStorageNumEvent>);
@@ -165,13 +164,10 @@ void RefusePastimes(Services& services) {
                                 &CasinoRouletteEvent::Result, CasinoRouletteResult::Failure>);
     services.On(RefuseOperation<&CasinoSlotReq::Operation, &CasinoSlotEvent::Operation, &CasinoSlotEvent::Result,
                                 CasinoSlotResult::Failure>);
-    services.On(RefuseOperation<&CasinoNumbersReq::Operation, &CasinoNumbersEvent::Operation,
-                                &CasinoNumbersEvent::Result, CasinoNumbersResult::Failure>);
     services.On(RefuseOperation<&ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,
                                 &ZephCardBattleEvent::Result, ZephCardBattleResult::Failure>);
     services.On(RefuseOperation<&ZephLotteryReq::OperationBinary, &ZephLotteryEvent::OperationBinary,
                                 &ZephLotteryEvent::Result, ZephLotteryResult::Failure>);
-    services.On<FishingListReq>(AnswerNothing<FishingListEvent>);
     services.On<TryMiningReq>(Refuse<&TryMiningEvent::Result, MiningResult::NotFoundMiningMst>);
     services.On<HousingDeleteRoomReq>(AnswerNothing<HousingDeleteRoomEvent>);
     services.On<HousingFixEditRoomReq>(AnswerNothing<HousingFixEditRoomEvent>);
