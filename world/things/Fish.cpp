@@ -66,16 +66,17 @@ public:
 
     std::vector<BodyPart> Make() {
         const Color fins = FromHex(_look.fins);
-        const Solid body = MakeTrunk(1);
+        const Solid body = MakeTrunk();
         Add(body, FromHex(_look.body));
         Add(Common(Grow(body, _half * 0.012f), Box({0, -_thick.y * 0.95f, 0}, {_half, _thick.y * 0.55f, _half}, 0), 0),
             FromHex(_look.belly));
         AddPattern(body);
         const float root = -_half * 0.92f, reach = _look.length * _look.tail, spread = std::max(_thick.y, _half * 0.2f);
+        const Vector3 joint{-_half * 0.85f, 0, 0};
+        std::vector<Solid> tail;
         for (const float side : {1.f, -1.f})
-            Add(Ellipsoid({root - reach * 0.5f, side * spread * 0.55f, 0},
-                          {reach * 0.62f, spread * 0.5f, _half * 0.03f}),
-                fins, fishTail);
+            tail.push_back(Cone(joint, spread * 0.16f, {root - reach * 0.8f, side * spread * 0.7f, 0}, spread * 0.26f));
+        Add(Flat(Join(tail, spread * 0.1f)), fins, fishTail);
         Add(Ellipsoid({-_half * 0.1f, _thick.y * 1.02f, 0}, {_half * 0.42f, _thick.y * 0.36f, _half * 0.03f}), fins);
         Add(Mirrored(Ellipsoid({_half * 0.25f, -_thick.y * 0.35f, _thick.z * 1.05f},
                                {_half * 0.22f, _thick.y * 0.14f, _thick.z * 0.3f + _half * 0.03f})),
@@ -85,19 +86,24 @@ public:
     }
 
 private:
-    Solid MakeTrunk(float size) const {
+    Solid MakeTrunk() const {
         if (_look.isLong)
-            return Strand({{{-_half, 0, 0}, _thick.y * 0.35f * size},
-                           {{-_half * 0.4f, _thick.y * 0.5f, 0}, _thick.y * 0.9f * size},
-                           {{_half * 0.3f, -_thick.y * 0.3f, 0}, _thick.y * size},
-                           {{_half * 0.9f, 0, 0}, _thick.y * 0.9f * size}});
-        return Join({Ellipsoid({_half * 0.12f, 0, 0}, Vector3{_half * 0.88f, _thick.y, _thick.z} * size),
-                     Ellipsoid({-_half * 0.6f, 0, 0}, Vector3{_half * 0.42f, _thick.y * 0.4f, _thick.z * 0.4f} * size)},
+            return Strand({{{-_half, 0, 0}, _thick.y * 0.35f},
+                           {{-_half * 0.4f, _thick.y * 0.5f, 0}, _thick.y * 0.9f},
+                           {{_half * 0.3f, -_thick.y * 0.3f, 0}, _thick.y},
+                           {{_half * 0.9f, 0, 0}, _thick.y * 0.9f}});
+        return Join({Ellipsoid({_half * 0.12f, 0, 0}, {_half * 0.88f, _thick.y, _thick.z}),
+                     Ellipsoid({-_half * 0.6f, 0, 0}, {_half * 0.42f, _thick.y * 0.4f, _thick.z * 0.4f})},
                     _half * 0.12f);
     }
     // To both sides of the fish.
     static Solid Mirrored(Solid solid) {
         return [solid = std::move(solid)](Vector3 p) { return solid({p.x, p.y, std::abs(p.z)}); };
+    }
+
+    static Solid Flat(Solid solid) { // a fin of what is round
+        constexpr float thinner = 5;
+        return [solid = std::move(solid)](Vector3 p) { return solid({p.x, p.y, p.z * thinner}) / thinner; };
     }
 
     void AddPattern(const Solid& body) {

@@ -27,7 +27,7 @@ void LegacyUICasinoMedalHeader::RefleshCasinoMedalNum() {
 
 void LegacyUICasinoMedalHeader::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    SetPosition(-100 - coords.getRightX(), -32 - coords.getTopY());
+    SetPosition(-100 - coords.getRightX(), -76 - coords.getTopY());
     SetAnimationOffset({GetSize().x / 2 - GetRootPosition().x, 0}); // beyond the edge
 }
 

@@ -52,7 +52,7 @@ void DictionarySelectMain::CreateWidgets() {
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _uiItemList = std::make_unique<LegacyUIListWindow<UIFishData, LegacyUIFishButton>>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator,
-        std::cref(*context.messageResource));
+        std::cref(*context.messageResource), std::ref(_pictures));
     _uiItemList->GetWindow().SetTitle(
         context.messageResource->fishingDictionaryMessage.GetMessage(DictionaryNo::FISH_DICT_LIST_TITLE));
     _uiItemList->onButton = [this](const UIFishData& fish, std::int32_t) { OnPointerUpItemList(fish); };
@@ -102,6 +102,7 @@ std::vector<UIFishData> DictionarySelectMain::LoadFishingDataList(const FishingL
             continue;
         }
         const auto& [name, explanation] = TextUtil::GetFishNameAndExplanation(fish, *context.masterDatas);
+        row.id = fish.id;
         row.title = name;
         row.desc = explanation;
         row.maxSize = caught->MaxSize;
@@ -130,6 +131,7 @@ void DictionarySelectMain::UpdateMenu() {
     _bg->UpdateAnimation();
     _uiPreview->Update();
     _uiItemList->Update();
+    _uiItemList->ForEachCell([](LegacyUIFishButton& cell) { cell.Update(); });
     if (_overlay->Update() && _inputNavigation && !_uiItemList->IsAnimation())
         _inputNavigation->Update();
 }

@@ -32,9 +32,10 @@ ImageLayout GetFishMark(engine::Vector2 position, engine::Vector2 size) {
 } // namespace
 
 LegacyUIFishButton::LegacyUIFishButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                                       const FieldMessageResource& messages)
+                                       const FieldMessageResource& messages, UIResourceManager& pictures)
     : LegacyUITableViewItemBase(parent),
       _messages(messages),
+      _pictures(pictures),
       _baseImage(*rectTransform, LegacyUITallRow::GetPlate(), uiCreator),
       _lineImage(*rectTransform, LegacyUITallRow::GetLine(), uiCreator),
       _useButton(*rectTransform, uiCreator),
@@ -42,7 +43,8 @@ LegacyUIFishButton::LegacyUIFishButton(engine::RectTransform& parent, const Lega
       _iconImage(*rectTransform, GetFishMark({72, -27}, {48, 48}), uiCreator),
       _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(), uiCreator),
       _largeCrownImage(*rectTransform, GetFishMark({230, -85}, {48, 32}), uiCreator),
-      _smallCrownImage(*rectTransform, GetFishMark({30, -85}, {48, 32}), uiCreator) {
+      _smallCrownImage(*rectTransform, GetFishMark({30, -85}, {48, 32}), uiCreator),
+      _picture(*rectTransform, {.anchor = fishUpperLeft, .position = {70, -34}, .size = {64, 64}}, uiCreator) {
     const auto place = [&](engine::Vector2 position, engine::Vector2 size, engine::Vector2 pivot) -> CustomText& {
         return CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                           {.anchor = fishUpperLeft,
@@ -85,7 +87,18 @@ void LegacyUIFishButton::SetData(const UIFishData& data) {
         _useButton.Show(texts.GetMessage(FishNo::FISH_DICT_DETAIL));
     else
         _useButton.Hide();
+    if (isKnown) {
+        const std::string name = "equip_itemicon_" + std::to_string(data.id);
+        _picture.Show("equip_itemicon/" + name, name + "_a", _pictures);
+    } else {
+        _picture.Clear();
+    }
     SetSelectCursor(false);
+}
+
+void LegacyUIFishButton::Update() {
+    _picture.Update(_pictures);
+    _iconImage.SetActive(!_picture.IsActive());
 }
 
 void LegacyUIFishButton::SetCrown(LegacyUIRawImage& crown, UIFishData::SpeciesSizeRank rank) {

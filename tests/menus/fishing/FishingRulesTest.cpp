@@ -3,10 +3,11 @@
 #include "data/master/activity/MasterFishingData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/item/ItemBag.h"
-#include "engine/app/Random.h"
+#include "engine/app/Engine.h"
 #include "field/fishing/FishResultCalculator.h"
 #include "world/tables/Tables.h"
 
+#include <cmath>
 #include <set>
 
 #include <gtest/gtest.h>
@@ -17,21 +18,26 @@ namespace {
 using Category = FishingDropCategory;
 using SpeciesRank = FishingUtil::FishSpeciesSizeRank;
 
-constexpr std::int32_t pond = 1, worm = 7, button = 100, boot = 101, pearl = 102;
+constexpr std::int32_t pond = 1, worm = 7, button = 100, boot = 101, pearl = 102, carp = 200;
 
 class FishingRules : public testing::Test {
 protected:
     FishingRules() {
-        for (const std::int32_t id : {button, boot, pearl}) {
+        for (const std::int32_t id : {button, boot, pearl, carp}) {
             world::Add(*tables.masterItemData, id);
-            world::Add(*tables.masterFishingRewardData, id, {.rewardItemId = id, .rewardItemNum = 1});
+            FishingRewardData& reward = world::Add(*tables.masterFishingRewardData, id);
+            reward.rewardItemId = id;
+            reward.rewardItemNum = 1;
         }
     }
     void AddDrop(std::int32_t timeMs, std::int32_t weight, Category category, std::int32_t reward = 0,
                  std::int32_t group = worm) {
-        world::Add(
-            *tables.masterFishingDropData, pond,
-            {.groupId = group, .timeMs = timeMs, .weight = weight, .dropCategory = category, .rewardId = reward});
+        FishingDropData& drop = world::Add(*tables.masterFishingDropData, pond);
+        drop.groupId = group;
+        drop.timeMs = timeMs;
+        drop.weight = weight;
+        drop.dropCategory = category;
+        drop.rewardId = reward;
     }
     std::set<std::int32_t> DrawOften(std::int32_t waitedMs) const { // what comes; 0 for nothing
         std::set<std::int32_t> drawn;
@@ -47,32 +53,37 @@ protected:
 };
 
 TEST_F(FishingRules, DrawFromTheLongestTimeThatWasWaited) {
+    using Things = std::set<std::int32_t>;
     AddDrop(1000, 1, Category::Item, button);
     AddDrop(3000, 1, Category::Item, boot);
     AddDrop(3000, 1, Category::NextLottery);
     AddDrop(6000, 3, Category::Item, pearl);
     AddDrop(0, 9, Category::Item, pearl, worm + 1);
-    using Things = std::set<std::int32_t>;
     EXPECT_EQ(DrawOften(900), Things{0});
     EXPECT_EQ(DrawOften(2999), Things{button});
     EXPECT_EQ(DrawOften(4500), (Things{button, boot})); // at times it is something more common after all
     EXPECT_EQ(DrawOften(6000), Things{pearl});
-    tables.masterItemData->records.back().maxStack = 1; // the player has one already
-    auto owned = std::make_shared<UniqueItemData>();
+    EXPECT_TRUE(FishingUtil::IsBaitAllowed(pond, worm, tables));
+    EXPECT_FALSE(FishingUtil::IsBaitAllowed(pond, worm + 2, tables));
+
+    tables.masterItemData->records[2].maxStack = 1; // of pearls, and the player has one
+    const auto owned = std::make_shared<UniqueItemData>();
     owned->itemId = pearl;
     owned->stack = 1;
     bag.items.push_back(owned);
     EXPECT_EQ(DrawOften(6000), Things{0});
-    EXPECT_TRUE(FishingUtil::IsBaitAllowed(pond, worm, tables));
-    EXPECT_FALSE(FishingUtil::IsBaitAllowed(pond, worm + 2, tables));
 }
 
 TEST_F(FishingRules, ReachTheExtremesOnlyForQuickAndExactStrikes) {
-    constexpr std::int32_t carp = 200;
-    world::Add(*tables.masterItemData, carp,
-               {.name = "Carp", .itemEffects = {{{.type = CommandEffectType::Fish, .value1 = carp}}}});
-    world::Add(*tables.masterFishData, carp, {.baseSize = 500, .minSize = 100, .maxSize = 900});
-    world::Add(*tables.masterFishingRewardData, carp, {.rewardItemId = carp, .rewardItemNum = 1});
+    engine::Engine engine{{}};
+    ItemData& item = tables.masterItemData->records[3];
+    item.name = "Carp";
+    item.itemEffects[0].type = CommandEffectType::Fish;
+    item.itemEffects[0].value1 = carp;
+    FishData& fish = world::Add(*tables.masterFishData, carp);
+    fish.baseSize = 500;
+    fish.minSize = 100;
+    fish.maxSize = 900;
     FishResultCalculator cast;
     cast.hittingTime = FishingUtil::BaseHittingTime;
     cast.SetReward(Category::Item, carp, tables);
@@ -96,7 +107,7 @@ TEST_F(FishingRules, ReachTheExtremesOnlyForQuickAndExactStrikes) {
     EXPECT_EQ(cast.rewardType, FishResultCalculator::RewardType::Empty);
 }
 
-TEST_F(FishingRules, MarkWhatIsRareInSize) {
+TEST(FishingUtil, MarksWhatIsRareInSize) {
     EXPECT_EQ(FishingUtil::CalcSpeciesSizeRankLarge(899, 100, 900), SpeciesRank::Gold);
     EXPECT_EQ(FishingUtil::CalcSpeciesSizeRankLarge(836, 100, 900), SpeciesRank::Silver);
     EXPECT_EQ(FishingUtil::CalcSpeciesSizeRankLarge(835, 100, 900), SpeciesRank::Normal);

@@ -88,7 +88,7 @@ TEST_F(Fishing, CatchesAFishThatStays) {
     Pass(120);
     EXPECT_TRUE(IsShown("群れで、うわさ話をしている。"));
     Picture("album");
-    Tap("戻る");
+    Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
 }
 
@@ -120,7 +120,7 @@ TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
     EXPECT_TRUE(IsShown("このえさでは…"));
     Picture("refused");
     Tap("OK");
-    Tap("戻る");
+    Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
     EXPECT_TRUE(IsShown("釣り"));
 }

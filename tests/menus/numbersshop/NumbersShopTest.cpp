@@ -99,7 +99,7 @@ TEST_F(NumbersShop, SellsNumbersUntilThereAreNoMore) {
     Pass();
     EXPECT_TRUE(IsShown("いままでに売れた番号：5"));
     Picture("bonus");
-    Tap("戻る");
+    Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
 
     ComeBack(); // what was paid for is there, and nothing is paid twice
@@ -149,7 +149,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     Tap("賞品");
     Pass();
     Picture("list");
-    Tap("戻る");
+    Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(GetMedals(), 1050);
