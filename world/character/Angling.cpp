@@ -18,9 +18,6 @@ RodPose MixRods(const RodPose& a, const RodPose& b, float part) {
             std::lerp(a.lean, b.lean, part)};
 }
 
-// A thing in the hand is turned with the forearm. This points it that high, whatever the arm does.
-void PointThing(Poser& pose, float forearm, float height) { pose.Turn("Weapon", {forearm - height, 0, 0}); }
-
 void HoldRod(Poser& pose, const RodPose& rod, float phase, float shake = 0) {
     pose.Stand(phase);
     pose.Turn("Spine", {rod.lean * 0.6f, 0, shake});
@@ -28,17 +25,17 @@ void HoldRod(Poser& pose, const RodPose& rod, float phase, float shake = 0) {
     pose.Turn("Head", {6 - rod.lean * 0.5f, 0, 0});
     pose.PlaceArm("Right", rod.forward + shake, 4, rod.elbow);
     pose.PlaceArm("Left", rod.forward * 0.9f + 10, -12, std::min(rod.elbow + 6, 80.f));
-    PointThing(pose, rod.forward + rod.elbow, rod.rod + shake);
+    pose.Face("Weapon", {-rod.rod - shake, 0, 0});
 }
 
-// Both forearms lie under the catch.
-void ShowCatch(Poser& pose, float phase, float height, float apart) {
+// The catch lies across the right hand, before the chest, and the left one helps.
+void ShowCatch(Poser& pose, float phase, float height) {
     pose.Stand(phase);
     const float lift = 2 * Wave(phase * 2);
     pose.Turn("Head", {-4, 6 * Wave(phase), 4});
-    pose.PlaceArm("Right", height + lift, apart, 62);
-    pose.PlaceArm("Left", height + lift, apart, 62);
-    PointThing(pose, height + lift + 62, 0);
+    pose.PlaceArm("Right", height + lift, -36, 56);
+    pose.PlaceArm("Left", height + lift - 4, -6, 60);
+    pose.Face("Weapon", {0, 0, 3 * Wave(phase)});
 }
 
 } // namespace
@@ -74,8 +71,8 @@ std::vector<Clip> MakeAngling(const Model& skeleton) {
                        HoldRod(pose, {6, 20, -18, 16 + 2 * Wave(phase)}, phase);
                        pose.Turn("Head", {22, 8 * Wave(phase), 0});
                    }),
-            Record(skeleton, "fish_show", 3, [](Poser& pose, float phase) { ShowCatch(pose, phase, 26, 2); }),
-            Record(skeleton, "fish_show_small", 3, [](Poser& pose, float phase) { ShowCatch(pose, phase, 42, -8); }),
+            Record(skeleton, "fish_show", 3, [](Poser& pose, float phase) { ShowCatch(pose, phase, 26); }),
+            Record(skeleton, "fish_show_small", 3, [](Poser& pose, float phase) { ShowCatch(pose, phase, 42); }),
             Record(skeleton, "fish_show_giant", 3, [](Poser& pose, float phase) {
                 pose.Stand(phase);
                 pose.Turn("Head", {-10, 0, 5 * Wave(phase)});

@@ -198,10 +198,9 @@ void AddBites(Tables& tables, Time time, Angling bait) {
 void AddPier(Tables& tables) {
     Add(*tables.masterFishingData, Village,
         {.fishingId = pier,
-         .position = {3, 0.35f, 16},
-         .rotationY = 90,
+         .position = {2.6f, 0.35f, 21.7f},
          .fishingPointId = pier,
-         .waterPosition = {7, -0.3f, 16},
+         .waterPosition = {2.6f, -0.3f, 26},
          .encountPosition = {2, 0.02f, 7},
          .waterEffectType = FishingWaterEffectType::Water,
          .flags = Flags(FishingFlag::IconVisible)});

@@ -1,5 +1,5 @@
-// What lives in the lake: a body along x with its nose at the right, held in the middle. And the rod, and the chest
-// that comes up at times.
+// What lives in the lake: a body along x with its nose at the right, on a hand below its middle. And the rod, and the
+// chest that comes up at times.
 
 #include "world/character/Poser.h"
 #include "world/tables/Ids.h"
@@ -71,11 +71,11 @@ public:
         Add(Common(Grow(body, _half * 0.012f), Box({0, -_thick.y * 0.95f, 0}, {_half, _thick.y * 0.55f, _half}, 0), 0),
             FromHex(_look.belly));
         AddPattern(body);
-        const float root = -_half * 0.92f, reach = _look.length * _look.tail, spread = std::max(_thick.y, _half * 0.2f);
+        const float root = -_half * 0.92f, reach = _look.length * _look.tail, spread = std::max(_thick.y, _half * 0.3f);
         const Vector3 joint{-_half * 0.85f, 0, 0};
         std::vector<Solid> tail;
         for (const float side : {1.f, -1.f})
-            tail.push_back(Cone(joint, spread * 0.16f, {root - reach * 0.8f, side * spread * 0.7f, 0}, spread * 0.26f));
+            tail.push_back(Cone(joint, spread * 0.2f, {root - reach * 0.8f, side * spread * 0.7f, 0}, spread * 0.34f));
         Add(Flat(Join(tail, spread * 0.1f)), fins, fishTail);
         Add(Ellipsoid({-_half * 0.1f, _thick.y * 1.02f, 0}, {_half * 0.42f, _thick.y * 0.36f, _half * 0.03f}), fins);
         Add(Mirrored(Ellipsoid({_half * 0.25f, -_thick.y * 0.35f, _thick.z * 1.05f},
@@ -102,7 +102,7 @@ private:
     }
 
     static Solid Flat(Solid solid) { // a fin of what is round
-        constexpr float thinner = 5;
+        constexpr float thinner = 2.5f;
         return [solid = std::move(solid)](Vector3 p) { return solid({p.x, p.y, p.z * thinner}) / thinner; };
     }
 
@@ -163,6 +163,16 @@ private:
     Vector3 _thick;
     std::vector<BodyPart> _pieces;
 };
+
+std::vector<BodyPart> Lift(std::vector<BodyPart> pieces, float height) {
+    const Vector3 up{0, height, 0};
+    for (BodyPart& piece : pieces) {
+        piece.solid = [solid = std::move(piece.solid), up](Vector3 p) { return solid(p - up); };
+        piece.from += up;
+        piece.to += up;
+    }
+    return pieces;
+}
 
 Model MakeFishBones(float tailRoot) {
     Model model;
@@ -246,13 +256,14 @@ void AddRod(Files& files) {
 void AddTreasure(Files& files) {
     Model model = MakeFishBones(0);
     const Vector3 low{-0.2f, -0.2f, -0.2f}, high{0.2f, 0.2f, 0.2f};
-    AddBody(
-        files, "fishing_treasure", std::move(model),
-        {{Box({0, -0.03f, 0}, {0.15f, 0.07f, 0.1f}, 0.015f), FromHex(0x9A6A42), Hips, 0.016f, low, high},
-         {Common(Ellipsoid({0, 0.04f, 0}, {0.17f, 0.09f, 0.11f}), Box({0, 0.1f, 0}, {0.15f, 0.06f, 0.1f}, 0.01f), 0),
-          FromHex(0xA87648), Hips, 0.016f, low, high},
-         {Box({0, 0, 0.1f}, {0.025f, 0.03f, 0.012f}, 0.005f), FromHex(0xF2CB6C), Hips, 0.01f, low, high},
-         {Ellipsoid({0.1f, 0.1f, 0.05f}, {0.06f, 0.02f, 0.03f}), FromHex(0x6FA77A), Hips, 0.01f, low, high}});
+    AddBody(files, "fishing_treasure", std::move(model),
+            Lift({{Box({0, -0.03f, 0}, {0.15f, 0.07f, 0.1f}, 0.015f), FromHex(0x9A6A42), Hips, 0.016f, low, high},
+                  {Common(Ellipsoid({0, 0.04f, 0}, {0.17f, 0.09f, 0.11f}),
+                          Box({0, 0.1f, 0}, {0.15f, 0.06f, 0.1f}, 0.01f), 0),
+                   FromHex(0xA87648), Hips, 0.016f, low, high},
+                  {Box({0, 0, 0.1f}, {0.025f, 0.03f, 0.012f}, 0.005f), FromHex(0xF2CB6C), Hips, 0.01f, low, high},
+                  {Ellipsoid({0.1f, 0.1f, 0.05f}, {0.06f, 0.02f, 0.03f}), FromHex(0x6FA77A), Hips, 0.01f, low, high}},
+                 0.1f));
 }
 
 } // namespace
@@ -263,8 +274,9 @@ void AddFish(Files& files) {
     AddMotion(files, "fish", moving, MakeSwimming("fish_wriggle", 0.5f, 26));
     for (int id = FirstFish; const FishLook& look : looks) {
         const std::vector<BodyPart> pieces = FishBuilder(look).Make();
-        AddBody(files, "fish_" + std::to_string(id), MakeFishBones(-look.length * 0.42f), pieces);
         AddFishPicture(files, id, look, pieces);
+        AddBody(files, "fish_" + std::to_string(id), MakeFishBones(-look.length * 0.42f),
+                Lift(pieces, look.length * look.height * 0.45f));
         ++id;
     }
     AddRod(files);

@@ -159,6 +159,8 @@ void FishingMain::GameStart(std::int64_t baitUniqueId, const FishingBaitData& ba
 
 void FishingMain::UpdateMenu() {
     const float deltaTime = engine::Time::GetDelta();
+    if (_state == StateId::Select)
+        _stage->UpdatePartnerWalk(deltaTime);
     if (_state >= StateId::WaitResultCutIn && _state <= StateId::DictionaryUpdate)
         _stage->UpdatePartnerFishingSuccessMotion();
     _uiItemList->Update();

@@ -110,9 +110,28 @@ void FishingStage::PlacePartner() {
     constexpr float near = 0.05f;
     const Vector3 water = GetLevelWay(_leader->GetPosition(), _waterTouchPos);
     const Vector3 spot = _leader->GetPosition() + Quaternion::LookRotation(water) * Vector3{1, 0, -0.2f};
-    if (const Vector3 way = spot - _yome->GetPosition(); Dot(way, way) > near * near)
-        _yome->SetNextPosition(spot);
-    _yome->SetNextRotation(GetLevelWay(spot, _leader->GetPosition()));
+    _partnerWay = spot - _yome->GetPosition();
+    if (Length(_partnerWay) <= near)
+        return LookAtLeader();
+    _partnerWalkTime = 1;
+    _yome->PlayEmotion(FishingMotion::ANIM_COMMON_WALK);
+    _yome->SetNextRotation(_partnerWay);
+}
+
+void FishingStage::UpdatePartnerWalk(float deltaTime) {
+    if (_partnerWalkTime <= 0)
+        return;
+    const float step = std::min(deltaTime, _partnerWalkTime);
+    _partnerWalkTime -= step;
+    _yome->SetPosition(_yome->GetPosition() + _partnerWay * step);
+    if (_partnerWalkTime > 0)
+        return;
+    _yome->SetIdle();
+    LookAtLeader();
+}
+
+void FishingStage::LookAtLeader() const {
+    _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _leader->GetPosition()));
 }
 
 bool FishingStage::IsReady() const {
@@ -147,7 +166,10 @@ void FishingStage::PlayGlobalMotion(std::int32_t groupId) {
         SendChat(std::string(GameConstant::FishingMotionCommand) + ' ' + std::to_string(groupId));
 }
 
-bool FishingStage::IsMotionOver() { return !std::exchange(_isMotionNew, false) && !_leader->IsMotion(_motionGroupId); }
+bool FishingStage::IsMotionOver() {
+    const bool hasEnd = _motionGroupId != FishingMotion::ANIM_FISH_FALSE_LOOP;
+    return !std::exchange(_isMotionNew, false) && !(hasEnd && _leader->IsMotion(_motionGroupId));
+}
 
 void FishingStage::SendChat(std::string text, std::int32_t targetId) const {
     _fieldContext.sendBuffer->SendChat(ChatType::Say, std::move(text), targetId);
@@ -173,6 +195,7 @@ void FishingStage::SendFishSizeChat(const std::string& fishName, std::int32_t mm
 // The cast
 
 void FishingStage::PlayCast() {
+    UpdatePartnerWalk(_partnerWalkTime);
     char yaw[32];
     std::snprintf(yaw, sizeof yaw, " %.7g", static_cast<double>(_leader->GetRotationY()));
     SendChat(std::string(GameConstant::RotationCommand) + yaw);
@@ -265,9 +288,9 @@ bool FishingStage::IsFishedAvatarReady() const { return !_fishedAvatar || _fishe
 void FishingStage::PlayResultCutIn(const FishResultCalculator& result, float fishSize) {
     using Rank = FishingUtil::FishSizeRank;
     HideCharacterForFishing();
-    if (!_fishedAvatar)
-        return;
     const bool isFish = result.rewardType == FishResultCalculator::RewardType::Fish;
+    if (!isFish && result.rewardType != FishResultCalculator::RewardType::Treasure)
+        return;
     const Rank rank = isFish ? result.sizeRank : Rank::Small;
     PlayGlobalMotion(isFish ? GetHitSuccessAnimGroupIdByFishSize(fishSize) : FishingMotion::ANIM_FISH_HIT_SUC_LOOP2);
     if (rank == Rank::ExtraLarge)
@@ -288,7 +311,7 @@ void FishingStage::PlayResultCutIn(const FishResultCalculator& result, float fis
 
 void FishingStage::ShowFishAvatar(const FishResultCalculator& result, float fishSize) const {
     const float scale = result.fishSizeBase > 0 ? fishSize / static_cast<float>(result.fishSizeBase) : 1;
-    HoldInHand(*_fishedAvatar);
+    PutOnPalm(*_fishedAvatar);
     if (result.sizeRank == FishingUtil::FishSizeRank::ExtraLarge) { // nobody can hold that
         _fishedAvatar->GetTransform().SetParent(&_leader->GetTransform(), false);
         _fishedAvatar->SetPosition({3 * scale / 8, scale / 8, 1});
@@ -298,8 +321,13 @@ void FishingStage::ShowFishAvatar(const FishResultCalculator& result, float fish
         _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _fishedAvatar->GetTransform().GetPosition()));
 }
 
+void FishingStage::PutOnPalm(Character& thing) const {
+    HoldInHand(thing);
+    thing.SetPosition({0, 0.03f, 0});
+}
+
 void FishingStage::ShowTreasureAvatar() const {
-    HoldInHand(*_fishedAvatar);
+    PutOnPalm(*_fishedAvatar);
     _fishedAvatar->SetScale(1);
 }
 

@@ -34,6 +34,8 @@ public:
     void ShowRod();
     const CharacterPtr& GetPartner() const { return _yome; } // null without one
 
+    void UpdatePartnerWalk(float deltaTime); // to the leader's side, until the cast
+
     void PlayGlobalMotion(std::int32_t groupId); // for everybody around
     bool IsMotionOver();                         // the last of them; ask once a frame
     void SendFishSizeChat(const std::string& fishName, std::int32_t mm, FishingUtil::FishSpeciesSizeRank mark) const;
@@ -62,6 +64,8 @@ private:
     enum WaterEffect { TouchWater, WaitHit, Fight, HitSuc, WaterEffectMax };
 
     void PlacePartner();
+    void LookAtLeader() const;
+    void PutOnPalm(Character& thing) const;
     void PlayRod(std::string_view animation) const;
     void PlayEffect(WaterEffect effect, engine::Vector3 position);
     void StopEffect(WaterEffect effect) const;
@@ -83,6 +87,8 @@ private:
         _effectResources; // null where there is no water, as the next
     std::array<engine::Ref<IEffect>, WaterEffectMax> _effects;
     engine::Vector3 _currentFishPos, _prevFishMoveVec; // from where the line meets the water
+    engine::Vector3 _partnerWay;                       // each second
+    float _partnerWalkTime = 0;                        // seconds left
     std::int32_t _fightSoundId = 0;
     std::int32_t _motionGroupId = 0;
     bool _isMotionNew = false; // it begins with the next frame

@@ -13,14 +13,17 @@
 namespace game {
 namespace {
 
+constexpr std::string_view gossip = "群れで、うわさ話をしている。静かにすると、聞こえる。";
 constexpr std::int32_t minnow = world::FirstFish, sturgeon = minnow + 17;
 
 class Fishing : public PlayedMenu {
 protected:
     Fishing() : PlayedMenu("fishing") {}
 
-    // It bites after exactly so long, and it is that.
+    // It bites after exactly so long, and it is that, at any time of the day.
     void Expect(std::int32_t reward, std::int32_t waitMs = 3000) {
+        for (FishingPointData& point : GlobalData::masterDatas->masterFishingPointData->records)
+            point.dayNightCycleFlags = point.fishingDropId == 1 ? 0xFF : 0;
         for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
             drop.weight = drop.rewardId == reward || drop.dropCategory == FishingDropCategory::NextLottery;
         for (FishingBaitData& bait : GlobalData::masterDatas->masterFishingBaitData->records) {
@@ -29,8 +32,8 @@ protected:
         }
     }
     void GoToWater() {
-        main->field->leaderCharacter->SetPosition({2.8f, 0.35f, 16});
-        main->field->leaderCharacter->SetRotation(engine::Quaternion::Euler({0, 90, 0}));
+        main->field->leaderCharacter->SetPosition({2.6f, 0.35f, 21.4f});
+        main->field->leaderCharacter->SetRotation({});
         Pass(90);
     }
     void ChooseBait(std::string_view bait) {
@@ -86,7 +89,7 @@ TEST_F(Fishing, CatchesAFishThatStays) {
     Pass(90);
     Tap("見る");
     Pass(120);
-    EXPECT_TRUE(IsShown("群れで、うわさ話をしている。"));
+    EXPECT_TRUE(IsShown(gossip));
     Picture("album");
     Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
@@ -135,7 +138,7 @@ TEST_F(Fishing, ShowsGiantsAndTreasures) {
             if (drop.dropCategory == FishingDropCategory::NextLottery && reward == sturgeon)
                 drop.weight = 0;
         ChooseBait("みみず");
-        driver->Skip(reward == sturgeon ? 450 : 120);
+        driver->Skip(reward == sturgeon ? 510 : 165);
         TapLight();
         WaitFor([&] { return IsShown("めずらしさ"); });
         Pass(30);
@@ -203,8 +206,10 @@ TEST_F(Fishing, IsPlayedWithAKeyboard) {
     KeyedMenu<DictionarySelectMain> album(main->field->sceneList.dictionarySelectMain, *driver);
     album->Start(context, InputControlType::Keyboard);
     album.Await("1:ひそひそメダカ");
+    album.Update(100);
     album.Press(engine::KeyCode::Return);
-    album.Await("群れで、うわさ話をしている。");
+    album.Update(100);
+    album.Await(gossip);
     album.Press(engine::KeyCode::Escape);
     album.Update(200);
     EXPECT_TRUE(album->IsFinished());

@@ -135,7 +135,8 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     Pass(60);
     EXPECT_TRUE(IsShown("下3桁") && IsShown("下1桁") && IsShown("はずれ"));
     Picture("prizes");
-    TapRow("9234", 600);
+    driver->Tap({600, driver->FindText("9234")->y});
+    Pass(45);
     Picture("prize");
     Tap("決定");
     WaitFor([&] { return IsShown("おめでとう！"); });
@@ -161,7 +162,9 @@ TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *driver);
     menu->Start(NumbersShopMenuMain::Mode::Buy, lottery, main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("番号を\n買う");
+    menu.Update(100);
     menu.Press(engine::KeyCode::Return);
+    menu.Update(100);
     menu.Await("10メダル（あと5枚）");
     menu.Press(engine::KeyCode::Return);
     EXPECT_TRUE(IsShown("番号をえらぶ"));
