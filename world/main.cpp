@@ -50,6 +50,7 @@ int main(int count, char** values) {
         world::AddRooms(demo);
         world::AddMonsters(demo);
         world::AddMounts(demo);
+        world::AddFish(demo);
         world::AddStamps(demo);
         world::AddTables(demo);
         world::AddNameWords(demo, sources + "/dictionary");
@@ -65,6 +66,7 @@ int main(int count, char** values) {
         world::AddAdvertisingBanners(demo);
         world::AddGroupFinderBanners(demo);
         world::AddLotteryBanner(demo);
+        world::AddNumbersBanner(demo);
         world::AddPanelPicture(demo);
         world::AddLoginCard(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");

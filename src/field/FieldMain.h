@@ -230,6 +230,7 @@ public:
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
     void HideQuestEventPanel();
+    bool UpdateScreenShot(); // once a frame while the player may take photos; true when it begins one
     // Around a tutorial, which leaves the player only what it explains.
     void StartTutorial();
     void RestoreTutorial();
@@ -268,6 +269,7 @@ public:
     void ResumeAutoBattle();
     void StopAutoBattleWithoutNotify();
     bool needToRewardForEventQuest() const; // the player has won the dungeon's reward and not yet taken it
+    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // it was on the player's hook
 
     // Chat (FieldMainChat.cpp). Lines that begin with a slash may be what a character does.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
@@ -467,7 +469,6 @@ private:
     void StateActorMode();
     void StateScreenshotMode();
     bool IsBehindActivity() const;
-    bool UpdateScreenShot();
     void StateActionEvent();
     void EndActionEvent(const CharacterPtr& character);
     void StateCutsceneMode();

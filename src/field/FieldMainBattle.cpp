@@ -106,6 +106,17 @@ void FieldMain::StartEventEncount() {
     SetState(FieldState::Encount);
 }
 
+// What it leaves behind is fished out, too.
+void FieldMain::StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position) {
+    constexpr float longestWait = 10; // seconds
+    fieldContext.encountInfo.eventBattleId = enemyPartyId;
+    fieldContext.encountInfo.encountEnemyPosition = position;
+    fieldContext.encountInfo.encountFixedPositionFlag = true;
+    TransitionWalkStart();
+    waitFishDrop = true;
+    _waitFishDropTimer = longestWait;
+}
+
 void FieldMain::StateEncount() {
     EncountInfo& encount = fieldContext.encountInfo;
     if (_mode == FieldMode::Start) {

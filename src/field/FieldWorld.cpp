@@ -13,6 +13,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/MapManager.h"
+#include "field/fishing/FishingMain.h"
 #include "field/hud/LegacyUIFieldTouchPanel.h"
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
@@ -141,6 +142,9 @@ void FieldWorld::CreateTouchPanel() {
     };
     panel.uiFieldTargetMenu = field.uiField->GetTargetMenu();
     panel.uiPopupMessageManager = field.fieldContext.uiPopupMessageManager;
+    panel.fishing = [this](engine::Vector2 position) {
+        return field.sceneList.fishing && field.sceneList.fishing->OnPointerClick(position);
+    };
     panel.field = [this](engine::Vector2 position) { field.OnPointerClick(position); };
     touchPanel = panel;
 }

@@ -31,6 +31,18 @@ const std::vector<GroupedMotion> motions = {
     {Group::ANIM_COMMON_SIT_START, "sit_down", false},
     {Group::ANIM_COMMON_SIT_LOOP, "sit"},
     {Group::ANIM_COMMON_SIT_END, "stand_up", false},
+    {Group::ANIM_FISH_START, "fish_cast", false},
+    {Group::ANIM_FISH_LOOP, "fish_wait"},
+    {Group::ANIM_FISH_END, "fish_reel", false},
+    {Group::ANIM_FISH_HIT_LOOP, "fish_fight"},
+    {Group::ANIM_FISH_HIT_SUC, "fish_pull", false},
+    {Group::ANIM_FISH_FALSE_LOOP, "fish_sigh"},
+    {Group::ANIM_FISH_HIT_SUC_LOOP1, "fish_show"},
+    {Group::ANIM_FISH_HIT_SUC_LOOP2, "fish_show"},
+    {Group::ANIM_FISH_LAND_LOOP, "fish_wriggle"},
+    {Group::ANIM_FISH_HIT_SUC_LOOP_S, "fish_show_small"},
+    {Group::ANIM_FISH_HIT_SUC_LOOP_L, "fish_show"},
+    {Group::ANIM_FISH_HIT_SUC_LOOP_XL, "fish_show_giant"},
     {10151, "nod", false},
     {10152, "deny", false},
     {10153, "clap", false},
@@ -105,6 +117,7 @@ void AddMotions(Files& files) {
     const Model skeleton = MakeHumanSkeleton();
     std::vector<Clip> clips = MakeHumanClips(skeleton);
     std::ranges::move(MakeGestures(skeleton), std::back_inserter(clips));
+    std::ranges::move(MakeAngling(skeleton), std::back_inserter(clips));
     const auto add = [&](const std::string& folder, const Clip& clip) {
         Model motion = skeleton;
         motion.clips = {clip};

@@ -12,6 +12,10 @@ void Poser::Turn(const std::string& bone, Vector3 degrees) {
     rotations[skeleton.Find(bone)] = Quaternion::Euler(degrees);
 }
 
+void Poser::Face(const std::string& bone, Vector3 degrees) {
+    SetWorldRotation(skeleton.Find(bone), Quaternion::Euler(degrees));
+}
+
 Quaternion Poser::GetWorldRotation(int node) const {
     Quaternion result;
     for (; node >= 0; node = skeleton.nodes[node].parent)

@@ -18,6 +18,7 @@ public:
     explicit Poser(const Model& skeleton);
 
     void Turn(const std::string& bone, Vector3 degrees);
+    void Face(const std::string& bone, Vector3 degrees); // as seen from the ground, once its parents are turned
     // The foot's joint goes there, with the knee in front, and the sole is pitched by so much.
     void PlaceFoot(const std::string& side, Vector3 target, float pitch, float toes);
     // `forward` and `out` are the upper arm's angles from hanging down, `elbow` how far the forearm bends forward.
@@ -46,5 +47,6 @@ Clip Record(const Model& skeleton, const std::string& name, float seconds,
 std::vector<Clip> MakeGestures(const Model& skeleton); // feelings, and what people do at their work
 std::vector<Clip> MakeFighting(const Model& skeleton);
 std::vector<Clip> MakeRiding(const Model& skeleton);
+std::vector<Clip> MakeAngling(const Model& skeleton);
 
 } // namespace world

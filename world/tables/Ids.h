@@ -33,6 +33,8 @@ enum Person : std::int32_t {
     Tilda = 12122,
     Tilly = 12120,
     Kit,
+    Sula = 12126,
+    Cosmo,
     Bram = 12130,
 };
 
@@ -214,6 +216,15 @@ enum Craft : std::int32_t {
 enum Surprise : std::int32_t { CookieBasket = 11000, StarCookie };
 constexpr std::int32_t FirstPresents = 59000; // a reward: what waits for new players
 
+// What is on hooks, and what comes up with them.
+enum Angling : std::int32_t {
+    Earthworm = 11200,
+    BreadDough,
+    FireflyLure,
+    MoonLure,
+    FirstFish = 11210, // each fish is its item, its model and its page in the album
+    LastFish = 11233,
+};
 enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian };
 
 enum Title : std::int32_t { Newcomer = 1, LampFriend, BreadRunner };

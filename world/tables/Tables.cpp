@@ -106,6 +106,8 @@ void AddTables(Files& files) {
         AddRunes(tables);
         AddRides(tables);
         AddHousing(tables);
+        AddFishing(tables);
+        AddNumbers(tables);
         AddPartners(tables);
         AddPrizeDraws(tables);
         AddMarket(tables);

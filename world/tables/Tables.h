@@ -78,11 +78,13 @@ void AddCutscenes(Tables& tables);
 void AddRunes(Tables& tables); // once there are items, jobs and maps, as the next
 void AddRides(Tables& tables);
 void AddHousing(Tables& tables);
+void AddFishing(Tables& tables); // once there are items and people, as the next
+void AddNumbers(Tables& tables);
 void AddPartners(Tables& tables);
 void AddMarket(Tables& tables); // once there are items
-void AddMissions(Tables& tables);                     // for days, weeks and panels, campaigns, and what the login brings
+void AddMissions(Tables& tables); // for days, weeks and panels, campaigns, and what the login brings
+void AddTalk(Tables& tables);     // stamps, gestures and what partners say
 void AddStorage(Tables& tables);                      // the warehouse, and what waits in boxes
-void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
 void AddFinishedRooms(Files& files);                  // to copy for new players
 void AddPresets(Files& files);                        // looks for new players to begin with

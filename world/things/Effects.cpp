@@ -29,6 +29,11 @@ void AddEffects(Files& files) {
     add("field_symbol_7", {Pool(sky, "[0.8, 1.4]"), Pool(white, "[0.3, 0.5]")});         // fish
     add("field_ui_cursor_4", {Glow(pale, "[0.15, 0.2]")});                               // a cell of a room
     add("field_guide_1", {Glow(sky, "[0.3, 0.35]"), Motes(sky, white, "[0.2, 0.1, 0.2]", 10)});
+    // The line: it meets the water, waits, is pulled about, and comes up.
+    add("field_fish_water_1", {Burst(sky, white, 30, "[0.8, 1.6]")});
+    add("field_fish_water_2", {Pool(white, "[0.5, 0.9]"), {Thing(red, 0.14f), Sprite::Glow}});
+    add("field_fish_water_3", {Pool(white, "[0.8, 1.6]"), Motes(sky, white, "[0.4, 0.1, 0.4]", 40)});
+    add("field_fish_water_4", {Burst(white, sky, 90, "[1.5, 3.5]"), Column(sky, white)});
     // What lies on the ground, by how rare it is, and a vein in the rock.
     add("field_item_1", {Glow(white, "[0.3, 0.4]"), Motes(white, white, overHead, 6)});
     add("field_item_2", {Glow(sky, "[0.3, 0.4]"), Motes(sky, white, overHead, 9)});

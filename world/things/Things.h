@@ -17,6 +17,7 @@ void AddRuneStones(Files& files);
 void AddBattleScreenEffects(Files& files);
 void AddMonsters(Files& files);
 void AddMounts(Files& files);
+void AddFish(Files& files);     // what is on the hook, and the rod
 void AddStamps(Files& files);   // of the chat, and the icons of gestures
 void AddGimmicks(Files& files); // chests, and what else stands in the maps to be used
 void AddBlocks(Files& files);   // what rooms are built and furnished with

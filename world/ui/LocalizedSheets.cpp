@@ -162,6 +162,13 @@ constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強�
 constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚醒成功！", "AWAKENED!"},
                                      {0, 48, 512, 48, letters, 30, 0xFFE07A, "派生成功！", "REFORGED!"}};
 
+// What comes of fishing. Twice as large, and cut by the left edge, but for the last two.
+constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "つれた！", "CAUGHT IT!"},
+                             {184, 48, 320, 48, letters, 30, 0xBFE8FF, "にげられた…", "IT GOT AWAY..."},
+                             {216, 96, 290, 48, letters, 24, 0xFFE07A, "きた！ 光をタッチ！", "A BITE! TAP THE LIGHT!"},
+                             {0, 144, 512, 48, letters, 30, 0xFFE07A, "図鑑に、新しい魚！", "NEW IN YOUR ALBUM!"},
+                             {0, 192, 512, 48, letters, 30, 0xFFE07A, "大きさの新記録！", "A NEW RECORD!"}};
+
 void PaintLabel(Picture& sheet, const Label& label, bool japanese) {
     const Color color = FromHex(label.color);
     Lettering lettering{cream, cream, navy, label.size / 10};
@@ -275,9 +282,11 @@ void AddLocalizedSheets(Files& files) {
             PaintLabel(change, label, language.japanese);
         AddSheet(files, {folder + "011_localize_2"}, change);
 
-        Picture harvest(512, 512);
-        PaintLabel(harvest, {0, 240, 512, 48, letters, 18, 0xFFE07A, "おみやげ", "A FIND!"}, language.japanese);
-        AddSheet(files, {folder + "012_localize"}, harvest);
+        Picture finds(512, 512);
+        for (const Label& label : fishing)
+            PaintLabel(finds, label, language.japanese);
+        PaintLabel(finds, {0, 240, 512, 48, letters, 18, 0xFFE07A, "おみやげ", "A FIND!"}, language.japanese);
+        AddSheet(files, {folder + "012_localize"}, finds);
     }
 }
 

@@ -37,6 +37,7 @@ void AddLoadingBanners(Files& files);
 void AddAdvertisingBanners(Files& files);
 void AddGroupFinderBanners(Files& files);
 void AddLotteryBanner(Files& files);
+void AddNumbersBanner(Files& files);
 void AddPanelPicture(Files& files);
 void AddLoginCard(Files& files);
 void AddWorldMapSheet(Files& files);

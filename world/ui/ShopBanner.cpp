@@ -66,6 +66,28 @@ void AddLoadingBanners(Files& files) {
         }
 }
 
+// Of the numbers lottery: four balls that roll.
+void AddNumbersBanner(Files& files) {
+    constexpr Vector2 size{512, 160};
+    constexpr float ball = 38;
+    const Vector2 places[] = {{84, 110}, {198, 100}, {312, 110}, {426, 100}};
+    const auto getBall = [&](int i, Color color) {
+        return Put(Coin(color, Disc({0, 0}, 0.58f), cream), FromMiddle(places[i], size), ball);
+    };
+    const Brush banner = Overlay({Panel(WithColors(GetNavyPanel(), FromHex(0x6A4A9C), navy)), getBall(0, red),
+                                  getBall(1, orange), getBall(2, green), getBall(3, blue)});
+    for (const SheetLanguage& language : sheetLanguages) {
+        Picture picture(static_cast<int>(size.x), static_cast<int>(size.y));
+        PaintAreas(picture, {{0, 0, size.x, size.y, banner}});
+        for (int i = 0; i < 4; ++i)
+            picture.Write({places[i].x - ball, places[i].y - ball, ball * 2, ball * 2},
+                          std::to_string((i * 7 + 4) % 10), 40, {navy, navy, cream, 2});
+        picture.Write({20, 8, size.x - 40, 50}, language.japanese ? "あしたの数字" : "Tomorrow's Numbers", 38,
+                      {cream, gold, navy, 4});
+        files.Add(std::string("ui/") + language.folder + "/016_bana_1/016_bana_1.png", picture.ToPng());
+    }
+}
+
 // What is seen over the field when there is news.
 void AddAdvertisingBanners(Files& files) {
     const struct {

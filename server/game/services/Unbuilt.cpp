@@ -89,7 +89,6 @@ void RefuseTrade(Player& player, const TradeReq& request) {
 void RefuseItemsAndTrades(Services& services) {
     services.On(RefuseInventory);
     services.On(RefuseTrade);
-    services.On<TryFishingReq>(RefuseItems<TradeType::Fishing>);
     services.On<ItemStorageExtendReq>(Refuse<&ItemStorageExtendEvent::Result, WebApiResponse::NotExtendable>);
 }
 
@@ -112,11 +111,8 @@ void RefusePastimes(Services& services) {
                                 &CasinoRouletteEvent::Result, CasinoRouletteResult::Failure>);
     services.On(RefuseOperation<&CasinoSlotReq::Operation, &CasinoSlotEvent::Operation, &CasinoSlotEvent::Result,
                                 CasinoSlotResult::Failure>);
-    services.On(RefuseOperation<&CasinoNumbersReq::Operation, &CasinoNumbersEvent::Operation,
-                                &CasinoNumbersEvent::Result, CasinoNumbersResult::Failure>);
     services.On(RefuseOperation<&ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,
                                 &ZephCardBattleEvent::Result, ZephCardBattleResult::Failure>);
-    services.On<FishingListReq>(AnswerNothing<FishingListEvent>);
     services.On<TryMiningReq>(Refuse<&TryMiningEvent::Result, MiningResult::NotFoundMiningMst>);
 }
 

@@ -16,6 +16,7 @@ namespace game {
 class AdvertisingMain;
 class Character;
 class FieldMain;
+class FishingMain;
 class GroupFinderInfoList;
 class GroupFinderPopupMain;
 class HistoryScriptChoicesMenuDataStack;
@@ -139,7 +140,7 @@ public:
     virtual void TransitionDungeonExitMenuMode();
     virtual void TransitionHelpMenuMode(HelpType type);
     virtual void TransitionCampaignMenuMode();
-    virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionDictionarySelectMode(bool bootSystemMenu); // FishingModes.cpp
     virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode() {}
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>& items);
@@ -178,8 +179,8 @@ public:
     virtual void TransitionNpcShopMode(bool bootSystemMenu, std::int32_t shopId);
     virtual void TransitionBoxGachaMenuMode(bool bootSystemMenu, std::int32_t boxGachaId);
     virtual void TransitionLotteryShopMenuMode(bool bootSystemMenu, std::int32_t lotteryId);
-    virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t /*numbersId*/) {}
-    virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t /*numbersId*/) {}
+    virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t numbersId); // NumbersModes.cpp, as the next
+    virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t numbersId);
 
     // What the player keeps outside the bag, and what waits (StorageModes.cpp)
     virtual void TransitionWarehouseMode(bool bootSystemMenu, std::int32_t npcId, std::int32_t countryMessageId);
@@ -194,7 +195,7 @@ public:
     virtual void TransitionSlotMode(std::uint8_t /*seatId*/) {}
     virtual void TransitionZephCardMenuMode() {}
     virtual void TransitionZephCardBattleInviteMode(std::int32_t /*characterId*/, const std::string& /*name*/) {}
-    virtual void TransitionFishingMode(const FishingData&) {}
+    virtual void TransitionFishingMode(const FishingData& place); // FishingModes.cpp
     virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& /*point*/, const MiningData&) {}
 
     // Quests and battles (QuestModes.cpp)
@@ -293,6 +294,7 @@ private:
     void OpenJobWeaponMenu(JobWeaponMenuMode mode);
     GroupFinderPopupMain& OpenGroupFinderPopup();
     void FinishTrade(const TradeMenuMain& menu);
+    void FinishFishing(const FishingMain& game, const FishingData& place);
     void OpenHousingMenu(bool bootRoomSearch);
     HousingRoomMenuMain& OpenHousingRoomMenu();
     QuestRewardMain& OpenQuestReward();

@@ -4,6 +4,7 @@
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/avatar/UpdateAvatar.h"
 #include "character/load/CharacterLoader.h"
+#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/SoundConstant.h"
@@ -18,12 +19,16 @@
 #include "engine/app/Screen.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/text/TextGenerator.h"
 #include "field/FieldMain.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIView.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
 
 #include <algorithm>
 #include <utility>
@@ -33,12 +38,16 @@ namespace {
 
 using ImageType = LegacyUIRawImage::ImageType;
 
+constexpr engine::Vector2 descriptionSize{480, 66};
+constexpr float turnOfFish = 115; // degrees; from the side, and a little from the front
+
 EquippedData& GetSlot(EquippedDatas& slots, EquipsIndex index) { return slots[static_cast<std::size_t>(index)]; }
 
 } // namespace
 
-UIAvatarPreview::UIAvatarPreview(const FieldContext& context)
+UIAvatarPreview::UIAvatarPreview(const FieldContext& context, LocateType type)
     : _context(context),
+      _locateType(type),
       _uiCanvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU)),
       _buttonCanvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU)),
       _previewBack(ImageType::Tile, *context.uiCreator),
@@ -59,6 +68,12 @@ UIAvatarPreview::UIAvatarPreview(const FieldContext& context)
     _windowImage.SetAnchor(upperRight);
     _closePreviewButton.SetText(context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_CLOSE));
     ShowHeadButtonText();
+    _uiDescriptionText = CustomTextExtension::Place(context.uiCreator->CreateText(), _windowImage.GetRectTransform(),
+                                                    {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                                                     .position = {40, -440},
+                                                     .size = descriptionSize,
+                                                     .pivot = {0, 1},
+                                                     .alignment = engine::TextAnchor::UpperLeft});
     CreateModelView();
     SetAllUIActive(false);
 }
@@ -79,16 +94,18 @@ void UIAvatarPreview::CreateModelView() {
     view.Init(_uiCanvas.getOrderInLayer(), CameraManager::GetUICamera());
     view.characterLoader = _context.characterLoader;
     view.canvasOrientation = _context.canvasOrientation;
-    view.SetDefaultCharacterPositionEnabled(true);
+    view.SetDefaultCharacterPositionEnabled(_locateType == LocateType::Default);
     view.SetZoomDistance(2, 10, 12);
     LegacyUIGestureRecognizer& gesture = view.modelAreaGesture;
     gesture.drag = [&view](auto&, const LegacyUIDragEvent& event) { view.OnDragModelRotateForUIAvatarPreview(event); };
-    gesture.manipulatorUpdate = [&view](auto&, const LegacyUIManipulatorEvent& event) {
-        view.OnTouchManipulatorUpdate(event);
-    };
-    gesture.mouseManipulatorUpdate = [&view](auto&, const LegacyUIManipulatorEvent& event) {
-        view.OnMouseManipulatorUpdate(event);
-    };
+    if (_locateType == LocateType::Default) {
+        gesture.manipulatorUpdate = [&view](auto&, const LegacyUIManipulatorEvent& event) {
+            view.OnTouchManipulatorUpdate(event);
+        };
+        gesture.mouseManipulatorUpdate = [&view](auto&, const LegacyUIManipulatorEvent& event) {
+            view.OnMouseManipulatorUpdate(event);
+        };
+    }
     view.modelDragArea = &_context.uiCreator->CreateGestureView(_uiCanvas.getTransform(), gesture);
     view.SetModelGestureEnabled(false);
 }
@@ -106,9 +123,10 @@ void UIAvatarPreview::Release() {
 void UIAvatarPreview::SetAllUIActive(bool active) {
     _previewBack.SetActive(active);
     _windowImage.SetActive(active);
-    _uiCharacterName.SetActive(active);
-    _closePreviewButton.SetActive(active);
-    _visibleHeadButton.SetActive(active);
+    const bool isDressed = active && _locateType == LocateType::Default;
+    _uiCharacterName.SetActive(isDressed);
+    _closePreviewButton.SetActive(isDressed);
+    _visibleHeadButton.SetActive(isDressed);
 }
 
 void UIAvatarPreview::TotalizedEnableStatedChanged(bool enabled) {
@@ -131,7 +149,9 @@ void UIAvatarPreview::LocateObjects() {
     _uiCharacterName.SetPosition(-LegacyUIEquipCharacterName::Width / 2 - right, -596 - top);
     _visibleHeadButton.SetPosition(x - 175, -596 - top);
     _closePreviewButton.SetPosition(x - 175, -496 - top);
-    const engine::Vector2 model{x - 150, y + 40}; // beside the parameters, above the buttons
+    const engine::Vector2 model = _locateType == LocateType::Default
+                                      ? engine::Vector2{x - 150, y + 40} // beside the parameters, above the buttons
+                                      : engine::Vector2{x, y + 40};      // above the description
     const float scale = static_cast<float>(engine::Screen::GetWidth()) / static_cast<float>(coords.getWidth());
     _characterLoadAndGesture.SetPositionForUIAvatarPreview(
         {(static_cast<float>(coords.getWidth()) + model.x) * scale, -model.y * scale});
@@ -178,12 +198,26 @@ void UIAvatarPreview::Update() {
 void UIAvatarPreview::UpdatePreviewModel(const GachaAvatarPreviewData& look, std::shared_ptr<UniqueItemData> item) {
     _look = look;
     _item = std::move(item);
+    Show();
+}
+
+void UIAvatarPreview::UpdateCoordinateModel(std::int32_t avatarId) {
+    _avatarId = avatarId;
+    Show();
+}
+
+void UIAvatarPreview::Show() {
     if (!std::exchange(_previewFlag, true)) {
         SetAllUIActive(true);
         _characterLoadAndGesture.ResetGesture();
         _characterLoadAndGesture.SetCharacterScale(2);
     }
     LoadModel();
+}
+
+void UIAvatarPreview::SetDescription(std::string_view text) {
+    _uiDescriptionText->SetText(text);
+    CustomTextExtension::FitScaleByTextSize(*_uiDescriptionText, descriptionSize);
 }
 
 void UIAvatarPreview::CloseStart() {
@@ -210,7 +244,25 @@ void UIAvatarPreview::WaitLoadModel() {
     _waitLoadModelFlag = false;
     view.SetCurrentCharacter(_previewModel);
     view.SetModelGestureEnabled(_previewFlag);
+    if (_locateType == LocateType::Fish) {
+        view.SetCharacterScale(GetFittingScale());
+        view.SetCharacteRotationY(turnOfFish);
+        view.Resize();
+    }
     LocateObjects();
+}
+
+// So that its longest side fills the frame.
+float UIAvatarPreview::GetFittingScale() const {
+    constexpr float wanted = 4; // a hundred virtual pixels each
+    const ModelObject& model = *_previewModel->modelObject;
+    float longest = 0;
+    for (std::int32_t i = 0; i < model.GetShapeCount(); ++i)
+        if (const engine::Mesh* const mesh = model.GetShape(i).GetMesh()) {
+            const engine::Vector3 half = mesh->GetBounds().extents;
+            longest = std::max({longest, half.x * 2, half.y * 2, half.z * 2});
+        }
+    return longest > 0 ? wanted / longest : 1;
 }
 
 void UIAvatarPreview::RemovePreviewModel() {
@@ -220,8 +272,20 @@ void UIAvatarPreview::RemovePreviewModel() {
     _context.characterManager->RemoveCharacter(std::exchange(_previewModel, nullptr));
 }
 
-// In the character's own clothes, but for what the look has instead.
 std::shared_ptr<Character> UIAvatarPreview::CreateCharacter() const {
+    const std::shared_ptr<Character> character =
+        _locateType == LocateType::Default
+            ? CreateDressedCharacter()
+            : _context.characterManager->AddUnknownCharacter(
+                  {}, 0, 0, std::make_shared<CharacterCoordinateAvatarData>(_avatarId, *_context.masterDatas));
+    character->useModelObject = false; // this loads it
+    character->displayNameVisible = false;
+    character->SetField();
+    return character;
+}
+
+// In the character's own clothes, but for what the look has instead.
+std::shared_ptr<Character> UIAvatarPreview::CreateDressedCharacter() const {
     const MasterDatas& masterDatas = *_context.masterDatas;
     const CharacterData& owner = *_context.saveData->GetCharacterData(_uiCharacterName.GetCurrentCharacterId());
     UpdateAvatar& updateAvatar = *_context.field->updateAvatar;
@@ -255,12 +319,7 @@ std::shared_ptr<Character> UIAvatarPreview::CreateCharacter() const {
 
     const auto look = std::make_shared<HumanAvatarData>(owner.humanAvatar);
     updateAvatar.UpdateHumanAvatar(*look, *look, owner, masterDatas);
-    const std::shared_ptr<Character> character =
-        _context.characterManager->AddUnknownCharacter({}, 0, 0, std::make_shared<CharacterHumanAvatarData>(look));
-    character->useModelObject = false; // this loads it
-    character->displayNameVisible = false;
-    character->SetField();
-    return character;
+    return _context.characterManager->AddUnknownCharacter({}, 0, 0, std::make_shared<CharacterHumanAvatarData>(look));
 }
 
 std::optional<GachaAvatarPreviewData> UIAvatarPreview::CreateGachaAvatarForItem(const ItemData& item) {

@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <optional>
+#include <string_view>
 
 namespace game {
 
@@ -20,9 +21,13 @@ struct UniqueItemData;
 //         _preview.UpdatePreviewModel(*look, item);
 //     ... // once a frame
 //     _preview.Update();
+//
+// It can also show a finished model by itself, as fish are.
 class UIAvatarPreview {
 public:
-    explicit UIAvatarPreview(const FieldContext& context);
+    enum class LocateType { Default = 0, Fish = 1 };
+
+    explicit UIAvatarPreview(const FieldContext& context, LocateType type = LocateType::Default);
     UIAvatarPreview(const UIAvatarPreview&) = delete;
     void Release();
 
@@ -30,6 +35,8 @@ public:
 
     // The item is one of those in the look as the player owns it, with its colours; null for none.
     void UpdatePreviewModel(const GachaAvatarPreviewData& look, std::shared_ptr<UniqueItemData> item);
+    void UpdateCoordinateModel(std::int32_t avatarId); // of MasterCoordinateData
+    void SetDescription(std::string_view text);        // below it
     void CloseStart();
     bool IsOpen() const { return _previewFlag; }
     bool IsBusy() const { return _waitLoadModelFlag || _animX != GetRestingX(); } // it loads, or slides
@@ -50,9 +57,13 @@ private:
     void LoadModel();
     void WaitLoadModel();
     void RemovePreviewModel();
+    void Show(); // whatever it shows next
     std::shared_ptr<Character> CreateCharacter() const;
+    std::shared_ptr<Character> CreateDressedCharacter() const;
+    float GetFittingScale() const; // of a finished model
 
     const FieldContext& _context;
+    const LocateType _locateType;
     UICanvas &_uiCanvas, &_buttonCanvas;
     LegacyUIRawImage _previewBack, _windowImage;
     LegacyUIEquipCharacterName _uiCharacterName;
@@ -61,6 +72,8 @@ private:
     std::shared_ptr<Character> _previewModel; // null while none is shown
     GachaAvatarPreviewData _look;
     std::shared_ptr<UniqueItemData> _item;
+    std::int32_t _avatarId = 0; // the finished model
+    engine::Ref<CustomText> _uiDescriptionText;
     bool _previewFlag = false; // it is open, or opens
     bool _viewHeadFlag = true;
     bool _waitLoadModelFlag = false;

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "net/message/activity/CasinoMessages.h"
+#include "server/game/World.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace server {
+
+// The numbers lottery is drawn at the end of each day. A draw is told by its lottery and its day.
+inline std::int64_t GetDrawKey(std::int32_t numbersId, std::int32_t heldTimes) {
+    return std::int64_t{numbersId} * 1'000'000 + heldTimes;
+}
+std::int32_t GetHeldTimes(const game::DateTime& calendar); // the draw that is on sale then
+
+struct NumbersDraw : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::vector<std::uint8_t> winningNumber; // empty until the day is over
+    std::int32_t soldCount = 0;
+};
+constexpr Shelf<NumbersDraw> numbersDrawShelf{"numbersdraw"}; // everybody's, of owner 0
+
+struct NumbersTickets : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::vector<game::CasinoNumbersParameter> tickets;
+};
+constexpr Shelf<NumbersTickets> numbersTicketsShelf{"numberstickets"}; // a player's
+
+} // namespace server

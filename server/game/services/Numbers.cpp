@@ -1,0 +1,189 @@
+#include "server/game/Numbers.h"
+
+#include "data/master/casino/MasterCasinoNumbersShopData.h"
+#include "menus/numbersshop/NumbersUtil.h"
+#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
+
+#include <algorithm>
+#include <random>
+
+// Sells numbers, draws the winning ones and pays. Each number is as likely as any other.
+
+namespace server {
+
+using game::CasinoNumbersEvent, game::CasinoNumbersReq, game::CasinoNumbersResult, game::NumbersUtil;
+
+PACKET_MEMBERS(NumbersDraw, {0, &Self::winningNumber}, {1, &Self::soldCount})
+PACKET_MEMBERS(NumbersTickets, {0, &Self::tickets})
+
+std::int32_t GetHeldTimes(const game::DateTime& calendar) {
+    static const game::DateTime first(2026, 1, 1);
+    return static_cast<std::int32_t>((calendar.ticks - first.ticks) / game::DateTime::TicksPerDay) + 1;
+}
+
+namespace {
+
+constexpr std::int32_t mostDaysForPrizes = 7;
+
+std::int32_t GetToday(const Player& player) { return GetHeldTimes(GetCalendar(player.world)); }
+
+game::DateTimePacket GetEndOf(const Player& player, std::int32_t heldTimes) { // of the sale
+    const std::int64_t now = player.world.GetTime().ticks, calendar = GetCalendar(player.world).ticks;
+    const std::int64_t today = calendar - calendar % game::DateTime::TicksPerDay;
+    game::DateTimePacket end;
+    end.ticksOfUniversalTime =
+        now + today - calendar + std::int64_t{heldTimes - GetToday(player) + 1} * game::DateTime::TicksPerDay;
+    return end;
+}
+
+NumbersDraw GetDraw(const Player& player, std::int32_t numbersId, std::int32_t heldTimes) {
+    const std::int64_t key = GetDrawKey(numbersId, heldTimes);
+    NumbersDraw draw = player.world.store.Get(numbersDrawShelf, 0, key);
+    if (draw.winningNumber.empty() && heldTimes < GetToday(player)) {
+        std::random_device random;
+        draw.winningNumber =
+            NumbersUtil::Split(std::uniform_int_distribution<std::int32_t>(0, NumbersUtil::NumberMax)(random));
+        player.world.store.Put(numbersDrawShelf, 0, key, draw);
+    }
+    return draw;
+}
+
+bool HasPrizeLeft(const Player& player, std::int32_t numbersId, std::int32_t heldTimes) {
+    return std::ranges::count(player.Get(numbersTicketsShelf, GetDrawKey(numbersId, heldTimes)).tickets, false,
+                              &game::CasinoNumbersParameter::isExchange) > 0;
+}
+
+CasinoNumbersEvent MakeAnswer(const CasinoNumbersReq& request, CasinoNumbersResult result) {
+    CasinoNumbersEvent answer;
+    answer.Operation = request.Operation;
+    answer.Result = result;
+    answer.HeldTimes = request.HeldTimes;
+    return answer;
+}
+
+const game::CasinoNumbersShopData* FindShop(const Player& player, const CasinoNumbersReq& request) {
+    const auto* const shop = player.world.tables.masterCasinoNumbersShopData->GetById(request.NumbersId);
+    if (!shop)
+        player.Send(MakeAnswer(request, CasinoNumbersResult::NotFoundNumbersId));
+    return shop;
+}
+
+void ListNumbers(Player& player, const CasinoNumbersReq& request) {
+    if (!FindShop(player, request))
+        return;
+    const std::int32_t today = GetToday(player);
+    CasinoNumbersEvent answer = MakeAnswer(request, CasinoNumbersResult::Success);
+    answer.HeldTimes = today;
+    if (request.Operation == game::CasinoNumbersOperationCode::GetExchangeNumberList) {
+        answer.HeldTimes = today - 1; // or the first day from which there is something left
+        for (std::int32_t day = today - mostDaysForPrizes; day < today; ++day)
+            if (HasPrizeLeft(player, request.NumbersId, day)) {
+                answer.HeldTimes = day;
+                break;
+            }
+    }
+    const NumbersDraw draw = GetDraw(player, request.NumbersId, answer.HeldTimes);
+    answer.NumberList = player.Get(numbersTicketsShelf, GetDrawKey(request.NumbersId, answer.HeldTimes)).tickets;
+    answer.ResultNumber = draw.winningNumber;
+    answer.SumCount = draw.soldCount;
+    answer.BuyTime = GetEndOf(player, answer.HeldTimes);
+    answer.ExchangeTime = answer.HeldTimes == today ? answer.BuyTime // prizes are there at once
+                                                    : GetEndOf(player, answer.HeldTimes + mostDaysForPrizes);
+    player.Send(answer);
+}
+
+void BuyNumber(Player& player, const CasinoNumbersReq& request) {
+    const game::CasinoNumbersShopData* const shop = FindShop(player, request);
+    if (!shop)
+        return;
+    const auto refuse = [&](CasinoNumbersResult why) { player.Send(MakeAnswer(request, why)); };
+    if (!request.SelectedNumber || !NumbersUtil::IsNumber(*request.SelectedNumber))
+        return refuse(CasinoNumbersResult::Failure);
+    if (request.HeldTimes != GetToday(player))
+        return refuse(CasinoNumbersResult::OutOfPeriod);
+    const std::int64_t key = GetDrawKey(shop->id, request.HeldTimes);
+    NumbersTickets owned = player.Get(numbersTicketsShelf, key);
+    const auto cost = NumbersUtil::GetCost(*shop, static_cast<std::int32_t>(owned.tickets.size()));
+    if (!cost)
+        return refuse(CasinoNumbersResult::BuyLimitNumbers);
+    Exchange exchange(player);
+    exchange.wallet.casinoMedal -= *cost;
+    if (exchange.Finish() != Exchange::Result::Success)
+        return refuse(CasinoNumbersResult::NotHaveCost);
+    game::CasinoNumbersParameter& ticket = owned.tickets.emplace_back();
+    ticket.number = *request.SelectedNumber;
+    player.Put(numbersTicketsShelf, owned, key);
+    NumbersDraw draw = GetDraw(player, shop->id, request.HeldTimes);
+    ++draw.soldCount;
+    player.world.store.Put(numbersDrawShelf, 0, key, draw);
+    exchange.Tell(game::TradeType::CasinoNumbers);
+    CasinoNumbersEvent answer = MakeAnswer(request, CasinoNumbersResult::Success);
+    answer.NumberList = {ticket};
+    answer.SumCount = draw.soldCount;
+    player.Send(answer);
+}
+
+// All that its digits bring. Whether there was anything.
+bool GivePrize(const Player& player, Exchange& exchange, std::int32_t numbersId, const NumbersDraw& draw,
+               const std::vector<std::uint8_t>& number) {
+    const game::MasterDatas& tables = player.world.tables;
+    bool isPrize = false;
+    std::int32_t medals = 0;
+    for (const game::CasinoNumbersRewardData& reward : tables.masterCasinoNumbersRewardData->records) {
+        if (reward.numbersId != numbersId || reward.digitType != NumbersUtil::GetMatch(number, draw.winningNumber))
+            continue;
+        isPrize = true;
+        if (reward.itemNum != 0)
+            exchange.Give(reward.rewardItemId, reward.itemNum, std::max(reward.buildUp, 1));
+        exchange.wallet.gold += reward.rewardZell;
+        exchange.wallet.gem += reward.rewardGem;
+        exchange.wallet.kariGold += reward.rewardKariGold;
+        medals += reward.rewardCasinoMedal;
+    }
+    exchange.wallet.casinoMedal += NumbersUtil::AddBonus(medals, tables, numbersId, draw.soldCount);
+    return isPrize;
+}
+
+void GetReward(Player& player, const CasinoNumbersReq& request) {
+    if (!FindShop(player, request))
+        return;
+    const auto refuse = [&](CasinoNumbersResult why) { player.Send(MakeAnswer(request, why)); };
+    const std::int32_t today = GetToday(player);
+    if (request.HeldTimes >= today || request.HeldTimes < today - mostDaysForPrizes)
+        return refuse(CasinoNumbersResult::OutOfPeriod);
+    const std::int64_t key = GetDrawKey(request.NumbersId, request.HeldTimes);
+    NumbersTickets owned = player.Get(numbersTicketsShelf, key);
+    const auto ticket = std::ranges::find_if(owned.tickets, [&](const game::CasinoNumbersParameter& each) {
+        return !each.isExchange && each.number == request.SelectedNumber;
+    });
+    if (ticket == owned.tickets.end())
+        return refuse(CasinoNumbersResult::NotExchangeNumber);
+    const NumbersDraw draw = GetDraw(player, request.NumbersId, request.HeldTimes);
+    Exchange exchange(player);
+    if (!GivePrize(player, exchange, request.NumbersId, draw, ticket->number))
+        return refuse(CasinoNumbersResult::NotReward);
+    const Exchange::Result result = exchange.Finish();
+    if (result != Exchange::Result::Success)
+        return refuse(result == Exchange::Result::BagIsFull ? CasinoNumbersResult::BagIsFull
+                                                            : CasinoNumbersResult::Failure);
+    ticket->isExchange = true;
+    player.Put(numbersTicketsShelf, owned, key);
+    exchange.Tell(game::TradeType::CasinoNumbers);
+    player.Send(MakeAnswer(request, CasinoNumbersResult::Success));
+}
+
+} // namespace
+
+void AddNumbers(Services& services) {
+    using Code = game::CasinoNumbersOperationCode;
+    const auto on = [&](Code operation, void (*answer)(Player&, const CasinoNumbersReq&)) {
+        services.On(&CasinoNumbersReq::Operation, operation, answer);
+    };
+    on(Code::GetBuyNumberList, ListNumbers);
+    on(Code::GetExchangeNumberList, ListNumbers);
+    on(Code::BuyNumber, BuyNumber);
+    on(Code::GetReward, GetReward);
+}
+
+} // namespace server

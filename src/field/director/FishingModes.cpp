@@ -1,0 +1,55 @@
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/master/activity/MasterFishingData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/quest/QuestManager.h"
+#include "engine/math/Matrix.h"
+#include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/fishing/FishingMain.h"
+#include "field/map/MapActionPointManager.h"
+#include "field/script/MapScriptPlayer.h"
+#include "menus/dictionary/DictionarySelectMain.h"
+#include "net/field/NetworkControllerForField.h"
+
+namespace game {
+
+void FieldSceneDirector::TransitionFishingMode(const FishingData& place) {
+    const FieldContext& context = _field->fieldContext;
+    if (context.userData->autoBattleData.IsRun())
+        _field->StopAutoBattleWithoutNotify();
+    _field->navigateInfo.SuspendNavigate();
+    const std::int32_t partnerId = context.saveData->GetPartner().id;
+    Open(FieldState::Fishing, _field->sceneList.fishing, {},
+         [this, &place](const FishingMain& game) { FinishFishing(game, place); })
+        .Start(context,
+               context.saveData->IsPartyMember(partnerId) ? context.characterManager->GetUserById(partnerId) : nullptr,
+               place);
+    const engine::Vector3 position = _field->leaderCharacter->GetPosition(), way = place.waterPosition - position;
+    _field->netField->netWalk.SendMove(position, engine::Quaternion::LookRotation({way.x, 0, way.z}).EulerAngles().y,
+                                       MoveInterpolation::Walk);
+    context.actionPointManager->SetActiveAll(false);
+}
+
+void FieldSceneDirector::FinishFishing(const FishingMain& game, const FishingData& place) {
+    _field->fieldContext.actionPointManager->SetActiveAll(true);
+    _field->navigateInfo.ResumeNavigate();
+    if (game.enemyId != 0)
+        _field->StartBattleWithCatch(game.enemyId, place.encountPosition);
+    _field->questManager->ClearFlagChanged();
+    _field->questManager->CallFishingAfterResultRequest(place.fishingPointId);
+    _field->mapScriptPlayer->CallFishingAfterResultRequest(place.fishingPointId);
+    _field->SendStoryProgressUpdate();
+    if (!_field->questManager->HasFlagChanged())
+        return;
+    _field->questManager->ClearFlagChanged();
+    if (game.enemyId == 0 && _field->GetState() == FieldState::WalkNormal)
+        _field->TransitionWalkStart();
+}
+
+void FieldSceneDirector::TransitionDictionarySelectMode(bool) {
+    Open(FieldState::DictionarySelect, _field->sceneList.dictionarySelectMain, {}).Start(_field->fieldContext);
+}
+
+} // namespace game

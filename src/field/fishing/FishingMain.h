@@ -1,0 +1,129 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "field/fishing/FishResultCalculator.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class Character;
+class FishingStage;
+class LegacyUIItemList;
+class LegacyUIRawImage;
+class LegacyUIRawImageButton;
+class UIFishingResult;
+class UIWrapEffect;
+enum class InputControlType;
+struct FishingBaitData;
+struct FishingData;
+struct FishingDiaryInfoEvent;
+struct InventoryUpdateEvent;
+struct UIItemListData;
+
+// One cast: the player chooses a bait, waits for a bite, touches the light in time, and fights for a few seconds. What
+// it is and how large, the game decides, and the server checks and keeps. FishingStage shows it.
+class FishingMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    FishingMain();
+    ~FishingMain() override;
+
+    void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const FishingData& place);
+    void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const FishingData& place,
+               InputControlType control);
+    bool OnPointerClick(engine::Vector2 point); // on the field; false when it is for somebody else
+
+    std::int32_t enemyId = 0; // the enemies that were on the hook; 0 for none
+
+private:
+    enum class StateId {
+        Select,
+        FishingGameWaitHit,
+        FishingGameHitting,
+        FishingGameFight,
+        WaitTryFishing,
+        WaitResultCutIn,
+        ResultCutIn,
+        CheckReward,
+        DictionaryUpdate,
+        WaitFishingCancel,
+    };
+    enum class Banner { Success, Failure, Hit, Registered, Record }; // as they lie on their sheet
+
+    // SidePanelMenu
+    bool IsReady() override;
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+
+    // The cast, in its order
+    void OnPointerUpItemList(const UIItemListData& row);
+    void GameStart(std::int64_t baitUniqueId, const FishingBaitData& bait);
+    void UpdateWaitHit(float deltaTime);
+    void Bite();
+    void OnFishingGameWaitHitCancel();
+    void UpdateHitting(float deltaTime);
+    void Hit(engine::Vector2 gap);
+    void UpdateFight(float deltaTime);
+    void Cheer();
+    void SendTryFishing(std::int32_t catchId, std::int32_t size);
+    void Land();
+    void PlayResultCutIn();
+    void Acknowledge(); // what is shown last
+    void ShowReward();
+    void ShowDictionaryUpdate();
+
+    void CreateGuide();
+    engine::Vector2 GetGuidePosition() const; // of the screen, from the upper left
+    void ShowBanner(Banner banner);
+    void HideBanner();
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) override;
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void OnRecvFishingDiaryInfo(const FishingDiaryInfoEvent& event);
+
+    // Keys and pads
+    void InitInputNavigation();
+    void OnInputNavigationSubmit();
+    void ShowHints();
+
+    StateId _state = StateId::Select;
+    bool _isTouch = true;
+    const FishingData* _place = nullptr;
+    std::int32_t _fishingDropId = 0; // what there is to catch at this time of the day; 0 for nothing
+    std::unique_ptr<FishingStage> _stage;
+    FishResultCalculator _fishResultCalc;
+
+    std::int64_t _useUniqueItemId = 0; // the bait, as the next
+    std::int32_t _baitGroupId = 0;
+    std::int32_t _lotteryTimeMs = 0;
+    std::int32_t _rewardId = 0;
+    float _remainedWaitHitTime = 0, _remainedHittingTime = 0, _remainedFightingTime = 0, _fightingTime = 0; // seconds
+    float _remainedPartnerCheerTapTime = 0;
+    std::int32_t _partnerCheerCount = 0;
+    float _fishSize = 0;
+    bool _isInWater = false; // the line
+
+    std::unique_ptr<TradeData> _inventoryDiffTradeGet, _inventoryDiffTradeLose;
+    std::unique_ptr<FishingDiaryInfoEvent> _updateDiaryPacket; // null when the catch is nothing new
+
+    std::optional<MenuOverlay> _overlay;
+    std::unique_ptr<LegacyUIItemList> _uiItemList;
+    std::shared_ptr<UIFishingResult> _uiFishingResult;
+    std::shared_ptr<UIWrapEffect> _guideEffect;
+    std::unique_ptr<LegacyUIRawImageButton> _uiBanner;                  // takes taps wherever they are
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+};
+
+} // namespace game

@@ -1,0 +1,418 @@
+#include "field/fishing/FishingStage.h"
+
+#include "camera/CameraManager.h"
+#include "camera/CameraTalkType.h"
+#include "character/avatar/CharacterAvatarData.h"
+#include "character/model/ModelObject.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/asset/IResource.h"
+#include "core/const/AnimationGroupConstant.h"
+#include "core/const/ContentConstants.h"
+#include "core/const/GameConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/FishingMsgNo.h"
+#include "core/resource/ResourceManager.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/activity/MasterFishingData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/app/Random.h"
+#include "engine/app/Time.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/Template.h"
+#include "field/FieldMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "platform/animation/AnimationSystem.h"
+#include "platform/effect/EffectManager.h"
+#include "platform/effect/IEffect.h"
+#include "ui/chat/UILogWindowController.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <utility>
+
+namespace game {
+namespace {
+
+using engine::Quaternion;
+using engine::Vector3;
+using FishingMotion = AnimationGroupConstant;
+
+constexpr float kFightCameraTime = 0.6f; // seconds
+constexpr float kHidden = 0.005f;        // so small is what isn't to be seen yet
+
+std::shared_ptr<Character> AddFishingThing(const FieldContext& context, const Character& leader, std::int32_t id) {
+    const std::shared_ptr<Character> thing = context.characterManager->AddUnknownCharacter(
+        leader.GetPosition(), 0, 0, std::make_shared<CharacterCoordinateAvatarData>(id, *context.masterDatas));
+    thing->displayNameVisible = false;
+    thing->SetScale(kHidden);
+    return thing;
+}
+
+Vector3 GetLevelWay(Vector3 from, Vector3 to) { return {to.x - from.x, 0, to.z - from.z}; }
+
+std::int32_t GetHitSuccessAnimGroupIdByFishSize(float fishSize) {
+    switch (FishingUtil::CalcSizeRank(static_cast<std::int32_t>(fishSize))) {
+        case FishingUtil::FishSizeRank::Small:
+            return FishingMotion::ANIM_FISH_HIT_SUC_LOOP_S;
+        case FishingUtil::FishSizeRank::Medium:
+            return FishingMotion::ANIM_FISH_HIT_SUC_LOOP1;
+        case FishingUtil::FishSizeRank::Large:
+            return FishingMotion::ANIM_FISH_HIT_SUC_LOOP_L;
+        default:
+            return FishingMotion::ANIM_FISH_HIT_SUC_LOOP_XL;
+    }
+}
+
+} // namespace
+
+FishingStage::FishingStage(const FieldContext& fieldContext, CharacterPtr partner, const FishingData& place)
+    : _fieldContext(fieldContext),
+      _leader(fieldContext.field->GetLeaderCharacter()),
+      _yome(std::move(partner)),
+      _waterTouchPos(place.waterPosition) {
+    _leader->SetNextRotation(GetLevelWay(_leader->GetPosition(), _waterTouchPos));
+    if (_yome)
+        PlacePartner();
+    _rodAvatar = AddFishingThing(fieldContext, *_leader, CoordinateConstant::COORDINATE_FISHING_ROD);
+    if (place.waterEffectType == FishingWaterEffectType::Water)
+        for (std::size_t i = 0; i < _effectResources.size(); ++i)
+            _effectResources[i] = ResourceManager::Load("effects/field_fish_water_" + std::to_string(i + 1));
+}
+
+FishingStage::~FishingStage() {
+    StopFightSound();
+    ShowCharacterForFishing();
+    Remove(_rodAvatar);
+    Remove(_fishedAvatar);
+    for (const engine::Ref<IEffect>& effect : _effects)
+        if (effect)
+            EffectManager::DestroyEffect(effect.Get());
+    for (const std::shared_ptr<IResource>& resource : _effectResources)
+        if (resource)
+            ResourceManager::Unload(resource);
+    if (_motionGroupId != 0 && !Character::IsNullOrDestroy(_leader))
+        PlayGlobalMotion(FishingMotion::ANIM_COMMON_IDLE);
+    if (!Character::IsNullOrDestroy(_yome))
+        _yome->SetIdle();
+    CameraManager::CameraToNormal();
+}
+
+void FishingStage::Remove(CharacterPtr& thing) const {
+    if (const CharacterPtr removed = std::exchange(thing, nullptr))
+        _fieldContext.characterManager->RemoveCharacter(removed);
+}
+
+// To the right of the leader, out of the rod's way.
+void FishingStage::PlacePartner() {
+    constexpr float near = 0.05f;
+    const Vector3 water = GetLevelWay(_leader->GetPosition(), _waterTouchPos);
+    const Vector3 spot = _leader->GetPosition() + Quaternion::LookRotation(water) * Vector3{1, 0, -0.2f};
+    _partnerWay = spot - _yome->GetPosition();
+    if (Length(_partnerWay) <= near)
+        return LookAtLeader();
+    _partnerWalkTime = 1;
+    _yome->PlayEmotion(FishingMotion::ANIM_COMMON_WALK);
+    _yome->SetNextRotation(_partnerWay);
+}
+
+void FishingStage::UpdatePartnerWalk(float deltaTime) {
+    if (_partnerWalkTime <= 0)
+        return;
+    const float step = std::min(deltaTime, _partnerWalkTime);
+    _partnerWalkTime -= step;
+    _yome->SetPosition(_yome->GetPosition() + _partnerWay * step);
+    if (_partnerWalkTime > 0)
+        return;
+    _yome->SetIdle();
+    LookAtLeader();
+}
+
+void FishingStage::LookAtLeader() const {
+    _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _leader->GetPosition()));
+}
+
+bool FishingStage::IsReady() const {
+    return _rodAvatar->IsModelReady() &&
+           std::ranges::all_of(_effectResources, [](const auto& resource) { return !resource || resource->IsReady(); });
+}
+
+void FishingStage::ShowRod() {
+    HoldInHand(*_rodAvatar);
+    _rodAvatar->SetScale(1);
+}
+
+void FishingStage::HoldInHand(Character& thing) const {
+    engine::Transform* const hand = _leader->IsModelReady() ? _leader->modelObject->GetMainWeaponBone() : nullptr;
+    thing.GetTransform().SetParent(hand ? hand : &_leader->GetTransform(), false);
+    thing.SetGravityFlag(false);
+    thing.SetPosition({});
+    thing.SetRotation({});
+    if (thing.IsModelReady())
+        thing.modelObject->SetLightProbeEnabled(false);
+}
+
+void FishingStage::PlayRod(std::string_view animation) const { _rodAvatar->PlayAnimationByName(animation); }
+
+// What others see
+
+void FishingStage::PlayGlobalMotion(std::int32_t groupId) {
+    _leader->PlayFishing(groupId);
+    _motionGroupId = groupId;
+    _isMotionNew = true;
+    if (groupId != FishingMotion::ANIM_FISH_NONE)
+        SendChat(std::string(GameConstant::FishingMotionCommand) + ' ' + std::to_string(groupId));
+}
+
+bool FishingStage::IsMotionOver() {
+    const bool hasEnd = _motionGroupId != FishingMotion::ANIM_FISH_FALSE_LOOP;
+    return !std::exchange(_isMotionNew, false) && !(hasEnd && _leader->IsMotion(_motionGroupId));
+}
+
+void FishingStage::SendChat(std::string text, std::int32_t targetId) const {
+    _fieldContext.sendBuffer->SendChat(ChatType::Say, std::move(text), targetId);
+}
+void FishingStage::SendSelfChat(const std::string& text) const {
+    _fieldContext.uiLogWindowController->AddMessage({.msg = text, .speakType = ChatType::Say});
+}
+
+void FishingStage::SendFishSizeChat(const std::string& fishName, std::int32_t mm,
+                                    FishingUtil::FishSpeciesSizeRank mark) const {
+    if (mark == FishingUtil::FishSpeciesSizeRank::Normal)
+        return;
+    const FieldMessageResource& messages = *_fieldContext.messageResource;
+    const std::string text =
+        TextUtil::Replace(messages.fishingMessage.GetMessage(mark == FishingUtil::FishSpeciesSizeRank::Gold
+                                                                 ? FishingMsgNo::FISHING_CHAT_GOLD
+                                                                 : FishingMsgNo::FISHING_CHAT_SILVER),
+                          fishName, FishingUtil::Sizemm(mm, messages.fishingDictionaryMessage));
+    SendChat(text);
+    SendSelfChat(text);
+}
+
+// The cast
+
+void FishingStage::PlayCast() {
+    UpdatePartnerWalk(_partnerWalkTime);
+    char yaw[32];
+    std::snprintf(yaw, sizeof yaw, " %.7g", static_cast<double>(_leader->GetRotationY()));
+    SendChat(std::string(GameConstant::RotationCommand) + yaw);
+    PlayGlobalMotion(FishingMotion::ANIM_FISH_START);
+    _leader->AddNextPlayMotionGroupId(FishingMotion::ANIM_FISH_LOOP); // the others' games add it by themselves
+    PlayRod("cast");
+    SoundManager::PlaySE(SoundConstant::SE_FISHING_CASTING);
+    CameraManager::CameraToFight(kFightCameraTime, CameraTalkType::FishingWait, *_leader, _waterTouchPos);
+}
+
+void FishingStage::PlayTouchWater() {
+    PlayRod("wait");
+    if (_effectResources[TouchWater])
+        SoundManager::PlaySE(SoundConstant::SE_FISHING_TOUCHDOWN);
+    PlayEffect(TouchWater, _waterTouchPos);
+    PlayEffect(WaitHit, _waterTouchPos);
+}
+
+void FishingStage::PlayReelIn() {
+    PlayGlobalMotion(FishingMotion::ANIM_FISH_END);
+    PlayRod("end");
+}
+
+void FishingStage::CreateFishedAvatar(const FishResultCalculator& bite) {
+    const bool isFish = bite.rewardType == FishResultCalculator::RewardType::Fish;
+    if (!isFish && bite.rewardType != FishResultCalculator::RewardType::Treasure)
+        return;
+    _fishedAvatar = AddFishingThing(_fieldContext, *_leader, bite.avatarId);
+    if (isFish) {
+        _fishedAvatar->SetField();
+        _fishedAvatar->PlayFishing(FishingMotion::ANIM_FISH_LAND_LOOP);
+    }
+}
+
+void FishingStage::PlayFight() {
+    StopEffect(WaitHit);
+    PlayEffect(Fight, _waterTouchPos);
+    UpdateFishFightingSound();
+    PlayGlobalMotion(FishingMotion::ANIM_FISH_HIT_LOOP);
+    PlayRod("hit");
+    CameraManager::CameraToFight(kFightCameraTime, CameraTalkType::FishingFight, *_leader, _waterTouchPos);
+}
+
+// The sound is played again and again.
+void FishingStage::UpdateFishFightingSound() {
+    if (_effectResources[Fight] && !SoundManager::IsActiveTrack(_fightSoundId))
+        _fightSoundId = SoundManager::PlaySE(SoundConstant::SE_FISHING_BATTLE);
+}
+void FishingStage::StopFightSound() {
+    if (_fightSoundId != 0)
+        SoundManager::StopTrack(std::exchange(_fightSoundId, 0));
+}
+
+void FishingStage::UpdateFight(float elapsedTime, float fishSize) {
+    UpdateFishFightingSound();
+    if (_yome && !_yome->IsEmotion())
+        _yome->PlayEmotion(FishingMotion::ANIM_EMOTION_CHEER);
+    const float haste = std::clamp(elapsedTime - 4, 0.5f, 2.f), strength = std::clamp(fishSize / 1000, 0.5f, 2.f);
+    const float speed = std::clamp(haste * strength * 3, 2.5f, 12.f), step = speed * engine::Time::GetDelta();
+    const float angle = engine::Random::Range(0.f, 6.2831853f);
+    _prevFishMoveVec = Vector3{step * std::cos(angle), 0, step * std::sin(angle)} + _prevFishMoveVec * 0.3f;
+    _currentFishPos += _prevFishMoveVec;
+    if (const float distance = Length(_currentFishPos); distance > speed) // it gets no further in a second
+        _currentFishPos *= speed / distance;
+    if (_effects[Fight])
+        _effects[Fight]->GetTransform().SetLocalPosition(_waterTouchPos + _currentFishPos);
+}
+
+void FishingStage::PlayCheer() const { _fieldContext.field->CreateHeartEffect(*_yome); }
+
+void FishingStage::PlayFishedOut() {
+    StopFightSound();
+    PlayGlobalMotion(FishingMotion::ANIM_FISH_HIT_SUC);
+    PlayRod("land");
+    StopEffect(Fight);
+    PlayEffect(HitSuc, _waterTouchPos + _currentFishPos);
+}
+
+void FishingStage::PlayFishedFail() {
+    StopFightSound();
+    StopEffect(WaitHit);
+    StopEffect(Fight);
+    PlayGlobalMotion(FishingMotion::ANIM_FISH_FALSE_LOOP);
+}
+
+// The result
+
+bool FishingStage::IsFishedAvatarReady() const { return !_fishedAvatar || _fishedAvatar->IsModelReady(); }
+
+void FishingStage::PlayResultCutIn(const FishResultCalculator& result, float fishSize) {
+    using Rank = FishingUtil::FishSizeRank;
+    HideCharacterForFishing();
+    const bool isFish = result.rewardType == FishResultCalculator::RewardType::Fish;
+    if (!isFish && result.rewardType != FishResultCalculator::RewardType::Treasure)
+        return;
+    const Rank rank = isFish ? result.sizeRank : Rank::Small;
+    PlayGlobalMotion(isFish ? GetHitSuccessAnimGroupIdByFishSize(fishSize) : FishingMotion::ANIM_FISH_HIT_SUC_LOOP2);
+    if (rank == Rank::ExtraLarge)
+        _leader->SetRotation(_leader->GetRotation() * Quaternion::Euler({0, 180, 0}));
+    CameraManager::CameraToTalk(0,
+                                rank == Rank::ExtraLarge ? CameraTalkType::FishingExtraLarge
+                                : rank == Rank::Large    ? CameraTalkType::FishingLarge
+                                                         : CameraTalkType::FishingSmall,
+                                *_leader);
+    if (isFish)
+        ShowFishAvatar(result, fishSize);
+    else
+        ShowTreasureAvatar();
+    _rodAvatar->SetActiveModel(false);
+    if (_yome)
+        _yome->PlayEmotion(FishingMotion::ANIM_EMOTION_HAPPY);
+}
+
+void FishingStage::ShowFishAvatar(const FishResultCalculator& result, float fishSize) const {
+    const float scale = result.fishSizeBase > 0 ? fishSize / static_cast<float>(result.fishSizeBase) : 1;
+    PutOnPalm(*_fishedAvatar);
+    if (result.sizeRank == FishingUtil::FishSizeRank::ExtraLarge) { // nobody can hold that
+        _fishedAvatar->GetTransform().SetParent(&_leader->GetTransform(), false);
+        _fishedAvatar->SetPosition({3 * scale / 8, scale / 8, 1});
+    }
+    _fishedAvatar->SetScale(scale);
+    if (_yome)
+        _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _fishedAvatar->GetTransform().GetPosition()));
+}
+
+void FishingStage::PutOnPalm(Character& thing) const {
+    HoldInHand(thing);
+    thing.SetPosition({0, 0.03f, 0});
+}
+
+void FishingStage::ShowTreasureAvatar() const {
+    PutOnPalm(*_fishedAvatar);
+    _fishedAvatar->SetScale(1);
+}
+
+void FishingStage::UpdatePartnerFishingSuccessMotion() const {
+    if (_yome && _fishedAvatar && !_yome->IsEmotion())
+        _yome->PlayEmotion(FishingMotion::ANIM_EMOTION_HAPPY);
+}
+
+// Other players, who could stand before the fish.
+void FishingStage::HideCharacterForFishing() {
+    _areOthersHidden = true;
+    for (const CharacterPtr& character : _fieldContext.characterManager->characters)
+        if (character->IsPerson()) {
+            character->SetActive(false);
+            _hideCharacterIds.push_back(character->NetworkId());
+        }
+    _fieldContext.field->SetCharactersVisible(false);
+}
+void FishingStage::ShowCharacterForFishing() {
+    if (!_areOthersHidden)
+        return;
+    for (const std::int32_t id : _hideCharacterIds)
+        if (const CharacterPtr character = _fieldContext.characterManager->GetPersonById(id))
+            character->SetActive(true);
+    _fieldContext.field->SetCharactersVisible(true);
+}
+
+// Touching people with the line
+
+FishingStage::CharacterPtr FishingStage::GetTouchedCharacter(engine::Vector2 point) const {
+    constexpr float half = 0.3f; // of a square that faces the camera
+    const engine::Ray ray = CameraManager::GetCamera().ScreenPointToRay(point);
+    for (const CharacterPtr& character : _fieldContext.characterManager->characters) {
+        if (character == _leader || character == _rodAvatar || character == _fishedAvatar)
+            continue;
+        const Vector3 center =
+            character->IsModelReady() ? character->modelObject->GetHipsPosition() : character->GetPosition();
+        const Vector3 way = center - ray.origin;
+        const Quaternion turn = Quaternion::LookRotation(way);
+        const float advance = Dot(ray.direction, turn * Vector3::Forward());
+        if (advance <= 0)
+            continue;
+        const Vector3 gap = ray.GetPoint(Length(way) / advance) - center;
+        if (std::abs(Dot(gap, turn * Vector3::Right())) <= half && std::abs(Dot(gap, turn * Vector3::Up())) <= half)
+            return character;
+    }
+    return nullptr;
+}
+
+bool FishingStage::TouchCharacter(engine::Vector2 point) const {
+    constexpr float chance = 10; // of a hundred, with other players
+    const CharacterPtr character = GetTouchedCharacter(point);
+    if (!character || character == _yome)
+        return false;
+    const Message& texts = _fieldContext.messageResource->fishingMessage;
+    if (character->IsPerson()) {
+        if (engine::Random::Range(0.f, 100.f) > chance)
+            return false;
+        SendChat(TextUtil::Replace(texts.GetMessage(FishingMsgNo::FISHED_CHARACTER), _leader->GetDisplayName()),
+                 character->NetworkId());
+    } else if (character->IsNonPlayer()) {
+        character->PlayEmotion(FishingMotion::ANIM_EMOTION_WEEP);
+    } else {
+        return false;
+    }
+    SendSelfChat(TextUtil::Replace(texts.GetMessage(FishingMsgNo::FISH_CHARACTER), character->GetDisplayName()));
+    return true;
+}
+
+// The water
+
+void FishingStage::PlayEffect(WaterEffect effect, Vector3 position) {
+    if (!_effectResources[effect])
+        return;
+    if (!_effects[effect]) {
+        const std::shared_ptr<engine::Asset> file = _effectResources[effect]->GetResource();
+        _effects[effect] = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(file.get()));
+    }
+    _effects[effect]->GetTransform().SetLocalPosition(position);
+    _effects[effect]->SetEnabled(true);
+    _effects[effect]->Play();
+}
+void FishingStage::StopEffect(WaterEffect effect) const {
+    if (_effects[effect])
+        _effects[effect]->SetEnabled(false);
+}
+
+} // namespace game

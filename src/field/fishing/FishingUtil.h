@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+
+namespace game {
+
+class ItemBag;
+class MasterDatas;
+class Message;
+struct FishingDropData;
+struct FishingRewardData;
+
+// The rules of fishing: what may bite, and how sizes are told and marked. Sizes are in millimetres.
+class FishingUtil {
+public:
+    static constexpr float GoldSizeRateLarge = 0.97f, SilverSizeRateLarge = 0.92f; // of the way to its largest
+    static constexpr float GoldSizeRateSmall = 0.03f, SilverSizeRateSmall = 0.08f;
+    static constexpr float CheerBuff = 0.1f;
+    static constexpr float BaseHittingTime = 5, BaseFightTime = 1.5f, MaxFightTime = 5; // seconds
+    static constexpr float SizeToFightTimeRate = 0.00125f;                              // more for each millimetre
+
+    enum class FishSpeciesSizeRank { Normal = 0, Silver = 1, Gold = 2 }; // among its kind
+    enum class FishSizeRank { Small = 0, Medium = 1, Large = 2, ExtraLarge = 3 };
+
+    // What bites after so long a wait; null when nothing does. What the player has no room for stays away.
+    static const FishingDropData* Lottery(std::int32_t fishingDropId, std::int32_t baitGroupId, std::int32_t waitedMs,
+                                          const MasterDatas& masterDatas, const ItemBag& bag);
+    // One of those that come after exactly that time.
+    static const FishingDropData* LotteryByGroupId(std::span<const FishingDropData> drops, std::int32_t groupId,
+                                                   std::int32_t timeMs, const MasterDatas& masterDatas,
+                                                   const ItemBag& bag);
+    static bool IsSkipLottery(std::span<const FishingRewardData> rewards, const MasterDatas& masterDatas,
+                              const ItemBag& bag);
+    static bool IsBaitAllowed(std::int32_t fishingDropId, std::int32_t groupId, const MasterDatas& masterDatas);
+
+    static FishSizeRank CalcSizeRank(std::int32_t mm);
+    static FishSpeciesSizeRank CalcSpeciesSizeRankLarge(std::int32_t mm, std::int32_t min, std::int32_t max);
+    static FishSpeciesSizeRank CalcSpeciesSizeRankSmall(std::int32_t mm, std::int32_t min, std::int32_t max);
+    static std::string Sizemm(std::int32_t mm, const Message& fishingDictionaryMessage); // empty for 0
+};
+
+} // namespace game

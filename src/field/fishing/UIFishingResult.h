@@ -1,0 +1,62 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
+#include "ui/panel/UIBase.h"
+#include "ui/widgets/LegacyUIObjectBase.h"
+
+#include <array>
+#include <optional>
+#include <string_view>
+
+namespace game {
+
+class Message;
+class UIWrapImage;
+class UIWrapText;
+
+// Slides in at the left edge once the catch is landed: what it is, how rare, and how large. It is hidden at first, and
+// its owner suspends it when the player has seen enough.
+class UIFishingResult final : public UIBase {
+public:
+    static constexpr std::int32_t WIDTH = 272, HEIGHT = 720;
+
+    UIFishingResult(UICanvas& canvas, const Message& fishingMessage, const LegacyUICreator& uiCreator);
+
+    void SetTextExplanation(std::string_view name, std::int32_t rarity, ItemAwakenType awakenType,
+                            std::string_view sizeText);
+    void showFish() { show(true, true); }
+    void showItem() { show(true, false); }
+    void ShowMiss() { show(false, false); }
+
+    void CalledChangedScreenSize() override { updatePosition(); }
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+
+protected:
+    void createObjects() override;
+    void destroyObjects() override;
+    void updateNormal() override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
+
+private:
+    enum RowId { Name, Rarity, Size, RowMax };
+    struct Row {
+        std::shared_ptr<UIWrapImage> base;
+        std::shared_ptr<UIWrapText> title, value; // rarities have stars in place of a value
+    };
+
+    void show(bool hasRarity, bool hasSize);
+    void showRow(RowId row, bool isShown) const;
+    void updatePosition();
+
+    const Message& message;
+    const LegacyUICreator& uiCreator;
+    std::array<Row, RowMax> rows;
+    std::optional<LegacyUIObjectBase> rarityPlace;
+    std::optional<LegacyUIRarity> _rarity;
+    std::int32_t iRarity = 0;
+    ItemAwakenType awakenType{};
+    float animTime = 0;     // seconds that it has been sliding
+    float relativePosX = 0; // how far it has got
+};
+
+} // namespace game

@@ -1,0 +1,191 @@
+#include "menus/dictionary/DictionarySelectMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FishingDictionaryMsgNo.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/activity/MasterFishData.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/CollectionMessages.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace game {
+namespace {
+
+using DictionaryNo = FishingDictionaryMsgNo;
+
+} // namespace
+
+DictionarySelectMain::DictionarySelectMain() = default;
+DictionarySelectMain::~DictionarySelectMain() {
+    Destroy();
+    if (_bg)
+        _bg->Destroy();
+}
+
+void DictionarySelectMain::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+
+void DictionarySelectMain::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    _bg = std::make_unique<LegacyUIFullScreenMenuBG>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), *fieldContext.uiCreator);
+    if (_isTouch)
+        AddButton(static_cast<std::int32_t>(MenuType::DictionaryFish), SideMenuIcon::General,
+                  fieldContext.messageResource->fishingDictionaryMessage.GetMessage(DictionaryNo::FISH_DICT_TITLE));
+    Open(fieldContext);
+}
+
+void DictionarySelectMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
+    _uiItemList = std::make_unique<LegacyUIListWindow<UIFishData, LegacyUIFishButton>>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator,
+        std::cref(*context.messageResource), std::ref(_pictures));
+    _uiItemList->GetWindow().SetTitle(
+        context.messageResource->fishingDictionaryMessage.GetMessage(DictionaryNo::FISH_DICT_LIST_TITLE));
+    _uiItemList->onButton = [this](const UIFishData& fish, std::int32_t) { OnPointerUpItemList(fish); };
+    _uiPreview = std::make_unique<UIAvatarPreview>(context, UIAvatarPreview::LocateType::Fish);
+    if (_isTouch)
+        SelectButton(static_cast<std::int32_t>(MenuType::DictionaryFish));
+    else
+        InitInputNavigation();
+    context.sendBuffer->SendFishList();
+    _overlay->StartConnection();
+}
+
+// The list
+
+void DictionarySelectMain::OnRecvEvent(const EventPacketBase& event) {
+    if (_overlay && _overlay->IsConnecting())
+        Receive<&DictionarySelectMain::OnRecvFishListEvent>(event);
+}
+
+void DictionarySelectMain::OnRecvFishListEvent(const FishingListEvent& event) {
+    const FieldContext& context = GetFieldContext();
+    _overlay->EndConnection();
+    std::vector<UIFishData> rows = LoadFishingDataList(event);
+    _uiItemList->GetWindow().SetCount(std::to_string(event.fishingList.size()) + "/" + std::to_string(rows.size()));
+    _uiItemList->SetRows(std::move(rows));
+    _uiItemList->ShowEmptyText(
+        context.messageResource->fishingDictionaryMessage.GetMessage(DictionaryNo::FISH_DICT_LIST_EMPTY),
+        *context.uiCreator);
+    if (!_isTouch) {
+        _uiItemList->SetListViewDefaultSelectCursorAndScroll();
+        _uiItemList->SetListViewShowSelectCursor(true);
+    }
+    _uiItemList->StartOpenAnimation();
+    UpdateInputButtonHint();
+}
+
+std::vector<UIFishData> DictionarySelectMain::LoadFishingDataList(const FishingListEvent& event) const {
+    const FieldContext& context = GetFieldContext();
+    const Message& texts = context.messageResource->fishingDictionaryMessage;
+    std::vector<UIFishData> rows;
+    for (const FishData& fish : context.masterDatas->masterFishData->records) {
+        UIFishData& row = rows.emplace_back();
+        row.bookNo = fish.bookNo;
+        const auto caught = std::ranges::find(event.fishingList, fish.id, &FishingDiaryParam::MstFishID);
+        if (caught == event.fishingList.end()) {
+            row.title = texts.GetMessage(DictionaryNo::FISH_DICT_TITLE_DEFAULT);
+            continue;
+        }
+        const auto& [name, explanation] = TextUtil::GetFishNameAndExplanation(fish, *context.masterDatas);
+        row.id = fish.id;
+        row.title = name;
+        row.desc = explanation;
+        row.maxSize = caught->MaxSize;
+        row.minSize = caught->MinSize;
+        row.fishingCounter = caught->FishingCounter;
+        row.rarity = fish.rareRank;
+        row.avatarId = fish.avatarId;
+        row.sizeRankLarge = FishingUtil::CalcSpeciesSizeRankLarge(caught->MaxSize, fish.minSize, fish.maxSize);
+        row.sizeRankSmall = FishingUtil::CalcSpeciesSizeRankSmall(caught->MinSize, fish.minSize, fish.maxSize);
+    }
+    return rows;
+}
+
+// One of them
+
+void DictionarySelectMain::OnPointerUpItemList(const UIFishData& fish) {
+    UpdateInputButtonHint();
+    if (fish.maxSize == 0 || _uiPreview->IsBusy())
+        return;
+    _uiPreview->UpdateCoordinateModel(fish.avatarId);
+    _uiPreview->SetDescription(fish.desc);
+    _uiItemList->Select(_uiItemList->FindRow([&](const UIFishData& row) { return row.bookNo == fish.bookNo; }));
+}
+
+void DictionarySelectMain::UpdateMenu() {
+    _bg->UpdateAnimation();
+    _uiPreview->Update();
+    _uiItemList->Update();
+    _uiItemList->ForEachCell([](LegacyUIFishButton& cell) { cell.Update(); });
+    if (_overlay->Update() && _inputNavigation && !_uiItemList->IsAnimation())
+        _inputNavigation->Update();
+}
+
+void DictionarySelectMain::UpdateClosing() {
+    _bg->UpdateAnimation();
+    _uiPreview->Update();
+}
+
+// The widgets
+
+void DictionarySelectMain::LocateObjects() {
+    _bg->LocateObjects();
+    _uiItemList->LocateObject(_overlay->LocateObjects());
+    _uiPreview->Resize();
+}
+
+void DictionarySelectMain::SetWidgetsEnabled(bool enabled) { _uiItemList->SetEnableControl(enabled); }
+
+void DictionarySelectMain::StartCloseAnimation() {
+    _bg->StartCloseAnimation();
+    _uiPreview->CloseStart();
+    if (_uiItemList->IsOpen())
+        _uiItemList->StartCloseAnimation();
+    _overlay->Close();
+}
+
+void DictionarySelectMain::DestroyWidgets() {
+    _overlay.reset();
+    _uiItemList->Destroy();
+    _uiPreview->Release();
+}
+
+// Keys and pads. Going back is the side panel's affair.
+
+void DictionarySelectMain::InitInputNavigation() {
+    _inputNavigation.emplace(*GetFieldContext().saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        _uiItemList->InputNavigationMove(event);
+        UpdateInputButtonHint();
+    });
+    _inputNavigation->SetSubmitCallback([this] { _uiItemList->InputNavigationSubmit(); });
+}
+
+void DictionarySelectMain::UpdateInputButtonHint() {
+    using Hint = LegacyUIMenuInputButtonHintType;
+    if (_isTouch)
+        return;
+    _overlay->SetHints(
+        {{Hint::MenuConfirm, &FieldMessageResource::fishingDictionaryMessage, DictionaryNo::FISH_DICT_DETAIL},
+         {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+    const UIFishData* const fish = _uiItemList->GetListViewSelectCursorData();
+    _overlay->GetHintList()->SetHintEnableColor(Hint::MenuConfirm, fish && fish->maxSize != 0);
+}
+
+} // namespace game

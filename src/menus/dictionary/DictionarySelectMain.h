@@ -1,0 +1,62 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/dictionary/LegacyUIFishButton.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/menuwidgets/preview/UIAvatarPreview.h"
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+class LegacyUIFullScreenMenuBG;
+enum class InputControlType;
+struct FishingListEvent;
+
+// What the player has caught so far: all kinds of fish in a list, and the one that was chosen beside it. The server
+// knows the records.
+class DictionarySelectMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    DictionarySelectMain();
+    ~DictionarySelectMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+
+private:
+    enum class MenuType { DictionaryFish = 1 }; // the buttons' tags
+
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void UpdateClosing() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override { return _uiItemList->IsAnimation(); }
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    void OnRecvFishListEvent(const FishingListEvent& event);
+    std::vector<UIFishData> LoadFishingDataList(const FishingListEvent& event) const;
+    void OnPointerUpItemList(const UIFishData& fish);
+
+    // Keys and pads
+    void InitInputNavigation();
+    void UpdateInputButtonHint();
+
+    bool _isTouch = true;
+    std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
+    std::optional<MenuOverlay> _overlay;
+    UIResourceManager _pictures{12}; // more than there are cells
+    std::unique_ptr<LegacyUIListWindow<UIFishData, LegacyUIFishButton>> _uiItemList;
+    std::unique_ptr<UIAvatarPreview> _uiPreview;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+};
+
+} // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+enum class NumbersMatchDigitType;
+
+// A row of the lottery's lists: a number that the player has, a bonus, or a heading above some of them.
+struct UINumbersTicketItemData {
+    enum class Label { None, Hit, Taken, Reached };
+
+    std::string header; // of a heading, which has nothing else
+    std::string left, right;
+    Label label{};
+    std::string buttonText; // none without a button
+
+    std::vector<std::uint8_t> number; // of a ticket, as the next
+    NumbersMatchDigitType digitType{};
+};
+
+class LegacyUINumbersTicketItem final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
+
+    static constexpr std::int32_t Width = 512, Height = 72;
+    static constexpr std::int32_t ScrollAreaHeight = 448; // below an explanation
+
+    LegacyUINumbersTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetData(const UINumbersTicketItemData& data);
+    void SetSelectCursor(bool show);
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    std::int32_t allIndex = 0;
+
+private:
+    engine::Color _color;
+    LegacyUIRawImage _baseImage, _lineImage, _labelImage;
+    LegacyUIRowButton _button;
+    engine::Ref<CustomText> _headerText, _leftText, _rightText;
+};
+
+} // namespace game

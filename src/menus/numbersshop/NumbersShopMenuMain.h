@@ -1,0 +1,123 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/boxgacha/LegacyUIBoxGachaRewardItem.h"
+#include "menus/numbersshop/LegacyUINumbersTicketItem.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class LegacyUICasinoMedalHeader;
+class LegacyUINumbersShopInformation;
+class UISimpleButtonListMenu;
+enum class CasinoNumbersResult;
+enum class InputControlType;
+struct CasinoNumbersEvent;
+struct CasinoNumbersParameter;
+struct CasinoNumbersRewardData;
+struct InventoryUpdateEvent;
+
+// The numbers lottery: the player buys numbers of four digits for medals, and after the draw takes a prize for each
+// that ends like the winning one. The server draws, sells and pays; the menu says before what it will say.
+class NumbersShopMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    enum class Mode { Buy, Exchange };
+
+    NumbersShopMenuMain();
+    ~NumbersShopMenuMain() override;
+
+    void Start(Mode mode, std::int32_t numbersId, const FieldContext& fieldContext);
+    void Start(Mode mode, std::int32_t numbersId, const FieldContext& fieldContext, InputControlType control);
+
+private:
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        None,
+        NumbersShop,
+        NumbersExchange,
+        RewardList,
+        NumbersList,
+        BonusList,
+        Root, // the choice of one, without a touch screen
+    };
+    using TicketList = LegacyUIListWindow<UINumbersTicketItemData, LegacyUINumbersTicketItem>;
+    using RewardList = LegacyUIListWindow<UIBoxGachaRewardItemData, LegacyUIBoxGachaRewardItem>;
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override { SelectMenu(static_cast<MenuType>(tag)); }
+    void OnPoppedLevel() override { SelectMenu(MenuType::Root); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    const std::string& GetText(std::int32_t number) const;
+    std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context) const;
+    void SelectMenu(MenuType menu);
+    TicketList* GetTicketList() const; // of the page; null for another
+    std::unique_ptr<TicketList> CreateTicketList(std::int32_t title, engine::Ref<CustomText>& explanation) const;
+    engine::Ref<CustomText> CreateExplanation(engine::RectTransform& window) const;
+
+    // What the lists say
+    void FillRewardList();
+    void AddRewards(std::vector<UIBoxGachaRewardItemData>& rows, const CasinoNumbersRewardData& reward) const;
+    void FillBonusList(std::int32_t soldCount);
+    void FillTicketList();
+    void FillExchangeList();
+    std::string GetHeaderText(NumbersMatchDigitType type) const;
+
+    // Buying
+    void OnPushedExchangeButton();
+    void AskNumber();
+    void BuyNumber(std::int32_t number);
+
+    // Prizes
+    void OnNumbersTicketExchangeButtonPushed(const UINumbersTicketItemData& row);
+    TradeData GetPrize(NumbersMatchDigitType type) const;
+
+    // The server
+    void OnRecvCasinoNumbersEvent(const CasinoNumbersEvent& event);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void OnRecvList(const CasinoNumbersEvent& event);
+    void OnRecvBuyNumber(const CasinoNumbersEvent& event);
+    void OnRecvGetReward(const CasinoNumbersEvent& event);
+    void TellResult(CasinoNumbersResult result, bool isExchange, MenuDialog::Answer read = {});
+
+    // Keys and pads
+    void InitInputNavigation();
+    void ShowHints();
+
+    Mode _mode = Mode::Buy;
+    std::int32_t _numbersId = 0;
+    MenuType _menuType = MenuType::None;
+    bool _isTouch = true;
+    std::int32_t _heldTimes = 0; // which draw the lists are of
+    std::int32_t _soldCount = 0; // in it
+    std::vector<CasinoNumbersParameter> _numbers;
+    std::vector<std::uint8_t> _resultNumber; // empty while there is none
+    std::vector<std::uint8_t> _exchangedNumber;
+    DateTime _buyLimitServerTime, _winningAnnounceLocalTime;
+
+    std::optional<MenuOverlay> _overlay;
+    std::unique_ptr<LegacyUICasinoMedalHeader> _medalHeader;
+    std::unique_ptr<LegacyUINumbersShopInformation> _shopInfomation; // only for who buys
+    std::unique_ptr<RewardList> _rewardList;
+    std::unique_ptr<TicketList> _ticketList, _bonusList; // the player's numbers; and what there is more for them
+    engine::Ref<CustomText> _rewardExplanation, _ticketExplanation, _bonusExplanation;
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // without a touch screen, as the next
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

@@ -1,0 +1,219 @@
+#include "app/GlobalData.h"
+#include "core/const/ConfigTypes.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/activity/MasterFishingData.h"
+#include "field/fishing/FishingMain.h"
+#include "menus/PlayedMenu.h"
+#include "menus/dictionary/DictionarySelectMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+constexpr std::string_view gossip = "群れで、うわさ話をしている。静かにすると、聞こえる。";
+constexpr std::int32_t minnow = world::FirstFish, sturgeon = minnow + 17;
+
+class Fishing : public PlayedMenu {
+protected:
+    Fishing() : PlayedMenu("fishing") {}
+
+    // It bites after exactly so long, and it is that, at any time of the day.
+    void Expect(std::int32_t reward, std::int32_t waitMs = 3000) {
+        for (FishingPointData& point : GlobalData::masterDatas->masterFishingPointData->records)
+            point.dayNightCycleFlags = point.fishingDropId == 1 ? 0xFF : 0;
+        for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
+            drop.weight = drop.rewardId == reward || drop.dropCategory == FishingDropCategory::NextLottery;
+        for (FishingBaitData& bait : GlobalData::masterDatas->masterFishingBaitData->records) {
+            bait.hitTimeMsMin = waitMs;
+            bait.hitTimeMsMax = waitMs + 1;
+        }
+    }
+    void GoToWater() {
+        main->field->leaderCharacter->SetPosition({2.6f, 0.35f, 21.4f});
+        main->field->leaderCharacter->SetRotation({});
+        Pass(90);
+    }
+    void ChooseBait(std::string_view bait) {
+        WaitFor([&] { return IsShown("釣り"); });
+        Pass();
+        TapText("釣り");
+        WaitFor([&] { return IsShown("使う"); });
+        Pass(90);
+        Picture("bait");
+        TapRow(bait, 600);
+    }
+    void TapLight() { driver->Tap({960, 360}); }
+    void TapAnywhere() {
+        driver->Tap({700, 500});
+        Pass(45);
+    }
+};
+
+TEST_F(Fishing, CatchesAFishThatStays) {
+    Walk();
+    Expect(minnow);
+    GoToWater();
+    Picture("pier");
+    const std::int32_t worms = Count(world::Earthworm);
+    ChooseBait("みみず");
+    driver->Skip(60);
+    Picture("waiting");
+    driver->Skip(60);
+    Picture("bite");
+    TapLight();
+    driver->Skip(20);
+    Picture("fight");
+    WaitFor([&] { return IsShown("ひそひそメダカ"); });
+    Pass(30);
+    EXPECT_TRUE(IsShown("大きさ"));
+    Picture("catch");
+    TapAnywhere();
+    EXPECT_EQ(Count(minnow), 1);
+    EXPECT_EQ(Count(world::Earthworm), worms - 1);
+    Picture("reward");
+    Tap("決定");
+    Picture("new_fish");
+    TapAnywhere();
+    WaitFor([&] { return IsWalking(); });
+
+    ComeBack();
+    EXPECT_EQ(Count(minnow), 1);
+    main->field->sceneDirector.TransitionDictionarySelectMode(false);
+    WaitFor([&] { return IsShown("1:ひそひそメダカ"); });
+    EXPECT_TRUE(IsShown("1/24"));
+    EXPECT_TRUE(IsShown("1匹"));
+    EXPECT_TRUE(IsShown("2:？？？"));
+    Pass(90);
+    Tap("見る");
+    Pass(120);
+    EXPECT_TRUE(IsShown(gossip));
+    Picture("album");
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking(); });
+}
+
+TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
+    Walk();
+    Expect(minnow);
+    GoToWater();
+    const std::int32_t worms = Count(world::Earthworm);
+    ChooseBait("みみず");
+    WaitFor([&] { return IsShown("にげられた…"); });
+    Pass(30);
+    Picture("gone");
+    TapAnywhere();
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(Count(world::Earthworm), worms - 1);
+    EXPECT_EQ(Count(minnow), 0);
+
+    // Who winds the line in keeps the bait.
+    ChooseBait("みみず");
+    driver->Skip(30);
+    TapAnywhere();
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(Count(world::Earthworm), worms - 1);
+
+    // Nothing here takes some baits.
+    for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
+        drop.groupId = world::Earthworm;
+    ChooseBait("練りえさ");
+    EXPECT_TRUE(IsShown("このえさでは…"));
+    Picture("refused");
+    Tap("OK");
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_TRUE(IsShown("釣り"));
+}
+
+TEST_F(Fishing, ShowsGiantsAndTreasures) {
+    Walk();
+    GoToWater();
+    for (const auto& [reward, name] :
+         {std::pair{sturgeon, "giant"}, std::pair{std::int32_t{world::OldButton}, "treasure"}}) {
+        Expect(reward, reward == sturgeon ? 8500 : 3000);
+        for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
+            if (drop.dropCategory == FishingDropCategory::NextLottery && reward == sturgeon)
+                drop.weight = 0;
+        ChooseBait("みみず");
+        driver->Skip(reward == sturgeon ? 510 : 165);
+        TapLight();
+        WaitFor([&] { return IsShown("めずらしさ"); });
+        Pass(30);
+        Picture(name);
+        TapAnywhere();
+        Tap("決定");
+        if (reward == sturgeon)
+            TapAnywhere();
+        WaitFor([&] { return IsWalking(); });
+        EXPECT_GE(Count(reward), 1);
+        Pass(90);
+    }
+}
+
+// What no game of ours would say.
+TEST_F(Fishing, IsCheckedByTheServer) {
+    Walk();
+    GoToWater();
+    const FieldContext& context = main->field->fieldContext;
+    const std::int32_t worms = Count(world::Earthworm);
+    const auto send = [&](std::int32_t fish, std::int32_t size, std::int32_t place = 1, std::int32_t drops = 1) {
+        context.sendBuffer->SendTryFishing(Find(world::Earthworm)->uniqueId, fish, size, place, drops,
+                                           *context.gameConfigData);
+        Pass();
+    };
+    send(minnow, 5000);    // no minnow is so large
+    send(minnow + 1, 300); // carp want bread
+    send(minnow, 70, 2);   // there is no such place
+    send(minnow, 70, 1, 9);
+    EXPECT_EQ(Count(world::Earthworm), worms);
+    send(minnow, 70);
+    EXPECT_EQ(Count(minnow), 1);
+    send(minnow, 71); // nobody is so quick
+    EXPECT_EQ(Count(minnow), 1);
+    EXPECT_EQ(Count(world::Earthworm), worms - 1);
+    Pass(300);
+    send(minnow, 71);
+    EXPECT_EQ(Count(minnow), 2);
+    main->field->leaderCharacter->SetPosition({0, 0.02f, -10});
+    Pass(300);
+    send(minnow, 72); // far from the water
+    EXPECT_EQ(Count(minnow), 2);
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(Fishing, IsPlayedWithAKeyboard) {
+    Walk();
+    Expect(minnow);
+    GoToWater();
+    const FieldContext& context = main->field->fieldContext;
+    KeyedMenu<FishingMain> game(main->field->sceneList.fishing, *driver);
+    game->Start(context, nullptr, GlobalData::masterDatas->masterFishingData->records[0], InputControlType::Keyboard);
+    game.Await("みみず");
+    game.Press(engine::KeyCode::Return);
+    game.Update(200);
+    game.Press(engine::KeyCode::Return);
+    game.Await("ひそひそメダカ");
+    game.Press(engine::KeyCode::Return);
+    game.Await("決定");
+    game.Press(engine::KeyCode::Return, engine::KeyCode::Return);
+    game.Update(200);
+    EXPECT_TRUE(game->IsFinished());
+    EXPECT_EQ(Count(minnow), 1);
+
+    KeyedMenu<DictionarySelectMain> album(main->field->sceneList.dictionarySelectMain, *driver);
+    album->Start(context, InputControlType::Keyboard);
+    album.Await("1:ひそひそメダカ");
+    album.Update(100);
+    album.Press(engine::KeyCode::Return);
+    album.Update(100);
+    album.Await(gossip);
+    album.Press(engine::KeyCode::Escape);
+    album.Update(200);
+    EXPECT_TRUE(album->IsFinished());
+}
+
+} // namespace
+} // namespace game

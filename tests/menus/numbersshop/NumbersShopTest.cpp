@@ -1,0 +1,179 @@
+#include "core/const/ConfigTypes.h"
+#include "data/master/casino/MasterCasinoNumbersShopData.h"
+#include "menus/PlayedMenu.h"
+#include "menus/numbersshop/NumbersShopMenuMain.h"
+#include "menus/numbersshop/NumbersUtil.h"
+#include "net/NetworkCommandBuffer.h"
+#include "server/game/Numbers.h"
+#include "world/tables/Ids.h"
+
+#include <map>
+
+namespace game {
+namespace {
+
+using Match = NumbersMatchDigitType;
+using Digits = std::vector<std::uint8_t>;
+
+constexpr std::int32_t lottery = 1;
+
+TEST(NumbersUtil, HasTheChancesThatPeopleTell) {
+    const Digits winning{1, 2, 3, 4};
+    std::map<Match, int> counts;
+    for (std::int32_t number = 0; number <= NumbersUtil::NumberMax; ++number)
+        ++counts[NumbersUtil::GetMatch(NumbersUtil::Split(number), winning)];
+    EXPECT_EQ(counts,
+              (std::map<Match, int>{
+                  {Match::One, 900}, {Match::Two, 90}, {Match::Three, 9}, {Match::Four, 1}, {Match::NotMatch, 9000}}));
+    EXPECT_EQ(NumbersUtil::GetMatch(Digits{1, 2, 3, 5}, winning), Match::NotMatch); // it counts from the last one
+    EXPECT_EQ(NumbersUtil::Write(NumbersUtil::Split(7)), "0007");
+    EXPECT_FALSE(NumbersUtil::IsNumber(Digits{1, 2, 3, 10}));
+}
+
+class NumbersShop : public PlayedMenu {
+protected:
+    NumbersShop() : PlayedMenu("numbers") {}
+
+    void WalkWithMedals(std::int32_t medals) {
+        Walk();
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
+        ComeBack();
+    }
+    std::int32_t GetMedals() const { return GetInventory().casinoMedal.money; }
+    std::int32_t GetToday() const { return server::GetHeldTimes(main->field->fieldContext.serverDateTime); }
+
+    void Open(NumbersShopMenuMain::Mode mode) {
+        FieldSceneDirector& director = main->field->sceneDirector;
+        if (mode == NumbersShopMenuMain::Mode::Buy)
+            director.TransitionNumbersShopMenuModeInBuyMode(lottery);
+        else
+            director.TransitionNumbersShopMenuModeInExchangeMode(lottery);
+    }
+    void BuyOne() {
+        Tap("買う");
+        Tap("決定");
+        Tap("はい");
+        WaitFor([&] { return IsShown("買いました！"); });
+        Tap("OK");
+    }
+    // What was drawn the day before, and what the player had.
+    void HoldDraw(const Digits& winning, std::initializer_list<Digits> numbers) {
+        const std::int64_t key = server::GetDrawKey(lottery, GetToday() - 1);
+        server::NumbersDraw draw;
+        draw.winningNumber = winning;
+        draw.soldCount = 6;
+        server::Store(services / "characters.db").Put(server::numbersDrawShelf, 0, key, draw);
+        ChangeRecord(server::numbersTicketsShelf, key, [&](server::NumbersTickets& owned) {
+            for (const Digits& number : numbers)
+                owned.tickets.emplace_back().number = number;
+        });
+    }
+};
+
+TEST_F(NumbersShop, SellsNumbersUntilThereAreNoMore) {
+    WalkWithMedals(101);
+    Open(NumbersShopMenuMain::Mode::Buy);
+    WaitFor([&] { return IsShown("10メダル（あと5枚）"); });
+    Pass(60);
+    Picture("shop");
+    Tap("買う");
+    Picture("choosing");
+    Tap("決定");
+    EXPECT_TRUE(IsShown("0000を、10メダルで買います。"));
+    Picture("asking");
+    Tap("いいえ");
+    EXPECT_EQ(GetMedals(), 101);
+    for (const std::int32_t left : {91, 76, 56, 31, 1}) {
+        BuyOne();
+        EXPECT_EQ(GetMedals(), left);
+    }
+    EXPECT_TRUE(IsShown("ここまでです"));
+    Tap("買う");
+    EXPECT_TRUE(IsShown("今回は、もう買えません。"));
+    Picture("limit");
+    Tap("OK");
+    Tap("買った\n番号");
+    Pass();
+    Picture("numbers");
+    Tap("ボーナス");
+    Pass();
+    EXPECT_TRUE(IsShown("いままでに売れた番号：5"));
+    Picture("bonus");
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking(); });
+
+    ComeBack(); // what was paid for is there, and nothing is paid twice
+    EXPECT_EQ(GetMedals(), 1);
+    Open(NumbersShopMenuMain::Mode::Buy);
+    WaitFor([&] { return IsShown("ここまでです"); });
+}
+
+TEST_F(NumbersShop, RefusesWhoCannotPay) {
+    WalkWithMedals(24);
+    Open(NumbersShopMenuMain::Mode::Buy);
+    WaitFor([&] { return IsShown("10メダル（あと5枚）"); });
+    Pass(60);
+    BuyOne();
+    Tap("買う");
+    EXPECT_TRUE(IsShown("メダルがたりません"));
+    Tap("OK");
+    // Nor does the server, whatever it is told.
+    NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
+    requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 4}, GetToday());
+    requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 44}, GetToday());
+    requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 4}, GetToday() - 1);
+    requests.SendCasinoNumbersGetReward(lottery, {0, 0, 0, 0}, GetToday()); // before it is drawn
+    Pass();
+    EXPECT_EQ(GetMedals(), 14);
+}
+
+TEST_F(NumbersShop, PaysEachPrizeOnce) {
+    WalkWithMedals(0);
+    HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}, {7, 7, 7, 7}});
+    Open(NumbersShopMenuMain::Mode::Exchange);
+    WaitFor([&] { return IsShown("9234"); });
+    Pass(60);
+    EXPECT_TRUE(IsShown("下3桁") && IsShown("下1桁") && IsShown("はずれ"));
+    Picture("prizes");
+    driver->Tap({600, driver->FindText("9234")->y});
+    Pass(45);
+    Picture("prize");
+    Tap("決定");
+    WaitFor([&] { return IsShown("おめでとう！"); });
+    Tap("OK");
+    EXPECT_EQ(GetMedals(), 1050); // with the bonus
+    EXPECT_EQ(Count(world::MoonWhetstone), 2);
+    Picture("taken");
+    main->field->fieldContext.sendBuffer->SendCasinoNumbersGetReward(lottery, {9, 2, 3, 4}, GetToday() - 1);
+    Pass();
+    EXPECT_EQ(GetMedals(), 1050);
+    Tap("賞品");
+    Pass();
+    Picture("list");
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking(); });
+    ComeBack();
+    EXPECT_EQ(GetMedals(), 1050);
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
+    WalkWithMedals(10);
+    KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *driver);
+    menu->Start(NumbersShopMenuMain::Mode::Buy, lottery, main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("番号を\n買う");
+    menu.Update(100);
+    menu.Press(engine::KeyCode::Return);
+    menu.Update(100);
+    menu.Await("10メダル（あと5枚）");
+    menu.Press(engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("番号をえらぶ"));
+    menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape); // to the choice
+    EXPECT_FALSE(IsShown("10メダル（あと5枚）"));
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(200);
+    EXPECT_TRUE(menu->IsFinished());
+}
+
+} // namespace
+} // namespace game
