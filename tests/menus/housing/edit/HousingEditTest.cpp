@@ -59,7 +59,8 @@ protected:
     }
     void Save(std::int32_t answer) {
         TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_SAVE);
-        WaitFor([&] { return IsShown(GetText(answer)); });
+        const std::string text = GetText(answer);
+        WaitFor([&] { return IsShown(text.substr(0, text.find('\n'))); });
         Pass();
     }
     void Leave() {
@@ -102,7 +103,7 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     TapCell({8, 0, 8});
     Picture("selected");
     TapText(FurnishNo::HOUSING_SELECT_MOVE);
-    TapCell({9, 0, 0});
+    TapCell({10, 0, 18});
     Picture("blocked");
     TapText(FurnishNo::HOUSING_SELECT_LOCATE);
     EXPECT_EQ(room.FindBlockNumber({8, 0, 8}), HousingEditChecker::INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER);
