@@ -19,6 +19,7 @@
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/CursorController.h"
 #include "field/housing/edit/HousingEditCollider.h"
+#include "field/housing/edit/HousingEditDraft.h"
 #include "field/housing/edit/HousingEditStateBase.h"
 #include "field/hud/housing/LegacyUIHousingRoomName.h"
 #include "menus/MenuOverlay.h"
@@ -134,6 +135,7 @@ void HousingEditModeMain::Init() {
             _stage->gesture.ControlCamera(event, _generalParam->gridType);
     };
     LocateObjects();
+    HousingEditDraft::Restore(room);
     _stage->stateManager.ChangeState(HousingStateManager::EditStateId::Idle);
     context.connectingIcon->Hide();
     context.fade->FadeIn();
@@ -173,6 +175,8 @@ void HousingEditModeMain::Destroy() {
         context.fade->FadeIn();
         return;
     }
+    if (_stage->stateManager.GetCurrentState() != HousingStateManager::EditStateId::Invalid)
+        HousingEditDraft::Keep(*_generalParam); // somebody else ends it
     _stage.reset();
     for (auto& [number, block] : _generalParam->dicBlockInstance) {
         HousingManager::DestroyBlockGimmick(*block, number, *context.field);

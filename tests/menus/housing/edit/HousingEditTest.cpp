@@ -13,6 +13,7 @@
 #include "net/message/activity/HousingMessages.h"
 #include "server/game/Houses.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace game {
@@ -175,7 +176,20 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     Tap("OK");
     EXPECT_EQ(GetThings(), work);
 
-    TapText(FurnishNo::HOUSING_UNDO_BUTTON);
+    // The same when all of it breaks off: it is there again the next time.
+    ComeBack();
+    main->field->ExitHousingRoom();
+    WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+    EnterEditor();
+    const auto getCells = [](const std::vector<HousingEditObjectData>& things) {
+        std::vector<std::int32_t> cells;
+        for (const HousingEditObjectData& thing : things)
+            cells.push_back(thing.gridPos.X + thing.gridPos.Y * 100 + thing.gridPos.Z * 10'000);
+        std::ranges::sort(cells);
+        return cells;
+    };
+    EXPECT_EQ(getCells(GetThings()), getCells(work));
+    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({8, 0, 9}));
     TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
     Picture("leave");
     TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_YES);
