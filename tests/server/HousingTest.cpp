@@ -257,7 +257,8 @@ protected:
     }
     std::int32_t CountPieces(std::int32_t item) { // that aren't in the room; -1 when the kind isn't listed
         mira->requests.SendHousingItemListReq();
-        for (const ItemMstIdWithStackParameter& line : mira->Hear<HousingItemListEvent>().at(0).HousingItemList)
+        const HousingItemListEvent list = mira->Hear<HousingItemListEvent>().at(0);
+        for (const ItemMstIdWithStackParameter& line : list.HousingItemList)
             if (line.ItemMstId == item)
                 return line.Stack;
         return -1;

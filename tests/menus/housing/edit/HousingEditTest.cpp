@@ -1,4 +1,5 @@
 #include "camera/CameraManager.h"
+#include "core/const/ContentConstants.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "data/text/FieldMessageResource.h"
