@@ -180,9 +180,9 @@ void TurnMesh(Mesh& mesh, float turn, Vector3 place) {
     }
 }
 
+// The game looks for the sides right below the model.
 Model MakeWalls(const RoomStyle& style, const RoomSize& size) {
     Model model;
-    model.nodes = {{"Walls", -1, {}}};
     int turn = 0;
     for (const char* const side : {"north", "east", "south", "west"}) {
         const bool isAcross = turn % 2 == 1;
@@ -197,7 +197,7 @@ Model MakeWalls(const RoomStyle& style, const RoomSize& size) {
             model.meshes.push_back(std::move(mesh));
         }
         const int first = static_cast<int>(model.meshes.size()) - 2, node = static_cast<int>(model.nodes.size());
-        model.nodes.push_back({side, 0, {}, first, -1, game::LayerNumber::Map});
+        model.nodes.push_back({side, -1, {}, first, -1, game::LayerNumber::Map});
         model.nodes.push_back({std::string("Solid") + side, node, {}, first + 1, game::LayerNumber::Wall});
         // Only the ground keeps the camera from going through when somebody sits.
         model.nodes.push_back({std::string("Edge") + side, node, {}, first + 1, game::LayerNumber::Ground});

@@ -199,9 +199,17 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     EXPECT_EQ(GetRoom().Export(table), before);
 
     TapAt(1220, 655); // what to place
+    Pass();
     Picture("blocks");
-    TapText(EditNo::HOUSING_FURNITURE);
+    TapAt(764, 272); // the other tab
+    Pass();
+    TapAt(480, 378); // the first piece
+    Pass();
     Picture("furniture");
+    TapText(EditNo::HOUSING_DECIDE);
+    ASSERT_TRUE(GetRoom().selectedBlockData);
+    EXPECT_EQ(GetRoom().selectedBlockData->objData->category, HousingObjectCategory::Furniture);
+    Picture("chosen");
 }
 
 } // namespace
