@@ -75,6 +75,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     WaitFor([&] { return IsShown("おわる"); });
     Pass(120);
     Tap("おわる");
+    Tap("保存しない"); // the portals that everybody has
     Tap("はい");
     Tap("OK");
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
