@@ -13,6 +13,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/MapManager.h"
+#include "field/housing/edit/HousingEditModeMain.h"
 #include "field/hud/LegacyUIFieldTouchPanel.h"
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
@@ -140,6 +141,9 @@ void FieldWorld::CreateTouchPanel() {
         return field.sceneList.IsLoginBonusRun() && field.sceneList.loginBonus->OnPointerClickField();
     };
     panel.uiFieldTargetMenu = field.uiField->GetTargetMenu();
+    panel.uiHousingTargetMenu = [this](engine::Vector2 position) {
+        return field.sceneList.IsHousingEditModeRun() && field.sceneList.housingEditMode->OnPointerClickField(position);
+    };
     panel.uiPopupMessageManager = field.fieldContext.uiPopupMessageManager;
     panel.field = [this](engine::Vector2 position) { field.OnPointerClick(position); };
     touchPanel = panel;

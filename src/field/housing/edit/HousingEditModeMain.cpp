@@ -22,6 +22,7 @@
 #include "field/housing/edit/HousingEditDraft.h"
 #include "field/housing/edit/HousingEditStateBase.h"
 #include "field/hud/housing/LegacyUIHousingRoomName.h"
+#include "field/hud/housing/LegacyUIHousingTargetMenu.h"
 #include "menus/MenuOverlay.h"
 #include "menus/housing/edit/LegacyUIHousingGesture.h"
 #include "menus/housing/edit/LegacyUIHousingMenu.h"
@@ -195,6 +196,11 @@ void HousingEditModeMain::SelectGrid(engine::Vector2 touch) {
     const auto cell = _stage->collider.RayCast(CameraManager::GetCamera().ScreenPointToRay(touch));
     if (cell && state)
         state->SelectGrid(*cell);
+}
+
+bool HousingEditModeMain::OnPointerClickField(engine::Vector2 touch) {
+    return _stage && _stage->stateManager.GetCurrentState() == HousingStateManager::EditStateId::WalkThrough &&
+           _stage->menu.targetMenu->OnPointerClick(touch);
 }
 
 // What is selected comes along.

@@ -138,6 +138,12 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     Tap("はい");
     Pass(120);
     Picture("walk");
+    const engine::Vector3 start = main->field->leaderCharacter->GetPosition();
+    driver->Press({320, 300});
+    driver->Move({320, 160});
+    WaitFor([&] { return Length(main->field->leaderCharacter->GetPosition() - start) > 1; });
+    driver->Release({320, 160});
+    Pass();
     TapText(FurnishNo::HOUSING_EDIT);
     Tap("はい");
 
