@@ -2,6 +2,7 @@
 #include "engine/graphics/Graphics.h"
 #include "field/PlayedField.h"
 #include "field/housing/HousingUtility.h"
+#include "field/housing/edit/HousingEditModeMain.h"
 #include "server/game/Houses.h"
 
 #include <chrono>
@@ -36,6 +37,17 @@ public:
         }
         store.Put(server::furnitureShelf, playerId, roomId, blocks);
     }
+    void Edit() {
+        FieldMain& field = *main->field;
+        const std::int32_t playerId = field.fieldContext.saveData->GetPlayer().id;
+        field.ExitHousingRoom();
+        Wait([&] { return IsWalking() && !field.housingManager.IsActive(); });
+        field.housingManager.StartHousingEdit(playerId);
+        field.MapChangeForHousingRoom(playerId, 0, HousingUtility::ENTRANCE_PORTAL_ID);
+        Wait([&] { return field.sceneList.IsHousingEditModeRun() && !GetRoom().dicBlockInstance.empty(); });
+        driver->Frames(120);
+    }
+    HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode->GetRoom(); }
     void Draw() { driver->Frames(1); }
 };
 
@@ -53,6 +65,31 @@ void DrawRoom(benchmark::State& state) {
     state.counters["drawCalls"] = engine::Graphics::GetStatistics().drawCalls;
 }
 BENCHMARK(DrawRoom)->Arg(100)->Arg(1000)->Unit(benchmark::kMillisecond)->Iterations(50);
+
+// The same room in the editor: a frame in which something is placed and taken back, and how long it takes to find out
+// whether something fits.
+void EditRoom(benchmark::State& state) {
+    BenchRoom bench;
+    bench.Enter();
+    bench.Visit();
+    bench.Fill(static_cast<std::int32_t>(state.range(0)));
+    bench.Edit();
+    HousingGeneralParameter& room = bench.GetRoom();
+    constexpr std::int32_t oakChair = 5110;
+    for (auto _ : state) {
+        room.CreateBlock(oakChair, {10, 19, 10}, 0);
+        room.commandList.Undo(room);
+        bench.Draw();
+    }
+    state.counters["drawCalls"] = engine::Graphics::GetStatistics().drawCalls;
+    constexpr int times = 1'000'000;
+    const auto begin = std::chrono::steady_clock::now();
+    for (int i = 0; i < times; ++i)
+        benchmark::DoNotOptimize(room.editChecker.CheckLocatable({10, 19, i % 20}, {}));
+    state.counters["fitNanoseconds"] =
+        std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - begin).count() / times;
+}
+BENCHMARK(EditRoom)->Arg(0)->Arg(1000)->Unit(benchmark::kMillisecond)->Iterations(50);
 
 } // namespace
 } // namespace game

@@ -14,6 +14,7 @@
 #include "field/FieldResource.h"
 #include "field/MapManager.h"
 #include "field/fishing/FishingMain.h"
+#include "field/housing/edit/HousingEditModeMain.h"
 #include "field/hud/LegacyUIFieldTouchPanel.h"
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
@@ -141,6 +142,9 @@ void FieldWorld::CreateTouchPanel() {
         return field.sceneList.IsLoginBonusRun() && field.sceneList.loginBonus->OnPointerClickField();
     };
     panel.uiFieldTargetMenu = field.uiField->GetTargetMenu();
+    panel.uiHousingTargetMenu = [this](engine::Vector2 position) {
+        return field.sceneList.IsHousingEditModeRun() && field.sceneList.housingEditMode->OnPointerClickField(position);
+    };
     panel.uiPopupMessageManager = field.fieldContext.uiPopupMessageManager;
     panel.fishing = [this](engine::Vector2 position) {
         return field.sceneList.fishing && field.sceneList.fishing->OnPointerClick(position);

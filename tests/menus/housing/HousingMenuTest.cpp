@@ -70,9 +70,16 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Picture("guests");
     Tap("キャンセル");
     Tap("1階Ａ");
-    Tap("入る");
+    Tap("入る"); // to furnish it
     Tap("はい");
-    WaitForRoom();
+    WaitFor([&] { return IsShown("おわる"); });
+    Pass(120);
+    Tap("おわる");
+    Tap("保存しない"); // the portals that everybody has
+    Tap("はい");
+    Tap("OK");
+    WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
+    Enter();
     EXPECT_TRUE(GetHouse().GetHousingData().isEntrance);
     Picture("room");
     GetHouse().StartHousingVisit(GetPlayerId());

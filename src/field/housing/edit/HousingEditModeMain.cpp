@@ -19,8 +19,10 @@
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/CursorController.h"
 #include "field/housing/edit/HousingEditCollider.h"
+#include "field/housing/edit/HousingEditDraft.h"
 #include "field/housing/edit/HousingEditStateBase.h"
 #include "field/hud/housing/LegacyUIHousingRoomName.h"
+#include "field/hud/housing/LegacyUIHousingTargetMenu.h"
 #include "menus/MenuOverlay.h"
 #include "menus/housing/edit/LegacyUIHousingGesture.h"
 #include "menus/housing/edit/LegacyUIHousingMenu.h"
@@ -134,6 +136,7 @@ void HousingEditModeMain::Init() {
             _stage->gesture.ControlCamera(event, _generalParam->gridType);
     };
     LocateObjects();
+    HousingEditDraft::Restore(room);
     _stage->stateManager.ChangeState(HousingStateManager::EditStateId::Idle);
     context.connectingIcon->Hide();
     context.fade->FadeIn();
@@ -173,6 +176,8 @@ void HousingEditModeMain::Destroy() {
         context.fade->FadeIn();
         return;
     }
+    if (_stage->stateManager.GetCurrentState() != HousingStateManager::EditStateId::Invalid)
+        HousingEditDraft::Keep(*_generalParam); // somebody else ends it
     _stage.reset();
     for (auto& [number, block] : _generalParam->dicBlockInstance) {
         HousingManager::DestroyBlockGimmick(*block, number, *context.field);
@@ -191,6 +196,11 @@ void HousingEditModeMain::SelectGrid(engine::Vector2 touch) {
     const auto cell = _stage->collider.RayCast(CameraManager::GetCamera().ScreenPointToRay(touch));
     if (cell && state)
         state->SelectGrid(*cell);
+}
+
+bool HousingEditModeMain::OnPointerClickField(engine::Vector2 touch) {
+    return _stage && _stage->stateManager.GetCurrentState() == HousingStateManager::EditStateId::WalkThrough &&
+           _stage->menu.targetMenu->OnPointerClick(touch);
 }
 
 // What is selected comes along.

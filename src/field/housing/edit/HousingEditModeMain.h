@@ -27,6 +27,7 @@ public:
     void Destroy() override;
     void Update() override;
     bool IsFinished() override { return _state == StateId::Null; }
+    bool OnPointerClickField(engine::Vector2 touch); // a tap while the player walks; false when nothing is there
     HousingGeneralParameter& GetRoom() { return *_generalParam; }
 
     void OnRecvHousingItemListEvent(const HousingItemListEvent& event);

@@ -13,6 +13,7 @@
 #include "net/message/activity/HousingMessages.h"
 #include "server/game/Houses.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace game {
@@ -59,7 +60,8 @@ protected:
     }
     void Save(std::int32_t answer) {
         TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_SAVE);
-        WaitFor([&] { return IsShown(GetText(answer)); });
+        const std::string text = GetText(answer);
+        WaitFor([&] { return IsShown(text.substr(0, text.find('\n'))); });
         Pass();
     }
     void Leave() {
@@ -102,7 +104,7 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     TapCell({8, 0, 8});
     Picture("selected");
     TapText(FurnishNo::HOUSING_SELECT_MOVE);
-    TapCell({9, 0, 0});
+    TapCell({10, 0, 18});
     Picture("blocked");
     TapText(FurnishNo::HOUSING_SELECT_LOCATE);
     EXPECT_EQ(room.FindBlockNumber({8, 0, 8}), HousingEditChecker::INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER);
@@ -136,6 +138,12 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     Tap("はい");
     Pass(120);
     Picture("walk");
+    const engine::Vector3 start = main->field->leaderCharacter->GetPosition();
+    driver->Press({320, 300});
+    driver->Move({320, 160});
+    WaitFor([&] { return Length(main->field->leaderCharacter->GetPosition() - start) > 1; });
+    driver->Release({320, 160});
+    Pass();
     TapText(FurnishNo::HOUSING_EDIT);
     Tap("はい");
 
@@ -174,7 +182,20 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     Tap("OK");
     EXPECT_EQ(GetThings(), work);
 
-    TapText(FurnishNo::HOUSING_UNDO_BUTTON);
+    // The same when all of it breaks off: it is there again the next time.
+    ComeBack();
+    main->field->ExitHousingRoom();
+    WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+    EnterEditor();
+    const auto getCells = [](const std::vector<HousingEditObjectData>& things) {
+        std::vector<std::int32_t> cells;
+        for (const HousingEditObjectData& thing : things)
+            cells.push_back(thing.gridPos.X + thing.gridPos.Y * 100 + thing.gridPos.Z * 10'000);
+        std::ranges::sort(cells);
+        return cells;
+    };
+    EXPECT_EQ(getCells(GetThings()), getCells(work));
+    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({8, 0, 9}));
     TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
     Picture("leave");
     TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_YES);

@@ -5,6 +5,7 @@
 #include "data/player/GameConfigData.h"
 #include "field/FieldContext.h"
 #include "field/housing/HousingUtility.h"
+#include "field/housing/edit/HousingEditPackets.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "menus/MenuOverlay.h"
 #include "net/NetworkCommandBuffer.h"
@@ -24,17 +25,6 @@ constexpr std::int32_t partSize = HousingFixEditRoomReq::DataNumPerPacket;
 bool IsSavedAs(const HousingEditObjectData& object, HousingEditObjectData saved) {
     saved.gridPos = object.gridPos;
     return object == saved;
-}
-
-HousingEditObjectParameter MakeObjectPacket(std::int32_t number, const HousingEditObjectData& object) {
-    HousingEditObjectParameter packet;
-    packet.ObjectMstId = object.objId;
-    packet.ObjPosNumber = number;
-    packet.RotY = static_cast<std::uint8_t>(object.rotY);
-    const auto adjust = Housing::AdjustValueBlockToPacket(object.adjust);
-    packet.AdjustList.assign(adjust.begin(), adjust.end());
-    packet.EnableFallOff = object.enableFallOff;
-    return packet;
 }
 
 } // namespace
@@ -116,7 +106,7 @@ void HousingEditStateFixEdit::SendFixEditRoom() {
     _editCount = std::min(static_cast<std::int32_t>(_remainedEditList.size()), partSize - _removeCount);
     std::vector<HousingEditObjectParameter> objects;
     for (std::int32_t i = 0; i < _editCount; ++i)
-        objects.push_back(MakeObjectPacket(_remainedEditList[i], _objects.at(_remainedEditList[i])));
+        objects.push_back(HousingEditPackets::Make(_remainedEditList[i], _objects.at(_remainedEditList[i])));
     _generalParameter.fieldContext.sendBuffer->SendHousingFixEditRoom(
         {_remainedRemoveList.begin(), _remainedRemoveList.begin() + _removeCount}, std::move(objects), CalcRoomScore());
 }
