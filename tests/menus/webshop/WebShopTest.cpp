@@ -108,6 +108,9 @@ TEST_F(WebShop, SellsPlaces) {
     WaitFor([&] { return IsShown("バッグの広さが、100から105になりました。"); });
     Tap("OK");
     EXPECT_EQ(GetInventory().bag.maxNum, 105);
+    BuyGoods("カリゴールド20");
+    Tap("OK");
+    EXPECT_EQ(GetInventory().kariGold.money, 20);
     const UserData& user = *main->field->fieldContext.userData;
     BuyGoods("ギルド枠 +1");
     WaitFor([&] { return IsShown("ギルド枠が、3から4になりました。"); });
@@ -280,6 +283,16 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
     TapPrice("旅じたく");
     EXPECT_TRUE(IsShown("はい"));
+}
+
+TEST_F(WebShop, OnlyExchangesWhileItsServiceIsAway) {
+    Walk();
+    engine::ServiceAddress::Set("http://127.0.0.1:9");
+    OpenMenu(WebShopBootType::Shop, "おうちコイン");
+    Picture("maintenance");
+    driver->Tap({924, 60});
+    Pass();
+    EXPECT_TRUE(IsShown("おうちコイン"));
 }
 
 TEST_F(WebShop, SpeaksEnglish) {
