@@ -39,12 +39,12 @@ constexpr PlaceKind placeKinds[] = {
     {Places::Guilds, 1, 2, &TradePacketParameter::bondQuota},
     {Places::Bag, 5, 100, &TradePacketParameter::bagQuota},
     {Places::Synthesis, 1, 3, &TradePacketParameter::composeQuota},
-    {Places::Avatars, 5, 5, nullptr, &FreeAndPaidQuotaParameter::templateAvatarSetAffiliation},
+    {Places::Avatars, 5, 20, nullptr, &FreeAndPaidQuotaParameter::templateAvatarSetAffiliation},
     {Places::Warehouse, 5, 300, &TradePacketParameter::itemStorageQuota,
      &FreeAndPaidQuotaParameter::storageAffiliation},
     {Places::LargeWarehouse, 50, 300, &TradePacketParameter::itemStorageQuota,
      &FreeAndPaidQuotaParameter::storageAffiliation},
-    {Places::Equipment, 5, 5, nullptr, &FreeAndPaidQuotaParameter::templateEquipSetAffiliation},
+    {Places::Equipment, 5, 20, nullptr, &FreeAndPaidQuotaParameter::templateEquipSetAffiliation},
     {Places::Blocks, 10, 300, nullptr, &FreeAndPaidQuotaParameter::housingBlockAffiliation},
     {Places::Furniture, 5, 100, nullptr, &FreeAndPaidQuotaParameter::housingFurnitureAffiliation}};
 
@@ -204,8 +204,8 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
     const TradePacketParameter wallet = player.Get(walletShelf);
     FreeAndPaidQuotaParameter quotas;
     quotas.bondAffiliation.emplace().freeNum = wallet.bondQuota;
-    quotas.templateAvatarSetAffiliation.emplace().freeNum = 5;
-    quotas.templateEquipSetAffiliation.emplace().freeNum = 5;
+    quotas.templateAvatarSetAffiliation.emplace().freeNum = 10;
+    quotas.templateEquipSetAffiliation.emplace().freeNum = 10;
     quotas.storageAffiliation.emplace().freeNum = wallet.itemStorageQuota;
     quotas.housingBlockAffiliation.emplace().freeNum = 200;
     quotas.housingFurnitureAffiliation.emplace().freeNum = 100;

@@ -130,6 +130,9 @@ TEST_F(WebShop, SellsPlaces) {
     Tap("OK");
     EXPECT_EQ(user.warehouse.capacity, 150);
     EXPECT_EQ(user.warehouse.paidCapacity, 50);
+    BuyGoods("装備セット +5");
+    WaitFor([&] { return IsShown("装備セットの枠が、10から15になりました。"); });
+    Tap("OK");
     ComeBack();
     EXPECT_EQ(GetInventory().bag.maxNum, 105);
     EXPECT_EQ(main->field->fieldContext.userData->bondSlot, 5);
