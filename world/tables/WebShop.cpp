@@ -79,7 +79,7 @@ void AddGoodsShop(Tables& tables) {
              Text("部屋に、もっとたくさん置ける。", "Room for more furniture."));
 }
 
-void AddExchange(Tables& tables) {
+void AddExchangeShop(Tables& tables) {
     using Money = EtherStoneShopMoneyCategory;
     const auto add = [&](std::int32_t id, Money money, std::int32_t price, std::int32_t item, std::int32_t count,
                          const char* explanation, std::int32_t most = 0) -> EtherStoneShopData& {
@@ -132,7 +132,7 @@ void AddWebShop(Tables& tables) {
          .rareRank = 3,
          .itemEffects = {{{.selectType = SelectType::FriendMy, .type = CommandEffectType::StampId, .value1 = stamp}}}});
     AddGoodsShop(tables);
-    AddExchange(tables);
+    AddExchangeShop(tables);
     AddOutfits(tables);
 }
 

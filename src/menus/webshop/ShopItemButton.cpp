@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-using ShopImage = LegacyUIRawImage::ImageType;
+using ShopButtonImage = LegacyUIRawImage::ImageType;
 
 constexpr engine::TextAnchor shopTextCenter = engine::TextAnchor::MiddleCenter;
 
@@ -36,16 +36,16 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
       _menu(menu),
       _icons(icons),
       _itemFrameImage(*rectTransform,
-                      {.type = ShopImage::NinePatchClipRect,
+                      {.type = ShopButtonImage::NinePatchClipRect,
                        .slot = UIResource::COMMON_2,
                        .part = {0, 744, 160, 168},
                        .border = {0, 64, 0, 96},
                        .size = {160, 240}},
                       GetCreator(menu)),
-      _itemIconImage(*rectTransform, {.type = ShopImage::ClipRect, .position = {0, 20}, .size = {144, 144}},
+      _itemIconImage(*rectTransform, {.type = ShopButtonImage::ClipRect, .position = {0, 20}, .size = {144, 144}},
                      GetCreator(menu)),
       _itemCaptionImage(*rectTransform,
-                        {.type = ShopImage::NinePatchClipRect,
+                        {.type = ShopButtonImage::NinePatchClipRect,
                          .slot = UIResource::COMMON_2,
                          .part = {512, 88, 56, 56},
                          .border = {24, 24, 24, 24},
@@ -53,21 +53,21 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
                          .size = {144, 48}},
                         GetCreator(menu)),
       _itemCostIconImage(*rectTransform,
-                         {.type = ShopImage::ClipRect,
+                         {.type = ShopButtonImage::ClipRect,
                           .slot = UIResource::COMMON_2,
                           .part = {928, 472, 32, 32},
                           .position = {-40, -72},
                           .size = {32, 32}},
                          GetCreator(menu)),
       _paidGemImage(*rectTransform,
-                    {.type = ShopImage::ClipRect,
+                    {.type = ShopButtonImage::ClipRect,
                      .slot = UIResource::COMMON_LOCALIZE_2,
                      .part = {736, 768, 64, 64},
                      .position = {-50, -15},
                      .size = {36, 36}},
                     GetCreator(menu)),
       _newImage(*rectTransform,
-                {.type = ShopImage::ClipRect,
+                {.type = ShopButtonImage::ClipRect,
                  .slot = UIResource::COMMON_LOCALIZE_2,
                  .part = {336, 232, 56, 24},
                  .anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,

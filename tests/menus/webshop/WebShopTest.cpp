@@ -22,6 +22,13 @@ protected:
         WaitFor([&] { return IsShown(first); });
         Pass();
     }
+    void GoToGoods() { // from whatever is the first page
+        WaitFor([&] { return IsShown("くじ") || IsShown("こうかん"); });
+        Pass();
+        driver->Tap({924, 60});
+        WaitFor([&] { return IsShown("旅じたく"); });
+        Pass();
+    }
     void TapPrice(std::string_view product) { // below its name and its picture
         WaitFor([&] { return IsShown(product); });
         const engine::Vector2 place = *driver->FindText(product);
@@ -42,7 +49,9 @@ protected:
 TEST_F(WebShop, SellsThingsForGems) {
     Walk();
     const std::int32_t bread = Count(world::HoneyBread);
-    OpenMenu(WebShopBootType::Shop, "旅じたく");
+    TapAt(44, 312);
+    Tap("ショップ");
+    GoToGoods();
     Picture("goods");
     TapPrice("ピクニックのかご");
     Picture("confirm");
@@ -77,7 +86,7 @@ TEST_F(WebShop, SellsThingsForGems) {
     Tap("OK");
     EXPECT_EQ(GetGems(), 10);
     EXPECT_EQ(GetInventory().kariGold.money, 0);
-    Tap("閉じる");
+    Tap("戻る"); // to the menu that led here
     Wait([&] { return IsWalking(); });
 
     ComeBack();
@@ -99,6 +108,9 @@ TEST_F(WebShop, SellsPlaces) {
     WaitFor([&] { return IsShown("バッグの広さが、100から105になりました。"); });
     Tap("OK");
     EXPECT_EQ(GetInventory().bag.maxNum, 105);
+    BuyGoods("カリゴールド20");
+    Tap("OK");
+    EXPECT_EQ(GetInventory().kariGold.money, 20);
     const UserData& user = *main->field->fieldContext.userData;
     BuyGoods("ギルド枠 +1");
     WaitFor([&] { return IsShown("ギルド枠が、3から4になりました。"); });
@@ -118,6 +130,9 @@ TEST_F(WebShop, SellsPlaces) {
     Tap("OK");
     EXPECT_EQ(user.warehouse.capacity, 150);
     EXPECT_EQ(user.warehouse.paidCapacity, 50);
+    BuyGoods("装備セット +5");
+    WaitFor([&] { return IsShown("装備セットの枠が、10から15になりました。"); });
+    Tap("OK");
     ComeBack();
     EXPECT_EQ(GetInventory().bag.maxNum, 105);
     EXPECT_EQ(main->field->fieldContext.userData->bondSlot, 5);
@@ -245,9 +260,9 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
 
 TEST_F(WebShop, ShowsOutfitsAndPages) {
     Walk();
-    OpenMenu(WebShopBootType::Change, "おうちコイン");
-    Picture("exchange_first");
-    driver->Tap({924, 60});
+    Picture("field");
+    TapAt(60, 92); // the icon
+    GoToGoods();
     Tap("試着する");
     Pass(120);
     Picture("preview");
@@ -266,6 +281,21 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     Pass(120);
     Picture("page");
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
+    TapAt(1145, 68); // closes it
+    Pass();
+    EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
+    TapPrice("旅じたく");
+    EXPECT_TRUE(IsShown("はい"));
+}
+
+TEST_F(WebShop, OnlyExchangesWhileItsServiceIsAway) {
+    Walk();
+    engine::ServiceAddress::Set("http://127.0.0.1:9");
+    OpenMenu(WebShopBootType::Shop, "おうちコイン");
+    Picture("maintenance");
+    driver->Tap({924, 60});
+    Pass();
+    EXPECT_TRUE(IsShown("おうちコイン"));
 }
 
 TEST_F(WebShop, SpeaksEnglish) {
