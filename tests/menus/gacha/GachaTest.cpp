@@ -1,6 +1,7 @@
 #include "core/json/JsonDecoder.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterShopGachaData.h"
+#include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/PlayedMenu.h"
 #include "menus/webshop/gacha/GachaDataList.h"
@@ -180,6 +181,37 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     EXPECT_TRUE(IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"));
     Tap("OK");
     EXPECT_EQ(GetGems(), 100);
+
+    Tap("確率"); // a page of the web
+    Pass(300);
+    Picture("chances");
+    EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
+}
+
+TEST_F(Gacha, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
+    WaitFor([&] { return IsShown("In the box: step 1"); });
+    Pass();
+    Picture("english_box");
+    Tap("Close");
+    Wait([&] { return IsWalking(); });
+    main->field->sceneDirector.TransitionWebShopMode(false, WebShopBootType::Gacha, 0);
+    WaitFor([&] { return IsShown("Chances"); });
+    Pass();
+    Picture("english_list");
+    Tap("90");
+    Picture("english_confirm");
+    Tap("Yes");
+    WaitFor([&] { return !IsShown("Chances"); });
+    for (int i = 0; i < 400 && !IsShown("Back"); ++i) {
+        driver->PressKey(engine::KeyCode::Escape);
+        Pass(10);
+    }
+    Pass(150);
+    Picture("english_result");
+    EXPECT_TRUE(IsShown("Again\n90 gems"));
 }
 
 // Whenever the connection breaks: what was drawn is paid for and there, once.
