@@ -11,8 +11,11 @@
 #include "server/game/PrizeDraws.h"
 #include "world/tables/PrizeDraws.h"
 
+#include <chrono>
+#include <cstdlib>
 #include <map>
 #include <string>
+#include <thread>
 
 namespace game {
 namespace {
@@ -183,7 +186,10 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     EXPECT_EQ(GetGems(), 100);
 
     Tap("確率"); // a page of the web
-    Pass(300);
+    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // which comes in its own time
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        Pass(1);
+    }
     Picture("chances");
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
 }
