@@ -41,6 +41,11 @@ MHD_Result ReadField(void* user, MHD_ValueKind, const char* name, const char*, c
     return MHD_YES;
 }
 
+MHD_Result ReadArgument(void* user, MHD_ValueKind, const char* name, const char* value) {
+    static_cast<Exchange*>(user)->query.form[name] = value ? value : "";
+    return MHD_YES;
+}
+
 ssize_t ReadContent(void* user, std::uint64_t position, char* buffer, std::size_t size) {
     const auto& content = *static_cast<Content*>(user);
     std::uint64_t end = content.bytes.size();
@@ -93,6 +98,8 @@ struct HttpHost::State {
             exchange->query.path = path.substr(path.starts_with('/')); // a broken request can come without
             if (exchange->query.method == "POST")
                 exchange->reader = MHD_create_post_processor(connection, 4096, &ReadField, exchange);
+            else
+                MHD_get_connection_values(connection, MHD_GET_ARGUMENT_KIND, &ReadArgument, exchange);
             *context = exchange;
             return MHD_YES;
         }

@@ -133,15 +133,15 @@ std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
         const auto game = _askGame ? _askGame(query.path, query.form.at("torvane_id"), query.form) : std::nullopt;
         return HttpAnswer{200, game.value_or(call->second)};
     }
+    if (_askGame && query.method == "GET") // a page that anybody may see
+        if (auto page = _askGame(query.path, "", query.form))
+            return HttpAnswer{200, *std::move(page)};
     // Logged in, a page is asked for by name.
     std::string path = query.path;
     if (path == "shop/login/") {
         if (!IsSignedIn(query))
             return HttpAnswer{401};
         const auto wanted = query.form.find("redirect_page");
-        if (wanted != query.form.end() && _askGame)
-            if (auto page = _askGame(wanted->second, query.form.at("torvane_id"), query.form))
-                return HttpAnswer{200, *std::move(page)};
         path = "information/app/";
         for (const WebPage& page : webPages)
             if (wanted != query.form.end() && wanted->second == page.shopPage)

@@ -5,7 +5,7 @@
 #include "data/master/shop/MasterShopGachaData.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"
-#include "world/tables/Prizes.h"
+#include "world/tables/PrizeDraws.h"
 #include "world/tables/Script.h"
 
 #include <tuple>
@@ -97,7 +97,7 @@ void AddDraws(Tables& tables) {
     tickets.num = 1;
     tickets.gacha_icon_id = 11;
     tickets.sortId = 1;
-    tickets.url = "/gacha/chances/1/";
+    tickets.informationId = firstChancePage + StarDraw;
     const char* const steps = Text("星のかいだん", "Steps to the stars");
     const std::tuple<std::int32_t, std::int32_t, ShopGachaFlag, const char*> draws[] = {
         {MoonDraw, 12, ShopGachaFlag::None, Text("月あかりくじ", "Moonlight draw")},
@@ -110,6 +110,7 @@ void AddDraws(Tables& tables) {
         ShopGachaData& draw = Add(*tables.masterShopGachaData, id);
         draw.name = name;
         draw.bannerId = banner;
+        draw.informationId = firstChancePage + id;
         draw.flags = Flags(flag);
         draw.sortId = ++sortId;
     }

@@ -31,6 +31,9 @@ inline constexpr Chance hatChances[] = {{SleepyHat, 1, 3, 200, "ねむりんぼ�
                                         {PaperCrown, 1, 3, 200, "紙のかんむり / Paper crown"},
                                         {LuckyAcorn, 5, 2, 600, "しあわせどんぐり / Lucky acorn"}};
 
+// The pages with them have these numbers, and then those of the draws.
+constexpr std::int32_t firstChancePage = 3000;
+
 // So many prizes at once.
 struct DrawSet {
     std::int32_t id, price, count;

@@ -241,8 +241,6 @@ std::string MakeJsonList(const Range& range, Make make) {
     return "[" + list + "]";
 }
 
-std::string MakeChancePath(std::int32_t id) { return "/gacha/chances/" + std::to_string(id) + "/"; }
-
 std::string ListDrawsForGems(const Store& store, std::int32_t player, std::int32_t day) {
     return MakeJsonList(world::draws, [&](const PrizeDraw& draw) {
         if (draw.ticket != 0 || draw.group != 0)
@@ -252,7 +250,6 @@ std::string ListDrawsForGems(const Store& store, std::int32_t player, std::int32
         });
         return Json()
             .Add("gacha_id", draw.id)
-            .AddText("explain1", MakeChancePath(draw.id))
             .Add("is_purchase_available", "true")
             .Add("free_remaining", CountFreeDraws(store, player, draw, day))
             .Add("gacha_set", sets)
@@ -286,7 +283,7 @@ std::string DescribeSteps(const Store& store, std::int32_t player, std::int32_t 
             return std::string();
         return Json()
             .Add("is_current_gacha", &draw == &shown ? "true" : "false")
-            .AddText("explain1", current ? MakeChancePath(draw.id) : "Soldout")
+            .AddText("explain1", current ? "" : "Soldout")
             .Get();
     });
     const DrawSet& set = shown.sets[0];
@@ -330,19 +327,19 @@ std::int32_t ReadNumber(std::string_view text) { // 0 for what is none
 std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, const std::string& account,
                                                  const std::string& path,
                                                  const std::map<std::string, std::string>& form) {
-    constexpr std::string_view chances = "/gacha/chances/";
-    if (path.starts_with(chances)) {
-        const PrizeDraw* const draw = FindDraw(ReadNumber(std::string_view(path).substr(chances.size())));
-        return draw ? std::optional(MakeChancePage(*draw)) : std::nullopt;
-    }
-    if (!path.starts_with("gacha/") && !path.starts_with("group_gacha/"))
-        return std::nullopt;
     const auto getNumber = [&](const char* field) {
         const auto found = form.find(field);
         return found == form.end() ? 0 : ReadNumber(found->second);
     };
+    if (path == "information/detail_app/") {
+        const PrizeDraw* const draw = FindDraw(getNumber("information_id") - world::firstChancePage);
+        return draw ? std::optional(MakeChancePage(*draw)) : std::nullopt;
+    }
+    if (!path.starts_with("gacha/") && !path.starts_with("group_gacha/"))
+        return std::nullopt;
     const Store store(database); // over a connection of its own
-    const std::int32_t player = store.FindCharacter(account).value_or(0), day = GetDay(game::DateTime::GetUtcNow().ticks);
+    const std::int32_t player = store.FindCharacter(account).value_or(0),
+                       day = GetDay(game::DateTime::GetUtcNow().ticks);
     if (path == "gacha/")
         return ListDrawsForGems(store, player, day);
     if (path == "gacha/detail/") {

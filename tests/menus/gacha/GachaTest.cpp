@@ -1,6 +1,7 @@
 #include "core/json/JsonDecoder.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterShopGachaData.h"
+#include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/PlayedMenu.h"
 #include "menus/webshop/gacha/GachaDataList.h"
@@ -10,8 +11,11 @@
 #include "server/game/PrizeDraws.h"
 #include "world/tables/PrizeDraws.h"
 
+#include <chrono>
+#include <cstdlib>
 #include <map>
 #include <string>
+#include <thread>
 
 namespace game {
 namespace {
@@ -180,6 +184,40 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     EXPECT_TRUE(IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"));
     Tap("OK");
     EXPECT_EQ(GetGems(), 100);
+
+    Tap("確率"); // a page of the web
+    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // which comes in its own time
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        Pass(1);
+    }
+    Picture("chances");
+    EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
+}
+
+TEST_F(Gacha, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
+    WaitFor([&] { return IsShown("In the box: step 1"); });
+    Pass();
+    Picture("english_box");
+    Tap("Close");
+    Wait([&] { return IsWalking(); });
+    main->field->sceneDirector.TransitionWebShopMode(false, WebShopBootType::Gacha, 0);
+    WaitFor([&] { return IsShown("Chances"); });
+    Pass();
+    Picture("english_list");
+    Tap("90");
+    Picture("english_confirm");
+    Tap("Yes");
+    WaitFor([&] { return !IsShown("Chances"); });
+    for (int i = 0; i < 400 && !IsShown("Back"); ++i) {
+        driver->PressKey(engine::KeyCode::Escape);
+        Pass(10);
+    }
+    Pass(150);
+    Picture("english_result");
+    EXPECT_TRUE(IsShown("Again\n90 gems"));
 }
 
 // Whenever the connection breaks: what was drawn is paid for and there, once.
@@ -222,7 +260,8 @@ TEST_F(Gacha, HasTheChancesThatItShows) {
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 2000; });
     SetGems(100'000);
-    const std::string page = *server::AnswerAboutPrizeDraws("", "", "/gacha/chances/101/?is_webview=1", {});
+    const std::string page =
+        *server::AnswerAboutPrizeDraws("", "", "information/detail_app/", {{"information_id", "3101"}});
     std::map<std::int32_t, double> shown; // percents, by the items
     for (const world::Chance& chance : world::starChances) {
         const std::size_t name = page.find(chance.name), percent = page.find("<td>", name);
