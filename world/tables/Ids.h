@@ -30,7 +30,7 @@ enum Person : std::int32_t {
     Poppy,
     Rowan,
     Pim = 12118,
-    Tilly = 12120,
+    Vera = 12120,
     Kit,
     Bram = 12130,
 };

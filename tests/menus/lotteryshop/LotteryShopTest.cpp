@@ -15,7 +15,7 @@ protected:
     LotteryShop() : PlayedMenu("lottery") {}
 
     void OpenShop() {
-        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Tilly));
+        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Vera));
         Tap("くじを見る");
         WaitFor([&] { return IsShown("流れ星くじ"); });
         Pass();
@@ -60,7 +60,7 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Tap("決定");
     CloseShop();
 
-    // An evening later it has won something, if only a consolation, and Tilly knows.
+    // An evening later it has won something, if only a consolation, and Vera knows.
     ChangeTickets([](server::LotteryTickets& tickets) {
         tickets.numbers.at(0).playTime.ticksOfUniversalTime -= DateTime::TicksPerDay;
     });
@@ -70,7 +70,7 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Tap("持っている\nくじ");
     EXPECT_TRUE(IsShown("くじを持っていません。"));
     CloseShop();
-    main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Tilly));
+    main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Vera));
     Tap("OK");
     Tap("またね");
     WaitFor([&] { return IsWalking(); });
