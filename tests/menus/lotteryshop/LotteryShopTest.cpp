@@ -23,6 +23,7 @@ protected:
     void CloseShop() {
         TapText("閉じる");
         WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+        Pass(); // or the next person doesn't listen yet
     }
     std::int32_t GetGold() const { return GetInventory().gold.money; }
     template <class Change>

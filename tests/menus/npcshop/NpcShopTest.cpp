@@ -29,6 +29,7 @@ protected:
     void CloseShop() {
         TapText("閉じる");
         WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+        Pass(); // or the next person doesn't listen yet
     }
     void PushButton(std::string_view article) { TapRow(article, 600); }
     void Confirm(std::string_view answer) { // what is asked about, and what the server says
