@@ -64,7 +64,7 @@ LegacyUIPresentBoxItem::LegacyUIPresentBoxItem(engine::RectTransform& parent, co
     };
     const engine::Color color = UIPreset::GetNormalTextColor();
     _itemName = place({.anchor = presentUpperLeft,
-                       .position = {108, -36},
+                       .position = {108, -38},
                        .size = {264, 22},
                        .pivot = {0, 0.5f},
                        .alignment = TextAnchor::MiddleLeft,
