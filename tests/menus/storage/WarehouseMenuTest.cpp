@@ -49,7 +49,11 @@ protected:
 TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     Walk();
     const std::int32_t salves = Count(world::Salve);
-    OpenMenu();
+    Touch(world::Tilda, "倉庫をひらく");
+    Pass();
+    Tap("倉庫をひらく");
+    WaitFor([&] { return IsShown("ひきだす"); });
+    Pass();
     Picture("root");
     Tap("あずける");
     Picture("send");
