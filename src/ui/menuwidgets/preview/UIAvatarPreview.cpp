@@ -254,7 +254,7 @@ void UIAvatarPreview::WaitLoadModel() {
 
 // So that its longest side fills the frame.
 float UIAvatarPreview::GetFittingScale() const {
-    constexpr float wanted = 10; // in the units of the view
+    constexpr float wanted = 4; // a hundred virtual pixels each
     const ModelObject& model = *_previewModel->modelObject;
     float longest = 0;
     for (std::int32_t i = 0; i < model.GetShapeCount(); ++i)
