@@ -54,7 +54,7 @@ void AddGoodsShop(Tables& tables) {
               Text("こうかんの品と、取りかえられる。", "For what can be exchanged."), {});
     tables.masterQuestRewardData->records.back().rewardKariGold = 20;
     AddBundle(tables, 5, Text("リーゼのよそゆき", "Lise's Sunday best"),
-              Text("ロングドレスとフェルトの帽子。世界で一着ずつ。", "A long gown and a felt hat, one for each."),
+              Text("長いスカートとフェルトの帽子。世界で一着ずつ。", "A long gown and a felt hat, one for each."),
               {{LongGown, 1}, {FeltHat, 1}});
     for (GoodsShopData& row : tables.masterGoodsShopData->records)
         if (row.id == 5)
@@ -79,7 +79,7 @@ void AddGoodsShop(Tables& tables) {
              Text("部屋に、もっとたくさん置ける。", "Room for more furniture."));
 }
 
-void AddExchange(Tables& tables) {
+void AddExchangeShop(Tables& tables) {
     using Money = EtherStoneShopMoneyCategory;
     const auto add = [&](std::int32_t id, Money money, std::int32_t price, std::int32_t item, std::int32_t count,
                          const char* explanation, std::int32_t most = 0) -> EtherStoneShopData& {
@@ -112,9 +112,9 @@ void AddOutfits(Tables& tables) {
     GachaAvatarLineupData& lineup = Add(*tables.masterWebShopAvatarData, goodsShop);
     GachaAvatarPreviewData both{.name = Text("リーゼのよそゆき", "Lise's Sunday best"), .desc = ""};
     both.head = FeltHat;
-    both.top = LongGown;
+    both.bottom = LongGown;
     GachaAvatarPreviewData gown, hat;
-    gown.top = LongGown;
+    gown.bottom = LongGown;
     hat.head = FeltHat;
     lineup.items = {{1, 1, both}, {2, 2, gown}, {3, 3, hat}};
 }
@@ -125,14 +125,14 @@ void AddWebShop(Tables& tables) {
     constexpr std::int32_t stamp = 11;
     Add(*tables.masterStampData, stamp, {.category = 1, .fileName = "stamp_11", .command = "/tea", .lockFlag = true});
     Add(*tables.masterItemData, TeaTimeStamp,
-        {.name = Text("スタンプ「お茶しよう」", "Stamp: Tea time"),
+        {.name = Text("お茶のスタンプ", "Tea stamp"),
          .explanation = Text("使うと、チャットで送れるようになる。", "Use it to send the stamp in the chat."),
          .itemCategory = ItemCategory::Specialty,
          .flags = inBags | Flags(ItemFlag::UseEnabled),
          .rareRank = 3,
          .itemEffects = {{{.selectType = SelectType::FriendMy, .type = CommandEffectType::StampId, .value1 = stamp}}}});
     AddGoodsShop(tables);
-    AddExchange(tables);
+    AddExchangeShop(tables);
     AddOutfits(tables);
 }
 

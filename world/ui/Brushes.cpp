@@ -134,6 +134,14 @@ PanelLook WithColors(PanelLook look, Color top, Color bottom) {
     return look;
 }
 
+Brush Put(Brush brush, Vector2 center, float halfSize) {
+    return [=](Vector2 p, Vector2) {
+        const Vector2 place = p - center;
+        return std::max(std::abs(place.x), std::abs(place.y)) < halfSize ? brush(place, {halfSize, halfSize})
+                                                                         : Color{0, 0, 0, 0};
+    };
+}
+
 void PaintAreas(Picture& picture, const std::vector<Area>& areas) {
     for (const Area& area : areas)
         picture.PaintPixels({area.x, area.y, area.width, area.height}, area.brush);

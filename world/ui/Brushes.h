@@ -36,6 +36,7 @@ Brush Panel(const PanelLook& look);
 Brush Icon(Shape shape, Color color, float edge = 1.5f);
 Brush Flat(Color color);
 Brush Overlay(std::initializer_list<Brush> brushes); // from the lowest up
+Brush Put(Brush brush, Vector2 center, float halfSize); // a square picture on a larger one
 
 // The looks that the whole interface shares.
 const PanelLook& GetCreamPanel(); // for dark text

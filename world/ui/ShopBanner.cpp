@@ -4,21 +4,11 @@
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 
 namespace world {
 namespace {
-
-// A square picture on a larger one.
-Brush Put(Brush brush, Vector2 center, float halfSize) {
-    return [=](Vector2 p, Vector2) {
-        const Vector2 place = p - center;
-        return std::max(std::abs(place.x), std::abs(place.y)) < halfSize ? brush(place, {halfSize, halfSize})
-                                                                         : Color{0, 0, 0, 0};
-    };
-}
 
 // The middle of a square within a picture, which is given in pixels from the upper left.
 Vector2 FromMiddle(Vector2 place, Vector2 pictureSize) {

@@ -54,6 +54,13 @@ Shape Dress() {
          Line({-0.3f, 0.7f}, {-0.62f, 0.3f}, 0.2f), Line({0.3f, 0.7f}, {0.62f, 0.3f}, 0.2f)});
 }
 
+Shape Flower() {
+    Shape petals = Disc({0, 0.5f}, 0.3f);
+    for (int petal = 1; petal < 5; ++petal)
+        petals = Join({petals, Turn(Disc({0, 0.5f}, 0.3f), 72 * static_cast<float>(petal))});
+    return Cut(petals, Disc({0, 0}, 0.2f));
+}
+
 // By the numbers that the products name.
 const struct ProductPicture {
     int number;
@@ -79,7 +86,7 @@ const struct ProductPicture {
                 {103, orange, Heart(), FromHex(0xF6C0A8)},
                 {104, green, House(), gold},
                 {105, violet, Bottle(), FromHex(0xC8F0B0)},
-                {106, blue, Leaf(), FromHex(0xF2A0B4)}};
+                {106, blue, Flower(), FromHex(0xF2A0B4)}};
 
 } // namespace
 
@@ -91,7 +98,7 @@ void AddShopProducts(Files& files) {
         field.rimWidth = 0;
         Picture picture(256, 256);
         PaintAreas(picture,
-                   {{0, 0, 256, 256, Panel(field)}, {48, 48, 160, 160, Icon(product.shape, product.color, 5)}});
+                   {{0, 0, 256, 256, Overlay({Panel(field), Put(Icon(product.shape, product.color, 5), {0, 0}, 84)})}});
         const std::string name = "009_itemicon_" + std::to_string(product.number);
         files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
     }
@@ -116,8 +123,9 @@ void AddShopSheet(Files& files) {
                 PanelLook panel = WithColors(GetNavyPanel(), top, Lerp(top, navy, 0.4f));
                 panel.radius = 18;
                 panel.rimWidth = 4;
-                PaintAreas(sheet, {{x + 4, y + 4, width - 8, height - 8, Panel(panel)},
-                                   {x + 43, y + 12, 58, 58, Badge(y == height ? grey : color, mark)}});
+                PaintAreas(sheet,
+                           {{x + 4, y + 4, width - 8, height - 8,
+                             Overlay({Panel(panel), Put(Badge(y == height ? grey : color, mark), {0, 17}, 30)})}});
                 sheet.Write({x + 8, y + 74, width - 16, 32}, language.japanese ? japanese : english, 24,
                             {cream, y == height ? silver : gold, navy, 3});
                 y += height;

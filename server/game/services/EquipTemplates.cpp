@@ -3,6 +3,7 @@
 #include "net/message/item/EquipTemplateMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/WebShop.h"
 
 #include <algorithm>
 #include <cstddef>
@@ -17,7 +18,7 @@ using game::EquipTemplate, game::EquipTemplateEvent, game::EquipTemplateReq, gam
 using game::PlayerStatusPacket;
 using TemplateItems = std::vector<game::EquipTemplate2Parameter>;
 
-constexpr std::size_t templateMax = 10, namesOfAPage = 5, templateNameMax = 100; // the last in bytes
+constexpr std::size_t namesOfAPage = 5, templateNameMax = 100; // the last in bytes
 
 struct Templates : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
@@ -70,12 +71,18 @@ EquipTemplate Describe(const Player& player, const PlayerStatusPacket& status) {
     return set;
 }
 
+std::size_t CountPlaces(const Player& player, const EquipTemplateReq& request) {
+    const game::FreeAndPaidQuotaParameter places = GetPlaces(player);
+    const auto& quota = IsLook(request) ? places.templateAvatarSetAffiliation : places.templateEquipSetAffiliation;
+    return static_cast<std::size_t>(quota->freeNum + quota->paidNum);
+}
+
 void ListTemplates(Player& player, const EquipTemplateReq& request) {
     const std::vector<EquipTemplate> list = player.Get(templateShelf, GetType(request)).list;
     const std::size_t pages = IsLook(request) ? 1 : (list.size() + namesOfAPage - 1) / namesOfAPage;
     EquipTemplateEvent answer = MakeAnswer(request);
     answer.Result = game::EquipTemplateResult::Success;
-    answer.TemplateCpacity = templateMax;
+    answer.TemplateCpacity = static_cast<decltype(answer.TemplateCpacity)>(CountPlaces(player, request));
     if (!IsLook(request)) { // looks come in one piece, unannounced
         answer.Operation = game::EquipTemplateOperationCode::GetTemplateSummaryListPageNum;
         answer.PageNum = static_cast<std::uint8_t>(pages);
@@ -117,7 +124,8 @@ bool SaveTemplate(Player& player, const EquipTemplateReq& request, std::vector<E
                   EquipTemplateEvent& answer) {
     const std::size_t position = request.TemplatePosition;
     const auto status = player.world.store.Find(statusShelf, player.id, GetWearer(player, request));
-    if (!status || position > list.size() || position >= templateMax || !IsTemplateName(request.TemplateName))
+    if (!status || position > list.size() || position >= CountPlaces(player, request) ||
+        !IsTemplateName(request.TemplateName))
         return false;
     if (position == list.size())
         list.emplace_back();

@@ -26,7 +26,7 @@ constexpr Shelf<IntegerParameter> goodsShelf{"web shop"}, exchangeShelf{"exchang
 constexpr Shelf<IntegerParameter> placesShelf{"paid places"}; // by their kind
 
 constexpr std::int32_t noLimit = 9999; // as the web service tells it
-constexpr std::int32_t mostAtOnce = 100;
+constexpr std::int32_t mostExchangedAtOnce = 100;
 
 // Where the total of a kind is, that is in the wallet; of the others only the paid ones are kept.
 struct PlaceKind {
@@ -58,7 +58,7 @@ const Goods* FindGoods(std::int32_t id) {
     return found == std::end(world::goods) ? nullptr : found;
 }
 
-WebApiResponse ToResponse(Result result) {
+WebApiResponse ToWebApiResponse(Result result) {
     switch (result) {
         case Result::Success:
             return WebApiResponse::Success;
@@ -106,7 +106,7 @@ WebApiResponse Sell(Player& player, const Goods& product, std::int32_t campaign,
         return WebApiResponse::InvalidId;
     }
     if (const Result result = exchange.Finish(); result != Result::Success)
-        return ToResponse(result);
+        return ToWebApiResponse(result);
     player.Put(goodsShelf, bought + 1, product.id);
     if (paidPlaces != 0) {
         player.Put(placesShelf, paidPlaces, GetShelfNumber(*kind));
@@ -172,7 +172,7 @@ void BuyInExchange(Player& player, const game::BuyThirdCurrencyShopReq& request)
     Exchange exchange(player);
     if (!row || !IsOnSale(player, *row)) {
         exchange.Fail(Result::NotFoundShopId);
-    } else if (number < 1 || number > mostAtOnce) {
+    } else if (number < 1 || number > mostExchangedAtOnce) {
         exchange.Fail(Result::InvalidQuantity);
     } else if (row->maxNum > 0 && bought + number > row->maxNum) {
         exchange.Fail(Result::AcquisitionUpperLimit);
@@ -204,8 +204,8 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
     const TradePacketParameter wallet = player.Get(walletShelf);
     FreeAndPaidQuotaParameter quotas;
     quotas.bondAffiliation.emplace().freeNum = wallet.bondQuota;
-    quotas.templateAvatarSetAffiliation.emplace().freeNum = 5;
-    quotas.templateEquipSetAffiliation.emplace().freeNum = 5;
+    quotas.templateAvatarSetAffiliation.emplace().freeNum = 10;
+    quotas.templateEquipSetAffiliation.emplace().freeNum = 10;
     quotas.storageAffiliation.emplace().freeNum = wallet.itemStorageQuota;
     quotas.housingBlockAffiliation.emplace().freeNum = 200;
     quotas.housingFurnitureAffiliation.emplace().freeNum = 100;

@@ -3,6 +3,7 @@
 #include "field/hud/LegacyUIShopBanner.h"
 #include "field/hud/UIField.h"
 #include "menus/webshop/WebShopMenu.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 
@@ -15,6 +16,7 @@ void FieldSceneDirector::TransitionWebShopModeWithParam(bool /*bootSystemMenu*/,
                                                         const WebShopMenuStartParameter& parameter) {
     _field->uiField->uiShopBanner->StartCloseAnimation();
     _field->SetCharactersVisible(false);
+    _field->fieldContext.uiPopupMessageManager->deleteAll(); // what they said
     Open(FieldState::WebShopMode, _field->sceneList.webShop, {}, [this](const WebShopMenu&) {
         _field->SetCharactersVisible(true);
         _field->UpdateWalletUI();

@@ -1,5 +1,6 @@
 #include "menus/webshop/ShopItemButton.h"
 
+#include "core/asset/IResource.h"
 #include "core/const/msgno/ShopMsgNo.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
@@ -11,6 +12,7 @@
 #include "menus/webshop/WebShopProductData.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
+#include "ui/panel/UIResourceManager.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/text/CustomText.h"
@@ -21,7 +23,7 @@
 namespace game {
 namespace {
 
-using ShopImage = LegacyUIRawImage::ImageType;
+using ShopButtonImage = LegacyUIRawImage::ImageType;
 
 constexpr engine::TextAnchor shopTextCenter = engine::TextAnchor::MiddleCenter;
 
@@ -33,17 +35,17 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
     : LegacyUITableViewItemBase(parent),
       _menu(menu),
       _icons(icons),
-      _itemIconImage(*rectTransform, {.type = ShopImage::ClipRect, .position = {0, 20}, .size = {144, 144}},
-                     GetCreator(menu)),
       _itemFrameImage(*rectTransform,
-                      {.type = ShopImage::NinePatchClipRect,
+                      {.type = ShopButtonImage::NinePatchClipRect,
                        .slot = UIResource::COMMON_2,
                        .part = {0, 744, 160, 168},
                        .border = {0, 64, 0, 96},
                        .size = {160, 240}},
                       GetCreator(menu)),
+      _itemIconImage(*rectTransform, {.type = ShopButtonImage::ClipRect, .position = {0, 20}, .size = {144, 144}},
+                     GetCreator(menu)),
       _itemCaptionImage(*rectTransform,
-                        {.type = ShopImage::NinePatchClipRect,
+                        {.type = ShopButtonImage::NinePatchClipRect,
                          .slot = UIResource::COMMON_2,
                          .part = {512, 88, 56, 56},
                          .border = {24, 24, 24, 24},
@@ -51,21 +53,21 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
                          .size = {144, 48}},
                         GetCreator(menu)),
       _itemCostIconImage(*rectTransform,
-                         {.type = ShopImage::ClipRect,
+                         {.type = ShopButtonImage::ClipRect,
                           .slot = UIResource::COMMON_2,
                           .part = {928, 472, 32, 32},
                           .position = {-40, -72},
                           .size = {32, 32}},
                          GetCreator(menu)),
       _paidGemImage(*rectTransform,
-                    {.type = ShopImage::ClipRect,
+                    {.type = ShopButtonImage::ClipRect,
                      .slot = UIResource::COMMON_LOCALIZE_2,
                      .part = {736, 768, 64, 64},
                      .position = {-50, -15},
                      .size = {36, 36}},
                     GetCreator(menu)),
       _newImage(*rectTransform,
-                {.type = ShopImage::ClipRect,
+                {.type = ShopButtonImage::ClipRect,
                  .slot = UIResource::COMMON_LOCALIZE_2,
                  .part = {336, 232, 56, 24},
                  .anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
@@ -95,7 +97,8 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
 
 void ShopItemButton::SetData(const WebShopProductData& product) {
     _fallbackFileName = "009_itemicon_" + std::to_string(product.iconId);
-    _itemIconImage.Show(_menu.GetContext().saveData->GetLanguagePath(_fallbackFileName), "", _icons);
+    _iconFileName = _menu.GetContext().saveData->GetLanguagePath(_fallbackFileName);
+    _itemIconImage.Show(_iconFileName, "", _icons);
     _isForPaidGems = product.coinType == WebCoinType::Paid;
     _itemNameText->SetText(product.name);
     CustomTextExtension::FitScaleByTextWidth(*_itemNameText);
@@ -108,13 +111,15 @@ void ShopItemButton::ShowPrice(const WebShopProductData& product) {
     _itemCostText->SetText(product.NeedsSuspend ? _menu.GetText(ShopMsgNo::SHOP_DISABLE_SOLDOUT)
                                                 : std::to_string(product.cost));
     CustomTextExtension::FitScaleByTextWidth(*_itemCostText);
-    _itemCostIconImage.SetActive(!product.NeedsSuspend &&
-                                 LegacyUIUtil::SetCostIcon(product.costIcon, _itemCostIconImage));
+    const bool hasIcon = !product.NeedsSuspend && LegacyUIUtil::SetCostIcon(product.costIcon, _itemCostIconImage);
+    _itemCostIconImage.SetActive(hasIcon);
+    _itemCostText->GetRectTransform().SetAnchoredPosition({hasIcon ? 10.f : 0.f, -72});
 }
 
 void ShopItemButton::Update() {
     _itemIconImage.Update(_icons);
-    if (_itemIconImage.IsMissing() && !_fallbackFileName.empty())
+    const std::shared_ptr<IResource> icon = _fallbackFileName.empty() ? nullptr : _icons.getResource(_iconFileName);
+    if (icon && icon->IsReady() && !icon->GetResource())
         _itemIconImage.Show(std::exchange(_fallbackFileName, {}), "", _icons);
     _paidGemImage.SetActive(_isForPaidGems && _itemIconImage.IsActive());
 }

@@ -26,10 +26,11 @@ public:
 private:
     const WebShopMenu& _menu;
     UIResourceManager& _icons;
+    LegacyUIRawImage _itemFrameImage;
     LegacyUILoadedImage _itemIconImage;
-    LegacyUIRawImage _itemFrameImage, _itemCaptionImage, _itemCostIconImage, _paidGemImage, _newImage;
+    LegacyUIRawImage _itemCaptionImage, _itemCostIconImage, _paidGemImage, _newImage;
     engine::Ref<CustomText> _itemCostText, _itemNameText, _limitTimeText;
-    std::string _fallbackFileName; // when there is no picture for the language
+    std::string _iconFileName, _fallbackFileName; // the second for when there is no picture for the language
     bool _isForPaidGems = false;
 };
 

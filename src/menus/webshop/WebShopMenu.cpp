@@ -77,10 +77,11 @@ bool WebShopMenu::IsReady() {
 }
 
 void WebShopMenu::CreateWidgets() {
-    _overlay.emplace(*_context, GetObserver(), true);
+    _overlay = std::make_unique<MenuOverlay>(*_context, GetObserver(), true);
     _productWindow.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
                            *_context->uiCreator);
     _ui.emplace(*_context);
+    _ui->SetTalkVisible(!IsTutorial());
     _preview.emplace(*_context);
     _states = {std::make_unique<WebShopStateGachaShop>(*this), std::make_unique<WebShopStateGoodsShop>(*this),
                std::make_unique<WebShopStateExchangeShop>(*this)};
@@ -88,11 +89,11 @@ void WebShopMenu::CreateWidgets() {
 }
 
 void WebShopMenu::DestroyWidgets() {
+    _overlay.reset(); // unlocks the others
     _productWindow->Destroy();
     _states = {};
     _preview->Release();
     _ui.reset();
-    _overlay.reset();
 }
 
 void WebShopMenu::LocateObjects() {
@@ -103,6 +104,8 @@ void WebShopMenu::LocateObjects() {
 }
 
 void WebShopMenu::SetWidgetsEnabled(bool enabled) {
+    if (!_overlay) // the menu goes
+        return;
     _overlay->SetWidgetsEnabled(enabled);
     _ui->SetEnableControl(enabled);
     _productWindow->SetEnableControl(enabled);

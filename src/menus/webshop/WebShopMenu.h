@@ -95,7 +95,7 @@ private:
     bool _isCovered = false; // something lies over the page
     std::unique_ptr<WebAPIWrapper> _maintenanceCheck;
 
-    std::optional<MenuOverlay> _overlay; // from CreateWidgets on, as all that follows
+    std::unique_ptr<MenuOverlay> _overlay; // from CreateWidgets on, as all that follows
     std::optional<WebShopUI> _ui;
     std::optional<LegacyUIProductWindowsBase> _productWindow;
     std::optional<WebShopPreview> _preview;

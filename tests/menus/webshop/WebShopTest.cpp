@@ -1,5 +1,6 @@
 #include "data/master/MasterDatas.h"
 #include "data/player/UserData.h"
+#include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/PlayedMenu.h"
 #include "menus/webshop/WebShopMenu.h"
@@ -19,6 +20,13 @@ protected:
     void OpenMenu(WebShopBootType type, std::string_view first, std::int32_t productId = 0) {
         main->field->sceneDirector.TransitionWebShopMode(false, type, productId);
         WaitFor([&] { return IsShown(first); });
+        Pass();
+    }
+    void GoToGoods() { // from whatever is the first page
+        WaitFor([&] { return IsShown("くじ") || IsShown("こうかん"); });
+        Pass();
+        driver->Tap({924, 60});
+        WaitFor([&] { return IsShown("旅じたく"); });
         Pass();
     }
     void TapPrice(std::string_view product) { // below its name and its picture
@@ -41,7 +49,9 @@ protected:
 TEST_F(WebShop, SellsThingsForGems) {
     Walk();
     const std::int32_t bread = Count(world::HoneyBread);
-    OpenMenu(WebShopBootType::Shop, "旅じたく");
+    TapAt(44, 312);
+    Tap("ショップ");
+    GoToGoods();
     Picture("goods");
     TapPrice("ピクニックのかご");
     Picture("confirm");
@@ -76,7 +86,7 @@ TEST_F(WebShop, SellsThingsForGems) {
     Tap("OK");
     EXPECT_EQ(GetGems(), 10);
     EXPECT_EQ(GetInventory().kariGold.money, 0);
-    Tap("戻る");
+    Tap("戻る"); // to the menu that led here
     Wait([&] { return IsWalking(); });
 
     ComeBack();
@@ -90,7 +100,7 @@ TEST_F(WebShop, SellsPlaces) {
     Walk();
     SetWallet(&TradePacketParameter::gem, 500);
     ComeBack();
-    OpenMenu(WebShopBootType::Shop, "バッグ +5", 14);
+    OpenMenu(WebShopBootType::Shop, "バッグ +5", 11);
     TapPrice("バッグ +5");
     EXPECT_TRUE(IsShown("バッグの広さ：100 → 105"));
     Picture("places");
@@ -98,15 +108,13 @@ TEST_F(WebShop, SellsPlaces) {
     WaitFor([&] { return IsShown("バッグの広さが、100から105になりました。"); });
     Tap("OK");
     EXPECT_EQ(GetInventory().bag.maxNum, 105);
+    BuyGoods("カリゴールド20");
+    Tap("OK");
+    EXPECT_EQ(GetInventory().kariGold.money, 20);
     const UserData& user = *main->field->fieldContext.userData;
     BuyGoods("ギルド枠 +1");
     WaitFor([&] { return IsShown("ギルド枠が、3から4になりました。"); });
     Tap("OK");
-    BuyGoods("倉庫 +50");
-    WaitFor([&] { return IsShown("倉庫の広さが、100から150になりました。"); });
-    Tap("OK");
-    EXPECT_EQ(user.warehouse.capacity, 150);
-    EXPECT_EQ(user.warehouse.paidCapacity, 50);
     for (int i = 0; i < 2; ++i) { // there can be two more guilds
         BuyGoods("ギルド枠 +1");
         Pass();
@@ -114,6 +122,17 @@ TEST_F(WebShop, SellsPlaces) {
         Tap("OK");
     }
     EXPECT_EQ(user.bondSlot, 5);
+    Tap("閉じる");
+    Wait([&] { return IsWalking(); });
+    OpenMenu(WebShopBootType::Shop, "倉庫 +50", 15);
+    BuyGoods("倉庫 +50");
+    WaitFor([&] { return IsShown("倉庫の広さが、100から150になりました。"); });
+    Tap("OK");
+    EXPECT_EQ(user.warehouse.capacity, 150);
+    EXPECT_EQ(user.warehouse.paidCapacity, 50);
+    BuyGoods("装備セット +5");
+    WaitFor([&] { return IsShown("装備セットの枠が、10から15になりました。"); });
+    Tap("OK");
     ComeBack();
     EXPECT_EQ(GetInventory().bag.maxNum, 105);
     EXPECT_EQ(main->field->fieldContext.userData->bondSlot, 5);
@@ -135,20 +154,17 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     Picture("exchange_confirm");
     Tap("はい");
     Picture("number");
-    driver->Type("3");
-    Pass();
     Tap("決定");
     Picture("total");
     Tap("はい");
     WaitFor([&] { return IsShown("「おうちコイン」と取りかえました。"); });
     Tap("OK");
-    const std::int32_t bought = (40 - GetInventory().kariGold.money) / 2;
-    EXPECT_GE(bought, 1);
-    EXPECT_EQ(Count(world::HousingCoin), coins + 5 * bought);
+    EXPECT_EQ(GetInventory().kariGold.money, 38);
+    EXPECT_EQ(Count(world::HousingCoin), coins + 5);
 
-    TapPrice("スタンプ「お茶しよう」"); // one is all that can be had
+    TapPrice("お茶のスタンプ"); // one is all that can be had
     Tap("はい");
-    WaitFor([&] { return IsShown("「スタンプ「お茶しよう」」と取りかえました。"); });
+    WaitFor([&] { return IsShown("「お茶のスタンプ」と取りかえました。"); });
     Tap("OK");
     EXPECT_TRUE(IsShown("売り切れ"));
 
@@ -184,14 +200,15 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
     requests.SendBuyThirdCurrencyShopWithStack(103, 11); // more than there are
     requests.SendBuyThirdCurrencyShopWithStack(103, 5);  // more than the player can pay
     requests.SendBuyThirdCurrencyShop(106);              // without likes
-    Settle();
+    requests.SendBuyThirdCurrencyShopWithStack(103, 2);  // this is all right
+    WaitFor([&] { return Count(world::MorningPorridge) == porridge + 2; });
     ComeBack();
     EXPECT_EQ(GetGems(), 100);
-    EXPECT_EQ(GetInventory().kariGold.money, 20);
+    EXPECT_EQ(GetInventory().kariGold.money, 10);
     EXPECT_EQ(Count(world::MoonWhetstone), stones);
     EXPECT_EQ(Count(world::LongGown), 0);
     EXPECT_EQ(Count(world::StormLantern), lanterns);
-    EXPECT_EQ(Count(world::MorningPorridge), porridge);
+    EXPECT_EQ(Count(world::MorningPorridge), porridge + 2);
 
     // A full bag.
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
@@ -201,11 +218,11 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
     Picture("bag_full");
     Tap("OK");
     driver->Tap({1068, 60});
-    BuyGoods("スタンプ「お茶しよう」");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
+    BuyGoods("お茶のスタンプ");
+    WaitFor([&] { return IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"); });
     Tap("OK");
     EXPECT_EQ(GetGems(), 100);
-    EXPECT_EQ(GetInventory().kariGold.money, 20);
+    EXPECT_EQ(GetInventory().kariGold.money, 10);
 }
 
 // Whenever the connection breaks: what is paid for is there once, and nothing is paid for twice.
@@ -243,9 +260,9 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
 
 TEST_F(WebShop, ShowsOutfitsAndPages) {
     Walk();
-    OpenMenu(WebShopBootType::Change, "おうちコイン");
-    Picture("exchange_first");
-    driver->Tap({924, 60});
+    Picture("field");
+    TapAt(60, 92); // the icon
+    GoToGoods();
     Tap("試着する");
     Pass(120);
     Picture("preview");
@@ -264,6 +281,42 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     Pass(120);
     Picture("page");
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
+    TapAt(1145, 68); // closes it
+    Pass();
+    EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
+    TapPrice("旅じたく");
+    EXPECT_TRUE(IsShown("はい"));
+}
+
+TEST_F(WebShop, OnlyExchangesWhileItsServiceIsAway) {
+    Walk();
+    engine::ServiceAddress::Set("http://127.0.0.1:9");
+    OpenMenu(WebShopBootType::Shop, "おうちコイン");
+    Picture("maintenance");
+    driver->Tap({924, 60});
+    Pass();
+    EXPECT_TRUE(IsShown("おうちコイン"));
+}
+
+TEST_F(WebShop, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    OpenMenu(WebShopBootType::Shop, "Travel kit");
+    Picture("english_goods");
+    TapPrice("Bag +5");
+    EXPECT_TRUE(IsShown("Places in your bag: 100 → 105"));
+    Picture("english_places");
+    Tap("Yes");
+    WaitFor([&] { return IsShown("Your bag has 105 places now, not 100."); });
+    Tap("OK");
+    driver->Tap({1068, 60});
+    TapPrice("Housing coin");
+    Picture("english_exchange");
+    Tap("Yes");
+    WaitFor([&] { return IsShown("You don't have enough Kari gold."); });
+    Tap("OK");
+    Tap("Filter");
+    Picture("english_filter");
 }
 
 } // namespace

@@ -18,12 +18,13 @@
 namespace game {
 namespace {
 
-using Effect = CommandEffectType;
+using ExchangeEffect = CommandEffectType;
 
 // What nobody needs twice.
-constexpr Effect singleEffects[] = {Effect::StampId,   Effect::EmotionId,   Effect::FaceId,
-                                    Effect::HairId,    Effect::FrontHairId, Effect::BackHairId,
-                                    Effect::AddHairId, Effect::JukeboxId,   Effect::UserCourseEffectId};
+constexpr ExchangeEffect singleEffects[] = {
+    ExchangeEffect::StampId,   ExchangeEffect::EmotionId,   ExchangeEffect::FaceId,
+    ExchangeEffect::HairId,    ExchangeEffect::FrontHairId, ExchangeEffect::BackHairId,
+    ExchangeEffect::AddHairId, ExchangeEffect::JukeboxId,   ExchangeEffect::UserCourseEffectId};
 
 } // namespace
 
@@ -54,24 +55,24 @@ bool ExchangeShopData::IsUnlocked(const ItemData& item, const FieldContext& cont
     const MasterDatas& tables = *context.masterDatas;
     const std::int32_t id = item.itemEffects[0].value1;
     switch (item.itemEffects[0].type) {
-        case Effect::StampId:
+        case ExchangeEffect::StampId:
             return user.usableStampData.IsStampUnlock(id, *tables.masterStampData);
-        case Effect::EmotionId:
+        case ExchangeEffect::EmotionId:
             return user.usableEmotionData.IsEmotionUnlockForFlag(id, *tables.masterEmotionData, save);
-        case Effect::FaceId:
+        case ExchangeEffect::FaceId:
             return user.usableFaceData.IsFaceUnlockForFlag(id, *tables.masterFaceData, save);
-        case Effect::HairId:
+        case ExchangeEffect::HairId:
             return user.usableHairData.IsHairUnlockForFlag(id, *tables.masterHairData, save) ||
                    user.usableFrontHairData.IsHairUnlock(id, *tables.masterFrontHairData) ||
                    user.usableBackHairData.IsHairUnlock(id, *tables.masterBackHairData) ||
                    user.usableAddHairData.IsHairUnlock(id, *tables.masterAddHairData);
-        case Effect::FrontHairId:
+        case ExchangeEffect::FrontHairId:
             return user.usableFrontHairData.IsHairUnlock(id, *tables.masterFrontHairData);
-        case Effect::BackHairId:
+        case ExchangeEffect::BackHairId:
             return user.usableBackHairData.IsHairUnlock(id, *tables.masterBackHairData);
-        case Effect::AddHairId:
+        case ExchangeEffect::AddHairId:
             return user.usableAddHairData.IsHairUnlock(id, *tables.masterAddHairData);
-        case Effect::JukeboxId:
+        case ExchangeEffect::JukeboxId:
             return user.unlockedJukeboxList.IsUnlocked(id);
         default:
             return false;
@@ -88,7 +89,7 @@ bool ExchangeShopData::IsUnlocked(const FieldContext& context) const {
 bool ExchangeShopData::IsInvisibleAtSoldout(const MasterDatas& masterDatas) const {
     return std::ranges::any_of(etherStoneShopData->items, [&](const EtherStoneShopItemData& part) {
         const ItemData* const item = masterDatas.masterItemData->GetById(part.itemMstId);
-        return item && item->itemEffects[0].type == Effect::UserCourseEffectId;
+        return item && item->itemEffects[0].type == ExchangeEffect::UserCourseEffectId;
     });
 }
 

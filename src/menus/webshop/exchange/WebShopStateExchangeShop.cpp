@@ -29,7 +29,7 @@
 namespace game {
 namespace {
 
-using ExchangeNo = ShopMsgNo;
+using WebExchangeNo = ShopMsgNo;
 
 const Wallet& GetExchangeWallet(const ExchangeShopData& product, const FieldContext& context) {
     const Inventory& inventory = context.userData->inventory;
@@ -39,19 +39,19 @@ const Wallet& GetExchangeWallet(const ExchangeShopData& product, const FieldCont
 std::int32_t GetExchangeFailure(InventoryUpdateResponseCode result) {
     switch (result) {
         case InventoryUpdateResponseCode::BagIsFull:
-            return ExchangeNo::SHOP_ERROR_CHANGE_FAILED_BAG_IS_FULL;
+            return WebExchangeNo::SHOP_ERROR_CHANGE_FAILED_BAG_IS_FULL;
         case InventoryUpdateResponseCode::NotEnoughKariGold:
-            return ExchangeNo::SHOP_ERROR_CHANGE_FAILED_NOT_ENOUGH_KARIGOLD;
+            return WebExchangeNo::SHOP_ERROR_CHANGE_FAILED_NOT_ENOUGH_KARIGOLD;
         case InventoryUpdateResponseCode::NotEnoughLikePoint:
-            return ExchangeNo::SHOP_ERROR_CHANGE_FAILED_NOT_ENOUGH_LIKE_POINT;
+            return WebExchangeNo::SHOP_ERROR_CHANGE_FAILED_NOT_ENOUGH_LIKE_POINT;
         case InventoryUpdateResponseCode::AlreadyRewarded:
-            return ExchangeNo::SHOP_ERROR_CHANGE_FAILED_ALREADY_REWARDED;
+            return WebExchangeNo::SHOP_ERROR_CHANGE_FAILED_ALREADY_REWARDED;
         case InventoryUpdateResponseCode::FailComposeQuotaMax:
-            return ExchangeNo::SHOP_ERROR_CHANGE_FAILED_COMPOSE_QUOTA_MAX;
+            return WebExchangeNo::SHOP_ERROR_CHANGE_FAILED_COMPOSE_QUOTA_MAX;
         case InventoryUpdateResponseCode::AcquisitionUpperLimit:
-            return ExchangeNo::SHOP_ERROR_CHANGE_FAILED_UPPER_LIMIT;
+            return WebExchangeNo::SHOP_ERROR_CHANGE_FAILED_UPPER_LIMIT;
         default:
-            return ExchangeNo::SHOP_ERROR_CHANGE_FAILED_UNKNOWN;
+            return WebExchangeNo::SHOP_ERROR_CHANGE_FAILED_UNKNOWN;
     }
 }
 
@@ -115,6 +115,7 @@ LegacyUIRawImageButton WebShopStateExchangeShop::CreateFilterButton(engine::Rect
     button.baseImage.SetPart(UIPreset::GetCommonTexture(), 816, 80, 56, 40);
     button.baseImage.SetNinePatchBorder(24, 0, 24, 0);
     button.SetText(context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON));
+    button.SetTextColor(UIPreset::GetNormalTextColor());
     button.SetSize(152, 40);
     button.SetColliderSize(152, 56);
     button.SetPosition(160, -284);
@@ -196,11 +197,11 @@ void WebShopStateExchangeShop::OnPointerUpWebShopProduct(const ExchangeShopData&
     const auto& items = product.etherStoneShopData->items;
     const ItemBag& bag = _menu.GetContext().userData->inventory.bag;
     const std::string owned =
-        items.size() == 1 ? TextUtil::Replace(_menu.GetText(ExchangeNo::SHOP_OWNED),
+        items.size() == 1 ? TextUtil::Replace(_menu.GetText(WebExchangeNo::SHOP_OWNED),
                                               std::to_string(bag.CheckExistCountByMstId(items.front().itemMstId)))
                           : "";
-    const std::int32_t text =
-        product.costIcon == CostIconType::Like ? ExchangeNo::SHOP_CHANGE_CONFIRM_LIKE : ExchangeNo::SHOP_CHANGE_CONFIRM;
+    const std::int32_t text = product.costIcon == CostIconType::Like ? WebExchangeNo::SHOP_CHANGE_CONFIRM_LIKE
+                                                                     : WebExchangeNo::SHOP_CHANGE_CONFIRM;
     _menu.GetOverlay().ShowPopupYesNo(
         product.name,
         TextUtil::Replace(_menu.GetText(text), product.explainText, std::to_string(product.cost), product.name,
@@ -218,22 +219,22 @@ void WebShopStateExchangeShop::AskNumber(const ExchangeShopData& product) {
     if (most < 2)
         return Exchange(product, 1);
     _menu.GetOverlay().BeginDialog(true).AskNumber(
-        _menu.GetText(ExchangeNo::SHOP_INPUT_NUMBER_TITLE), _menu.GetText(ExchangeNo::SHOP_INPUT_NUMBER_CONTENT), most,
-        [this, &product](std::int32_t number) { ConfirmNumber(product, number); });
+        _menu.GetText(WebExchangeNo::SHOP_INPUT_NUMBER_TITLE), _menu.GetText(WebExchangeNo::SHOP_INPUT_NUMBER_CONTENT),
+        most, [this, &product](std::int32_t number) { ConfirmNumber(product, number); });
 }
 
 void WebShopStateExchangeShop::ConfirmNumber(const ExchangeShopData& product, std::int32_t number) {
     const bool isLike = product.costIcon == CostIconType::Like;
     const std::string cost = std::to_string(std::int64_t{product.cost} * number);
-    const std::string head = TextUtil::Replace(_menu.GetText(isLike ? ExchangeNo::SHOP_CHANGE_CONFIRM_LIKE_WITH_STACK
-                                                                    : ExchangeNo::SHOP_CHANGE_CONFIRM_WITH_STACK),
+    const std::string head = TextUtil::Replace(_menu.GetText(isLike ? WebExchangeNo::SHOP_CHANGE_CONFIRM_LIKE_WITH_STACK
+                                                                    : WebExchangeNo::SHOP_CHANGE_CONFIRM_WITH_STACK),
                                                product.name, std::to_string(product.cost), std::to_string(number));
     const std::string body =
-        TextUtil::Replace(_menu.GetText(isLike ? ExchangeNo::SHOP_CHANGE_CONFIRM_TOTAL_AND_POSSESSION_LIKE
-                                               : ExchangeNo::SHOP_CHANGE_CONFIRM_TOTAL_AND_POSSESSION),
+        TextUtil::Replace(_menu.GetText(isLike ? WebExchangeNo::SHOP_CHANGE_CONFIRM_TOTAL_AND_POSSESSION_LIKE
+                                               : WebExchangeNo::SHOP_CHANGE_CONFIRM_TOTAL_AND_POSSESSION),
                           cost, GetBalanceText(product, number));
     _menu.GetOverlay().ShowPopupYesNo(
-        product.name, TextUtil::Replace(_menu.GetText(ExchangeNo::SHOP_CHANGE_CONFIRM_MESSAGE), head, body),
+        product.name, TextUtil::Replace(_menu.GetText(WebExchangeNo::SHOP_CHANGE_CONFIRM_MESSAGE), head, body),
         [this, &product, number] { Exchange(product, number); });
 }
 
@@ -242,7 +243,7 @@ void WebShopStateExchangeShop::Exchange(const ExchangeShopData& product, std::in
     const EtherStoneShopData& row = *product.etherStoneShopData;
     if (!row.IsInnerInterval(context.serverDateTime.ticks))
         return _menu.GetOverlay().ShowPopupOk(
-            "", TextUtil::Replace(_menu.GetText(ExchangeNo::SHOP_ERROR_CHANGE_FAILED_INVALID_PERIOD),
+            "", TextUtil::Replace(_menu.GetText(WebExchangeNo::SHOP_ERROR_CHANGE_FAILED_INVALID_PERIOD),
                                   row.startTimeIntervalString, row.endTimeIntervalString));
     if (context.gameConfigData->IsNetworkVersionLater(
             NetworkVersionConstant::SendBuyThirdCurrencyShopMultiplesItemEfficientVer))
@@ -270,7 +271,7 @@ void WebShopStateExchangeShop::OnRecvBuyThirdCurrencyShopEvent(const BuyThirdCur
     overlay.EndConnection();
     if (event.Result != InventoryUpdateResponseCode::Success)
         return overlay.ShowPopupOk("", _menu.GetText(GetExchangeFailure(event.Result)));
-    overlay.ShowPopupOk("", TextUtil::Replace(_menu.GetText(ExchangeNo::SHOP_INFO_CHANGE_SUCCESS), product->name));
+    overlay.ShowPopupOk("", TextUtil::Replace(_menu.GetText(WebExchangeNo::SHOP_INFO_CHANGE_SUCCESS), product->name));
     for (std::int32_t i = 0; i < _boughtNumber; ++i)
         product->Purchase();
     CheckNeedsSuspend();

@@ -11,146 +11,147 @@
 namespace game {
 namespace {
 
-using Kind = WebShopSubCategoryInfo;
-using No = ShopMsgNo;
-using Owner = ShopCapacity::Owner;
+using PlacesKind = WebShopSubCategoryInfo;
+using PlacesNo = ShopMsgNo;
+using PlacesOwner = ShopCapacity::Owner;
 
 template <auto quota>
-constexpr auto getTemplateTotal = [](const Owner& owner) { return (owner.userData.*quota).GetCapacity(); };
+constexpr auto getTemplateTotal = [](const PlacesOwner& owner) { return (owner.userData.*quota).GetCapacity(); };
 template <auto quota>
-constexpr auto getTemplatesLeft = [](const Owner& owner) {
+constexpr auto getTemplatesLeft = [](const PlacesOwner& owner) {
     const TemplateEquipSetQuotaData& templates = owner.userData.*quota;
     return std::int64_t{templates.GetPaidLimit()} - templates.GetPaidCapacity();
 };
 template <auto quota>
 constexpr auto setTemplateTotal =
-    [](const Owner& owner, std::int32_t total) { (owner.userData.*quota).SetPaidNumByMaxNum(total); };
+    [](const PlacesOwner& owner, std::int32_t total) { (owner.userData.*quota).SetPaidNumByMaxNum(total); };
 constexpr auto avatars = &UserData::templateAvatarSetQuota, equipment = &UserData::templateEquipSetQuota;
 
-bool KnowsPaidWarehouse(const Owner& owner) {
+bool KnowsPaidWarehouse(const PlacesOwner& owner) {
     return owner.gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendFreePaidItemStorageQuota);
 }
-std::int64_t GetWarehouseTotal(const Owner& owner) { return owner.userData.warehouse.capacity; }
-std::int64_t GetWarehouseLeft(const Owner& owner) {
+std::int64_t GetWarehouseTotal(const PlacesOwner& owner) { return owner.userData.warehouse.capacity; }
+std::int64_t GetWarehouseLeft(const PlacesOwner& owner) {
     constexpr std::int64_t mostOfOldServers = 300;
     const ItemWarehouse& warehouse = owner.userData.warehouse;
     return KnowsPaidWarehouse(owner) ? std::int64_t{warehouse.paidCapacityLimit} - warehouse.paidCapacity
                                      : mostOfOldServers - warehouse.capacity;
 }
-void SetWarehouseTotal(const Owner& owner, std::int32_t total) {
+void SetWarehouseTotal(const PlacesOwner& owner, std::int32_t total) {
     ItemWarehouse& warehouse = owner.userData.warehouse;
     if (KnowsPaidWarehouse(owner))
         warehouse.paidCapacity = total - warehouse.freeCapacity;
     warehouse.capacity = total;
 }
 
-constexpr ShopCapacity MakeWarehouse(Kind kind, std::int32_t step) {
+constexpr ShopCapacity MakeWarehouse(PlacesKind kind, std::int32_t step) {
     return {.kind = kind,
             .step = step,
             .getTotal = GetWarehouseTotal,
             .getPaidLeft = GetWarehouseLeft,
             .setTotal = SetWarehouseTotal,
             .isGuidedFromZero = false,
-            .name = No::SHOP_EXTEND_CAPACITY_OF_WAREHOUSE_MSG,
+            .name = PlacesNo::SHOP_EXTEND_CAPACITY_OF_WAREHOUSE_MSG,
             .log = FieldMsgNo::FIELD_MSG_CHATLOG_GET_WAREHOUSE_QUOTA,
-            .success = No::SHOP_INFO_EXPAND_WAREHOUSE,
-            .limitTitle = No::SHOP_ERROR_EXPAND_WAREHOUSE_LIMIT_TITLE,
-            .limitText = No::SHOP_ERROR_EXPAND_WAREHOUSE_LIMIT_MESSAGE,
+            .success = PlacesNo::SHOP_INFO_EXPAND_WAREHOUSE,
+            .limitTitle = PlacesNo::SHOP_ERROR_EXPAND_WAREHOUSE_LIMIT_TITLE,
+            .limitText = PlacesNo::SHOP_ERROR_EXPAND_WAREHOUSE_LIMIT_MESSAGE,
             .isNotExtendableLimit = false};
 }
 
 constexpr ShopCapacity capacities[] = {
-    {.kind = Kind::BondExtend,
+    {.kind = PlacesKind::BondExtend,
      .step = 1,
-     .getTotal = [](const Owner& owner) -> std::int64_t { return owner.userData.bondSlot; },
+     .getTotal = [](const PlacesOwner& owner) -> std::int64_t { return owner.userData.bondSlot; },
      .getPaidLeft = nullptr,
-     .setTotal = [](const Owner& owner, std::int32_t total) { owner.userData.bondSlot = total; },
+     .setTotal = [](const PlacesOwner& owner, std::int32_t total) { owner.userData.bondSlot = total; },
      .isGuidedFromZero = false,
-     .name = No::SHOP_EXTEND_CAPACITY_OF_BOND_MSG,
+     .name = PlacesNo::SHOP_EXTEND_CAPACITY_OF_BOND_MSG,
      .log = FieldMsgNo::FIELD_MSG_CHATLOG_GET_BOND_QUOTA,
-     .success = No::SHOP_INFO_EXPAND_BOND,
-     .limitTitle = No::SHOP_ERROR_TITLE_BOND_LIMIT,
-     .limitText = No::SHOP_ERROR_EXPAND_BOND_LIMIT,
+     .success = PlacesNo::SHOP_INFO_EXPAND_BOND,
+     .limitTitle = PlacesNo::SHOP_ERROR_TITLE_BOND_LIMIT,
+     .limitText = PlacesNo::SHOP_ERROR_EXPAND_BOND_LIMIT,
      .isNotExtendableLimit = false},
-    {.kind = Kind::BagExtend,
+    {.kind = PlacesKind::BagExtend,
      .step = 5,
-     .getTotal = [](const Owner& owner) -> std::int64_t { return owner.userData.inventory.bag.maxNum; },
+     .getTotal = [](const PlacesOwner& owner) -> std::int64_t { return owner.userData.inventory.bag.maxNum; },
      .getPaidLeft = nullptr,
-     .setTotal = [](const Owner& owner, std::int32_t total) { owner.userData.inventory.bag.maxNum = total; },
+     .setTotal = [](const PlacesOwner& owner, std::int32_t total) { owner.userData.inventory.bag.maxNum = total; },
      .isGuidedFromZero = true,
-     .name = No::SHOP_EXTEND_CAPACITY_OF_BAG_MSG,
+     .name = PlacesNo::SHOP_EXTEND_CAPACITY_OF_BAG_MSG,
      .log = FieldMsgNo::FIELD_MSG_CHATLOG_GET_BAG_QUOTA,
-     .success = No::SHOP_INFO_EXPAND_BAG,
+     .success = PlacesNo::SHOP_INFO_EXPAND_BAG,
      .limitTitle = 0, // it is told as for things
      .limitText = 0,
      .isNotExtendableLimit = false},
-    {.kind = Kind::ComposeExtend,
+    {.kind = PlacesKind::ComposeExtend,
      .step = 1,
-     .getTotal = [](const Owner& owner) -> std::int64_t { return owner.userData.composeSlotList.composeSlotNum; },
+     .getTotal = [](const PlacesOwner& owner) -> std::int64_t { return owner.userData.composeSlotList.composeSlotNum; },
      .getPaidLeft = nullptr,
-     .setTotal = [](const Owner& owner, std::int32_t total) { owner.userData.composeSlotList.composeSlotNum = total; },
+     .setTotal = [](const PlacesOwner& owner,
+                    std::int32_t total) { owner.userData.composeSlotList.composeSlotNum = total; },
      .isGuidedFromZero = false,
-     .name = No::SHOP_EXTEND_CAPACITY_OF_COMPOSE_MSG,
+     .name = PlacesNo::SHOP_EXTEND_CAPACITY_OF_COMPOSE_MSG,
      .log = FieldMsgNo::FIELD_MSG_CHATLOG_GET_COMPOSE_QUOTA,
-     .success = No::SHOP_INFO_EXPAND_COMPOSE,
-     .limitTitle = No::SHOP_ERROR_TITLE_COMPOSE_LIMIT,
-     .limitText = No::SHOP_ERROR_EXPAND_COMPOSE_LIMIT,
+     .success = PlacesNo::SHOP_INFO_EXPAND_COMPOSE,
+     .limitTitle = PlacesNo::SHOP_ERROR_TITLE_COMPOSE_LIMIT,
+     .limitText = PlacesNo::SHOP_ERROR_EXPAND_COMPOSE_LIMIT,
      .isNotExtendableLimit = false},
-    {.kind = Kind::TemplateAvatarExtend,
+    {.kind = PlacesKind::TemplateAvatarExtend,
      .step = 5,
      .getTotal = getTemplateTotal<avatars>,
      .getPaidLeft = getTemplatesLeft<avatars>,
      .setTotal = setTemplateTotal<avatars>,
      .isGuidedFromZero = false,
-     .name = No::SHOP_EXTEND_CAPACITY_OF_TEMPLATE_AVATAR_MSG,
+     .name = PlacesNo::SHOP_EXTEND_CAPACITY_OF_TEMPLATE_AVATAR_MSG,
      .log = FieldMsgNo::FIELD_MSG_CHATLOG_GET_TEMPLATE_AVATAR_QUOTA,
-     .success = No::SHOP_INFO_EXPAND_TEMPLATE_AVATAR,
-     .limitTitle = No::SHOP_ERROR_EXPAND_TEMPLATE_AVATAR_LIMIT_TITLE,
-     .limitText = No::SHOP_ERROR_EXPAND_TEMPLATE_AVATAR_LIMIT_MESSAGE,
+     .success = PlacesNo::SHOP_INFO_EXPAND_TEMPLATE_AVATAR,
+     .limitTitle = PlacesNo::SHOP_ERROR_EXPAND_TEMPLATE_AVATAR_LIMIT_TITLE,
+     .limitText = PlacesNo::SHOP_ERROR_EXPAND_TEMPLATE_AVATAR_LIMIT_MESSAGE,
      .isNotExtendableLimit = true},
-    MakeWarehouse(Kind::WarehouseExtend, 5),
-    MakeWarehouse(Kind::WarehouseExtend2, 50),
-    {.kind = Kind::TemplateEquipExtend,
+    MakeWarehouse(PlacesKind::WarehouseExtend, 5),
+    MakeWarehouse(PlacesKind::WarehouseExtend2, 50),
+    {.kind = PlacesKind::TemplateEquipExtend,
      .step = 5,
      .getTotal = getTemplateTotal<equipment>,
      .getPaidLeft = getTemplatesLeft<equipment>,
      .setTotal = setTemplateTotal<equipment>,
      .isGuidedFromZero = false,
-     .name = No::SHOP_EXTEND_CAPACITY_OF_TEMPLATE_EQUIP_MSG,
+     .name = PlacesNo::SHOP_EXTEND_CAPACITY_OF_TEMPLATE_EQUIP_MSG,
      .log = FieldMsgNo::FIELD_MSG_CHATLOG_GET_TEMPLATE_EQUIP_QUOTA,
-     .success = No::SHOP_INFO_EXPAND_TEMPLATE_EQUIP,
-     .limitTitle = No::SHOP_ERROR_EXPAND_TEMPLATE_EQUIP_LIMIT_TITLE,
-     .limitText = No::SHOP_ERROR_EXPAND_TEMPLATE_EQUIP_LIMIT_MESSAGE,
+     .success = PlacesNo::SHOP_INFO_EXPAND_TEMPLATE_EQUIP,
+     .limitTitle = PlacesNo::SHOP_ERROR_EXPAND_TEMPLATE_EQUIP_LIMIT_TITLE,
+     .limitText = PlacesNo::SHOP_ERROR_EXPAND_TEMPLATE_EQUIP_LIMIT_MESSAGE,
      .isNotExtendableLimit = true},
     // Of these two the server tells how many are paid for.
-    {.kind = Kind::HousingMaterialExtend,
+    {.kind = PlacesKind::HousingMaterialExtend,
      .step = 10,
-     .getTotal = [](const Owner& owner) -> std::int64_t { return owner.housingManager.GetTotalBlockCount(); },
-     .getPaidLeft = [](const Owner& owner) -> std::int64_t {
+     .getTotal = [](const PlacesOwner& owner) -> std::int64_t { return owner.housingManager.GetTotalBlockCount(); },
+     .getPaidLeft = [](const PlacesOwner& owner) -> std::int64_t {
          return std::int64_t{owner.housingManager.GetPaidBlockLimit()} - owner.housingManager.GetPaidBlockCount();
      },
-     .setTotal = [](const Owner& owner, std::int32_t paid) { owner.housingManager.SetPaidBlockCount(paid); },
+     .setTotal = [](const PlacesOwner& owner, std::int32_t paid) { owner.housingManager.SetPaidBlockCount(paid); },
      .isGuidedFromZero = true,
-     .name = No::SHOP_EXTEND_CAPACITY_OF_MATERIAL_MSG,
+     .name = PlacesNo::SHOP_EXTEND_CAPACITY_OF_MATERIAL_MSG,
      .log = FieldMsgNo::FIELD_MSG_CHATLOG_GET_MATERIAL_QUOTA,
-     .success = No::SHOP_INFO_EXPAND_MATERIAL,
-     .limitTitle = No::SHOP_ERROR_EXPAND_MATERIAL_LIMIT_TITLE,
-     .limitText = No::SHOP_ERROR_EXPAND_MATERIAL_LIMIT_MESSAGE,
+     .success = PlacesNo::SHOP_INFO_EXPAND_MATERIAL,
+     .limitTitle = PlacesNo::SHOP_ERROR_EXPAND_MATERIAL_LIMIT_TITLE,
+     .limitText = PlacesNo::SHOP_ERROR_EXPAND_MATERIAL_LIMIT_MESSAGE,
      .isNotExtendableLimit = true},
-    {.kind = Kind::HousingFurnitureExtend,
+    {.kind = PlacesKind::HousingFurnitureExtend,
      .step = 5,
-     .getTotal = [](const Owner& owner) -> std::int64_t { return owner.housingManager.GetTotalFurnitureCount(); },
-     .getPaidLeft = [](const Owner& owner) -> std::int64_t {
+     .getTotal = [](const PlacesOwner& owner) -> std::int64_t { return owner.housingManager.GetTotalFurnitureCount(); },
+     .getPaidLeft = [](const PlacesOwner& owner) -> std::int64_t {
          return std::int64_t{owner.housingManager.GetPaidFurnitureLimit()} -
                 owner.housingManager.GetPaidFurnitureCount();
      },
-     .setTotal = [](const Owner& owner, std::int32_t paid) { owner.housingManager.SetPaidFurnitureCount(paid); },
+     .setTotal = [](const PlacesOwner& owner, std::int32_t paid) { owner.housingManager.SetPaidFurnitureCount(paid); },
      .isGuidedFromZero = true,
-     .name = No::SHOP_EXTEND_CAPACITY_OF_FURNITURE_MSG,
+     .name = PlacesNo::SHOP_EXTEND_CAPACITY_OF_FURNITURE_MSG,
      .log = FieldMsgNo::FIELD_MSG_CHATLOG_GET_FURNITURE_QUOTA,
-     .success = No::SHOP_INFO_EXPAND_FURNITURE,
-     .limitTitle = No::SHOP_ERROR_EXPAND_FURNITURE_LIMIT_TITLE,
-     .limitText = No::SHOP_ERROR_EXPAND_FURNITURE_LIMIT_MESSAGE,
+     .success = PlacesNo::SHOP_INFO_EXPAND_FURNITURE,
+     .limitTitle = PlacesNo::SHOP_ERROR_EXPAND_FURNITURE_LIMIT_TITLE,
+     .limitText = PlacesNo::SHOP_ERROR_EXPAND_FURNITURE_LIMIT_MESSAGE,
      .isNotExtendableLimit = true},
 };
 
@@ -163,6 +164,6 @@ const ShopCapacity* ShopCapacity::Find(WebShopSubCategoryInfo kind) {
     return nullptr;
 }
 
-bool ShopCapacity::HasRoom(const Owner& owner) const { return !getPaidLeft || getPaidLeft(owner) >= step; }
+bool ShopCapacity::HasRoom(const PlacesOwner& owner) const { return !getPaidLeft || getPaidLeft(owner) >= step; }
 
 } // namespace game

@@ -2,6 +2,7 @@
 
 #include "app/auth/Authenticate.h"
 #include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ShopMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
@@ -234,8 +235,9 @@ void WebShopStateGoodsShop::TellFailure(WebApiResponse result, const GoodsShopPr
     const auto tell = [&](std::int32_t text) { overlay.ShowPopupOk("", _menu.GetText(text)); };
     const bool isLimit = result == WebApiResponse::AcquisitionUpperLimit;
     if (result == WebApiResponse::NotEnoughGem) {
-        const std::int64_t gems = _menu.GetContext().userData->inventory.gem.money;
-        return overlay.ShowPopupOk(product.name,
+        const FieldContext& context = _menu.GetContext();
+        const std::int64_t gems = context.userData->inventory.gem.money;
+        return overlay.ShowPopupOk(context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_EQUIP_GEM),
                                    _menu.GetBalanceText(gems, std::min<std::int64_t>(gems - product.cost, -1)));
     }
     if (capacity && capacity->limitTitle != 0 &&

@@ -23,7 +23,6 @@ public:
     void Show(std::string_view fileName, std::string_view alphaName, UIResourceManager& files,
               std::shared_ptr<engine::Asset> commonAlpha = nullptr);
     void Clear();
-    bool IsMissing() const { return _fileName.empty() && !IsActive(); } // there is no such file
     // A load begins here, so that it doesn't for each picture that is scrolled past.
     void Update(UIResourceManager& files);
 
