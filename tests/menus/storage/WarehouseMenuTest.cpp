@@ -124,7 +124,7 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     const auto leaveShop = [&] {
         WaitFor([&] { return IsShown("旅じたく"); });
         Pass();
-        Tap("戻る");
+        Tap("閉じる");
         Wait([&] { return IsWalking(); });
     };
     Tap("はい");
