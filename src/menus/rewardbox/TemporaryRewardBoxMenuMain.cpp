@@ -93,6 +93,10 @@ void TemporaryRewardBoxMenuMain::ConfirmAddReward() {
     };
     GetOverlay().BeginDialog(true).Choose(GetText(GetTitle()), GetText(text),
                                           {{open, show}, {cancel, [this] { Close(); }}});
+    GetOverlay().SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::presentBoxMenuMessage,
+                            RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN},
+                           {LegacyUIMenuInputButtonHintType::MenuBack, &FieldMessageResource::commonMessage,
+                            CommonMsgNo::COMMON_MSG_ALERT_CANCEL}});
 }
 
 // The rewards
