@@ -1,6 +1,7 @@
 #include "field/fishing/FishingMain.h"
 
 #include "app/GlobalData.h"
+#include "character/runtime/Character.h"
 #include "core/asset/IResource.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
@@ -198,25 +199,37 @@ bool FishingMain::OnPointerClick(engine::Vector2 point) {
         return false;
     switch (_state) {
         case StateId::FishingGameWaitHit:
-            if (_stage->TouchCharacter(point)) {
-                Close();
+            if (TouchCharacter(point))
                 return true;
-            }
             OnFishingGameWaitHitCancel();
             return false;
         case StateId::FishingGameHitting: {
             const engine::Vector2 guide = GetGuidePosition();
             Hit({point.x - guide.x * static_cast<float>(engine::Screen::GetWidth()),
                  point.y - (1 - guide.y) * static_cast<float>(engine::Screen::GetHeight())});
-            return true;
+            return TouchCharacter(point);
         }
         case StateId::FishingGameFight:
-            if (_stage->GetPartner() && _stage->GetTouchedCharacter(point) == _stage->GetPartner())
-                Cheer();
-            return false;
+            return TouchCharacter(point);
         default:
             return false;
     }
+}
+
+bool FishingMain::TouchCharacter(engine::Vector2 point) {
+    const std::shared_ptr<Character> character = _stage->GetTouchedCharacter(point);
+    const bool isFight = _state == StateId::FishingGameFight;
+    if (!character)
+        return false;
+    if (character == _stage->GetPartner()) {
+        if (isFight)
+            Cheer();
+        return false;
+    }
+    if ((isFight && character->IsPerson()) || !_stage->Hook(*character))
+        return false;
+    Close();
+    return true;
 }
 
 // Waiting
@@ -307,8 +320,7 @@ void FishingMain::SendTryFishing(std::int32_t catchId, std::int32_t size) {
 }
 
 void FishingMain::OnRecvEvent(const EventPacketBase& event) {
-    if (_state == StateId::WaitTryFishing)
-        Receive<&FishingMain::OnRecvInventoryUpdateEvent, &FishingMain::OnRecvFishingDiaryInfo>(event);
+    Receive<&FishingMain::OnRecvInventoryUpdateEvent, &FishingMain::OnRecvFishingDiaryInfo>(event);
 }
 
 void FishingMain::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) {
@@ -321,9 +333,13 @@ void FishingMain::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& ga
 void FishingMain::OnRecvFishingDiaryInfo(const FishingDiaryInfoEvent& event) {
     if (event.Operation == FishingOperationCode::FishingDiaryInfo)
         _updateDiaryPacket = std::make_unique<FishingDiaryInfoEvent>(event);
+    else if (event.Operation != FishingOperationCode::TryFishing)
+        Close();
 }
 
 void FishingMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
+    if (_state != StateId::WaitTryFishing)
+        return;
     const FieldContext& context = GetFieldContext();
     _overlay->EndConnection();
     context.uiLogWindowController->Show(false);

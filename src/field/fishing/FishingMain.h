@@ -76,6 +76,7 @@ private:
     void Hit(engine::Vector2 gap);
     void UpdateFight(float deltaTime);
     void Cheer();
+    bool TouchCharacter(engine::Vector2 point); // true when that ends the game
     void SendTryFishing(std::int32_t catchId, std::int32_t size);
     void Land();
     void PlayResultCutIn();

@@ -66,7 +66,7 @@ LegacyUINumbersTicketItem::LegacyUINumbersTicketItem(engine::RectTransform& pare
 }
 
 void LegacyUINumbersTicketItem::SetData(const UINumbersTicketItemData& data) {
-    const bool isHeader = !data.header.empty();
+    const bool isHeader = !IsSelectable(data);
     _baseImage.SetActive(!isHeader);
     _lineImage.SetActive(isHeader);
     _headerText->SetText(data.header);
@@ -82,7 +82,8 @@ void LegacyUINumbersTicketItem::SetData(const UINumbersTicketItemData& data) {
         _button.Hide();
     else
         _button.Show(data.buttonText);
-    _color = data.label == TicketLabel::Hit     ? kHitColor
+    _color = !data.isTinted                     ? engine::Color::White()
+             : data.label == TicketLabel::Hit   ? kHitColor
              : data.label == TicketLabel::Taken ? UIGlobal::GRAYOUT_COLOR
                                                 : engine::Color::White();
     SetSelectCursor(false);

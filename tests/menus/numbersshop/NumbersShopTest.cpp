@@ -175,5 +175,20 @@ TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     EXPECT_TRUE(menu->IsFinished());
 }
 
+TEST_F(NumbersShop, PassesOverHeadingsWithAKeyboard) {
+    WalkWithMedals(0);
+    HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}});
+    KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *driver);
+    menu->Start(NumbersShopMenuMain::Mode::Exchange, lottery, main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("賞品と\n交換");
+    menu.Update(100);
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("9234");
+    menu.Update(100);
+    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return, engine::KeyCode::Return);
+    menu.Await("おめでとう！");
+    EXPECT_EQ(GetMedals(), 31); // for 0004
+}
+
 } // namespace
 } // namespace game
