@@ -28,9 +28,7 @@ void AddEffects(Files& files) {
     add("field_symbol_5", {Glow(pale, "[0.35, 0.4]"), Motes(white, pale, overHead, 5)}); // where something can be done
     add("field_symbol_7", {Pool(sky, "[0.8, 1.4]"), Pool(white, "[0.3, 0.5]")});         // fish
     add("field_ui_cursor_4", {Glow(pale, "[0.15, 0.2]")});                               // a cell of a room
-    add("field_guide_1", {Glow(sky, "[0.3, 0.35]"), // tap here; the ring is seen on white windows too
-                          {Glow("[1, 0.55, 0.1, 1]", "[0.3, 0.4]"), Sprite::Ring},
-                          Motes(sky, white, "[0.2, 0.1, 0.2]", 10)});
+    add("field_guide_1", {Glow(sky, "[0.3, 0.35]"), Motes(sky, white, "[0.2, 0.1, 0.2]", 10)});
     // The line: it meets the water, waits, is pulled about, and comes up.
     add("field_fish_water_1", {Burst(sky, white, 30, "[0.8, 1.6]")});
     add("field_fish_water_2", {Pool(white, "[0.5, 0.9]"), {Thing(red, 0.14f), Sprite::Glow}});

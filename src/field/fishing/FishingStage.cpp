@@ -340,7 +340,7 @@ void FishingStage::ShowTreasureAvatar() const {
 }
 
 void FishingStage::UpdatePartnerFishingSuccessMotion() const {
-    if (_yome && _fishedAvatar && !_yome->IsEmotion())
+    if (_yome && !_yome->IsEmotion())
         _yome->PlayEmotion(FishingMotion::ANIM_EMOTION_HAPPY);
 }
 

@@ -77,6 +77,11 @@ TEST_F(NumbersShop, SellsNumbersUntilThereAreNoMore) {
     Pass(60);
     Picture("shop");
     Tap("買う");
+    Tap("0000"); // opens the keypad
+    Tap("AUTO");
+    Picture("keypad");
+    Tap("キャンセル");
+    Tap("買う");
     Picture("choosing");
     Tap("決定");
     EXPECT_TRUE(IsShown("0000を、10メダルで買います。"));
