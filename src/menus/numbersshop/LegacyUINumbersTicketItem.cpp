@@ -71,6 +71,7 @@ void LegacyUINumbersTicketItem::SetData(const UINumbersTicketItemData& data) {
     _lineImage.SetActive(isHeader);
     _headerText->SetText(data.header);
     _leftText->SetText(data.left);
+    _leftText->GetRectTransform().SetSizeDelta({data.right.empty() ? 430.f : 240.f, 22});
     CustomTextExtension::FitScaleByTextWidth(*_leftText);
     _rightText->SetText(data.right);
     _labelImage.SetActive(data.label != TicketLabel::None);

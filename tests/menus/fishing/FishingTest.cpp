@@ -52,8 +52,8 @@ protected:
         Picture("bait");
         TapRow(bait, 600);
     }
-    void TapLight() { driver->Tap({960, 360}); }
-    void Strike() { // as soon as it has bitten
+    void TapLight() { driver->Tap({980, 386}); } // a bit beside the middle, where the chat has a button below it
+    void Strike() {                              // as soon as it has bitten
         ChooseBait("みみず");
         driver->Skip(165);
         TapLight();

@@ -80,6 +80,7 @@ TEST_F(NumbersShop, SellsNumbersUntilThereAreNoMore) {
     Tap("0000"); // opens the keypad
     Tap("AUTO");
     Picture("keypad");
+    Tap("ENTER");
     Tap("キャンセル");
     Tap("買う");
     Picture("choosing");
