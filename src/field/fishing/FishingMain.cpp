@@ -266,9 +266,12 @@ void FishingMain::Bite() {
 }
 
 void FishingMain::UpdateHitting(float deltaTime) {
-    if (_guideButton->getPushedFlag())
-        return Hit({static_cast<float>(_guideButton->getPointerX() - _guideButton->getX()),
-                    static_cast<float>(_guideButton->getPointerY() - _guideButton->getY())});
+    if (_guideButton->getPushedFlag()) {
+        const float pixel = static_cast<float>(engine::Screen::GetWidth()) /
+                            static_cast<float>(UIGlobal::uiScreen->getCoords().getWidth());
+        return Hit({static_cast<float>(_guideButton->getPointerX() - _guideButton->getX()) * pixel,
+                    static_cast<float>(_guideButton->getPointerY() - _guideButton->getY()) * pixel});
+    }
     _remainedHittingTime -= deltaTime;
     if (_remainedHittingTime > 0)
         return;
