@@ -106,8 +106,8 @@ std::string Column(const char* from, const char* to) {
 }
 
 std::string Count(const char* color) {
-    return R"("shape": 0, "loop": false, "duration": 4, "rate": 0, "speed": [0, 0], "lifetime": [0.9, 0.9],
-    "size": [1, 1], "bursts": [{"time": 0, "count": 1}, {"time": 1, "count": 1}, {"time": 2, "count": 1},
+    return R"("shape": 0, "loop": false, "duration": 4, "rate": 0, "speed": [0, 0], "lifetime": [1.1, 1.1],
+    "size": [3, 3], "bursts": [{"time": 0, "count": 1}, {"time": 1, "count": 1}, {"time": 2, "count": 1},
     {"time": 3, "count": 1}], )" +
            Colors(color, color) +
            R"("sizeOverLifetime": [{"time": 0, "size": 0.2}, {"time": 0.3, "size": 0.9}, {"time": 1, "size": 1.2}],
