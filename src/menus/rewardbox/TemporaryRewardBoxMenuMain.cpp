@@ -65,6 +65,7 @@ std::int32_t TemporaryRewardBoxMenuMain::GetTitle() const {
 void TemporaryRewardBoxMenuMain::StartForAddRewardNotification(const FieldContext& fieldContext) {
     _isNotification = true;
     Start(fieldContext);
+    fieldContext.uiField->uiImproveSidePanel->SetActive(false); // until the list opens
 }
 
 void TemporaryRewardBoxMenuMain::Begin() {
@@ -87,10 +88,15 @@ void TemporaryRewardBoxMenuMain::ConfirmAddReward() {
                    GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)};
     const auto show = [this] {
         _isNotification = false;
+        GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
         BoxMenu::Begin();
     };
     GetOverlay().BeginDialog(true).Choose(GetText(GetTitle()), GetText(text),
                                           {{open, show}, {cancel, [this] { Close(); }}});
+    GetOverlay().SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::presentBoxMenuMessage,
+                            RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN},
+                           {LegacyUIMenuInputButtonHintType::MenuBack, &FieldMessageResource::commonMessage,
+                            CommonMsgNo::COMMON_MSG_ALERT_CANCEL}});
 }
 
 // The rewards
