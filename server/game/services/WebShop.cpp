@@ -5,6 +5,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterEtherStoneShopData.h"
+#include "field/housing/HousingUtility.h"
 #include "net/ServerTime.h"
 #include "net/message/item/TradeMessages.h"
 #include "net/message/shop/ShopMessages.h"
@@ -217,8 +218,8 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
     quotas.templateAvatarSetAffiliation.emplace().freeNum = 10;
     quotas.templateEquipSetAffiliation.emplace().freeNum = 10;
     quotas.storageAffiliation.emplace().freeNum = wallet.itemStorageQuota;
-    quotas.housingBlockAffiliation.emplace().freeNum = 200;
-    quotas.housingFurnitureAffiliation.emplace().freeNum = 100;
+    quotas.housingBlockAffiliation.emplace().freeNum = game::HousingUtility::LOCATABLE_LIMIT_BLOCK;
+    quotas.housingFurnitureAffiliation.emplace().freeNum = game::HousingUtility::LOCATABLE_LIMIT_FURNITURE;
     for (const PlaceKind& kind : placeKinds) {
         if (!kind.quota)
             continue;
