@@ -35,8 +35,6 @@ std::int32_t GachaRewardView::GetRareRankCount(RareClass rarity) {
     return std::clamp(static_cast<std::int32_t>(rarity), 0, 5);
 }
 
-std::int32_t GachaRewardView::GetDetailEffectY() { return UIGlobal::uiScreen->getHeight() * 15 / 100; }
-
 void GachaRewardView::createObjects() {
     _rewardModel =
         addOptionalUIAndInstantiate(std::make_shared<UIWrap3DModel>(*uiCanvas, &_context.characterLoader->enemyCache));
@@ -69,18 +67,17 @@ void GachaRewardView::SetReward(const GachaRewardParam& reward) {
     }
 }
 
-void GachaRewardView::updateNormal() {
-    if (!_loadingIcon || !_loadingIcon->IsReady())
-        return;
-    if (!_loadingIcon->GetResource())
-        _loadingIcon = ResourceManager::Load(_fallbackFileName);
-    _rewardIcon->setImageResourceAndAlpha(std::exchange(_loadingIcon, nullptr), "", nullptr);
+bool GachaRewardView::IsLoading() {
+    if (_loadingIcon && _loadingIcon->IsReady()) {
+        if (!_loadingIcon->GetResource())
+            _loadingIcon = ResourceManager::Load(_fallbackFileName);
+        _rewardIcon->setImageResourceAndAlpha(std::exchange(_loadingIcon, nullptr), "", nullptr);
+    }
+    return _loadingIcon || (_hasModel && _rewardModel->isLoading());
 }
 
-bool GachaRewardView::IsLoading() const { return _hasModel && _rewardModel->isLoading(); }
-
 void GachaRewardView::Place(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight) {
-    constexpr std::int32_t step = 30, above = 65;
+    constexpr std::int32_t step = 30, below = 65;
     _rewardModel->setSize(newWidth, newHeight);
     _rewardModel->setPosition(newX, newY);
     if (_rewardIcon) {
@@ -88,14 +85,14 @@ void GachaRewardView::Place(std::int32_t newX, std::int32_t newY, std::int32_t n
         _rewardIcon->setSize(iconSize, iconSize);
         _rewardIcon->setPosition(newX, newY);
     }
-    LocateRankEffects(newX, newY - above, step, 0.2f);
+    LocateRankEffects(newX, newY + below, step, 0.2f);
 }
 
 void GachaRewardView::PlaceInDetail() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     Place(screen.getCenterX(), screen.getCenterY(), DetailModelWidth, DetailModelHeight);
     const std::int32_t step = screen.getWidth() * (screen.getLandScapeFlag() ? 12 : 20) / 100;
-    LocateRankEffects(screen.getCenterX(), GetDetailEffectY(), step, 0.7f);
+    LocateRankEffects(screen.getCenterX(), screen.getHeight() * 85 / 100, step, 0.7f);
 }
 
 void GachaRewardView::SetDetailWidth(std::int32_t newWidth) {
