@@ -15,10 +15,7 @@ protected:
         return main->field && main->field->tutorialContext ? main->field->tutorialContext->sequence : -1;
     }
     void GoToList() { // from Stella to the shop
-        main->field->leaderCharacter->SetPosition({-3.4f, 0.02f, 4.4f});
-        Pass(60);
-        TapAt(100, 229); // the name of who is near
-        Pass(60);
+        Touch(world::Stella, "見せて");
         Picture("stella");
         Tap("見せて");
         ReadUntil(9);

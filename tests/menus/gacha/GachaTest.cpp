@@ -280,6 +280,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
 // However good the prizes are, and whenever the player has seen enough of it.
 TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
     Walk();
+    OpenMenu();
     FieldContext& context = main->field->fieldContext;
     const auto start = [&](std::size_t first, std::size_t count) {
         std::vector<GachaRewardParam> rewards(count);

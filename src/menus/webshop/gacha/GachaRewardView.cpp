@@ -28,6 +28,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t rewardIconSize = 256;
+constexpr float sideView = 70; // degrees
 
 } // namespace
 
@@ -43,6 +44,8 @@ void GachaRewardView::createObjects() {
 void GachaRewardView::SetReward(const GachaRewardParam& reward) {
     _item = _context.masterDatas->masterItemData->GetById(reward.RewardItem);
     _hasModel = _item && _rewardModel->startLoadingItem(*_item, *_context.masterDatas, *_context.saveData);
+    if (_hasModel && _item->IsWeapon())
+        _rewardModel->addRotationY(sideView); // they lie along the way that one looks
     const auto star = std::dynamic_pointer_cast<const engine::Template>(
         UIResource::getRareRankResource(static_cast<std::int32_t>(reward.Rarity)));
     for (std::int32_t i = 0; i < GetRareRankCount(reward.Rarity); ++i) {
