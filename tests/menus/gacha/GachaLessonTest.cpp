@@ -62,16 +62,15 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
 }
 
 // It would never end otherwise: the shop can't be left before.
-TEST_F(GachaLesson, EndsWithoutRoomForAPrize) {
+TEST_F(GachaLesson, EndsWhenNothingCanBeDrawn) {
     Walk();
-    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
-    ComeBack();
     GoToList();
+    ChangeRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
+                 [](ItemDataPacketParameter& ticket) { ticket.itemId = world::LuckyAcorn; });
     TapDraw();
     Tap("はい");
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
-    EXPECT_EQ(Count(world::StarTicket), 3);
     EXPECT_FALSE(main->field->tutorialContext);
 }
 
