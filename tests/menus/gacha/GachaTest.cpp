@@ -275,6 +275,19 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     Pass(100);
     cut();
     expectTickets(1);
+
+    // The same with a box, whose prize may be gold.
+    main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
+    Tap("1回引く");
+    Tap("決定");
+    WaitFor([&] { return IsShown("宝箱を引く"); });
+    const std::int32_t gold = GetInventory().gold.money;
+    TapText("決定");
+    driver->Skip(2);
+    world.CatchUp();
+    cut();
+    EXPECT_NE(GetInventory().gold.money, gold);
+    expectTickets(Count(world::StarTicket));
 }
 
 // However good the prizes are, and whenever the player has seen enough of it.
