@@ -1,5 +1,6 @@
 #include "core/json/JsonDecoder.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/shop/MasterShopGachaData.h"
 #include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
@@ -335,6 +336,16 @@ TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
             show->Skip();
             end(*show);
         }
+    const auto show = start(0, 10);
+    show->Skip();
+    Wait([&] { return show->IsResult(); }, 1500);
+    Pass(150);
+    Picture("prizes");
+    show->OpenDetail(2);
+    Picture("prize_of_many");
+    EXPECT_EQ(show->GetDetailItem()->id, world::WishingRod);
+    show->CloseDetail();
+    end(*show);
 }
 
 // What the page tells is what the server does.
