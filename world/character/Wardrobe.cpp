@@ -6,6 +6,7 @@
 
 #include <array>
 #include <cmath>
+#include <numbers>
 
 namespace world {
 namespace {
@@ -331,6 +332,20 @@ std::vector<Layer> MakeScarf() {
              0.0016f}};
 }
 
+// A strip of paper around the hair, cut into points.
+std::vector<Layer> MakePaperCrown() {
+    const Solid strip = [](Vector3 p) {
+        const float radius = 0.155f + 0.1f * (p.y - 1.33f);
+        return std::abs(Length(Vector2{p.x, p.z - hairCenter.z}) - radius) - 0.007f;
+    };
+    const Solid belowPoints = [](Vector3 p) {
+        const float turn = std::atan2(p.x, p.z - hairCenter.z) / (2 * std::numbers::pi_v<float>)*8;
+        const float point = 2 * std::abs(turn - std::floor(turn) - 0.5f); // 1 at its tip
+        return 0.6f * (p.y - 1.385f - 0.08f * point);
+    };
+    return {{Common(strip, Common(belowPoints, LevelSlab(1.33f, 1.6f))), 0.009f, Plain(Gold), {"Head"}, 0.0016f}};
+}
+
 } // namespace
 
 std::vector<Garment> MakeWardrobe() {
@@ -354,7 +369,8 @@ std::vector<Garment> MakeWardrobe() {
             {"bottom_2", "", MakeTrousers()},
             {"bottom_3", "", MakeGown()},
             {"hat_2", "", MakeStrawHat()},
-            {"hat_3", "", MakeScarf()}};
+            {"hat_3", "", MakeScarf()},
+            {"hat_4", "", MakePaperCrown()}};
 }
 
 } // namespace world

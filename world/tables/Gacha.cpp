@@ -238,7 +238,7 @@ void AddPrizes(Tables& tables) {
                Text("ボタンは、夜だけ光る。", "The buttons shine at night."));
     addClothes(SleepyHat, ItemCategory::Helm, Part::Head, 1, 3, Text("ねむりんぼうし", "Sleepy hat"),
                Text("かぶると、あくびがうつる。", "Whoever sees it has to yawn."));
-    addClothes(PaperCrown, ItemCategory::Helm, Part::Head, 2, 3, Text("紙のかんむり", "Paper crown"),
+    addClothes(PaperCrown, ItemCategory::Helm, Part::Head, 4, 3, Text("紙のかんむり", "Paper crown"),
                Text("雨の日は、王さまもお休み。", "Kings stay at home when it rains."));
 }
 

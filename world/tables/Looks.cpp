@@ -85,7 +85,7 @@ void AddLooks(Tables& tables) {
         bottom.armorType = ArmorType::Bottom;
         bottom.colorBit = 2;
     }
-    for (std::int32_t id = 1; id <= 3; ++id) {
+    for (std::int32_t id = 1; id <= 4; ++id) {
         AvatarArmorData& hat = AddPart(*tables.masterAvatarHeadData, id, getName("hat_", id));
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;

@@ -170,8 +170,9 @@ void ListTicketDraws(Player& player, const game::GachaListReq&) {
             pattern.costNumber = static_cast<std::uint8_t>(set.price);
             pattern.continuation = static_cast<std::uint8_t>(set.count);
         }
+        game::GachaLotParam& lot = param.LotParams.emplace_back();
         for (const Chance& chance : draw.chances) {
-            auto& rarity = param.LotParams.emplace_back().GachaRaritys.emplace_back();
+            game::GachaOneRarityParam& rarity = lot.GachaRaritys.emplace_back();
             rarity.RarityWeight = chance.weight;
             game::GachaItemParam& item = rarity.GachaItems.emplace_back();
             item.RewardItem = chance.item;
@@ -212,6 +213,25 @@ void DrawForTickets(Player& player, const game::GachaExecReq3& request) {
     status.LoseItems = exchange.GetChanges().ItemLose.itemDatas;
     player.Send(status);
     player.Send(answer);
+}
+
+// Older versions of the network don't say how many are drawn, and the oldest only which ticket pays.
+
+void DrawForTicket(Player& player, const game::GachaExecReq2& request) {
+    game::GachaExecReq3 whole;
+    whole.GachaId = request.GachaId;
+    if (const PrizeDraw* const draw = FindDraw(request.GachaId))
+        whole.GachaRotationId = draw->sets[0].id;
+    DrawForTickets(player, whole);
+}
+
+void DrawForAnyTicket(Player& player, const game::GachaExecReq& request) {
+    const std::int32_t ticket = player.Get(bagShelf, request.itemUniqueId).itemId;
+    const auto* const draw = std::ranges::find(world::draws, ticket, &PrizeDraw::ticket);
+    game::GachaExecReq2 whole;
+    if (ticket != 0 && draw != std::end(world::draws))
+        whole.GachaId = draw->id;
+    DrawForTicket(player, whole);
 }
 
 // What the web service tells, as JSON. Names are in the game's tables.
@@ -363,6 +383,8 @@ void AddGacha(Services& services) {
     services.On(BuyForGems);
     services.On(ListTicketDraws);
     services.On(DrawForTickets);
+    services.On(DrawForTicket);
+    services.On(DrawForAnyTicket);
 }
 
 } // namespace server

@@ -14,7 +14,6 @@
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
 #include "net/message/item/TradeMessages.h"
-#include "net/message/shop/GachaMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
 #include "net/message/social/PartnerMessages.h"
@@ -92,11 +91,6 @@ void RefuseItemsAndTrades(Services& services) {
     services.On<ItemStorageExtendReq>(Refuse<&ItemStorageExtendEvent::Result, WebApiResponse::NotExtendable>);
 }
 
-void RefuseShops(Services& services) {
-    services.On<GachaExecReq>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
-    services.On<GachaExecReq2>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
-}
-
 void RefuseGuilds(Services& services) {
     services.On<BondDonationPointReq>(
         Refuse<&BondDonationPointEvent::Result, BondDonationPointEvent::BondDonationPointResult::ERROR_NOT_FOUND>);
@@ -120,7 +114,6 @@ void RefusePastimes(Services& services) {
 
 void AddUnbuilt(Services& services) {
     RefuseItemsAndTrades(services);
-    RefuseShops(services);
     RefuseGuilds(services);
     RefusePastimes(services);
 }

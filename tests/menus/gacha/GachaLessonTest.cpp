@@ -1,5 +1,6 @@
 #include "field/tutorial/FieldTutorialContext.h"
 #include "menus/PlayedMenu.h"
+#include "server/game/Inventory.h"
 #include "world/tables/Prizes.h"
 
 namespace game {
@@ -13,6 +14,24 @@ protected:
     std::int32_t GetStep() const {
         return main->field && main->field->tutorialContext ? main->field->tutorialContext->sequence : -1;
     }
+    void GoToList() { // from Stella to the shop
+        Touch(world::Stella, "見せて");
+        Picture("stella");
+        Tap("見せて");
+        ReadUntil(9);
+        Picture("menu");
+        TapAt(48, 312); // the menu that she points to
+        Pass(60);
+        Picture("open_menu");
+        Tap("ショップ");
+        WaitFor([&] { return IsShown("はじめは無料"); });
+        ReadUntil(21);
+    }
+    void TapDraw() {
+        const engine::Vector2 first = *driver->FindText("はじめは無料");
+        driver->Tap({first.x + 204, first.y});
+        Pass(60);
+    }
     void ReadUntil(std::int32_t step) { // what she says, by taps on the balloon
         for (int i = 0; i < 60 && GetStep() != step; ++i) {
             Pass(30);
@@ -25,24 +44,9 @@ protected:
 
 TEST_F(GachaLesson, LeadsThroughADraw) {
     Walk();
-    main->field->leaderCharacter->SetPosition({-3.4f, 0.02f, 4.4f});
-    Pass(60);
-    TapAt(100, 229); // the name of who is near
-    Pass(60);
-    Picture("stella");
-    Tap("見せて");
-    ReadUntil(9);
-    Picture("menu");
-    TapAt(48, 312); // the menu that she points to
-    Pass(60);
-    Picture("open_menu");
-    Tap("ショップ");
-    WaitFor([&] { return IsShown("はじめは無料"); });
-    ReadUntil(21);
+    GoToList();
     Picture("list");
-    const engine::Vector2 first = *driver->FindText("はじめは無料");
-    driver->Tap({first.x + 204, first.y});
-    Pass(60);
+    TapDraw();
     Picture("confirm");
     Tap("はい");
     for (int i = 0; i < 200 && GetStep() != 40; ++i) {
@@ -55,6 +59,19 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     EXPECT_EQ(Count(world::StarTicket), 2);
     EXPECT_FALSE(main->field->tutorialContext);
     Picture("end");
+}
+
+// It would never end otherwise: the shop can't be left before.
+TEST_F(GachaLesson, EndsWhenNothingCanBeDrawn) {
+    Walk();
+    GoToList();
+    ChangeRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
+                 [](ItemDataPacketParameter& ticket) { ticket.itemId = world::LuckyAcorn; });
+    TapDraw();
+    Tap("はい");
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_FALSE(main->field->tutorialContext);
 }
 
 } // namespace

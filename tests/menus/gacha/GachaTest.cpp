@@ -1,6 +1,8 @@
 #include "core/json/JsonDecoder.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/shop/MasterShopGachaData.h"
+#include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/PlayedMenu.h"
@@ -8,7 +10,11 @@
 #include "menus/webshop/gacha/ResultViewWindow.h"
 #include "menus/webshop/gacha/WebShopStateGachaShop.h"
 #include "net/NetworkCommandBuffer.h"
+#include "server/game/Inventory.h"
 #include "server/game/PrizeDraws.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/menu/UIFade.h"
 #include "world/tables/PrizeDraws.h"
 
 #include <chrono>
@@ -83,6 +89,19 @@ TEST_F(Gacha, DrawsForTickets) {
     Picture("list_again");
     ComeBack();
     EXPECT_EQ(Count(world::StarTicket), 1);
+
+    // Older versions of the network say less.
+    const std::int64_t ticket = Find(world::StarTicket)->uniqueId;
+    ChangeRecord(server::bagShelf, ticket, [](ItemDataPacketParameter& item) { item.itemStack = 2; });
+    ComeBack();
+    for (const std::int32_t version : {49, 48}) {
+        const std::int32_t tickets = Count(world::StarTicket);
+        GameConfigData config = *main->field->fieldContext.gameConfigData;
+        config.SetNetworkVersion(version);
+        main->field->fieldContext.sendBuffer->SendGachaExec(ticket, world::StarDraw, 0, config);
+        Settle();
+        EXPECT_EQ(Count(world::StarTicket), tickets - 1) << version;
+    }
 }
 
 TEST_F(Gacha, DrawsManyForGems) {
@@ -104,6 +123,10 @@ TEST_F(Gacha, DrawsManyForGems) {
     Tap("戻る");
     Pass();
     Picture("result_again");
+    Tap("もう一度\nジェム90");
+    driver->PressKey(engine::KeyCode::Escape); // an answer, and no way back from the result
+    Pass();
+    EXPECT_FALSE(IsShown("はい"));
     Tap("もう一度\nジェム90"); // the player can't pay
     EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
     Tap("はい");
@@ -185,7 +208,7 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     Tap("OK");
     EXPECT_EQ(GetGems(), 100);
 
-    Tap("確率"); // a page of the web
+    Tap("確率");                                                          // a page of the web
     for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // which comes in its own time
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         Pass(1);
@@ -253,6 +276,76 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     Pass(100);
     cut();
     expectTickets(1);
+
+    // The same with a box, whose prize may be gold.
+    main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
+    Tap("1回引く");
+    Tap("決定");
+    WaitFor([&] { return IsShown("宝箱を引く"); });
+    const std::int32_t gold = GetInventory().gold.money;
+    TapText("決定");
+    driver->Skip(2);
+    world.CatchUp();
+    cut();
+    EXPECT_NE(GetInventory().gold.money, gold);
+    expectTickets(Count(world::StarTicket));
+}
+
+// However good the prizes are, and whenever the player has seen enough of it.
+TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
+    Walk();
+    OpenMenu();
+    FieldContext& context = main->field->fieldContext;
+    const auto start = [&](std::size_t first, std::size_t count) {
+        std::vector<GachaRewardParam> rewards(count);
+        for (std::size_t i = 0; i < count; ++i) {
+            const world::Chance& prize = world::starChances[first + i];
+            rewards[i].RewardItem = prize.item;
+            rewards[i].Rarity = static_cast<RareClass>(prize.rarity);
+        }
+        return UIGlobal::uiManager->instantiateAndAdd(std::make_shared<GachaMain>(
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU), context, std::move(rewards)));
+    };
+    const auto end = [&](GachaMain& show) {
+        Wait([&] { return show.IsResult(); }, 1500);
+        Pass(30);
+        EXPECT_FALSE(context.fade->IsFade());
+        show.setDestroyImmediately();
+        Pass(1);
+    };
+    for (const std::size_t prize : {0, 1, 2, 3, 5, 8}) {
+        const auto show = start(prize, 1);
+        Wait([&] { return show->IsWaitingForTouch(); }, 1500);
+        show->Touch();
+        Pass(80);
+        Picture("movie_of_" + std::to_string(prize));
+        show->Touch();
+        Pass(80);
+        Picture("prize_" + std::to_string(prize));
+        show->Touch();
+        end(*show);
+    }
+    for (const std::size_t count : {1, 10})
+        for (const int frames : {1, 25, 60, 120}) {
+            const auto show = start(0, count);
+            driver->Skip(frames);
+            show->Touch(); // which does something only where it may
+            driver->Skip(frames);
+            show->Touch();
+            driver->Skip(frames);
+            show->Skip();
+            end(*show);
+        }
+    const auto show = start(0, 10);
+    show->Skip();
+    Wait([&] { return show->IsResult(); }, 1500);
+    Pass(150);
+    Picture("prizes");
+    show->OpenDetail(2);
+    Picture("prize_of_many");
+    EXPECT_EQ(show->GetDetailItem()->id, world::WishingRod);
+    show->CloseDetail();
+    end(*show);
 }
 
 // What the page tells is what the server does.
@@ -293,7 +386,7 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
             {"gacha_discount_campaign_id":"3","gacha_revolving_id":"6","discount_price_free":"70"},
             {"gacha_discount_campaign_id":"3","gacha_revolving_id":"none","discount_price_free":"1"}]},
         {"gacha_id":2,"name":"B","is_purchase_available":true,"campaign_flg":true,"free_remaining":2,
-         "gacha_set":[{"set_id":7,"price":10,"stack":1}]},
+         "gacha_set":[{"set_id":7,"price":10,"stack":1},{"set_id":8,"price":90,"stack":10}]},
         {"gacha_id":3,"is_purchase_available":false,"gacha_set":[{"set_id":7}]},
         {"gacha_id":4,"is_purchase_available":true}, 5])")
                            .Get<JsonArray>(),
@@ -303,7 +396,7 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
     EXPECT_EQ(free.name, "Master");
     EXPECT_EQ(free.gachaType, GachaType::Free);
     EXPECT_EQ(free.gachaParam.ContinuationPrice, 0);
-    EXPECT_EQ(free.gachaParam.GachaSetId_Continuation, 7);
+    EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.records[0], false}).setId, 7); // one is free, not ten
     EXPECT_EQ(paid.gachaParam.ContinuationPrice, 70);
     EXPECT_EQ(paid.gachaParam.coinType_Once, WebCoinType::Paid);
 
@@ -331,7 +424,7 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
     addStep(R"({"gacha_id":1,"gacha_set":[]})"); // of no group
     ASSERT_EQ(list.records.size(), 3u);
     EXPECT_EQ(list.GetByGroupGachaId(9)->step, 2);
-    EXPECT_EQ(list.GetByGroupGachaId(9)->gachaParam.ContinuationPrice, 6);
+    EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.GetByGroupGachaId(9), false}).price, 6); // after a single draw
     addStep(R"({"group_gacha_id":9,"gacha_lineup":[{"is_current_gacha":true,"explain1":"Soldout"}],"gacha_set":[]})");
     EXPECT_EQ(list.records.size(), 2u);
 }

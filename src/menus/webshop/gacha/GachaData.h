@@ -64,7 +64,7 @@ struct GachaData {
 
 // A row of the list of draws.
 struct UIGachaItemData {
-    std::int32_t allIndex = 0, sortOrder = 0;
+    std::int32_t sortOrder = 0;
     std::int32_t remainedLimitTimeSeconds = -1; // -1 when it isn't told
     std::shared_ptr<GachaData> gachaData;
     bool informationEnabled = false, previewEnabled = false, isNew = false;

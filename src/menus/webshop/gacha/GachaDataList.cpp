@@ -218,7 +218,7 @@ void GachaDataList::SetGachaDetail(const JsonObject& detail) {
         }
     });
     ApplyDiscounts(*gacha, detail);
-    if (wasCheaper) {
+    if (wasCheaper && gacha->gachaType != GachaType::Free) {
         param.OncePrice = gacha->GetPrice(param.GachaSetId_Once);
         param.ContinuationPrice = gacha->GetPrice(param.GachaSetId_Continuation);
     }
@@ -336,11 +336,6 @@ GachaDataList::Record GachaDataList::GetByGameServerGachaId(std::int32_t id) con
 
 void GachaDataList::RemoveAllGameServerGacha() {
     std::erase_if(records, [](const Record& gacha) { return gacha->gachaType == GachaType::Ticket; });
-}
-
-void GachaDataList::Unload() {
-    records.clear();
-    stepUpGachaList.clear();
 }
 
 } // namespace game

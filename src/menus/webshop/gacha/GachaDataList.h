@@ -41,7 +41,6 @@ public:
     Record GetByGameServerGachaId(std::int32_t id) const;
 
     void RemoveAllGameServerGacha();
-    void Unload();
 
     std::vector<Record> records;         // in the order of the list
     std::vector<Record> stepUpGachaList; // the groups that were announced

@@ -10,6 +10,7 @@
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "net/message/ConnectionMessages.h"
+#include "platform/device/ScreenOrientationUpdater.h"
 #include "platform/effect/IEffect.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -66,6 +67,7 @@ void GachaMain::createObjects() {
     _rewardItemName->setOutLineColor(engine::Color32{74, 74, 74, 255});
     _rewardItemName->setAnchor(POSX::CENTER, POSY::BOTTOM);
     addHidden(_rewardItemName);
+    CreateRewards();
     CalledChangedScreenSize();
     DownloadMovies();
     _context.fade->ForceFadeOut();
@@ -74,6 +76,7 @@ void GachaMain::createObjects() {
 
 void GachaMain::destroyObjects() {
     StopMovie();
+    LockOrientation(false);
     SoundManager::SetBusFade(SoundManager::BusBGM, 1);
     if (_state != StateId::Result) // it may have covered the screen
         _context.fade->FadeIn();
@@ -91,15 +94,15 @@ void GachaMain::CalledChangedScreenSize() {
         _resultWindows[i]->SetSlot(slots[i]);
         _resultWindows[i]->LocateObjects();
     }
-    if (_rewardView)
-        _rewardView->PlaceInDetail();
+    for (const auto& view : _rewardViews)
+        view->PlaceInDetail();
 }
 
 void GachaMain::LocateNames() {
     const UIScreen& screen = *UIGlobal::uiScreen;
-    const std::int32_t stars = GachaRewardView::GetDetailEffectY(); // above them the mark, below them the name
-    _rewardItemRareRank->setPosition(screen.getCenterX(), stars - 68);
-    _rewardItemName->setPosition(screen.getCenterX(), stars + 100);
+    const std::int32_t top = screen.getTopY() + (screen.getLandScapeFlag() ? 80 : 120);
+    _rewardItemRareRank->setPosition(screen.getCenterX(), top);
+    _rewardItemName->setPosition(screen.getCenterX(), top + 90);
 }
 
 // Movies. Those that aren't there yet come with the first draw; one that never comes isn't waited for.
@@ -141,6 +144,15 @@ void GachaMain::StopMovie() {
     _movieImage.reset();
 }
 
+void GachaMain::LockOrientation(bool lock) {
+    if (std::exchange(_isOrientationLocked, lock) == lock)
+        return;
+    const ConfigData& config = _context.saveData->configData;
+    ScreenOrientationUtil::SetScreenOrientationLockFlag(lock, config.GetScreenOrientationType());
+    if (!lock)
+        config.ApplyScreenOrientation();
+}
+
 std::int32_t GachaMain::GetBestRarity() const {
     std::int32_t best = 1;
     for (const GachaRewardParam& reward : _gachaRewards)
@@ -166,8 +178,9 @@ void GachaMain::updateNormal() {
     const bool isTouched = std::exchange(_isTouched, false) || _isSkipped;
     switch (_state) {
         case StateId::WaitRewardDownloadResource:
-            if (*_downloadMovieCount > 0 || fade.IsPlaying())
+            if (*_downloadMovieCount > 0 || IsLoadingRewards() || fade.IsPlaying())
                 return;
+            LockOrientation(true);
             LoadMovie(MovieConstant::GACHA_LOOP_LANDSCAPE, SoundConstant::SE_GACHA_LOOP);
             _state = StateId::WaitLoadFirstMovie;
             return;
@@ -203,6 +216,7 @@ void GachaMain::updateNormal() {
             if (fade.IsPlaying())
                 return;
             StopMovie();
+            LockOrientation(false);
             fade.FadeIn();
             _gachaBGEffect->resume();
             if (_isSkipped && _gachaRewards.size() > 1)
@@ -221,8 +235,7 @@ void GachaMain::updateNormal() {
             if (fade.IsPlaying() && !_isSkipped)
                 return;
             fade.FadeIn();
-            _rewardView->setDestroyImmediately();
-            _rewardView.reset();
+            GetReward().setSuspendImmediately();
             if (++_gachaRewardCount < _gachaRewards.size() && !_isSkipped)
                 return StartReward();
             return StartResult();
@@ -231,15 +244,27 @@ void GachaMain::updateNormal() {
     }
 }
 
-// One after the other
+// One after the other. All of them load before the show begins, so that it never has to wait.
+
+void GachaMain::CreateRewards() {
+    for (const GachaRewardParam& reward : _gachaRewards) {
+        const auto view = addUI<GachaRewardView>(_context);
+        view->SetReward(reward);
+        view->setIndependentResumeFlag(true);
+        view->setSuspendImmediately();
+        _rewardViews.push_back(view);
+    }
+}
+
+bool GachaMain::IsLoadingRewards() const {
+    return std::ranges::any_of(_rewardViews, [](const auto& view) { return view->IsLoading(); });
+}
 
 void GachaMain::StartReward() {
-    const GachaRewardParam& reward = _gachaRewards[_gachaRewardCount];
-    _rewardView = addUI<GachaRewardView>(_context);
-    _rewardView->SetReward(reward);
-    _rewardView->PlaceInDetail();
     _rewardWidth = 1;
-    ShowName(*_rewardView, reward.Rarity);
+    GetReward().SetDetailWidth(1);
+    GetReward().resume();
+    ShowName(GetReward(), _gachaRewards[_gachaRewardCount].Rarity);
     SoundManager::PlaySE(SoundConstant::SE_GACHA_ITEM);
     SoundManager::PlaySE(SoundConstant::SE_GACHA_STAR);
     _state = StateId::WaitReward;
@@ -249,11 +274,11 @@ void GachaMain::StartReward() {
 void GachaMain::UpdateReward() {
     constexpr float turn = -90, growth = GachaRewardView::DetailModelWidth * 5 / 3.f; // each second
     const float time = engine::Time::GetDelta();
-    _rewardView->RotateModel(turn * time);
-    if (_rewardWidth >= GachaRewardView::DetailModelWidth || _rewardView->IsLoading())
+    GetReward().RotateModel(turn * time);
+    if (_rewardWidth >= GachaRewardView::DetailModelWidth)
         return;
     _rewardWidth = std::min(_rewardWidth + growth * time, float{GachaRewardView::DetailModelWidth});
-    _rewardView->SetDetailWidth(static_cast<std::int32_t>(_rewardWidth));
+    GetReward().SetDetailWidth(static_cast<std::int32_t>(_rewardWidth));
 }
 
 void GachaMain::ShowName(const GachaRewardView& view, RareClass rarity) {
@@ -278,14 +303,16 @@ void GachaMain::StartResult() {
     _state = StateId::Result;
     SoundManager::SetBusFade(SoundManager::BusBGM, 1);
     if (_gachaRewards.size() == 1) { // it stays as it is
-        _rewardView->PlaceInDetail();
-        _detail = _rewardView.get();
+        GetReward().PlaceInDetail();
+        _detail = &GetReward();
         return;
     }
     SoundManager::PlaySE(SoundConstant::SE_GACHA_CARD_FRAME);
     for (const GachaRewardParam& reward : _gachaRewards)
         _resultWindows.push_back(
             addOptionalUIAndInstantiate(std::make_shared<ResultViewWindow>(*uiCanvas, _context, reward)));
+    for (const auto& view : std::exchange(_rewardViews, {}))
+        view->setDestroyImmediately();
     _rewardItemName->setSuspendImmediately();
     _rewardItemRareRank->setSuspendImmediately();
     CalledChangedScreenSize();

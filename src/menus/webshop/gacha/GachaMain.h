@@ -65,8 +65,12 @@ private:
     void LoadMovie(std::int32_t movie, std::int32_t soundId);
     bool PlayLoadedMovie(bool isLoop); // false while it loads
     void StopMovie();
+    void LockOrientation(bool lock); // a movie has one shape
     std::int32_t GetBestRarity() const;
     void LoadSecondMovie();
+    void CreateRewards();
+    bool IsLoadingRewards() const;
+    GachaRewardView& GetReward() const { return *_rewardViews[_gachaRewardCount]; }
     void StartReward();
     void UpdateReward();
     void StartResult();
@@ -85,8 +89,9 @@ private:
     std::shared_ptr<UIWrapText> _rewardItemName;
     std::unique_ptr<UIMovieImage> _movieImage;
     std::int32_t _gachaSoundId = 0;
-    std::shared_ptr<GachaRewardView> _rewardView; // the one by itself
-    float _rewardWidth = 0;                       // as it grows
+    bool _isOrientationLocked = false;
+    std::vector<std::shared_ptr<GachaRewardView>> _rewardViews; // by themselves; hidden, but for the one that is shown
+    float _rewardWidth = 0;                                     // as it grows
     std::vector<std::shared_ptr<ResultViewWindow>> _resultWindows;
     GachaRewardView* _detail = nullptr;
 };

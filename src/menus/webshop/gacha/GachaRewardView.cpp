@@ -28,14 +28,13 @@ namespace game {
 namespace {
 
 constexpr std::int32_t rewardIconSize = 256;
+constexpr float sideView = 70; // degrees
 
 } // namespace
 
 std::int32_t GachaRewardView::GetRareRankCount(RareClass rarity) {
     return std::clamp(static_cast<std::int32_t>(rarity), 0, 5);
 }
-
-std::int32_t GachaRewardView::GetDetailEffectY() { return UIGlobal::uiScreen->getHeight() * 15 / 100; }
 
 void GachaRewardView::createObjects() {
     _rewardModel =
@@ -45,6 +44,8 @@ void GachaRewardView::createObjects() {
 void GachaRewardView::SetReward(const GachaRewardParam& reward) {
     _item = _context.masterDatas->masterItemData->GetById(reward.RewardItem);
     _hasModel = _item && _rewardModel->startLoadingItem(*_item, *_context.masterDatas, *_context.saveData);
+    if (_hasModel && _item->IsWeapon())
+        _rewardModel->addRotationY(sideView); // they lie along the way that one looks
     const auto star = std::dynamic_pointer_cast<const engine::Template>(
         UIResource::getRareRankResource(static_cast<std::int32_t>(reward.Rarity)));
     for (std::int32_t i = 0; i < GetRareRankCount(reward.Rarity); ++i) {
@@ -69,18 +70,17 @@ void GachaRewardView::SetReward(const GachaRewardParam& reward) {
     }
 }
 
-void GachaRewardView::updateNormal() {
-    if (!_loadingIcon || !_loadingIcon->IsReady())
-        return;
-    if (!_loadingIcon->GetResource())
-        _loadingIcon = ResourceManager::Load(_fallbackFileName);
-    _rewardIcon->setImageResourceAndAlpha(std::exchange(_loadingIcon, nullptr), "", nullptr);
+bool GachaRewardView::IsLoading() {
+    if (_loadingIcon && _loadingIcon->IsReady()) {
+        if (!_loadingIcon->GetResource())
+            _loadingIcon = ResourceManager::Load(_fallbackFileName);
+        _rewardIcon->setImageResourceAndAlpha(std::exchange(_loadingIcon, nullptr), "", nullptr);
+    }
+    return _loadingIcon || (_hasModel && _rewardModel->isLoading());
 }
 
-bool GachaRewardView::IsLoading() const { return _hasModel && _rewardModel->isLoading(); }
-
 void GachaRewardView::Place(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight) {
-    constexpr std::int32_t step = 30, above = 65;
+    constexpr std::int32_t step = 30, below = 65;
     _rewardModel->setSize(newWidth, newHeight);
     _rewardModel->setPosition(newX, newY);
     if (_rewardIcon) {
@@ -88,14 +88,14 @@ void GachaRewardView::Place(std::int32_t newX, std::int32_t newY, std::int32_t n
         _rewardIcon->setSize(iconSize, iconSize);
         _rewardIcon->setPosition(newX, newY);
     }
-    LocateRankEffects(newX, newY - above, step, 0.2f);
+    LocateRankEffects(newX, newY + below, step, 0.2f);
 }
 
 void GachaRewardView::PlaceInDetail() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     Place(screen.getCenterX(), screen.getCenterY(), DetailModelWidth, DetailModelHeight);
     const std::int32_t step = screen.getWidth() * (screen.getLandScapeFlag() ? 12 : 20) / 100;
-    LocateRankEffects(screen.getCenterX(), GetDetailEffectY(), step, 0.7f);
+    LocateRankEffects(screen.getCenterX(), screen.getHeight() * 85 / 100, step, 0.7f);
 }
 
 void GachaRewardView::SetDetailWidth(std::int32_t newWidth) {

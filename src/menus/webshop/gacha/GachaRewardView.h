@@ -17,7 +17,7 @@ class UIWrapEffect;
 struct FieldContext;
 struct ItemData;
 
-// Something that was drawn: the model of what can be worn, a picture of anything else, and above it a star for each
+// Something that was drawn: the model of what can be worn, a picture of anything else, and below it a star for each
 // point that it is rare.
 class GachaRewardView final : public UIBase {
 public:
@@ -26,21 +26,20 @@ public:
     GachaRewardView(UICanvas& canvas, const FieldContext& context) : UIBase(canvas), _context(context) {}
 
     static std::int32_t GetRareRankCount(RareClass rarity);
-    static std::int32_t GetDetailEffectY(); // where the stars are in detail
 
     // ---- once it is instantiated
     void SetReward(const GachaRewardParam& reward);
-    bool IsLoading() const;
+    bool IsLoading();
     const ItemData* GetItem() const { return _item; } // null for one that isn't known
 
     void Place(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight);
-    void PlaceInDetail();                       // in the middle of the screen, with its stars at the top
+    void PlaceInDetail();                       // in the middle of the screen, with its stars near the lower edge
     void SetDetailWidth(std::int32_t newWidth); // while it grows there
     void RotateModel(float angle);
 
 protected:
     void createObjects() override;
-    void updateNormal() override;
+    void updateNormal() override { IsLoading(); }
 
 private:
     void LocateRankEffects(std::int32_t middleX, std::int32_t effectY, std::int32_t step, float scale);

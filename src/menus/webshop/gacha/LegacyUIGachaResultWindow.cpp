@@ -4,6 +4,7 @@
 #include "core/const/msgno/ShopMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
@@ -66,6 +67,8 @@ LegacyUIGachaResultWindow::~LegacyUIGachaResultWindow() {
          {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton})
         button->Destroy();
     _touchStartImage.Destroy();
+    if (_moneyWindow)
+        _moneyWindow->Destroy();
     _gachaTotalCountText->GetObject().DestroyImmediate();
 }
 
@@ -94,6 +97,8 @@ void LegacyUIGachaResultWindow::LocateObjects() {
     _gachaContinueButton.SetPosition(-x, bottom);
     _touchStartImage.SetPosition(0, bottom + 40);
     _gachaTotalCountText->SetPosition(coords.getLeftX() - halfWidth + 40, halfHeight - coords.getTopY() - 40);
+    if (_moneyWindow)
+        _moneyWindow->LocateObject();
     if (_popupItemStatus)
         _popupItemStatus->SetPosition(-coords.getRightX() - LegacyUIStatusWindow::Width / 2 - 16,
                                       -coords.getTopY() - LegacyUIStatusWindow::Height / 2 - 80);
@@ -129,6 +134,7 @@ LegacyUIGachaResultWindow::Pushed LegacyUIGachaResultWindow::Update() {
             StartResult();
         return Pushed::None;
     }
+    _moneyWindow->SetStatus(_menu.GetContext().userData->inventory);
     UpdateDetail();
     if (_gachaBackToResultListButton.IsActive())
         return Pushed::None;
@@ -146,6 +152,9 @@ void LegacyUIGachaResultWindow::StartResult() {
         _gachaCostIconImage.SetUVPixel(next->isForTickets ? 992 : 928, 472, 32, 32);
     }
     _gachaTotalCountText->SetText(totalCountText);
+    const FieldContext& context = _menu.GetContext();
+    _moneyWindow.emplace(_buttonCanvas, MoneyWindowType::Shop, *context.uiCreator, context.userData->inventory);
+    _moneyWindow->LocateObject();
     if (_gachaMain->IsDetail())
         OpenStatus();
     ShowButtons();

@@ -2,6 +2,7 @@
 
 #include "menus/webshop/gacha/GachaMain.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/window/LegacyUIMoneyWindow.h"
 
 #include <functional>
 #include <memory>
@@ -54,6 +55,7 @@ private:
     LegacyUIRawImageButton _gachaSkipButton, _gachaBackResultButton, _gachaContinueButton, _gachaBackToResultListButton;
     LegacyUIRawImage _touchStartImage, _gachaCostIconImage;
     engine::Ref<CustomText> _gachaTotalCountText;
+    std::optional<LegacyUIMoneyWindow> _moneyWindow;        // with the result; the shop's lies below
     std::unique_ptr<LegacyUIStatusWindow> _popupItemStatus; // of what is seen in detail, if it can be worn
     bool _isResult = false, _canContinue = false;
 };

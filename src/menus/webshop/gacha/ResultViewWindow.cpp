@@ -130,8 +130,9 @@ void ResultViewWindow::LocateObjects() {
     const auto getPlace = [way](std::int32_t middle, std::int32_t move) {
         return middle + static_cast<std::int32_t>(std::lround(way * static_cast<float>(move)));
     };
+    constexpr std::int32_t belowMoney = 12; // which is shown above them
     const std::int32_t placeX = getPlace(UIGlobal::uiScreen->getCenterX(), _slot.x),
-                       placeY = getPlace(UIGlobal::uiScreen->getCenterY(), _slot.y);
+                       placeY = getPlace(UIGlobal::uiScreen->getCenterY() + belowMoney, _slot.y);
     _cardImage->setPosition(placeX, placeY);
     _detailButton->setPosition(placeX, placeY);
     if (_isDetail)

@@ -24,6 +24,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <limits>
 #include <tuple>
 #include <utility>
 
@@ -152,12 +153,12 @@ UIGachaItemData WebShopStateGachaShop::MakeRow(const GachaDataList::Record& gach
         takeMaster(context.masterDatas->masterTicketGachaData->GetById(gacha->subIndex), TicketGachaFlag::NewIcon);
     else
         takeMaster(context.masterDatas->masterShopGachaData->GetById(gacha->gacha_id), ShopGachaFlag::NewIcon);
-    std::int64_t left = (end.ticks - context.serverDateTime.ticks) / DateTime::TicksPerSecond;
     if (const std::int64_t limit = ReadUnixTime(gacha->LimitTime))
-        left = (TimeUtil::UnixTime2DateTime(limit).ticks - context.serverDateTime.ticks) / DateTime::TicksPerSecond;
-    constexpr std::int64_t longest = std::int64_t{50} * 365 * 24 * 60 * 60; // what ends later doesn't end
-    if (left < longest)
-        row.remainedLimitTimeSeconds = static_cast<std::int32_t>(std::max<std::int64_t>(left, 0));
+        end = TimeUtil::UnixTime2DateTime(limit);
+    const std::int64_t left = (end.ticks - context.serverDateTime.ticks) / DateTime::TicksPerSecond;
+    if (end.ticks < TimeUtil::MaxValue.ticks)
+        row.remainedLimitTimeSeconds =
+            static_cast<std::int32_t>(std::clamp<std::int64_t>(left, 0, std::numeric_limits<std::int32_t>::max()));
     return row;
 }
 
@@ -195,8 +196,11 @@ void WebShopStateGachaShop::OnPointerUpGachaItem(const GachaClickedResult& click
 WebShopStateGachaShop::Offer WebShopStateGachaShop::MakeOffer(const GachaClickedResult& clicked) {
     const GachaData& gacha = *clicked.gachaData;
     const GachaParam& param = gacha.gachaParam;
+    const bool isOnce = gacha.gachaType == GachaType::Free
+                            ? !param.noSingle
+                            : gacha.gachaType != GachaType::Stepup && !clicked.Continuous;
     Offer offer;
-    if (clicked.Continuous || gacha.gachaType == GachaType::Free) {
+    if (!isOnce) {
         offer = {.setId = param.GachaSetId_Continuation,
                  .price = param.ContinuationPrice,
                  .number = param.Continuation,
@@ -389,8 +393,11 @@ void WebShopStateGachaShop::OnRecvGachaConfluence(GachaResult result, const std:
         TransitionResultToGacha();
         if (result == GachaResult::NotEnoughGem)
             return ShowLackOfGems();
-        if (const std::int32_t text = GetAlertText(result))
-            _menu.GetOverlay().ShowPopupOk("", _menu.GetText(text));
+        const std::int32_t text = GetAlertText(result);
+        if (text != 0)
+            _menu.GetOverlay().ShowPopupOk("", _menu.GetText(text), [this] { BreakOffLesson(); });
+        else
+            BreakOffLesson();
         return;
     }
     _resultWindow = std::make_unique<LegacyUIGachaResultWindow>(_menu, rewards);
@@ -488,6 +495,14 @@ void WebShopStateGachaShop::StartLesson() {
         if (engine::RectTransform* const button = _gachaItemList ? _gachaItemList->GetFirstButton() : nullptr)
             _tutorial->context.AttachGuideByTransform(*button);
     });
+}
+
+// Nothing was drawn, and it would be the same once more. She offers the lesson again.
+void WebShopStateGachaShop::BreakOffLesson() {
+    if (!_tutorial)
+        return;
+    _tutorial->context.DetachGuide();
+    _tutorial->context.sequence = GachaTutorialFieldMain::WaitCloseShop;
 }
 
 void WebShopStateGachaShop::UpdateLesson() {

@@ -72,6 +72,7 @@ private:
 
     // The lesson
     void StartLesson();
+    void BreakOffLesson();
     void UpdateLesson();
 
     WebShopMenu& _menu;
