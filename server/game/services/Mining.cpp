@@ -84,27 +84,26 @@ void TryMining(Player& player, const TryMiningReq& request) {
     game::TryMiningEvent answer;
     answer.Operation = game::MiningOperationCode::TryMining;
     answer.Result = FindRock(player, request.CatchID);
-    Yield yield;
-    {
-        Exchange exchange(player);
-        if (answer.Result != MiningResult::Success)
-            exchange.Fail(Result::NotFoundDropId);
-        else if (count < 1 || count > mostMiningTools || !IsMiningTool(player, exchange, request.MiningToolUID))
-            exchange.Fail(Result::NotFoundItem);
-        exchange.Take(request.MiningToolUID, count);
-        if (exchange.Check() == Result::Success)
-            for (std::int32_t i = 0; i < count; ++i)
-                Dig(player, request.CatchID, exchange, yield);
-        if (exchange.Finish() == Result::Success)
-            answer.DropCategory = yield.best;
-        else if (answer.Result == MiningResult::Success)
-            answer.Result = MiningResult::NotHaveCost;
-        player.Send(answer);
-        exchange.Tell(game::TradeType::Mining);
-    }
+    Exchange exchange(player);
     if (answer.Result != MiningResult::Success)
-        return;
-    AddPoints(player, Ranking::Digging, yield.points);
+        exchange.Fail(Result::NotFoundDropId);
+    else if (!IsMiningTool(player, exchange, request.MiningToolUID))
+        exchange.Fail(Result::NotFoundItem);
+    else if (count > mostMiningTools)
+        exchange.Fail(Result::InvalidQuantity);
+    exchange.Take(request.MiningToolUID, count);
+    Yield yield;
+    if (exchange.Check() == Result::Success)
+        for (std::int32_t i = 0; i < count; ++i)
+            Dig(player, request.CatchID, exchange, yield);
+    if (exchange.Finish() == Result::Success) {
+        answer.DropCategory = yield.best;
+        AddPoints(player, Ranking::Digging, yield.points);
+    } else if (answer.Result == MiningResult::Success) {
+        answer.Result = MiningResult::NotHaveCost;
+    }
+    player.Send(answer);
+    exchange.Tell(game::TradeType::Mining);
     if (!yield.presents.itemDatas.empty())
         SendPresent(player, yield.presents);
 }

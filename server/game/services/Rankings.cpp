@@ -13,19 +13,6 @@ namespace {
 
 using game::DateTime, game::JsonArray, game::JsonObject;
 
-struct Score : game::ParameterPacketBase {
-    game::PacketMembers GetMembers() const override;
-
-    std::int32_t points = 0;
-    std::int64_t time = 0; // of the last ones, in the server's ticks
-};
-PACKET_MEMBERS(Score, {0, &Self::points}, {1, &Self::time})
-constexpr Shelf<Score> scoreShelf{"ranking scores"}; // of a ranking's month, by the players' ids
-
-std::int64_t GetRankingMonth(std::int32_t ranking, const DateTime& now) {
-    return std::int64_t{ranking} * 1'000'000 + now.GetYear() * 12 + now.GetMonth() - 1;
-}
-
 std::int32_t GetRankingNumber(const std::map<std::string, std::string>& form, const char* field) {
     std::int32_t number = 0;
     if (const auto found = form.find(field); found != form.end())
@@ -35,13 +22,13 @@ std::int32_t GetRankingNumber(const std::map<std::string, std::string>& form, co
 
 struct Line {
     std::int32_t playerId = 0;
-    Score score;
+    RankingScore score;
     std::int32_t rank = 0, number = 0; // who has as many points has the same rank, but not the same number
 };
 
 std::vector<Line> RankPlayers(const Store& store, std::int64_t month) {
     std::vector<Line> lines;
-    for (const auto& [player, score] : store.GetAll(scoreShelf, month))
+    for (const auto& [player, score] : store.GetAll(rankingShelf, month))
         lines.push_back({static_cast<std::int32_t>(player), score});
     std::ranges::sort(lines, [](const Line& a, const Line& b) { // who has had them for longer comes first
         return a.score.points != b.score.points ? a.score.points > b.score.points : a.score.time < b.score.time;
@@ -87,16 +74,22 @@ JsonObject DescribeRanking(const std::vector<Line>& lines, const DateTime& now) 
 
 } // namespace
 
+PACKET_MEMBERS(RankingScore, {0, &Self::points}, {1, &Self::time})
+
+std::int64_t GetRankingMonth(std::int32_t ranking, const DateTime& serverTime) {
+    return std::int64_t{ranking} * 1'000'000 + serverTime.GetYear() * 12 + serverTime.GetMonth() - 1;
+}
+
 void AddPoints(const Player& player, Ranking ranking, std::int32_t points) {
     if (points <= 0)
         return;
     Store& store = player.world.store;
     const DateTime now = GetCalendar(player.world);
     const std::int64_t month = GetRankingMonth(static_cast<std::int32_t>(ranking), now);
-    Score score = store.Get(scoreShelf, month, player.id);
+    RankingScore score = store.Get(rankingShelf, month, player.id);
     score.points += points;
     score.time = now.ticks;
-    store.Put(scoreShelf, month, player.id, score);
+    store.Put(rankingShelf, month, player.id, score);
 }
 
 std::string ListRanking(const std::string& database, const std::map<std::string, std::string>& form) {
