@@ -1,5 +1,6 @@
 #pragma once
 
+#include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -38,6 +39,15 @@ protected:
         WaitFor([&] { return IsShown(text); });
         TapText(text);
         Pass(45);
+    }
+    void Touch(std::int32_t id, std::string_view question) { // somebody or something, once its texts are there
+        const CharacterManager& characters = *main->field->fieldContext.characterManager;
+        WaitFor([&] {
+            const auto actor = characters.GetActorById(id);
+            if (actor && IsWalking())
+                main->field->TransitionActorMode(actor);
+            return IsShown(question);
+        });
     }
     void TapRow(std::string_view name, float x) { // of a list: its button, at the right below
         for (int i = 0; i < 60; ++i) {

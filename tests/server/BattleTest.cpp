@@ -8,6 +8,8 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterChainData.h"
+#include "net/message/SortIdMessages.h"
+#include "net/message/StatusMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -17,6 +19,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
+#include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
 #include <set>
@@ -90,14 +93,14 @@ protected:
         options.clock = [this] { return time += pace; }; // as fast as the machine likes
         server.emplace(folder, options);
     }
-    void WinSeries(FieldPlayer& player) {
+    void WinSeries(FieldPlayer& player, bool hasRoom = true) {
         player.requests.SendTryQuestBattle(false, world::FirstRound);
         for (const bool isLast : {false, false, true}) {
             ASSERT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
             ActionFinishedEvent end;
             Fight(player, world::Strike, end);
             EXPECT_EQ(end.NextBattle, !isLast);
-            EXPECT_EQ(end.RewardParam.QuestRewardIds.size(), isLast ? 1u : 0u);
+            EXPECT_EQ(end.RewardParam.QuestRewardIds.size(), isLast && hasRoom ? 1u : 0u);
             player.requests.SendExitBattle();
             player.requests.SendTryNextBattle();
         }
@@ -214,6 +217,21 @@ TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
     mira.requests.SendTryNextBattle();
     EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // after none
     WinSeries(mira);
+}
+
+TEST_F(BattleTest, KeepsARewardThatFindsNoRoom) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira");
+    mira.requests.SendEnterField(121);
+    const std::int32_t id = mira.Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+    server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // without a bag
+    FindMonster(mira, lone);
+    WinSeries(mira, false);
+    mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
+    const auto rewards = mira.Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
+    ASSERT_EQ(rewards.size(), 1u);
+    EXPECT_EQ(rewards[0].Item->ItemMstId, world::RevivalBell);
+    EXPECT_EQ(rewards[0].TypeValues, (std::vector<std::int32_t>{world::Meadow, world::Capnap}));
 }
 
 // The bell was won in another battle.

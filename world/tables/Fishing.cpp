@@ -160,7 +160,7 @@ void AddFishKinds(Tables& tables) {
     }
 }
 
-// The longer the wait, the rarer what bites; or it is something common after all.
+// The longer the wait, the rarer what bites; or it is something common after all. What bites soonest comes first.
 void AddBites(Tables& tables, Time time, Angling bait) {
     constexpr std::int32_t tiers[] = {0, 5000, 8000}; // milliseconds
     const auto getTier = [](std::int32_t rarity) { return rarity >= 4 ? 2 : rarity >= 3 ? 1 : 0; };
@@ -168,6 +168,15 @@ void AddBites(Tables& tables, Time time, Angling bait) {
         Add(*tables.masterFishingDropData, time,
             {.groupId = bait, .timeMs = tiers[tier], .weight = weight, .dropCategory = category, .rewardId = reward});
     };
+    if (bait == Earthworm) {
+        add(0, 6, FishingDropCategory::Item, OldButton);
+        add(0, 6, FishingDropCategory::Item, GlassBottle);
+        add(0, 4, FishingDropCategory::Miss);
+        if (time == Evening)
+            add(0, 3, FishingDropCategory::Enemy, Dewdrops);
+    } else if (bait == BreadDough) {
+        add(0, 8, FishingDropCategory::Item, ShinyScale);
+    }
     bool isEmpty = true;
     for (int tier = 0; tier < 3; ++tier) {
         bool hasFish = false;
@@ -181,17 +190,6 @@ void AddBites(Tables& tables, Time time, Angling bait) {
         if (tier > 0 && hasFish && !isEmpty)
             add(tier, 15, FishingDropCategory::NextLottery);
         isEmpty = isEmpty && !hasFish;
-    }
-    if (isEmpty)
-        return;
-    if (bait == Earthworm) {
-        add(0, 6, FishingDropCategory::Item, OldButton);
-        add(0, 6, FishingDropCategory::Item, GlassBottle);
-        add(0, 4, FishingDropCategory::Miss);
-        if (time == Evening)
-            add(0, 3, FishingDropCategory::Enemy, Dewdrops);
-    } else if (bait == BreadDough) {
-        add(0, 8, FishingDropCategory::Item, ShinyScale);
     }
 }
 

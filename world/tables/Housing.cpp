@@ -57,6 +57,7 @@ enum Home : std::int32_t {
 constexpr std::int32_t oak = 5101, lake = 5131;
 constexpr std::int32_t firstHomesPlan = 5122, studioPlan = 5123; // items
 constexpr std::int32_t firstHomes = 1, studio = 2;               // what they are plans of
+constexpr std::int32_t homeShop = 30;
 
 enum Use : std::int32_t { NoUse, Opens, Switches, SeatsOne, SeatsMore };
 constexpr std::int32_t doorGimmick = 1, lampGimmick = 2, chairTrigger = 21, sofaTrigger = 22;
@@ -184,7 +185,6 @@ void AddPlans(Tables& tables) {
 
 // What Dilly has in her shed: the pieces of both styles, the plans, and a few housing coins a day.
 void AddHomeShop(Tables& tables) {
-    constexpr std::int32_t shop = 30;
     std::int32_t id = 69'500;
     const auto sell = [&](std::int32_t item, std::int32_t gold, std::int32_t mostPerDay = 0) {
         QuestRewardData& article = Add(*tables.masterQuestRewardData, ++id, {});
@@ -196,7 +196,7 @@ void AddHomeShop(Tables& tables) {
         article.maxCharge = mostPerDay;
         if (mostPerDay > 0)
             article.chargeType = QuestRewardChargeType::Daily;
-        Add(*tables.masterNpcShopData, id, {.shopId = shop, .quest_reward = id});
+        Add(*tables.masterNpcShopData, id, {.shopId = homeShop, .quest_reward = id});
     };
     sell(HousingCoin, 200, 3);
     sell(studioPlan, 150);
@@ -560,11 +560,15 @@ void AddHousekeeper(Tables& tables) {
     Script script(tables, ScriptOf::Actor, Dilly, Text("ディリー", "Dilly"));
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(Text("お帰り。暖炉は、もう入れておいたよ。", "Welcome home! I've already lit the stove."),
-             {Text("家へ行く", "Visit houses"), Text("家って？", "Home?"), Text("またね", "Goodbye")})
+             {Text("家へ行く", "Visit houses"), Text("家具を見る", "Furnishings"), Text("家って？", "Home?"),
+              Text("またね", "Goodbye")})
         .If(IsAnswer(1))
         .Do(ScriptEventExecuteType::Housing)
         .End()
         .If(IsAnswer(2))
+        .Do(ScriptEventExecuteType::NpcShop, homeShop)
+        .End()
+        .If(IsAnswer(3))
         .Tell(Text("この村じゃ、旅の人にも、ひと部屋あげるのさ。\n帰る場所があると、遠くまで行けるからね。",
                    "In Brightmere, every traveller gets a room.\nYou go further when there's a place to come back to."))
         .Tell(Text("もっと部屋がほしくなったら、おうちコインをおくれ。\n大工は、わたしが呼んでくるよ。",

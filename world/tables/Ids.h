@@ -31,7 +31,7 @@ enum Person : std::int32_t {
     Rowan,
     Pim = 12118,
     Tilda = 12122,
-    Tilly = 12120,
+    Vera = 12120,
     Kit,
     Sula = 12126,
     Cosmo,

@@ -573,7 +573,7 @@ void AddPeople(Tables& tables) {
 
     // Who goes from village to village and never has any money. Everybody is glad when his pack is here.
     AddResident(tables, Kit,
-                {.position = {-5, 0.02f, 4.6f},
+                {.position = {-4.9f, 0.02f, 7},
                  .rotation = 70,
                  .look = {.gender = GenderType::Male,
                           .hair = 3,
@@ -605,7 +605,7 @@ void AddPeople(Tables& tables) {
     }
 
     // She sells dreams, one number at a time, and has never won anything herself.
-    AddResident(tables, Tilly,
+    AddResident(tables, Vera,
                 {.position = {3.9f, 0.02f, 3.6f},
                  .rotation = -110,
                  .look = {.hair = 4,
@@ -624,7 +624,7 @@ void AddPeople(Tables& tables) {
                  .work = "clasp",
                  .icon = MiniMapIconType::LocalShop});
     {
-        Script script(tables, ScriptOf::Actor, Tilly, Text("ティリー", "Tilly"));
+        Script script(tables, ScriptOf::Actor, Vera, Text("ヴェラ", "Vera"));
         script.On(talk)
             .If({ScriptEventConditionType::GlobalFlagOn, LotteryWon})
             .Tell(Text("おめでとう、番号が当たっていたよ！\n賞品は、もう袋に入れておいたからね。",

@@ -128,7 +128,7 @@ void AddDishesOfTheSeason(Tables& tables) {
     }
 }
 
-// Tilly's. The server draws every evening, and goes by these rows.
+// Vera's. The server draws every evening, and goes by these rows.
 void AddLottery(Tables& tables) {
     LotteryShopData& lottery = Add(*tables.masterLotteryShopData, ShootingStars);
     lottery.name = Text("流れ星くじ", "Shooting Stars");

@@ -72,10 +72,10 @@ public:
             FromHex(_look.belly));
         AddPattern(body);
         const float root = -_half * 0.92f, reach = _look.length * _look.tail, spread = std::max(_thick.y, _half * 0.3f);
-        const Vector3 joint{-_half * 0.85f, 0, 0};
+        const Vector3 joint{-_half * 0.72f, 0, 0};
         std::vector<Solid> tail;
         for (const float side : {1.f, -1.f})
-            tail.push_back(Cone(joint, spread * 0.2f, {root - reach * 0.8f, side * spread * 0.7f, 0}, spread * 0.34f));
+            tail.push_back(Cone(joint, spread * 0.3f, {root - reach * 0.8f, side * spread * 0.7f, 0}, spread * 0.34f));
         Add(Flat(Join(tail, spread * 0.1f)), fins, fishTail);
         Add(Ellipsoid({-_half * 0.1f, _thick.y * 1.02f, 0}, {_half * 0.42f, _thick.y * 0.36f, _half * 0.03f}), fins);
         Add(Mirrored(Ellipsoid({_half * 0.25f, -_thick.y * 0.35f, _thick.z * 1.05f},

@@ -30,7 +30,9 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIScreen.h"
+#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
 #include <algorithm>
@@ -133,13 +135,15 @@ void MiningScene::AskQuantity() {
     if (!tool || tool->stack < 2)
         return AskConsumption();
     const Message& texts = context.messageResource->fieldMessage;
-    _overlay->BeginDialog(true).AskNumber(
+    UIPopupWindow& popup = _overlay->BeginDialog(true).AskNumber(
         texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
         texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM),
         std::min(tool->stack, mostTools), [this](std::int32_t number) {
             _toolItemStack = number;
             AskConsumption();
         });
+    if (!_isTouch)
+        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
 }
 
 void MiningScene::AskConsumption() {

@@ -574,9 +574,10 @@ void NumbersShopMenuMain::ShowHints() {
         list->SetListViewDefaultSelectCursorAndScroll();
         list->SetListViewShowSelectCursor(true);
     }
-    if (_menuType == MenuType::Root)
+    if (_menuType == MenuType::Root) {
+        _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
         _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
-    else if (_menuType == MenuType::NumbersShop)
+    } else if (_menuType == MenuType::NumbersShop)
         _overlay->SetHints({{Hint::MenuConfirm, casino, kBuyHint}, back});
     else if (_menuType == MenuType::NumbersExchange)
         _overlay->SetHints({{Hint::MenuConfirm, casino, NumbersNo::NUMBERS_EXCHANGE_LIST_EXCHANGE_BUTTON}, back});

@@ -103,7 +103,7 @@ void BoxMenu::CreateWidgets() {
 }
 
 void BoxMenu::DestroyWidgets() {
-    _overlay.reset();
+    _overlay->EndConnection();
     _pageControl.reset();
     _list->Destroy();
     if (_filterPopup)
@@ -112,6 +112,7 @@ void BoxMenu::DestroyWidgets() {
         _sortPopup->Destroy();
     if (_subMenu)
         _subMenu->Destroy();
+    _overlay.reset();
 }
 
 void BoxMenu::LocateObjects() {

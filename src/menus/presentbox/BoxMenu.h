@@ -53,7 +53,7 @@ protected:
 
     virtual std::int32_t GetTitle() const = 0; // a text of the present box
     virtual std::string GetAlertTitle() const { return {}; }
-    virtual void Begin() { LoadPage(1); }      // once the widgets are there
+    virtual void Begin() { LoadPage(1); } // once the widgets are there
     virtual void RequestPage(const Page& page) = 0;
     virtual void SendReceive() = 0;
     virtual bool CanReceive(const Row& /*row*/) const { return true; } // as far as the game knows
@@ -67,7 +67,6 @@ protected:
 
     const std::string& GetText(std::int32_t number) const; // of the present box
     MenuOverlay& GetOverlay() { return *_overlay; }
-    bool IsTouch() const { return _isTouch; }
 
     PresentBoxSortType _sortType{};
     std::vector<SortFilterTypeData> _filterList;

@@ -26,7 +26,7 @@ using engine::TextAnchor;
 constexpr auto presentUpperLeft = RectTransformAnchor::Top | RectTransformAnchor::Left,
                presentUpperRight = RectTransformAnchor::Top | RectTransformAnchor::Right,
                presentLowerRight = RectTransformAnchor::Bottom | RectTransformAnchor::Right;
-constexpr engine::Vector2 explanationSize{352, 66};
+constexpr engine::Vector2 presentExplanationSize{352, 66};
 
 } // namespace
 
@@ -64,7 +64,7 @@ LegacyUIPresentBoxItem::LegacyUIPresentBoxItem(engine::RectTransform& parent, co
     };
     const engine::Color color = UIPreset::GetNormalTextColor();
     _itemName = place({.anchor = presentUpperLeft,
-                       .position = {108, -36},
+                       .position = {108, -38},
                        .size = {264, 22},
                        .pivot = {0, 0.5f},
                        .alignment = TextAnchor::MiddleLeft,
@@ -77,7 +77,7 @@ LegacyUIPresentBoxItem::LegacyUIPresentBoxItem(engine::RectTransform& parent, co
                         .color = color});
     _itemExplanation = place({.anchor = presentUpperLeft,
                               .position = {19, -55},
-                              .size = explanationSize,
+                              .size = presentExplanationSize,
                               .pivot = {0, 1},
                               .alignment = TextAnchor::UpperLeft,
                               .color = color});
@@ -110,7 +110,7 @@ void LegacyUIPresentBoxItem::SetData(const UIPresentBoxItemData& data) {
         CustomTextExtension::FitScaleByTextWidth(*label);
     }
     _itemExplanation->SetText(data.message);
-    CustomTextExtension::FitScaleByTextSize(*_itemExplanation, explanationSize);
+    CustomTextExtension::FitScaleByTextSize(*_itemExplanation, presentExplanationSize);
     _rarity.SetAwaken(data.itemData ? data.itemData->awakenType : ItemAwakenType{});
     _rarity.SetRareRank(data.itemData ? data.itemData->rareRank : 0);
     SetIcon(data);

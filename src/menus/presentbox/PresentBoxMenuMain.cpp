@@ -25,7 +25,7 @@ namespace {
 using Version = NetworkVersionConstant;
 using PresentBoxNo = PresentBoxMsgNo;
 
-std::string GetDate(std::int32_t date) { // 20240305
+std::string GetPresentDate(std::int32_t date) { // 20240305
     return TextUtil::GetTimeStringYMD(date / 10000, date / 100 % 100, date % 100);
 }
 
@@ -109,8 +109,8 @@ PresentBoxMenuMain::Row PresentBoxMenuMain::MakeRow(const LoginBonusParameter& p
         row.displayStack = 1;
     constexpr std::int32_t firstDate = 10000; // below it are days of a bonus
     if (contents.DaysCount >= firstDate)
-        row.rewardTime =
-            TextUtil::Replace(GetText(PresentBoxNo::PRESENT_BOX_MENU_MSG_REWARD_TIME), GetDate(contents.DaysCount));
+        row.rewardTime = TextUtil::Replace(GetText(PresentBoxNo::PRESENT_BOX_MENU_MSG_REWARD_TIME),
+                                           GetPresentDate(contents.DaysCount));
     row.limitTime = GetText(PresentBoxNo::PRESENT_BOX_MENU_MSG_NO_LIMIT);
     return row;
 }

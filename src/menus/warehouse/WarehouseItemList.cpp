@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-using ListNo = WarehouseMenuMsgNo;
+using WarehouseListNo = WarehouseMenuMsgNo;
 using Listed = ItemPickList::Listed;
 
 // Of taking out, and of putting in.
@@ -32,14 +32,15 @@ struct WarehouseTexts {
     std::int32_t title, decision, tradeTitle, equipAlertTitle, equipAlertContent;
 };
 constexpr WarehouseTexts warehouseTexts[] = {
-    {ListNo::WAREHOUSE_MENU_MSG_RECEIVE_ITEM_LIST_TITLE, ListNo::WAREHOUSE_MENU_MSG_RECEIVE_DECISION_NAME,
-     ListNo::WAREHOUSE_MENU_MSG_RECEIVE_TRADE_TITLE, ListNo::WAREHOUSE_MENU_MSG_RECEIVE_EQUIP_ALERT_TITLE,
-     ListNo::WAREHOUSE_MENU_MSG_RECEIVE_EQUIP_ALERT_CONTENT},
-    {ListNo::WAREHOUSE_MENU_MSG_SEND_ITEM_LIST_TITLE, ListNo::WAREHOUSE_MENU_MSG_SEND_DECISION_NAME,
-     ListNo::WAREHOUSE_MENU_MSG_SEND_TRADE_TITLE, ListNo::WAREHOUSE_MENU_MSG_SEND_EQUIP_ALERT_TITLE,
-     ListNo::WAREHOUSE_MENU_MSG_SEND_EQUIP_ALERT_CONTENT},
+    {WarehouseListNo::WAREHOUSE_MENU_MSG_RECEIVE_ITEM_LIST_TITLE,
+     WarehouseListNo::WAREHOUSE_MENU_MSG_RECEIVE_DECISION_NAME, WarehouseListNo::WAREHOUSE_MENU_MSG_RECEIVE_TRADE_TITLE,
+     WarehouseListNo::WAREHOUSE_MENU_MSG_RECEIVE_EQUIP_ALERT_TITLE,
+     WarehouseListNo::WAREHOUSE_MENU_MSG_RECEIVE_EQUIP_ALERT_CONTENT},
+    {WarehouseListNo::WAREHOUSE_MENU_MSG_SEND_ITEM_LIST_TITLE, WarehouseListNo::WAREHOUSE_MENU_MSG_SEND_DECISION_NAME,
+     WarehouseListNo::WAREHOUSE_MENU_MSG_SEND_TRADE_TITLE, WarehouseListNo::WAREHOUSE_MENU_MSG_SEND_EQUIP_ALERT_TITLE,
+     WarehouseListNo::WAREHOUSE_MENU_MSG_SEND_EQUIP_ALERT_CONTENT},
 };
-const WarehouseTexts& GetTexts(WarehouseItemList::ShowMode mode) {
+const WarehouseTexts& GetWarehouseTexts(WarehouseItemList::ShowMode mode) {
     return warehouseTexts[static_cast<std::size_t>(mode)];
 }
 
@@ -68,8 +69,8 @@ WarehouseItemList::WarehouseItemList(ShowMode mode, MenuOverlay& overlay, Wareho
     };
     const Message& texts = _context.messageResource->warehouseMenuMessage;
     LegacyUIItemList& list = GetList();
-    list.SetTitle(texts.GetMessage(GetTexts(mode).title));
-    list.SetSpecialButtonName(texts.GetMessage(GetTexts(mode).decision));
+    list.SetTitle(texts.GetMessage(GetWarehouseTexts(mode).title));
+    list.SetSpecialButtonName(texts.GetMessage(GetWarehouseTexts(mode).decision));
     list.SetFilterButtonActive(true);
     list.SetSortButtonActive(true);
     SetWarehousePageNo(1, 1);
@@ -149,8 +150,8 @@ void WarehouseItemList::Select(const UIItemListData& row) {
     _avatarPreview.TryClosePreview();
     const Message& texts = _context.messageResource->warehouseMenuMessage;
     if (_context.saveData->GetEquipCharacterId(row.uniqueData->uniqueId) != 0)
-        return _overlay.ShowPopupOk(texts.GetMessage(GetTexts(_mode).equipAlertTitle),
-                                    texts.GetMessage(GetTexts(_mode).equipAlertContent));
+        return _overlay.ShowPopupOk(texts.GetMessage(GetWarehouseTexts(_mode).equipAlertTitle),
+                                    texts.GetMessage(GetWarehouseTexts(_mode).equipAlertContent));
     const auto pick = [this, row](std::int32_t count) {
         _items.Pick(row, count);
         UpdateExecButton();
@@ -190,7 +191,7 @@ void WarehouseItemList::OnPointerUpExecButton() {
     _overlay
         .ShowTradeWindow(TradeType::None, isReceive ? moved : TradeData(), isReceive ? TradeData() : moved,
                          [this, items = std::move(items)] { onExec(items); })
-        .setTitle(_context.messageResource->warehouseMenuMessage.GetMessage(GetTexts(_mode).tradeTitle));
+        .setTitle(_context.messageResource->warehouseMenuMessage.GetMessage(GetWarehouseTexts(_mode).tradeTitle));
 }
 
 // The buttons

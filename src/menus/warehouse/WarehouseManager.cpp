@@ -22,7 +22,7 @@ using StorageVersion = NetworkVersionConstant;
 
 constexpr std::ptrdiff_t mostMovedAtOnce = 50;
 
-bool HasFailed(const std::optional<ByteParameter>& result) { return result && result->value != 0; }
+bool HasStorageFailed(const std::optional<ByteParameter>& result) { return result && result->value != 0; }
 
 } // namespace
 
@@ -105,7 +105,7 @@ void WarehouseManager::SendMove() {
 void WarehouseManager::ResItemStorageNum(const ItemStorageNumEvent& event) {
     if (_request != Request::Num)
         return;
-    if (HasFailed(event.ResultBinary))
+    if (HasStorageFailed(event.ResultBinary))
         ShowErrorPopup(StorageNo::WAREHOUSE_MENU_MSG_ERROR_UNKNOWN);
     else
         End(true);
@@ -114,7 +114,7 @@ void WarehouseManager::ResItemStorageNum(const ItemStorageNumEvent& event) {
 void WarehouseManager::ResItemStorageListPage(const ItemStorageListPageEvent& event) {
     if (_request != Request::ListPage)
         return;
-    if (HasFailed(event.ResultBinary))
+    if (HasStorageFailed(event.ResultBinary))
         return ShowErrorPopup(StorageNo::WAREHOUSE_MENU_MSG_ERROR_UNKNOWN);
     ItemWarehouse& warehouse = _overlay.GetFieldContext().userData->warehouse;
     warehouse.items.clear(); // others may still have those of the page before

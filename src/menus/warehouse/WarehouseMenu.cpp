@@ -81,16 +81,17 @@ void WarehouseMenu::CreateWidgets() {
 }
 
 void WarehouseMenu::DestroyWidgets() {
+    _overlay->EndConnection();
     _itemList = nullptr;
     _itemLists = {};
     _manager.reset();
-    _overlay.reset();
     _moneyWindow->Destroy();
     _talkWindow->Destroy();
     _avatarPreview->DestroyPreview();
     for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
         if (*menu)
             (*menu)->Destroy();
+    _overlay.reset();
 }
 
 void WarehouseMenu::LocateObjects() {

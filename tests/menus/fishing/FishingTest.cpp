@@ -2,6 +2,7 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterFishingData.h"
+#include "data/master/item/MasterItemData.h"
 #include "field/fishing/FishingMain.h"
 #include "menus/PlayedMenu.h"
 #include "menus/dictionary/DictionarySelectMain.h"
@@ -13,7 +14,6 @@
 namespace game {
 namespace {
 
-constexpr std::string_view gossip = "群れで、うわさ話をしている。静かにすると、聞こえる。";
 constexpr std::int32_t minnow = world::FirstFish, sturgeon = minnow + 17;
 
 class Fishing : public PlayedMenu {
@@ -30,6 +30,9 @@ protected:
             bait.hitTimeMsMin = waitMs;
             bait.hitTimeMsMax = waitMs + 1;
         }
+    }
+    static const std::string& Explain(std::int32_t fish) {
+        return GlobalData::masterDatas->masterItemData->GetById(fish)->explanation;
     }
     void GoToWater() {
         main->field->leaderCharacter->SetPosition({2.6f, 0.35f, 21.4f});
@@ -89,7 +92,7 @@ TEST_F(Fishing, CatchesAFishThatStays) {
     Pass(90);
     Tap("見る");
     Pass(120);
-    EXPECT_TRUE(IsShown(gossip));
+    EXPECT_TRUE(IsShown(Explain(minnow)));
     Picture("album");
     Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
@@ -209,7 +212,7 @@ TEST_F(Fishing, IsPlayedWithAKeyboard) {
     album.Update(100);
     album.Press(engine::KeyCode::Return);
     album.Update(100);
-    album.Await(gossip);
+    album.Await(Explain(minnow));
     album.Press(engine::KeyCode::Escape);
     album.Update(200);
     EXPECT_TRUE(album->IsFinished());

@@ -1,4 +1,3 @@
-#include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "menus/PlayedMenu.h"
@@ -39,15 +38,6 @@ protected:
             ++uniqueId;
         }
         ComeBack();
-    }
-    void Touch(std::int32_t id, std::string_view question) { // somebody or something, once its texts are there
-        const CharacterManager& characters = *main->field->fieldContext.characterManager;
-        WaitFor([&] {
-            const auto actor = characters.GetActorById(id);
-            if (actor && IsWalking())
-                main->field->TransitionActorMode(actor);
-            return IsShown(question);
-        });
     }
     std::int32_t GetMap() const { return main->field->fieldContext.saveData->fieldData.mapId; }
 };

@@ -15,7 +15,7 @@ protected:
     LotteryShop() : PlayedMenu("lottery") {}
 
     void OpenShop() {
-        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Tilly));
+        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Vera));
         Tap("くじを見る");
         WaitFor([&] { return IsShown("流れ星くじ"); });
         Pass();
@@ -23,6 +23,7 @@ protected:
     void CloseShop() {
         TapText("閉じる");
         WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+        Pass(); // or the next person doesn't listen yet
     }
     std::int32_t GetGold() const { return GetInventory().gold.money; }
     template <class Change>
@@ -60,7 +61,7 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Tap("決定");
     CloseShop();
 
-    // An evening later it has won something, if only a consolation, and Tilly knows.
+    // An evening later it has won something, if only a consolation, and Vera knows.
     ChangeTickets([](server::LotteryTickets& tickets) {
         tickets.numbers.at(0).playTime.ticksOfUniversalTime -= DateTime::TicksPerDay;
     });
@@ -70,7 +71,7 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Tap("持っている\nくじ");
     EXPECT_TRUE(IsShown("くじを持っていません。"));
     CloseShop();
-    main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Tilly));
+    main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Vera));
     Tap("OK");
     Tap("またね");
     WaitFor([&] { return IsWalking(); });

@@ -4,6 +4,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
+#include "data/player/GameConfigData.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/PlayedMenu.h"
 #include "menus/npcshop/NpcShopMain.h"
@@ -28,6 +29,7 @@ protected:
     void CloseShop() {
         TapText("閉じる");
         WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+        Pass(); // or the next person doesn't listen yet
     }
     void PushButton(std::string_view article) { TapRow(article, 600); }
     void Confirm(std::string_view answer) { // what is asked about, and what the server says
@@ -190,11 +192,31 @@ TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     Picture("keys");
     menu.Press(DownArrow, UpArrow, Return);
     menu.Await("いくつ？");
-    menu.Press(Return);
+    menu.Press(RightArrow, RightArrow, Return); // three of them
     menu.Await("失うもの");
     menu.Press(Return);
     menu.Await("交換しました！");
-    EXPECT_LT(GetGold(), 1000);
+    EXPECT_EQ(GetGold(), 940);
+    EXPECT_EQ(Count(world::HoneyBread), 8);
+}
+
+// Servers of old tell what an exchange is, and make one at a time.
+TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
+    using enum engine::KeyCode;
+    Walk();
+    GlobalData::gameConfigData->SetNetworkVersion(25);
+    KeyedMenu<NpcShopMain> menu(main->field->sceneList.npcShopMenu, *driver);
+    menu->Start(main->field->fieldContext, world::Bakery, InputControlType::Keyboard);
+    menu.Await("はちみつパン");
+    menu.Press(Return);
+    menu.Await("いくつ？");
+    menu.Press(RightArrow, RightArrow, Return);
+    menu.Await("失うもの");
+    EXPECT_TRUE(IsShown("60 G"));
+    menu.Press(Return);
+    menu.Await("交換しました！");
+    EXPECT_EQ(GetGold(), 940);
+    EXPECT_EQ(Count(world::HoneyBread), 8);
 }
 
 } // namespace

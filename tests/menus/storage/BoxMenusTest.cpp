@@ -59,6 +59,8 @@ struct PresentBoxMenus : BoxMenus {
             store.Put(presentsShelf, GetPlayerId(), present.BoxId, present);
         }
         store.End(true);
+        main->field->fieldContext.sendBuffer->SendReferenceDeliveryBoxReq();
+        WaitFor([&] { return main->field->fieldContext.userData->presentBox.GetMaxItemCount() == count + 4; });
     }
 };
 
@@ -276,7 +278,7 @@ TEST_F(SurprisePresents, ComeFromOthers) {
         tom->Finish();
     };
     use();
-    WaitFor([&] { return IsShown("tomさんが「クッキーのかご」を広げています。ひとつどうぞ！"); });
+    WaitFor([&] { return IsShown("おすそわけ！"); });
     Pass();
     Picture("told");
     Tap("OK");
@@ -296,7 +298,7 @@ TEST_F(SurprisePresents, ComeFromOthers) {
     Tap("OK");
     Wait([&] { return IsWalking(); });
     SetRoom(5);
-    LoseConnection();
+    ComeBack(FieldState::SurpriseItemPresentMenuMode);
     Tap("OK");
     Tap("決定");
     Wait([&] { return IsWalking(); });

@@ -49,7 +49,11 @@ protected:
 TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     Walk();
     const std::int32_t salves = Count(world::Salve);
-    OpenMenu();
+    Touch(world::Tilda, "倉庫をひらく");
+    Pass();
+    Tap("倉庫をひらく");
+    WaitFor([&] { return IsShown("ひきだす"); });
+    Pass();
     Picture("root");
     Tap("あずける");
     Picture("send");
@@ -128,6 +132,7 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
     EXPECT_TRUE(IsShown("3") && IsShown("45/100"));
     const auto& warehouse = main->field->fieldContext.userData->warehouse;
     EXPECT_EQ(warehouse.items.size(), 20u);
+    const std::int32_t swords = Count(world::IronSword);
     TapRow("鉄の剣"); // stays picked on the other pages
     TapAt(560, 688);
     Pass();
@@ -135,10 +140,11 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
     WaitFor([&] { return warehouse.items.size() == 5; });
     Pass();
     Picture("last_page");
-    TapRow("鉄の剣");
+    TapRow("しごとのベスト");
     TapDecision();
+    Picture("receive_trade");
     Tap("決定");
-    WaitFor([&] { return Count(world::IronSword) == 3; });
+    WaitFor([&] { return Count(world::IronSword) == swords + 1 && Count(world::Waistcoat) == 1; });
     Pass();
     EXPECT_EQ(warehouse.itemCount, 43);
 
@@ -147,9 +153,10 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
     Tap("決定");
     Pass();
     Tap("絞り込み");
-    Tap("武器");
+    Tap("レア");
+    Picture("filter");
     Tap("決定");
-    WaitFor([&] { return warehouse.itemCount == 20; });
+    WaitFor([&] { return warehouse.itemCount == 21; });
     EXPECT_EQ(warehouse.items.front()->itemId, world::IronSword);
 }
 

@@ -39,7 +39,7 @@ namespace {
 using ImageType = LegacyUIRawImage::ImageType;
 
 constexpr engine::Vector2 descriptionSize{480, 66};
-constexpr float turnOfFish = 115; // degrees; from the side, and a little from the front
+constexpr float turnOfFish = 155; // degrees; from the side, and a little from the front
 
 EquippedData& GetSlot(EquippedDatas& slots, EquipsIndex index) { return slots[static_cast<std::size_t>(index)]; }
 
