@@ -5,6 +5,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/social/MasterRankingData.h"
+#include "net/message/item/TradeMessages.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"

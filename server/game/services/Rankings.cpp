@@ -100,7 +100,8 @@ std::string ListRanking(const std::string& database, const std::map<std::string,
     const std::int32_t first = std::max(GetRankingNumber(form, "start"), 1),
                        last = std::min(GetRankingNumber(form, "end"), first + mostLines - 1);
     JsonArray seen;
-    Line own{GetRankingNumber(form, "uid")};
+    Line own;
+    own.playerId = GetRankingNumber(form, "uid");
     for (const Line& line : lines) {
         if (line.playerId == own.playerId)
             own = line;

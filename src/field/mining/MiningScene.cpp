@@ -96,7 +96,6 @@ void MiningScene::OpenToolList() {
     const FieldContext& context = GetFieldContext();
     _state = StateId::ToolSelect;
     context.field->uiCommon->screenShotButton->SetActive(false);
-    context.uiField->uiImproveSidePanel->SetActive(true);
     _uiItemList->UpdateItemList(LegacyUIItemList::ListType::Mining, *context.saveData, context.userData->inventory,
                                 *context.gameConfigData, context.mapManager->mapId);
     _uiItemList->SetCount("");
@@ -164,7 +163,8 @@ void MiningScene::TryMining() {
                                      context.messageResource->MiningMenuMessage.GetMessage(MiningNo::MINING_FAILED_MSG),
                                      [this] { Close(); });
     _state = StateId::Lottery;
-    _inventoryDiffTradeGet = _inventoryDiffTradeLose = nullptr;
+    _inventoryDiffTradeGet.reset();
+    _inventoryDiffTradeLose.reset();
     context.sendBuffer->SendTryMining(_toolUniqueId, *reward, _toolItemStack, *context.gameConfigData);
     _overlay->StartConnection();
 }
@@ -223,7 +223,8 @@ void MiningScene::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) 
 // The dig
 
 void MiningScene::StartDig() {
-    _uiItemList->StartCloseAnimation();
+    if (_uiItemList->IsOpen())
+        _uiItemList->StartCloseAnimation();
     GetFieldContext().uiField->uiImproveSidePanel->SetActive(false);
     _stage->StartDig();
     _state = StateId::Action;
@@ -269,6 +270,7 @@ void MiningScene::ShowResult() {
 }
 
 void MiningScene::OnReadResult() {
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
     if (HasVersion(NetworkVersionConstant::MiningSelectQuantityVer))
         return OpenToolList();
     const FieldContext& context = GetFieldContext();

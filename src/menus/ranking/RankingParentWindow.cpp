@@ -133,6 +133,7 @@ void RankingParentWindow::OpenPage(Page page) {
                                   GetText(page == Page::RankingTop ? RankingNo::RANKING_MSG_MY_RANK_BUTTON_MSG
                                                                    : RankingNo::RANKING_MSG_POINT_TOP_BUTTON_MSG));
     _uiList.GetWindow().SetButtonSize(kPageButton, 200);
+    ShowHints();
     ShowNothing(RankingNo::RANKING_MSG_NO_DATA_MSG);
     const std::int32_t before = page == Page::RankingTop ? 0 : std::max(0, _myLineNumber - linesBeforeMine - 1);
     Load(RankingListRequest::GetBelow(before), &RankingParentWindow::ShowFirst);
