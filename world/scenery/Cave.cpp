@@ -253,7 +253,7 @@ Site MakeCave() {
         }
         site.AddTrunk(x, z, 0.35f * size);
     }
-    for (const auto& [at, color] : {std::pair{Vector2{4.6f, 11}, FromHex(0xFFC86A)}, {{14.6f, -14}, colors[2]}}) {
+    for (const auto& [at, color] : {std::pair{Vector2{2.3f, 12}, FromHex(0xFFC86A)}, {{14.6f, -14}, colors[2]}}) {
         site.Place(MakeRichRock(color), {at.x, 0, at.y}, 0, 1, Color::White(), 0.9f);
         site.AddTrunk(at.x, at.y, 0.6f);
         site.AddLamp({at.x, 1.2f, at.y}, 4, 0.8f);

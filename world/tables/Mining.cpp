@@ -41,9 +41,9 @@ void AddRocks(Tables& tables) {
     constexpr std::int32_t seen = Flags(MiningFlag::IconVisible, MiningFlag::ObjectVisible);
     Add(*tables.masterMiningData, Cave,
         {.miningId = ByThePath,
-         .position = {3.2f, 0.02f, 11},
+         .position = {0.9f, 0.02f, 12},
          .rotationY = -90,
-         .miningPos = {4.6f, 0.9f, 11},
+         .miningPos = {2.3f, 0.9f, 12},
          .flags = seen});
     Add(*tables.masterMiningData, Cave,
         {.miningId = BehindTheLake,
@@ -86,8 +86,8 @@ void AddPicks(Tables& tables) {
 // He boils his picks from the honey of the meadow, and never bites into one.
 void AddMarl(Tables& tables) {
     AddResident(tables, Marl,
-                {.position = {2.4f, 0.02f, 14.2f},
-                 .rotation = -70,
+                {.position = {-4, 0.02f, 12.6f},
+                 .rotation = 75,
                  .look = {.gender = GenderType::Male,
                           .hair = 3,
                           .top = 2,
@@ -136,7 +136,7 @@ void AddMining(Tables& tables) {
     AddPicks(tables);
     AddMarl(tables);
     Add(*tables.masterRankingData, 1,
-        {.categoryName = Text("採掘の順位", "Best diggers"),
+        {.categoryName = Text("採掘の\n順位", "Best \ndiggers"),
          .categoryId = 1,
          .menuType = 2}); // the menu's page for them
     GiveAtFirst(tables, {{CandyPick, 3}});

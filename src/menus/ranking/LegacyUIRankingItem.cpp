@@ -17,7 +17,8 @@ namespace {
 
 using RankingLineNo = NoticeBoardMsgNo;
 
-LegacyUIRawImage CreateRankingPanel(engine::RectTransform& parent, std::int32_t part, const LegacyUICreator& uiCreator) {
+LegacyUIRawImage CreateRankingPanel(engine::RectTransform& parent, std::int32_t part,
+                                    const LegacyUICreator& uiCreator) {
     return {parent,
             {.type = LegacyUIRawImage::ImageType::NinePatchClipRect,
              .slot = UIPreset::GetCommonTexture(),

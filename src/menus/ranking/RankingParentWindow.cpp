@@ -12,7 +12,7 @@
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIPreset.h"
+#include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -42,7 +42,9 @@ RankingParentWindow::RankingParentWindow(MenuOverlay& overlay, std::int32_t menu
             std::erase(title, '\n');
             window.SetTitle(title);
         }
+    window.SetTitleOffset(-100, 0); // beside it stands how new the ranking is
     window.CreateButtons(1);
+    window.SetButtonPosition(kPageButton, 0);
     CreateHeader();
     _uiList.SetListViewShowSelectCursor(!overlay.IsTouch());
     _uiList.StartOpenAnimation();
@@ -63,7 +65,7 @@ CustomText& RankingParentWindow::CreateText(float y) {
                                        .size = {LegacyUIRankingItem::Width, 19},
                                        .alignment = engine::TextAnchor::MiddleCenter,
                                        .fontSize = 19,
-                                       .color = UIPreset::GetNormalTextColor()});
+                                       .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
 }
 
 void RankingParentWindow::CreateHeader() {
@@ -77,11 +79,11 @@ void RankingParentWindow::CreateHeader() {
     _yourItem->rectTransform->SetAnchoredPosition({0, 160});
     _separatorImage.emplace(window,
                             ImageLayout{.type = LegacyUIRawImage::ImageType::NinePatch,
-                                                   .slot = UIResource::COMMON_2,
-                                                   .part = {536, 496, 24, 8},
-                                                   .border = {8, 0, 8, 0},
-                                                   .position = {0, 118},
-                                                   .size = {420, 8}},
+                                        .slot = UIResource::COMMON_2,
+                                        .part = {536, 496, 24, 8},
+                                        .border = {8, 0, 8, 0},
+                                        .position = {0, 118},
+                                        .size = {420, 8}},
                             *_fieldContext.uiCreator);
 }
 

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view pickName = "あめのつるはし", treasureName = "星のかけら";
+constexpr std::string_view pickName = "あめのつるはし", treasureName = "流れ星のかけら";
 enum Rock { Empty = 1, Rich = 2 }; // as this server fills them
 
 void FillRocks(MasterDatas& tables) {
@@ -89,7 +89,7 @@ TEST_F(Mining, BringsUpWhatStays) {
     EXPECT_EQ(Count(world::StarFragment), 2);
     EXPECT_EQ(Count(world::CandyPick), picks - 2);
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
-    Tap("採掘の順位");
+    Tap("採掘の\n順位");
     WaitFor([&] { return IsShown("20"); }); // points
     Picture("ranking");
     Leave();
@@ -98,19 +98,19 @@ TEST_F(Mining, BringsUpWhatStays) {
 TEST_F(Mining, FindsNothingAtTimes) {
     Walk();
     GoToRock(Empty);
+    Picture("marl");
     const std::int32_t picks = Count(world::CandyPick);
     OpenPicks();
     StartDig("_empty");
-    WaitFor([&] { return IsShown("失うもの"); });
-    WaitFor([&] { return !IsShown("キャンセル"); });
+    WaitFor([&] { return Count(world::CandyPick) == picks - 1 && IsShown("失うもの"); });
     Pass(30);
     Picture("crumbs");
-    EXPECT_EQ(Count(world::CandyPick), picks - 1);
+    EXPECT_FALSE(IsShown("手に入るもの"));
     Tap("決定");
     Leave();
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
-    Tap("採掘の順位");
-    WaitFor([&] { return IsShown("まだ、だれもいません。"); });
+    Tap("採掘の\n順位");
+    WaitFor([&] { return IsShown("まだ、だれもいません。\nいまなら一位です！"); });
     Picture("nobody");
     Leave();
 }
@@ -138,7 +138,7 @@ TEST_F(Mining, IsCheckedByTheServer) {
     EXPECT_EQ(Count(world::StarFragment), picks);
 
     OpenPicks();
-    EXPECT_TRUE(IsShown("つるはしがありません。"));
+    EXPECT_TRUE(IsShown("つるはしがありません。\nマールがあげたり、売ったりしています。"));
     Picture("no_picks");
     Leave();
 }

@@ -76,7 +76,7 @@ protected:
     }
     void OpenRanking() {
         main->field->sceneDirector.TransitionNoticeBoardMode(1);
-        Tap("採掘の順位");
+        Tap("採掘の\n順位");
         Pass(60);
     }
 };
@@ -102,7 +102,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
 
     // Somebody digs meanwhile: it begins anew.
     Score(9001, 20'000, 2 * DateTime::TicksPerDay);
-    ScrollTo("順位が新しくなりました。", false);
+    ScrollTo("順位が新しくなりました。\nはじめから表示します。", false);
     Picture("changed");
     Tap("OK");
     Tap("上位を見る");
@@ -113,7 +113,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     // Without the service, one reads that, and can go.
     engine::ServiceAddress::Set("http://127.0.0.1:9");
     OpenRanking();
-    WaitFor([&] { return IsShown("順位を読みこめませんでした。"); });
+    WaitFor([&] { return IsShown("順位を読みこめませんでした。\nあとで、もう一度どうぞ。"); });
     Tap("OK");
     Picture("unreachable");
     engine::ServiceAddress::Set(world.GetUrl());
@@ -126,7 +126,7 @@ TEST_F(RankingPage, IsReadWithAKeyboard) {
     AddOthers(25);
     KeyedMenu<NoticeBoardMain> board(main->field->sceneList.noticeBoard, *driver);
     board->Start(main->field->fieldContext, 1, InputControlType::Keyboard);
-    board.Await("採掘の順位");
+    board.Await("採掘の\n順位");
     board.Press(engine::KeyCode::UpArrow, engine::KeyCode::Return); // the last one
     board.Await("Digger 1");
     for (int i = 0; i < 21; ++i)
