@@ -252,6 +252,12 @@ void RankingParentWindow::Prepend(RankingPointDataList list) {
 
 // The page as a whole
 
+// A finger that still drags the list lets go of it: while lines are loaded, others come to that place.
+void RankingParentWindow::SetEnableControl(bool enabled) {
+    _uiList.SetEnableControl(enabled);
+    _uiList.SetScrollEnabled(enabled);
+}
+
 void RankingParentWindow::StartCloseAnimation() {
     _rankingListRequest.reset();
     _overlay.EndConnection();

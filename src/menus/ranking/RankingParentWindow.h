@@ -25,7 +25,7 @@ public:
     void Update() { _uiList.Update(); }
     void UpdatePage(); // while nothing is over it or moves
     void LocateObjects(float bottom) { _uiList.LocateObject(bottom); }
-    void SetEnableControl(bool enabled) { _uiList.SetEnableControl(enabled); }
+    void SetEnableControl(bool enabled);
     void StartCloseAnimation();
     bool IsAnimation() const { return _uiList.IsAnimation(); }
 

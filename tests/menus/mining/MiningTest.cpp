@@ -3,6 +3,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterMiningData.h"
 #include "data/player/GameConfigData.h"
+#include "engine/app/Application.h"
 #include "field/MapManager.h"
 #include "field/mining/MiningScene.h"
 #include "menus/PlayedMenu.h"
@@ -137,10 +138,41 @@ TEST_F(Mining, IsCheckedByTheServer) {
     EXPECT_EQ(Count(world::CandyPick), 0);
     EXPECT_EQ(Count(world::StarFragment), picks);
 
-    OpenPicks();
-    EXPECT_TRUE(IsShown("つるはしがありません。\nマールがあげたり、売ったりしています。"));
+    Tap("採掘");
+    WaitFor([&] { return IsShown("つるはしがありません。\nマールがあげたり、売ったりしています。"); });
+    Pass();
     Picture("no_picks");
     Leave();
+}
+
+TEST_F(Mining, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    GoToRock(Empty);
+    const std::int32_t picks = Count(world::CandyPick);
+    main->field->leaderCharacter->SetPosition({-2.6f, 0.02f, 12.9f}); // before Marl
+    Pass(120);
+    Tap("Marl");
+    Pass(60);
+    Picture("english_marl");
+    Tap("Today's picks, please");
+    Pass(60);
+    Picture("english_present");
+    Tap("Confirm");
+    WaitFor([&] { return Count(world::CandyPick) == picks + 3; });
+    WaitFor([&] { return IsWalking(); });
+
+    GoToRock(Empty);
+    Tap("Mining");
+    WaitFor([&] { return IsShown("Use"); });
+    Pass(90);
+    Picture("english_picks");
+    Tap("Close");
+    WaitFor([&] { return IsWalking(); });
+    main->field->sceneDirector.TransitionNoticeBoardMode(1);
+    Tap("Best \ndiggers");
+    Pass(90);
+    Picture("english_ranking");
 }
 
 // No phone of today has a keyboard, so nothing but this asks for it. Old servers take one tool at a time, and older

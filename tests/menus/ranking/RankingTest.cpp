@@ -102,7 +102,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
 
     // Somebody digs meanwhile: it begins anew.
     Score(9001, 20'000, 2 * DateTime::TicksPerDay);
-    ScrollTo("順位が新しくなりました。\nはじめから表示します。", false);
+    ScrollTo("順位が新しくなりました。\nはじめから表示します。");
     Picture("changed");
     Tap("OK");
     Tap("上位を見る");
