@@ -41,14 +41,13 @@ class RankingPage : public PlayedMenu {
 protected:
     RankingPage() : PlayedMenu("ranking") {}
 
-    static std::int64_t GetMonth() {
-        return server::GetRankingMonth(1, ServerTime::UtcTicksToServerTime(DateTime::GetUtcNow().ticks));
-    }
-    void Score(std::int32_t player, std::int32_t points, std::int64_t time = 1) {
+    static DateTime GetNow() { return ServerTime::UtcTicksToServerTime(DateTime::GetUtcNow().ticks); }
+    void Score(std::int32_t player, std::int32_t points, std::int64_t time = 0) {
         server::RankingScore score;
         score.points = points;
         score.time = time;
-        server::Store(services / "characters.db").Put(server::rankingShelf, GetMonth(), player, score);
+        server::Store(services / "characters.db")
+            .Put(server::rankingShelf, server::GetRankingMonth(1, GetNow()), player, score);
     }
     void AddOthers(std::int32_t count) { // each with ten points less than the one before
         server::Store store(services / "characters.db");
@@ -101,8 +100,8 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     ScrollTo("Digger 12", false); // these were not there yet
 
     // Somebody digs meanwhile: it begins anew.
-    Score(9001, 20'000, 2 * DateTime::TicksPerDay);
-    ScrollTo("順位が新しくなりました。\nはじめから表示します。");
+    Score(9001, 20'000, GetNow().ticks);
+    ScrollTo("順位が新しくなりました。");
     Picture("changed");
     Tap("OK");
     Tap("上位を見る");
@@ -113,7 +112,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     // Without the service, one reads that, and can go.
     engine::ServiceAddress::Set("http://127.0.0.1:9");
     OpenRanking();
-    WaitFor([&] { return IsShown("順位を読みこめませんでした。\nあとで、もう一度どうぞ。"); });
+    WaitFor([&] { return IsShown("順位を読みこめませんでした。"); });
     Tap("OK");
     Picture("unreachable");
     engine::ServiceAddress::Set(world.GetUrl());
