@@ -140,7 +140,7 @@ std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
         const auto game = _askGame ? _askGame(query.path, query.form.at("torvane_id"), query.form) : std::nullopt;
         return HttpAnswer{200, game.value_or(call->second)};
     }
-    if (_askGame && query.method == "GET") // a page that anybody may see
+    if (_askGame) // what anybody may see
         if (auto page = _askGame(query.path, "", query.form))
             return HttpAnswer{200, *std::move(page)};
     // Logged in, a page is asked for by name.

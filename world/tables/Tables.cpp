@@ -107,6 +107,7 @@ void AddTables(Files& files) {
         AddRides(tables);
         AddHousing(tables);
         AddFishing(tables);
+        AddMining(tables);
         AddNumbers(tables);
         AddPartners(tables);
         AddPrizeDraws(tables);

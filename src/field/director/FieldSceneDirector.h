@@ -23,6 +23,7 @@ class HistoryScriptChoicesMenuDataStack;
 class HousingRoomMenuMain;
 class IScene;
 class MapActionPoint;
+class MiningScene;
 class QuestMenuMain;
 class QuestRewardMain;
 class SceneSlotBase;
@@ -196,7 +197,7 @@ public:
     virtual void TransitionZephCardMenuMode() {}
     virtual void TransitionZephCardBattleInviteMode(std::int32_t /*characterId*/, const std::string& /*name*/) {}
     virtual void TransitionFishingMode(const FishingData& place); // FishingModes.cpp
-    virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& /*point*/, const MiningData&) {}
+    virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& point, const MiningData& place);
 
     // Quests and battles (QuestModes.cpp)
     virtual void TransitionQuestMenuMode(bool bootSystemMenu);
@@ -295,6 +296,8 @@ private:
     GroupFinderPopupMain& OpenGroupFinderPopup();
     void FinishTrade(const TradeMenuMain& menu);
     void FinishFishing(const FishingMain& game, const FishingData& place);
+    void FinishMining(const MiningScene& game, const MiningData& place);
+    void TellScripts(const std::function<void()>& tell); // what the player has done may lead quests on
     void OpenHousingMenu(bool bootRoomSearch);
     HousingRoomMenuMain& OpenHousingRoomMenu();
     QuestRewardMain& OpenQuestReward();
