@@ -154,8 +154,8 @@ void AddCodasChoices(Tables& tables) {
 // She writes down whatever is sung in the village, and hums what she forgets to write.
 void AddCoda(Tables& tables) {
     AddResident(tables, Coda,
-                {.position = {-2.8f, 0.02f, -5},
-                 .rotation = 75,
+                {.position = {7.4f, 0.02f, -7},
+                 .rotation = -80,
                  .look = {.gender = GenderType::Female,
                           .hair = 4,
                           .top = 3,

@@ -42,9 +42,9 @@ void FieldSceneDirector::TransitionHistoryScriptChoicesMenuMode(bool bootSystemM
 void FieldSceneDirector::TransitionHistoryScriptChoicesMenuMode(
     bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history) {
     const auto openShop = [=, this](std::int32_t shopId) {
-        Open(FieldState::NpcShopMode, _field->sceneList.npcShopMenu, {},
-             [=, this](const NpcShopMain&) { TransitionHistoryScriptChoicesMenuMode(bootSystemMenu, history); })
-            .Start(_field->fieldContext, shopId);
+        Open(FieldState::NpcShopMode, _field->sceneList.npcShopMenu, {}, [=, this](const NpcShopMain&) {
+            TransitionHistoryScriptChoicesMenuMode(bootSystemMenu, history);
+        }).Start(_field->fieldContext, shopId);
     };
     Open(FieldState::HistoryScriptChoicesMenuMode, _field->sceneList.historyScriptChoicesMenu, {},
          [=, this](const HistoryScriptChoicesMenuMain& menu) {

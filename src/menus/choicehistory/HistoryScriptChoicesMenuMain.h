@@ -20,44 +20,39 @@ struct UIScriptChoiceItemData;
 // menu.
 class HistoryScriptChoicesMenuMain final : public SidePanelMenu {
 public:
-  HistoryScriptChoicesMenuMain();
-  ~HistoryScriptChoicesMenuMain() override;
+    HistoryScriptChoicesMenuMain();
+    ~HistoryScriptChoicesMenuMain() override;
 
-  // Begins at the end of the history, which has one list at least.
-  void Start(const FieldContext &fieldContext,
-             std::shared_ptr<HistoryScriptChoicesMenuDataStack> history);
-  void Start(const FieldContext &fieldContext,
-             std::shared_ptr<HistoryScriptChoicesMenuDataStack> history,
-             InputControlType control);
-  const ChoiceData *GetResult() const {
-    return _result;
-  } // null when the player didn't choose
+    // Begins at the end of the history, which has one list at least.
+    void Start(const FieldContext& fieldContext, std::shared_ptr<HistoryScriptChoicesMenuDataStack> history);
+    void Start(const FieldContext& fieldContext, std::shared_ptr<HistoryScriptChoicesMenuDataStack> history,
+               InputControlType control);
+    const ChoiceData* GetResult() const { return _result; } // null when the player didn't choose
 
 private:
-  // SidePanelMenu
-  void CreateWidgets() override;
-  void DestroyWidgets() override;
-  void LocateObjects() override;
-  void UpdateMenu() override;
-  bool GoBackByStep() override;
-  void OnPoppedLevel() override { BackMenu(); }
-  void SetWidgetsEnabled(bool enabled) override;
-  void StartCloseAnimation() override;
-  bool IsAnimation() const override;
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    bool GoBackByStep() override;
+    void OnPoppedLevel() override { BackMenu(); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
 
-  void ShowChoices(); // as the player left them
-  void OnPointerUpScriptChoiceItem(const UIScriptChoiceItemData &row);
-  void BackMenu();
-  void InitInputNavigation();
-  void ShowHints();
+    void ShowChoices(); // as the player left them
+    void OnPointerUpScriptChoiceItem(const UIScriptChoiceItemData& row);
+    void BackMenu();
+    void InitInputNavigation();
+    void ShowHints();
 
-  bool _isTouch = true;
-  std::shared_ptr<HistoryScriptChoicesMenuDataStack> _history;
-  const ChoiceData *_result = nullptr;
-  std::unique_ptr<LegacyUIScriptChoiceList> _uiChoicesList;
-  std::optional<MenuOverlay> _overlay; // for the hints
-  std::optional<LegacyUIGeneralMenuInputNavigation>
-      _inputNavigation; // none with a touch screen
+    bool _isTouch = true;
+    std::shared_ptr<HistoryScriptChoicesMenuDataStack> _history;
+    const ChoiceData* _result = nullptr;
+    std::unique_ptr<LegacyUIScriptChoiceList> _uiChoicesList;
+    std::optional<MenuOverlay> _overlay;                                // for the hints
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -17,32 +17,30 @@ struct JukeboxData;
 // shown for those that still do after that.
 class JukeboxPlayer {
 public:
-  explicit JukeboxPlayer(LegacyUIConnectingIcon &loadingIcon)
-      : _loadingIcon(loadingIcon) {}
-  ~JukeboxPlayer();
-  JukeboxPlayer(const JukeboxPlayer &) = delete;
+    explicit JukeboxPlayer(LegacyUIConnectingIcon& loadingIcon) : _loadingIcon(loadingIcon) {}
+    ~JukeboxPlayer();
+    JukeboxPlayer(const JukeboxPlayer&) = delete;
 
-  void Update();                        // once a frame
-  std::int32_t GetPlayingCueId() const; // or what is about to; 0 for none
-  void PlayOrStop(std::int32_t cueId);  // stops if it is that one
-  void PlayRandom(
-      std::vector<const JukeboxData *> songs); // until something else is chosen
+    void Update();                                          // once a frame
+    std::int32_t GetPlayingCueId() const;                   // or what is about to; 0 for none
+    void PlayOrStop(std::int32_t cueId);                    // stops if it is that one
+    void PlayRandom(std::vector<const JukeboxData*> songs); // until something else is chosen
 
 private:
-  void FadeOut();
-  void PlayNext();
-  void Shuffle();
-  void UpdateLoadingIcon(float time);
+    void FadeOut();
+    void PlayNext();
+    void Shuffle();
+    void UpdateLoadingIcon(float time);
 
-  LegacyUIConnectingIcon &_loadingIcon;
-  std::int32_t _playingCueId = 0, _playingSoundId = 0;
-  bool _isStopping = false;
-  std::optional<std::int32_t> _nextCueId; // 0 for silence
-  std::vector<const JukeboxData *> _randomSongs,
-      _randomPlayList; // all of them, and those to come in this round
-  std::shared_ptr<IResource> _playingSound, _preloadingSound; // null for none
-  float _checkTime = 0, _loadingIconDelay = 0;
-  bool _isLoadingIconShown = false;
+    LegacyUIConnectingIcon& _loadingIcon;
+    std::int32_t _playingCueId = 0, _playingSoundId = 0;
+    bool _isStopping = false;
+    std::optional<std::int32_t> _nextCueId; // 0 for silence
+    std::vector<const JukeboxData*> _randomSongs,
+        _randomPlayList;                                        // all of them, and those to come in this round
+    std::shared_ptr<IResource> _playingSound, _preloadingSound; // null for none
+    float _checkTime = 0, _loadingIconDelay = 0;
+    bool _isLoadingIconShown = false;
 };
 
 } // namespace game

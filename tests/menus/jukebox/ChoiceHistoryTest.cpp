@@ -52,9 +52,10 @@ TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
     EXPECT_TRUE(IsShown("コーダの歌"));
     Choose("歌の話を聞く");
     Choose("みんなのぶんのパン");
-    WaitFor([&] { return IsShown("だから、だんだん速くなる。"); });
+    WaitFor([&] { return IsShown("ミナのパンが焼けるのを待ちながら書いたの。\nだから、だんだん速くなる。"); });
+    Pass();
     Picture("tale");
-    driver->Tap({640, 300});
+    Tap("OK");
     WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
 
     TalkToCoda(); // who doesn't choose hears nothing

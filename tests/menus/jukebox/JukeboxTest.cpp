@@ -6,6 +6,7 @@
 #include "data/master/activity/MasterJukeboxData.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/item/MasterItemData.h"
+#include "engine/app/Application.h"
 #include "engine/audio/Audio.h"
 #include "menus/PlayedMenu.h"
 #include "menus/jukebox/JukeboxMenuMain.h"
@@ -123,10 +124,10 @@ TEST_F(Jukebox, PlaysWhatThePlayerHasLearned) {
     EXPECT_FALSE(IsMusicHeard());
     Tap("おまかせ");
     EXPECT_TRUE(IsMusicHeard());
-    Tap("季節の歌");
+    Tap("季節の\n歌");
     EXPECT_FALSE(IsShown("湖の朝"));
     Tap("はつゆき");
-    Picture("festival");
+    Picture("season");
     Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(MusicPlayer::GetCurrentCueId(), 1001);
@@ -139,7 +140,7 @@ TEST_F(Jukebox, IsWorkedWithAKeyboard) {
     main->field->fieldContext.userData->unlockedJukeboxList.AddUnlockedId(world::MeadowSong);
     KeyedMenu<JukeboxMenuMain> menu(main->field->sceneList.jukeboxMenu, *driver);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("いつもの歌");
+    menu.Await("いつもの\n歌");
     menu.Press(KeyCode::Return, KeyCode::DownArrow);
     EXPECT_TRUE(IsShown("そよ風の草原"));
     menu.Press(KeyCode::Return);
@@ -150,6 +151,32 @@ TEST_F(Jukebox, IsWorkedWithAKeyboard) {
     menu.Press(KeyCode::Escape);
     menu.Update(120);
     EXPECT_TRUE(menu->IsFinished());
+}
+
+TEST_F(Jukebox, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    main->field->sceneDirector.TransitionJukeboxMenuMode();
+    Tap("Lullaby of the crystals");
+    Picture("english_songs");
+    Tap("Seasons");
+    Tap("First snow");
+    EXPECT_TRUE(IsShown("The square in winter"));
+    Picture("english_seasons");
+    Tap("Close");
+    WaitFor([&] { return IsWalking(); });
+    main->field->sceneDirector.TransitionHistoryScriptChoicesMenuMode(false, 11300);
+    WaitFor([&] { return IsShown("Coda's songs"); });
+    Pass();
+    Picture("english_choices");
+    TapRow("Ask about songs", 600);
+    Picture("english_tales");
+    Tap("Back");
+    TapRow("Buy sheet music", 600);
+    TapRow("Songs of deeds", 600);
+    WaitFor([&] { return IsShown("Sheet music: We're both surprised"); });
+    Pass();
+    Picture("english_shop");
 }
 
 } // namespace
