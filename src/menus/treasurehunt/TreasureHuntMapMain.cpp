@@ -61,9 +61,11 @@ void TreasureHuntMapMain::Destroy() {
 void TreasureHuntMapMain::Update() {
     if (_state == StateId::Load && _minimapTexRes->IsReady())
         return Show();
+    if (_state == StateId::Release)
+        return Destroy();
     if (_state == StateId::Update && _uiMiniMap->GetEnableControl() && IsPushed()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        Destroy();
+        _state = StateId::Release; // in the next frame, or what is below hears the same key
     }
 }
 

@@ -30,7 +30,7 @@ public:
     bool IsFinished() override { return _state == StateId::None; }
 
 private:
-    enum class StateId { None, Load, Update };
+    enum class StateId { None, Load, Update, Release };
 
     void Show();
     void ShowHints();
