@@ -10,6 +10,7 @@
 #include "engine/audio/Audio.h"
 #include "menus/PlayedMenu.h"
 #include "menus/jukebox/JukeboxMenuMain.h"
+#include "menus/jukebox/JukeboxPlayer.h"
 #include "menus/jukebox/UIJukeboxDataList.h"
 #include "world/tables/Songs.h"
 
@@ -132,6 +133,42 @@ TEST_F(Jukebox, PlaysWhatThePlayerHasLearned) {
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(MusicPlayer::GetCurrentCueId(), 1001);
     EXPECT_TRUE(IsMusicHeard());
+}
+
+TEST_F(Jukebox, FollowsTheLastWishAndPlaysAllInTurn) {
+    Walk();
+    MusicPlayer::Stop();
+    JukeboxPlayer player(*main->field->fieldContext.connectingIcon);
+    const auto run = [&](int frames) {
+        for (; frames > 0; --frames) {
+            driver->Skip(1);
+            player.Update();
+        }
+        return player.GetPlayingCueId();
+    };
+    player.PlayOrStop(1001);
+    EXPECT_EQ(run(60), 1001);
+    player.PlayOrStop(1002);
+    player.PlayOrStop(1003);
+    EXPECT_EQ(run(60), 1003);
+    player.PlayOrStop(1003);
+    player.PlayOrStop(1003);
+    EXPECT_EQ(run(60), 1003);
+    player.PlayOrStop(1002);
+    player.PlayOrStop(1002);
+    EXPECT_EQ(run(60), 0);
+    player.PlayOrStop(999); // there is no such song
+    EXPECT_EQ(run(60), 0);
+
+    const MasterJukeboxData& songs = *main->field->fieldContext.masterDatas->masterJukeboxData;
+    player.PlayRandom({songs.GetById(world::VictorySong), songs.GetById(world::LanternSong)});
+    for (std::int32_t cue = run(60), i = 0; i < 4; ++i) { // never the same again
+        const std::int32_t next = cue == 1102 ? 11301 : 1102;
+        for (int seconds = 0; seconds < 60 && player.GetPlayingCueId() == cue; ++seconds)
+            run(60);
+        EXPECT_EQ(player.GetPlayingCueId(), next);
+        cue = next;
+    }
 }
 
 TEST_F(Jukebox, IsWorkedWithAKeyboard) {
