@@ -116,15 +116,14 @@ public:
 
     // The entries of the main menu. False when it can't be opened now.
     bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);
-    void TransitionMenuByHistoryScriptChoicesData(); // back to the list that a shop was chosen from
 
     // Scripts (ScriptModes.cpp). The first three are around a window that is shown already.
     virtual void TransitionSelectChoiceMode(UIScriptChoices& choices);
     virtual void TransitionSelectListMode(UIScriptChoices& choices);
     virtual void TransitionSelectNumberMode(UIScriptChoices& choices);
-    virtual void TransitionHistoryScriptChoicesMenuMode(bool /*bootSystemMenu*/, std::int32_t /*scriptChoiceId*/) {}
-    virtual void TransitionHistoryScriptChoicesMenuMode(bool /*bootSystemMenu*/,
-                                                        const HistoryScriptChoicesMenuDataStack&) {}
+    virtual void TransitionHistoryScriptChoicesMenuMode(bool bootSystemMenu, std::int32_t scriptChoiceId);
+    virtual void TransitionHistoryScriptChoicesMenuMode(
+        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // goes on there
 
     // The field itself (FieldModes.cpp)
     virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);
@@ -143,7 +142,7 @@ public:
     virtual void TransitionCampaignMenuMode();
     virtual void TransitionDictionarySelectMode(bool bootSystemMenu); // FishingModes.cpp
     virtual void TransitionAlbumMode();
-    virtual void TransitionJukeboxMenuMode() {}
+    virtual void TransitionJukeboxMenuMode();
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>& items);
     virtual void TransitionAdvertising(); // news of the web site
     virtual void TransitionInGameAdvertising();
