@@ -16,7 +16,7 @@ namespace {
 using ImageType = LegacyUIRawImage::ImageType;
 using Type = UIBoxGachaRewardItemData::RewardItemType;
 
-constexpr float longNameWidth = 380, shortNameWidth = 286; // beside a limit
+constexpr float nameX = -160, longNameWidth = 380, shortNameWidth = 286; // beside a limit
 
 CostIconType GetCostIcon(Type type) {
     switch (type) {
@@ -62,7 +62,7 @@ LegacyUIBoxGachaRewardItem::LegacyUIBoxGachaRewardItem(engine::RectTransform& pa
     _rarity.SetAnchor(RectTransformAnchor::Top);
     _rarity.SetPosition(-149, -16);
     _nameText = CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
-                                           {.position = {-160, 0},
+                                           {.position = {nameX, 0},
                                             .size = {longNameWidth, 22},
                                             .pivot = {0, 0.5f},
                                             .alignment = engine::TextAnchor::MiddleLeft,
@@ -83,6 +83,7 @@ void LegacyUIBoxGachaRewardItem::SetData(const UIBoxGachaRewardItemData& data) {
     ShowIcon(data);
     _headerText->SetText(isHeader ? data.text : "");
     _nameText->SetText(isHeader ? "" : data.text);
+    _nameText->SetPosition(nameX, data.itemData && data.itemData->rareRank > 0 ? -9 : 0); // below its stars
     _nameText->GetRectTransform().SetSizeDelta({data.limitText.empty() ? longNameWidth : shortNameWidth, 22});
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _stackText->SetText(data.limitText);
