@@ -53,6 +53,9 @@ void AddEffects(Files& files) {
     add("system_quest_2", {Burst(sky, white, 160, "[0.4, 2]")});
     add("system_custom_1", {Burst(gold, red, 40, "[1, 3]")});
     add("system_custom_2", {Burst(gold, white, 80, "[1.5, 4.5]"), Burst(sky, lilac, 40, "[1, 3]")});
+    // Each second of the four before a contest begins, and before it ends.
+    add("system_count_2", {{Count(gold), Sprite::Ring}, {Count(white), Sprite::Star}});
+    add("system_count_4", {{Count(red), Sprite::Ring}, {Count(white), Sprite::Star}});
     // One for each point that a thing is rare: of the common ones, the rare and the rarest.
     add("system_rank_3", {{Glow(sky, "[0.9, 1]"), Sprite::Star}});
     add("system_rank_1", {{Glow(lilac, "[0.9, 1]"), Sprite::Star}});

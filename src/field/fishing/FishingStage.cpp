@@ -43,14 +43,6 @@ using FishingMotion = AnimationGroupConstant;
 constexpr float kFightCameraTime = 0.6f; // seconds
 constexpr float kHidden = 0.005f;        // so small is what isn't to be seen yet
 
-std::shared_ptr<Character> AddFishingThing(const FieldContext& context, const Character& leader, std::int32_t id) {
-    const std::shared_ptr<Character> thing = context.characterManager->AddUnknownCharacter(
-        leader.GetPosition(), 0, 0, std::make_shared<CharacterCoordinateAvatarData>(id, *context.masterDatas));
-    thing->displayNameVisible = false;
-    thing->SetScale(kHidden);
-    return thing;
-}
-
 Vector3 GetLevelWay(Vector3 from, Vector3 to) { return {to.x - from.x, 0, to.z - from.z}; }
 
 std::int32_t GetHitSuccessAnimGroupIdByFishSize(float fishSize) {
@@ -76,7 +68,7 @@ FishingStage::FishingStage(const FieldContext& fieldContext, CharacterPtr partne
     _leader->SetNextRotation(GetLevelWay(_leader->GetPosition(), _waterTouchPos));
     if (_yome)
         PlacePartner();
-    _rodAvatar = AddFishingThing(fieldContext, *_leader, CoordinateConstant::COORDINATE_FISHING_ROD);
+    _rodAvatar = AddThing(CoordinateConstant::COORDINATE_FISHING_ROD);
     if (place.waterEffectType == FishingWaterEffectType::Water)
         for (std::size_t i = 0; i < _effectResources.size(); ++i)
             _effectResources[i] = ResourceManager::Load("effects/field_fish_water_" + std::to_string(i + 1));
@@ -134,8 +126,22 @@ void FishingStage::LookAtLeader() const {
     _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _leader->GetPosition()));
 }
 
+FishingStage::CharacterPtr FishingStage::AddThing(std::int32_t id) {
+    const CharacterPtr thing = _fieldContext.characterManager->AddUnknownCharacter(
+        _leader->GetPosition(), 0, 0, std::make_shared<CharacterCoordinateAvatarData>(id, *_fieldContext.masterDatas));
+    thing->displayNameVisible = false;
+    thing->SetScale(kHidden);
+    _addedTime = engine::Time::GetUnscaled();
+    return thing;
+}
+
+bool FishingStage::IsLoaded(const Character& thing) const {
+    constexpr float longestWait = 30; // seconds, then it goes on without
+    return thing.IsModelReady() || engine::Time::GetUnscaled() - _addedTime > longestWait;
+}
+
 bool FishingStage::IsReady() const {
-    return _rodAvatar->IsModelReady() &&
+    return IsLoaded(*_rodAvatar) &&
            std::ranges::all_of(_effectResources, [](const auto& resource) { return !resource || resource->IsReady(); });
 }
 
@@ -223,7 +229,7 @@ void FishingStage::CreateFishedAvatar(const FishResultCalculator& bite) {
     const bool isFish = bite.rewardType == FishResultCalculator::RewardType::Fish;
     if (!isFish && bite.rewardType != FishResultCalculator::RewardType::Treasure)
         return;
-    _fishedAvatar = AddFishingThing(_fieldContext, *_leader, bite.avatarId);
+    _fishedAvatar = AddThing(bite.avatarId);
     if (isFish) {
         _fishedAvatar->SetField();
         _fishedAvatar->PlayFishing(FishingMotion::ANIM_FISH_LAND_LOOP);
@@ -283,12 +289,14 @@ void FishingStage::PlayFishedFail() {
 
 // The result
 
-bool FishingStage::IsFishedAvatarReady() const { return !_fishedAvatar || _fishedAvatar->IsModelReady(); }
+bool FishingStage::IsFishedAvatarReady() const { return !_fishedAvatar || IsLoaded(*_fishedAvatar); }
 
 void FishingStage::PlayResultCutIn(const FishResultCalculator& result, float fishSize) {
     using Rank = FishingUtil::FishSizeRank;
     HideCharacterForFishing();
     const bool isFish = result.rewardType == FishResultCalculator::RewardType::Fish;
+    if (result.rewardType == FishResultCalculator::RewardType::Empty)
+        PlayGlobalMotion(FishingMotion::ANIM_FISH_FALSE_LOOP);
     if (!isFish && result.rewardType != FishResultCalculator::RewardType::Treasure)
         return;
     const Rank rank = isFish ? result.sizeRank : Rank::Small;
@@ -332,7 +340,7 @@ void FishingStage::ShowTreasureAvatar() const {
 }
 
 void FishingStage::UpdatePartnerFishingSuccessMotion() const {
-    if (_yome && _fishedAvatar && !_yome->IsEmotion())
+    if (_yome && !_yome->IsEmotion())
         _yome->PlayEmotion(FishingMotion::ANIM_EMOTION_HAPPY);
 }
 
@@ -377,23 +385,20 @@ FishingStage::CharacterPtr FishingStage::GetTouchedCharacter(engine::Vector2 poi
     return nullptr;
 }
 
-bool FishingStage::TouchCharacter(engine::Vector2 point) const {
+bool FishingStage::Hook(Character& character) const {
     constexpr float chance = 10; // of a hundred, with other players
-    const CharacterPtr character = GetTouchedCharacter(point);
-    if (!character || character == _yome)
-        return false;
     const Message& texts = _fieldContext.messageResource->fishingMessage;
-    if (character->IsPerson()) {
+    if (character.IsPerson()) {
         if (engine::Random::Range(0.f, 100.f) > chance)
             return false;
         SendChat(TextUtil::Replace(texts.GetMessage(FishingMsgNo::FISHED_CHARACTER), _leader->GetDisplayName()),
-                 character->NetworkId());
-    } else if (character->IsNonPlayer()) {
-        character->PlayEmotion(FishingMotion::ANIM_EMOTION_WEEP);
+                 character.NetworkId());
+    } else if (character.IsNonPlayer()) {
+        character.PlayEmotion(FishingMotion::ANIM_EMOTION_WEEP);
     } else {
         return false;
     }
-    SendSelfChat(TextUtil::Replace(texts.GetMessage(FishingMsgNo::FISH_CHARACTER), character->GetDisplayName()));
+    SendSelfChat(TextUtil::Replace(texts.GetMessage(FishingMsgNo::FISH_CHARACTER), character.GetDisplayName()));
     return true;
 }
 

@@ -47,7 +47,6 @@ public:
     void CreateFishedAvatar(const FishResultCalculator& bite);
     void PlayFight();
     void UpdateFight(float elapsedTime, float fishSize); // once a frame
-    void UpdateFishFightingSound();                      // likewise
     void PlayCheer() const;                              // from the partner
     void PlayFishedOut();
     void PlayFishedFail();
@@ -58,17 +57,20 @@ public:
     // Who was tapped, but for the leader; null for nobody.
     CharacterPtr GetTouchedCharacter(engine::Vector2 point) const;
     // Somebody may be on the hook in place of a fish. Then the game is over.
-    bool TouchCharacter(engine::Vector2 point) const;
+    bool Hook(Character& character) const;
 
 private:
     enum WaterEffect { TouchWater, WaitHit, Fight, HitSuc, WaterEffectMax };
 
+    CharacterPtr AddThing(std::int32_t id);
+    bool IsLoaded(const Character& thing) const; // or won't be
     void PlacePartner();
     void LookAtLeader() const;
     void PutOnPalm(Character& thing) const;
     void PlayRod(std::string_view animation) const;
     void PlayEffect(WaterEffect effect, engine::Vector3 position);
     void StopEffect(WaterEffect effect) const;
+    void UpdateFishFightingSound();
     void StopFightSound();
     void HideCharacterForFishing();
     void ShowCharacterForFishing();
@@ -82,6 +84,7 @@ private:
     const FieldContext& _fieldContext;
     const CharacterPtr _leader, _yome;
     CharacterPtr _rodAvatar, _fishedAvatar;
+    float _addedTime = 0; // of the last of them
     const engine::Vector3 _waterTouchPos;
     std::array<std::shared_ptr<IResource>, WaterEffectMax>
         _effectResources; // null where there is no water, as the next
