@@ -1,5 +1,6 @@
 #pragma once
 
+#include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -10,6 +11,7 @@
 #include "server/game/Inventory.h"
 
 #include <cstdlib>
+#include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -41,12 +43,19 @@ protected:
         TapText(text);
         Pass(45);
     }
-    void Touch(std::int32_t id, std::string_view question) { // somebody or something, once its texts are there
-        const CharacterManager& characters = *main->field->fieldContext.characterManager;
+    // Somebody or something that can be touched: before its texts are there, the game takes no notice.
+    std::shared_ptr<Character> GetListener(std::int32_t id) {
+        std::shared_ptr<Character> actor;
         WaitFor([&] {
-            const auto actor = characters.GetActorById(id);
-            if (actor && IsWalking() && (!actor->HasMessage() || actor->IsMessageReady()))
-                main->field->TransitionActorMode(actor);
+            actor = IsWalking() ? main->field->fieldContext.characterManager->GetActorById(id) : nullptr;
+            return actor && (!actor->HasMessage() || actor->IsMessageReady());
+        });
+        return actor;
+    }
+    void Touch(std::int32_t id, std::string_view question) {
+        WaitFor([&] {
+            if (IsWalking())
+                main->field->TransitionActorMode(GetListener(id));
             return IsShown(question);
         });
     }

@@ -1,9 +1,11 @@
 #include "camera/CameraFixture.h"
+#include "character/navigate/WayPointManager.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "core/asset/AssetManager.h"
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapNpcData.h"
 #include "data/player/ConfigData.h"
 #include "engine/app/Paths.h"
 #include "engine/assets/AssetBundle.h"
@@ -11,11 +13,15 @@
 #include "engine/graphics/Light.h"
 #include "field/MapManager.h"
 #include "field/MapRenderSetting.h"
+#include "world/tables/Ids.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <iterator>
 #include <queue>
 #include <set>
+#include <span>
 
 namespace game {
 namespace {
@@ -24,6 +30,7 @@ using engine::Vector3;
 
 struct SampleMap {
     const char* scene;
+    std::int32_t id;             // whose people stand there; 0 for none
     std::vector<Vector3> places; // the first is where players arrive
 };
 
@@ -43,7 +50,6 @@ protected:
     }
 
     void Load(const std::string& scene) {
-        const std::string assets = engine::Paths::GetData() + "/../world/assets/android/assets/2018/";
         const auto shaders = engine::AssetBundle::Open(assets + "shaders/shaders.vorel3d");
         ASSERT_TRUE(shaders);
         std::vector<std::shared_ptr<engine::Asset>> loaded; // as when the game begins
@@ -64,8 +70,33 @@ protected:
         ASSERT_TRUE(maps.settings) << scene;
     }
 
+    template <class Table>
+    void LoadTable(Table& table, const std::string& name) const {
+        const auto bundle = engine::AssetBundle::Open(assets + "system/" + name + ".bin.vorel3d");
+        ASSERT_TRUE(bundle && table.Load(bundle->Load(bundle->GetAssetNames().at(0)).get())) << name;
+    }
+
+    const std::string assets = engine::Paths::GetData() + "/../world/assets/android/assets/2018/";
     MasterDatas masterDatas;
 };
+
+// Neither a wall nor a bush nor anybody else is where somebody stands, and nobody stands where others are led along.
+void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>& way) {
+    for (const MapNpcData& person : people) {
+        const Vector3 at = person.position;
+        for (float turn = 0; turn < 6; turn += 0.785f) {
+            Vector3 to = at + Vector3{std::sin(turn), 0, std::cos(turn)} * 0.25f;
+            EXPECT_FALSE(CharacterMoveCalculator::CollisionDetectionWall(0.25f, at, to, to)) << person.npcId;
+        }
+        for (const MapNpcData& other : people)
+            EXPECT_TRUE(&other == &person || Length(other.position - at) > 1.8f) << person.npcId << ' ' << other.npcId;
+        for (std::size_t i = 1; i < way.size(); ++i) {
+            const Vector3 from = way[i - 1].position, step = way[i].position - from;
+            const float part = std::clamp(Dot(at - from, step) / Dot(step, step), 0.f, 1.f);
+            EXPECT_GT(Length(from + step * part - at), 0.7f) << person.npcId;
+        }
+    }
+}
 
 // Goes wherever somebody gets who walks into all directions.
 TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
@@ -95,72 +126,74 @@ TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
             visit(to);
         }
     EXPECT_GT(reached.size(), 1500u);
-    for (const Vector3& place : GetParam().places)
+    LoadTable(*masterDatas.masterMapNpcData, "map_npc");
+    const std::span<const MapNpcData> people = masterDatas.masterMapNpcData->GetListByMapId(GetParam().id);
+    if (!people.empty()) {
+        WayPointManager way;
+        LoadTable(way, std::string("waypoint/") + GetParam().scene);
+        ExpectRoom(people, way.records);
+    }
+    std::vector<Vector3> places = GetParam().places;
+    std::ranges::transform(people, std::back_inserter(places), &MapNpcData::position);
+    for (const Vector3& place : places)
         EXPECT_TRUE(
             std::ranges::any_of(reached, [&](Vector3 at) { return std::hypot(at.x - place.x, at.z - place.z) < 0.6f; }))
             << place.x << ' ' << place.y << ' ' << place.z;
 }
 
-// They stand as the page about the world says.
+// They are where the page about the world says.
 INSTANTIATE_TEST_SUITE_P(
     All, SampleMaps,
-    testing::Values(SampleMap{"village",
-                              {{0, 0.02f, -2},
-                               {0, 0.02f, -28.5f},
-                               {0, 0.02f, -25},
-                               {-6.8f, 0.02f, 2.5f},
-                               {6.9f, 0.02f, 2},
-                               {7.8f, 0.02f, -11},
-                               {7.4f, 0.02f, -7},
-                               {-7.6f, 0.02f, -10},
-                               {4.2f, 0.02f, 9},
-                               {7.4f, 0.02f, 6.6f},
-                               {2.8f, 0.37f, 20.5f},
-                               {-2.5f, 0.02f, 8},
-                               {4.6f, 0.02f, -5.5f},
-                               {-1.5f, 0.02f, 6},
-                               {-4.8f, 0.02f, -6.5f},
-                               {-17.4f, 0.02f, -2.2f},
-                               {-2.5f, 0.02f, -9.6f},
-                               {-4.9f, 0.02f, 7},
-                               {3.9f, 0.02f, 3.6f}}},
-                    SampleMap{"meadow",
-                              {{0, 0.02f, 25},
-                               {0, 0.02f, 28.5f},
-                               {0, 0.02f, -28.5f},
-                               {0, 0.02f, -25},
-                               {2.6f, 0.02f, 22},
-                               {4, 0.62f, -9},
-                               {-19, 0, 12},
-                               {18, 0, 17},
-                               {-7, 0, -21}}},
-                    SampleMap{"forest",
-                              {{0, 0.02f, 25},
-                               {0, 0.02f, 28.5f},
-                               {0, 0.02f, -28.5f},
-                               {0, 0.02f, -25},
-                               {10.5f, 0, -6},
-                               {-10, 0, 4},
-                               {-4, 0, -11.5f},
-                               {10.5f, 0, -18},
-                               {-10, 0, 14},
-                               {12, 0, 4},
-                               {-13, 0, -12}}},
-                    SampleMap{
-                        "cave",
-                        {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -9.5f}, {-12, 0, 6}, {12, 0, 2}, {-14, 0, -8},
-                         {-4, 0, 12.6f}, {0.9f, 0, 12}, {13.2f, 0, -14}}},
-                    SampleMap{"fairground",
-                              {{0, 0.02f, 25},
-                               {0, 0.02f, -25},
-                               {-2.5f, 0.02f, 0},
-                               {2.5f, 0.02f, 0},
-                               {-12, 0, 12},
-                               {12, 0, 12},
-                               {-12, 0, -12},
-                               {12, 0, -12},
-                               {-14, 0, 0},
-                               {14, 0, 0}}}),
+    testing::Values(
+        SampleMap{"village",
+                  world::Village,
+                  {{0, 0.02f, -2}, {0, 0.02f, -28.5f}, {0, 0.02f, -25}, {-1.5f, 0.02f, 6}, {2.6f, 0.37f, 21.7f}}},
+        SampleMap{"meadow",
+                  world::Meadow,
+                  {{0, 0.02f, 25},
+                   {0, 0.02f, 28.5f},
+                   {0, 0.02f, -28.5f},
+                   {0, 0.02f, -25},
+                   {4, 0.62f, -9},
+                   {-19, 0, 12},
+                   {18, 0, 17},
+                   {-7, 0, -21}}},
+        SampleMap{"forest",
+                  world::Forest,
+                  {{0, 0.02f, 25},
+                   {0, 0.02f, 28.5f},
+                   {0, 0.02f, -28.5f},
+                   {0, 0.02f, -25},
+                   {10.5f, 0, -6},
+                   {-10, 0, 4},
+                   {-4, 0, -11.5f},
+                   {10.5f, 0, -18},
+                   {-10, 0, 14},
+                   {12, 0, 4},
+                   {-13, 0, -12}}},
+        SampleMap{"cave",
+                  world::Cave,
+                  {{0, 0.02f, 25},
+                   {0, 0.02f, 28.5f},
+                   {0, 0.02f, -9.5f},
+                   {-12, 0, 6},
+                   {12, 0, 2},
+                   {-14, 0, -8},
+                   {-4, 0, 12.6f},
+                   {0.9f, 0, 12},
+                   {13.2f, 0, -14}}},
+        SampleMap{"fairground",
+                  0,
+                  {{0, 0.02f, 25},
+                   {0, 0.02f, -25},
+                   {-2.5f, 0.02f, 0},
+                   {2.5f, 0.02f, 0},
+                   {-12, 0, 12},
+                   {12, 0, 12},
+                   {-12, 0, -12},
+                   {12, 0, -12},
+                   {-14, 0, 0},
+                   {14, 0, 0}}}),
     [](const auto& info) { return info.param.scene; });
 
 // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.

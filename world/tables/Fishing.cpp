@@ -236,8 +236,8 @@ void AddTrades(Tables& tables) {
 // She sits on the pier from morning to night, and lets the small ones go.
 void AddSula(Tables& tables) {
     AddResident(tables, Sula,
-                {.position = {1.25f, 0.35f, 14.6f},
-                 .rotation = 70,
+                {.position = {0.5f, 0.35f, 19.9f},
+                 .rotation = 60,
                  .look = {.hair = 5,
                           .top = 1,
                           .bottom = 2,

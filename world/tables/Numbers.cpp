@@ -45,7 +45,7 @@ void AddCosmo(Tables& tables) {
     Add(*tables.masterQuestRewardData, firstMedals, {.maxCharge = 1, .rewardCasinoMedal = 50});
     Add(*tables.masterQuestRewardData, moreMedals, {.rewardCasinoMedal = 20, .costGold = 200});
     AddResident(tables, Cosmo,
-                {.position = {6.1f, 0.02f, -17.2f},
+                {.position = {6.6f, 0.02f, -16.6f},
                  .rotation = -50,
                  .look = {.gender = GenderType::Male,
                           .hair = 6,

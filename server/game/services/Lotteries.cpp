@@ -10,7 +10,9 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <map>
 #include <random>
+#include <vector>
 
 // A lottery draws a number every evening. All tickets that were sold since the evening before take part, and then they
 // are gone. Each prize goes to those whose last digits are right, as many as it says: so one of ten tickets wins that
@@ -63,38 +65,51 @@ bool Wins(const LotteryShopItemData& prize, std::int32_t rightDigits) {
                : rightDigits >= static_cast<std::int32_t>(prize.matchDigitType);
 }
 
-void GivePrize(Exchange& exchange, const LotteryShopItemData& prize) {
+void GivePrize(Exchange& exchange, const LotteryShopItemData& prize, std::int32_t times) {
     game::TradePacketParameter money;
     money.gem = prize.rewardGem;
     money.kariGold = prize.rewardKariGold;
     money.gold = prize.rewardZell;
-    exchange.Give(money);
+    exchange.Give(money, times);
     if (prize.rewardItemId != 0)
-        exchange.Give(prize.rewardItemId, prize.itemNum, prize.buildUp);
+        exchange.Give(prize.rewardItemId, prize.itemNum * times, prize.buildUp);
+}
+
+// Takes the tickets of past evenings out, and answers how many digits of each were right.
+std::vector<std::int32_t> Draw(World& world, const LotteryShopData& lottery, LotteryTickets& tickets) {
+    const std::int64_t now = GetCalendar(world).ticks;
+    std::map<std::int64_t, std::uint32_t> winning; // by the time of the draw
+    std::vector<std::int32_t> rightDigits;
+    std::erase_if(tickets.numbers, [&](const ZephLotteryParameter& ticket) {
+        const std::int64_t draw = GetDraw(ticket);
+        if (draw > now)
+            return false;
+        const auto [number, isNew] = winning.try_emplace(draw);
+        if (isNew)
+            number->second = static_cast<std::uint32_t>(GetWinningNumber(world, lottery, draw));
+        rightDigits.push_back(CountRightDigits(ticket.number, number->second));
+        return true;
+    });
+    return rightDigits;
 }
 
 // Gives what the tickets of past evenings have won. While there is no room for it, they wait.
 bool PayPrizes(Player& player, const LotteryShopData& lottery, Exchange& exchange) {
-    const game::LotteryShopItemLineupData* const lineup =
-        player.world.tables.masterLotteryShopItemData->GetById(lottery.id);
     LotteryTickets tickets = player.Get(ticketShelf, lottery.id);
-    const std::int64_t now = GetCalendar(player.world).ticks;
+    const std::vector<std::int32_t> rightDigits = Draw(player.world, lottery, tickets);
+    if (rightDigits.empty())
+        return false;
     bool hasWon = false;
-    const auto takePart = [&](const ZephLotteryParameter& ticket) {
-        const std::int64_t draw = GetDraw(ticket);
-        if (draw > now)
-            return false;
-        const std::int32_t rightDigits =
-            CountRightDigits(ticket.number, static_cast<std::uint32_t>(GetWinningNumber(player.world, lottery, draw)));
-        if (lineup)
-            for (const LotteryShopItemData& prize : lineup->items)
-                if (Wins(prize, rightDigits)) {
-                    GivePrize(exchange, prize);
-                    hasWon = true;
-                }
-        return true;
-    };
-    if (std::erase_if(tickets.numbers, takePart) == 0 || exchange.Finish() != Exchange::Result::Success)
+    if (const auto* const lineup = player.world.tables.masterLotteryShopItemData->GetById(lottery.id))
+        for (const LotteryShopItemData& prize : lineup->items) {
+            const auto winners =
+                std::ranges::count_if(rightDigits, [&](std::int32_t count) { return Wins(prize, count); });
+            if (winners == 0)
+                continue;
+            GivePrize(exchange, prize, static_cast<std::int32_t>(winners));
+            hasWon = true;
+        }
+    if (exchange.Finish() != Exchange::Result::Success)
         return false;
     player.Put(ticketShelf, tickets, lottery.id);
     return hasWon;
@@ -114,11 +129,12 @@ void PayAllPrizes(Player& player) {
     }
 }
 
+// The game is told in a byte.
 std::int32_t CountLeft(const Player& player, const LotteryShopData& lottery, const LotteryTickets& tickets) {
     const std::int64_t next = GetDraw(GetCalendar(player.world).ticks);
     const auto bought = std::ranges::count_if(
         tickets.numbers, [=](const ZephLotteryParameter& ticket) { return GetDraw(ticket) == next; });
-    return std::max(lottery.residualNumber - static_cast<std::int32_t>(bought), 0);
+    return std::clamp(lottery.residualNumber - static_cast<std::int32_t>(bought), 0, 255);
 }
 
 ZephLotteryResult ListTickets(Player& player, const LotteryShopData& lottery, ZephLotteryEvent& answer) {

@@ -16,7 +16,7 @@ namespace {
 using ImageType = LegacyUIRawImage::ImageType;
 using Type = UIBoxGachaRewardItemData::RewardItemType;
 
-constexpr float longNameWidth = 380, shortNameWidth = 286; // beside a limit
+constexpr float nameX = -160, longNameWidth = 380, shortNameWidth = 286; // beside a limit
 
 CostIconType GetCostIcon(Type type) {
     switch (type) {
@@ -35,30 +35,34 @@ CostIconType GetCostIcon(Type type) {
 
 LegacyUIBoxGachaRewardItem::LegacyUIBoxGachaRewardItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
     : LegacyUITableViewItemBase(parent),
-      _baseImage(ImageType::NinePatchClipRect, uiCreator),
-      _lineImage(ImageType::NinePatchClipRect, uiCreator),
+      _baseImage(*rectTransform,
+                 {.type = ImageType::NinePatchClipRect,
+                  .slot = UIPreset::GetCommonTexture(),
+                  .part = {512, 88, 56, 56},
+                  .border = {24, 0, 24, 0},
+                  .size = {488, 72}},
+                 uiCreator),
+      _lineImage(*rectTransform,
+                 {.type = ImageType::NinePatchClipRect,
+                  .slot = UIPreset::GetCommonTexture(),
+                  .part = {536, 496, 24, 8},
+                  .border = {8, 0, 8, 0},
+                  .position = {0, -12},
+                  .size = {488, 8}},
+                 uiCreator),
       _rarity(*rectTransform, uiCreator),
-      _iconImage(ImageType::ClipRect, uiCreator),
-      _elementalIconImage(ImageType::ClipRect, uiCreator) {
-    const auto place = [&](LegacyUIRawImage& image, float x, float y, float width, float height) {
-        image.SetParent(*rectTransform);
-        image.SetPosition(x, y);
-        image.SetSize(width, height);
-    };
-    const auto texture = UIPreset::GetCommonTexture();
-    _baseImage.SetPart(texture, 512, 88, 56, 56);
-    _baseImage.SetNinePatchBorder(24, 0, 24, 0);
-    place(_baseImage, 0, 0, 488, 72);
-    _lineImage.SetPart(texture, 536, 496, 24, 8);
-    _lineImage.SetNinePatchBorder(8, 0, 8, 0);
-    place(_lineImage, 0, -12, 488, 8);
+      _iconImage(*rectTransform, {.type = ImageType::ClipRect, .position = {-196, 0}, .size = {48, 48}}, uiCreator),
+      _elementalIconImage(*rectTransform,
+                          {.type = ImageType::ClipRect,
+                           .slot = UIPreset::GetCommonTexture(),
+                           .part = {144, 368, 32, 32},
+                           .position = {-178, -12},
+                           .size = {24, 24}},
+                          uiCreator) {
     _rarity.SetAnchor(RectTransformAnchor::Top);
     _rarity.SetPosition(-149, -16);
-    place(_iconImage, -196, 0, 48, 48);
-    _elementalIconImage.SetImage(UIResource::getResource(texture));
-    place(_elementalIconImage, -178, -12, 24, 24);
     _nameText = CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
-                                           {.position = {-160, 0},
+                                           {.position = {nameX, 0},
                                             .size = {longNameWidth, 22},
                                             .pivot = {0, 0.5f},
                                             .alignment = engine::TextAnchor::MiddleLeft,
@@ -79,6 +83,7 @@ void LegacyUIBoxGachaRewardItem::SetData(const UIBoxGachaRewardItemData& data) {
     ShowIcon(data);
     _headerText->SetText(isHeader ? data.text : "");
     _nameText->SetText(isHeader ? "" : data.text);
+    _nameText->SetPosition(nameX, data.itemData && data.itemData->rareRank > 0 ? -9 : 0); // below its stars
     _nameText->GetRectTransform().SetSizeDelta({data.limitText.empty() ? longNameWidth : shortNameWidth, 22});
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _stackText->SetText(data.limitText);

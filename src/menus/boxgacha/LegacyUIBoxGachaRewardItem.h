@@ -43,6 +43,7 @@ public:
 private:
     void ShowIcon(const UIBoxGachaRewardItemData& data);
 
+    // From the lowest up.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _iconImage, _elementalIconImage;

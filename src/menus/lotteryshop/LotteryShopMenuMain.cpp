@@ -141,9 +141,13 @@ void LotteryShopMenuMain::OnRecvEvent(const EventPacketBase& event) {
 }
 
 void LotteryShopMenuMain::OnRecvZephLotteryEvent(const ZephLotteryEvent& event) {
+    using Operation = ZephLotteryOperationCode;
+    const bool isOpen = _lotteryShopStateLotteryShop != nullptr;
+    if (event.OperationBinary != (isOpen ? Operation::PlayLottery : Operation::GetLotteryNumberList))
+        return;
     _overlay->EndConnection();
     _uiMoneyWindow->SetStatus(GetFieldContext().userData->inventory);
-    if (event.OperationBinary == ZephLotteryOperationCode::PlayLottery)
+    if (isOpen)
         return _lotteryShopStateLotteryShop->OnRecvPlayLottery(event);
     const Message& texts = GetFieldContext().messageResource->lotteryShopMenuMessage;
     if (!_uiLotteryShopData.lotteryShopData)

@@ -2,13 +2,8 @@
 
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/BoxGachaMenuMsgNo.h"
-#include "core/const/msgno/CommonMsgNo.h"
-#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/LotteryShopMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
-#include "data/master/MasterDatas.h"
-#include "data/master/item/MasterItemData.h"
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/UserData.h"
@@ -18,13 +13,13 @@
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "menus/MenuOverlay.h"
+#include "menus/boxgacha/UIBoxGachaRewardItemDataList.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -138,25 +133,15 @@ std::string LotteryShopStateLotteryShop::GetHeaderText(const LotteryShopItemData
 
 void LotteryShopStateLotteryShop::AddPrizes(const LotteryShopItemData& prize, std::vector<PrizeRow>& rows) const {
     using Type = PrizeRow::RewardItemType;
-    const FieldMessageResource& messages = *_overlay.GetFieldContext().messageResource;
-    const MasterDatas& masterDatas = *_overlay.GetFieldContext().masterDatas;
-    const auto add = [&](Type type, std::string_view name, std::int32_t count, std::int32_t icon = -1) {
-        rows.push_back({type, icon,
-                        TextUtil::Replace(messages.boxGachaMenuMessage.GetMessage(
-                                              BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_ITEM_NAME_AND_STACK),
-                                          name, std::to_string(count))});
-    };
-    const struct {
-        Type type;
-        std::int32_t count, name;
-    } money[] = {{Type::Gem, prize.rewardGem, FieldMsgNo::FIELD_MSG_EQUIP_GEM},
-                 {Type::KariGold, prize.rewardKariGold, FieldMsgNo::FIELD_MSG_EQUIP_KARI_GOLD},
-                 {Type::Gold, prize.rewardZell, FieldMsgNo::FIELD_MSG_MARKET_INPUT_PRICE_RIGHT}};
-    for (const auto& [type, count, name] : money)
-        if (count > 0)
-            add(type, messages.fieldMessage.GetMessage(name), count);
-    if (const ItemData* const item = masterDatas.masterItemData->GetById(prize.rewardItemId))
-        add(Type::Item, item->name, prize.itemNum, LegacyUIUtil::GetItemIcon(*item, masterDatas));
+    const FieldContext& context = _overlay.GetFieldContext();
+    const UIBoxGachaRewardItemDataList rewards(*context.masterDatas, *context.messageResource);
+    for (const auto& [type, amount] : {std::pair{Type::Gem, prize.rewardGem},
+                                       {Type::KariGold, prize.rewardKariGold},
+                                       {Type::Gold, prize.rewardZell}})
+        if (amount > 0)
+            rows.push_back(rewards.CreateMoneyData(type, amount));
+    if (prize.rewardItemId != 0)
+        rows.push_back(rewards.CreateItemData(prize.rewardItemId, prize.itemNum, prize.buildUp));
 }
 
 // Buying tickets

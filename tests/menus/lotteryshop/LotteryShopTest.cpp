@@ -1,4 +1,3 @@
-#include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterLotteryShopData.h"
@@ -15,7 +14,7 @@ protected:
     LotteryShop() : PlayedMenu("lottery") {}
 
     void OpenShop() {
-        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Vera));
+        Touch(world::Vera, "くじを見る");
         Tap("くじを見る");
         WaitFor([&] { return IsShown("流れ星くじ"); });
         Pass();
@@ -23,7 +22,6 @@ protected:
     void CloseShop() {
         TapText("閉じる");
         WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
-        Pass(); // or the next person doesn't listen yet
     }
     std::int32_t GetGold() const { return GetInventory().gold.money; }
     template <class Change>
@@ -71,7 +69,7 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Tap("持っている\nくじ");
     EXPECT_TRUE(IsShown("くじを持っていません。"));
     CloseShop();
-    main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Vera));
+    Touch(world::Vera, "OK");
     Tap("OK");
     Tap("またね");
     WaitFor([&] { return IsWalking(); });

@@ -1,4 +1,3 @@
-#include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
@@ -52,7 +51,7 @@ protected:
 TEST_F(MarketMenu, BuysWhatOthersSell) {
     Walk();
     const auto talk = [this] {
-        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Tansy));
+        main->field->TransitionActorMode(GetListener(world::Tansy));
         Pass(30);
         for (int i = 0; i < 200 && !IsShown("市を見る") && !IsWalking(); ++i) {
             for (const std::string_view text : {"OK", "決定"})

@@ -1,5 +1,4 @@
 #include "app/GlobalData.h"
-#include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -21,7 +20,7 @@ protected:
     NpcShop() : PlayedMenu("npcshop") {}
 
     void OpenShop(std::int32_t person, std::string_view answer, std::string_view article) {
-        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(person));
+        Touch(person, answer);
         Tap(answer);
         WaitFor([&] { return IsShown(article); });
         Pass();
@@ -29,7 +28,6 @@ protected:
     void CloseShop() {
         TapText("閉じる");
         WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
-        Pass(); // or the next person doesn't listen yet
     }
     void PushButton(std::string_view article) { TapRow(article, 600); }
     void Confirm(std::string_view answer) { // what is asked about, and what the server says

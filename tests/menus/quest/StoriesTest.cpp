@@ -1,5 +1,4 @@
 #include "battle/BattleMain.h"
-#include "character/runtime/CharacterManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/quest/QuestManager.h"
@@ -26,8 +25,7 @@ protected:
     }
     // Reads all that is said, with these answers, and takes what is given, until the player walks again.
     void TalkTo(std::int32_t actorId, Texts answers = {}) {
-        const auto actor = GetContext().characterManager->GetActorById(actorId);
-        ASSERT_TRUE(actor) << actorId;
+        const auto actor = GetListener(actorId);
         if (!main->field->questManager->CallTalkEvent(actorId))
             main->field->TransitionActorMode(actor);
         std::vector<std::string_view> texts(answers);
