@@ -206,6 +206,9 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     EXPECT_EQ(Find("レンの小包")->stack, 4);
     openParcel();
     TapText("はい"); // to the shop, which leads out of the menu
+    WaitFor([&] { return main->field->GetState() == FieldState::WebShopMode; });
+    Picture("shop");
+    TapText("閉じる");
     WaitFor([&] { return IsWalking(); });
 
     OpenMenu();
