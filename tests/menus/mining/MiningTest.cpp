@@ -114,6 +114,14 @@ TEST_F(Mining, FindsNothingAtTimes) {
     WaitFor([&] { return IsShown("まだ、だれもいません。\nいまなら一位です！"); });
     Picture("nobody");
     Leave();
+
+    // A full bag leads to the shop, which has larger ones.
+    main->field->fieldContext.userData->inventory.bag.maxNum = 1;
+    OpenPicks();
+    StartDig("_full");
+    Tap("はい");
+    WaitFor([&] { return main->field->GetState() == FieldState::WebShopMode; });
+    EXPECT_EQ(Count(world::CandyPick), picks - 1);
 }
 
 // What no game of ours would say.
