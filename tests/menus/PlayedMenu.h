@@ -44,7 +44,7 @@ protected:
         const CharacterManager& characters = *main->field->fieldContext.characterManager;
         WaitFor([&] {
             const auto actor = characters.GetActorById(id);
-            if (actor && (!actor->HasMessage() || actor->IsMessageReady()) && IsWalking())
+            if (actor && IsWalking() && (!actor->HasMessage() || actor->IsMessageReady()))
                 main->field->TransitionActorMode(actor);
             return IsShown(question);
         });
