@@ -51,6 +51,7 @@ int main(int count, char** values) {
         world::AddMonsters(demo);
         world::AddMounts(demo);
         world::AddFish(demo);
+        world::AddPick(demo);
         world::AddStamps(demo);
         world::AddTables(demo);
         world::AddNameWords(demo, sources + "/dictionary");

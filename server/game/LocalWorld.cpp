@@ -3,6 +3,7 @@
 #include "core/const/PlatFormConfigNo.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "server/game/PrizeDraws.h"
+#include "server/game/Rankings.h"
 #include "server/game/WebShop.h"
 #include "server/storage/Database.h"
 
@@ -57,8 +58,9 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     };
     serverOptions.askGame = [database = gameOptions.database](const std::string& path, const std::string& account,
                                                               const std::map<std::string, std::string>& form) {
-        return path == "product/" ? std::optional(ListWebShopProducts(database, account))
-                                  : AnswerAboutPrizeDraws(database, account, path, form);
+        return path == "product/"                 ? std::optional(ListWebShopProducts(database, account))
+               : path == "ranking/getranking.php" ? std::optional(ListRanking(database, form))
+                                                  : AnswerAboutPrizeDraws(database, account, path, form);
     };
     _server.emplace(serverOptions);
     _server->web.replies["utility/topic_list/"] = options.news;

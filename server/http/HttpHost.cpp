@@ -98,8 +98,7 @@ struct HttpHost::State {
             exchange->query.path = path.substr(path.starts_with('/')); // a broken request can come without
             if (exchange->query.method == "POST")
                 exchange->reader = MHD_create_post_processor(connection, 4096, &ReadField, exchange);
-            else
-                MHD_get_connection_values(connection, MHD_GET_ARGUMENT_KIND, &ReadArgument, exchange);
+            MHD_get_connection_values(connection, MHD_GET_ARGUMENT_KIND, &ReadArgument, exchange);
             *context = exchange;
             return MHD_YES;
         }

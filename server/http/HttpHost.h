@@ -12,7 +12,7 @@ namespace server {
 struct HttpQuery {
     std::string method;
     std::string path;                        // without the slash that it begins with
-    std::map<std::string, std::string> form; // of a POST; else what stands behind the path
+    std::map<std::string, std::string> form; // what stands behind the path, and the fields of a POST
 };
 
 struct HttpAnswer {

@@ -68,6 +68,13 @@ constexpr WebPage webPages[] = {
      "掲示板では、ギルドのリーダーが仲間を募集できます。気になるギルドがあれば、申しこんで返事を待ちましょう。"
      "<br>On notice boards, those who lead a guild look for members. Apply to one that you like, and it will let you "
      "know."},
+    {"game_guide/rooms/", "/shop_game_guide/detail/?game_guide_id=24&is_webview=1",
+     "部屋の模様替え / Furnishing a room",
+     "右下で家具をえらび、床をタップして置きます。置いたものをタップすると、動かしたり、しまったりできます。左のつまみ"
+     "で高さが"
+     "変わります。おわる前に、保存をお忘れなく。<br>Choose a piece at the lower right, and tap the floor to place it. "
+     "Tap what stands there to move it or to put it away. The slider at the left changes the height. Don't forget to "
+     "save before you leave."},
     {"faq/", "/shop_faq/", "よくある質問 / Questions and answers",
      "動きが重いときは、システムの「画面」で解像度や影を変えてください。<br>If the game doesn't run smoothly, choose a "
      "lower "
@@ -133,7 +140,7 @@ std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
         const auto game = _askGame ? _askGame(query.path, query.form.at("torvane_id"), query.form) : std::nullopt;
         return HttpAnswer{200, game.value_or(call->second)};
     }
-    if (_askGame && query.method == "GET") // a page that anybody may see
+    if (_askGame) // what anybody may see
         if (auto page = _askGame(query.path, "", query.form))
             return HttpAnswer{200, *std::move(page)};
     // Logged in, a page is asked for by name.

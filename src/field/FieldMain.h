@@ -282,6 +282,7 @@ public:
     bool IsCasinoRun() const override;
     void SetCharacterActionEvent(const CharacterPtr& character, const MapActionEventData& data,
                                  const std::shared_ptr<MapActionPoint>& actionPoint) override;
+    void EndActionEvent(const CharacterPtr& character); // it ends what it does, and goes off
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
 
     // Groups (FieldMainGroup.cpp)
@@ -470,7 +471,6 @@ private:
     void StateScreenshotMode();
     bool IsBehindActivity() const;
     void StateActionEvent();
-    void EndActionEvent(const CharacterPtr& character);
     void StateCutsceneMode();
     void BreakOffCutscene();
     void LeaveStage(CutsceneMode mode);

@@ -9,14 +9,19 @@
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
 
+#include <functional>
 #include <string_view>
+#include <utility>
 
 namespace game {
 
 // The game on an empty phone, in the sample world, with all the services of this machine.
 class PlayedField : public RunningGame {
 protected:
-    explicit PlayedField(bool hasLoginBonus = false) : _hasLoginBonus(hasLoginBonus) {
+    using ChangeTables = std::function<void(MasterDatas& tables)>; // by which the server decides
+
+    explicit PlayedField(bool hasLoginBonus = false, ChangeTables changeTables = {})
+        : _hasLoginBonus(hasLoginBonus), _changeTables(std::move(changeTables)) {
         engine::ServiceAddress::Set(world.GetUrl());
     }
     ~PlayedField() override { Quit(); }
@@ -85,11 +90,13 @@ protected:
 
 private:
     const bool _hasLoginBonus;
+    const ChangeTables _changeTables;
 
 protected:
     TempFolder services;
     server::LocalWorld world{{.assets = engine::Paths::GetData() + "/../world/assets",
                               .data = services.Path(),
+                              .addRows = _changeTables,
                               .hasLoginBonus = _hasLoginBonus,
                               .clock = GameClock::Get,
                               .findGuest = FindGuestAccount}};

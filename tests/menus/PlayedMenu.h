@@ -13,14 +13,15 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <utility>
 
 namespace game {
 
 // A menu of the played field, by its texts.
 class PlayedMenu : public PlayedField {
 protected:
-    explicit PlayedMenu(const std::string& pictures = "", bool hasLoginBonus = false)
-        : PlayedField(hasLoginBonus), _pictures(pictures.empty() ? "" : pictures + "_") {}
+    explicit PlayedMenu(const std::string& pictures = "", bool hasLoginBonus = false, ChangeTables changeTables = {})
+        : PlayedField(hasLoginBonus, std::move(changeTables)), _pictures(pictures.empty() ? "" : pictures + "_") {}
 
     void Pass(int frames = 60) {
         driver->Skip(frames);

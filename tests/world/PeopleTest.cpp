@@ -58,7 +58,7 @@ TEST_F(SampleWorld, HasPeopleWithFacesAndVoices) {
         person->SetField();
         person->Update(0);
         EXPECT_TRUE(person->modelObject) << person->GetDisplayName();
-        EXPECT_FALSE(person->GetDisplayName().empty());
+        EXPECT_FALSE(person->GetDisplayName().empty()) << person->NetworkId();
         EXPECT_TRUE(person->IsEnemy() || person->IsMessageReady()) << person->GetDisplayName();
     }
     if (const char* folder = std::getenv("BRIGHTMERE_PICTURES")) {

@@ -22,6 +22,10 @@ struct GroupedMotion {
     std::int32_t next = 0; // none
 };
 const std::vector<GroupedMotion> motions = {
+    {Group::ANIM_MINING_START, "dig_start", false},
+    {Group::ANIM_MINING_LOOP, "dig"},
+    {Group::ANIM_MINING_SUCCESS, "rejoice", false},
+    {Group::ANIM_MINING_FAILED, "ponder", false},
     {Group::ANIM_CREATE_IDLE, "idle_create"},
     {Group::ANIM_CREATE_GESTURE1, "gesture1", false, Group::ANIM_CREATE_IDLE},
     {Group::ANIM_COMMON_IDLE, "idle"},
@@ -118,6 +122,7 @@ void AddMotions(Files& files) {
     std::vector<Clip> clips = MakeHumanClips(skeleton);
     std::ranges::move(MakeGestures(skeleton), std::back_inserter(clips));
     std::ranges::move(MakeAngling(skeleton), std::back_inserter(clips));
+    std::ranges::move(MakeDigging(skeleton), std::back_inserter(clips));
     const auto add = [&](const std::string& folder, const Clip& clip) {
         Model motion = skeleton;
         motion.clips = {clip};

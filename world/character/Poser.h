@@ -48,5 +48,6 @@ std::vector<Clip> MakeGestures(const Model& skeleton); // feelings, and what peo
 std::vector<Clip> MakeFighting(const Model& skeleton);
 std::vector<Clip> MakeRiding(const Model& skeleton);
 std::vector<Clip> MakeAngling(const Model& skeleton);
+std::vector<Clip> MakeDigging(const Model& skeleton);
 
 } // namespace world

@@ -146,6 +146,28 @@ Mesh MakeDripstone(std::uint32_t seed) {
     return mesh;
 }
 
+// A rock with something in it, to be dug out.
+Mesh MakeRichRock(Color color) {
+    const Solid stone = Roughen(
+        Join({Ellipsoid({0, 0.15f, 0}, {0.62f, 0.58f, 0.55f}), Ellipsoid({0.28f, 0.05f, 0.25f}, {0.42f, 0.35f, 0.4f})},
+             0.15f),
+        0.06f, 5);
+    Mesh mesh = MakeMesh(stone, {-0.9f, -0.4f, -0.9f}, {0.95f, 1, 0.95f}, 0.12f);
+    mesh.Simplify(0.01f);
+    for (Vertex& v : mesh.vertices)
+        v.color = Lerp(FromHex(0x6A5E7E), FromHex(0xA89AB4), SmoothStep(0, 0.8f, v.position.y));
+    Carpenter crystals;
+    crystals.glow = 0.9f;
+    for (int i = 0; i < 9; ++i) {
+        const float turn = static_cast<float>(i) * 2.4f, out = 0.25f + 0.04f * static_cast<float>(i);
+        const Vector3 way{std::sin(turn) * out * 1.6f, 0.7f, std::cos(turn) * out * 1.6f};
+        AddCrystal(crystals, {std::sin(turn) * out, 0.45f - 0.03f * static_cast<float>(i), std::cos(turn) * out}, way,
+                   0.3f + 0.05f * static_cast<float>(i % 3), 0.055f, color);
+    }
+    mesh.Append(crystals.mesh);
+    return mesh;
+}
+
 Mesh MakeFootbridge() {
     Carpenter bridge;
     Dice dice(6);
@@ -230,6 +252,11 @@ Site MakeCave() {
                        size * 0.8f);
         }
         site.AddTrunk(x, z, 0.35f * size);
+    }
+    for (const auto& [at, color] : {std::pair{Vector2{2.3f, 12}, FromHex(0xFFC86A)}, {{14.6f, -14}, colors[2]}}) {
+        site.Place(MakeRichRock(color), {at.x, 0, at.y}, 0, 1, Color::White(), 0.9f);
+        site.AddTrunk(at.x, at.y, 0.6f);
+        site.AddLamp({at.x, 1.2f, at.y}, 4, 0.8f);
     }
     for (int i = 0; i < 130; ++i) { // stones that hang, and crystals between them
         const float x = dice.Roll(-22, 22), z = dice.Roll(-25, 24), size = dice.Roll(0.6f, 1.8f);

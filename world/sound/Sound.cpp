@@ -67,7 +67,9 @@ Cues AddMusic(Files& files, Files& builtIn, const std::string& folder) {
                               {1003, "forest"},
                               {1004, "cave"},
                               {1101, "battle"},
-                              {1102, "victory"}};
+                              {1102, "victory"},
+                              {11300, "snow"},
+                              {11301, "lanterns"}};
     Cues cues;
     std::vector<std::pair<std::string, std::future<Bytes>>> played;
     for (const auto& [cue, name] : songs) {

@@ -114,7 +114,7 @@ void AddBaits(Tables& tables) {
                          const char* explanation) {
         Add(*tables.masterItemData, id,
             {.name = name,
-             .explanation = explanation,
+             .explanation = BreakLines(explanation, listWidth, listLines),
              .itemCategory = ItemCategory::Specialty,
              .flags = inBags | Flags(ItemFlag::StackEnabled),
              .rareRank = rarity,

@@ -489,7 +489,7 @@ std::vector<std::uint8_t> FurnishTeaRoom() {
 std::vector<std::uint8_t> FurnishHall() {
     Furnisher room(HousingRoomSizeFlag::L, oak);
     for (const std::int32_t z : {9, 23}) // two long tables
-        for (std::int32_t x = 18; x < 42; x += 2) {
+        for (std::int32_t x = 22; x < 38; x += 2) {
             room.Put(HomeTable, x, z);
             room.Put(HomeChair, x, z - 1, 0);
             room.Put(HomeChair, x + 1, z + 2, 2);

@@ -30,11 +30,12 @@ enum Person : std::int32_t {
     Poppy,
     Rowan,
     Pim = 12118,
-    Tilda = 12122,
     Vera = 12120,
     Kit,
+    Tilda,
     Sula = 12126,
     Cosmo,
+    Marl,
     Bram = 12130,
 };
 
@@ -225,6 +226,10 @@ enum Angling : std::int32_t {
     FirstFish = 11210, // each fish is its item, its model and its page in the album
     LastFish = 11233,
 };
+
+// What one digs with.
+enum Digging : std::int32_t { CandyPick = 11260 };
+
 enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian };
 
 enum Title : std::int32_t { Newcomer = 1, LampFriend, BreadRunner };

@@ -3,6 +3,7 @@
 #include "world/tables/Items.h"
 
 #include "data/master/MasterAbilityEffect.h"
+#include "data/master/activity/MasterMiningData.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/item/ItemHelpDataList.h"
@@ -465,13 +466,19 @@ void AddItemHelp(Files& files, const Tables& tables) {
             tell(material, Type::AlchemyDestination, {recipe.id});
     }
     tell(ShinyScale, Type::FishingPlace, {Village});
+    std::set<std::pair<std::int32_t, std::int32_t>> mined; // items and maps
     tell(MorningDew, Type::HarvestPlace, {Meadow});
     tell(MorningDew, Type::DropPlace, {Meadow, Dewdrop});
     tell(MoonbellPetal, Type::HarvestPlace, {Meadow});
     tell(OakTwig, Type::HarvestPlace, {Forest});
     tell(OakTwig, Type::DropPlace, {Forest, Barkbit});
     tell(DandelionFluff, Type::DropPlace, {Meadow, Puffling});
-    tell(BlueCrystal, Type::MiningPlace, {Cave});
+    for (const MiningData& rock : tables.masterMiningData->records)
+        for (const MiningDropData& drop : tables.masterMiningDropData->GetListByMiningId(rock.miningId))
+            for (const MiningRewardData& find : tables.masterMiningRewardData->GetListByMiningRewardId(drop.rewardId))
+                mined.emplace(find.rewardItemId, rock.id);
+    for (const auto& [item, map] : mined)
+        tell(item, Type::MiningPlace, {map});
     files.Add("system/item_help.bin/table.bytes", list.SaveBinary());
 }
 

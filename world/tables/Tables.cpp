@@ -6,6 +6,7 @@
 #include "engine/text/Utf.h"
 #include "world/sound/Voices.h"
 #include "world/tables/Prizes.h"
+#include "world/tables/Songs.h"
 #include "world/tables/WebShop.h"
 #include "world/text/Messages.h"
 #include "world/tools/Files.h"
@@ -107,7 +108,9 @@ void AddTables(Files& files) {
         AddRides(tables);
         AddHousing(tables);
         AddFishing(tables);
+        AddMining(tables);
         AddNumbers(tables);
+        AddSongs(tables);
         AddPartners(tables);
         AddPrizeDraws(tables);
         AddMarket(tables);

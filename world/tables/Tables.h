@@ -79,6 +79,7 @@ void AddRunes(Tables& tables); // once there are items, jobs and maps, as the ne
 void AddRides(Tables& tables);
 void AddHousing(Tables& tables);
 void AddFishing(Tables& tables); // once there are items and people, as the next
+void AddMining(Tables& tables);
 void AddNumbers(Tables& tables);
 void AddPartners(Tables& tables);
 void AddMarket(Tables& tables); // once there are items

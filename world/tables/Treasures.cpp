@@ -3,6 +3,7 @@
 #include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "world/tables/Items.h"
+#include "world/tables/Songs.h"
 
 namespace world {
 namespace {
@@ -51,8 +52,8 @@ void AddTreasures(Tables& tables) {
     AddTreasure(tables, treasures[1], 120, {{FourLeafClover, 1}, {RedBerry, 6}});
     AddTreasure(tables, treasures[2], 300, {{Amber, 2}, {SilkThread, 1}});
     AddTreasure(tables, treasures[3], 350, {{ForestTonic, 2}, {SilverBirch, 2}});
-    AddTreasure(tables, treasures[4], 800, {{Moonstone, 1}, {MoonScale, 2}});
-    AddTreasure(tables, treasures[5], 900, {{StarFragment, 1}, {SunOpal, 1}});
+    AddTreasure(tables, treasures[4], 800, {{Moonstone, 1}, {MoonScale, 2}, {firstSheet + CaveSong, 1}});
+    AddTreasure(tables, treasures[5], 900, {{StarFragment, 1}, {SunOpal, 1}, {firstSheet + CaveSong, 1}});
 }
 
 } // namespace world

@@ -25,8 +25,8 @@ GoodsShopData& AddGoods(Tables& tables, std::int32_t id, const char* name, const
     return Add(*tables.masterGoodsShopData, id, {.name = name, .explanation = explanation, .iconId = id, .sortId = id});
 }
 
-void AddBundle(Tables& tables, std::int32_t id, const char* name, const char* explanation, Contents contents) {
-    AddGoods(tables, id, name, explanation);
+// What the product brings.
+QuestRewardData& Fill(Tables& tables, std::int32_t id, Contents contents) {
     QuestRewardData reward;
     for (const auto& [item, count] : contents) {
         reward.rewardItemIds.push_back(item);
@@ -34,31 +34,29 @@ void AddBundle(Tables& tables, std::int32_t id, const char* name, const char* ex
         reward.rewardItemLimitBreaks.push_back(0);
         reward.rewardItemNums.push_back(count);
     }
-    Add(*tables.masterQuestRewardData, firstWebShopReward + id, std::move(reward));
+    return Add(*tables.masterQuestRewardData, firstWebShopReward + id, std::move(reward));
 }
 
 void AddGoodsShop(Tables& tables) {
-    AddBundle(tables, 1, Text("ピクニックのかご", "Picnic basket"),
-              Text("はちみつパンとパイとお茶。敷物は、草がいちばん。",
-                   "Honey bread, pie and tea. The best blanket is grass."),
-              {{HoneyBread, 5}, {BerryPie, 3}, {MintTea, 3}});
     constexpr std::int32_t picnicPage = 1;
-    tables.masterGoodsShopData->records.front().informationId = picnicPage;
-    AddBundle(tables, 2, Text("旅じたく", "Travel kit"),
-              Text("くすりと鈴とはね。忘れものは、もうない。", "Salve, bells and feathers. Nothing forgotten."),
-              {{Salve, 20}, {RevivalBell, 3}, {WindFeather, 3}});
-    AddBundle(tables, 3, Text("鍛冶屋の包み", "Smith's parcel"),
-              Text("月の砥石が3つ。ガリックの走り書きつき。", "Three moon whetstones, and a note from Garrick."),
-              {{MoonWhetstone, 3}});
-    AddBundle(tables, 4, Text("カリゴールド20", "20 Kari gold"),
-              Text("こうかんの品と、取りかえられる。", "For what can be exchanged."), {});
-    tables.masterQuestRewardData->records.back().rewardKariGold = 20;
-    AddBundle(tables, 5, Text("リーゼのよそゆき", "Lise's Sunday best"),
-              Text("長いスカートとフェルトの帽子。世界で一着ずつ。", "A long gown and a felt hat, one for each."),
-              {{LongGown, 1}, {FeltHat, 1}});
-    for (GoodsShopData& row : tables.masterGoodsShopData->records)
-        if (row.id == 5)
-            row.flags = Flags(GoodsShopFlag::NewIcon);
+    AddGoods(tables, 1, Text("ピクニックのかご", "Picnic basket"),
+             Text("はちみつパンとパイとお茶。敷物は、草がいちばん。",
+                  "Honey bread, pie and tea. The best blanket is grass."))
+        .informationId = picnicPage;
+    Fill(tables, 1, {{HoneyBread, 5}, {BerryPie, 3}, {MintTea, 3}});
+    AddGoods(tables, 2, Text("旅じたく", "Travel kit"),
+             Text("くすりと鈴とはね。忘れものは、もうない。", "Salve, bells and feathers. Nothing forgotten."));
+    Fill(tables, 2, {{Salve, 20}, {RevivalBell, 3}, {WindFeather, 3}});
+    AddGoods(tables, 3, Text("鍛冶屋の包み", "Smith's parcel"),
+             Text("月の砥石が3つ。ガリックの走り書きつき。", "Three moon whetstones, and a note from Garrick."));
+    Fill(tables, 3, {{MoonWhetstone, 3}});
+    AddGoods(tables, 4, Text("カリゴールド20", "20 Kari gold"),
+             Text("こうかんの品と、取りかえられる。", "For what can be exchanged."));
+    Fill(tables, 4, {}).rewardKariGold = 20;
+    AddGoods(tables, 5, Text("リーゼのよそゆき", "Lise's Sunday best"),
+             Text("長いスカートとフェルトの帽子。世界で一着ずつ。", "A long gown and a felt hat, one for each."))
+        .flags = Flags(GoodsShopFlag::NewIcon);
+    Fill(tables, 5, {{LongGown, 1}, {FeltHat, 1}});
 
     AddGoods(tables, 11, Text("バッグ +5", "Bag +5"),
              Text("バッグの中に、ポケットをぬいつける。", "Sews more pockets into your bag."));

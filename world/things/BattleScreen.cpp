@@ -94,20 +94,21 @@ void AddBattleScreenEffects(Files& files) {
         const std::string folder = "effects/" + name + "/";
         std::string text;
         for (const ScreenParticles& each : particles) {
-            const bool isPointer = each.picture == std::string("pointer");
-            const std::string material = std::string(R"({"shader": ")") + (isPointer ? "Particle" : "Particle/Add") +
+            const std::string picture = each.picture;
+            const bool isPainted = picture == "pointer" || picture == "mark";
+            const std::string material = std::string(R"({"shader": ")") + (isPainted ? "Particle" : "Particle/Add") +
                                          R"(", "properties": {"_MainTex": ")" + folder + each.picture + R"("}})";
             files.Add(folder + each.picture + "_light.material", {material.begin(), material.end()});
-            files.Add(folder + each.picture + ".png", isPointer                             ? pointer
-                                                      : each.picture == std::string("ring") ? ring
-                                                                                            : glow);
+            files.Add(folder + picture + ".png", picture == "pointer" ? pointer : picture == "glow" ? glow : ring);
             text += std::string(text.empty() ? "" : ",\n  ") + R"({"type": "ParticleSystem", "castShadows": false, )" +
                     R"("materials": [")" + folder + each.picture + R"(_light"], )" + each.settings + "}";
         }
         text = R"({"layer": 12, "components": [)" + text + "]}";
         files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
     };
-    addEffect("system_guide_2", {Pulse(gold, "[1.5, 1.5]", "1", "0.7", "1.25"), Pointer()});
+    ScreenParticles mark = Pulse(gold, "[1.5, 1.5]", "1", "0.7", "2"); // to be seen on whatever is below
+    mark.picture = "mark";
+    addEffect("system_guide_2", {mark, Pulse(gold, "[1.5, 1.5]", "1", "0.7", "2"), Pointer()});
     const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
         addEffect("btl_ui_" + name, particles);
     };

@@ -34,6 +34,10 @@ void AddEffects(Files& files) {
     add("field_fish_water_2", {Pool(white, "[0.5, 0.9]"), {Thing(red, 0.14f), Sprite::Glow}});
     add("field_fish_water_3", {Pool(white, "[0.8, 1.6]"), Motes(sky, white, "[0.4, 0.1, 0.4]", 40)});
     add("field_fish_water_4", {Burst(white, sky, 90, "[1.5, 3.5]"), Column(sky, white)});
+    // A rock that is hit, and one with a treasure in it.
+    add("field_dig_spark_1", {Burst(gold, white, 50, "[1, 3]"), Flash(pale, 0.5f, 0.2f)});
+    add("field_dig_spark_2",
+        {Burst(gold, white, 140, "[1.5, 5]"), Burst(lilac, sky, 60, "[1, 3.5]"), Flash(pale, 1.2f, 0.4f)});
     // What lies on the ground, by how rare it is, and a vein in the rock.
     add("field_item_1", {Glow(white, "[0.3, 0.4]"), Motes(white, white, overHead, 6)});
     add("field_item_2", {Glow(sky, "[0.3, 0.4]"), Motes(sky, white, overHead, 9)});
@@ -53,6 +57,9 @@ void AddEffects(Files& files) {
     add("system_quest_2", {Burst(sky, white, 160, "[0.4, 2]")});
     add("system_custom_1", {Burst(gold, red, 40, "[1, 3]")});
     add("system_custom_2", {Burst(gold, white, 80, "[1.5, 4.5]"), Burst(sky, lilac, 40, "[1, 3]")});
+    // Each second of the four before a contest begins, and before it ends.
+    add("system_count_2", {{Count(gold), Sprite::Ring}, {Count(white), Sprite::Star}});
+    add("system_count_4", {{Count(red), Sprite::Ring}, {Count(white), Sprite::Star}});
     // One for each point that a thing is rare: of the common ones, the rare and the rarest.
     add("system_rank_3", {{Glow(sky, "[0.9, 1]"), Sprite::Star}});
     add("system_rank_1", {{Glow(lilac, "[0.9, 1]"), Sprite::Star}});

@@ -105,6 +105,16 @@ std::string Column(const char* from, const char* to) {
            Colors(from, to) + comesAndGoes;
 }
 
+std::string Count(const char* color) {
+    return R"("shape": 0, "loop": false, "duration": 4, "rate": 0, "speed": [0, 0], "lifetime": [1.1, 1.1],
+    "size": [3, 3], "bursts": [{"time": 0, "count": 1}, {"time": 1, "count": 1}, {"time": 2, "count": 1},
+    {"time": 3, "count": 1}], )" +
+           Colors(color, color) +
+           R"("sizeOverLifetime": [{"time": 0, "size": 0.2}, {"time": 0.3, "size": 0.9}, {"time": 1, "size": 1.2}],
+    "colorOverLifetime": [{"time": 0, "color": [1, 1, 1, 1]}, {"time": 0.6, "color": [1, 1, 1, 0.8]},
+    {"time": 1, "color": [1, 1, 1, 0]}])";
+}
+
 std::string Flash(const char* color, float size, float seconds, int count, float spin) {
     const std::string whole = std::to_string(size), time = std::to_string(seconds), turn = std::to_string(spin);
     return R"("shape": 0, "loop": false, "duration": 0.1, "rate": 0, "speed": [0, 0], "lifetime": [)" + time + ", " +

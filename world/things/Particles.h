@@ -38,6 +38,7 @@ std::string Burst(const char* from, const char* to, int count, const char* speed
 std::string Column(const char* from, const char* to);
 // Once: a few large things that grow to their size, in metres, and fade. Seconds, and degrees a second.
 std::string Flash(const char* color, float size, float seconds = 0.4f, int count = 1, float spin = 0);
+std::string Count(const char* color); // once: one each second, for four
 // Once, for so many seconds: things that fall or rise through a box.
 std::string Shower(const char* from, const char* to, const char* box, float gravity, float seconds, int rate,
                    const char* size = "[0.1, 0.2]");

@@ -6,6 +6,7 @@
 #include "server/game/Houses.h"
 #include "server/game/Inventory.h"
 #include "server/game/Services.h"
+#include "server/game/WebShop.h"
 
 #include <algorithm>
 #include <optional>
@@ -66,19 +67,19 @@ void ListHousingItems(Player& player, const game::HousingItemListReq&) {
     player.Send(answer);
 }
 
-bool FitsInRoom(const World& world, const RoomObjects& objects, game::HousingRoomGrade grade) {
+bool FitsInRoom(const Player& player, const RoomObjects& objects, game::HousingRoomGrade grade) {
     struct Kinds {
         std::int32_t count = 0;
         std::set<std::int32_t> ids = {};
-        bool IsWithin(std::int32_t mostPieces, std::int32_t mostKinds) const {
-            return count <= mostPieces && std::ssize(ids) <= mostKinds;
+        bool IsWithin(const std::optional<game::QuotaParameter>& places, std::int32_t mostKinds) const {
+            return count <= places->freeNum + places->paidNum && std::ssize(ids) <= mostKinds;
         }
     };
     std::map<HousingObjectCategory, Kinds> kinds;
     std::set<std::int32_t> portals;
     const game::HousingGridPosition room(HousingUtility::HousingRoomGradeToSizeFlag(grade));
     for (const auto& [number, object] : objects) {
-        const HousingObjectData* const row = world.tables.masterHousingObjectData->GetById(object.ObjectMstId);
+        const HousingObjectData* const row = player.world.tables.masterHousingObjectData->GetById(object.ObjectMstId);
         if (!row || number < 0 ||
             !HousingUtility::IsInGrid(HousingUtility::ObjPosNumberToGridPosition(number, room),
                                       HousingUtility::RotationShape(row->shapeData, object.RotY), room))
@@ -88,9 +89,10 @@ bool FitsInRoom(const World& world, const RoomObjects& objects, game::HousingRoo
         ++kinds[row->category].count;
         kinds[row->category].ids.insert(row->id);
     }
-    return kinds[HousingObjectCategory::Block].IsWithin(HousingUtility::LOCATABLE_LIMIT_BLOCK,
+    const game::FreeAndPaidQuotaParameter places = GetPlaces(player);
+    return kinds[HousingObjectCategory::Block].IsWithin(places.housingBlockAffiliation,
                                                         HousingUtility::TYPE_LIMIT_BLOCK) &&
-           kinds[HousingObjectCategory::Furniture].IsWithin(HousingUtility::LOCATABLE_LIMIT_FURNITURE,
+           kinds[HousingObjectCategory::Furniture].IsWithin(places.housingFurnitureAffiliation,
                                                             HousingUtility::TYPE_LIMIT_FURNITURE) &&
            kinds[HousingObjectCategory::Npc].count == 0;
 }
@@ -114,7 +116,7 @@ HousingEditResult SaveChanges(Player& player, const RoomChanges& changes) {
         after.erase(cell);
     for (const game::HousingEditObjectParameter& object : changes.placed)
         after.insert_or_assign(object.ObjPosNumber, object);
-    if (!FitsInRoom(player.world, after, settings.RoomGrade))
+    if (!FitsInRoom(player, after, settings.RoomGrade))
         return HousingEditResult::Failure;
     Exchange pieces(player);
     for (const auto& [item, count] : CountPieces(player.world, before))

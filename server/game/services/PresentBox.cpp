@@ -21,6 +21,8 @@ constexpr Shelf<LoginBonusParameter> presentsShelf{"presents"};
 constexpr Shelf<SurpriseItemPresentInfoEvent> surprisesShelf{"surprises"};
 constexpr Shelf<game::ByteParameter> firstPresentsShelf{"first presents"}; // there once they have been sent
 
+constexpr std::int32_t kariGoldForItem = 1; // that a player would rather not have, however many there are of it
+
 constexpr struct {
     std::int32_t TradePacketParameter::*amount;
     std::int32_t LoginBonusCatalogParameter::*present;
@@ -69,13 +71,18 @@ void ListPresents(Player& player, const game::ItemPresentBoxPageReq& request) {
 void TakePresent(Player& player, const game::RecieveDeliveryReq& request) {
     Exchange exchange(player);
     const auto present = player.world.store.Find(presentsShelf, player.id, request.BoxId);
-    if (!present || request.ConvertKariGold || request.Quantity != present->Contents.ItemStack) {
+    const LoginBonusCatalogParameter contents = present ? present->Contents : LoginBonusCatalogParameter();
+    const bool hasItem = contents.ItemMstId != 0;
+    if (!present || (request.ConvertKariGold && !hasItem)) {
         exchange.Fail(Result::InvalidId);
+    } else if (request.Quantity != (request.ConvertKariGold ? 1 : contents.ItemStack)) {
+        exchange.Fail(Result::InvalidQuantity);
     } else {
-        const LoginBonusCatalogParameter& contents = present->Contents;
         for (const auto& [amount, from, filter] : presentMoney)
             exchange.wallet.*amount += contents.*from;
-        if (contents.ItemMstId != 0)
+        if (request.ConvertKariGold)
+            exchange.wallet.kariGold += kariGoldForItem;
+        else if (hasItem)
             exchange.Give(contents.ItemMstId, contents.ItemStack, contents.BuildUp);
     }
     if (exchange.Finish() == Result::Success)

@@ -107,7 +107,6 @@ void RefusePastimes(Services& services) {
                                 CasinoSlotResult::Failure>);
     services.On(RefuseOperation<&ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,
                                 &ZephCardBattleEvent::Result, ZephCardBattleResult::Failure>);
-    services.On<TryMiningReq>(Refuse<&TryMiningEvent::Result, MiningResult::NotFoundMiningMst>);
 }
 
 } // namespace

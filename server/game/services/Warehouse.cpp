@@ -1,4 +1,3 @@
-#include "core/const/GameConstant.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/ItemSort.h"
@@ -7,6 +6,7 @@
 #include "net/message/item/ItemStorageMessages.h"
 #include "server/game/Boxes.h"
 #include "server/game/Inventory.h"
+#include "server/game/WebShop.h"
 
 #include <algorithm>
 #include <utility>
@@ -20,8 +20,11 @@ using Result = Exchange::Result;
 void TellNumber(Player& player, const game::ItemStorageNumReq&) {
     game::ItemStorageNumEvent answer;
     answer.NowStorageNum = static_cast<std::int32_t>(player.GetAll(storageShelf).size());
-    answer.MaxStorageNum = answer.MaxFreeStorageNum = player.Get(walletShelf).itemStorageQuota;
-    answer.PaidStorageLimit = game::GameConstant::ItemWarehouseQuotaLimit;
+    const game::QuotaParameter places = *GetPlaces(player).storageAffiliation;
+    answer.MaxStorageNum = places.freeNum + places.paidNum;
+    answer.MaxFreeStorageNum = places.freeNum;
+    answer.MaxPaidStorageNum = places.paidNum;
+    answer.PaidStorageLimit = places.paidLimitNum;
     player.Send(answer);
 }
 
@@ -87,6 +90,13 @@ Result Move(const Player& player, Items& from, Items& to,
     return Result::Success;
 }
 
+bool CanBeStored(const game::MasterDatas& tables, const Items& bag, std::int64_t uniqueId) {
+    const auto item = bag.find(uniqueId);
+    const game::ItemData* const kind =
+        item == bag.end() ? nullptr : tables.masterItemData->GetById(item->second.itemId);
+    return kind && kind->IsWarehouse() && kind->IsShownInItemBag();
+}
+
 void MoveItems(Player& player, const game::ItemStorageMoveReq& request) {
     const Items before = player.GetAll(storageShelf);
     Items storage = before;
@@ -96,6 +106,9 @@ void MoveItems(Player& player, const game::ItemStorageMoveReq& request) {
          {Move(player, exchange.bag, storage, request.azuke), Move(player, storage, exchange.bag, request.ireru)})
         if (result != Result::Success)
             exchange.Fail(result);
+    for (const game::ItemUniqueIdWithStackParameter& item : request.azuke)
+        if (!CanBeStored(player.world.tables, exchange.bag, item.ItemUniqueId))
+            exchange.Fail(Result::ForbiddenRemoveItem);
     std::erase_if(storage, [](const auto& item) { return item.second.itemStack <= 0; });
     if (storage.size() >
         std::max<std::size_t>(before.size(), static_cast<std::size_t>(exchange.wallet.itemStorageQuota)))

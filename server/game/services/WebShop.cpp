@@ -1,8 +1,12 @@
 #include "server/game/WebShop.h"
 
+#include "core/json/JsonEncoder.h"
+#include "core/util/TimeUtil.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterEtherStoneShopData.h"
+#include "field/housing/HousingUtility.h"
+#include "net/ServerTime.h"
 #include "net/message/item/TradeMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
@@ -144,6 +148,13 @@ void BuyGoods(Player& player, const game::BuyStoreReq& request) {
     player.Send(answer);
 }
 
+// In Unix time. Campaigns are for a day, and come again on the next.
+std::int64_t GetEndOfDay() {
+    const game::DateTime now = game::ServerTime::UtcTicksToServerTime(game::DateTime::GetUtcNow().ticks);
+    const game::DateTime end(now.GetDate().ticks + game::DateTime::TicksPerDay);
+    return game::TimeUtil::DateTime2UnixTime(game::ServerTime::ServerTimeToUtcTime(end));
+}
+
 // The exchange
 
 bool IsOnSale(const Player& player, const game::EtherStoneShopData& row) {
@@ -207,8 +218,8 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
     quotas.templateAvatarSetAffiliation.emplace().freeNum = 10;
     quotas.templateEquipSetAffiliation.emplace().freeNum = 10;
     quotas.storageAffiliation.emplace().freeNum = wallet.itemStorageQuota;
-    quotas.housingBlockAffiliation.emplace().freeNum = 200;
-    quotas.housingFurnitureAffiliation.emplace().freeNum = 100;
+    quotas.housingBlockAffiliation.emplace().freeNum = game::HousingUtility::LOCATABLE_LIMIT_BLOCK;
+    quotas.housingFurnitureAffiliation.emplace().freeNum = game::HousingUtility::LOCATABLE_LIMIT_FURNITURE;
     for (const PlaceKind& kind : placeKinds) {
         if (!kind.quota)
             continue;
@@ -224,24 +235,23 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
 std::string ListWebShopProducts(const std::string& database, const std::string& account) {
     const Store store(database); // over a connection of its own
     const std::int32_t player = store.FindCharacter(account).value_or(0);
-    std::string list;
+    game::JsonArray list;
     for (const Goods& product : world::goods) {
-        const auto add = [&](const char* key, const std::string& value) {
-            list.append("\"").append(key).append("\":").append(value).append(",");
-        };
         const std::int32_t bought = store.Get(goodsShelf, player, product.id).Value;
-        list += list.empty() ? "{" : ",{";
-        add("product_id", std::to_string(product.id));
-        add("price", std::to_string(product.price));
-        add("discount_price", std::to_string(product.campaignPrice));
-        add("product_discount_campaign_id",
-            product.campaign == 0 ? "\"\"" : "\"" + std::to_string(product.campaign) + "\"");
-        add("purchase_limit", std::to_string(product.limit == 0 ? noLimit : product.limit));
-        add("purchase_number", std::to_string(product.limit == 0 ? 0 : bought));
-        add("sub_category", "\"" + std::to_string(static_cast<std::int32_t>(product.places)) + "\"");
-        list += "\"stack\":1}";
+        game::JsonObject json;
+        json.Set("product_id", product.id);
+        json.Set("price", product.price);
+        json.Set("purchase_limit", product.limit == 0 ? noLimit : product.limit);
+        json.Set("purchase_number", product.limit == 0 ? 0 : bought);
+        json.Set("sub_category", std::to_string(static_cast<std::int32_t>(product.places)));
+        json.Set("stack", 1);
+        json.Set("discount_price", product.campaignPrice);
+        json.Set("product_discount_campaign_id", product.campaign == 0 ? "" : std::to_string(product.campaign));
+        if (product.campaign != 0)
+            json.Set("unix_close_dt", std::to_string(GetEndOfDay()));
+        list.emplace_back(std::move(json));
     }
-    return "[" + list + "]";
+    return game::JsonEncoder::Encode(std::move(list)).value();
 }
 
 void AddWebShop(Services& services) {

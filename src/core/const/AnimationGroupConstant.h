@@ -6,6 +6,12 @@ namespace game {
 
 // Groups of the characters' motions.
 struct AnimationGroupConstant {
+    // Mining
+    static constexpr std::int32_t ANIM_MINING_START = 9001;
+    static constexpr std::int32_t ANIM_MINING_LOOP = 9002;
+    static constexpr std::int32_t ANIM_MINING_SUCCESS = 9003;
+    static constexpr std::int32_t ANIM_MINING_FAILED = 9004;
+
     // Character creation
     static constexpr std::int32_t ANIM_CREATE_IDLE = 10001;
     static constexpr std::int32_t ANIM_CREATE_GESTURE1 = 10002;

@@ -30,6 +30,7 @@ struct CoordinateConstant {
     static constexpr std::int32_t COORDINATE_MB48 = 150;
     static constexpr std::int32_t COORDINATE_MZ12_SYSTEM = 3000;
     static constexpr std::int32_t COORDINATE_FISHING_ROD = 4001;
+    static constexpr std::int32_t COORDINATE_MINING_TOOL = 4101;
     static constexpr std::int32_t COORDINATE_FISHING_TREASURE = 5003;
 };
 

@@ -1,5 +1,7 @@
 #include "character/input/CharacterInput.h"
 #include "character/navigate/NavigateManager.h"
+#include "core/sound/MusicPlayer.h"
+#include "data/master/map/MasterMapData.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestManager.h"
 #include "data/text/FieldMessageResource.h"
@@ -17,6 +19,7 @@
 #include "menus/field/ChangePlayModeMenuMain.h"
 #include "menus/field/SetHomePointMenu.h"
 #include "menus/field/TradeMenuMain.h"
+#include "menus/jukebox/JukeboxMenuMain.h"
 #include "menus/system/HelpMenuMain.h"
 #include "menus/system/LiveStreamingMenuMain.h"
 #include "menus/system/LogoutMenuMain.h"
@@ -116,6 +119,13 @@ void FieldSceneDirector::TransitionChangePlayModeMenuMode(bool) {
 
 void FieldSceneDirector::TransitionAlbumMode() {
     Open(FieldState::AlbumMode, _field->sceneList.albumMenu, {}).Start(*_field);
+}
+
+void FieldSceneDirector::TransitionJukeboxMenuMode() {
+    Open(FieldState::JukeboxMode, _field->sceneList.jukeboxMenu, {}, [this](const JukeboxMenuMain&) {
+        if (const MapData* const map = _field->fieldContext.mapManager->mapData)
+            MusicPlayer::Play(map->fieldBGMId);
+    }).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionHomePointMode(std::int32_t homePointId) {

@@ -23,6 +23,7 @@ class HistoryScriptChoicesMenuDataStack;
 class HousingRoomMenuMain;
 class IScene;
 class MapActionPoint;
+class MiningScene;
 class QuestMenuMain;
 class QuestRewardMain;
 class SceneSlotBase;
@@ -115,15 +116,14 @@ public:
 
     // The entries of the main menu. False when it can't be opened now.
     bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);
-    void TransitionMenuByHistoryScriptChoicesData(); // back to the list that a shop was chosen from
 
     // Scripts (ScriptModes.cpp). The first three are around a window that is shown already.
     virtual void TransitionSelectChoiceMode(UIScriptChoices& choices);
     virtual void TransitionSelectListMode(UIScriptChoices& choices);
     virtual void TransitionSelectNumberMode(UIScriptChoices& choices);
-    virtual void TransitionHistoryScriptChoicesMenuMode(bool /*bootSystemMenu*/, std::int32_t /*scriptChoiceId*/) {}
-    virtual void TransitionHistoryScriptChoicesMenuMode(bool /*bootSystemMenu*/,
-                                                        const HistoryScriptChoicesMenuDataStack&) {}
+    virtual void TransitionHistoryScriptChoicesMenuMode(bool bootSystemMenu, std::int32_t scriptChoiceId);
+    virtual void TransitionHistoryScriptChoicesMenuMode(
+        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // goes on there
 
     // The field itself (FieldModes.cpp)
     virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);
@@ -142,7 +142,7 @@ public:
     virtual void TransitionCampaignMenuMode();
     virtual void TransitionDictionarySelectMode(bool bootSystemMenu); // FishingModes.cpp
     virtual void TransitionAlbumMode();
-    virtual void TransitionJukeboxMenuMode() {}
+    virtual void TransitionJukeboxMenuMode();
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>& items);
     virtual void TransitionAdvertising(); // news of the web site
     virtual void TransitionInGameAdvertising();
@@ -196,7 +196,7 @@ public:
     virtual void TransitionZephCardMenuMode() {}
     virtual void TransitionZephCardBattleInviteMode(std::int32_t /*characterId*/, const std::string& /*name*/) {}
     virtual void TransitionFishingMode(const FishingData& place); // FishingModes.cpp
-    virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& /*point*/, const MiningData&) {}
+    virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& point, const MiningData& place);
 
     // Quests and battles (QuestModes.cpp)
     virtual void TransitionQuestMenuMode(bool bootSystemMenu);
@@ -295,6 +295,8 @@ private:
     GroupFinderPopupMain& OpenGroupFinderPopup();
     void FinishTrade(const TradeMenuMain& menu);
     void FinishFishing(const FishingMain& game, const FishingData& place);
+    void FinishMining(const MiningScene& game, const MiningData& place);
+    void TellScripts(const std::function<void()>& tell); // what the player has done may lead quests on
     void OpenHousingMenu(bool bootRoomSearch);
     HousingRoomMenuMain& OpenHousingRoomMenu();
     QuestRewardMain& OpenQuestReward();

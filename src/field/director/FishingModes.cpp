@@ -37,14 +37,20 @@ void FieldSceneDirector::FinishFishing(const FishingMain& game, const FishingDat
     _field->navigateInfo.ResumeNavigate();
     if (game.enemyId != 0)
         _field->StartBattleWithCatch(game.enemyId, place.encountPosition);
+    TellScripts([&] {
+        _field->questManager->CallFishingAfterResultRequest(place.fishingPointId);
+        _field->mapScriptPlayer->CallFishingAfterResultRequest(place.fishingPointId);
+    });
+}
+
+void FieldSceneDirector::TellScripts(const std::function<void()>& tell) {
     _field->questManager->ClearFlagChanged();
-    _field->questManager->CallFishingAfterResultRequest(place.fishingPointId);
-    _field->mapScriptPlayer->CallFishingAfterResultRequest(place.fishingPointId);
+    tell();
     _field->SendStoryProgressUpdate();
     if (!_field->questManager->HasFlagChanged())
         return;
     _field->questManager->ClearFlagChanged();
-    if (game.enemyId == 0 && _field->GetState() == FieldState::WalkNormal)
+    if (_field->GetState() == FieldState::WalkNormal) // no battle has begun
         _field->TransitionWalkStart();
 }
 

@@ -1,6 +1,7 @@
 #include "field/fishing/FishingMain.h"
 
 #include "app/GlobalData.h"
+#include "character/runtime/Character.h"
 #include "core/asset/IResource.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
@@ -38,6 +39,7 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -161,7 +163,7 @@ void FishingMain::UpdateMenu() {
     const float deltaTime = engine::Time::GetDelta();
     if (_state == StateId::Select)
         _stage->UpdatePartnerWalk(deltaTime);
-    if (_state >= StateId::WaitResultCutIn && _state <= StateId::DictionaryUpdate)
+    if (_state >= StateId::ResultCutIn && _state <= StateId::DictionaryUpdate && IsCaught())
         _stage->UpdatePartnerFishingSuccessMotion();
     _uiItemList->Update();
     if (!_overlay->Update() || (_state != StateId::Select && GetFieldContext().field->UpdateScreenShot()))
@@ -198,25 +200,37 @@ bool FishingMain::OnPointerClick(engine::Vector2 point) {
         return false;
     switch (_state) {
         case StateId::FishingGameWaitHit:
-            if (_stage->TouchCharacter(point)) {
-                Close();
+            if (TouchCharacter(point))
                 return true;
-            }
             OnFishingGameWaitHitCancel();
             return false;
         case StateId::FishingGameHitting: {
             const engine::Vector2 guide = GetGuidePosition();
             Hit({point.x - guide.x * static_cast<float>(engine::Screen::GetWidth()),
                  point.y - (1 - guide.y) * static_cast<float>(engine::Screen::GetHeight())});
-            return true;
+            return TouchCharacter(point);
         }
         case StateId::FishingGameFight:
-            if (_stage->GetPartner() && _stage->GetTouchedCharacter(point) == _stage->GetPartner())
-                Cheer();
-            return false;
+            return TouchCharacter(point);
         default:
             return false;
     }
+}
+
+bool FishingMain::TouchCharacter(engine::Vector2 point) {
+    const std::shared_ptr<Character> character = _stage->GetTouchedCharacter(point);
+    const bool isFight = _state == StateId::FishingGameFight;
+    if (!character)
+        return false;
+    if (character == _stage->GetPartner()) {
+        if (isFight)
+            Cheer();
+        return false;
+    }
+    if ((isFight && character->IsPerson()) || !_stage->Hook(*character))
+        return false;
+    Close();
+    return true;
 }
 
 // Waiting
@@ -245,17 +259,23 @@ void FishingMain::Bite() {
     _fishResultCalc.SetReward(drop ? drop->dropCategory : FishingDropCategory::None, _rewardId, *context.masterDatas);
     SoundManager::PlaySE(SoundConstant::SE_FISHING_HIT);
     ShowBanner(Banner::Hit);
-    _guideEffect->resume();
+    ShowGuide(true);
     _stage->CreateFishedAvatar(_fishResultCalc);
     _state = StateId::FishingGameHitting;
     ShowHints();
 }
 
 void FishingMain::UpdateHitting(float deltaTime) {
+    if (_guideButton->getPushedFlag()) {
+        const float pixel = static_cast<float>(engine::Screen::GetWidth()) /
+                            static_cast<float>(UIGlobal::uiScreen->getCoords().getWidth());
+        return Hit({static_cast<float>(_guideButton->getPointerX() - _guideButton->getX()) * pixel,
+                    static_cast<float>(_guideButton->getPointerY() - _guideButton->getY()) * pixel});
+    }
     _remainedHittingTime -= deltaTime;
     if (_remainedHittingTime > 0)
         return;
-    _guideEffect->setSuspendImmediately();
+    ShowGuide(false);
     HideBanner();
     _fishResultCalc.SetRewardFailed();
     SendTryFishing(0, 0);
@@ -265,7 +285,7 @@ void FishingMain::UpdateHitting(float deltaTime) {
 
 void FishingMain::Hit(engine::Vector2 gap) {
     HideBanner();
-    _guideEffect->setSuspendImmediately();
+    ShowGuide(false);
     _fishResultCalc.CalcSize(gap.x, gap.y, _remainedHittingTime);
     _fishSize = _fishResultCalc.PreCalcSize();
     _remainedFightingTime = _fightingTime =
@@ -307,8 +327,7 @@ void FishingMain::SendTryFishing(std::int32_t catchId, std::int32_t size) {
 }
 
 void FishingMain::OnRecvEvent(const EventPacketBase& event) {
-    if (_state == StateId::WaitTryFishing)
-        Receive<&FishingMain::OnRecvInventoryUpdateEvent, &FishingMain::OnRecvFishingDiaryInfo>(event);
+    Receive<&FishingMain::OnRecvInventoryUpdateEvent, &FishingMain::OnRecvFishingDiaryInfo>(event);
 }
 
 void FishingMain::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) {
@@ -321,9 +340,13 @@ void FishingMain::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& ga
 void FishingMain::OnRecvFishingDiaryInfo(const FishingDiaryInfoEvent& event) {
     if (event.Operation == FishingOperationCode::FishingDiaryInfo)
         _updateDiaryPacket = std::make_unique<FishingDiaryInfoEvent>(event);
+    else if (event.Operation != FishingOperationCode::TryFishing)
+        Close();
 }
 
 void FishingMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
+    if (_state != StateId::WaitTryFishing)
+        return;
     const FieldContext& context = GetFieldContext();
     _overlay->EndConnection();
     context.uiLogWindowController->Show(false);
@@ -336,6 +359,10 @@ void FishingMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) 
     Land();
 }
 
+bool FishingMain::IsCaught() const {
+    return _fishResultCalc.rewardType == Reward::Fish || _fishResultCalc.rewardType == Reward::Treasure;
+}
+
 void FishingMain::Land() {
     const Reward reward = _fishResultCalc.rewardType;
     if (reward == Reward::None)
@@ -345,11 +372,10 @@ void FishingMain::Land() {
     if (reward == Reward::Fish)
         _stage->SendFishSizeChat(_fishResultCalc.fishName, static_cast<std::int32_t>(_fishSize),
                                  _fishResultCalc.speciesSize);
-    const bool isCaught = reward == Reward::Fish || reward == Reward::Treasure;
     if (reward != Reward::Enemy)
-        ShowBanner(isCaught ? Banner::Success : Banner::Failure);
-    SoundManager::PlaySE(isCaught || reward == Reward::Enemy ? SoundConstant::SE_FISHING_SUCCESS
-                                                             : SoundConstant::SE_FISHING_FAIL);
+        ShowBanner(IsCaught() ? Banner::Success : Banner::Failure);
+    SoundManager::PlaySE(IsCaught() || reward == Reward::Enemy ? SoundConstant::SE_FISHING_SUCCESS
+                                                               : SoundConstant::SE_FISHING_FAIL);
     _state = StateId::WaitResultCutIn;
 }
 
@@ -383,8 +409,7 @@ void FishingMain::PlayResultCutIn() {
 void FishingMain::Acknowledge() {
     HideBanner();
     _uiFishingResult->setSuspendImmediately();
-    const bool isCaught = _fishResultCalc.rewardType == Reward::Fish || _fishResultCalc.rewardType == Reward::Treasure;
-    if (_state == StateId::ResultCutIn && isCaught)
+    if (_state == StateId::ResultCutIn && IsCaught())
         ShowReward();
     else
         Close();
@@ -415,7 +440,17 @@ void FishingMain::CreateGuide() {
     _guideEffect->setPrefab(
         std::dynamic_pointer_cast<const engine::Template>(GlobalData::fieldResource->LoadGuideEffect()->GetResource()));
     UIGlobal::uiManager->instantiateAndAdd(_guideEffect);
-    _guideEffect->setSuspendImmediately();
+    _guideButton = UIGlobal::uiManager->instantiateAndAdd(
+        std::make_shared<UIWrapButton>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT)));
+    _guideButton->setSize(160, 160);
+    _guideButton->setColliderPriority(UIWrapButton::HIGH);
+    _guideButton->setActionByKeyDown(true);
+    ShowGuide(false);
+}
+
+void FishingMain::ShowGuide(bool isShown) {
+    _guideEffect->resumeOrSuspend(isShown);
+    _guideButton->resumeOrSuspend(isShown);
 }
 
 engine::Vector2 FishingMain::GetGuidePosition() const {
@@ -450,8 +485,10 @@ void FishingMain::LocateObjects() {
     const float hintHeight = _overlay->LocateObjects();
     _uiItemList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiItemList->GetSize().x / 2,
                              coords.getBottomY() + hintHeight + _uiItemList->GetSize().y / 2 - 2);
-    const engine::Vector2 guide = GetGuidePosition();
-    _guideEffect->setPosition(static_cast<std::int32_t>(guide.x * width), static_cast<std::int32_t>(guide.y * height));
+    const auto guideX = static_cast<std::int32_t>(GetGuidePosition().x * width),
+               guideY = static_cast<std::int32_t>(GetGuidePosition().y * height);
+    _guideEffect->setPosition(guideX, guideY);
+    _guideButton->setPosition(guideX, guideY);
     if (!_uiBanner)
         return;
     engine::Vector2 place, middle; // of the banner, and of the screen from there
@@ -485,6 +522,7 @@ void FishingMain::DestroyWidgets() {
     _uiItemList->Destroy();
     _uiFishingResult->setDestroyImmediately();
     _guideEffect->setDestroyImmediately();
+    _guideButton->setDestroyImmediately();
     if (_uiBanner)
         _uiBanner->Destroy();
     _stage.reset();

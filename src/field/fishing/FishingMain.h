@@ -19,6 +19,7 @@ class LegacyUIItemList;
 class LegacyUIRawImage;
 class LegacyUIRawImageButton;
 class UIFishingResult;
+class UIWrapButton;
 class UIWrapEffect;
 enum class InputControlType;
 struct FishingBaitData;
@@ -76,7 +77,9 @@ private:
     void Hit(engine::Vector2 gap);
     void UpdateFight(float deltaTime);
     void Cheer();
+    bool TouchCharacter(engine::Vector2 point); // true when that ends the game
     void SendTryFishing(std::int32_t catchId, std::int32_t size);
+    bool IsCaught() const; // a fish or a treasure
     void Land();
     void PlayResultCutIn();
     void Acknowledge(); // what is shown last
@@ -84,6 +87,7 @@ private:
     void ShowDictionaryUpdate();
 
     void CreateGuide();
+    void ShowGuide(bool isShown);
     engine::Vector2 GetGuidePosition() const; // of the screen, from the upper left
     void ShowBanner(Banner banner);
     void HideBanner();
@@ -122,6 +126,7 @@ private:
     std::unique_ptr<LegacyUIItemList> _uiItemList;
     std::shared_ptr<UIFishingResult> _uiFishingResult;
     std::shared_ptr<UIWrapEffect> _guideEffect;
+    std::shared_ptr<UIWrapButton> _guideButton;                         // or the chat would take taps on the light
     std::unique_ptr<LegacyUIRawImageButton> _uiBanner;                  // takes taps wherever they are
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };

@@ -2,17 +2,14 @@
 
 #include "camera/CameraManager.h"
 #include "camera/CameraTalkType.h"
-#include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
-#include "core/asset/IResource.h"
 #include "core/const/AnimationGroupConstant.h"
 #include "core/const/ContentConstants.h"
 #include "core/const/GameConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FishingMsgNo.h"
-#include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/activity/MasterFishingData.h"
 #include "data/text/FieldMessageResource.h"
@@ -20,12 +17,9 @@
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
-#include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "platform/animation/AnimationSystem.h"
-#include "platform/effect/EffectManager.h"
-#include "platform/effect/IEffect.h"
 #include "ui/chat/UILogWindowController.h"
 
 #include <algorithm>
@@ -41,17 +35,6 @@ using engine::Vector3;
 using FishingMotion = AnimationGroupConstant;
 
 constexpr float kFightCameraTime = 0.6f; // seconds
-constexpr float kHidden = 0.005f;        // so small is what isn't to be seen yet
-
-std::shared_ptr<Character> AddFishingThing(const FieldContext& context, const Character& leader, std::int32_t id) {
-    const std::shared_ptr<Character> thing = context.characterManager->AddUnknownCharacter(
-        leader.GetPosition(), 0, 0, std::make_shared<CharacterCoordinateAvatarData>(id, *context.masterDatas));
-    thing->displayNameVisible = false;
-    thing->SetScale(kHidden);
-    return thing;
-}
-
-Vector3 GetLevelWay(Vector3 from, Vector3 to) { return {to.x - from.x, 0, to.z - from.z}; }
 
 std::int32_t GetHitSuccessAnimGroupIdByFishSize(float fishSize) {
     switch (FishingUtil::CalcSizeRank(static_cast<std::int32_t>(fishSize))) {
@@ -69,40 +52,24 @@ std::int32_t GetHitSuccessAnimGroupIdByFishSize(float fishSize) {
 } // namespace
 
 FishingStage::FishingStage(const FieldContext& fieldContext, CharacterPtr partner, const FishingData& place)
-    : _fieldContext(fieldContext),
-      _leader(fieldContext.field->GetLeaderCharacter()),
-      _yome(std::move(partner)),
-      _waterTouchPos(place.waterPosition) {
+    : ActivityStage(fieldContext, std::move(partner)), _waterTouchPos(place.waterPosition) {
     _leader->SetNextRotation(GetLevelWay(_leader->GetPosition(), _waterTouchPos));
     if (_yome)
         PlacePartner();
-    _rodAvatar = AddFishingThing(fieldContext, *_leader, CoordinateConstant::COORDINATE_FISHING_ROD);
+    _rodAvatar = AddThing(CoordinateConstant::COORDINATE_FISHING_ROD);
     if (place.waterEffectType == FishingWaterEffectType::Water)
-        for (std::size_t i = 0; i < _effectResources.size(); ++i)
-            _effectResources[i] = ResourceManager::Load("effects/field_fish_water_" + std::to_string(i + 1));
+        LoadEffects("effects/field_fish_water_", WaterEffectMax);
 }
 
 FishingStage::~FishingStage() {
     StopFightSound();
-    ShowCharacterForFishing();
-    Remove(_rodAvatar);
-    Remove(_fishedAvatar);
-    for (const engine::Ref<IEffect>& effect : _effects)
-        if (effect)
-            EffectManager::DestroyEffect(effect.Get());
-    for (const std::shared_ptr<IResource>& resource : _effectResources)
-        if (resource)
-            ResourceManager::Unload(resource);
+    RemoveThing(_rodAvatar);
+    RemoveThing(_fishedAvatar);
     if (_motionGroupId != 0 && !Character::IsNullOrDestroy(_leader))
         PlayGlobalMotion(FishingMotion::ANIM_COMMON_IDLE);
     if (!Character::IsNullOrDestroy(_yome))
         _yome->SetIdle();
     CameraManager::CameraToNormal();
-}
-
-void FishingStage::Remove(CharacterPtr& thing) const {
-    if (const CharacterPtr removed = std::exchange(thing, nullptr))
-        _fieldContext.characterManager->RemoveCharacter(removed);
 }
 
 // To the right of the leader, out of the rod's way.
@@ -134,24 +101,11 @@ void FishingStage::LookAtLeader() const {
     _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _leader->GetPosition()));
 }
 
-bool FishingStage::IsReady() const {
-    return _rodAvatar->IsModelReady() &&
-           std::ranges::all_of(_effectResources, [](const auto& resource) { return !resource || resource->IsReady(); });
-}
+bool FishingStage::IsReady() const { return IsLoaded(*_rodAvatar) && AreEffectsReady(); }
 
 void FishingStage::ShowRod() {
     HoldInHand(*_rodAvatar);
     _rodAvatar->SetScale(1);
-}
-
-void FishingStage::HoldInHand(Character& thing) const {
-    engine::Transform* const hand = _leader->IsModelReady() ? _leader->modelObject->GetMainWeaponBone() : nullptr;
-    thing.GetTransform().SetParent(hand ? hand : &_leader->GetTransform(), false);
-    thing.SetGravityFlag(false);
-    thing.SetPosition({});
-    thing.SetRotation({});
-    if (thing.IsModelReady())
-        thing.modelObject->SetLightProbeEnabled(false);
 }
 
 void FishingStage::PlayRod(std::string_view animation) const { _rodAvatar->PlayAnimationByName(animation); }
@@ -208,7 +162,7 @@ void FishingStage::PlayCast() {
 
 void FishingStage::PlayTouchWater() {
     PlayRod("wait");
-    if (_effectResources[TouchWater])
+    if (HasEffects())
         SoundManager::PlaySE(SoundConstant::SE_FISHING_TOUCHDOWN);
     PlayEffect(TouchWater, _waterTouchPos);
     PlayEffect(WaitHit, _waterTouchPos);
@@ -223,7 +177,7 @@ void FishingStage::CreateFishedAvatar(const FishResultCalculator& bite) {
     const bool isFish = bite.rewardType == FishResultCalculator::RewardType::Fish;
     if (!isFish && bite.rewardType != FishResultCalculator::RewardType::Treasure)
         return;
-    _fishedAvatar = AddFishingThing(_fieldContext, *_leader, bite.avatarId);
+    _fishedAvatar = AddThing(bite.avatarId);
     if (isFish) {
         _fishedAvatar->SetField();
         _fishedAvatar->PlayFishing(FishingMotion::ANIM_FISH_LAND_LOOP);
@@ -241,7 +195,7 @@ void FishingStage::PlayFight() {
 
 // The sound is played again and again.
 void FishingStage::UpdateFishFightingSound() {
-    if (_effectResources[Fight] && !SoundManager::IsActiveTrack(_fightSoundId))
+    if (HasEffects() && !SoundManager::IsActiveTrack(_fightSoundId))
         _fightSoundId = SoundManager::PlaySE(SoundConstant::SE_FISHING_BATTLE);
 }
 void FishingStage::StopFightSound() {
@@ -260,8 +214,7 @@ void FishingStage::UpdateFight(float elapsedTime, float fishSize) {
     _currentFishPos += _prevFishMoveVec;
     if (const float distance = Length(_currentFishPos); distance > speed) // it gets no further in a second
         _currentFishPos *= speed / distance;
-    if (_effects[Fight])
-        _effects[Fight]->GetTransform().SetLocalPosition(_waterTouchPos + _currentFishPos);
+    MoveEffect(Fight, _waterTouchPos + _currentFishPos);
 }
 
 void FishingStage::PlayCheer() const { _fieldContext.field->CreateHeartEffect(*_yome); }
@@ -283,12 +236,14 @@ void FishingStage::PlayFishedFail() {
 
 // The result
 
-bool FishingStage::IsFishedAvatarReady() const { return !_fishedAvatar || _fishedAvatar->IsModelReady(); }
+bool FishingStage::IsFishedAvatarReady() const { return !_fishedAvatar || IsLoaded(*_fishedAvatar); }
 
 void FishingStage::PlayResultCutIn(const FishResultCalculator& result, float fishSize) {
     using Rank = FishingUtil::FishSizeRank;
-    HideCharacterForFishing();
+    HideOthers();
     const bool isFish = result.rewardType == FishResultCalculator::RewardType::Fish;
+    if (result.rewardType == FishResultCalculator::RewardType::Empty)
+        PlayGlobalMotion(FishingMotion::ANIM_FISH_FALSE_LOOP);
     if (!isFish && result.rewardType != FishResultCalculator::RewardType::Treasure)
         return;
     const Rank rank = isFish ? result.sizeRank : Rank::Small;
@@ -332,27 +287,8 @@ void FishingStage::ShowTreasureAvatar() const {
 }
 
 void FishingStage::UpdatePartnerFishingSuccessMotion() const {
-    if (_yome && _fishedAvatar && !_yome->IsEmotion())
+    if (_yome && !_yome->IsEmotion())
         _yome->PlayEmotion(FishingMotion::ANIM_EMOTION_HAPPY);
-}
-
-// Other players, who could stand before the fish.
-void FishingStage::HideCharacterForFishing() {
-    _areOthersHidden = true;
-    for (const CharacterPtr& character : _fieldContext.characterManager->characters)
-        if (character->IsPerson()) {
-            character->SetActive(false);
-            _hideCharacterIds.push_back(character->NetworkId());
-        }
-    _fieldContext.field->SetCharactersVisible(false);
-}
-void FishingStage::ShowCharacterForFishing() {
-    if (!_areOthersHidden)
-        return;
-    for (const std::int32_t id : _hideCharacterIds)
-        if (const CharacterPtr character = _fieldContext.characterManager->GetPersonById(id))
-            character->SetActive(true);
-    _fieldContext.field->SetCharactersVisible(true);
 }
 
 // Touching people with the line
@@ -377,42 +313,21 @@ FishingStage::CharacterPtr FishingStage::GetTouchedCharacter(engine::Vector2 poi
     return nullptr;
 }
 
-bool FishingStage::TouchCharacter(engine::Vector2 point) const {
+bool FishingStage::Hook(Character& character) const {
     constexpr float chance = 10; // of a hundred, with other players
-    const CharacterPtr character = GetTouchedCharacter(point);
-    if (!character || character == _yome)
-        return false;
     const Message& texts = _fieldContext.messageResource->fishingMessage;
-    if (character->IsPerson()) {
+    if (character.IsPerson()) {
         if (engine::Random::Range(0.f, 100.f) > chance)
             return false;
         SendChat(TextUtil::Replace(texts.GetMessage(FishingMsgNo::FISHED_CHARACTER), _leader->GetDisplayName()),
-                 character->NetworkId());
-    } else if (character->IsNonPlayer()) {
-        character->PlayEmotion(FishingMotion::ANIM_EMOTION_WEEP);
+                 character.NetworkId());
+    } else if (character.IsNonPlayer()) {
+        character.PlayEmotion(FishingMotion::ANIM_EMOTION_WEEP);
     } else {
         return false;
     }
-    SendSelfChat(TextUtil::Replace(texts.GetMessage(FishingMsgNo::FISH_CHARACTER), character->GetDisplayName()));
+    SendSelfChat(TextUtil::Replace(texts.GetMessage(FishingMsgNo::FISH_CHARACTER), character.GetDisplayName()));
     return true;
-}
-
-// The water
-
-void FishingStage::PlayEffect(WaterEffect effect, Vector3 position) {
-    if (!_effectResources[effect])
-        return;
-    if (!_effects[effect]) {
-        const std::shared_ptr<engine::Asset> file = _effectResources[effect]->GetResource();
-        _effects[effect] = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(file.get()));
-    }
-    _effects[effect]->GetTransform().SetLocalPosition(position);
-    _effects[effect]->SetEnabled(true);
-    _effects[effect]->Play();
-}
-void FishingStage::StopEffect(WaterEffect effect) const {
-    if (_effects[effect])
-        _effects[effect]->SetEnabled(false);
 }
 
 } // namespace game

@@ -5,6 +5,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
 #include "engine/app/Time.h"
+#include "engine/graphics/Camera.h"
 #include "engine/math/Matrix.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Transform.h"
@@ -14,6 +15,8 @@
 #include "platform/effect/IEffect.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
 
 namespace game {
 
@@ -55,11 +58,15 @@ void GroupBattlePlayEffectCommand::Play() const {
     const auto* prefab = dynamic_cast<const engine::Template*>(_effectResource->GetResource().get());
     if (!prefab)
         return;
+    const UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW);
+    const UICoordinateSystem& screen = UIGlobal::uiScreen->getCoords();
     IEffect& effect = EffectManager::CreateEffect(prefab);
+    effect.GetTransform().SetLocalPosition(canvas.getWorldPosition(
+        screen.convertFromViewportX(0.5f), screen.convertFromViewportY(0.5f), canvas.getWorldCamera().orthographicSize));
     effect.GetTransform().SetLocalRotation(engine::Quaternion::Euler({0, 180, 0}));
     effect.GetTransform().SetLocalScale({2, 2, 2});
     effect.SetLayer(LayerNumber::UI);
-    effect.SetOrderInLayer(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW).getOrderInLayer());
+    effect.SetOrderInLayer(canvas.getOrderInLayer());
     effect.SetAutoDestroy(true);
     effect.SetEnabled(true);
     effect.Play();

@@ -6,6 +6,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 
@@ -157,6 +158,21 @@ void LegacyUIScriptChoiceList::InputNavigationMove(const LegacyUIMenuInputNaviga
 void LegacyUIScriptChoiceList::InputNavigationSubmit() {
     if (const UIScriptChoiceItemData* row = GetListViewSelectCursorData())
         Choose(*row);
+}
+
+void LegacyUIScriptChoiceList::ShowHints(LegacyUIMenuInputButtonHintList& hintList) {
+    using HintType = LegacyUIMenuInputButtonHintType;
+    const UIScriptChoiceItemData* const row = GetListViewSelectCursorData();
+    const bool hasButton = row && row->buttonType != UIScriptChoiceItemData::ButtonType::None;
+    const auto add = [&](HintType type, std::string_view text) {
+        hintList.AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(type), text);
+    };
+    hintList.ClearHint();
+    add(HintType::MenuConfirm,
+        hasButton ? row->buttonText : _message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_MENU_CONFIRM));
+    add(HintType::MenuBack, _message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_MENU_BACK));
+    hintList.Apply();
+    hintList.SetHintEnableColor(HintType::MenuConfirm, row);
 }
 
 LegacyUIScriptChoiceList::PrevScrollData LegacyUIScriptChoiceList::GetScrollData() const {

@@ -13,6 +13,7 @@
 namespace game {
 
 class FieldMessageResource;
+class LegacyUIMenuInputButtonHintList;
 class UICanvas;
 
 // A window that slides in from the left with answers to choose from. What an answer means is up to the owner, who is
@@ -65,6 +66,7 @@ public:
     const UIScriptChoiceItemData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
+    void ShowHints(LegacyUIMenuInputButtonHintList& hintList); // again when the cursor has moved
 
     // To come back to the list as it was.
     PrevScrollData GetScrollData() const;

@@ -1,24 +1,33 @@
 #pragma once
 
 #include "core/state/IScene.h"
-#include "ui/menuwidgets/settings/UIScriptChoices.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <optional>
 
 namespace game {
 
-// Keeps the field waiting while a script's window is open. The window belongs to the script, which reads the answer.
+class UIScriptChoices;
+enum class InputControlType;
+struct FieldContext;
+
+// Keeps the field waiting while a script's window is open, and lets keys and pads work it. The window belongs to the
+// script, which reads the answer.
 class ScriptChoicesMenuMain final : public IScene {
 public:
-    void Start(const UIScriptChoices& choices) { _choices = &choices; }
+    void Start(UIScriptChoices& choices, const FieldContext& fieldContext);
+    void Start(UIScriptChoices& choices, const FieldContext& fieldContext, InputControlType control);
 
     void Destroy() override { _choices = nullptr; }
-    void Update() override {
-        if (!_choices->IsAnimation() && _choices->getSuspendFlag())
-            _choices = nullptr;
-    }
+    void Update() override;
     bool IsFinished() override { return !_choices; }
 
 private:
-    const UIScriptChoices* _choices = nullptr;
+    void InitInputNavigation(const FieldContext& fieldContext);
+    void InitListNavigation(const FieldContext& fieldContext);
+
+    UIScriptChoices* _choices = nullptr;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // of a list without a touch screen
 };
 
 } // namespace game

@@ -21,6 +21,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "platform/Hardware.h"
 #include "ui/chat/UILogWindowController.h"
+#include "ui/menuwidgets/itemlist/ListHeadings.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIScreen.h"
@@ -226,8 +227,7 @@ void BoxGachaMenuMain::UpdateLineup() {
     _uiBoxGachaRewardItemList->ShowEmptyText(GetText(BoxNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_EMPTY),
                                              *context.uiCreator);
     if (!_isTouch)
-        _uiBoxGachaRewardItemList->SetListViewSelectCursorByIndex(
-            _uiBoxGachaRewardItemList->FindRow(LegacyUIBoxGachaRewardItem::IsSelectable));
+        PlaceCursorBelowHeading<LegacyUIBoxGachaRewardItem>(*_uiBoxGachaRewardItemList);
 }
 
 bool BoxGachaMenuMain::IsExchangeEnabled(std::int32_t stack) {
@@ -438,26 +438,14 @@ void BoxGachaMenuMain::InitInputControlTarget() {
         return;
     _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) { MoveCursor(event); });
+    _inputNavigation->SetMoveCallback([this](const auto& event) {
+        MoveCursorOverHeadings<LegacyUIBoxGachaRewardItem>(*_uiBoxGachaRewardItemList, event);
+    });
     _inputNavigation->SetSubmitCallback([this] { OnPointerUpBoxGachaSetItem(UIBoxGachaData::SingleStack); });
     _inputNavigation->SetCancelCallback([this] { PopLevel(); });
     _inputNavigation->SetContext2Callback([this] { OnPointerUpReset(); });
     _uiBoxGachaRewardItemList->SetListViewShowSelectCursor(true);
     ShowHints();
-}
-
-// It passes over headings.
-void BoxGachaMenuMain::MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    RewardList& list = *_uiBoxGachaRewardItemList;
-    const auto isOnRow = [&] {
-        const UIBoxGachaRewardItemData* const row = list.GetListViewSelectCursorData();
-        return row && LegacyUIBoxGachaRewardItem::IsSelectable(*row);
-    };
-    list.InputNavigationMove(event);
-    if (!isOnRow())
-        list.InputNavigationMove(event);
-    if (!isOnRow()) // above the first row there is only its heading
-        list.SetListViewSelectCursorByIndex(list.FindRow(LegacyUIBoxGachaRewardItem::IsSelectable));
 }
 
 void BoxGachaMenuMain::ShowHints() {

@@ -82,7 +82,6 @@ private:
     void OnPointerUpReset();
 
     void InitInputControlTarget();
-    void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event);
     void ShowHints();
 
     bool _isTouch = true;

@@ -76,7 +76,8 @@ void DictionarySelectMain::OnRecvFishListEvent(const FishingListEvent& event) {
     const FieldContext& context = GetFieldContext();
     _overlay->EndConnection();
     std::vector<UIFishData> rows = LoadFishingDataList(event);
-    _uiItemList->GetWindow().SetCount(std::to_string(event.fishingList.size()) + "/" + std::to_string(rows.size()));
+    _uiItemList->GetWindow().SetCount(TextUtil::CommonFraction(static_cast<std::int32_t>(event.fishingList.size()),
+                                                               static_cast<std::int32_t>(rows.size())));
     _uiItemList->SetRows(std::move(rows));
     _uiItemList->ShowEmptyText(
         context.messageResource->fishingDictionaryMessage.GetMessage(DictionaryNo::FISH_DICT_LIST_EMPTY),
@@ -124,7 +125,7 @@ void DictionarySelectMain::OnPointerUpItemList(const UIFishData& fish) {
         return;
     _uiPreview->UpdateCoordinateModel(fish.avatarId);
     _uiPreview->SetDescription(fish.desc);
-    _uiItemList->Select(_uiItemList->FindRow([&](const UIFishData& row) { return row.bookNo == fish.bookNo; }));
+    _uiItemList->Select(_uiItemList->FindRow([&](const UIFishData& row) { return row.id == fish.id; }));
 }
 
 void DictionarySelectMain::UpdateMenu() {

@@ -45,19 +45,20 @@ LegacyUIFishButton::LegacyUIFishButton(engine::RectTransform& parent, const Lega
       _largeCrownImage(*rectTransform, GetFishMark({230, -85}, {48, 32}), uiCreator),
       _smallCrownImage(*rectTransform, GetFishMark({30, -85}, {48, 32}), uiCreator),
       _picture(*rectTransform, {.anchor = fishUpperLeft, .position = {70, -34}, .size = {64, 64}}, uiCreator) {
-    const auto place = [&](engine::Vector2 position, engine::Vector2 size, engine::Vector2 pivot) -> CustomText& {
+    const auto place = [&](engine::Vector2 position, engine::Vector2 size, engine::Vector2 pivot,
+                           engine::TextAnchor alignment = engine::TextAnchor::UpperLeft) -> CustomText& {
         return CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                           {.anchor = fishUpperLeft,
                                            .position = position,
                                            .size = size,
                                            .pivot = pivot,
-                                           .alignment = engine::TextAnchor::UpperLeft,
+                                           .alignment = alignment,
                                            .color = UIPreset::GetNormalTextColor()});
     };
-    _itemName = place({108, -36}, {352, 22}, {0, 0.5f});
-    _countText = place({52, -66}, {264, 22}, {0, 0.5f});
-    _itemExplanationLeft = place({52, -77}, {150, 44}, {0, 1});
-    _itemExplanationRight = place({252, -77}, {150, 44}, {0, 1});
+    _itemName = place({108, -36}, {262, 22}, {0, 0.5f});
+    _countText = place({490, -36}, {112, 22}, {1, 0.5f}, engine::TextAnchor::UpperRight);
+    _itemExplanationLeft = place({52, -69}, {150, 44}, {0, 1});
+    _itemExplanationRight = place({252, -69}, {150, 44}, {0, 1});
     _rarity.SetAnchor(fishUpperLeft);
     _rarity.SetPosition(120, -16);
     _selectedImage.SetActive(false);
@@ -75,6 +76,7 @@ void LegacyUIFishButton::SetData(const UIFishData& data) {
     CustomTextExtension::FitScaleByTextWidth(*_itemName);
     _countText->SetText(
         isKnown ? TextUtil::Replace(texts.GetMessage(FishNo::FISH_DICT_NUM), std::to_string(data.fishingCounter)) : "");
+    CustomTextExtension::FitScaleByTextWidth(*_countText);
     const bool hasSizes = isKnown && data.bookNo != 0;
     _itemExplanationLeft->SetText(hasSizes ? tellSize(FishNo::FISH_DICT_SIZE_MIN, data.minSize)
                                            : texts.GetMessage(FishNo::FISH_DICT_DESC_DEFAULT));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "menus/RankMark.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
@@ -9,7 +10,6 @@ namespace game {
 
 class CustomText;
 class FieldMessageResource;
-class NumberRawImage;
 struct GroupBattleRankingData;
 
 // Shows how somebody has done, in the colour of the group.
@@ -24,10 +24,8 @@ public:
     std::int32_t allIndex = 0;
 
 private:
-    void ShowRank(std::int32_t rank);
-
-    LegacyUIRawImage _uiBaseImage, _rankTopImage; // the second for the first three
-    engine::Ref<NumberRawImage> _rankImage;
+    LegacyUIRawImage _uiBaseImage;
+    RankMark _rank;
     engine::Ref<CustomText> _textPlayerName, _textPoint;
 };
 

@@ -9,6 +9,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterNoticeBoardData.h"
+#include "data/master/social/MasterRankingData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
@@ -17,6 +18,7 @@
 #include "menus/guildlife/BondAutoRecruitmentMenu.h"
 #include "menus/noticeboard/LegacyUINoticeBoard.h"
 #include "menus/noticeboard/NoticeBoardRecruitBond.h"
+#include "menus/ranking/RankingParentWindow.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIScreen.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -68,6 +70,8 @@ std::vector<SideMenuButtonData> NoticeBoardMain::MakeButtons(const FieldContext&
         if (fieldContext.gameConfigData->IsNetworkVersionLater(version))
             buttons.push_back({.tag = static_cast<std::int32_t>(menu),
                                .text = fieldContext.messageResource->fieldMessage.GetMessage(text)});
+    for (const RankingData& ranking : fieldContext.masterDatas->masterRankingData->records)
+        buttons.push_back({.tag = ranking.menuType, .text = ranking.categoryName});
     return buttons;
 }
 
@@ -80,6 +84,7 @@ void NoticeBoardMain::CreateWidgets() {
 
 void NoticeBoardMain::DestroyWidgets() {
     _uiNoticeBoardTalk.reset();
+    _rankingParentView.reset();
     _noticeBoardRecruitBond.reset();
     _bondAutoRecruitmentMenu.reset();
     if (_uiRootMenuList)
@@ -96,6 +101,8 @@ void NoticeBoardMain::LocateObjects() {
                                      coords.getBottomY() + bottom + _uiRootMenuList->GetSize().y / 2 - 2);
     if (_uiNoticeBoardTalk)
         _uiNoticeBoardTalk->LocateObjects(bottom);
+    if (_rankingParentView)
+        _rankingParentView->LocateObjects(bottom);
     if (_noticeBoardRecruitBond)
         _noticeBoardRecruitBond->LocateObjects(bottom);
 }
@@ -107,6 +114,8 @@ void NoticeBoardMain::SetWidgetsEnabled(bool enabled) {
         _uiRootMenuList->SetEnableControl(enabled);
     if (_uiNoticeBoardTalk)
         _uiNoticeBoardTalk->SetEnableControl(enabled);
+    if (_rankingParentView)
+        _rankingParentView->SetEnableControl(enabled);
     if (_noticeBoardRecruitBond)
         _noticeBoardRecruitBond->SetEnableControl(enabled);
 }
@@ -118,6 +127,7 @@ void NoticeBoardMain::StartCloseAnimation() {
 
 bool NoticeBoardMain::IsAnimation() const {
     return (_uiNoticeBoardTalk && _uiNoticeBoardTalk->IsAnimation()) ||
+           (_rankingParentView && _rankingParentView->IsAnimation()) ||
            (_noticeBoardRecruitBond && _noticeBoardRecruitBond->IsAnimation()) ||
            (_uiRootMenuList && _uiRootMenuList->IsAnimation());
 }
@@ -134,6 +144,8 @@ void NoticeBoardMain::OnPushedButton(std::int32_t tag) {
 void NoticeBoardMain::ClosePage() {
     if (_menuType == MenuType::NoticeBoard)
         _uiNoticeBoardTalk->StartCloseAnimation();
+    else if (_menuType == MenuType::PointRanking)
+        _rankingParentView->StartCloseAnimation();
     else if (_menuType == MenuType::RecruitBond)
         _noticeBoardRecruitBond->StartCloseAnimation();
     else if (_menuType == MenuType::Root && _uiRootMenuList->IsOpen())
@@ -149,6 +161,9 @@ void NoticeBoardMain::SelectMenu(MenuType menu) {
     if (menu == MenuType::NoticeBoard) {
         _uiNoticeBoardTalk.reset();
         _uiNoticeBoardTalk = std::make_unique<LegacyUINoticeBoard>(*_overlay, *_noticeBoardData);
+    } else if (menu == MenuType::PointRanking) {
+        _rankingParentView.reset();
+        _rankingParentView = std::make_unique<RankingParentWindow>(*_overlay, static_cast<std::int32_t>(menu));
     } else if (menu == MenuType::RecruitBond) {
         _noticeBoardRecruitBond.reset();
         _noticeBoardRecruitBond = std::make_unique<NoticeBoardRecruitBond>(*_overlay);
@@ -165,6 +180,8 @@ void NoticeBoardMain::UpdateMenu() {
     const bool isFree = _overlay->Update() && !IsAnimation();
     if (_uiNoticeBoardTalk)
         _uiNoticeBoardTalk->Update();
+    if (_rankingParentView)
+        _rankingParentView->Update();
     if (_noticeBoardRecruitBond)
         _noticeBoardRecruitBond->Update();
     if (_uiRootMenuList)
@@ -177,6 +194,8 @@ void NoticeBoardMain::UpdateMenu() {
             SelectMenu(_prevMenuType);
         return;
     }
+    if (_menuType == MenuType::PointRanking)
+        _rankingParentView->UpdatePage();
     if (_menuType == MenuType::RecruitBond) {
         _noticeBoardRecruitBond->UpdateButtons();
         _nextWebShop = _noticeBoardRecruitBond->IsNextWebShop();
@@ -223,6 +242,8 @@ void NoticeBoardMain::InitInputNavigation() {
     _inputNavigation->SetMoveCallback([this](const auto& event) {
         if (_menuType == MenuType::Root)
             _uiRootMenuList->InputNavigationMove(event);
+        else if (_menuType == MenuType::PointRanking)
+            _rankingParentView->InputNavigationMove(event);
         else if (_menuType == MenuType::RecruitBond)
             _noticeBoardRecruitBond->OnInputNavigationMove(event);
         else if (!_uiNoticeBoardTalk->HasFocusForKeyboard())
@@ -237,6 +258,8 @@ void NoticeBoardMain::InitInputNavigation() {
     _inputNavigation->SetContext1Callback([this] {
         if (_menuType == MenuType::NoticeBoard)
             _uiNoticeBoardTalk->StartChatInput();
+        else if (_menuType == MenuType::PointRanking)
+            _rankingParentView->TurnPage();
         else if (_menuType == MenuType::RecruitBond)
             _noticeBoardRecruitBond->OnInputNavigationContext1();
     });
@@ -252,6 +275,8 @@ void NoticeBoardMain::ShowHints() {
             {{NoticeHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
              {NoticeHint::MenuContext1, &FieldMessageResource::friendListMenuMessage,
               FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_TALK_SEND_MESSAGE_FOR_BUTTON_HINT}});
+    else if (_menuType == MenuType::PointRanking)
+        _rankingParentView->ShowHints();
     else if (_menuType == MenuType::RecruitBond)
         _noticeBoardRecruitBond->ShowHints();
     else

@@ -15,12 +15,13 @@ namespace game {
 class BondAutoRecruitmentMenu;
 class LegacyUINoticeBoard;
 class NoticeBoardRecruitBond;
+class RankingParentWindow;
 class UISimpleButtonListMenu;
 enum class InputControlType;
 struct NoticeBoardData;
 
-// What players find at a notice board: the notices on it, guilds that look for members, and a quick way into one of
-// them.
+// What players find at a notice board: the notices on it, guilds that look for members, a quick way into one of them,
+// and who is best at what.
 class NoticeBoardMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     NoticeBoardMain();
@@ -34,6 +35,7 @@ private:
     enum class MenuType : std::int32_t { // also the tags of the buttons
         None = 0,
         NoticeBoard = 1,
+        PointRanking = 2,
         RecruitBond = 99,
         BondAutoRecruitment = 100,
         Root = 101, // the choice of one, without a touch screen
@@ -67,6 +69,7 @@ private:
     std::optional<MenuOverlay> _overlay;
     // Made anew each time; the old ones slide out until then.
     std::unique_ptr<LegacyUINoticeBoard> _uiNoticeBoardTalk;
+    std::unique_ptr<RankingParentWindow> _rankingParentView;
     std::unique_ptr<NoticeBoardRecruitBond> _noticeBoardRecruitBond;
     std::unique_ptr<BondAutoRecruitmentMenu> _bondAutoRecruitmentMenu;
 

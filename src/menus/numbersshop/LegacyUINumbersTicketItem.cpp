@@ -66,11 +66,12 @@ LegacyUINumbersTicketItem::LegacyUINumbersTicketItem(engine::RectTransform& pare
 }
 
 void LegacyUINumbersTicketItem::SetData(const UINumbersTicketItemData& data) {
-    const bool isHeader = !data.header.empty();
+    const bool isHeader = !IsSelectable(data);
     _baseImage.SetActive(!isHeader);
     _lineImage.SetActive(isHeader);
     _headerText->SetText(data.header);
     _leftText->SetText(data.left);
+    _leftText->GetRectTransform().SetSizeDelta({data.right.empty() ? 430.f : 240.f, 22});
     CustomTextExtension::FitScaleByTextWidth(*_leftText);
     _rightText->SetText(data.right);
     _labelImage.SetActive(data.label != TicketLabel::None);
@@ -82,7 +83,8 @@ void LegacyUINumbersTicketItem::SetData(const UINumbersTicketItemData& data) {
         _button.Hide();
     else
         _button.Show(data.buttonText);
-    _color = data.label == TicketLabel::Hit     ? kHitColor
+    _color = !data.isTinted                     ? engine::Color::White()
+             : data.label == TicketLabel::Hit   ? kHitColor
              : data.label == TicketLabel::Taken ? UIGlobal::GRAYOUT_COLOR
                                                 : engine::Color::White();
     SetSelectCursor(false);

@@ -18,6 +18,7 @@ struct UINumbersTicketItemData {
     std::string header; // of a heading, which has nothing else
     std::string left, right;
     Label label{};
+    bool isTinted = true;   // by its label
     std::string buttonText; // none without a button
 
     std::vector<std::uint8_t> number; // of a ticket, as the next
@@ -33,6 +34,7 @@ public:
 
     LegacyUINumbersTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
+    static bool IsSelectable(const UINumbersTicketItemData& data) { return data.header.empty(); }
     void SetData(const UINumbersTicketItemData& data);
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;

@@ -7,7 +7,6 @@
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/casino/MasterCasinoNumbersShopData.h"
-#include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
@@ -16,6 +15,7 @@
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/boxgacha/UIBoxGachaRewardItemDataList.h"
 #include "menus/casino/LegacyUICasinoMedalHeader.h"
 #include "menus/numbersshop/LegacyUINumbersShopInformation.h"
 #include "menus/numbersshop/NumbersUtil.h"
@@ -23,12 +23,13 @@
 #include "net/ServerTime.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "ui/menuwidgets/itemlist/ListHeadings.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIUtil.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -140,7 +141,8 @@ engine::Ref<CustomText> NumbersShopMenuMain::CreateExplanation(engine::RectTrans
 }
 
 void NumbersShopMenuMain::SelectMenu(MenuType menu) {
-    if (menu == std::exchange(_menuType, menu))
+    const MenuType previous = std::exchange(_menuType, menu);
+    if (menu == previous)
         return;
     const auto show = [](auto& window, bool isShown) {
         if (window && isShown && !window->IsOpen())
@@ -155,6 +157,8 @@ void NumbersShopMenuMain::SelectMenu(MenuType menu) {
     show(_uiRootMenuList, menu == MenuType::Root);
     if (menu != MenuType::Root)
         SelectButton(static_cast<std::int32_t>(menu));
+    if (!_isTouch)
+        PlaceCursor(previous);
     ShowHints();
 }
 
@@ -262,23 +266,14 @@ void NumbersShopMenuMain::FillRewardList() {
 void NumbersShopMenuMain::AddRewards(std::vector<UIBoxGachaRewardItemData>& rows,
                                      const CasinoNumbersRewardData& reward) const {
     using Type = UIBoxGachaRewardItemData::RewardItemType;
-    const MasterDatas& masterDatas = *GetFieldContext().masterDatas;
-    const ItemData* const item =
-        reward.itemNum != 0 ? masterDatas.masterItemData->GetById(reward.rewardItemId) : nullptr;
-    if (item) {
-        UIBoxGachaRewardItemData& row = rows.emplace_back();
-        row.rewardItemType = Type::Item;
-        row.itemIconType = LegacyUIUtil::GetItemIcon(*item, masterDatas);
-        row.text = item->name + " x" + std::to_string(reward.itemNum);
-    }
+    const UIBoxGachaRewardItemDataList prizes(*GetFieldContext().masterDatas, *GetFieldContext().messageResource);
+    if (reward.itemNum != 0)
+        rows.push_back(prizes.CreateItemData(reward.rewardItemId, reward.itemNum, reward.buildUp));
     for (const auto& [type, amount] :
          {std::pair{Type::Gem, reward.rewardGem}, std::pair{Type::KariGold, reward.rewardKariGold},
           std::pair{Type::Gold, reward.rewardZell}, std::pair{Type::CasinoMedal, reward.rewardCasinoMedal}})
-        if (amount > 0) {
-            UIBoxGachaRewardItemData& row = rows.emplace_back();
-            row.rewardItemType = type;
-            row.text = std::to_string(amount);
-        }
+        if (amount > 0)
+            rows.push_back(prizes.CreateMoneyData(type, amount));
 }
 
 void NumbersShopMenuMain::FillBonusList(std::int32_t soldCount) {
@@ -331,6 +326,7 @@ void NumbersShopMenuMain::FillExchangeList() {
             row.label = ticket.isExchange          ? NumbersLabel::Taken
                         : match != Match::NotMatch ? NumbersLabel::Hit
                                                    : NumbersLabel::None;
+            row.isTinted = _isTouch;
             if (!ticket.isExchange)
                 row.buttonText = GetText(NumbersNo::NUMBERS_EXCHANGE_LIST_EXCHANGE_BUTTON);
         }
@@ -341,11 +337,15 @@ void NumbersShopMenuMain::FillExchangeList() {
 
 // Buying
 
+bool NumbersShopMenuMain::IsSaleOver() const {
+    return _buyLimitServerTime.ticks < GetFieldContext().serverDateTime.ticks;
+}
+
 void NumbersShopMenuMain::OnPushedExchangeButton() {
     const FieldContext& context = GetFieldContext();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const std::optional<std::int32_t>& cost = _shopInfomation->GetCost();
-    if (_buyLimitServerTime.ticks < context.serverDateTime.ticks) {
+    if (IsSaleOver()) {
         _shopInfomation->SetEnableColorExchangeButton(false);
         TellResult(CasinoNumbersResult::OutOfPeriod, false);
     } else if (!cost) {
@@ -402,8 +402,10 @@ TradeData NumbersShopMenuMain::GetPrize(Match type) const {
     for (const CasinoNumbersRewardData& reward : masterDatas.masterCasinoNumbersRewardData->records) {
         if (reward.numbersId != _numbersId || reward.digitType != type)
             continue;
-        if (reward.itemNum != 0)
+        if (reward.itemNum != 0) {
             prize.AddItem(reward.rewardItemId, reward.itemNum);
+            prize.items.back()->buildup = reward.buildUp;
+        }
         prize.gold += reward.rewardZell;
         prize.gem += reward.rewardGem;
         prize.kariGold += reward.rewardKariGold;
@@ -458,6 +460,8 @@ void NumbersShopMenuMain::OnRecvList(const CasinoNumbersEvent& event) {
         _shopInfomation->SetPeriod(ServerTime::UtcTicksToLocalTime(event.BuyTime.ticksOfUniversalTime),
                                    _winningAnnounceLocalTime);
         _shopInfomation->SetHaveNumbersNum(static_cast<std::int32_t>(_numbers.size()));
+        if (IsSaleOver())
+            _shopInfomation->SetEnableColorExchangeButton(false);
         _ticketExplanation->SetText(TextUtil::Replace(GetText(NumbersNo::NUMBERS_TICLET_LIST_PERIOD), date));
         FillTicketList();
     } else {
@@ -479,7 +483,7 @@ void NumbersShopMenuMain::OnRecvBuyNumber(const CasinoNumbersEvent& event) {
                           false);
     _numbers.push_back(event.NumberList.front());
     FillTicketList();
-    FillBonusList(event.SumCount);
+    FillBonusList(std::max(event.SumCount, _soldCount));
     _shopInfomation->SetHaveNumbersNum(static_cast<std::int32_t>(_numbers.size()));
     _overlay->ShowPopupOk(
         GetText(NumbersNo::NUMBERS_ALERT_BUY_SUCCESS_TITLE),
@@ -549,9 +553,10 @@ void NumbersShopMenuMain::InitInputNavigation() {
         if (_menuType == MenuType::Root)
             _uiRootMenuList->InputNavigationMove(event);
         else if (TicketList* const list = GetTicketList())
-            list->InputNavigationMove(event);
+            MoveCursorOverHeadings<LegacyUINumbersTicketItem>(*list, event);
         else
-            _rewardList->InputNavigationMove(event);
+            MoveCursorOverHeadings<LegacyUIBoxGachaRewardItem>(*_rewardList, event);
+        ShowHints();
     });
     _inputNavigation->SetSubmitCallback([this] {
         if (_menuType == MenuType::Root)
@@ -563,6 +568,16 @@ void NumbersShopMenuMain::InitInputNavigation() {
     });
 }
 
+// In the list that has come; among the buttons, on the one of the page before.
+void NumbersShopMenuMain::PlaceCursor(MenuType previous) {
+    if (_menuType == MenuType::Root)
+        _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(previous));
+    else if (TicketList* const list = GetTicketList())
+        PlaceCursorBelowHeading<LegacyUINumbersTicketItem>(*list);
+    else
+        PlaceCursorBelowHeading<LegacyUIBoxGachaRewardItem>(*_rewardList);
+}
+
 void NumbersShopMenuMain::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;
     if (_isTouch)
@@ -570,19 +585,17 @@ void NumbersShopMenuMain::ShowHints() {
     constexpr auto common = &FieldMessageResource::commonMessage;
     constexpr auto casino = &FieldMessageResource::casinoMessage;
     constexpr MenuButtonHint back{Hint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
-    if (TicketList* const list = GetTicketList()) {
-        list->SetListViewDefaultSelectCursorAndScroll();
-        list->SetListViewShowSelectCursor(true);
-    }
     if (_menuType == MenuType::Root) {
-        _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
         _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
-    } else if (_menuType == MenuType::NumbersShop)
+    } else if (_menuType == MenuType::NumbersShop) {
         _overlay->SetHints({{Hint::MenuConfirm, casino, kBuyHint}, back});
-    else if (_menuType == MenuType::NumbersExchange)
+    } else if (_menuType == MenuType::NumbersExchange) {
+        const UINumbersTicketItemData* const row = _ticketList->GetListViewSelectCursorData();
         _overlay->SetHints({{Hint::MenuConfirm, casino, NumbersNo::NUMBERS_EXCHANGE_LIST_EXCHANGE_BUTTON}, back});
-    else
+        _overlay->GetHintList()->SetHintEnableColor(Hint::MenuConfirm, row && !row->buttonText.empty());
+    } else {
         _overlay->SetHints({back});
+    }
 }
 
 } // namespace game

@@ -79,6 +79,7 @@ private:
     std::string GetHeaderText(NumbersMatchDigitType type) const;
 
     // Buying
+    bool IsSaleOver() const;
     void OnPushedExchangeButton();
     void AskNumber();
     void BuyNumber(std::int32_t number);
@@ -97,6 +98,7 @@ private:
 
     // Keys and pads
     void InitInputNavigation();
+    void PlaceCursor(MenuType previous);
     void ShowHints();
 
     Mode _mode = Mode::Buy;

@@ -125,9 +125,9 @@ bool PresentBoxMenuMain::CanReceive(const Row& row) const {
 }
 
 void PresentBoxMenuMain::SendReceive() {
-    const Row& present = GetUseItems().front();
-    const std::int32_t stack = present.tradeData.items.empty() ? 0 : present.tradeData.items.front()->stack;
-    GetFieldContext().sendBuffer->SendRecieveDeliveryReq(present.boxId, stack);
+    const std::int64_t boxId = GetUseItems().front().boxId;
+    const LoginBonusParameter* const present = GetFieldContext().userData->presentBox.GetById(boxId);
+    GetFieldContext().sendBuffer->SendRecieveDeliveryReq(boxId, present ? present->Contents.ItemStack : 0);
 }
 
 void PresentBoxMenuMain::OnRecvEvent(const EventPacketBase& event) {

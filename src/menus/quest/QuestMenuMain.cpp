@@ -439,8 +439,8 @@ void QuestMenuMain::OpenSubMenu(std::vector<SubMenuEntry> rows) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     for (SubMenuEntry& row : rows)
         row.choose = [this, choose = std::move(row.choose)] {
+            _chosen = choose;
             PopLevel();
-            choose();
         };
     PushLevel({});
     OpenButtonList(std::move(rows), 0);
@@ -474,7 +474,11 @@ void QuestMenuMain::OnPoppedLevel() {
     if (!HasButtonList())
         return SelectMenu(MenuType::Root);
     CloseButtonList();
-    _page->OnClosedSubMenu();
+    const auto chosen = std::exchange(_chosen, {});
+    if (!chosen)
+        return _page->OnClosedSubMenu();
+    _page->ShowHints();
+    chosen();
 }
 
 } // namespace game

@@ -137,6 +137,7 @@ private:
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     std::unique_ptr<UISimpleButtonListMenu> _uiButtonList; // null with a touch screen
     std::vector<SubMenuEntry> _buttonListEntries;          // while it is open
+    std::function<void()> _chosen;                         // from it, until its level is gone
 };
 
 } // namespace game

@@ -10,6 +10,7 @@
 #include "data/player/UserData.h"
 #include "data/player/item/TradeDataUtil.h"
 #include "data/text/FieldMessageResource.h"
+#include "data/text/LimitTimeText.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
 #include "field/hud/ImproveUISidePanelController.h"
@@ -65,6 +66,7 @@ std::int32_t TemporaryRewardBoxMenuMain::GetTitle() const {
 void TemporaryRewardBoxMenuMain::StartForAddRewardNotification(const FieldContext& fieldContext) {
     _isNotification = true;
     Start(fieldContext);
+    fieldContext.uiField->uiImproveSidePanel->SetActive(false); // until the list opens
 }
 
 void TemporaryRewardBoxMenuMain::Begin() {
@@ -87,10 +89,15 @@ void TemporaryRewardBoxMenuMain::ConfirmAddReward() {
                    GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)};
     const auto show = [this] {
         _isNotification = false;
+        GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
         BoxMenu::Begin();
     };
     GetOverlay().BeginDialog(true).Choose(GetText(GetTitle()), GetText(text),
                                           {{open, show}, {cancel, [this] { Close(); }}});
+    GetOverlay().SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::presentBoxMenuMessage,
+                            RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN},
+                           {LegacyUIMenuInputButtonHintType::MenuBack, &FieldMessageResource::commonMessage,
+                            CommonMsgNo::COMMON_MSG_ALERT_CANCEL}});
 }
 
 // The rewards
@@ -152,18 +159,12 @@ std::string TemporaryRewardBoxMenuMain::CreateExplanation(const TemporaryRewardB
 }
 
 std::string TemporaryRewardBoxMenuMain::CreateLimitTime(const TemporaryRewardBoxContentParameter& reward) const {
-    constexpr std::int64_t hour = 3600, day = 24 * hour;
     if (!reward.ExpirationTime)
         return GetText(RewardBoxNo::PRESENT_BOX_MENU_MSG_NO_LIMIT);
     const DateTime end = ServerTime::UtcTicksToServerTime(reward.ExpirationTime->ticksOfUniversalTime);
-    const std::int64_t seconds =
-        std::max<std::int64_t>((end.ticks - GetFieldContext().serverDateTime.ticks) / DateTime::TicksPerSecond, 0);
-    const auto say = [this](std::int32_t number, std::int64_t count) {
-        return TextUtil::Replace(GetText(number), std::to_string(count));
-    };
-    return seconds >= day    ? say(RewardBoxNo::PRESENT_BOX_MENU_MSG_DAY_LIMIT, seconds / day)
-           : seconds >= hour ? say(RewardBoxNo::PRESENT_BOX_MENU_MSG_HOUR_LIMIT, seconds / hour)
-                             : say(RewardBoxNo::PRESENT_BOX_MENU_MSG_MINUTE_LIMIT, seconds / 60);
+    const std::int64_t left = std::max<std::int64_t>(end.ticks - GetFieldContext().serverDateTime.ticks, 0);
+    return LimitTimeText::Get(left / DateTime::TicksPerSecond,
+                              GetFieldContext().messageResource->presentBoxMenuMessage);
 }
 
 // Receiving them. They come with an inventory update, and before that the server says whether some had to stay.

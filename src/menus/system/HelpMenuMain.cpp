@@ -80,6 +80,8 @@ void HelpMenuMain::StartGuide(std::string_view page, FieldContext& fieldContext,
     _uiWebView->resume();
 }
 
+void HelpMenuMain::SetTitle(std::string_view title) { _uiWebView->setTitle(title); }
+
 void HelpMenuMain::Update() {
     if (_uiWebView && _uiWebView->getPushedCloseButton())
         Destroy();

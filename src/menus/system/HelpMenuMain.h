@@ -22,6 +22,7 @@ public:
     void Start(HelpType type, FieldContext& fieldContext, const Authenticate& authenticate);
     // A page of the guide, by its address on the shop's site.
     void StartGuide(std::string_view page, FieldContext& fieldContext, const Authenticate& authenticate);
+    void SetTitle(std::string_view title); // another one than it has by itself
 
     void Destroy() override;
     void Update() override;

@@ -1,6 +1,7 @@
 #include "menus/treasurehunt/TreasureHuntMapMain.h"
 
 #include "core/asset/IResource.h"
+#include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
@@ -8,12 +9,15 @@
 #include "data/master/map/MasterMapData.h"
 #include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/player/KeyConfig.h"
+#include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
+#include "menus/MenuButtonHints.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 namespace game {
 namespace {
@@ -24,7 +28,16 @@ UICanvas& GetTreasureCanvas() { return UICanvasManager::getCanvas(UICanvasList::
 
 } // namespace
 
+TreasureHuntMapMain::TreasureHuntMapMain() = default;
+TreasureHuntMapMain::~TreasureHuntMapMain() { Destroy(); }
+
 void TreasureHuntMapMain::Start(const TreasureHuntMapData& treasureHuntMapData, const FieldContext& fieldContext) {
+    Start(treasureHuntMapData, fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+
+void TreasureHuntMapMain::Start(const TreasureHuntMapData& treasureHuntMapData, const FieldContext& fieldContext,
+                                InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
     _treasureHuntMapData = &treasureHuntMapData;
     _fieldContext = &fieldContext;
     _minimapTexRes = ResourceManager::Load("ui/108_minimap_" + std::to_string(treasureHuntMapData.mapImageId));
@@ -39,6 +52,8 @@ void TreasureHuntMapMain::Destroy() {
         _uiBackdrop->Destroy();
     _uiBackdrop.reset();
     _uiMiniMap.reset();
+    if (const auto hintList = std::exchange(_uiInputButtonHintList, nullptr))
+        hintList->Destroy();
     if (const auto picture = std::exchange(_minimapTexRes, nullptr))
         ResourceManager::UnloadImmidiate(picture);
 }
@@ -46,11 +61,17 @@ void TreasureHuntMapMain::Destroy() {
 void TreasureHuntMapMain::Update() {
     if (_state == StateId::Load && _minimapTexRes->IsReady())
         return Show();
-    if (_state == StateId::Update && _uiMiniMap->GetEnableControl() &&
-        (_uiMiniMap->GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel))) {
+    if (_state == StateId::Release)
+        return Destroy();
+    if (_state == StateId::Update && _uiMiniMap->GetEnableControl() && IsPushed()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        Destroy();
+        _state = StateId::Release; // in the next frame, or what is below hears the same key
     }
+}
+
+bool TreasureHuntMapMain::IsPushed() const {
+    return _uiMiniMap->GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel) ||
+           (!_isTouch && LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuConfirm));
 }
 
 void TreasureHuntMapMain::Show() {
@@ -74,14 +95,27 @@ void TreasureHuntMapMain::Show() {
     _uiMiniMap->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     _uiMiniMap->SetTextOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     _uiMiniMap->SetTextOutlineEnabled(true);
+    ShowHints();
     LocateObjects();
     _state = StateId::Update;
+}
+
+void TreasureHuntMapMain::ShowHints() {
+    if (_isTouch)
+        return;
+    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(GetTreasureCanvas().getTransform(),
+                                                                               *_fieldContext->uiCreator);
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *_fieldContext->messageResource,
+                          MenuButtonHints::GetForItemHelp());
+    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 // It may be tapped anywhere.
 void TreasureHuntMapMain::LocateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     _uiMiniMap->SetColliderSize(static_cast<float>(screen.getWidthPlus()), static_cast<float>(screen.getHeightPlus()));
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->SetPosition(-screen.getCoords().getRightX() - 16, screen.getCoords().getBottomY() + 10);
 }
 
 void TreasureHuntMapMain::CalledChangedScreenSize() {

@@ -10,35 +10,44 @@
 namespace game {
 
 class IResource;
+class LegacyUIMenuInputButtonHintList;
+enum class InputControlType;
 struct FieldContext;
 struct TreasureHuntMapData;
 
 // Shows a treasure map over the field or a menu, until the player taps it away.
 class TreasureHuntMapMain final : public IScene, private UIControllableObserverListner {
 public:
-    ~TreasureHuntMapMain() override { Destroy(); }
+    TreasureHuntMapMain();
+    ~TreasureHuntMapMain() override;
 
     void Start(const TreasureHuntMapData& treasureHuntMapData, const FieldContext& fieldContext);
+    void Start(const TreasureHuntMapData& treasureHuntMapData, const FieldContext& fieldContext,
+               InputControlType control);
 
     void Destroy() override;
     void Update() override;
     bool IsFinished() override { return _state == StateId::None; }
 
 private:
-    enum class StateId { None, Load, Update };
+    enum class StateId { None, Load, Update, Release };
 
     void Show();
+    void ShowHints();
+    bool IsPushed() const;
     void LocateObjects();
     void CalledChangedScreenSize() override;
     void TotalizedEnableStatedChanged(bool enable) override;
 
     StateId _state = StateId::None;
+    bool _isTouch = true;
     const FieldContext* _fieldContext = nullptr;
     const TreasureHuntMapData* _treasureHuntMapData = nullptr;
     std::shared_ptr<IResource> _minimapTexRes;
     std::shared_ptr<UIControllableObserver> _observer;
     std::optional<LegacyUIRawImage> _uiBackdrop;
-    std::optional<LegacyUIRawImageButton> _uiMiniMap; // on the backdrop
+    std::optional<LegacyUIRawImageButton> _uiMiniMap;                        // on the backdrop
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
 };
 
 } // namespace game

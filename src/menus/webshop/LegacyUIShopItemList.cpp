@@ -40,12 +40,6 @@ void LegacyUIShopItemList::UpdateItem(std::int32_t showIndex, std::int32_t allIn
         button.SetData(*_scrollArea.GetData(allIndex));
 }
 
-void LegacyUIShopItemList::UpdatePrices() {
-    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
-        if (ShopItemButton& button = _scrollArea.GetItem(i); button.IsActive())
-            button.ShowPrice(*_scrollArea.GetData(button.tag));
-}
-
 void LegacyUIShopItemList::SetScrollPositionByProductId(std::int32_t productId) {
     for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)
         if (_scrollArea.GetData(i)->ProductIdNumber == productId)

@@ -18,10 +18,10 @@ public:
     LegacyUIShopItemList(const LegacyUIShopItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    std::function<void(const WebShopProductData&product)> pointerUpCallBack, pointerUpIconCallBack; // was tapped
+    using OnPointerUpCallBack = std::function<void(const WebShopProductData&)>;
+    OnPointerUpCallBack pointerUpCallBack, pointerUpIconCallBack; // hear which one was tapped, and where
 
     void UpdateItemList(std::vector<const WebShopProductData*> products);
-    void UpdatePrices(); // of those that are seen
     void SetScrollPositionByProductId(std::int32_t productId);
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 

@@ -85,11 +85,10 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
                                                 .alignment = shopTextCenter,
                                                 .color = UIGlobal::NORMAL_TEXT_COLOR_BLACK})),
       _limitTimeText(CustomTextExtension::Place(GetCreator(menu).CreateClipRectText(), *rectTransform,
-                                                {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Right,
-                                                 .position = {-54, -10},
-                                                 .size = {88, 22},
+                                                {.position = {0, -38}, // over the picture's lower edge
+                                                 .size = {132, 22},
                                                  .alignment = engine::TextAnchor::MiddleRight,
-                                                 .fontSize = 14})) {
+                                                 .fontSize = 16})) {
     _limitTimeText->SetOutlineEnabled(true);
     _limitTimeText->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     SetSize(Width, Height);
@@ -102,7 +101,9 @@ void ShopItemButton::SetData(const WebShopProductData& product) {
     _isForPaidGems = product.coinType == WebCoinType::Paid;
     _itemNameText->SetText(product.name);
     CustomTextExtension::FitScaleByTextWidth(*_itemNameText);
-    _limitTimeText->SetText(_menu.GetLimitTimeText(product.remainedLimitTimeSeconds));
+    _limitTimeText->SetText(
+        _menu.GetLimitTimeText(product.GetRemainedLimitTimeSeconds(_menu.GetContext().serverDateTime)));
+    CustomTextExtension::FitScaleByTextWidth(*_limitTimeText);
     _newImage.SetActive(product.isNew);
     ShowPrice(product);
 }

@@ -19,11 +19,12 @@ public:
     ShopItemButton(engine::RectTransform& parent, UIResourceManager& icons, const WebShopMenu& menu);
 
     void SetData(const WebShopProductData& product);
-    void ShowPrice(const WebShopProductData& product); // or that it is sold out
-    void Update();                                     // once a frame
+    void Update(); // once a frame
     bool GetPushedIconFlag(const engine::PointerEvent& event) const;
 
 private:
+    void ShowPrice(const WebShopProductData& product); // or that it is sold out
+
     const WebShopMenu& _menu;
     UIResourceManager& _icons;
     LegacyUIRawImage _itemFrameImage;

@@ -1,19 +1,16 @@
 #include "menus/webshop/WebShopMenu.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/PresentBoxMsgNo.h"
 #include "core/const/msgno/ShopMsgNo.h"
 #include "core/sound/SoundManager.h"
-#include "data/player/GameConfigData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
+#include "data/text/LimitTimeText.h"
 #include "data/text/TextUtil.h"
-#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
-#include "menus/webshop/WebShopProductData.h"
 #include "menus/webshop/exchange/WebShopStateExchangeShop.h"
 #include "menus/webshop/gacha/WebShopStateGachaShop.h"
 #include "menus/webshop/goods/WebShopStateGoodsShop.h"
@@ -22,10 +19,7 @@
 #include "net/web/UrlConnectionFactory.h"
 #include "net/web/WebAPIWrapper.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIPreset.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
-
-#include <cstdlib>
 
 namespace game {
 namespace {
@@ -205,30 +199,10 @@ void WebShopMenu::OnRecvEvent(const EventPacketBase& event) {
             state->OnRecvEvent(event);
 }
 
-void WebShopMenu::OpenInformation(const WebShopProductData& product) {
-    if (IsBusy())
-        return;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _ui->OpenWebPage(product.name, GameConfigData::GetInformtionDetailAppUrl(product.informationId));
-}
-
 // Trying on what is offered
 
 bool WebShopMenu::HasPreviewData(std::int32_t previewId) const {
     return !WebShopPreview::MakePreviewData(previewId, *_context->masterDatas).empty();
-}
-
-LegacyUIRawImageButton WebShopMenu::CreatePreviewButton(engine::RectTransform& page) const {
-    LegacyUIRawImageButton button(*_context->uiCreator);
-    button.SetParent(page);
-    button.baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
-    button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
-    button.SetSize(176, 48);
-    button.SetColliderSize(176, 56);
-    button.SetText(GetText(ShopMsgNo::SHOP_TITLE_PREVIEW_AVATAR));
-    button.SetTextColor(UIPreset::GetNormalTextColor());
-    button.SetPosition(-148, -284);
-    return button;
 }
 
 void WebShopMenu::OnClickedPreviewButton(std::int32_t previewId) {
@@ -297,18 +271,7 @@ std::string WebShopMenu::GetBalanceText(std::int64_t held, std::int64_t heldAfte
 }
 
 std::string WebShopMenu::GetLimitTimeText(std::int64_t seconds) const {
-    constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
-    const auto getText = [&](std::int32_t number, std::int64_t count) {
-        return TextUtil::Replace(_context->messageResource->presentBoxMenuMessage.GetMessage(number),
-                                 std::to_string(count));
-    };
-    if (seconds < 0)
-        return "";
-    if (seconds >= day)
-        return getText(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_DAY_LIMIT, seconds / day);
-    if (seconds >= hour)
-        return getText(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_HOUR_LIMIT, seconds / hour);
-    return getText(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_MINUTE_LIMIT, seconds / minute);
+    return LimitTimeText::Get(seconds, _context->messageResource->presentBoxMenuMessage);
 }
 
 } // namespace game

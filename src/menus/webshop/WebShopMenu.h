@@ -23,7 +23,6 @@ class LegacyWebAPIGetCoinChangeProspectUseTask;
 class LegacyWebAPIGetCoinDetailTask;
 class WebAPIWrapper;
 struct GetCoinChangeProspectUseResponseData;
-struct WebShopProductData;
 
 // The shop for what gems, ether stones and likes buy. What it offers comes from the shop's web service and from the
 // game server, and each of its categories is a WebShopState. The menu switches between them; it has the window that
@@ -56,9 +55,7 @@ public:
     std::string GetBalanceText(std::int64_t held, std::int64_t heldAfter) const;
     std::string GetLimitTimeText(std::int64_t seconds) const; // how long something is sold; nothing below 0
 
-    void OpenInformation(const WebShopProductData& product); // the page about it
     bool HasPreviewData(std::int32_t previewId) const;
-    LegacyUIRawImageButton CreatePreviewButton(engine::RectTransform& page) const;
     void OnClickedPreviewButton(std::int32_t previewId);
     bool IsBusy() const; // it takes no taps now
     void EndLesson() { Close(); }

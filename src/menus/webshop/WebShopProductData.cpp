@@ -12,10 +12,10 @@ void WebShopProductData::Purchase() {
     ++purchase_number;
 }
 
-void WebShopProductData::SetEnd(DateTime end, DateTime now) {
-    remainedLimitTimeSeconds = end.ticks >= TimeUtil::MaxValue.ticks
-                                   ? -1
-                                   : std::max<std::int64_t>(end.ticks - now.ticks, 0) / DateTime::TicksPerSecond;
+std::int64_t WebShopProductData::GetRemainedLimitTimeSeconds(DateTime now) const {
+    return saleEnd.ticks >= TimeUtil::MaxValue.ticks
+               ? -1
+               : std::max<std::int64_t>(saleEnd.ticks - now.ticks, 0) / DateTime::TicksPerSecond;
 }
 
 } // namespace game

@@ -16,7 +16,7 @@ struct WebShopProductData {
     bool IsPurchaseUnavailable() const { // the player has had as many as there are
         return (buyLimitFlag && buyLimitRemain < 1) || purchase_number >= purchase_limit;
     }
-    void SetEnd(DateTime end, DateTime now); // of its sale
+    std::int64_t GetRemainedLimitTimeSeconds(DateTime now) const; // of its sale; below 0 for no limit
 
     std::int32_t ProductIdNumber = 0;
     std::string name, explainText;
@@ -29,7 +29,7 @@ struct WebShopProductData {
     std::int32_t purchase_limit = -1, purchase_number = -1;
     bool buyLimitFlag = false;
     std::int32_t buyLimitRemain = 0;
-    std::int64_t remainedLimitTimeSeconds = -1; // below 0 for no limit
+    DateTime saleEnd{DateTime::MaxTicks}; // by the server's clock
     bool isNew = false;
 };
 

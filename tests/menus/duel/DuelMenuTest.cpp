@@ -90,6 +90,17 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     ReadAndWalk();
     EXPECT_EQ(tom->Hear<ApplyPvPBattleInfoEvent>().at(0).PvPReason, ApplyPvPBattleInfoReason::Cancel);
 
+    Challenge(tom);
+    tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+    tom->Finish();
+    WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
+    Tap("出る"); // who has waited for long enough
+    Picture("leave");
+    Tap("はい");
+    WaitFor([&] { return GetMap() == home && IsWalking(); });
+    FollowServer(tom);
+    FollowServer(tom); // back home
+
     for (const std::string end : {"won", "lost", "broken_off"}) {
         Challenge(tom);
         tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);

@@ -1,12 +1,16 @@
 #include "app/GlobalData.h"
+#include "camera/CameraManager.h"
+#include "core/const/AnimationGroupConstant.h"
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterFishingData.h"
 #include "data/master/item/MasterItemData.h"
+#include "engine/graphics/Camera.h"
 #include "field/fishing/FishingMain.h"
 #include "menus/PlayedMenu.h"
 #include "menus/dictionary/DictionarySelectMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/CollectionMessages.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -48,7 +52,12 @@ protected:
         Picture("bait");
         TapRow(bait, 600);
     }
-    void TapLight() { driver->Tap({960, 360}); }
+    void TapLight() { driver->Tap({980, 386}); } // a bit beside the middle, where the chat has a button below it
+    void Strike() {                              // as soon as it has bitten
+        ChooseBait("みみず");
+        driver->Skip(165);
+        TapLight();
+    }
     void TapAnywhere() {
         driver->Tap({700, 500});
         Pass(45);
@@ -84,7 +93,9 @@ TEST_F(Fishing, CatchesAFishThatStays) {
 
     ComeBack();
     EXPECT_EQ(Count(minnow), 1);
-    main->field->sceneDirector.TransitionDictionarySelectMode(false);
+    TapAt(48, 408); // the second button at the left edge
+    Tap("その他");
+    Tap("魚図鑑");
     WaitFor([&] { return IsShown("1:ひそひそメダカ"); });
     EXPECT_TRUE(IsShown("1/24"));
     EXPECT_TRUE(IsShown("1匹"));
@@ -112,12 +123,22 @@ TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     EXPECT_EQ(Count(minnow), 0);
 
+    // Nor does all that pulls come up.
+    Expect(0);
+    Strike();
+    WaitFor([&] { return IsShown("にげられた…"); });
+    Pass(30);
+    EXPECT_TRUE(main->field->leaderCharacter->IsMotion(AnimationGroupConstant::ANIM_FISH_FALSE_LOOP));
+    TapAnywhere();
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(Count(world::Earthworm), worms - 2);
+
     // Who winds the line in keeps the bait.
     ChooseBait("みみず");
     driver->Skip(30);
     TapAnywhere();
     WaitFor([&] { return IsWalking(); });
-    EXPECT_EQ(Count(world::Earthworm), worms - 1);
+    EXPECT_EQ(Count(world::Earthworm), worms - 2);
 
     // Nothing here takes some baits.
     for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
@@ -146,13 +167,67 @@ TEST_F(Fishing, ShowsGiantsAndTreasures) {
         WaitFor([&] { return IsShown("めずらしさ"); });
         Pass(30);
         Picture(name);
+        if (reward != sturgeon) { // the server may think about a record for a while
+            FishingDiaryInfoEvent record;
+            static_cast<MenuEventReceiver&>(*main->field->sceneList.fishing).OnRecvEvent(record);
+        }
         TapAnywhere();
         Tap("決定");
-        if (reward == sturgeon)
-            TapAnywhere();
+        EXPECT_EQ(main->field->GetState(), FieldState::Fishing);
+        TapAnywhere();
         WaitFor([&] { return IsWalking(); });
         EXPECT_GE(Count(reward), 1);
         Pass(90);
+    }
+}
+
+TEST_F(Fishing, FightsWhatIsNoFish) {
+    Walk();
+    Expect(world::OldButton);
+    for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
+        if (drop.rewardId == world::OldButton) {
+            drop.dropCategory = FishingDropCategory::Enemy;
+            drop.rewardId = world::Dewdrops;
+        }
+    GoToWater();
+    const std::int32_t worms = Count(world::Earthworm);
+    Strike();
+    WaitFor([&] { return main->field->sceneList.IsBattleRun(); });
+    Pass(240);
+    Picture("monster");
+    EXPECT_EQ(Count(world::Earthworm), worms - 1);
+    WaitFor([&] {
+        if (main->field->sceneList.IsBattleRun())
+            TapAt(450, 655); // the player runs away
+        return IsWalking();
+    });
+    Pass(120);
+    Picture("after_monster");
+}
+
+// Taps on people catch them, also while something pulls.
+TEST_F(Fishing, HooksPeople) {
+    Walk();
+    Expect(minnow);
+    GoToWater();
+    const std::shared_ptr<Character> sula = main->field->fieldContext.characterManager->GetActorById(world::Sula);
+    ASSERT_TRUE(sula);
+    for (const bool isFight : {false, true}) {
+        if (isFight)
+            Strike();
+        else
+            ChooseBait("みみず");
+        driver->Skip(60); // for the camera
+        sula->SetPosition({2.6f, 0.35f, 24});
+        driver->Skip(2);
+        const engine::Vector3 place =
+            CameraManager::GetCamera().WorldToScreenPoint(sula->GetPosition() + engine::Vector3{0, 0.7f, 0});
+        driver->Tap({place.x, place.y});
+        driver->Skip(5);
+        Picture(isFight ? "hooked_in_fight" : "hooked");
+        WaitFor([&] { return IsWalking(); });
+        EXPECT_EQ(main->field->fieldContext.saveData->chatLogMessages.records.back().msg, "スーラを釣ってしまった！");
+        main->field->fieldContext.saveData->chatLogMessages.records.clear();
     }
 }
 

@@ -4,6 +4,7 @@
 #include "menus/groupfinder/GroupBattleRankingData.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "net/message/battle/GroupMessages.h"
+#include "ui/chat/UILogWindowController.h"
 #include "world/tables/Ids.h"
 
 #include <utility>
@@ -51,7 +52,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     Tap("ボス");
     Picture("not_yet");
     Tap("参加する"); // the level is too low
-    EXPECT_FALSE(IsShown("決定"));
+    EXPECT_FALSE(IsShown("キャンセル"));
     TapText("閉じる");
     Wait([&] { return IsWalking(); });
 
@@ -115,12 +116,18 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
 TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
+    main->field->fieldContext.uiLogWindowController->Show(false); // or it would take the keys
     KeyedMenu<QuestMenuMain> menu(slot, *driver);
     slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::GroupFinder, true), main->field->fieldContext,
                 InputControlType::Keyboard);
     menu.Await("ダンジョン");
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return); // below the roulette
     menu.Await("ちょうちん道");
+    menu.Press(engine::KeyCode::Return);
+    Picture("keyed");
+    menu.Await("キャンセル");
+    menu.Press(engine::KeyCode::Escape);
+    EXPECT_FALSE(IsShown("キャンセル"));
     for (int i = 0; i < 6 && !slot->IsFinished(); ++i)
         menu.Press(engine::KeyCode::Escape);
     menu.Update(60);

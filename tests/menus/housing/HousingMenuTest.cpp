@@ -1,4 +1,5 @@
 #include "core/const/ContentConstants.h"
+#include "data/master/housing/MasterHousingObjectData.h"
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/map/MapActionPoint.h"
@@ -6,6 +7,8 @@
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/Houses.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -142,6 +145,10 @@ TEST_F(Housing, DrawsAThousandBlocksAtOnce) {
     };
     const std::int32_t hallId = getHallId();
     Enter(hallId);
+    const auto furniture = std::ranges::count_if(GetHouse().GetHousingData().instancedBlockList, [](const auto& block) {
+        return block->GetMasterData().category == HousingObjectCategory::Furniture;
+    });
+    EXPECT_LE(furniture, GetHouse().GetTotalFurnitureCount()); // or it couldn't be saved
     Look("hall", {0, 0, -11}, 0);
     Look("hall_stage", {3, 0, 2}, 30);
 

@@ -77,6 +77,12 @@ TEST_F(NumbersShop, SellsNumbersUntilThereAreNoMore) {
     Pass(60);
     Picture("shop");
     Tap("買う");
+    Tap("0000"); // opens the keypad
+    Tap("AUTO");
+    Picture("keypad");
+    Tap("ENTER");
+    Tap("キャンセル");
+    Tap("買う");
     Picture("choosing");
     Tap("決定");
     EXPECT_TRUE(IsShown("0000を、10メダルで買います。"));
@@ -173,6 +179,21 @@ TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::Escape);
     menu.Update(200);
     EXPECT_TRUE(menu->IsFinished());
+}
+
+TEST_F(NumbersShop, PassesOverHeadingsWithAKeyboard) {
+    WalkWithMedals(0);
+    HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}});
+    KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *driver);
+    menu->Start(NumbersShopMenuMain::Mode::Exchange, lottery, main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("賞品と\n交換");
+    menu.Update(100);
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("9234");
+    menu.Update(100);
+    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return, engine::KeyCode::Return);
+    menu.Await("おめでとう！");
+    EXPECT_EQ(GetMedals(), 31); // for 0004
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/item/MasterItemData.h"
+#include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "menus/PlayedMenu.h"
@@ -116,6 +117,12 @@ TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
     EXPECT_EQ(CountLeft(presentsShelf), 42u);
     OpenMenu();
     EXPECT_TRUE(IsShown("42"));
+
+    // Even a full bag has room for money.
+    main->field->fieldContext.sendBuffer->SendRecieveDeliveryGachaConvert(400'000'000);
+    WaitFor([&] { return GetInventory().kariGold.money == 1; });
+    EXPECT_EQ(CountLeft(presentsShelf), 41u);
+    EXPECT_EQ(Count(world::IronSword), swords + 3);
 }
 
 TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
@@ -248,6 +255,7 @@ TEST_F(RewardBoxMenus, TellWhatIsNew) {
     main->field->fieldContext.userData->temporaryRewardBox.FromPacket(news);
     WaitFor([&] { return IsShown("見てみる"); });
     Pass();
+    EXPECT_FALSE(IsShown("閉じる"));
     Picture("news");
     Tap("キャンセル");
     Wait([&] { return IsWalking(); });
@@ -256,6 +264,35 @@ TEST_F(RewardBoxMenus, TellWhatIsNew) {
     WaitFor([&] { return IsShown("3/1000"); });
     Tap("閉じる");
     Wait([&] { return IsWalking(); });
+}
+
+TEST_F(RewardBoxMenus, SpeakEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    Add(1, 14, world::IronSword);
+    TemporaryRewardBoxParameter news;
+    news.Operation = TemporaryRewardBoxOperationCode::AddRewardInfo;
+    news.NumberParam.emplace().Number = 14;
+    main->field->fieldContext.userData->temporaryRewardBox.FromPacket(news);
+    WaitFor([&] { return IsShown("Have a look"); });
+    Pass();
+    Picture("english_news");
+    Tap("Have a look");
+    WaitFor([&] { return IsShown("14/1000"); });
+    Pass();
+    EXPECT_TRUE(IsShown("Days left: 2"));
+    Picture("english_list");
+    Tap("Receive all");
+    Picture("english_all");
+    Tap("Yes");
+    Picture("english_trade");
+    Tap("Cancel");
+    Tap("Close");
+    Wait([&] { return IsWalking(); });
+    main->field->sceneDirector.TransitionPresentBoxMenuMode(false);
+    WaitFor([&] { return IsShown("No hurry"); });
+    Pass();
+    Picture("english_presents");
 }
 
 // Tom has a basket of cookies.

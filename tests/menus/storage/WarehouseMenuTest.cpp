@@ -1,8 +1,11 @@
 #include "core/const/ConfigTypes.h"
+#include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/PlayedMenu.h"
 #include "menus/warehouse/WarehouseMenu.h"
+#include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
+#include "world/tables/WebShop.h"
 
 #include <string>
 
@@ -118,10 +121,51 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     TapDecision();
     Tap("決定");
     WaitFor([&] { return IsShown("バッグがいっぱいです。ショップで枠をふやしますか？"); });
-    Tap("はい"); // there is no shop yet, so the player walks on
-    Wait([&] { return IsWalking(); });
+    const auto leaveShop = [&] {
+        WaitFor([&] { return IsShown("旅じたく"); });
+        Pass();
+        Tap("閉じる");
+        Wait([&] { return IsWalking(); });
+    };
+    Tap("はい");
+    leaveShop();
     EXPECT_EQ(CountStored(world::IronSword), 1);
     EXPECT_EQ(Count(world::IronSword), 1);
+    Touch(world::Tilda, "倉庫をひらく");
+    Pass();
+    Tap("倉庫をひらく");
+    Tap("あずける");
+    Tap("倉庫の\n枠を増やす");
+    leaveShop();
+
+    // The shop doesn't sell more than that, so it isn't talked of.
+    Fill(302);
+    ChangeRecord(server::Shelf<IntegerParameter>{"paid places"}, static_cast<std::int64_t>(world::Places::Warehouse),
+                 [](IntegerParameter& places) { places.Value = 300; });
+    setRoom(100, 303);
+    OpenMenu();
+    Tap("あずける");
+    EXPECT_TRUE(IsShown("倉庫 302/303"));
+    setRoom(100, 302);
+    TapRow("木の剣");
+    TapDecision();
+    Tap("決定");
+    WaitFor([&] { return IsShown("倉庫 302/302"); });
+    EXPECT_EQ(Count(world::WoodenSword), 1);
+}
+
+TEST_F(WarehouseMenus, TakeOnlyWhatMayLeaveThePlayer) {
+    Walk();
+    const auto put = [&](std::int32_t item) {
+        ItemUniqueIdWithStackParameter one;
+        one.ItemUniqueId = Find(item)->uniqueId;
+        one.Stack = 1;
+        main->field->fieldContext.sendBuffer->SendItemStorageMoveReq({one}, {});
+    };
+    put(world::HousingCoin);
+    put(world::Salve);
+    WaitFor([&] { return CountStored(world::Salve) == 1; });
+    EXPECT_EQ(CountStored(world::HousingCoin), 0);
 }
 
 TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
@@ -181,6 +225,27 @@ TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
         EXPECT_EQ(Count(world::MintTea) + CountStored(world::MintTea), 3);
         EXPECT_EQ(Count(world::Salve), salves);
     }
+}
+
+TEST_F(WarehouseMenus, SpeakEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    Fill(3);
+    main->field->sceneDirector.TransitionWarehouseMode(false, world::Tilda, 0);
+    Tap("Take out");
+    TapRow("Iron sword");
+    Picture("english_receive");
+    TapDecision();
+    EXPECT_TRUE(IsShown("Out of the warehouse"));
+    Picture("english_trade");
+    Tap("Cancel");
+    Tap("Back");
+    Picture("english_root");
+    Tap("Put in");
+    TapRow("Salve");
+    Picture("english_number");
+    Tap("Cancel");
+    Picture("english_send");
 }
 
 // No phone of today has one, so nothing but this asks for it.

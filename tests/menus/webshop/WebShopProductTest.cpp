@@ -68,12 +68,15 @@ TEST(WebShopProduct, IsSoldUntilItsDate) {
     row.name = "Basket";
     const struct {
         const char* date;
-        std::int64_t left;
-    } sales[] = {{R"("unix_close_dt":"1767225700")", 100}, {R"("unix_close_dt":"1767225000")", 0}, {"\"stack\":1", -1}};
-    for (const auto& [date, left] : sales) {
+        std::int64_t left, later; // a minute after that
+    } sales[] = {{R"("unix_close_dt":"1767225700")", 100, 40},
+                 {R"("unix_close_dt":"1767225000")", 0, 0},
+                 {"\"stack\":1", -1, -1}};
+    for (const auto& [date, left, later] : sales) {
         auto product = ReadProduct(date);
-        product->SetMaster(row, now);
-        EXPECT_EQ(product->remainedLimitTimeSeconds, left) << date;
+        product->SetMaster(row);
+        EXPECT_EQ(product->GetRemainedLimitTimeSeconds(now), left) << date;
+        EXPECT_EQ(product->GetRemainedLimitTimeSeconds(DateTime(2026, 1, 1, 9, 1, 0)), later) << date;
         EXPECT_EQ(product->name, "Basket");
     }
 }

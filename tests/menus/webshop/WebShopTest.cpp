@@ -8,7 +8,9 @@
 #include "world/tables/Ids.h"
 #include "world/tables/WebShop.h"
 
+#include <chrono>
 #include <string>
+#include <thread>
 
 namespace game {
 namespace {
@@ -22,8 +24,8 @@ protected:
         WaitFor([&] { return IsShown(first); });
         Pass();
     }
-    void GoToGoods() { // from whatever is the first page
-        WaitFor([&] { return IsShown("くじ") || IsShown("こうかん"); });
+    void GoToGoods() { // from the draws, which come first
+        WaitFor([&] { return IsShown("くじ"); });
         Pass();
         driver->Tap({924, 60});
         WaitFor([&] { return IsShown("旅じたく"); });
@@ -73,7 +75,7 @@ TEST_F(WebShop, SellsThingsForGems) {
     EXPECT_FALSE(IsShown("はい"));
     EXPECT_EQ(Count(world::LongGown), 1);
     EXPECT_EQ(GetGems(), 30);
-    BuyGoods("鍛冶屋の包み"); // for less, as there is a campaign
+    BuyGoods("鍛冶屋の包み"); // for less, as there is a campaign for a while
     Tap("OK");
     EXPECT_EQ(GetGems(), 10);
 
@@ -278,7 +280,10 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     Picture("after_preview");
     const engine::Vector2 picnic = *driver->FindText("ピクニックのかご");
     driver->Tap({picnic.x, picnic.y - 75}); // its picture leads to a page
-    Pass(120);
+    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 50; ++i) { // it comes in its own time
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        Pass(1);
+    }
     Picture("page");
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
     TapAt(1145, 68); // closes it

@@ -26,7 +26,6 @@ public:
     ~CursorController();
     CursorController(const CursorController&) = delete;
 
-    bool IsReady() const;                               // once its lights have loaded
     void SelectNewObject(const HousingBlock& block);    // that looks for a place
     void SelectSettedObject(const HousingBlock& block); // that stands there
     void Deselect();

@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <exception>
+#include <map>
 #include <utility>
 
 namespace game {
@@ -40,6 +41,31 @@ DraftPacket LoadDraft() { // of no room where there is none
     } catch (const std::exception&) { // a damaged file
         return {};
     }
+}
+
+// Makes what stands in the room into `objects`, as far as the player still has them all.
+void ReplaceObjects(HousingGeneralParameter& room, std::vector<HousingEditObjectData> objects,
+                    HousingEditCommand& command) {
+    std::map<std::int32_t, std::int32_t> usable; // how many of each, with those that go out of the room
+    for (const HousingBlockItemData& stock : room.aHousingInventoryItem)
+        usable[stock.objData->id] += stock.stack;
+    for (const auto& [number, block] : room.dicBlockInstance) {
+        const HousingEditObjectData before = room.Export(number);
+        const bool isPortal = Housing::IsWarpPointObject(before.objId);
+        const auto after = std::ranges::find_if(objects, [&](const HousingEditObjectData& object) {
+            return isPortal ? object.objId == before.objId : object == before;
+        });
+        if (after != objects.end()) {
+            command.Change(number, before, *after);
+            objects.erase(after);
+        } else if (!isPortal) {
+            command.Remove(number, before);
+            ++usable[before.objId];
+        }
+    }
+    for (const HousingEditObjectData& object : objects)
+        if (usable[object.objId]-- > 0)
+            command.Add(room.blockCounter++, object);
 }
 
 } // namespace
@@ -77,21 +103,7 @@ void HousingEditDraft::Restore(HousingGeneralParameter& room) {
         objects.back().gridPos = objects.back().gridPos - shift;
     }
     HousingEditCommand command;
-    for (const auto& [number, block] : room.dicBlockInstance) {
-        const HousingEditObjectData before = room.Export(number);
-        const bool isPortal = Housing::IsWarpPointObject(before.objId);
-        const auto after = std::ranges::find_if(objects, [&](const HousingEditObjectData& object) {
-            return isPortal ? object.objId == before.objId : object == before;
-        });
-        if (after != objects.end()) {
-            command.Change(number, before, *after);
-            objects.erase(after);
-        } else if (!isPortal) {
-            command.Remove(number, before);
-        }
-    }
-    for (const HousingEditObjectData& object : objects)
-        command.Add(room.blockCounter++, object);
+    ReplaceObjects(room, std::move(objects), command);
     command.ChangeRoom(room.GetRoomSettings(), settings);
     room.InvokeCommand(std::move(command));
 }

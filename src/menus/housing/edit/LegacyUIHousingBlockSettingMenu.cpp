@@ -17,7 +17,7 @@ namespace {
 using SettingNo = HousingNpcuiMsgNo;
 using SettingType = UIHousingBlockSettingData::SettingType;
 
-constexpr engine::Vector2 settingExplanationSize{300, 66}, settingStatePosition{170, -23};
+constexpr engine::Vector2 settingExplanationSize{330, 66}, settingStatePosition{170, -23};
 
 } // namespace
 

@@ -90,14 +90,16 @@ void LegacyUIHousingBlockSettingsAdjustWindow::SetValue(const HousingGridPositio
 void LegacyUIHousingBlockSettingsAdjustWindow::Update() {
     for (LegacyUIEquipItemAdjustSlider& slider : _sliders)
         slider.Update();
-    if (_window.GetButton(ResetButton).GetPushedFlag())
-        SetValue(_prevAdjustPos);
-    else if (_window.GetButton(AllResetButton).GetPushedFlag())
-        SetValue({});
-    if (GetValue() == _currentAdjustPos)
+    const bool isReset = _window.GetButton(ResetButton).GetPushedFlag();
+    if (isReset || _window.GetButton(AllResetButton).GetPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        SetValue(isReset ? _prevAdjustPos : HousingGridPosition());
+    } else if (GetValue() == _currentAdjustPos) {
         return;
+    } else {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_SLIDERMOVE);
+    }
     _currentAdjustPos = GetValue();
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_SLIDERMOVE);
     _window.GetButton(ResetButton).SetActive(_currentAdjustPos != _prevAdjustPos);
 }
 

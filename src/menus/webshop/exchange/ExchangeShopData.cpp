@@ -28,8 +28,7 @@ constexpr ExchangeEffect singleEffects[] = {
 
 } // namespace
 
-ExchangeShopData ExchangeShopData::CreateFromEtherStoneShopMaster(const EtherStoneShopData& row, std::int32_t buyNum,
-                                                                  DateTime now) {
+ExchangeShopData ExchangeShopData::CreateFromEtherStoneShopMaster(const EtherStoneShopData& row, std::int32_t buyNum) {
     ExchangeShopData product;
     product.etherStoneShopData = &row;
     product.ProductIdNumber = row.id;
@@ -45,7 +44,7 @@ ExchangeShopData ExchangeShopData::CreateFromEtherStoneShopMaster(const EtherSto
     product.buyLimitFlag = row.maxNum > 0;
     product.buyLimitRemain = row.maxNum - buyNum;
     product.isNew = row.HasFlag(EtherStoneShopFlag::NewIcon);
-    product.SetEnd(row.GetEndDateTime(), now);
+    product.saleEnd = row.GetEndDateTime();
     return product;
 }
 

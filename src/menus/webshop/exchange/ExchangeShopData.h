@@ -15,8 +15,7 @@ struct ItemData;
 
 // A product of the exchange shop, which ether stones or likes pay.
 struct ExchangeShopData : WebShopProductData {
-    static ExchangeShopData CreateFromEtherStoneShopMaster(const EtherStoneShopData& row, std::int32_t buyNum,
-                                                           DateTime now);
+    static ExchangeShopData CreateFromEtherStoneShopMaster(const EtherStoneShopData& row, std::int32_t buyNum);
 
     // Whether the player can use for ever already what the item unlocks, such as a gesture.
     static bool IsUnlocked(const ItemData& item, const FieldContext& context);

@@ -1,10 +1,8 @@
 #include "menus/webshop/exchange/WebShopStateExchangeShop.h"
 
 #include "core/const/NetworkVersionConstant.h"
-#include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ShopMsgNo.h"
-#include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/shop/MasterEtherStoneShopData.h"
@@ -76,7 +74,7 @@ void WebShopStateExchangeShop::OnRecvReferenceThirdCurrencyShopEvent(const Refer
             continue;
         const auto bought = std::ranges::find(event.ProductIdWithCountArray, id, &ThirdCurrencyShopRowParameter::MstId);
         _products.push_back(ExchangeShopData::CreateFromEtherStoneShopMaster(
-            *row, bought == event.ProductIdWithCountArray.end() ? 0 : bought->Count, context.serverDateTime));
+            *row, bought == event.ProductIdWithCountArray.end() ? 0 : bought->Count));
     }
     std::ranges::stable_sort(_products, {}, [](const ExchangeShopData& product) {
         return std::tuple(product.etherStoneShopData->sortId, product.ProductIdNumber);
@@ -92,19 +90,7 @@ void WebShopStateExchangeShop::CheckNeedsSuspend() {
 // The page
 
 void WebShopStateExchangeShop::CreatePage(engine::RectTransform& page) {
-    CheckNeedsSuspend();
-    _itemList = std::make_unique<LegacyUIShopItemList>(page, _menu);
-    _itemList->pointerUpCallBack = [this](const WebShopProductData& product) {
-        OnPointerUpWebShopProduct(static_cast<const ExchangeShopData&>(product));
-    };
-    _itemList->pointerUpIconCallBack = [this](const WebShopProductData& product) {
-        OnPointerUpIcon(static_cast<const ExchangeShopData&>(product));
-    };
-    UpdateItemList();
-    if (const std::int32_t first = _menu.TakeViewProductId())
-        _itemList->SetScrollPositionByProductId(first);
-    if (_menu.HasPreviewData(WebShopPreview::ExchangeShopAvatarId))
-        _previewButton.emplace(_menu.CreatePreviewButton(page));
+    WebShopProductState::CreatePage(page);
     _filterButton.emplace(CreateFilterButton(page));
 }
 
@@ -123,40 +109,34 @@ LegacyUIRawImageButton WebShopStateExchangeShop::CreateFilterButton(engine::Rect
 }
 
 void WebShopStateExchangeShop::DestroyPage() {
-    _itemList->Destroy();
-    _itemList.reset();
-    for (std::optional<LegacyUIRawImageButton>* const button : {&_previewButton, &_filterButton}) {
-        if (*button)
-            (*button)->Destroy();
-        button->reset();
-    }
+    WebShopProductState::DestroyPage();
+    _filterButton->Destroy();
+    _filterButton.reset();
     if (_filterPopup)
         _filterPopup->Destroy();
     _filterPopup.reset();
 }
 
 // What can't be had any more is only left out where its items say so.
-void WebShopStateExchangeShop::UpdateItemList() {
+std::vector<const WebShopProductData*> WebShopStateExchangeShop::GetShownProducts() const {
     const MasterDatas& masterDatas = *_menu.GetContext().masterDatas;
     const auto isShown = [&](const EtherStoneShopItemData& part) {
         const ItemData* const item = masterDatas.masterItemData->GetById(part.itemMstId);
         return !item || !LegacyUISortFilterExchangeShop::IsSkipFilter(*item, _filter);
     };
-    std::vector<const WebShopProductData*> rows;
+    std::vector<const WebShopProductData*> products;
     for (const ExchangeShopData& product : _products) {
         const bool isGone =
             product.buyLimitFlag && product.IsPurchaseUnavailable() && product.IsInvisibleAtSoldout(masterDatas);
         if (!isGone && std::ranges::all_of(product.etherStoneShopData->items, isShown))
-            rows.push_back(&product);
+            products.push_back(&product);
     }
-    _itemList->UpdateItemList(std::move(rows));
+    return products;
 }
 
 void WebShopStateExchangeShop::Update() {
-    _itemList->Update();
-    if (_previewButton && _previewButton->GetPushedFlag())
-        _menu.OnClickedPreviewButton(WebShopPreview::ExchangeShopAvatarId);
-    else if (_filterButton->GetPushedFlag() && !_menu.IsBusy())
+    WebShopProductState::Update();
+    if (_filterButton->GetPushedFlag() && !_menu.IsBusy())
         OpenFilter();
 }
 
@@ -176,24 +156,14 @@ void WebShopStateExchangeShop::OpenFilter() {
 }
 
 void WebShopStateExchangeShop::SetWidgetsEnabled(bool enabled) {
-    _itemList->SetEnableControl(enabled);
-    if (_previewButton)
-        _previewButton->SetEnableControl(enabled);
+    WebShopProductState::SetWidgetsEnabled(enabled);
     _filterButton->SetEnableControl(enabled);
 }
 
 // Exchanging
 
-void WebShopStateExchangeShop::OnPointerUpIcon(const ExchangeShopData& product) {
-    if (product.informationId == 0)
-        return OnPointerUpWebShopProduct(product);
-    _menu.OpenInformation(product);
-}
-
-void WebShopStateExchangeShop::OnPointerUpWebShopProduct(const ExchangeShopData& product) {
-    if (_menu.IsBusy() || product.NeedsSuspend)
-        return;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+void WebShopStateExchangeShop::OnSelectedProduct(const WebShopProductData& selected) {
+    const auto& product = static_cast<const ExchangeShopData&>(selected);
     const auto& items = product.etherStoneShopData->items;
     const ItemBag& bag = _menu.GetContext().userData->inventory.bag;
     const std::string owned =
@@ -274,11 +244,7 @@ void WebShopStateExchangeShop::OnRecvBuyThirdCurrencyShopEvent(const BuyThirdCur
     overlay.ShowPopupOk("", TextUtil::Replace(_menu.GetText(WebExchangeNo::SHOP_INFO_CHANGE_SUCCESS), product->name));
     for (std::int32_t i = 0; i < _boughtNumber; ++i)
         product->Purchase();
-    CheckNeedsSuspend();
-    if (!_itemList)
-        return;
-    UpdateItemList();
-    _itemList->SetPrevScrollPosition();
+    OnPurchased();
 }
 
 } // namespace game

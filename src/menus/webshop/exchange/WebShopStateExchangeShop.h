@@ -1,7 +1,7 @@
 #pragma once
 
-#include "menus/webshop/LegacyUIShopItemList.h"
-#include "menus/webshop/WebShopState.h"
+#include "menus/webshop/WebShopPreview.h"
+#include "menus/webshop/WebShopProductState.h"
 #include "menus/webshop/exchange/ExchangeShopData.h"
 #include "ui/menuwidgets/sortfilter/ShopSortFilters.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
@@ -14,15 +14,15 @@
 
 namespace game {
 
-class WebShopMenu;
 struct BuyThirdCurrencyShopEvent;
 struct ReferenceThirdCurrencyShopEvent;
 
 // Exchanges ether stones and likes for things. The game server says which products there are and how many of each the
 // player has had.
-class WebShopStateExchangeShop final : public WebShopState {
+class WebShopStateExchangeShop final : public WebShopProductState {
 public:
-    explicit WebShopStateExchangeShop(WebShopMenu& menu) : _menu(menu) {}
+    explicit WebShopStateExchangeShop(WebShopMenu& menu)
+        : WebShopProductState(menu, WebShopPreview::ExchangeShopAvatarId) {}
 
     void Load() override;
     bool IsReady() override { return !_isWaitingForProducts; }
@@ -33,13 +33,13 @@ public:
     void OnRecvEvent(const EventPacketBase& event) override;
 
 private:
-    LegacyUIRawImageButton CreateFilterButton(engine::RectTransform& page) const;
-    void CheckNeedsSuspend();
-    void UpdateItemList(); // those that pass the filter
-    void OpenFilter();
+    // WebShopProductState
+    void CheckNeedsSuspend() override;
+    std::vector<const WebShopProductData*> GetShownProducts() const override; // those that pass the filter
+    void OnSelectedProduct(const WebShopProductData& product) override;
 
-    void OnPointerUpIcon(const ExchangeShopData& product);
-    void OnPointerUpWebShopProduct(const ExchangeShopData& product);
+    LegacyUIRawImageButton CreateFilterButton(engine::RectTransform& page) const;
+    void OpenFilter();
     void AskNumber(const ExchangeShopData& product);
     void ConfirmNumber(const ExchangeShopData& product, std::int32_t number);
     void Exchange(const ExchangeShopData& product, std::int32_t number);
@@ -47,14 +47,12 @@ private:
     void OnRecvReferenceThirdCurrencyShopEvent(const ReferenceThirdCurrencyShopEvent& event);
     void OnRecvBuyThirdCurrencyShopEvent(const BuyThirdCurrencyShopEvent& event);
 
-    WebShopMenu& _menu;
     bool _isWaitingForProducts = false;
     std::vector<ExchangeShopData> _products; // in the order in which they are shown
     std::vector<SortFilterTypeData> _filter; // the categories that are shown; all, when there is none
     std::int32_t _boughtProductId = 0;       // while the server is asked for it, as the next
     std::int32_t _boughtNumber = 0;
-    std::unique_ptr<LegacyUIShopItemList> _itemList; // of the page, as all that follows
-    std::optional<LegacyUIRawImageButton> _previewButton, _filterButton;
+    std::optional<LegacyUIRawImageButton> _filterButton;          // of the page
     std::unique_ptr<LegacyUISortFilterExchangeShop> _filterPopup; // made at its first use
 };
 

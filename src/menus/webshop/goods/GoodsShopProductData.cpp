@@ -6,20 +6,12 @@
 #include "net/ServerTime.h"
 #include "net/web/UrlConnectionFactory.h"
 
-#include <charconv>
-
 namespace game {
 namespace {
 
 std::string GetProductText(const JsonObject& json, std::string_view key) {
     const std::string* const text = JsonExtension::GetString(json, key);
     return text ? *text : "";
-}
-
-std::int64_t ParseProductNumber(const std::string& text) { // 0 for what is none
-    std::int64_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? number : 0;
 }
 
 WebCoinType GetProductCoinType(const std::string& code) {
@@ -36,7 +28,7 @@ std::optional<GoodsShopProductData> GoodsShopProductData::CreateFromWebProductJs
     product.name = GetProductText(json, "product_name");
     product.explainText = GetProductText(json, "explain1");
     product.iconId = JsonExtension::GetInt(json, "icon_id");
-    product.discountCampainID = GetProductText(json, "product_discount_campaign_id");
+    JsonExtension::TryGetInt(json, "product_discount_campaign_id", product.discountCampainID);
     // Only an empty campaign means that there is none.
     const std::string* const campaign = JsonExtension::GetString(json, "product_discount_campaign_id");
     product.cost = JsonExtension::GetInt(json, campaign && campaign->empty() ? "price" : "discount_price");
@@ -47,12 +39,14 @@ std::optional<GoodsShopProductData> GoodsShopProductData::CreateFromWebProductJs
     product.buyLimitFlag = JsonExtension::GetBool(json, "buy_limit_flg");
     product.buyLimitRemain = JsonExtension::GetInt(json, "buy_limit_remain");
     product.NeedsSuspend = product.IsPurchaseUnavailable();
-    product.limitTime = ParseProductNumber(GetProductText(json, "unix_close_dt"));
-    product.subCategory = static_cast<WebShopSubCategoryInfo>(ParseProductNumber(GetProductText(json, "sub_category")));
+    JsonExtension::TryGetLong(json, "unix_close_dt", product.limitTime); // it is a text, as the next
+    std::int32_t subCategory = 0;
+    JsonExtension::TryGetInt(json, "sub_category", subCategory);
+    product.subCategory = static_cast<WebShopSubCategoryInfo>(subCategory);
     return product;
 }
 
-void GoodsShopProductData::SetMaster(const GoodsShopData& row, DateTime now) {
+void GoodsShopProductData::SetMaster(const GoodsShopData& row) {
     if (!row.name.empty())
         name = row.name;
     if (!row.explanation.empty())
@@ -64,7 +58,7 @@ void GoodsShopProductData::SetMaster(const GoodsShopData& row, DateTime now) {
     sortId = row.sortId;
     isNew = row.HasFlag(GoodsShopFlag::NewIcon);
     const DateTime limit = TimeUtil::UnixTime2DateTime(limitTime).ToUniversalTime();
-    SetEnd(limitTime == 0 ? row.GetEndDateTime() : ServerTime::UtcTicksToServerTime(limit.ticks), now);
+    saleEnd = limitTime == 0 ? row.GetEndDateTime() : ServerTime::UtcTicksToServerTime(limit.ticks);
 }
 
 LegacyWebAPIGetProductListTask::LegacyWebAPIGetProductListTask(Authenticate& authenticate,

@@ -32,11 +32,11 @@ struct GoodsShopProductData : WebShopProductData {
     // As the shop's web service tells of it. None for products that are only there to try the shop out.
     static std::optional<GoodsShopProductData> CreateFromWebProductJson(const JsonObject& json);
 
-    void SetMaster(const GoodsShopData& row, DateTime now); // what the game's own table says about it
+    void SetMaster(const GoodsShopData& row); // what the game's own table says about it
 
     WebShopSubCategoryInfo subCategory{};
-    std::string discountCampainID; // empty for the usual price
-    std::int64_t limitTime = 0;    // when its sale ends, in Unix time; 0 for never
+    std::int32_t discountCampainID = 0; // 0 for the usual price
+    std::int64_t limitTime = 0;         // when its sale ends, in Unix time; 0 for never
     std::int32_t sortId = 0;
 };
 

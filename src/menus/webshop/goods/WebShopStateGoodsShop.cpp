@@ -1,17 +1,14 @@
 #include "menus/webshop/goods/WebShopStateGoodsShop.h"
 
 #include "app/auth/Authenticate.h"
-#include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ShopMsgNo.h"
-#include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterGoodsShopData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
 #include "menus/webshop/WebShopMenu.h"
 #include "net/NetworkCommandBuffer.h"
@@ -21,7 +18,6 @@
 #include "ui/chat/UILogWindowController.h"
 
 #include <algorithm>
-#include <charconv>
 #include <tuple>
 #include <utility>
 
@@ -33,12 +29,6 @@ using ShopNo = ShopMsgNo;
 bool IsPartialSuccess(WebApiResponse result) {
     return result > WebApiResponse::Success && result <= WebApiResponse::SucceedsPartially15 &&
            result != WebApiResponse::InvalidId;
-}
-
-std::int32_t GetCampaignNumber(const std::string& id) { // 0 for what is no number
-    std::int32_t number = 0;
-    const auto [end, error] = std::from_chars(id.data(), id.data() + id.size(), number);
-    return error == std::errc() && end == id.data() + id.size() ? number : 0;
 }
 
 } // namespace
@@ -66,7 +56,7 @@ bool WebShopStateGoodsShop::IsReady() {
     const FieldContext& context = _menu.GetContext();
     for (GoodsShopProductData& product : _products)
         if (const GoodsShopData* const row = context.masterDatas->masterGoodsShopData->GetById(product.ProductIdNumber))
-            product.SetMaster(*row, context.serverDateTime);
+            product.SetMaster(*row);
     std::ranges::stable_sort(_products, {}, [](const GoodsShopProductData& product) {
         return std::tuple(product.sortId, product.ProductIdNumber);
     });
@@ -86,59 +76,17 @@ void WebShopStateGoodsShop::CheckNeedsSuspend() {
     }
 }
 
-// The page
-
-void WebShopStateGoodsShop::CreatePage(engine::RectTransform& page) {
-    CheckNeedsSuspend();
-    _itemList = std::make_unique<LegacyUIShopItemList>(page, _menu);
-    _itemList->pointerUpCallBack = [this](const WebShopProductData& product) {
-        OnPointerUpWebShopProduct(static_cast<const GoodsShopProductData&>(product));
-    };
-    _itemList->pointerUpIconCallBack = [this](const WebShopProductData& product) {
-        OnPointerUpIcon(static_cast<const GoodsShopProductData&>(product));
-    };
-    std::vector<const WebShopProductData*> rows;
+std::vector<const WebShopProductData*> WebShopStateGoodsShop::GetShownProducts() const {
+    std::vector<const WebShopProductData*> products;
     for (const GoodsShopProductData& product : _products)
-        rows.push_back(&product);
-    _itemList->UpdateItemList(std::move(rows));
-    if (const std::int32_t first = _menu.TakeViewProductId())
-        _itemList->SetScrollPositionByProductId(first);
-    if (_menu.HasPreviewData(WebShopPreview::GoodsShopAvatarId))
-        _previewButton.emplace(_menu.CreatePreviewButton(page));
-}
-
-void WebShopStateGoodsShop::DestroyPage() {
-    _itemList->Destroy();
-    _itemList.reset();
-    if (_previewButton)
-        _previewButton->Destroy();
-    _previewButton.reset();
-}
-
-void WebShopStateGoodsShop::Update() {
-    _itemList->Update();
-    if (_previewButton && _previewButton->GetPushedFlag())
-        _menu.OnClickedPreviewButton(WebShopPreview::GoodsShopAvatarId);
-}
-
-void WebShopStateGoodsShop::SetWidgetsEnabled(bool enabled) {
-    _itemList->SetEnableControl(enabled);
-    if (_previewButton)
-        _previewButton->SetEnableControl(enabled);
+        products.push_back(&product);
+    return products;
 }
 
 // Buying
 
-void WebShopStateGoodsShop::OnPointerUpIcon(const GoodsShopProductData& product) {
-    if (product.informationId == 0)
-        return OnPointerUpWebShopProduct(product);
-    _menu.OpenInformation(product);
-}
-
-void WebShopStateGoodsShop::OnPointerUpWebShopProduct(const GoodsShopProductData& product) {
-    if (_menu.IsBusy() || product.NeedsSuspend)
-        return;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+void WebShopStateGoodsShop::OnSelectedProduct(const WebShopProductData& selected) {
+    const auto& product = static_cast<const GoodsShopProductData&>(selected);
     _menu.ForecastGems(product.cost, product.coinType,
                        [this, &product](const WebShopMenu::Forecast& forecast) { Confirm(product, forecast); });
 }
@@ -184,11 +132,7 @@ std::string WebShopStateGoodsShop::GenerateConfirmText(const GoodsShopProductDat
 void WebShopStateGoodsShop::Buy(const GoodsShopProductData& product) {
     const FieldContext& context = _menu.GetContext();
     const std::string token = context.field->GetAuthenticate().GetAuthToken();
-    if (product.discountCampainID.empty())
-        context.sendBuffer->SendTryBuyStore(product.ProductIdNumber, token);
-    else
-        context.sendBuffer->SendTryBuyStoreCampain(product.ProductIdNumber, token,
-                                                   GetCampaignNumber(product.discountCampainID));
+    context.sendBuffer->SendTryBuyStoreCampain(product.ProductIdNumber, token, product.discountCampainID);
     _boughtProductId = product.ProductIdNumber;
     _menu.GetOverlay().StartConnection();
 }
@@ -214,9 +158,7 @@ void WebShopStateGoodsShop::OnRecvBuyStoreEvent(const BuyStoreEvent& event) {
                             : capacity ? Extend(*capacity, event.AddDummyItemState, event.AfterDummyItemState)
                                        : _menu.GetText(ShopNo::SHOP_INFO_SUCCESSED_SHOP));
     product->Purchase();
-    CheckNeedsSuspend();
-    if (_itemList)
-        _itemList->UpdatePrices();
+    OnPurchased();
 }
 
 std::string WebShopStateGoodsShop::Extend(const ShopCapacity& capacity, std::int32_t added, std::int32_t total) {

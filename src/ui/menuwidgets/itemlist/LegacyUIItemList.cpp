@@ -2,6 +2,7 @@
 
 #include "core/const/CommandEffectType.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FishingMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterFishingData.h"
@@ -242,7 +243,7 @@ void LegacyUIItemList::CreateList() {
     _scrollArea.InitList();
     _scrollArea.ShowEmptyText(!_emptyText.empty() ? _emptyText
                               : _listType == ListType::Fishing
-                                  ? _message.fishingMessage.GetMessage(8)
+                                  ? _message.fishingMessage.GetMessage(FishingMsgNo::FISH_ALERT_LACK_BAIT)
                                   : _message.itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_EMPTY_LIST),
                               _uiCreator);
 }

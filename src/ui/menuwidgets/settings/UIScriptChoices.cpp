@@ -14,19 +14,14 @@
 
 namespace game {
 
-UIScriptChoices::UIScriptChoices(const FieldMessageResource& message, const LegacyUICreator& uiCreator,
-                                 bool isCreateUIObserver)
+UIScriptChoices::UIScriptChoices(const FieldMessageResource& message, const LegacyUICreator& uiCreator)
     : _message(message),
       _uiCreator(uiCreator),
-      _uiCanvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU)) {
-    if (isCreateUIObserver)
-        _uiObserver =
-            UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(_uiCanvas, *this));
-}
+      _uiCanvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU)),
+      _uiObserver(UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(_uiCanvas, *this))) {}
 
 UIScriptChoices::~UIScriptChoices() {
-    if (_uiObserver)
-        _uiObserver->setDestroyImmediately();
+    _uiObserver->setDestroyImmediately();
     for (const auto& popup : {_uiChoicesPopup, _inputNumber})
         if (popup)
             popup->setDestroyImmediately();
@@ -248,19 +243,6 @@ void UIScriptChoices::LocateChoicesList() {
     const UICoordinateSystem& coords = _uiCanvas.getCoords();
     if (uiInputButtonHintList && uiInputButtonHintList->IsEnabled())
         uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-}
-
-void UIScriptChoices::LocateChoicesListLeftBottom() {
-    LocateChoicesList();
-    if (!_uiChoicesList)
-        return;
-    const UICoordinateSystem& coords = _uiCanvas.getCoords();
-    const engine::Vector2 half = _uiChoicesList->GetSize() / 2;
-    const bool hasHints = uiInputButtonHintList && uiInputButtonHintList->IsEnabled();
-    _uiChoicesList->SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
-    _uiChoicesList->SetPosition(
-        coords.getLeftX() + 144 + half.x,
-        coords.getBottomY() + half.y - 2 + (hasHints ? LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6 : 0));
 }
 
 void UIScriptChoices::TotalizedEnableStatedChanged(bool enable) {

@@ -41,8 +41,7 @@ public:
         PopupNoYes = 6, // answers 1 or 2
     };
 
-    UIScriptChoices(const FieldMessageResource& message, const LegacyUICreator& uiCreator,
-                    bool isCreateUIObserver = true); // without, the owner locks it and tells it of a turned screen
+    UIScriptChoices(const FieldMessageResource& message, const LegacyUICreator& uiCreator);
     ~UIScriptChoices();
     UIScriptChoices(const UIScriptChoices&) = delete;
 
@@ -73,7 +72,6 @@ public:
     // For keys and pads.
     void CreateInputButtonHintList();
     void LocateChoicesList();
-    void LocateChoicesListLeftBottom();                                        // moves the list there, too
     LegacyUIScriptChoiceList* GetList() const { return _uiChoicesList.get(); } // null until it is shown, as the next
     UIPopupWindow* GetPopup() const {
         return (mode == SelectMode::NumberSelect ? _inputNumber : _uiChoicesPopup).get();

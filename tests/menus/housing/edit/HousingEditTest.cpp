@@ -12,6 +12,7 @@
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingMessages.h"
 #include "server/game/Houses.h"
+#include "world/tables/WebShop.h"
 
 #include <algorithm>
 #include <vector>
@@ -182,7 +183,7 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     Tap("OK");
     EXPECT_EQ(GetThings(), work);
 
-    // The same when all of it breaks off: it is there again the next time.
+    // When all of it breaks off, it is there again the next time, but not what the player doesn't have.
     ComeBack();
     main->field->ExitHousingRoom();
     WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
@@ -194,8 +195,8 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
         std::ranges::sort(cells);
         return cells;
     };
-    EXPECT_EQ(getCells(GetThings()), getCells(work));
-    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({8, 0, 9}));
+    EXPECT_EQ(getCells(GetThings()), getCells({work.begin(), work.end() - 1}));
+    EXPECT_EQ(GetRoom().FindStock(oakChair)->stack, 0);
     TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
     Picture("leave");
     TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_YES);
@@ -204,6 +205,34 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     Tap("OK");
     Tap("OK");
     WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+}
+
+// The server counts as the game does.
+TEST_F(HousingEdit, HoldsAsMuchAsThereArePlacesFor) {
+    Walk();
+    constexpr std::int32_t bought = 5;
+    ChangeRecord(server::Shelf<IntegerParameter>{"paid places"}, static_cast<std::int32_t>(world::Places::Furniture),
+                 [](IntegerParameter& places) { places.Value = bought; });
+    ChangeRecord(server::bagShelf, 900001, [](ItemDataPacketParameter& item) {
+        item.itemUniqueId = 900001;
+        item.itemId = oakChair;
+        item.itemStack = 99;
+    });
+    ComeBack();
+    EnterEditor();
+    HousingGeneralParameter& room = GetRoom();
+    std::int32_t chairs = 0;
+    const auto addChair = [&] {
+        room.CreateBlock(oakChair, {chairs % 20, 10, chairs / 20}, 0); // high above everything
+        ++chairs;
+    };
+    while (room.CheckLocateLimit(HousingObjectCategory::Furniture, oakChair))
+        addChair();
+    EXPECT_EQ(room.CountLocated(HousingObjectCategory::Furniture), HousingUtility::LOCATABLE_LIMIT_FURNITURE + bought);
+    Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
+    Tap("OK");
+    addChair();
+    Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_FAILED);
 }
 
 } // namespace

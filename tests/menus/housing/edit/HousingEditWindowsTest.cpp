@@ -9,6 +9,7 @@
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditModeMain.h"
 #include "menus/PlayedMenu.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 
@@ -73,6 +74,12 @@ TEST_F(HousingEditWindows, DressTheRoom) {
     Walk();
     EnterEditor();
     Picture("room");
+    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_HELP);
+    EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
+    driver->PressKey(engine::KeyCode::Escape);
+    WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_MENU_BUTTON_EXTERIOR)); });
+    EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
+    Pass();
     const HousingRoomId before = GetRoom().housingData.roomId;
     TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_EXTERIOR);
     Picture("exterior");
@@ -210,6 +217,40 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     ASSERT_TRUE(GetRoom().selectedBlockData);
     EXPECT_EQ(GetRoom().selectedBlockData->objData->category, HousingObjectCategory::Furniture);
     Picture("chosen");
+}
+
+// Dilly sells what there isn't enough of.
+TEST_F(HousingEditWindows, BuyABlock) {
+    Walk();
+    Touch(world::Dilly, "家具を見る");
+    Pass();
+    Picture("housekeeper");
+    Tap("家具を見る");
+    WaitFor([&] { return IsShown("樫の壁"); });
+    Pass();
+    Picture("shop");
+    const std::int32_t gold = GetInventory().gold.money, walls = Count(oakWall);
+    TapRow("樫の壁", 600);
+    Tap("決定");
+    Tap("決定");
+    WaitFor([&] { return IsShown("交換しました！"); });
+    Tap("OK");
+    EXPECT_EQ(GetInventory().gold.money, gold - 15);
+    EXPECT_EQ(Count(oakWall), walls + 1);
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+    Pass();
+
+    EnterEditor();
+    TapAt(1220, 655); // what to place
+    Pass();
+    TapAt(480, 378); // the first block
+    Pass();
+    Picture("bought");
+    TapText(EditNo::HOUSING_DECIDE);
+    ASSERT_TRUE(GetRoom().selectedBlockData);
+    EXPECT_EQ(GetRoom().selectedBlockData->objData->id, oakWall);
+    EXPECT_EQ(GetRoom().selectedBlockData->stack, walls + 1);
 }
 
 } // namespace

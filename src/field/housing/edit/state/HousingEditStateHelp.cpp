@@ -1,5 +1,6 @@
 #include "field/housing/edit/state/HousingEditStateHelp.h"
 
+#include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "field/FieldContext.h"
 #include "field/FieldMain.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
@@ -11,6 +12,7 @@ void HousingEditStateHelp::InitializeState() {
     FieldContext& context = _generalParameter.fieldContext;
     _page.StartGuide("/shop_game_guide/detail/?game_guide_id=24&is_webview=1", context,
                      context.field->GetAuthenticate());
+    _page.SetTitle(GetText(HousingNpcuiMsgNo::HOUSING_EDIT_MENU_BUTTON_HELP));
 }
 
 void HousingEditStateHelp::Update() {

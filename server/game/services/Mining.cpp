@@ -1,0 +1,115 @@
+#include "data/master/Lottery.h"
+#include "data/master/activity/MasterMiningData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "platform/math/RandomEngine.h"
+#include "server/game/Inventory.h"
+#include "server/game/Rankings.h"
+
+#include <algorithm>
+#include <cmath>
+#include <random>
+
+// A dig happens here, at once: the tools are gone and what was in the rock is in the bag before the player's game shows
+// the first blow. So nothing that the game does afterwards can change it.
+
+namespace server {
+namespace {
+
+using game::MiningDropCategory, game::MiningDropData, game::MiningResult, game::TryMiningReq;
+using Result = Exchange::Result;
+
+constexpr std::int32_t mostMiningTools = 50;
+
+bool IsMiningTool(const Player& player, const Exchange& exchange, std::int64_t uniqueId) {
+    const auto item = exchange.bag.find(uniqueId);
+    const game::ItemData* const data =
+        item == exchange.bag.end() ? nullptr : player.world.tables.masterItemData->GetById(item->second.itemId);
+    return data && std::ranges::any_of(data->itemEffects, [](const auto& effect) {
+               return effect.type == game::CommandEffectType::MiningTool;
+           });
+}
+
+MiningResult FindRock(const Player& player, std::int32_t miningId) {
+    constexpr float reach = 8; // around the rock, as the player may come from any side
+    const Place& place = player.GetPlace();
+    const std::int32_t map = game::FieldData::GetDisplayId(place.mapId);
+    MiningResult result = MiningResult::NotFoundMiningMst;
+    for (const game::MiningData& rock : player.world.tables.masterMiningData->records)
+        if (rock.miningId == miningId) {
+            if (rock.id == map &&
+                std::hypot(rock.miningPos.x - place.position.x, rock.miningPos.z - place.position.z) < reach)
+                return MiningResult::Success;
+            result = MiningResult::DifferentMapId;
+        }
+    return result;
+}
+
+const MiningDropData* DrawFind(const Player& player, std::int32_t miningId) {
+    static game::Xorshift dice(std::random_device{}());
+    return game::DrawByWeight(
+        player.world.tables.masterMiningDropData->GetListByMiningId(miningId),
+        [](const MiningDropData& drop) { return drop.weight; },
+        [](std::int32_t total) { return game::UniformIntDistribution().Next(dice, 0, total - 1); });
+}
+
+struct Yield {
+    MiningDropCategory best = MiningDropCategory::Success;
+    std::int32_t points = 0;
+    game::TradePacketParameter presents; // what has no room in the bag
+};
+
+// Breaks a piece out of the rock, in which there may be nothing.
+void Dig(const Player& player, std::int32_t miningId, Exchange& exchange, Yield& yield) {
+    constexpr std::int32_t usualPoints = 1, treasurePoints = 10;
+    const MiningDropData* const drop = DrawFind(player, miningId);
+    if (!drop)
+        return;
+    const auto finds = player.world.tables.masterMiningRewardData->GetListByMiningRewardId(drop->rewardId);
+    for (const game::MiningRewardData& find : finds)
+        if (exchange.HasRoom(find.rewardItemId, find.rewardItemNum)) {
+            exchange.Give(find.rewardItemId, find.rewardItemNum);
+        } else {
+            yield.presents.itemDatas.emplace_back().itemId = find.rewardItemId;
+            yield.presents.itemDatas.back().itemStack = find.rewardItemNum;
+        }
+    yield.best = std::max(yield.best, drop->dropCategory);
+    if (!finds.empty())
+        yield.points += drop->dropCategory == MiningDropCategory::GreatSuccess ? treasurePoints : usualPoints;
+}
+
+void TryMining(Player& player, const TryMiningReq& request) {
+    const std::int32_t count = request.Quantity ? request.Quantity->Value : 1;
+    game::TryMiningEvent answer;
+    answer.Operation = game::MiningOperationCode::TryMining;
+    answer.Result = FindRock(player, request.CatchID);
+    Exchange exchange(player);
+    if (answer.Result != MiningResult::Success)
+        exchange.Fail(Result::NotFoundDropId);
+    else if (!IsMiningTool(player, exchange, request.MiningToolUID))
+        exchange.Fail(Result::NotFoundItem);
+    else if (count > mostMiningTools)
+        exchange.Fail(Result::InvalidQuantity);
+    exchange.Take(request.MiningToolUID, count);
+    Yield yield;
+    if (exchange.Check() == Result::Success)
+        for (std::int32_t i = 0; i < count; ++i)
+            Dig(player, request.CatchID, exchange, yield);
+    if (exchange.Finish() == Result::Success) {
+        answer.DropCategory = yield.best;
+        AddPoints(player, Ranking::Digging, yield.points);
+    } else if (answer.Result == MiningResult::Success) {
+        answer.Result = MiningResult::NotHaveCost;
+    }
+    player.Send(answer);
+    exchange.Tell(game::TradeType::Mining);
+    if (!yield.presents.itemDatas.empty())
+        SendPresent(player, yield.presents);
+}
+
+} // namespace
+
+void AddMining(Services& services) { services.On(TryMining); }
+
+} // namespace server

@@ -1,0 +1,337 @@
+#include "field/mining/MiningScene.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/MiningMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/activity/MasterMiningData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/ItemSortType.h"
+#include "data/player/item/TradeData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldMain.h"
+#include "field/MapManager.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/mining/MiningStage.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
+#include "ui/panel/input/UIInputNumber.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/button/LegacyUIIconButton.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using MiningNo = MiningMenuMsgNo;
+
+constexpr std::int32_t kToolButton = 1;
+
+} // namespace
+
+MiningScene::MiningScene() = default;
+MiningScene::~MiningScene() { Destroy(); }
+
+void MiningScene::Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner,
+                        const MiningData& place) {
+    Start(fieldContext, partner, place, fieldContext.saveData->configData.GetInputControlType());
+}
+
+void MiningScene::Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner,
+                        const MiningData& place, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    _place = &place;
+    _stage = std::make_unique<MiningStage>(fieldContext, partner, place);
+    if (_isTouch)
+        AddButton(kToolButton, SideMenuIcon::General,
+                  fieldContext.messageResource->MiningMenuMessage.GetMessage(MiningNo::MINING_TOOL));
+    Open(fieldContext);
+}
+
+bool MiningScene::IsReady() { return _stage->IsReady(); }
+
+bool MiningScene::HasVersion(std::int32_t version) const {
+    return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
+}
+
+// The tool
+
+void MiningScene::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    const Message& texts = context.messageResource->MiningMenuMessage;
+    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay->restoreHints = [this] { ShowHints(); };
+    _uiItemList =
+        std::make_unique<LegacyUIItemList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
+                                           *context.messageResource, *context.masterDatas, *context.uiCreator);
+    _uiItemList->SetSortType(ItemSortType::DefaultAsc);
+    _uiItemList->SetTitle(texts.GetMessage(MiningNo::MINING_TOOL));
+    _uiItemList->SetEmptyText(texts.GetMessage(MiningNo::MINING_NOT_HAVE_MSG));
+    _uiItemList->pointerUpCallBack = [this](const UIItemListData& row, LegacyUIItemList::PushedButtonType button) {
+        SelectToolItem(row, button);
+    };
+    if (!_isTouch)
+        InitInputNavigation();
+    OpenToolList();
+}
+
+void MiningScene::OpenToolList() {
+    const FieldContext& context = GetFieldContext();
+    _state = StateId::ToolSelect;
+    context.field->uiCommon->screenShotButton->SetActive(false);
+    _uiItemList->UpdateItemList(LegacyUIItemList::ListType::Mining, *context.saveData, context.userData->inventory,
+                                *context.gameConfigData, context.mapManager->mapId);
+    _uiItemList->SetCount("");
+    _uiItemList->StartOpenAnimation();
+    if (_isTouch) {
+        SelectButton(kToolButton);
+    } else {
+        _uiItemList->SetListViewDefaultSelectCursorAndScroll();
+        _uiItemList->SetListViewShowSelectCursor(true);
+    }
+    ShowHints();
+}
+
+void MiningScene::SelectToolItem(const UIItemListData& row, LegacyUIItemButton::PushedButtonType button) {
+    if (button != LegacyUIItemButton::PushedButtonType::Use || _state != StateId::ToolSelect)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const Message& texts = GetFieldContext().messageResource->MiningMenuMessage;
+    if (std::ranges::none_of(row.masterData->itemEffects,
+                             [](const auto& effect) { return effect.type == CommandEffectType::MiningTool; }))
+        return _overlay->ShowPopupOk("", texts.GetMessage(MiningNo::MINING_SELECT_TOOL_ERROR_MSG));
+    _toolUniqueId = row.uniqueData->uniqueId;
+    _toolItemId = row.masterData->id;
+    _toolItemStack = 1;
+    if (HasVersion(NetworkVersionConstant::MiningSelectQuantityVer))
+        return AskQuantity();
+    _overlay->ShowPopupYesNo(texts.GetMessage(MiningNo::MINING_CONFIRM_TITLE),
+                             TextUtil::Replace(texts.GetMessage(MiningNo::MINING_CONFIRM_MSG), row.masterData->name),
+                             [this] { TryMining(); });
+}
+
+void MiningScene::AskQuantity() {
+    constexpr std::int32_t mostTools = 50;
+    const FieldContext& context = GetFieldContext();
+    const auto tool = context.userData->inventory.bag.GetItemData(_toolUniqueId);
+    if (!tool || tool->stack < 2)
+        return AskConsumption();
+    const Message& texts = context.messageResource->fieldMessage;
+    UIPopupWindow& popup = _overlay->BeginDialog(true).AskNumber(
+        texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
+        texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM),
+        std::min(tool->stack, mostTools), [this](std::int32_t number) {
+            _toolItemStack = number;
+            AskConsumption();
+        });
+    if (!_isTouch)
+        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
+}
+
+void MiningScene::AskConsumption() {
+    TradeData lost;
+    lost.AddItem(_toolItemId, _toolItemStack);
+    _overlay->ShowTradeWindow(TradeType::ItemUse, {}, lost, [this] { TryMining(); });
+}
+
+// The server's answer
+
+void MiningScene::TryMining() {
+    const FieldContext& context = GetFieldContext();
+    if (context.userData->inventory.bag.IsFull(*context.masterDatas))
+        return AskForLargerBag();
+    const std::optional<std::int32_t> reward = GetReward();
+    if (!reward)
+        return _overlay->ShowPopupOk("",
+                                     context.messageResource->MiningMenuMessage.GetMessage(MiningNo::MINING_FAILED_MSG),
+                                     [this] { Close(); });
+    _state = StateId::Lottery;
+    _inventoryDiffTradeGet.reset();
+    _inventoryDiffTradeLose.reset();
+    context.sendBuffer->SendTryMining(_toolUniqueId, *reward, _toolItemStack, *context.gameConfigData);
+    _overlay->StartConnection();
+}
+
+// Old servers leave it to the game to draw what there is; the others want to know where the player digs.
+std::optional<std::int32_t> MiningScene::GetReward() {
+    _dropCategory = MiningDropCategory::Success;
+    if (HasVersion(NetworkVersionConstant::SendMiningDropInfoVer))
+        return _place->miningId;
+    const MiningDropData* const drop = GetFieldContext().masterDatas->masterMiningDropData->Lottery(_place->miningId);
+    if (!drop)
+        return {};
+    _dropCategory = drop->dropCategory;
+    return drop->rewardId;
+}
+
+void MiningScene::AskForLargerBag() {
+    _overlay->ShowPopupYesNo(
+        "", GetFieldContext().messageResource->MiningMenuMessage.GetMessage(MiningNo::MINING_ERROR_BAG_IS_FULL),
+        [this] {
+            _nextWebShop = true;
+            Close();
+        },
+        [this] { Close(); });
+}
+
+void MiningScene::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&MiningScene::OnRecvInventoryUpdateEvent, &MiningScene::OnRecvTryMiningEvent>(event);
+}
+
+void MiningScene::OnRecvTryMiningEvent(const TryMiningEvent& event) {
+    if (event.Operation == MiningOperationCode::TryMining && event.Result == MiningResult::Success)
+        _dropCategory = event.DropCategory;
+}
+
+void MiningScene::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) {
+    if (_state != StateId::Lottery)
+        return;
+    _inventoryDiffTradeGet = std::make_unique<TradeData>(gained);
+    _inventoryDiffTradeLose = std::make_unique<TradeData>(lost);
+}
+
+void MiningScene::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
+    if (_state != StateId::Lottery || !_overlay->IsConnecting())
+        return;
+    _overlay->EndConnection();
+    if (event.responseCode == InventoryUpdateResponseCode::Success)
+        return StartDig();
+    if (event.responseCode == InventoryUpdateResponseCode::BagIsFull)
+        return AskForLargerBag();
+    _overlay->ShowPopupOk("",
+                          GetFieldContext().messageResource->MiningMenuMessage.GetMessage(MiningNo::MINING_FAILED_MSG),
+                          [this] { Close(); });
+}
+
+// The dig
+
+void MiningScene::StartDig() {
+    if (_uiItemList->IsOpen())
+        _uiItemList->StartCloseAnimation();
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(false);
+    _stage->StartDig();
+    _state = StateId::Action;
+    ShowHints();
+}
+
+void MiningScene::UpdateMenu() {
+    _uiItemList->Update();
+    if (!_overlay->Update() || (_state != StateId::ToolSelect && GetFieldContext().field->UpdateScreenShot()))
+        return;
+    switch (_state) {
+        case StateId::ToolSelect:
+            if (_inputNavigation && !_uiItemList->IsAnimation())
+                _inputNavigation->Update();
+            return;
+        case StateId::Action:
+            if (!_stage->UpdateDig(_dropCategory == MiningDropCategory::GreatSuccess))
+                _state = StateId::ActionFinish;
+            return;
+        case StateId::ActionFinish:
+            if (_stage->IsActing())
+                return;
+            _stage->PlayResult(_inventoryDiffTradeGet && !_inventoryDiffTradeGet->items.empty());
+            _state = StateId::Emotion;
+            return;
+        case StateId::Emotion:
+            if (!_stage->IsActing())
+                ShowResult();
+            return;
+        default:
+            return;
+    }
+}
+
+void MiningScene::ShowResult() {
+    const TradeData none;
+    const auto read = [this] { OnReadResult(); };
+    _state = StateId::Result;
+    _stage->EndDig();
+    _overlay->BeginDialog(false).AskTrade(TradeType::MiningReward,
+                                          _inventoryDiffTradeGet ? *_inventoryDiffTradeGet : none,
+                                          _inventoryDiffTradeLose ? *_inventoryDiffTradeLose : none, read, read);
+}
+
+void MiningScene::OnReadResult() {
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
+    if (HasVersion(NetworkVersionConstant::MiningSelectQuantityVer))
+        return OpenToolList();
+    const FieldContext& context = GetFieldContext();
+    const auto tool = context.userData->inventory.bag.GetItemData(_toolUniqueId);
+    if (!tool || tool->stack < 1)
+        return Close();
+    const Message& texts = context.messageResource->MiningMenuMessage;
+    const ItemData* const master = tool->GetItemData(*context.masterDatas);
+    _overlay->ShowPopupYesNo(
+        texts.GetMessage(MiningNo::MINING_CONTINUE_TITLE),
+        TextUtil::Replace(texts.GetMessage(MiningNo::MINING_CONTINUE_MSG), master ? master->name : "",
+                          std::to_string(tool->stack)),
+        [this] { TryMining(); }, [this] { Close(); });
+}
+
+// The widgets
+
+void MiningScene::LocateObjects() {
+    constexpr float sidePanelWidth = 144;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const float hintHeight = _overlay->LocateObjects();
+    _uiItemList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiItemList->GetSize().x / 2,
+                             coords.getBottomY() + hintHeight + _uiItemList->GetSize().y / 2 - 2);
+}
+
+void MiningScene::SetWidgetsEnabled(bool enabled) {
+    _uiItemList->SetEnableControl(enabled && _state == StateId::ToolSelect);
+}
+
+void MiningScene::StartCloseAnimation() {
+    if (_uiItemList->IsOpen())
+        _uiItemList->StartCloseAnimation();
+    _overlay->Close();
+}
+
+bool MiningScene::IsAnimation() const { return _uiItemList->IsAnimation(); }
+
+void MiningScene::DestroyWidgets() {
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
+    _overlay.reset();
+    _uiItemList->Destroy();
+    _stage.reset();
+}
+
+// Keys and pads
+
+void MiningScene::InitInputNavigation() {
+    _inputNavigation.emplace(*GetFieldContext().saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback(
+        [this](const LegacyUIMenuInputNavigationMoveEvent& event) { _uiItemList->InputNavigationMove(event); });
+    _inputNavigation->SetSubmitCallback([this] { _uiItemList->InputNavigationSubmit(); });
+}
+
+void MiningScene::ShowHints() {
+    using Hint = LegacyUIMenuInputButtonHintType;
+    if (_state != StateId::ToolSelect)
+        return _overlay->SetHints({});
+    _overlay->SetHints(
+        {{Hint::MenuConfirm, &FieldMessageResource::itemMenuMessage, ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE},
+         {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+}
+
+} // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "field/ActivityStage.h"
+
+#include <cstdint>
+
+namespace game {
+
+struct MapActionEventData;
+struct MiningData;
+
+// What is seen and heard while the player digs: both characters go to the rock, and the leader hits it until it gives
+// way. When it goes, the player walks on as before.
+class MiningStage final : public ActivityStage {
+public:
+    MiningStage(const FieldContext& fieldContext, CharacterPtr partner, const MiningData& place);
+    ~MiningStage();
+
+    bool IsReady(); // they have arrived, and all else has come; ask once a frame
+
+    // A dig, in its order. Each part goes on while IsActing.
+    void StartDig();
+    bool UpdateDig(bool isGreatSuccess); // once a frame, until it answers false
+    void PlayResult(bool hasFound);
+    void EndDig();
+    bool IsActing() const;
+
+private:
+    enum Spark { Usual, Great, SparkMax };
+
+    void SetOut();
+    void Walk(const CharacterPtr& character, engine::Vector3 spot);
+    void Act(const CharacterPtr& character, MapActionEventData action) const;
+    void PlaySpark(Spark spark);
+
+    const MiningData& _place;
+    CharacterPtr _tool;
+    float _walkTime = 0, _digTime = 0; // seconds
+    bool _hasArrived = false;
+};
+
+} // namespace game

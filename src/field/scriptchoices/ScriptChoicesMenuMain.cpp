@@ -1,0 +1,75 @@
+#include "field/scriptchoices/ScriptChoicesMenuMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "data/player/SaveData.h"
+#include "field/FieldContext.h"
+#include "field/scriptchoices/LegacyUIScriptChoiceList.h"
+#include "menus/MenuButtonHints.h"
+#include "ui/menuwidgets/settings/UIScriptChoices.h"
+#include "ui/panel/input/UIInputNumber.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+
+namespace game {
+
+using SelectMode = UIScriptChoices::SelectMode;
+
+void ScriptChoicesMenuMain::Start(UIScriptChoices& choices, const FieldContext& fieldContext) {
+    Start(choices, fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+
+void ScriptChoicesMenuMain::Start(UIScriptChoices& choices, const FieldContext& fieldContext,
+                                  InputControlType control) {
+    _choices = &choices;
+    if (control != InputControlType::Touchscreen && !choices.getSuspendFlag())
+        InitInputNavigation(fieldContext);
+}
+
+void ScriptChoicesMenuMain::Update() {
+    if (_choices->IsAnimation())
+        return;
+    if (!_choices->getSuspendFlag()) {
+        if (_inputNavigation)
+            _inputNavigation->Update();
+        return;
+    }
+    if (_choices->uiInputButtonHintList && _choices->uiInputButtonHintList->IsOpen())
+        _choices->uiInputButtonHintList->StartCloseAnimation();
+    _choices = nullptr;
+}
+
+void ScriptChoicesMenuMain::InitInputNavigation(const FieldContext& fieldContext) {
+    _choices->CreateInputButtonHintList();
+    LegacyUIMenuInputButtonHintList& hintList = *_choices->uiInputButtonHintList;
+    hintList.SetEnabled(true);
+    _choices->LocateChoicesList();
+    hintList.StartOpenAnimation();
+    if (_choices->mode == SelectMode::ListSelect)
+        return InitListNavigation(fieldContext);
+    MenuButtonHints::Show(&hintList, *fieldContext.messageResource,
+                          MenuButtonHints::GetForAnswers(_choices->mode != SelectMode::PopupOK));
+    UIPopupWindow& popup = *_choices->GetPopup();
+    if (_choices->mode == SelectMode::NumberSelect) {
+        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
+    } else if (_choices->mode == SelectMode::PopupSelect || _choices->mode == SelectMode::PopupSelect2) {
+        popup.getPopupWindowBackground().SetInputControlTarget(true);
+        popup.getPopupWindowBackground().setSelectCursorByIndex(0);
+    }
+}
+
+// The window itself hears the key that leads back.
+void ScriptChoicesMenuMain::InitListNavigation(const FieldContext& fieldContext) {
+    LegacyUIScriptChoiceList& list = *_choices->GetList();
+    list.SetListViewShowSelectCursor(true);
+    list.SetListViewDefaultSelectCursorAndScroll();
+    list.ShowHints(*_choices->uiInputButtonHintList);
+    _inputNavigation.emplace(*fieldContext.saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const auto& event) {
+        _choices->GetList()->InputNavigationMove(event);
+        _choices->GetList()->ShowHints(*_choices->uiInputButtonHintList);
+    });
+    _inputNavigation->SetSubmitCallback([this] { _choices->GetList()->InputNavigationSubmit(); });
+}
+
+} // namespace game

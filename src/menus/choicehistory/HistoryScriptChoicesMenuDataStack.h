@@ -1,0 +1,33 @@
+#pragma once
+
+#include "field/scriptchoices/LegacyUIScriptChoiceList.h"
+
+#include <cstdint>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace game {
+
+// A list of choices that the player came through, and how it was left.
+struct HistoryScriptChoicesMenuData {
+    std::int32_t id = 0; // of the list
+    std::string title;
+    std::int32_t tag = 0; // what was chosen: its place among all rows of the list
+    LegacyUIScriptChoiceList::PrevScrollData scroll{};
+};
+
+// The way that the player took through lists of choices. It outlives the menu,
+// which can go on there.
+class HistoryScriptChoicesMenuDataStack {
+public:
+    void Push(std::int32_t id, std::string title) { _datas.push_back({.id = id, .title = std::move(title)}); }
+    void Pop() { _datas.pop_back(); }
+    HistoryScriptChoicesMenuData& Peek() { return _datas.back(); } // the list that is shown
+    std::size_t GetStackIndex() const { return _datas.size(); }    // 1 for the first list
+
+private:
+    std::vector<HistoryScriptChoicesMenuData> _datas;
+};
+
+} // namespace game

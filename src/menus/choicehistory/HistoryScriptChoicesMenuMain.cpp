@@ -1,0 +1,163 @@
+#include "menus/choicehistory/HistoryScriptChoicesMenuMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterChoiceData.h"
+#include "data/player/SaveData.h"
+#include "field/FieldContext.h"
+#include "menus/choicehistory/HistoryScriptChoicesMenuDataStack.h"
+#include "ui/panel/UICanvasManager.h"
+
+#include <utility>
+
+namespace game {
+
+HistoryScriptChoicesMenuMain::HistoryScriptChoicesMenuMain() = default;
+HistoryScriptChoicesMenuMain::~HistoryScriptChoicesMenuMain() { Destroy(); }
+
+void HistoryScriptChoicesMenuMain::Start(const FieldContext& fieldContext,
+                                         std::shared_ptr<HistoryScriptChoicesMenuDataStack> history) {
+    Start(fieldContext, std::move(history), fieldContext.saveData->configData.GetInputControlType());
+}
+
+void HistoryScriptChoicesMenuMain::Start(const FieldContext& fieldContext,
+                                         std::shared_ptr<HistoryScriptChoicesMenuDataStack> history,
+                                         InputControlType control) {
+    _history = std::move(history);
+    _isTouch = control == InputControlType::Touchscreen;
+    Open(fieldContext);
+}
+
+void HistoryScriptChoicesMenuMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _overlay.emplace(context, GetObserver(), _isTouch);
+    _uiChoicesList = std::make_unique<LegacyUIScriptChoiceList>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.messageResource,
+        *context.uiCreator);
+    _uiChoicesList->SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
+    _uiChoicesList->pointerUpNumberCallBack = [this](const UIScriptChoiceItemData& row) {
+        OnPointerUpScriptChoiceItem(row);
+    };
+    if (!_isTouch)
+        InitInputNavigation();
+    if (_history->GetStackIndex() > 1)
+        PushLevel({});
+    ShowChoices();
+    _uiChoicesList->StartOpenAnimation();
+}
+
+void HistoryScriptChoicesMenuMain::DestroyWidgets() {
+    _inputNavigation.reset();
+    _uiChoicesList->Destroy();
+    _overlay.reset();
+}
+
+void HistoryScriptChoicesMenuMain::LocateObjects() {
+    constexpr float sidePanelWidth = 144;
+    const float bottom = _overlay->LocateObjects();
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const engine::Vector2 size = _uiChoicesList->GetSize();
+    _uiChoicesList->SetPosition(coords.getLeftX() + sidePanelWidth + size.x / 2,
+                                coords.getBottomY() + bottom + size.y / 2 - 2);
+}
+
+void HistoryScriptChoicesMenuMain::SetWidgetsEnabled(bool enabled) {
+    if (_uiChoicesList)
+        _uiChoicesList->SetEnableControl(enabled);
+}
+
+void HistoryScriptChoicesMenuMain::StartCloseAnimation() {
+    _uiChoicesList->StartCloseAnimation();
+    _overlay->Close();
+}
+
+bool HistoryScriptChoicesMenuMain::IsAnimation() const { return _uiChoicesList->IsAnimation(); }
+
+void HistoryScriptChoicesMenuMain::UpdateMenu() {
+    if (_inputNavigation && !IsAnimation())
+        _inputNavigation->Update();
+    _uiChoicesList->Update();
+}
+
+// The lists
+
+void HistoryScriptChoicesMenuMain::ShowChoices() {
+    using ButtonType = UIScriptChoiceItemData::ButtonType;
+    const FieldContext& context = GetFieldContext();
+    const HistoryScriptChoicesMenuData& level = _history->Peek();
+    std::string title = level.title;
+    std::vector<UIScriptChoiceItemData> rows;
+    for (std::int32_t place = 0;
+         const ChoiceData& choice : context.masterDatas->masterChoiceData->GetListById(level.id)) {
+        const std::int32_t tag = place++;
+        if (!choice.IsInnerInterval(context.serverDateTime.ticks))
+            continue;
+        if (rows.empty() && !choice.titleName.empty())
+            title = choice.titleName;
+        rows.push_back({.title = choice.name,
+                        .desc = choice.description,
+                        .buttonText = choice.buttonName,
+                        .buttonType = choice.buttonName.empty() ? ButtonType::None : ButtonType::Select,
+                        .allIndex = static_cast<std::int32_t>(rows.size()),
+                        .tag = tag});
+    }
+    _uiChoicesList->SetTitle(title);
+    _uiChoicesList->UpdateData(std::move(rows));
+    _uiChoicesList->SetScrollData(level.scroll);
+    if (!_isTouch)
+        _uiChoicesList->SetListViewDefaultSelectCursorAndScrollByTag(level.tag);
+    ShowHints();
+}
+
+void HistoryScriptChoicesMenuMain::OnPointerUpScriptChoiceItem(const UIScriptChoiceItemData& row) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    HistoryScriptChoicesMenuData& level = _history->Peek();
+    level.tag = row.tag;
+    level.scroll = _uiChoicesList->GetScrollData();
+    const ChoiceData& choice =
+        GetFieldContext().masterDatas->masterChoiceData->GetListById(level.id)[static_cast<std::size_t>(row.tag)];
+    if (choice.category != ScriptChoiceCategory::ScriptChoiceId || choice.values.empty()) {
+        _result = &choice;
+        return Close();
+    }
+    _history->Push(choice.values[0], choice.name);
+    if (_history->GetStackIndex() == 2)
+        PushLevel({});
+    ShowChoices();
+}
+
+// All lists but the first share a level of the side panel, from which one can
+// also leave all of them at once.
+bool HistoryScriptChoicesMenuMain::GoBackByStep() {
+    if (_history->GetStackIndex() <= 2)
+        return false;
+    BackMenu();
+    return true;
+}
+
+void HistoryScriptChoicesMenuMain::BackMenu() {
+    _history->Pop();
+    ShowChoices();
+}
+
+// Keys and pads
+
+void HistoryScriptChoicesMenuMain::InitInputNavigation() {
+    _uiChoicesList->SetListViewShowSelectCursor(true);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const auto& event) {
+        _uiChoicesList->InputNavigationMove(event);
+        ShowHints();
+    });
+    _inputNavigation->SetSubmitCallback([this] { _uiChoicesList->InputNavigationSubmit(); });
+}
+
+void HistoryScriptChoicesMenuMain::ShowHints() {
+    if (!_isTouch)
+        _uiChoicesList->ShowHints(*_overlay->GetHintList());
+}
+
+} // namespace game

@@ -1,0 +1,296 @@
+#include "menus/jukebox/JukeboxMenuMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/JukeboxMsgNo.h"
+#include "core/sound/MusicPlayer.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/activity/MasterJukeboxData.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/MenuButtonList.h"
+#include "menus/jukebox/UIJukeboxInfomation.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <utility>
+
+namespace game {
+namespace {
+
+using SongHint = LegacyUIMenuInputButtonHintType;
+
+} // namespace
+
+JukeboxMenuMain::JukeboxMenuMain() = default;
+JukeboxMenuMain::~JukeboxMenuMain() { Destroy(); }
+
+void JukeboxMenuMain::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+
+void JukeboxMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    if (_isTouch)
+        for (SideMenuButtonData& button : MakeButtons(fieldContext))
+            AddButton(button.tag, button.icon, std::move(button.text));
+    Open(fieldContext);
+}
+
+const std::string& JukeboxMenuMain::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->jukeboxMessage.GetMessage(number);
+}
+
+std::vector<SideMenuButtonData> JukeboxMenuMain::MakeButtons(const FieldContext& fieldContext) const {
+    const Message& texts = fieldContext.messageResource->jukeboxMessage;
+    return {{.tag = static_cast<std::int32_t>(MenuType::Normal),
+             .text = texts.GetMessage(JukeboxMsgNo::JUKEBOX_SIDE_MENU_NORMAL)},
+            {.tag = static_cast<std::int32_t>(MenuType::Event),
+             .text = texts.GetMessage(JukeboxMsgNo::JUKEBOX_SIDE_MENU_EVENT)}};
+}
+
+// The windows
+
+void JukeboxMenuMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    MusicPlayer::Stop();
+    SoundManager::SetBusFade(SoundManager::BusAmbient, 0);
+    _player.emplace(*context.connectingIcon);
+    _jukeboxDataList.InitList(context.serverDateTime, *context.masterDatas, *context.userData);
+    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay->restoreHints = [this] { ShowHints(); };
+    CreateList();
+    _uiJukeboxInfo = std::make_unique<UIJukeboxInfomation>(*context.messageResource, *context.uiCreator);
+    if (!_isTouch)
+        InitInputNavigation();
+    SelectMenu(_isTouch ? MenuType::Normal : MenuType::Root);
+}
+
+void JukeboxMenuMain::CreateList() {
+    constexpr float bandHeight = 64, buttonX = 160, buttonY = -91;
+    const LegacyUICreator& creator = *GetFieldContext().uiCreator;
+    _uiJukeboxList = std::make_unique<LegacyUIListWindow<UIJukeboxData, UIJukeboxItem>>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), creator);
+    _uiJukeboxList->onChosen = [this](const UIJukeboxData& chosen) {
+        const std::int32_t index =
+            _uiJukeboxList->FindRow([&](const UIJukeboxData& row) { return row.jukeboxData == chosen.jukeboxData; });
+        if (index == _uiJukeboxList->GetSelectedIndex())
+            return;
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        SelectSong(index);
+    };
+    LegacyUIMenuWindow& window = _uiJukeboxList->GetWindow();
+    LegacyUIRawImage(window.GetTransform(),
+                     {.type = LegacyUIRawImage::ImageType::NinePatch,
+                      .slot = UIPreset::GetCommonTexture(),
+                      .part = {512, 216, 104, 64},
+                      .border = {48, 0, 48, 0},
+                      .anchor = RectTransformAnchor::Top,
+                      .position = {0, buttonY - 1},
+                      .size = {_uiJukeboxList->Width, bandHeight}},
+                     creator);
+    window.SetTitle(GetText(JukeboxMsgNo::JUKEBOX_LIST_TITLE));
+    window.CreateButtons(1);
+    window.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal, GetText(JukeboxMsgNo::JUKEBOX_LIST_RANDOM_PLAY));
+    window.SetButtonSize(0, 152);
+    window.GetButton(0).SetAnchor(RectTransformAnchor::Top);
+    window.GetButton(0).SetPosition(buttonX, buttonY);
+}
+
+void JukeboxMenuMain::DestroyWidgets() {
+    _inputNavigation.reset();
+    _uiJukeboxList->Destroy();
+    _uiJukeboxInfo.reset();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Destroy();
+    _overlay.reset();
+    _player.reset();
+    SoundManager::SetBusFade(SoundManager::BusAmbient, 1);
+}
+
+void JukeboxMenuMain::LocateObjects() {
+    constexpr float sidePanelWidth = 144;
+    const float bottom = _overlay->LocateObjects();
+    _uiJukeboxList->LocateObject(bottom);
+    _uiJukeboxInfo->LocateObject();
+    if (!_uiRootMenuList)
+        return;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    _uiRootMenuList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiRootMenuList->GetSize().x / 2,
+                                 coords.getBottomY() + bottom + _uiRootMenuList->GetSize().y / 2 - 2);
+}
+
+void JukeboxMenuMain::SetWidgetsEnabled(bool enabled) {
+    if (!_uiJukeboxInfo) // it is only being made
+        return;
+    _uiJukeboxList->SetEnableControl(enabled);
+    _uiJukeboxInfo->SetEnableControl(enabled);
+    if (_uiRootMenuList)
+        _uiRootMenuList->SetEnableControl(enabled);
+}
+
+void JukeboxMenuMain::StartCloseAnimation() {
+    if (_uiJukeboxList->IsOpen())
+        _uiJukeboxList->StartCloseAnimation();
+    _uiJukeboxInfo->Show(false);
+    if (_uiRootMenuList && _uiRootMenuList->IsOpen())
+        _uiRootMenuList->StartCloseAnimation();
+    _overlay->Close();
+}
+
+bool JukeboxMenuMain::IsAnimation() const {
+    return _uiJukeboxList->IsAnimation() || _uiJukeboxInfo->IsAnimation() ||
+           (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+}
+
+void JukeboxMenuMain::UpdateMenu() {
+    _player->Update();
+    if (_player->GetPlayingCueId() != _shownCueId)
+        UpdateInfo();
+    _uiJukeboxList->Update();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Update();
+    if (!_overlay->Update() || IsAnimation())
+        return;
+    if (_uiJukeboxInfo->GetPushedFlagPlayButton())
+        OnPointerUpPlayButton();
+    else if (_uiJukeboxList->GetWindow().GetButton(0).GetPushedFlag())
+        OnPointerUpRandomPlayButton();
+    else if (_inputNavigation)
+        _inputNavigation->Update();
+}
+
+// The songs
+
+void JukeboxMenuMain::OnPushedButton(std::int32_t tag) {
+    if (const auto menu = static_cast<MenuType>(tag); menu != _menuType && IsOpen())
+        SelectMenu(menu);
+}
+
+void JukeboxMenuMain::SelectMenu(MenuType menu) {
+    _prevMenuType = std::exchange(_menuType, menu);
+    if (menu == MenuType::Root)
+        return OpenRootMenu();
+    SelectButton(static_cast<std::int32_t>(menu));
+    ShowSongs();
+    if (!_uiJukeboxList->IsOpen())
+        _uiJukeboxList->StartOpenAnimation();
+}
+
+void JukeboxMenuMain::ShowSongs() {
+    std::vector<UIJukeboxData> rows;
+    for (const UIJukeboxData& row : _jukeboxDataList.dataList)
+        if (static_cast<MenuType>(row.jukeboxData->category) == _menuType)
+            rows.push_back(row);
+    _uiJukeboxList->SetRows(std::move(rows));
+    _uiJukeboxList->ShowEmptyText(GetText(JukeboxMsgNo::JUKEBOX_LIST_EMPTY), *GetFieldContext().uiCreator);
+    if (!_isTouch)
+        _uiJukeboxList->SetListViewDefaultSelectCursorAndScroll();
+    SelectSong(_isTouch || _uiJukeboxList->GetRowCount() == 0 ? -1 : 0);
+}
+
+void JukeboxMenuMain::SelectSong(std::int32_t index) {
+    _uiJukeboxList->Select(index);
+    UpdateInfo();
+    _uiJukeboxInfo->Show(index >= 0);
+}
+
+void JukeboxMenuMain::UpdateInfo() {
+    _shownCueId = _player->GetPlayingCueId();
+    if (const std::int32_t index = _uiJukeboxList->GetSelectedIndex(); index >= 0)
+        _uiJukeboxInfo->UpdateInfo(_uiJukeboxList->GetRow(index), _shownCueId);
+    ShowHints();
+}
+
+void JukeboxMenuMain::OnPointerUpPlayButton() {
+    const std::int32_t index = _uiJukeboxList->GetSelectedIndex();
+    if (index < 0)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const UIJukeboxData& song = _uiJukeboxList->GetRow(index);
+    if (!song.IsPlayable())
+        return TellNotUnlocked();
+    _player->PlayOrStop(song.jukeboxData->cueId);
+    UpdateInfo();
+}
+
+void JukeboxMenuMain::OnPointerUpRandomPlayButton() {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    std::vector<const JukeboxData*> songs = _jukeboxDataList.GetPlayable();
+    if (songs.empty())
+        return TellNotUnlocked();
+    _player->PlayRandom(std::move(songs));
+    UpdateInfo();
+}
+
+void JukeboxMenuMain::TellNotUnlocked() {
+    _overlay->ShowPopupOk(GetText(JukeboxMsgNo::JUKEBOX_POPUP_TITLE),
+                          GetText(JukeboxMsgNo::JUKEBOX_ALERT_MESSAGE_NOT_UNLOCKED));
+}
+
+// Keys and pads
+
+void JukeboxMenuMain::OpenRootMenu() {
+    if (_uiJukeboxList->IsOpen())
+        _uiJukeboxList->StartCloseAnimation();
+    _uiJukeboxInfo->Show(false);
+    if (!_uiRootMenuList) {
+        _uiRootMenuList =
+            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
+                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+                _uiRootMenuList->StartCloseAnimation();
+                PushLevel(MakeButtons(GetFieldContext()));
+                SelectMenu(static_cast<MenuType>(tag));
+            });
+        _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
+        LocateObjects();
+    }
+    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(_prevMenuType));
+    _uiRootMenuList->StartOpenAnimation();
+    ShowHints();
+}
+
+void JukeboxMenuMain::InitInputNavigation() {
+    _inputNavigation.emplace(*GetFieldContext().saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const auto& event) {
+        if (_menuType == MenuType::Root)
+            return _uiRootMenuList->InputNavigationMove(event);
+        _uiJukeboxList->InputNavigationMove(event);
+        if (const UIJukeboxData* const song = _uiJukeboxList->GetListViewSelectCursorData())
+            SelectSong(_uiJukeboxList->FindRow(
+                [&](const UIJukeboxData& row) { return row.jukeboxData == song->jukeboxData; }));
+    });
+    _inputNavigation->SetSubmitCallback([this] {
+        if (_menuType == MenuType::Root)
+            _uiRootMenuList->InputNavigationSubmit();
+        else
+            OnPointerUpPlayButton();
+    });
+    _inputNavigation->SetContext1Callback([this] {
+        if (_menuType != MenuType::Root)
+            OnPointerUpRandomPlayButton();
+    });
+}
+
+void JukeboxMenuMain::ShowHints() {
+    if (_isTouch)
+        return;
+    if (_menuType == MenuType::Root)
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    constexpr auto texts = &FieldMessageResource::jukeboxMessage;
+    const std::int32_t index = _uiJukeboxList->GetSelectedIndex();
+    const bool isPlaying = index >= 0 && _uiJukeboxList->GetRow(index).IsPlayable() &&
+                           _uiJukeboxList->GetRow(index).jukeboxData->cueId == _shownCueId;
+    _overlay->SetHints({{SongHint::MenuConfirm, texts,
+                         isPlaying ? JukeboxMsgNo::JUKEBOX_INFO_STOP_BUTTON : JukeboxMsgNo::JUKEBOX_INFO_PLAY_BUTTON},
+                        {SongHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
+                        {SongHint::MenuContext1, texts, JukeboxMsgNo::JUKEBOX_LIST_RANDOM_PLAY}});
+    _overlay->GetHintList()->SetHintEnableColor(SongHint::MenuConfirm, index >= 0);
+}
+
+} // namespace game

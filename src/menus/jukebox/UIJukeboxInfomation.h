@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class FieldMessageResource;
+struct UIJukeboxData;
+
+// The panel at the right that is about a song: where it is heard, how one gets
+// it, and the button that plays it.
+class UIJukeboxInfomation final {
+public:
+    UIJukeboxInfomation(const FieldMessageResource& messageResource, const LegacyUICreator& uiCreator);
+    ~UIJukeboxInfomation() { _window.Destroy(); }
+    UIJukeboxInfomation(const UIJukeboxInfomation&) = delete;
+
+    void UpdateInfo(const UIJukeboxData& data, std::int32_t playingCueId);
+    bool GetPushedFlagPlayButton() const { return _window.IsOpen() && _uiPlayButton.GetPushedFlag(); }
+
+    void LocateObject() { _window.LocateObject(); }
+    bool IsAnimation() const { return _window.IsAnimation(); }
+    void Show(bool isShown); // slides in or out, unless it already has
+    void SetEnableControl(bool enabled) { _uiPlayButton.SetEnableControl(enabled && _window.IsOpen()); }
+
+private:
+    std::string WriteCondition(const UIJukeboxData& data) const;
+
+    const FieldMessageResource& _messageResource;
+    LegacyUIInformationWindow _window;
+    LegacyUIRawImageButton _uiPlayButton;
+    engine::Ref<CustomText> _textCondition;
+};
+
+} // namespace game

@@ -1,0 +1,51 @@
+#include "menus/jukebox/UIJukeboxItem.h"
+
+#include "data/master/activity/MasterJukeboxData.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/text/TextGenerator.h"
+#include "menus/jukebox/UIJukeboxDataList.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+
+namespace game {
+namespace {
+
+ImageLayout MakeSongFrame(std::int32_t x) {
+    return {.type = LegacyUIRawImage::ImageType::NinePatchClipRect,
+            .slot = UIPreset::GetCommonTexture(),
+            .part = {x, 88, 56, 56},
+            .border = {24, 24, 24, 24},
+            .size = {UIJukeboxItem::Width, UIJukeboxItem::Height + 4}};
+}
+
+} // namespace
+
+UIJukeboxItem::UIJukeboxItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+    : LegacyUITableViewItemBase(parent),
+      _uiBaseImage(*rectTransform, MakeSongFrame(512), uiCreator),
+      _uiSelectedFrame(*rectTransform, MakeSongFrame(736), uiCreator),
+      _textTitleName(CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
+                                                {.position = {-228, 0},
+                                                 .size = {456, 22},
+                                                 .pivot = {0, 0.5f},
+                                                 .alignment = engine::TextAnchor::MiddleLeft,
+                                                 .color = UIPreset::GetNormalTextColor()})) {
+    SetSize(Width, Height);
+}
+
+void UIJukeboxItem::SetData(const UIJukeboxData& data) {
+    _isPlayable = data.IsPlayable();
+    _textTitleName->SetText(data.jukeboxData->titleName);
+    CustomTextExtension::FitScaleByTextWidth(*_textTitleName);
+    SetSelectCursor(false);
+}
+
+void UIJukeboxItem::SetSelectCursor(bool show) {
+    const engine::Color color = _isPlayable ? engine::Color::White() : engine::Color(UIGlobal::GRAYOUT_COLOR);
+    _uiBaseImage.SetColor(show ? color * UIGlobal::SELECT_CURSOR_COLOR : color);
+}
+
+} // namespace game

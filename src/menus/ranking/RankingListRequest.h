@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/http/UrlConnection.h"
+#include "menus/ranking/RankingPointData.h"
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string_view>
+
+namespace game {
+
+class GameConfigData;
+class SaveData;
+
+// Asks the web service of the rankings for a few lines of one. It answers once, unless it is destroyed before.
+class RankingListRequest {
+public:
+    static constexpr std::int32_t ApiLimitedCount = 20; // lines at once
+
+    struct Lines {
+        std::int32_t first, last; // from 1 on
+    };
+    static Lines GetBelow(std::int32_t tailOfRows) { return {tailOfRows + 1, tailOfRows + ApiLimitedCount}; }
+    static Lines GetAbove(std::int32_t headOfRows);
+
+    RankingListRequest(Lines lines, std::int32_t category, const SaveData& saveData,
+                       const GameConfigData& gameConfigData);
+
+    std::function<void(RankingPointDataList list)> OnResultRequest;
+    std::function<void()> OnFailedRequest;
+    void Send() { _connection.Start(); }
+
+    static std::optional<RankingPointDataList> Parse(std::string_view json); // nothing for what is none
+
+private:
+    UrlConnection _connection;
+};
+
+} // namespace game

@@ -1,0 +1,275 @@
+#include "menus/ranking/RankingParentWindow.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/NoticeBoardMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/social/MasterRankingData.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/text/TextGenerator.h"
+#include "field/FieldContext.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIResource.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+namespace {
+
+using RankingNo = NoticeBoardMsgNo;
+
+constexpr std::int32_t kPageButton = 0;
+
+} // namespace
+
+RankingParentWindow::RankingParentWindow(MenuOverlay& overlay, std::int32_t menuType)
+    : _overlay(overlay),
+      _fieldContext(overlay.GetFieldContext()),
+      _uiList(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *_fieldContext.uiCreator,
+              _fieldContext.messageResource->noticeBoardMessage, _fieldContext.saveData->GetPlayer().id) {
+    LegacyUIMenuWindow& window = _uiList.GetWindow();
+    for (const RankingData& ranking : _fieldContext.masterDatas->masterRankingData->records)
+        if (ranking.menuType == menuType) {
+            _menuCategoryId = ranking.categoryId;
+            std::string title = ranking.categoryName;
+            std::erase(title, '\n');
+            window.SetTitle(title);
+        }
+    window.SetTitleOffset(-100, 0); // beside it stands how new the ranking is
+    window.CreateButtons(1);
+    window.SetButtonPosition(kPageButton, 0);
+    CreateHeader();
+    _uiList.SetListViewShowSelectCursor(!overlay.IsTouch());
+    _uiList.StartOpenAnimation();
+    OpenPage(Page::RankingTop);
+}
+
+RankingParentWindow::~RankingParentWindow() { _uiList.Destroy(); }
+
+const std::string& RankingParentWindow::GetText(std::int32_t number) const {
+    return _fieldContext.messageResource->noticeBoardMessage.GetMessage(number);
+}
+
+// What stands above the lines
+
+CustomText& RankingParentWindow::CreateText(float y) {
+    return CustomTextExtension::Place(_fieldContext.uiCreator->CreateText(), _uiList.GetWindow().GetTransform(),
+                                      {.position = {0, y},
+                                       .size = {LegacyUIRankingItem::Width, 19},
+                                       .alignment = engine::TextAnchor::MiddleCenter,
+                                       .fontSize = 19,
+                                       .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
+}
+
+void RankingParentWindow::CreateHeader() {
+    engine::RectTransform& window = _uiList.GetWindow().GetTransform();
+    _periodText = CreateText(240);
+    _explainText = CreateText(210);
+    _yourItem = std::make_unique<LegacyUIRankingItem>(window, *_fieldContext.uiCreator,
+                                                      _fieldContext.messageResource->noticeBoardMessage,
+                                                      _fieldContext.saveData->GetPlayer().id);
+    RectTransformExtension::SetAnchor(*_yourItem->rectTransform, RectTransformAnchor::Center);
+    _yourItem->rectTransform->SetAnchoredPosition({0, 160});
+    _separatorImage.emplace(window,
+                            ImageLayout{.type = LegacyUIRawImage::ImageType::NinePatch,
+                                        .slot = UIResource::COMMON_2,
+                                        .part = {536, 496, 24, 8},
+                                        .border = {8, 0, 8, 0},
+                                        .position = {0, 118},
+                                        .size = {420, 8}},
+                            *_fieldContext.uiCreator);
+}
+
+void RankingParentWindow::SetSummaryActive(bool active) {
+    _periodText->SetActive(active);
+    _explainText->SetActive(active);
+    _yourItem->SetActive(active);
+    _separatorImage->SetActive(active);
+    _uiList.GetWindow().GetButton(kPageButton).SetActive(active && _myLineNumber > 0);
+}
+
+void RankingParentWindow::ShowSummary(const RankingPointDataList& list) {
+    constexpr std::int32_t intervals[] = {
+        RankingNo::RANKING_MSG_EVERY_HOUR_TIMING_MSG, RankingNo::RANKING_MSG_EVERY_DAY_TIMING_MSG,
+        RankingNo::RANKING_MSG_EVERY_WEEK_TIMING_MSG, RankingNo::RANKING_MSG_EVERY_SPECIFIC_MINUITES_TIMING_MSG};
+    _latestUpdateTime = list.LatestUpdateTime;
+    _uiList.GetWindow().SetCount(GetText(RankingNo::RANKING_MSG_TITLE_MIDDLE_MSG) + list.LatestUpdateTime);
+    _yourItem->SetData(list.MyRanking);
+    _periodText->SetText(TextUtil::Replace(GetText(RankingNo::RANKING_MSG_SERVICE_INTERVAL_IN_CATEGORY_MSG),
+                                           list.PeriodForCalculatingStart, list.PeriodForCalculatingEnd));
+    if (const std::int32_t interval = list.UpdateIntervalCategory; interval >= 0 && interval < std::ssize(intervals))
+        _explainText->SetText(TextUtil::Replace(GetText(intervals[interval]), list.UpdateIntervalValue));
+    for (CustomText* const text : {_periodText.Get(), _explainText.Get()})
+        CustomTextExtension::FitScaleByTextWidth(*text);
+    SetSummaryActive(true);
+}
+
+void RankingParentWindow::ShowNothing(std::int32_t text) {
+    _rankingItemDataList.clear();
+    _uiList.SetRows({});
+    _uiList.ShowEmptyText(GetText(text), *_fieldContext.uiCreator);
+    _uiList.GetWindow().SetCount(GetText(RankingNo::RANKING_MSG_TITLE_TIME_UPDATE_DEFAULT));
+    SetSummaryActive(false);
+}
+
+// Its two beginnings
+
+void RankingParentWindow::TurnPage() {
+    if (_overlay.IsConnecting() || _myLineNumber == 0)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    OpenPage(_page == Page::RankingTop ? Page::RankingMine : Page::RankingTop);
+}
+
+void RankingParentWindow::OpenPage(Page page) {
+    constexpr std::int32_t linesBeforeMine = 10;
+    _page = page;
+    _uiList.GetWindow().SetButton(kPageButton, LegacyUIMenuWindow::ButtonType::Normal,
+                                  GetText(page == Page::RankingTop ? RankingNo::RANKING_MSG_MY_RANK_BUTTON_MSG
+                                                                   : RankingNo::RANKING_MSG_POINT_TOP_BUTTON_MSG));
+    _uiList.GetWindow().SetButtonSize(kPageButton, 200);
+    ShowHints();
+    ShowNothing(RankingNo::RANKING_MSG_NO_DATA_MSG);
+    const std::int32_t before = page == Page::RankingTop ? 0 : std::max(0, _myLineNumber - linesBeforeMine - 1);
+    Load(RankingListRequest::GetBelow(before), &RankingParentWindow::ShowFirst);
+}
+
+void RankingParentWindow::ShowFirst(RankingPointDataList list) {
+    if (list.TotalRankingDataAmount == 0)
+        return ShowNothing(list.PeriodForCalculatingStart.empty()
+                               ? RankingNo::RANKING_MSG_OUT_OF_SERVICE_IN_CATEGORY_MSG
+                               : RankingNo::RANKING_MSG_CANNOT_FIND_ANYBODY_IN_CATEGORY_MSG);
+    if (!IsSameRanking(list))
+        return;
+    _totalAmountOfData = list.TotalRankingDataAmount;
+    _myLineNumber = list.MyRanking.LineNumber;
+    ShowSummary(list);
+    _rankingItemDataList = std::move(list.RankingList);
+    _uiList.SetRows(_rankingItemDataList);
+    const std::int32_t mine =
+        _uiList.FindRow([this](const RankingPointData& line) { return line.LineNumber == _myLineNumber; });
+    if (!_overlay.IsTouch())
+        _uiList.SetListViewSelectCursorByIndex(_page == Page::RankingMine ? mine : _uiList.GetRowCount() > 0 ? 0 : -1);
+    else if (_page == Page::RankingMine && mine >= 0)
+        _uiList.ScrollTo(mine);
+}
+
+bool RankingParentWindow::IsInService(const RankingPointDataList& list) const {
+    const auto begin = DateTime::Parse(list.PeriodForCalculatingStart),
+               end = DateTime::Parse(list.PeriodForCalculatingEnd);
+    const std::int64_t now = _fieldContext.serverDateTime.ticks;
+    return begin && end && begin->ticks < now && now < end->ticks;
+}
+
+// More lines
+
+void RankingParentWindow::Load(RankingListRequest::Lines lines,
+                               void (RankingParentWindow::*show)(RankingPointDataList list)) {
+    _rankingListRequest = std::make_unique<RankingListRequest>(lines, _menuCategoryId, *_fieldContext.saveData,
+                                                               *_fieldContext.gameConfigData);
+    _rankingListRequest->OnFailedRequest = [this] { OnFailedRanking(); };
+    _rankingListRequest->OnResultRequest = [this, show](RankingPointDataList list) {
+        _overlay.EndConnection();
+        _failedPosition.reset();
+        (this->*show)(std::move(list));
+    };
+    _overlay.StartConnection();
+    _rankingListRequest->Send();
+}
+
+void RankingParentWindow::OnFailedRanking() {
+    _overlay.EndConnection();
+    _failedPosition = _uiList.GetScrollData().scrollPosition.y;
+    _overlay.ShowPopupOk("", GetText(RankingNo::RANKING_MSG_API_REQUEST_FAILED));
+}
+
+void RankingParentWindow::UpdatePage() {
+    if (_uiList.GetWindow().GetButton(kPageButton).GetPushedFlag())
+        TurnPage();
+    else
+        LoadMore();
+}
+
+void RankingParentWindow::LoadMore() {
+    const float position = _uiList.GetScrollData().scrollPosition.y,
+                hidden = static_cast<float>(_uiList.GetRowCount() * LegacyUIRankingItem::Height -
+                                            LegacyUIRankingItem::ScrollAreaHeight);
+    if (hidden <= 0 || position == _failedPosition)
+        return;
+    const std::int32_t first = _rankingItemDataList.front().LineNumber, last = _rankingItemDataList.back().LineNumber;
+    if (position <= 1 && first > 1)
+        Load(RankingListRequest::GetAbove(first), &RankingParentWindow::Prepend);
+    else if (position >= hidden - 1 && last < _totalAmountOfData)
+        Load(RankingListRequest::GetBelow(last), &RankingParentWindow::Append);
+}
+
+bool RankingParentWindow::IsSameRanking(const RankingPointDataList& list) {
+    if (!IsInService(list)) {
+        ShowNothing(RankingNo::RANKING_MSG_SERVICE_ALREADY_CLOSED_IN_CATEGORY_MSG);
+        _overlay.ShowPopupOk("", GetText(RankingNo::RANKING_MSG_SERVICE_ALREADY_CLOSED_MSG));
+        return false;
+    }
+    if (_rankingItemDataList.empty() || list.LatestUpdateTime == _latestUpdateTime)
+        return true;
+    _myLineNumber = list.MyRanking.LineNumber;
+    _overlay.ShowPopupOk("", GetText(RankingNo::RANKING_MSG_API_UPDATE_MSG), [this] { OpenPage(_page); });
+    return false;
+}
+
+void RankingParentWindow::Append(RankingPointDataList list) {
+    if (!IsSameRanking(list))
+        return;
+    const auto place = _uiList.GetScrollData();
+    _totalAmountOfData =
+        list.RankingList.empty() ? _rankingItemDataList.back().LineNumber : list.TotalRankingDataAmount;
+    std::ranges::move(list.RankingList, std::back_inserter(_rankingItemDataList));
+    _uiList.SetRows(_rankingItemDataList);
+    _uiList.SetScrollData(place);
+}
+
+// The lines that were seen stay where they are.
+void RankingParentWindow::Prepend(RankingPointDataList list) {
+    if (!IsSameRanking(list) || list.RankingList.empty())
+        return;
+    auto place = _uiList.GetScrollData();
+    const auto added = static_cast<std::int32_t>(list.RankingList.size());
+    std::ranges::move(_rankingItemDataList, std::back_inserter(list.RankingList));
+    _rankingItemDataList = std::move(list.RankingList);
+    _uiList.SetRows(_rankingItemDataList);
+    place.scrollPosition.y += static_cast<float>(added * LegacyUIRankingItem::Height);
+    place.listViewTop += added;
+    if (place.listViewSelectCursorIndex >= 0)
+        place.listViewSelectCursorIndex += added;
+    _uiList.SetScrollData(place);
+}
+
+// The page as a whole
+
+// A finger that still drags the list lets go of it: while lines are loaded, others come to that place.
+void RankingParentWindow::SetEnableControl(bool enabled) {
+    _uiList.SetEnableControl(enabled);
+    _uiList.SetScrollEnabled(enabled);
+}
+
+void RankingParentWindow::StartCloseAnimation() {
+    _rankingListRequest.reset();
+    _overlay.EndConnection();
+    _uiList.StartCloseAnimation();
+}
+
+void RankingParentWindow::ShowHints() {
+    using Hint = LegacyUIMenuInputButtonHintType;
+    _overlay.SetHints({{Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
+                       {Hint::MenuContext1, &FieldMessageResource::noticeBoardMessage,
+                        _page == Page::RankingTop ? RankingNo::RANKING_MSG_MY_RANK_BUTTON_MSG
+                                                  : RankingNo::RANKING_MSG_POINT_TOP_BUTTON_MSG}});
+}
+
+} // namespace game

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "menus/MenuOverlay.h"
+#include "menus/ranking/LegacyUIRankingItem.h"
+#include "menus/ranking/RankingListRequest.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// The page of a notice board with a ranking: the player's own place, and all others below it. It begins with the best
+// or around the player, and loads more lines when either end is reached. If the ranking has changed meanwhile, it
+// begins anew.
+class RankingParentWindow final {
+public:
+    RankingParentWindow(MenuOverlay& overlay, std::int32_t menuType); // as the table of rankings has it
+    ~RankingParentWindow();
+    RankingParentWindow(const RankingParentWindow&) = delete;
+
+    void Update() { _uiList.Update(); }
+    void UpdatePage(); // while nothing is over it or moves
+    void LocateObjects(float bottom) { _uiList.LocateObject(bottom); }
+    void SetEnableControl(bool enabled);
+    void StartCloseAnimation();
+    bool IsAnimation() const { return _uiList.IsAnimation(); }
+
+    // Keys and pads
+    void ShowHints();
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { _uiList.InputNavigationMove(event); }
+    void TurnPage();
+
+private:
+    enum class Page { RankingTop, RankingMine };
+
+    void CreateHeader();
+    CustomText& CreateText(float y);
+    const std::string& GetText(std::int32_t number) const;
+
+    void OpenPage(Page page);
+    void Load(RankingListRequest::Lines lines, void (RankingParentWindow::*show)(RankingPointDataList list));
+    void LoadMore();
+    void ShowFirst(RankingPointDataList list);
+    void Append(RankingPointDataList list);
+    void Prepend(RankingPointDataList list);
+    bool IsSameRanking(const RankingPointDataList& list); // else it says so, and begins anew
+    void OnFailedRanking();
+    void ShowSummary(const RankingPointDataList& list);
+    void ShowNothing(std::int32_t text);
+    bool IsInService(const RankingPointDataList& list) const;
+    void SetSummaryActive(bool active);
+
+    MenuOverlay& _overlay;
+    const FieldContext& _fieldContext;
+    std::int32_t _menuCategoryId = 0;
+    Page _page = Page::RankingTop;
+    std::unique_ptr<RankingListRequest> _rankingListRequest; // the last one
+    std::vector<RankingPointData> _rankingItemDataList;      // that are loaded, without a gap
+    std::int32_t _totalAmountOfData = 0, _myLineNumber = 0;
+    std::string _latestUpdateTime;
+    std::optional<float> _failedPosition; // where more lines couldn't be loaded; tried again once the list has moved
+
+    LegacyUIListWindow<RankingPointData, LegacyUIRankingItem> _uiList;
+    std::unique_ptr<LegacyUIRankingItem> _yourItem;
+    engine::Ref<CustomText> _periodText, _explainText;
+    std::optional<LegacyUIRawImage> _separatorImage;
+};
+
+} // namespace game

@@ -1,0 +1,130 @@
+#include "character/runtime/CharacterManager.h"
+#include "core/const/ConfigTypes.h"
+#include "data/master/event/MasterChoiceData.h"
+#include "field/scriptchoices/ScriptChoicesMenuMain.h"
+#include "menus/PlayedMenu.h"
+#include "menus/choicehistory/HistoryScriptChoicesMenuDataStack.h"
+#include "menus/choicehistory/HistoryScriptChoicesMenuMain.h"
+#include "ui/menuwidgets/settings/UIScriptChoices.h"
+#include "world/tables/Songs.h"
+
+namespace game {
+namespace {
+
+class ChoiceHistory : public PlayedMenu {
+protected:
+    ChoiceHistory() : PlayedMenu("choices") {}
+
+    void TakeGift() { // Coda has nothing else to say before
+        main->field->sceneDirector.TransitionQuestRewardMode(world::firstSheet, true);
+        Tap("決定");
+        WaitFor([&] { return IsWalking(); });
+    }
+    void TalkToCoda() {
+        main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Coda));
+        WaitFor([&] { return IsShown("コーダの歌"); });
+        Pass();
+    }
+    void Choose(std::string_view name) { TapRow(name, 600); }
+};
+
+TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
+    Walk();
+    TakeGift();
+    TalkToCoda();
+    Picture("first");
+    Choose("楽譜を買う");
+    Picture("second");
+    Choose("できごとの歌");
+    WaitFor([&] { return IsShown("楽譜「なりたいわたし」"); });
+    Pass();
+    Picture("shop");
+    TapRow("楽譜「なりたいわたし」", 600);
+    Tap("決定");
+    Tap("決定");
+    WaitFor([&] { return IsShown("交換しました！"); });
+    Tap("OK");
+    Tap("閉じる");
+    WaitFor([&] { return IsShown("道の歌"); }); // where the shop was chosen
+    Pass();
+    EXPECT_EQ(Count(world::firstSheet + world::MirrorSong), 1);
+    Tap("戻る");
+    EXPECT_TRUE(IsShown("コーダの歌"));
+    Choose("歌の話を聞く");
+    Choose("みんなのぶんのパン");
+    WaitFor([&] { return IsShown("ミナのパンが焼けるのを待ちながら書いたの。\nだから、だんだん速くなる。"); });
+    Pass();
+    Picture("tale");
+    Tap("OK");
+    WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+
+    TalkToCoda(); // who doesn't choose hears nothing
+    Choose("歌の話を聞く");
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+}
+
+TEST_F(ChoiceHistory, IsWorkedWithAKeyboard) {
+    using engine::KeyCode;
+    Walk();
+    const auto history = std::make_shared<HistoryScriptChoicesMenuDataStack>();
+    history->Push(11300, "");
+    KeyedMenu<HistoryScriptChoicesMenuMain> menu(main->field->sceneList.historyScriptChoicesMenu, *driver);
+    menu->Start(main->field->fieldContext, history, InputControlType::Keyboard);
+    menu.Await("コーダの歌");
+    menu.Press(KeyCode::DownArrow, KeyCode::Return, KeyCode::DownArrow, KeyCode::DownArrow);
+    Picture("keys");
+    menu.Press(KeyCode::Escape);
+    EXPECT_TRUE(IsShown("コーダの歌"));
+    menu.Press(KeyCode::Return, KeyCode::DownArrow, KeyCode::Return); // the cursor was still there
+    menu.Update(120);
+    ASSERT_TRUE(menu->IsFinished() && menu->GetResult());
+    EXPECT_EQ(menu->GetResult()->tag, 2);
+}
+
+TEST_F(ChoiceHistory, LetsKeysWorkTheWindowsOfScripts) {
+    using engine::KeyCode;
+    Walk();
+    const FieldContext& context = main->field->fieldContext;
+    UIScriptChoices choices(*context.messageResource, *context.uiCreator);
+    ScriptChoicesMenuMain menu;
+    std::int32_t answer = 0;
+    const auto run = [&](int frames) { // as the script does it
+        for (int i = 0; i < frames && !menu.IsFinished(); ++i) {
+            driver->Skip(1);
+            choices.Update();
+            if (!choices.getSuspendFlag())
+                answer = choices.getResultNumber();
+            menu.Update();
+        }
+    };
+    const auto press = [&](std::initializer_list<KeyCode> keys) {
+        run(40);
+        for (const KeyCode key : keys) {
+            driver->HoldKey(key);
+            run(2);
+            driver->ReleaseKey(key);
+            run(20);
+        }
+        run(40);
+    };
+    choices.setTitle("Ferry");
+    choices.addCommand("Harbour", 7);
+    choices.addCommand("Island", 8);
+    choices.ShowListSelect();
+    menu.Start(choices, context, InputControlType::Keyboard);
+    press({KeyCode::DownArrow});
+    Picture("list_keys");
+    press({KeyCode::Return});
+    EXPECT_TRUE(menu.IsFinished());
+    EXPECT_EQ(answer, 8);
+
+    choices.showChoices();
+    menu.Start(choices, context, InputControlType::Keyboard);
+    press({KeyCode::Return});
+    EXPECT_TRUE(menu.IsFinished());
+    EXPECT_EQ(answer, 7);
+}
+
+} // namespace
+} // namespace game

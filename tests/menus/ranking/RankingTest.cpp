@@ -1,0 +1,142 @@
+#include "core/const/ConfigTypes.h"
+#include "engine/net/ServiceAddress.h"
+#include "menus/PlayedMenu.h"
+#include "menus/noticeboard/NoticeBoardMain.h"
+#include "menus/ranking/RankingListRequest.h"
+#include "net/ServerTime.h"
+#include "server/game/Characters.h"
+#include "server/game/Rankings.h"
+
+namespace game {
+namespace {
+
+TEST(RankingListRequest, AsksForLinesThatAreNotThere) {
+    const auto expect = [](RankingListRequest::Lines lines, std::int32_t first, std::int32_t last) {
+        EXPECT_EQ(lines.first, first);
+        EXPECT_EQ(lines.last, last);
+    };
+    expect(RankingListRequest::GetBelow(0), 1, 20);
+    expect(RankingListRequest::GetBelow(40), 41, 60);
+    expect(RankingListRequest::GetAbove(41), 21, 40);
+    expect(RankingListRequest::GetAbove(15), 1, 14);
+}
+
+TEST(RankingListRequest, ReadsOnlyWholeAnswers) {
+    const auto list = RankingListRequest::Parse(
+        R"({"info":{"t":45,"s":"2026/12/01","e":"2027/01/01","l":"now","c":3,"v":"5"},"myrank":{"u":"7","l":2},)"
+        R"("rank":[{"u":"9","p":12,"r":1,"n":"あいうえおかきくけこさしすせそた","l":1}]})");
+    ASSERT_TRUE(list);
+    EXPECT_EQ(list->TotalRankingDataAmount, 45);
+    EXPECT_EQ(list->MyRanking.LineNumber, 2);
+    ASSERT_EQ(list->RankingList.size(), 1u);
+    EXPECT_EQ(list->RankingList[0].PlayerName, "あいうえおかきくけこさしすせそ"); // no longer than that
+    for (const char* const broken :
+         {"", "[]", R"({"info":{},"myrank":{}})", R"({"info":{},"myrank":{},"rank":[1]})",
+          R"({"info":{"t":"45"},"myrank":{},"rank":[]})", R"({"info":{},"myrank":{},"rank":{}})"})
+        EXPECT_FALSE(RankingListRequest::Parse(broken)) << broken;
+    EXPECT_TRUE(RankingListRequest::Parse(R"({"info":{},"myrank":{},"rank":[]})"));
+}
+
+class RankingPage : public PlayedMenu {
+protected:
+    RankingPage() : PlayedMenu("ranking") {}
+
+    static DateTime GetNow() { return ServerTime::UtcTicksToServerTime(DateTime::GetUtcNow().ticks); }
+    void Score(std::int32_t player, std::int32_t points, std::int64_t time = 0) {
+        server::RankingScore score;
+        score.points = points;
+        score.time = time;
+        server::Store(services / "characters.db")
+            .Put(server::rankingShelf, server::GetRankingMonth(1, GetNow()), player, score);
+    }
+    void AddOthers(std::int32_t count) { // each with ten points less than the one before
+        server::Store store(services / "characters.db");
+        for (std::int32_t i = 1; i <= count; ++i) {
+            PlayerStatusPacket status;
+            status.name = "Digger " + std::to_string(i);
+            store.Put(server::statusShelf, 9000 + i, 9000 + i, status);
+            Score(9000 + i, 10'000 - 10 * i);
+        }
+    }
+    void Scroll(float from, float to) {
+        driver->Press({400, from});
+        for (int i = 1; i <= 10; ++i) {
+            driver->Move({400, from + (to - from) * static_cast<float>(i) / 10});
+            Pass(1);
+        }
+        Pass(10); // or the list would run on
+        driver->Release({400, to});
+        Pass(10);
+    }
+    void ScrollTo(std::string_view text, bool isBelow = true) {
+        for (int i = 0; i < 40 && !IsShown(text); ++i)
+            isBelow ? Scroll(180, 420) : Scroll(420, 180);
+        EXPECT_TRUE(IsShown(text)) << text;
+    }
+    void OpenRanking() {
+        main->field->sceneDirector.TransitionNoticeBoardMode(1);
+        Tap("採掘の\n順位");
+        Pass(60);
+    }
+};
+
+TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
+    Walk();
+    AddOthers(45);
+    const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
+    Score(player, 9'695); // behind the 30th
+    OpenRanking();
+    WaitFor([&] { return IsShown("Digger 1"); });
+    EXPECT_TRUE(IsShown("9695"));
+    Picture("best");
+    ScrollTo("Digger 21");
+    ScrollTo("Digger 45");
+    Picture("last");
+
+    Tap("自分のまわり");
+    WaitFor([&] { return IsShown("Digger 31"); });
+    EXPECT_FALSE(IsShown("Digger 1"));
+    Picture("mine");
+    ScrollTo("Digger 12", false); // these were not there yet
+
+    // Somebody digs meanwhile: it begins anew.
+    Score(9001, 20'000, GetNow().ticks);
+    ScrollTo("順位が新しくなりました。");
+    Picture("changed");
+    Tap("OK");
+    Tap("上位を見る");
+    WaitFor([&] { return IsShown("20000"); });
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking(); });
+
+    // Without the service, one reads that, and can go.
+    engine::ServiceAddress::Set("http://127.0.0.1:9");
+    OpenRanking();
+    WaitFor([&] { return IsShown("順位を読みこめませんでした。"); });
+    Tap("OK");
+    Picture("unreachable");
+    engine::ServiceAddress::Set(world.GetUrl());
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking(); });
+}
+
+TEST_F(RankingPage, IsReadWithAKeyboard) {
+    Walk();
+    AddOthers(25);
+    KeyedMenu<NoticeBoardMain> board(main->field->sceneList.noticeBoard, *driver);
+    board->Start(main->field->fieldContext, 1, InputControlType::Keyboard);
+    board.Await("採掘の\n順位");
+    board.Press(engine::KeyCode::UpArrow, engine::KeyCode::Return); // the last one
+    board.Await("Digger 1");
+    for (int i = 0; i < 21; ++i)
+        board.Press(engine::KeyCode::DownArrow);
+    board.Await("Digger 21");
+    board.Press(engine::KeyCode::Escape);
+    board.Update(60);
+    board.Press(engine::KeyCode::Escape);
+    board.Update(200);
+    EXPECT_TRUE(board->IsFinished());
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,33 @@
+#include "core/const/ConfigTypes.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/map/MasterTreasureHuntMapData.h"
+#include "menus/PlayedMenu.h"
+#include "menus/treasurehunt/TreasureHuntMapMain.h"
+#include "ui/chat/UILogWindowController.h"
+
+namespace game {
+namespace {
+
+class TreasureHuntMap : public PlayedMenu {};
+
+TEST_F(TreasureHuntMap, IsClosedWithKeys) {
+    using engine::KeyCode;
+    Walk();
+    const FieldContext& context = main->field->fieldContext;
+    const TreasureHuntMapData& map = *context.masterDatas->masterTreasureHuntMapData->GetById(3);
+    main->field->sceneDirector.TransitionTreasureHuntMap(map);
+    WaitFor([&] { return IsShown("そよ風の草原"); });
+    driver->PressKey(KeyCode::Escape);
+    WaitFor([&] { return IsWalking(); });
+
+    context.uiLogWindowController->Show(false); // as the field does it around a menu: it hears the same key
+    KeyedMenu<TreasureHuntMapMain> menu(main->field->sceneList.treasureHuntMap, *driver);
+    menu->Start(map, context, InputControlType::Keyboard);
+    menu.Await("そよ風の草原");
+    Picture("treasure_keys");
+    menu.Press(KeyCode::Return);
+    EXPECT_TRUE(menu->IsFinished());
+}
+
+} // namespace
+} // namespace game

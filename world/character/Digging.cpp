@@ -1,0 +1,43 @@
+// How people dig: with a pick in both hands, and all their weight.
+
+#include "world/character/Poser.h"
+
+namespace world {
+namespace {
+
+// Where the arms point, from hanging down, and how high the pick does. Angles are in degrees.
+struct PickPose {
+    float forward, elbow, pick, lean;
+};
+constexpr PickPose carried{24, 50, 40, 0}, raised{128, 48, 125, -12}, struck{46, 18, -14, 26};
+
+PickPose MixPicks(const PickPose& a, const PickPose& b, float part) {
+    return {std::lerp(a.forward, b.forward, part), std::lerp(a.elbow, b.elbow, part), std::lerp(a.pick, b.pick, part),
+            std::lerp(a.lean, b.lean, part)};
+}
+
+void HoldPick(Poser& pose, const PickPose& pick) {
+    pose.Stand(0);
+    pose.Turn("Spine", {pick.lean * 0.5f, 0, 0});
+    pose.Turn("Spine1", {pick.lean * 0.5f, 0, 0});
+    pose.Turn("Head", {4 - pick.lean * 0.4f, 0, 0});
+    pose.PlaceArm("Right", pick.forward, -14, pick.elbow);
+    pose.PlaceArm("Left", pick.forward + 4, -22, pick.elbow);
+    pose.Face("Weapon", {-pick.pick, 0, 0});
+}
+
+} // namespace
+
+// The blow comes in the middle of the loop, as the game shows its sparks.
+std::vector<Clip> MakeDigging(const Model& skeleton) {
+    return {Record(
+                skeleton, "dig_start", 0.9f,
+                [](Poser& pose, float phase) { HoldPick(pose, MixPicks(carried, raised, SmoothStep(0.2f, 1, phase))); },
+                false),
+            Record(skeleton, "dig", 1.2f, [](Poser& pose, float phase) {
+                const float blow = SmoothStep(0.24f, 0.42f, phase) * (1 - SmoothStep(0.56f, 0.96f, phase));
+                HoldPick(pose, MixPicks(raised, struck, blow));
+            })};
+}
+
+} // namespace world
