@@ -11,8 +11,11 @@
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 namespace game {
+namespace {
 
-using SelectMode = UIScriptChoices::SelectMode;
+using ScriptWindowMode = UIScriptChoices::SelectMode;
+
+} // namespace
 
 void ScriptChoicesMenuMain::Start(UIScriptChoices& choices, const FieldContext& fieldContext) {
     Start(choices, fieldContext, fieldContext.saveData->configData.GetInputControlType());
@@ -44,14 +47,14 @@ void ScriptChoicesMenuMain::InitInputNavigation(const FieldContext& fieldContext
     hintList.SetEnabled(true);
     _choices->LocateChoicesList();
     hintList.StartOpenAnimation();
-    if (_choices->mode == SelectMode::ListSelect)
+    if (_choices->mode == ScriptWindowMode::ListSelect)
         return InitListNavigation(fieldContext);
     MenuButtonHints::Show(&hintList, *fieldContext.messageResource,
-                          MenuButtonHints::GetForAnswers(_choices->mode != SelectMode::PopupOK));
+                          MenuButtonHints::GetForAnswers(_choices->mode != ScriptWindowMode::PopupOK));
     UIPopupWindow& popup = *_choices->GetPopup();
-    if (_choices->mode == SelectMode::NumberSelect) {
+    if (_choices->mode == ScriptWindowMode::NumberSelect) {
         popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
-    } else if (_choices->mode == SelectMode::PopupSelect || _choices->mode == SelectMode::PopupSelect2) {
+    } else if (_choices->mode == ScriptWindowMode::PopupSelect || _choices->mode == ScriptWindowMode::PopupSelect2) {
         popup.getPopupWindowBackground().SetInputControlTarget(true);
         popup.getPopupWindowBackground().setSelectCursorByIndex(0);
     }
