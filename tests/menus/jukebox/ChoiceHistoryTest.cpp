@@ -21,6 +21,7 @@ protected:
         WaitFor([&] { return IsWalking(); });
     }
     void TalkToCoda() {
+        Pass(120); // what people say loads when the player comes
         main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Coda));
         WaitFor([&] { return IsShown("コーダの歌"); });
         Pass();

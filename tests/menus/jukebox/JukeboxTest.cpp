@@ -62,6 +62,7 @@ protected:
     Jukebox() : PlayedMenu("jukebox") {}
 
     void TalkTo(std::int32_t person) {
+        Pass(120); // what people say loads when the player comes
         main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(person));
     }
     void Learn(std::int32_t song) { // from its sheet
