@@ -20,7 +20,7 @@ std::string MakeRankingUrl(RankingListRequest::Lines lines, std::int32_t categor
            "&type=" + std::to_string(category);
 }
 
-std::string ReadText(const JsonObject& object, std::string_view key) {
+std::string ReadRankingText(const JsonObject& object, std::string_view key) {
     const std::string* const text = JsonExtension::GetString(object, key);
     return text ? *text : "";
 }
@@ -31,11 +31,11 @@ std::string CutPlayerName(const std::string& name) {
     return letters.size() > longest ? engine::ToUtf8(std::u32string_view(letters).substr(0, longest)) : name;
 }
 
-RankingPointData ReadLine(const JsonObject& line) {
-    return {.PlayerId = ReadText(line, "u"),
+RankingPointData ReadRankingLine(const JsonObject& line) {
+    return {.PlayerId = ReadRankingText(line, "u"),
             .Point = JsonExtension::GetInt(line, "p"),
             .Rank = JsonExtension::GetInt(line, "r"),
-            .PlayerName = CutPlayerName(ReadText(line, "n")),
+            .PlayerName = CutPlayerName(ReadRankingText(line, "n")),
             .LineNumber = JsonExtension::GetInt(line, "l")};
 }
 
@@ -70,17 +70,17 @@ std::optional<RankingPointDataList> RankingListRequest::Parse(std::string_view j
         return {};
     RankingPointDataList list;
     list.TotalRankingDataAmount = JsonExtension::GetInt(*info, "t");
-    list.PeriodForCalculatingStart = ReadText(*info, "s");
-    list.PeriodForCalculatingEnd = ReadText(*info, "e");
-    list.LatestUpdateTime = ReadText(*info, "l");
+    list.PeriodForCalculatingStart = ReadRankingText(*info, "s");
+    list.PeriodForCalculatingEnd = ReadRankingText(*info, "e");
+    list.LatestUpdateTime = ReadRankingText(*info, "l");
     list.UpdateIntervalCategory = JsonExtension::GetInt(*info, "c");
-    list.UpdateIntervalValue = ReadText(*info, "v");
-    list.MyRanking = ReadLine(*own);
+    list.UpdateIntervalValue = ReadRankingText(*info, "v");
+    list.MyRanking = ReadRankingLine(*own);
     for (const JsonValue& line : *lines) {
         const auto* const object = line.Get<JsonObject>();
         if (!object)
             return {};
-        list.RankingList.push_back(ReadLine(*object));
+        list.RankingList.push_back(ReadRankingLine(*object));
     }
     return list;
 } catch (const JsonCastError&) {

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-using RankingNo = NoticeBoardMsgNo;
+using RankingPageNo = NoticeBoardMsgNo;
 
 constexpr std::int32_t kPageButton = 0;
 
@@ -96,13 +96,14 @@ void RankingParentWindow::SetSummaryActive(bool active) {
 }
 
 void RankingParentWindow::ShowSummary(const RankingPointDataList& list) {
-    constexpr std::int32_t intervals[] = {
-        RankingNo::RANKING_MSG_EVERY_HOUR_TIMING_MSG, RankingNo::RANKING_MSG_EVERY_DAY_TIMING_MSG,
-        RankingNo::RANKING_MSG_EVERY_WEEK_TIMING_MSG, RankingNo::RANKING_MSG_EVERY_SPECIFIC_MINUITES_TIMING_MSG};
+    constexpr std::int32_t intervals[] = {RankingPageNo::RANKING_MSG_EVERY_HOUR_TIMING_MSG,
+                                          RankingPageNo::RANKING_MSG_EVERY_DAY_TIMING_MSG,
+                                          RankingPageNo::RANKING_MSG_EVERY_WEEK_TIMING_MSG,
+                                          RankingPageNo::RANKING_MSG_EVERY_SPECIFIC_MINUITES_TIMING_MSG};
     _latestUpdateTime = list.LatestUpdateTime;
-    _uiList.GetWindow().SetCount(GetText(RankingNo::RANKING_MSG_TITLE_MIDDLE_MSG) + list.LatestUpdateTime);
+    _uiList.GetWindow().SetCount(GetText(RankingPageNo::RANKING_MSG_TITLE_MIDDLE_MSG) + list.LatestUpdateTime);
     _yourItem->SetData(list.MyRanking);
-    _periodText->SetText(TextUtil::Replace(GetText(RankingNo::RANKING_MSG_SERVICE_INTERVAL_IN_CATEGORY_MSG),
+    _periodText->SetText(TextUtil::Replace(GetText(RankingPageNo::RANKING_MSG_SERVICE_INTERVAL_IN_CATEGORY_MSG),
                                            list.PeriodForCalculatingStart, list.PeriodForCalculatingEnd));
     if (const std::int32_t interval = list.UpdateIntervalCategory; interval >= 0 && interval < std::ssize(intervals))
         _explainText->SetText(TextUtil::Replace(GetText(intervals[interval]), list.UpdateIntervalValue));
@@ -115,7 +116,7 @@ void RankingParentWindow::ShowNothing(std::int32_t text) {
     _rankingItemDataList.clear();
     _uiList.SetRows({});
     _uiList.ShowEmptyText(GetText(text), *_fieldContext.uiCreator);
-    _uiList.GetWindow().SetCount(GetText(RankingNo::RANKING_MSG_TITLE_TIME_UPDATE_DEFAULT));
+    _uiList.GetWindow().SetCount(GetText(RankingPageNo::RANKING_MSG_TITLE_TIME_UPDATE_DEFAULT));
     SetSummaryActive(false);
 }
 
@@ -132,11 +133,11 @@ void RankingParentWindow::OpenPage(Page page) {
     constexpr std::int32_t linesBeforeMine = 10;
     _page = page;
     _uiList.GetWindow().SetButton(kPageButton, LegacyUIMenuWindow::ButtonType::Normal,
-                                  GetText(page == Page::RankingTop ? RankingNo::RANKING_MSG_MY_RANK_BUTTON_MSG
-                                                                   : RankingNo::RANKING_MSG_POINT_TOP_BUTTON_MSG));
+                                  GetText(page == Page::RankingTop ? RankingPageNo::RANKING_MSG_MY_RANK_BUTTON_MSG
+                                                                   : RankingPageNo::RANKING_MSG_POINT_TOP_BUTTON_MSG));
     _uiList.GetWindow().SetButtonSize(kPageButton, 200);
     ShowHints();
-    ShowNothing(RankingNo::RANKING_MSG_NO_DATA_MSG);
+    ShowNothing(RankingPageNo::RANKING_MSG_NO_DATA_MSG);
     const std::int32_t before = page == Page::RankingTop ? 0 : std::max(0, _myLineNumber - linesBeforeMine - 1);
     Load(RankingListRequest::GetBelow(before), &RankingParentWindow::ShowFirst);
 }
@@ -144,8 +145,8 @@ void RankingParentWindow::OpenPage(Page page) {
 void RankingParentWindow::ShowFirst(RankingPointDataList list) {
     if (list.TotalRankingDataAmount == 0)
         return ShowNothing(list.PeriodForCalculatingStart.empty()
-                               ? RankingNo::RANKING_MSG_OUT_OF_SERVICE_IN_CATEGORY_MSG
-                               : RankingNo::RANKING_MSG_CANNOT_FIND_ANYBODY_IN_CATEGORY_MSG);
+                               ? RankingPageNo::RANKING_MSG_OUT_OF_SERVICE_IN_CATEGORY_MSG
+                               : RankingPageNo::RANKING_MSG_CANNOT_FIND_ANYBODY_IN_CATEGORY_MSG);
     if (!IsSameRanking(list))
         return;
     _totalAmountOfData = list.TotalRankingDataAmount;
@@ -187,7 +188,7 @@ void RankingParentWindow::Load(RankingListRequest::Lines lines,
 void RankingParentWindow::OnFailedRanking() {
     _overlay.EndConnection();
     _failedPosition = _uiList.GetScrollData().scrollPosition.y;
-    _overlay.ShowPopupOk("", GetText(RankingNo::RANKING_MSG_API_REQUEST_FAILED));
+    _overlay.ShowPopupOk("", GetText(RankingPageNo::RANKING_MSG_API_REQUEST_FAILED));
 }
 
 void RankingParentWindow::UpdatePage() {
@@ -212,14 +213,14 @@ void RankingParentWindow::LoadMore() {
 
 bool RankingParentWindow::IsSameRanking(const RankingPointDataList& list) {
     if (!IsInService(list)) {
-        ShowNothing(RankingNo::RANKING_MSG_SERVICE_ALREADY_CLOSED_IN_CATEGORY_MSG);
-        _overlay.ShowPopupOk("", GetText(RankingNo::RANKING_MSG_SERVICE_ALREADY_CLOSED_MSG));
+        ShowNothing(RankingPageNo::RANKING_MSG_SERVICE_ALREADY_CLOSED_IN_CATEGORY_MSG);
+        _overlay.ShowPopupOk("", GetText(RankingPageNo::RANKING_MSG_SERVICE_ALREADY_CLOSED_MSG));
         return false;
     }
     if (_rankingItemDataList.empty() || list.LatestUpdateTime == _latestUpdateTime)
         return true;
     _myLineNumber = list.MyRanking.LineNumber;
-    _overlay.ShowPopupOk("", GetText(RankingNo::RANKING_MSG_API_UPDATE_MSG), [this] { OpenPage(_page); });
+    _overlay.ShowPopupOk("", GetText(RankingPageNo::RANKING_MSG_API_UPDATE_MSG), [this] { OpenPage(_page); });
     return false;
 }
 
@@ -268,8 +269,8 @@ void RankingParentWindow::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;
     _overlay.SetHints({{Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
                        {Hint::MenuContext1, &FieldMessageResource::noticeBoardMessage,
-                        _page == Page::RankingTop ? RankingNo::RANKING_MSG_MY_RANK_BUTTON_MSG
-                                                  : RankingNo::RANKING_MSG_POINT_TOP_BUTTON_MSG}});
+                        _page == Page::RankingTop ? RankingPageNo::RANKING_MSG_MY_RANK_BUTTON_MSG
+                                                  : RankingPageNo::RANKING_MSG_POINT_TOP_BUTTON_MSG}});
 }
 
 } // namespace game
