@@ -9,7 +9,6 @@ namespace {
 struct PickPose {
     float forward, elbow, pick, lean;
 };
-constexpr PickPose pickCarried{24, 50, 40, 0}, pickRaised{128, 48, 125, -12}, pickStruck{46, 18, -14, 26};
 constexpr PickPose carriedPick{24, 50, 40, 0}, raisedPick{128, 48, 125, -12}, struckPick{46, 18, -14, 26};
 
 PickPose MixPicks(const PickPose& a, const PickPose& b, float part) {
@@ -34,13 +33,11 @@ std::vector<Clip> MakeDigging(const Model& skeleton) {
     return {Record(
                 skeleton, "dig_start", 0.9f,
                 [](Poser& pose, float phase) {
-                    HoldPick(pose, MixPicks(pickCarried, pickRaised, SmoothStep(0.2f, 1, phase)));
-                },
                     HoldPick(pose, MixPicks(carriedPick, raisedPick, SmoothStep(0.2f, 1, phase)));
+                },
                 false),
             Record(skeleton, "dig", 1.2f, [](Poser& pose, float phase) {
                 const float blow = SmoothStep(0.24f, 0.42f, phase) * (1 - SmoothStep(0.56f, 0.96f, phase));
-                HoldPick(pose, MixPicks(pickRaised, pickStruck, blow));
                 HoldPick(pose, MixPicks(raisedPick, struckPick, blow));
             })};
 }
