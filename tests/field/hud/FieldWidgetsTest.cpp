@@ -97,14 +97,14 @@ TEST_F(FieldWidgets, TellWhatWasLearnedAndHowRaidsGo) {
     };
     endIn(299);
     const std::int32_t id = field().leaderCharacter->NetworkId();
-    names.showExpStart(id, 3, 4, 80, 120, 100, 150);
+    names.showExpStart(id, 36, 37, 80, 120, 100, 150);
     names.showBaseLevelUp(id);
     Pass(1.5f);
     Picture("learned");
-    EXPECT_TRUE(names.isShowExp() && IsShown("4") && IsShown("残り4分"));
+    EXPECT_TRUE(names.isShowExp() && IsShown("37") && IsShown("残り4分"));
     endIn(-60);
     Pass(2);
-    EXPECT_FALSE(names.isShowExp() || IsShown("4"));
+    EXPECT_FALSE(names.isShowExp() || IsShown("37"));
     EXPECT_TRUE(IsShown("残り0分"));
     boss->SetPosition(GetPlace() + engine::Vector3{0, 0, 40});
     Pass(0.2f);

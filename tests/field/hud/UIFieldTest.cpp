@@ -109,7 +109,6 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     TapText("ジョブチェンジ"); // not yet
     TapText("市場");
     EXPECT_TRUE(IsShown("湖の国"));
-    TapText("湖の国"); // without its menu the player can choose again
     TapText("戻る");
     EXPECT_TRUE(IsShown("倉庫"));
     TapText("閉じる");

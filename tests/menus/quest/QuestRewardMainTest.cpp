@@ -2,10 +2,10 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestManager.h"
-#include "field/PlayedField.h"
+#include "menus/PlayedMenu.h"
 #include "menus/quest/QuestRewardMain.h"
+#include "world/tables/Ids.h"
 
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -13,16 +13,14 @@ namespace {
 
 using RewardMenuResult = QuestRewardMain::QuestRewardMenuResult;
 
-class QuestRewards : public PlayedField {
+class QuestRewards : public PlayedMenu {
 protected:
+    QuestRewards() : PlayedMenu("quest") {}
+
     static constexpr std::int32_t kWarmBread = 2001, kHoneyBread = 1011;
 
     FieldMain& Field() { return *main->field; }
     Inventory& GetInventory() { return Field().fieldContext.userData->inventory; }
-    void Picture(const std::string& name) const {
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/quest_" + name + ".png");
-    }
     // What a script would be told.
     RewardMenuResult Finish() {
         Wait([this] { return IsWalking(); });
@@ -42,8 +40,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     const std::int32_t gold = GetInventory().gold.money, slots = std::exchange(GetInventory().bag.maxNum, 0);
     std::erase_if(GetInventory().bag.items, [](const auto& item) { return item->itemId == kHoneyBread; });
 
-    TapText("ミナ");
-    Wait([this] { return driver->FindText("OK").has_value(); }, 2000);
+    Touch(world::Mina, "OK");
     driver->Skip(30);
     Picture("full_bag");
     TapText("OK");
@@ -53,7 +50,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
 
     GetInventory().bag.maxNum = slots;
     driver->Skip(60);
-    TapText("ミナ");
+    Touch(world::Mina, "OK");
     TapText("OK");
     Wait([this] { return driver->FindText("決定").has_value(); });
     driver->Skip(30);
