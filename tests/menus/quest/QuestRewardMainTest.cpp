@@ -4,7 +4,6 @@
 #include "data/player/quest/QuestManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/quest/QuestRewardMain.h"
-#include "world/tables/Ids.h"
 
 #include <string>
 
@@ -34,13 +33,14 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     Field().questManager->SetOffer(kWarmBread);
     Wait([this] { return Field().questManager->IsOfferReady(); });
     Field().questManager->SetMainSequence(kWarmBread, 1); // Aldo has had his breakfast
-    Field().leaderCharacter->SetPosition({-5.8f, 0.02f, 3});
+    Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f}); // before Mina
     Field().TransitionWalkStart();
     Wait([this] { return IsWalking(); });
     const std::int32_t gold = GetInventory().gold.money, slots = std::exchange(GetInventory().bag.maxNum, 0);
     std::erase_if(GetInventory().bag.items, [](const auto& item) { return item->itemId == kHoneyBread; });
 
-    Touch(world::Mina, "OK");
+    TapText("ミナ");
+    WaitFor([this] { return IsShown("OK"); });
     driver->Skip(30);
     Picture("full_bag");
     TapText("OK");
@@ -50,7 +50,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
 
     GetInventory().bag.maxNum = slots;
     driver->Skip(60);
-    Touch(world::Mina, "OK");
+    TapText("ミナ");
     TapText("OK");
     Wait([this] { return driver->FindText("決定").has_value(); });
     driver->Skip(30);
