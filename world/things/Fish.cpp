@@ -79,7 +79,8 @@ public:
         Add(Flat(Join(tail, spread * 0.1f)), fins, fishTail);
         Add(Ellipsoid({-_half * 0.1f, _thick.y * 1.02f, 0}, {_half * 0.42f, _thick.y * 0.36f, _half * 0.03f}), fins);
         Add(Mirrored(Ellipsoid({_half * 0.25f, -_thick.y * 0.35f, _thick.z * 1.05f},
-                               {_half * 0.22f, _thick.y * 0.14f, _thick.z * 0.3f + _half * 0.03f})),
+                               {_half * 0.22f, std::max(_thick.y * 0.14f, _half * 0.03f),
+                                _thick.z * 0.3f + _half * 0.03f})),
             fins);
         AddFace();
         return std::move(_pieces);
