@@ -17,7 +17,9 @@ protected:
     PanelMissions() : PlayedMenu("panel") {}
 
     void OpenPanel() {
+        Settle(); // what was done is counted
         main->field->sceneDirector.TransitionPanelMissionMode();
+        WaitFor([&] { return IsShown("閉じる") || IsShown("戻る"); });
         Pass(90);
     }
     void Chat() {
