@@ -4,6 +4,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "net/message/ValueRecords.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 
@@ -14,7 +15,7 @@ using game::DateTime, game::IntegerParameter, game::ItemData, game::QuestRewardD
 
 constexpr Shelf<IntegerParameter> revisionShelf{"market revision"}, stockShelf{"market stock"};
 
-constexpr std::int32_t firstVillagersOffer = 68001, lastVillagersOffer = 68099; // of the rewards
+constexpr std::int32_t lastVillagersOffer = 68099; // of the rewards
 
 } // namespace
 
@@ -105,7 +106,7 @@ void Market::PutOutVillagersOffers() {
         return;
     _world->store.Put(stockShelf, 0, 0, IntegerParameter(today));
     for (const QuestRewardData& row : _world->tables.masterQuestRewardData->records)
-        if (row.id >= firstVillagersOffer && row.id <= lastVillagersOffer && row.rewardItemIds.size() == 1) {
+        if (row.id >= world::FirstVillagersOffer && row.id <= lastVillagersOffer && row.rewardItemIds.size() == 1) {
             MarketOffer offer;
             offer.item.itemId = row.rewardItemIds[0];
             offer.item.itemStack = row.rewardItemNums[0];

@@ -2,6 +2,7 @@
 
 #include "data/master/item/MasterItemData.h"
 #include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 #include <limits>
@@ -15,7 +16,7 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t marketTag = 10800, tagsOfAnOffer = 1, feeWithoutTags = 10;
+constexpr std::int32_t tagsOfAnOffer = 1, feeWithoutTags = 10;
 constexpr std::int64_t saleTime = 2 * DateTime::TicksPerDay;
 constexpr std::int64_t villagersThinkFor = DateTime::TicksPerHour; // before they buy
 constexpr std::int32_t mostOnAPage = 50;
@@ -29,7 +30,7 @@ std::int32_t GetMinutes(std::int64_t ticks) {
 void EnterMarket(Player& player, const BazarAccessReq&) {
     BazarAccessEvent answer;
     answer.PriceCategory = BazarPriceCategoryParameter::Gold;
-    answer.FeesTicketItemMstId = marketTag;
+    answer.FeesTicketItemMstId = world::MarketTag;
     answer.FeesTicketNumber = tagsOfAnOffer;
     answer.FeesKariGold = feeWithoutTags;
     player.Send(answer);
@@ -169,10 +170,10 @@ void ShowStall(Player& player, const BazarPersonalExhibitionReq&) {
 bool PayForExhibiting(Exchange& exchange, bool canPayKariGold, TradePacketParameter& shown) {
     std::int32_t tags = 0;
     for (const auto& [uniqueId, item] : exchange.bag)
-        tags += item.itemId == marketTag && !exchange.IsInUse(item) ? item.itemStack : 0;
+        tags += item.itemId == world::MarketTag && !exchange.IsInUse(item) ? item.itemStack : 0;
     if (tags >= tagsOfAnOffer) {
-        exchange.TakeAny(marketTag, tagsOfAnOffer);
-        shown.itemDatas.emplace_back().itemId = marketTag;
+        exchange.TakeAny(world::MarketTag, tagsOfAnOffer);
+        shown.itemDatas.emplace_back().itemId = world::MarketTag;
         shown.itemDatas.back().itemStack = tagsOfAnOffer;
         return true;
     }
