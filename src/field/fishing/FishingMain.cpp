@@ -29,6 +29,7 @@
 #include "field/fishing/UIFishingResult.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "menus/SidePanelLayout.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/item/InventoryMessages.h"
@@ -479,12 +480,10 @@ void FishingMain::HideBanner() {
 }
 
 void FishingMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const auto width = static_cast<float>(coords.getWidth()), height = static_cast<float>(coords.getHeight());
     const float hintHeight = _overlay->LocateObjects();
-    _uiItemList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiItemList->GetSize().x / 2,
-                             coords.getBottomY() + hintHeight + _uiItemList->GetSize().y / 2 - 2);
+    LocateBesideSidePanel(*_uiItemList, hintHeight);
     const auto guideX = static_cast<std::int32_t>(GetGuidePosition().x * width),
                guideY = static_cast<std::int32_t>(GetGuidePosition().y * height);
     _guideEffect->setPosition(guideX, guideY);

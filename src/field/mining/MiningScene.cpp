@@ -23,13 +23,12 @@
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/mining/MiningStage.h"
+#include "menus/SidePanelLayout.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -289,11 +288,8 @@ void MiningScene::OnReadResult() {
 // The widgets
 
 void MiningScene::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float hintHeight = _overlay->LocateObjects();
-    _uiItemList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiItemList->GetSize().x / 2,
-                             coords.getBottomY() + hintHeight + _uiItemList->GetSize().y / 2 - 2);
+    LocateBesideSidePanel(*_uiItemList, hintHeight);
 }
 
 void MiningScene::SetWidgetsEnabled(bool enabled) {

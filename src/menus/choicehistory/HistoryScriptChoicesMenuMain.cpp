@@ -7,6 +7,7 @@
 #include "data/master/event/MasterChoiceData.h"
 #include "data/player/SaveData.h"
 #include "field/FieldContext.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/choicehistory/HistoryScriptChoicesMenuDataStack.h"
 #include "ui/panel/UICanvasManager.h"
 
@@ -55,12 +56,8 @@ void HistoryScriptChoicesMenuMain::DestroyWidgets() {
 }
 
 void HistoryScriptChoicesMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
     const float bottom = _overlay->LocateObjects();
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const engine::Vector2 size = _uiChoicesList->GetSize();
-    _uiChoicesList->SetPosition(coords.getLeftX() + sidePanelWidth + size.x / 2,
-                                coords.getBottomY() + bottom + size.y / 2 - 2);
+    LocateBesideSidePanel(*_uiChoicesList, bottom);
 }
 
 void HistoryScriptChoicesMenuMain::SetWidgetsEnabled(bool enabled) {

@@ -7,12 +7,11 @@
 #include "data/player/SaveData.h"
 #include "field/FieldContext.h"
 #include "field/scriptchoices/LegacyUIScriptChoiceList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/guild/UIBondMenu.h"
 #include "menus/hideout/BondHideoutMenuStateBondHideoutOpenFurniture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 
 namespace game {
 namespace {
@@ -93,12 +92,8 @@ void BondHideoutMenuMain::DestroyWidgets() {
 }
 
 void BondHideoutMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float bottom = _menuUI->LocateObjects();
-    const engine::Vector2 size = _uiScriptChoiceList->GetSize();
-    _uiScriptChoiceList->SetPosition(coords.getLeftX() + sidePanelWidth + size.x / 2,
-                                     coords.getBottomY() + bottom + size.y / 2 - 2);
+    LocateBesideSidePanel(*_uiScriptChoiceList, bottom);
     _openFurniture->LocateObjects(bottom);
 }
 

@@ -5,6 +5,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/housing/HousingMenuMain.h"
 #include "menus/housing/HousingMenuStateRoomEdit.h"
 #include "ui/panel/UICanvas.h"
@@ -24,11 +25,8 @@ constexpr MenuButtonHint housingBack{HousingHint::MenuBack, &FieldMessageResourc
                                      CommonMsgNo::COMMON_MSG_MENU_BACK};
 
 void PlaceBesideSidePanel(UISimpleButtonListMenu* list, float bottom) {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     if (list)
-        list->SetPosition(coords.getLeftX() + sidePanelWidth + list->GetSize().x / 2,
-                          coords.getBottomY() + bottom + list->GetSize().y / 2 - 2);
+        LocateBesideSidePanel(*list, bottom);
 }
 
 } // namespace

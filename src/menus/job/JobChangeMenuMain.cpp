@@ -18,6 +18,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/job/LegacyUIJobInformation.h"
 #include "menus/job/LegacyUIJobList.h"
 #include "menus/system/HelpMenuMain.h"
@@ -103,7 +104,6 @@ void JobChangeMenuMain::DestroyWidgets() {
 }
 
 void JobChangeMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     float bottom = 0;
     if (_uiInputButtonHintList) {
@@ -113,8 +113,7 @@ void JobChangeMenuMain::LocateObjects() {
     _uiJobList->LocateObject(bottom);
     for (const auto* list : {&_uiRootMenuList, &_uiRankMenuList})
         if (*list)
-            (*list)->SetPosition(coords.getLeftX() + sidePanelWidth + (*list)->GetSize().x / 2,
-                                 coords.getBottomY() + bottom + (*list)->GetSize().y / 2 - 2);
+            LocateBesideSidePanel(**list, bottom);
     _uiJobInfo->LocateObject();
 }
 

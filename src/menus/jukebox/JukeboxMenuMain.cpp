@@ -11,6 +11,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/jukebox/UIJukeboxInfomation.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIPreset.h"
@@ -113,15 +114,12 @@ void JukeboxMenuMain::DestroyWidgets() {
 }
 
 void JukeboxMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
     const float bottom = _overlay->LocateObjects();
     _uiJukeboxList->LocateObject(bottom);
     _uiJukeboxInfo->LocateObject();
     if (!_uiRootMenuList)
         return;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    _uiRootMenuList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiRootMenuList->GetSize().x / 2,
-                                 coords.getBottomY() + bottom + _uiRootMenuList->GetSize().y / 2 - 2);
+    LocateBesideSidePanel(*_uiRootMenuList, bottom);
 }
 
 void JukeboxMenuMain::SetWidgetsEnabled(bool enabled) {

@@ -11,12 +11,11 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/lotteryshop/LotteryShopStateLotteryList.h"
 #include "menus/lotteryshop/LotteryShopStateLotteryShop.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -83,16 +82,13 @@ void LotteryShopMenuMain::DestroyWidgets() {
 }
 
 void LotteryShopMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
     const float bottom = _overlay->LocateObjects();
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     if (_lotteryShopStateLotteryShop) {
         _lotteryShopStateLotteryShop->LocateObjects(bottom);
         _lotteryShopStateLotteryList->LocateObjects(bottom);
     }
     if (_uiRootMenuList)
-        _uiRootMenuList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiRootMenuList->GetSize().x / 2,
-                                     coords.getBottomY() + bottom + _uiRootMenuList->GetSize().y / 2 - 2);
+        LocateBesideSidePanel(*_uiRootMenuList, bottom);
     _uiMoneyWindow->LocateObject();
 }
 

@@ -13,12 +13,11 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/market/UIMarketMenu.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UIControllableObserver.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/text/CustomText.h"
@@ -142,15 +141,9 @@ void LegacyUIMarketExhibitList::OpenSortFilter(bool isFilter) {
 
 void LegacyUIMarketExhibitList::LocateObjects(float bottom) {
     _bottom = bottom;
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const auto locate = [&](auto& widget) {
-        widget.SetPosition(coords.getLeftX() + sidePanelWidth + widget.GetSize().x / 2,
-                           coords.getBottomY() + bottom + widget.GetSize().y / 2 - 2);
-    };
-    locate(GetList());
+    LocateBesideSidePanel(GetList(), bottom);
     if (UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu())
-        locate(*subMenu);
+        LocateBesideSidePanel(*subMenu, bottom);
 }
 
 void LegacyUIMarketExhibitList::SetWidgetsEnabled(bool enabled) {

@@ -8,12 +8,11 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/market/MarketStateBuy.h"
 #include "menus/market/MarketStateExhibit.h"
 #include "menus/market/MarketStateTradeIn.h"
 #include "net/NetworkCommandBuffer.h"
-#include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
@@ -72,13 +71,10 @@ void MarketMenuMain::DestroyWidgets() {
 }
 
 void MarketMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float bottom = _menuUI->LocateObjects();
     for (const auto* list : {&_uiRootMenuList, &_uiCategoryList})
         if (*list)
-            (*list)->SetPosition(coords.getLeftX() + sidePanelWidth + (*list)->GetSize().x / 2,
-                                 coords.getBottomY() + bottom + (*list)->GetSize().y / 2 - 2);
+            LocateBesideSidePanel(**list, bottom);
     for (MarketState* const state :
          {static_cast<MarketState*>(_marketStateExhibit.get()), static_cast<MarketState*>(_marketStateTradeIn.get()),
           static_cast<MarketState*>(_marketStateBuy.get())})

@@ -11,6 +11,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Time.h"
 #include "field/FieldContext.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/market/UIPopupWindowItemInfo.h"
 #include "menus/warehouse/WarehouseAvatarPreview.h"
 #include "net/NetworkCommandBuffer.h"
@@ -19,7 +20,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIControllableObserver.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
@@ -396,12 +396,9 @@ bool MarketStateBuy::IsAnimation() const {
 
 void MarketStateBuy::LocateObjects(float bottom) {
     _bottom = bottom;
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     for (UISimpleButtonListMenu* const list : {&_subCategories, _nameSortFilter.GetSubMenu()})
         if (list)
-            list->SetPosition(coords.getLeftX() + sidePanelWidth + list->GetSize().x / 2,
-                              coords.getBottomY() + bottom + list->GetSize().y / 2 - 2);
+            LocateBesideSidePanel(*list, bottom);
     _names.LocateObject(bottom);
     _offers.LocateObject(bottom);
     if (_avatarPreview)

@@ -15,12 +15,11 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/guildlife/BondAutoRecruitmentMenu.h"
 #include "menus/noticeboard/LegacyUINoticeBoard.h"
 #include "menus/noticeboard/NoticeBoardRecruitBond.h"
 #include "menus/ranking/RankingParentWindow.h"
-#include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
@@ -93,12 +92,9 @@ void NoticeBoardMain::DestroyWidgets() {
 }
 
 void NoticeBoardMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
     const float bottom = _overlay->LocateObjects();
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     if (_uiRootMenuList)
-        _uiRootMenuList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiRootMenuList->GetSize().x / 2,
-                                     coords.getBottomY() + bottom + _uiRootMenuList->GetSize().y / 2 - 2);
+        LocateBesideSidePanel(*_uiRootMenuList, bottom);
     if (_uiNoticeBoardTalk)
         _uiNoticeBoardTalk->LocateObjects(bottom);
     if (_rankingParentView)

@@ -9,10 +9,10 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/social/PartyMessages.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -61,12 +61,9 @@ bool PartyStateRecruitInfo::IsAnimation() const {
 }
 
 void PartyStateRecruitInfo::LocateObjects(float bottom) {
-    constexpr float sidePanelWidth = 144;
     _uiPartyRecruitInfo.LocateObjects(bottom);
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     if (_uiSubMenuList)
-        _uiSubMenuList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiSubMenuList->GetSize().x / 2,
-                                    coords.getBottomY() + bottom + _uiSubMenuList->GetSize().y / 2 - 2);
+        LocateBesideSidePanel(*_uiSubMenuList, bottom);
 }
 
 void PartyStateRecruitInfo::SetWidgetsEnabled(bool enabled) {

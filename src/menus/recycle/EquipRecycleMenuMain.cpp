@@ -11,6 +11,7 @@
 #include "field/FieldContext.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/recycle/EquipRecycleStateConvert.h"
 #include "menus/recycle/EquipRecycleStateCustom.h"
 #include "menus/recycle/EquipRecycleStateOverlimit.h"
@@ -92,7 +93,6 @@ void EquipRecycleMenuMain::DestroyWidgets() {
 }
 
 void EquipRecycleMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     float hintHeight = 0;
     if (_uiInputButtonHintList) {
@@ -101,8 +101,7 @@ void EquipRecycleMenuMain::LocateObjects() {
     }
     for (UISimpleButtonListMenu* const list : {_uiRootMenuList.get(), _sortFilter->GetSubMenu()})
         if (list)
-            list->SetPosition(coords.getLeftX() + sidePanelWidth + list->GetSize().x / 2,
-                              coords.getBottomY() + hintHeight + list->GetSize().y / 2 - 2);
+            LocateBesideSidePanel(*list, hintHeight);
     _uiMenu->LocateObjects(hintHeight);
 }
 

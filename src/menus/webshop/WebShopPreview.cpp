@@ -8,8 +8,8 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Time.h"
 #include "field/FieldContext.h"
+#include "menus/SidePanelLayout.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
 
 #include <algorithm>
 #include <utility>
@@ -100,11 +100,8 @@ void WebShopPreview::Update() {
 }
 
 void WebShopPreview::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     _preview.Resize();
-    _list.SetPosition(coords.getLeftX() + sidePanelWidth + _list.GetSize().x / 2,
-                      coords.getBottomY() + _list.GetSize().y / 2 - 2);
+    LocateBesideSidePanel(_list);
 }
 
 void WebShopPreview::SetEnableControl(bool enabled) {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
+
+namespace game {
+
+// Puts a window or a list of a menu beside the side panel, at the lower edge of the screen or so far above it.
+template <class Widget>
+void LocateBesideSidePanel(Widget& widget, float bottom = 0) {
+    constexpr float sidePanelWidth = 144;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const engine::Vector2 size = widget.GetSize();
+    widget.SetPosition(coords.getLeftX() + sidePanelWidth + size.x / 2, coords.getBottomY() + bottom + size.y / 2 - 2);
+}
+
+} // namespace game
