@@ -67,13 +67,14 @@ std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box,
     const bool byRank = wish.sort == AscendRare || wish.sort == DescendRare,
                byTime = wish.sort == AscendObtained || wish.sort == DescendObtained,
                isDescending = wish.sort == DescendRare || wish.sort == DescendObtained || wish.sort == DescendCategory;
+    static const game::ItemData none;
     std::vector<Sorted> sorted;
     for (const auto& [number, content] : box) {
         if (!wish.IsListed(content))
             continue;
-        const game::ItemData none, &kind = content.kind ? *content.kind : none;
+        const game::ItemData& kind = content.kind ? *content.kind : none;
         const auto family = static_cast<std::int32_t>(kind.itemFamily);
-        const std::int32_t first = byRank ? kind.rareRank : byTime ? 0 : family;
+        const std::int32_t first = byRank ? kind.rareRank : family;
         if (byTime)
             sorted.emplace_back(0, 0, 0, isDescending ? -number : number);
         else
