@@ -1,6 +1,7 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "data/master/activity/MasterFishingData.h"
+#include "data/master/activity/MasterMiningData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestManager.h"
@@ -9,23 +10,35 @@
 #include "field/director/FieldSceneDirector.h"
 #include "field/fishing/FishingMain.h"
 #include "field/map/MapActionPointManager.h"
+#include "field/mining/MiningScene.h"
 #include "field/script/MapScriptPlayer.h"
+#include "menus/MenuTypes.h"
 #include "menus/dictionary/DictionarySelectMain.h"
 #include "net/field/NetworkControllerForField.h"
 
+// Fishing and mining, and the album of what was caught.
+
 namespace game {
+namespace {
+
+// Nothing leads the player on meanwhile. Answers who comes along; null for nobody.
+std::shared_ptr<Character> SettleDownWithPartner(FieldMain& field) {
+    const FieldContext& context = field.fieldContext;
+    if (context.userData->autoBattleData.IsRun())
+        field.StopAutoBattleWithoutNotify();
+    field.navigateInfo.SuspendNavigate();
+    const std::int32_t partnerId = context.saveData->GetPartner().id;
+    return context.saveData->IsPartyMember(partnerId) ? context.characterManager->GetUserById(partnerId) : nullptr;
+}
+
+} // namespace
 
 void FieldSceneDirector::TransitionFishingMode(const FishingData& place) {
     const FieldContext& context = _field->fieldContext;
-    if (context.userData->autoBattleData.IsRun())
-        _field->StopAutoBattleWithoutNotify();
-    _field->navigateInfo.SuspendNavigate();
-    const std::int32_t partnerId = context.saveData->GetPartner().id;
-    Open(FieldState::Fishing, _field->sceneList.fishing, {},
-         [this, &place](const FishingMain& game) { FinishFishing(game, place); })
-        .Start(context,
-               context.saveData->IsPartyMember(partnerId) ? context.characterManager->GetUserById(partnerId) : nullptr,
-               place);
+    const std::shared_ptr<Character> partner = SettleDownWithPartner(*_field);
+    Open(FieldState::Fishing, _field->sceneList.fishing, {}, [this, &place](const FishingMain& game) {
+        FinishFishing(game, place);
+    }).Start(context, partner, place);
     const engine::Vector3 position = _field->leaderCharacter->GetPosition(), way = place.waterPosition - position;
     _field->netField->netWalk.SendMove(position, engine::Quaternion::LookRotation({way.x, 0, way.z}).EulerAngles().y,
                                        MoveInterpolation::Walk);
@@ -40,6 +53,26 @@ void FieldSceneDirector::FinishFishing(const FishingMain& game, const FishingDat
     TellScripts([&] {
         _field->questManager->CallFishingAfterResultRequest(place.fishingPointId);
         _field->mapScriptPlayer->CallFishingAfterResultRequest(place.fishingPointId);
+    });
+}
+
+void FieldSceneDirector::TransitionMiningMode(const std::shared_ptr<MapActionPoint>&, const MiningData& place) {
+    const FieldContext& context = _field->fieldContext;
+    const std::shared_ptr<Character> partner = SettleDownWithPartner(*_field);
+    Open(FieldState::Mining, _field->sceneList.mining, {}, [this, &place](const MiningScene& game) {
+        FinishMining(game, place);
+    }).Start(context, partner, place);
+    context.actionPointManager->SetActiveAll(false);
+}
+
+void FieldSceneDirector::FinishMining(const MiningScene& game, const MiningData& place) {
+    _field->navigateInfo.ResumeNavigate();
+    if (game.IsNextWebShop())
+        TransitionWebShopMode(false, WebShopBootType::Shop, 0);
+    _field->fieldContext.actionPointManager->SetActiveAll(true);
+    TellScripts([&] {
+        _field->questManager->CallMiningAfterResultRequest(place.miningId);
+        _field->mapScriptPlayer->CallMiningAfterResultRequest(place.miningId);
     });
 }
 
