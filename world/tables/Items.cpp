@@ -3,6 +3,7 @@
 #include "world/tables/Items.h"
 
 #include "data/master/MasterAbilityEffect.h"
+#include "data/master/activity/MasterFishingData.h"
 #include "data/master/activity/MasterMiningData.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
@@ -19,6 +20,7 @@
 #include "world/tools/Files.h"
 
 #include <set>
+#include <tuple>
 
 namespace world {
 namespace {
@@ -465,20 +467,27 @@ void AddItemHelp(Files& files, const Tables& tables) {
         for (const std::int32_t material : recipe.materialItemIds)
             tell(material, Type::AlchemyDestination, {recipe.id});
     }
-    tell(ShinyScale, Type::FishingPlace, {Village});
-    std::set<std::pair<std::int32_t, std::int32_t>> mined; // items and maps
     tell(MorningDew, Type::HarvestPlace, {Meadow});
     tell(MorningDew, Type::DropPlace, {Meadow, Dewdrop});
     tell(MoonbellPetal, Type::HarvestPlace, {Meadow});
     tell(OakTwig, Type::HarvestPlace, {Forest});
     tell(OakTwig, Type::DropPlace, {Forest, Barkbit});
     tell(DandelionFluff, Type::DropPlace, {Meadow, Puffling});
+    std::set<std::tuple<std::int32_t, Type, std::int32_t>> found; // items, and the maps where they are
+    for (const FishingData& place : tables.masterFishingData->records)
+        for (const FishingPointData& time :
+             tables.masterFishingPointData->GetListByFishingPointId(place.fishingPointId))
+            for (const FishingDropData& bite : tables.masterFishingDropData->GetListByFishingDropId(time.fishingDropId))
+                if (bite.dropCategory == FishingDropCategory::Item)
+                    for (const FishingRewardData& find :
+                         tables.masterFishingRewardData->GetListByFishingRewardId(bite.rewardId))
+                        found.emplace(find.rewardItemId, Type::FishingPlace, place.id);
     for (const MiningData& rock : tables.masterMiningData->records)
         for (const MiningDropData& drop : tables.masterMiningDropData->GetListByMiningId(rock.miningId))
             for (const MiningRewardData& find : tables.masterMiningRewardData->GetListByMiningRewardId(drop.rewardId))
-                mined.emplace(find.rewardItemId, rock.id);
-    for (const auto& [item, map] : mined)
-        tell(item, Type::MiningPlace, {map});
+                found.emplace(find.rewardItemId, Type::MiningPlace, rock.id);
+    for (const auto& [item, type, map] : found)
+        tell(item, type, {map});
     files.Add("system/item_help.bin/table.bytes", list.SaveBinary());
 }
 
