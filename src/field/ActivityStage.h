@@ -54,7 +54,7 @@ protected:
 private:
     std::vector<std::shared_ptr<IResource>> _effectResources;
     std::vector<engine::Ref<IEffect>> _effects; // made when they are first played
-    float _addedTime = 0; // of the last thing
+    float _addedTime = 0;                       // of the last thing
     bool _areOthersHidden = false;
     std::vector<std::int32_t> _hiddenIds;
 };

@@ -157,12 +157,13 @@ void AddAchievementIcons(Files& files) {
         std::int32_t number;
         Color color;
         Shape mark;
-    } icons[] = {
-        {1, green, Step()},    {2, violet, Note()},   {3, orange, Heart()},
-        {4, red, Blade()},     {5, blue, Drop()},     {9, blue, Portrait()}, // from here on those that missions have, too
-        {10, orange, Bag()},   {11, red, Heart()},    {13, red, Swords()},
-        {15, brown, Shield()}, {17, violet, Swirl()}, {19, yellow, Star(5, 0.9f, 0.42f)},
-        {20, green, Leaf()}};
+    } icons[] = {{1, green, Step()},    {2, violet, Note()},
+                 {3, orange, Heart()},  {4, red, Blade()},
+                 {5, blue, Drop()},     {9, blue, Portrait()}, // from here on those that missions have, too
+                 {10, orange, Bag()},   {11, red, Heart()},
+                 {13, red, Swords()},   {15, brown, Shield()},
+                 {17, violet, Swirl()}, {19, yellow, Star(5, 0.9f, 0.42f)},
+                 {20, green, Leaf()}};
     for (const auto& [number, color, mark] : icons)
         AddIcon(files, "000_achievement_" + std::to_string(number), color, mark);
 }

@@ -61,8 +61,9 @@ void GroupBattlePlayEffectCommand::Play() const {
     const UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW);
     const UICoordinateSystem& screen = UIGlobal::uiScreen->getCoords();
     IEffect& effect = EffectManager::CreateEffect(prefab);
-    effect.GetTransform().SetLocalPosition(canvas.getWorldPosition(
-        screen.convertFromViewportX(0.5f), screen.convertFromViewportY(0.5f), canvas.getWorldCamera().orthographicSize));
+    effect.GetTransform().SetLocalPosition(canvas.getWorldPosition(screen.convertFromViewportX(0.5f),
+                                                                   screen.convertFromViewportY(0.5f),
+                                                                   canvas.getWorldCamera().orthographicSize));
     effect.GetTransform().SetLocalRotation(engine::Quaternion::Euler({0, 180, 0}));
     effect.GetTransform().SetLocalScale({2, 2, 2});
     effect.SetLayer(LayerNumber::UI);

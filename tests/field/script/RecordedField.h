@@ -57,7 +57,9 @@ private:
     }
     void TransitionJobChangeMenuMode() override { Open(sceneList.jobChangeMenu, "JobChange"); }
     void TransitionBondCreateMenuMode(bool boot) override { Open(sceneList.bondCreateMenu, "BondCreate", {boot}); }
-    void TransitionBondAutoRecruitmentMenuMode() override { Open(sceneList.bondAutoRecruitmentMenu, "BondRecruitment"); }
+    void TransitionBondAutoRecruitmentMenuMode() override {
+        Open(sceneList.bondAutoRecruitmentMenu, "BondRecruitment");
+    }
     void TransitionBondHideoutMenuMode(bool boot) override { Open(sceneList.bondHideoutMenu, "BondHideout", {boot}); }
     void TransitionWarpMenuMode(bool boot) override { Open(sceneList.worldMapMenu, "Warp", {boot}); }
     void TransitionHomePointMode(Int a) override { Open(sceneList.homePointMenu, "HomePoint", {a}); }
@@ -88,7 +90,9 @@ private:
     void TransitionRouletteMode() override { Open(sceneList.roulette, "Roulette"); }
     void TransitionSlotMode(std::uint8_t a) override { Open(sceneList.slotMain, "Slot", {a}); }
     void TransitionNumbersShopMenuModeInBuyMode(Int a) override { Open(sceneList.numbersShopMenu, "Buy", {a}); }
-    void TransitionNumbersShopMenuModeInExchangeMode(Int a) override { Open(sceneList.numbersShopMenu, "Exchange", {a}); }
+    void TransitionNumbersShopMenuModeInExchangeMode(Int a) override {
+        Open(sceneList.numbersShopMenu, "Exchange", {a});
+    }
     void TransitionQuestRewardMode(Int a, bool noCancellation) override {
         Open(sceneList.questReward, "Reward", {a, noCancellation});
     }
