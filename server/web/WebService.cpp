@@ -43,9 +43,14 @@ struct WebPage {
 constexpr WebPage webPages[] = {
     {"information/app/", "/shop_information/", "お知らせ / News",
      "この世界は、あなたのコンピューターの中にあります。<br>This world is inside your own computer."},
-    {"information/detail_app/", "/information/detail_app/", "ピクニックのおすすめ / Picnics",
+    {"information/detail_app/1", "/information/detail_app/?information_id=1&is_webview=1",
+     "ピクニックのおすすめ / Picnics",
      "湖のほとりで、ミナのパンとお茶をどうぞ。かごは返さなくてだいじょうぶです。<br>Mina's bread and tea, best at the "
      "lake. You may keep the basket."},
+    {"information/detail_app/727", "/information/detail_app/?information_id=727&is_webview=1", "対抗戦 / Contests",
+     "二組に分かれて、4分間、魔物と戦います。門の前で待ち、始まったらくぐりましょう。強い相手ほど点が高く、点の多い組の"
+     "勝ちです。<br>Two sides fight monsters for four minutes. Wait at the gate, and walk through once it has begun. "
+     "Stronger ones bring more points, and the side with more points wins."},
     {"outline/rule/app/", "/shop_outline/rule/", "利用規約 / Terms of use",
      "自由に遊んでください。データはこのコンピューターの外に出ません。<br>Play as you like. Nothing leaves this "
      "computer."},
@@ -153,6 +158,8 @@ std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
         for (const WebPage& page : webPages)
             if (wanted != query.form.end() && wanted->second == page.shopPage)
                 path = page.path;
+    } else if (const auto number = query.form.find("information_id"); number != query.form.end()) {
+        path += number->second;
     }
     for (const WebPage& page : webPages)
         if (path == page.path)

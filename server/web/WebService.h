@@ -19,7 +19,8 @@ class WebService {
 public:
     // The coins are the gems that an account's character has in the game.
     using CountCoins = std::function<std::int32_t(const std::string& account)>;
-    // The answer to a path that only the game server can give for an account; nothing for others.
+    // The answer to a path that only the game server can give for an account; nothing for others. Without an account it
+    // is a page that anybody may see.
     using AskGame = std::function<std::optional<std::string>(const std::string& path, const std::string& account,
                                                              const std::map<std::string, std::string>& form)>;
     explicit WebService(const AccountService& accounts, CountCoins countCoins = {}, AskGame askGame = {})

@@ -78,5 +78,18 @@ TEST(LocalServices, CountThePlayersCoins) {
     EXPECT_EQ(ask(forecast, "coin_after_free", {{"coin_use", "many"}}), 300);
 }
 
+TEST(LocalServices, TellPagesApartByTheirNumber) {
+    TempFolder folder;
+    const AccountService accounts(folder / "accounts.db");
+    const WebService web(accounts);
+    const auto shows = [&](const char* number, const char* title) {
+        const auto page = web.Answer({"GET", "information/detail_app/", {{"information_id", number}}});
+        return page && page->content.find(title) != std::string::npos;
+    };
+    EXPECT_TRUE(shows("1", "Picnics"));
+    EXPECT_TRUE(shows("727", "Contests")); // what the group finder leads to
+    EXPECT_FALSE(shows("2", ""));
+}
+
 } // namespace
 } // namespace server

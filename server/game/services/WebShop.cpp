@@ -2,7 +2,6 @@
 
 #include "core/json/JsonEncoder.h"
 #include "core/util/TimeUtil.h"
-#include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterEtherStoneShopData.h"
 #include "field/housing/HousingUtility.h"

@@ -120,8 +120,9 @@ void ShopItemButton::ShowPrice(const WebShopProductData& product) {
 void ShopItemButton::Update() {
     _itemIconImage.Update(_icons);
     const std::shared_ptr<IResource> icon = _fallbackFileName.empty() ? nullptr : _icons.getResource(_iconFileName);
-    if (icon && icon->IsReady() && !icon->GetResource())
-        _itemIconImage.Show(std::exchange(_fallbackFileName, {}), "", _icons);
+    if (icon && icon->IsReady())
+        if (const std::string fallback = std::exchange(_fallbackFileName, {}); !icon->GetResource())
+            _itemIconImage.Show(fallback, "", _icons);
     _paidGemImage.SetActive(_isForPaidGems && _itemIconImage.IsActive());
 }
 

@@ -11,7 +11,7 @@ class CustomText;
 class WebShopMenu;
 struct WebShopProductData;
 
-// Shows a product of the web shop, and buys it when it is tapped.
+// Shows a product of the web shop. Its list hears the taps.
 class ShopItemButton final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 172, Height = 240;
@@ -31,7 +31,7 @@ private:
     LegacyUILoadedImage _itemIconImage;
     LegacyUIRawImage _itemCaptionImage, _itemCostIconImage, _paidGemImage, _newImage;
     engine::Ref<CustomText> _itemCostText, _itemNameText, _limitTimeText;
-    std::string _iconFileName, _fallbackFileName; // the second for when there is no picture for the language
+    std::string _iconFileName, _fallbackFileName; // the second, for all languages, until the first is loaded
     bool _isForPaidGems = false;
 };
 

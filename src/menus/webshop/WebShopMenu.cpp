@@ -9,8 +9,6 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
 #include "field/FieldMain.h"
-#include "field/hud/ImproveUISidePanelController.h"
-#include "field/hud/UIField.h"
 #include "menus/webshop/exchange/WebShopStateExchangeShop.h"
 #include "menus/webshop/gacha/WebShopStateGachaShop.h"
 #include "menus/webshop/goods/WebShopStateGoodsShop.h"

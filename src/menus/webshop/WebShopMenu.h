@@ -45,7 +45,6 @@ public:
     bool IsMaintenance() const { return _isMaintenance; }
     std::int32_t TakeViewProductId() { return std::exchange(_viewProductId, 0); } // to be seen first; 0 for none
     void SelectCategory(ShopCategoryButtonId category);
-    void UpdateCategoryButtons();    // when one has become sealed, or isn't any more
     void SetVisibleUI(bool visible); // everything of the menu, for a category that needs the whole screen
 
     // What the player's gems would be after a purchase; none when the service doesn't say. Until then the menu waits.
@@ -77,6 +76,7 @@ private:
         return _states[static_cast<std::size_t>(category)].get();
     }
     bool IsSealed(ShopCategoryButtonId category) const;
+    void UpdateCategoryButtons();
     void UpdateLoading();
     void UpdateForecast();
     void UpdatePreview();

@@ -92,14 +92,17 @@ bool ExchangeShopData::IsInvisibleAtSoldout(const MasterDatas& masterDatas) cons
     });
 }
 
+const Wallet& ExchangeShopData::GetWallet(const FieldContext& context) const {
+    const Inventory& inventory = context.userData->inventory;
+    return costIcon == CostIconType::Like ? inventory.likePoint : inventory.kariGold;
+}
+
 std::int32_t ExchangeShopData::GetExchangeCostCount(const FieldContext& context) const {
     constexpr std::int32_t mostAtOnce = 100;
     if (!context.gameConfigData->IsNetworkVersionLater(
             NetworkVersionConstant::SendBuyThirdCurrencyShopMultiplesItemEfficientVer))
         return 1;
-    const Inventory& inventory = context.userData->inventory;
-    const Wallet& wallet = costIcon == CostIconType::Like ? inventory.likePoint : inventory.kariGold;
-    std::int32_t count = cost > 0 ? std::min(mostAtOnce, wallet.money / cost) : mostAtOnce;
+    std::int32_t count = cost > 0 ? std::min(mostAtOnce, GetWallet(context).money / cost) : mostAtOnce;
     for (const EtherStoneShopItemData& part : etherStoneShopData->items)
         if (const ItemData* const item = context.masterDatas->masterItemData->GetById(part.itemMstId))
             if (!item->IsStack() || std::ranges::count(singleEffects, item->itemEffects[0].type) > 0)

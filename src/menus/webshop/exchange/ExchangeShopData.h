@@ -12,6 +12,7 @@ class MasterDatas;
 struct EtherStoneShopData;
 struct FieldContext;
 struct ItemData;
+struct Wallet;
 
 // A product of the exchange shop, which ether stones or likes pay.
 struct ExchangeShopData : WebShopProductData {
@@ -21,6 +22,7 @@ struct ExchangeShopData : WebShopProductData {
     static bool IsUnlocked(const ItemData& item, const FieldContext& context);
     bool IsUnlocked(const FieldContext& context) const;
     bool IsInvisibleAtSoldout(const MasterDatas& masterDatas) const;
+    const Wallet& GetWallet(const FieldContext& context) const; // what pays it
     // How many the player can have at once: 0 when it can't even be one.
     std::int32_t GetExchangeCostCount(const FieldContext& context) const;
 

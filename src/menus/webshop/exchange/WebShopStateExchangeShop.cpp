@@ -29,11 +29,6 @@ namespace {
 
 using WebExchangeNo = ShopMsgNo;
 
-const Wallet& GetExchangeWallet(const ExchangeShopData& product, const FieldContext& context) {
-    const Inventory& inventory = context.userData->inventory;
-    return product.costIcon == CostIconType::Like ? inventory.likePoint : inventory.kariGold;
-}
-
 std::int32_t GetExchangeFailure(InventoryUpdateResponseCode result) {
     switch (result) {
         case InventoryUpdateResponseCode::BagIsFull:
@@ -180,7 +175,7 @@ void WebShopStateExchangeShop::OnSelectedProduct(const WebShopProductData& selec
 }
 
 std::string WebShopStateExchangeShop::GetBalanceText(const ExchangeShopData& product, std::int32_t number) const {
-    const std::int64_t held = GetExchangeWallet(product, _menu.GetContext()).money;
+    const std::int64_t held = product.GetWallet(_menu.GetContext()).money;
     return _menu.GetBalanceText(held, held - std::int64_t{product.cost} * number);
 }
 
