@@ -26,11 +26,6 @@ std::int32_t HousingGridPosition::*GetGridAxis(HousingEditGridType type) {
                                             : &HousingGridPosition::Y;
 }
 
-bool IsOnlyForRooms(HousingObjectCategory category) {
-    return category == HousingObjectCategory::Block || category == HousingObjectCategory::Furniture ||
-           category == HousingObjectCategory::Npc;
-}
-
 } // namespace
 
 HousingGeneralParameter::HousingGeneralParameter(FieldContext& context)
@@ -113,8 +108,6 @@ HousingBlockItemData* HousingGeneralParameter::FindStock(std::int32_t objectId) 
 // What changes it
 
 void HousingGeneralParameter::CountBlock(const HousingObjectData& object, std::int32_t change) {
-    if (!IsOnlyForRooms(object.category))
-        return;
     std::map<std::int32_t, std::int32_t>& types = _locatedTypes[object.category];
     if ((types[object.id] += change) <= 0)
         types.erase(object.id);
