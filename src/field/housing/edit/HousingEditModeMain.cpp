@@ -211,13 +211,8 @@ void HousingEditModeMain::OnChangeLayer(std::int32_t layer) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_SLIDERMOVE);
     room.SetLayer(layer);
     HousingEditStateBase* const state = _stage->stateManager.GetState();
-    if (room.selectedGrid.IsInvalidValue() || !state)
-        return;
-    HousingGridPosition cell = room.selectedGrid;
-    (room.gridType == HousingEditGridType::X   ? cell.X
-     : room.gridType == HousingEditGridType::Z ? cell.Z
-                                               : cell.Y) = layer;
-    state->SelectGrid(cell);
+    if (!room.selectedGrid.IsInvalidValue() && state)
+        state->SelectGrid(room.MoveToLayer(room.selectedGrid));
 }
 
 // The screen

@@ -230,6 +230,11 @@ std::int32_t HousingGeneralParameter::GetLayerCount() const {
     return editChecker.GetGridLength().*GetGridAxis(gridType);
 }
 
+HousingGridPosition HousingGeneralParameter::MoveToLayer(HousingGridPosition cell) const {
+    cell.*GetGridAxis(gridType) = GetLayer();
+    return cell;
+}
+
 // The camera goes along the axis with it.
 void HousingGeneralParameter::SetLayer(std::int32_t layer) {
     const engine::Vector3 before = editCollider->GetCurrentGridPos();
