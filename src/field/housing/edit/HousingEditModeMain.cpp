@@ -176,9 +176,10 @@ void HousingEditModeMain::Destroy() {
         context.fade->FadeIn();
         return;
     }
-    if (_stage->stateManager.GetCurrentState() != HousingStateManager::EditStateId::Invalid)
-        HousingEditDraft::Keep(*_generalParam); // somebody else ends it
+    const bool isOver = _stage->stateManager.GetCurrentState() == HousingStateManager::EditStateId::Invalid;
     _stage.reset();
+    if (!isOver) // somebody else ends it
+        HousingEditDraft::Keep(*_generalParam);
     for (auto& [number, block] : _generalParam->dicBlockInstance) {
         HousingManager::DestroyBlockGimmick(*block, number, *context.field);
         _generalParam->housingData.instancedBlockList.push_back(std::move(block));
