@@ -6,6 +6,8 @@
 #include "data/master/housing/MasterHousingRoomUnlockData.h"
 #include "engine/assets/TextAsset.h"
 #include "field/housing/HousingUtility.h"
+#include "field/housing/edit/HousingEditPackets.h"
+#include "field/housing/edit/HousingRoomBlueprint.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/HumanAvatarPacket.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -156,16 +158,10 @@ Furniture Furnish(const World& world, Room& room) {
     stream.Skip(8);
     for (std::int32_t* const part : {&room.LandscapeTypeId, &room.CeilingTypeId, &room.FloorTypeId, &room.WallTypeId})
         *part = stream.ReadInt();
-    constexpr std::int32_t bytesEach = 13;
-    furniture.objects.resize(static_cast<std::size_t>(stream.CheckCount(stream.ReadInt(), bytesEach)));
-    for (game::HousingEditObjectParameter& object : furniture.objects) {
-        object.ObjectMstId = stream.ReadInt();
-        object.ObjPosNumber = stream.ReadInt();
-        object.RotY = stream.ReadByte();
-        for (int i = 0; i < 3; ++i)
-            object.AdjustList.push_back(stream.ReadByte());
-        object.EnableFallOff = stream.ReadBool();
-    }
+    const game::HousingGridPosition cells(size);
+    for (const game::HousingEditObjectData& object : game::HousingRoomBlueprint::Read(file->bytes, size))
+        furniture.objects.push_back(
+            game::HousingEditPackets::Make(HousingUtility::GridPositionToObjPosNumber(object.gridPos, cells), object));
     return furniture;
 }
 
