@@ -2,6 +2,7 @@
 #include "core/const/HousingTypes.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "data/master/housing/MasterHousingNpcuiChoiceData.h"
+#include "data/master/housing/MasterHousingObjectData.h"
 #include "data/master/housing/MasterHousingRoomBlueprintData.h"
 #include "data/master/housing/MasterHousingRoomUnlockData.h"
 #include "engine/assets/TextAsset.h"
@@ -165,9 +166,19 @@ Furniture Furnish(const World& world, Room& room) {
     return furniture;
 }
 
+std::int32_t CalcRoomScore(const World& world, const Furniture& furniture) {
+    std::int32_t score = 0;
+    for (const game::HousingEditObjectParameter& object : furniture.objects)
+        if (const auto* const row = world.tables.masterHousingObjectData->GetById(object.ObjectMstId))
+            score += HousingUtility::CalcScore(*row);
+    return score;
+}
+
 void Build(Player& player, Room& room) {
+    const Furniture furniture = Furnish(player.world, room);
     room.RoomId = player.world.store.MakeNumber();
-    player.Put(furnitureShelf, Furnish(player.world, room), room.RoomId);
+    room.RoomPoint = CalcRoomScore(player.world, furniture);
+    player.Put(furnitureShelf, furniture, room.RoomId);
     player.Put(roomShelf, room, room.RoomId);
     player.world.store.Put(houseShelf, 0, player.id, 1);
 }
@@ -430,6 +441,7 @@ HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id)
         room.WallTypeId = wanted.WallTypeId;
         room.CeilingTypeId = wanted.CeilingTypeId;
         room.LandscapeTypeId = wanted.LandscapeTypeId;
+        room.RoomPoint = CalcRoomScore(player.world, player.Get(furnitureShelf, room.RoomId));
     }
     room.RoomName = wanted.RoomName;
     room.EnterFlag = wanted.EnterFlag;

@@ -128,12 +128,8 @@ HousingEditResult SaveChanges(Player& player, const RoomChanges& changes) {
     pieces.Tell(game::TradeType::HousingUnlock);
 
     Furniture furniture;
-    settings.RoomPoint = 0;
-    for (const auto& [cell, object] : after) {
+    for (const auto& [cell, object] : after)
         furniture.objects.push_back(object);
-        settings.RoomPoint +=
-            HousingUtility::CalcScore(*player.world.tables.masterHousingObjectData->GetById(object.ObjectMstId));
-    }
     player.Put(furnitureShelf, furniture, place.roomId);
     std::int32_t id = 0;
     return SaveRoom(player, settings, id);
