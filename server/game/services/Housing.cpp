@@ -237,8 +237,8 @@ bool MayUse(const Player& player, HousingUnlockCategory category, std::int32_t i
     return id == used || (element && HasUnlocked(player, element->unlockData));
 }
 
-// The sizes that a room can have are bought for it alone.
-bool UnlockSizes(Player& player, Room& room, std::int32_t wantedSizes) {
+// The sizes that a room can have are bought for it alone. Returns what the new ones cost.
+std::int32_t UnlockSizes(const Player& player, Room& room, std::int32_t wantedSizes) {
     std::int32_t sizes = room.UnlockRoomSizeFlag.value_or(0), price = 0;
     for (const game::HousingRoomUnlockElem& grade :
          player.world.tables.masterHousingRoomUnlockData
@@ -251,7 +251,7 @@ bool UnlockSizes(Player& player, Room& room, std::int32_t wantedSizes) {
         price += HasUnlocked(player, grade.unlockData) ? 0 : grade.unlockData->unlockCost;
     }
     room.UnlockRoomSizeFlag = static_cast<std::uint8_t>(sizes);
-    return price == 0 || Pay(player, price);
+    return price;
 }
 
 template <class Request>
@@ -428,11 +428,12 @@ HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id)
         return HousingEditResult::Failure;
     Room room = isNew ? wanted : found->second;
     const bool becomesEntrance = wanted.EntranceRoom && (isNew || !room.EntranceRoom);
-    if (!isNew && !UnlockSizes(player, room, wanted.UnlockRoomSizeFlag.value_or(0)))
-        return HousingEditResult::MedalLackError;
+    const std::int32_t price = isNew ? 0 : UnlockSizes(player, room, wanted.UnlockRoomSizeFlag.value_or(0));
     HousingEditResult result = CheckRoom(player, room, wanted);
     if (isNew && result == HousingEditResult::Success)
         result = AddRoom(player, rooms, wanted, room);
+    if (result == HousingEditResult::Success && price > 0 && !Pay(player, price))
+        result = HousingEditResult::MedalLackError;
     if (result != HousingEditResult::Success)
         return result;
     if (!isNew) {
