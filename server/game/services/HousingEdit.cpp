@@ -54,7 +54,7 @@ void ListHousingItems(Player& player, const game::HousingItemListReq&) {
     std::map<std::int32_t, std::int32_t> pieces;
     for (const auto& [id, item] : player.GetAll(bagShelf)) {
         const game::ItemData* const row = player.world.tables.masterItemData->GetById(item.itemId);
-        if (row && !row->itemEffects.empty() && row->itemEffects[0].type == game::CommandEffectType::HousingObject)
+        if (row && row->itemEffects[0].type == game::CommandEffectType::HousingObject)
             pieces[item.itemId] += item.itemStack;
     }
     for (const auto& [item, count] : CountPieces(player.world, GetObjects(player, player.GetPlace().roomId)))

@@ -104,8 +104,7 @@ void HousingEditModeMain::OnRecvHousingItemListEvent(const HousingItemListEvent&
     for (const ItemMstIdWithStackParameter& line : event.HousingItemList) {
         const ItemData* const item = tables.masterItemData->GetById(line.ItemMstId);
         const HousingObjectData* const object =
-            item && !item->itemEffects.empty() ? tables.masterHousingObjectData->GetById(item->itemEffects[0].value1)
-                                               : nullptr;
+            item ? tables.masterHousingObjectData->GetById(item->itemEffects[0].value1) : nullptr;
         if (object)
             inventory.push_back({line.Stack, item, object});
     }
