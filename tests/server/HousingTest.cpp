@@ -290,9 +290,10 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
 TEST_F(EditedHouses, HoldOnlyWhatTheirOwnersHave) {
     const RoomThings before = Look(*mira);
     const auto [cell, thing] = *before.begin();
-    const std::int32_t count = CountPieces(thing);
+    const std::int32_t count = CountPieces(thing), score = GetRooms().at(0).RoomPoint;
     EXPECT_GE(count, 0);
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
+    EXPECT_LT(GetRooms().at(0).RoomPoint, score);
     EXPECT_EQ(CountPieces(thing), count + 1);
     EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success);
     EXPECT_EQ(CountPieces(thing), count);

@@ -2,10 +2,13 @@
 #include "core/const/HousingTypes.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "data/master/housing/MasterHousingNpcuiChoiceData.h"
+#include "data/master/housing/MasterHousingObjectData.h"
 #include "data/master/housing/MasterHousingRoomBlueprintData.h"
 #include "data/master/housing/MasterHousingRoomUnlockData.h"
 #include "engine/assets/TextAsset.h"
 #include "field/housing/HousingUtility.h"
+#include "field/housing/edit/HousingEditPackets.h"
+#include "field/housing/edit/HousingRoomBlueprint.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/HumanAvatarPacket.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -156,22 +159,26 @@ Furniture Furnish(const World& world, Room& room) {
     stream.Skip(8);
     for (std::int32_t* const part : {&room.LandscapeTypeId, &room.CeilingTypeId, &room.FloorTypeId, &room.WallTypeId})
         *part = stream.ReadInt();
-    constexpr std::int32_t bytesEach = 13;
-    furniture.objects.resize(static_cast<std::size_t>(stream.CheckCount(stream.ReadInt(), bytesEach)));
-    for (game::HousingEditObjectParameter& object : furniture.objects) {
-        object.ObjectMstId = stream.ReadInt();
-        object.ObjPosNumber = stream.ReadInt();
-        object.RotY = stream.ReadByte();
-        for (int i = 0; i < 3; ++i)
-            object.AdjustList.push_back(stream.ReadByte());
-        object.EnableFallOff = stream.ReadBool();
-    }
+    const game::HousingGridPosition cells(size);
+    for (const game::HousingEditObjectData& object : game::HousingRoomBlueprint::Read(file->bytes, size))
+        furniture.objects.push_back(
+            game::HousingEditPackets::Make(HousingUtility::GridPositionToObjPosNumber(object.gridPos, cells), object));
     return furniture;
 }
 
+std::int32_t CalcRoomScore(const World& world, const Furniture& furniture) {
+    std::int32_t score = 0;
+    for (const game::HousingEditObjectParameter& object : furniture.objects)
+        if (const auto* const row = world.tables.masterHousingObjectData->GetById(object.ObjectMstId))
+            score += HousingUtility::CalcScore(*row);
+    return score;
+}
+
 void Build(Player& player, Room& room) {
+    const Furniture furniture = Furnish(player.world, room);
     room.RoomId = player.world.store.MakeNumber();
-    player.Put(furnitureShelf, Furnish(player.world, room), room.RoomId);
+    room.RoomPoint = CalcRoomScore(player.world, furniture);
+    player.Put(furnitureShelf, furniture, room.RoomId);
     player.Put(roomShelf, room, room.RoomId);
     player.world.store.Put(houseShelf, 0, player.id, 1);
 }
@@ -230,8 +237,8 @@ bool MayUse(const Player& player, HousingUnlockCategory category, std::int32_t i
     return id == used || (element && HasUnlocked(player, element->unlockData));
 }
 
-// The sizes that a room can have are bought for it alone.
-bool UnlockSizes(Player& player, Room& room, std::int32_t wantedSizes) {
+// The sizes that a room can have are bought for it alone. Returns what the new ones cost.
+std::int32_t UnlockSizes(const Player& player, Room& room, std::int32_t wantedSizes) {
     std::int32_t sizes = room.UnlockRoomSizeFlag.value_or(0), price = 0;
     for (const game::HousingRoomUnlockElem& grade :
          player.world.tables.masterHousingRoomUnlockData
@@ -244,7 +251,7 @@ bool UnlockSizes(Player& player, Room& room, std::int32_t wantedSizes) {
         price += HasUnlocked(player, grade.unlockData) ? 0 : grade.unlockData->unlockCost;
     }
     room.UnlockRoomSizeFlag = static_cast<std::uint8_t>(sizes);
-    return price == 0 || Pay(player, price);
+    return price;
 }
 
 template <class Request>
@@ -421,11 +428,12 @@ HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id)
         return HousingEditResult::Failure;
     Room room = isNew ? wanted : found->second;
     const bool becomesEntrance = wanted.EntranceRoom && (isNew || !room.EntranceRoom);
-    if (!isNew && !UnlockSizes(player, room, wanted.UnlockRoomSizeFlag.value_or(0)))
-        return HousingEditResult::MedalLackError;
+    const std::int32_t price = isNew ? 0 : UnlockSizes(player, room, wanted.UnlockRoomSizeFlag.value_or(0));
     HousingEditResult result = CheckRoom(player, room, wanted);
     if (isNew && result == HousingEditResult::Success)
         result = AddRoom(player, rooms, wanted, room);
+    if (result == HousingEditResult::Success && price > 0 && !Pay(player, price))
+        result = HousingEditResult::MedalLackError;
     if (result != HousingEditResult::Success)
         return result;
     if (!isNew) {
@@ -434,6 +442,7 @@ HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id)
         room.WallTypeId = wanted.WallTypeId;
         room.CeilingTypeId = wanted.CeilingTypeId;
         room.LandscapeTypeId = wanted.LandscapeTypeId;
+        room.RoomPoint = CalcRoomScore(player.world, player.Get(furnitureShelf, room.RoomId));
     }
     room.RoomName = wanted.RoomName;
     room.EnterFlag = wanted.EnterFlag;

@@ -54,7 +54,7 @@ void ListHousingItems(Player& player, const game::HousingItemListReq&) {
     std::map<std::int32_t, std::int32_t> pieces;
     for (const auto& [id, item] : player.GetAll(bagShelf)) {
         const game::ItemData* const row = player.world.tables.masterItemData->GetById(item.itemId);
-        if (row && !row->itemEffects.empty() && row->itemEffects[0].type == game::CommandEffectType::HousingObject)
+        if (row && row->itemEffects[0].type == game::CommandEffectType::HousingObject)
             pieces[item.itemId] += item.itemStack;
     }
     for (const auto& [item, count] : CountPieces(player.world, GetObjects(player, player.GetPlace().roomId)))
@@ -128,12 +128,8 @@ HousingEditResult SaveChanges(Player& player, const RoomChanges& changes) {
     pieces.Tell(game::TradeType::HousingUnlock);
 
     Furniture furniture;
-    settings.RoomPoint = 0;
-    for (const auto& [cell, object] : after) {
+    for (const auto& [cell, object] : after)
         furniture.objects.push_back(object);
-        settings.RoomPoint +=
-            HousingUtility::CalcScore(*player.world.tables.masterHousingObjectData->GetById(object.ObjectMstId));
-    }
     player.Put(furnitureShelf, furniture, place.roomId);
     std::int32_t id = 0;
     return SaveRoom(player, settings, id);

@@ -7,7 +7,6 @@
 #include "data/master/housing/MasterHousingRoomUnlockData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
-#include "data/player/item/UniqueItemData.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
 #include "field/housing/HousingUtility.h"
@@ -61,9 +60,7 @@ void HousingMenuStateRoomEdit::AskForCoins(std::int32_t cost, std::int32_t title
             if (coins < cost)
                 return _menu.Tell(GetText(tradeTitle), GetText(CreationNo::MSG_ITEM_UNLOCK_REJECT), leave);
             TradeData lost;
-            const auto price = lost.items.emplace_back(std::make_shared<UniqueItemData>());
-            price->itemId = ItemConstant::ITEM_HOUSING_COIN;
-            price->stack = cost;
+            lost.AddItem(ItemConstant::ITEM_HOUSING_COIN, cost);
             _menu.AskTrade(GetText(tradeTitle), lost, buy, leave);
         },
         leave);

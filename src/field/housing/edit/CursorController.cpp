@@ -70,23 +70,19 @@ void CursorController::Select(const HousingBlock& block, CursorState state) {
     const auto x = static_cast<float>(shape.maxPosX + 1), y = static_cast<float>(shape.maxPosY + 1),
                z = static_cast<float>(shape.maxPosZ + 1);
     constexpr float half = cursorCell / 2, offset = 0.002f; // off the lines of the grid
-    HousingGridPosition cell = block.GetGridPos();
     Vector3 corner{-half, offset, -half}, turn, scale{x, 1, z};
     if (_room.gridType == HousingEditGridType::Z) {
-        cell.Z = _room.baseGridPos.Z;
         corner = {-half, 0, -half + offset};
         turn = {-90, 0, 0};
         scale = {x, 1, y};
     } else if (_room.gridType == HousingEditGridType::X) {
-        cell.X = _room.baseGridPos.X;
         corner = {-half + offset, 0, -half};
         turn = {0, 0, 90};
         scale = {y, 1, z};
-    } else {
-        cell.Y = _room.baseGridPos.Y;
     }
     _cursorObject->GetTransform().SetLocal(
-        Housing::GRID_WORLD_POSITION + Housing::CalcPlace(cell, _room.editChecker.GetGridLength()) + corner,
+        Housing::GRID_WORLD_POSITION +
+            Housing::CalcPlace(_room.MoveToLayer(block.GetGridPos()), _room.editChecker.GetGridLength()) + corner,
         engine::Quaternion::Euler(turn), scale);
     PlaceLights(block);
 }

@@ -100,10 +100,9 @@ std::optional<HousingGridPosition> HousingEditCollider::RayCast(const engine::Ra
     const Vector3 half = GetGridHalfSize(room);
     const Vector3 place = (ray.GetPoint(distance) - HousingUtility::GRID_WORLD_POSITION + Vector3{half.x, 0, half.z}) *
                           (1 / HousingUtility::GRID_DISTANCE);
-    HousingGridPosition cell{static_cast<std::int32_t>(std::floor(place.x)),
-                             static_cast<std::int32_t>(std::floor(place.y)),
-                             static_cast<std::int32_t>(std::floor(place.z))};
-    (type == HousingEditGridType::X ? cell.X : type == HousingEditGridType::Z ? cell.Z : cell.Y) = _room.GetLayer();
+    const HousingGridPosition cell = _room.MoveToLayer({static_cast<std::int32_t>(std::floor(place.x)),
+                                                        static_cast<std::int32_t>(std::floor(place.y)),
+                                                        static_cast<std::int32_t>(std::floor(place.z))});
     return HousingUtility::IsInGrid(cell, {}, room) ? std::optional(cell) : std::nullopt;
 }
 

@@ -104,8 +104,7 @@ void HousingEditModeMain::OnRecvHousingItemListEvent(const HousingItemListEvent&
     for (const ItemMstIdWithStackParameter& line : event.HousingItemList) {
         const ItemData* const item = tables.masterItemData->GetById(line.ItemMstId);
         const HousingObjectData* const object =
-            item && !item->itemEffects.empty() ? tables.masterHousingObjectData->GetById(item->itemEffects[0].value1)
-                                               : nullptr;
+            item ? tables.masterHousingObjectData->GetById(item->itemEffects[0].value1) : nullptr;
         if (object)
             inventory.push_back({line.Stack, item, object});
     }
@@ -176,9 +175,10 @@ void HousingEditModeMain::Destroy() {
         context.fade->FadeIn();
         return;
     }
-    if (_stage->stateManager.GetCurrentState() != HousingStateManager::EditStateId::Invalid)
-        HousingEditDraft::Keep(*_generalParam); // somebody else ends it
+    const bool isOver = _stage->stateManager.GetCurrentState() == HousingStateManager::EditStateId::Invalid;
     _stage.reset();
+    if (!isOver) // somebody else ends it
+        HousingEditDraft::Keep(*_generalParam);
     for (auto& [number, block] : _generalParam->dicBlockInstance) {
         HousingManager::DestroyBlockGimmick(*block, number, *context.field);
         _generalParam->housingData.instancedBlockList.push_back(std::move(block));
@@ -211,13 +211,8 @@ void HousingEditModeMain::OnChangeLayer(std::int32_t layer) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_SLIDERMOVE);
     room.SetLayer(layer);
     HousingEditStateBase* const state = _stage->stateManager.GetState();
-    if (room.selectedGrid.IsInvalidValue() || !state)
-        return;
-    HousingGridPosition cell = room.selectedGrid;
-    (room.gridType == HousingEditGridType::X   ? cell.X
-     : room.gridType == HousingEditGridType::Z ? cell.Z
-                                               : cell.Y) = layer;
-    state->SelectGrid(cell);
+    if (!room.selectedGrid.IsInvalidValue() && state)
+        state->SelectGrid(room.MoveToLayer(room.selectedGrid));
 }
 
 // The screen

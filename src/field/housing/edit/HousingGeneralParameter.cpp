@@ -26,11 +26,6 @@ std::int32_t HousingGridPosition::*GetGridAxis(HousingEditGridType type) {
                                             : &HousingGridPosition::Y;
 }
 
-bool IsOnlyForRooms(HousingObjectCategory category) {
-    return category == HousingObjectCategory::Block || category == HousingObjectCategory::Furniture ||
-           category == HousingObjectCategory::Npc;
-}
-
 } // namespace
 
 HousingGeneralParameter::HousingGeneralParameter(FieldContext& context)
@@ -113,8 +108,6 @@ HousingBlockItemData* HousingGeneralParameter::FindStock(std::int32_t objectId) 
 // What changes it
 
 void HousingGeneralParameter::CountBlock(const HousingObjectData& object, std::int32_t change) {
-    if (!IsOnlyForRooms(object.category))
-        return;
     std::map<std::int32_t, std::int32_t>& types = _locatedTypes[object.category];
     if ((types[object.id] += change) <= 0)
         types.erase(object.id);
@@ -235,6 +228,11 @@ void HousingGeneralParameter::UpdateCameraLimit() {
 std::int32_t HousingGeneralParameter::GetLayer() const { return baseGridPos.*GetGridAxis(gridType); }
 std::int32_t HousingGeneralParameter::GetLayerCount() const {
     return editChecker.GetGridLength().*GetGridAxis(gridType);
+}
+
+HousingGridPosition HousingGeneralParameter::MoveToLayer(HousingGridPosition cell) const {
+    cell.*GetGridAxis(gridType) = GetLayer();
+    return cell;
 }
 
 // The camera goes along the axis with it.

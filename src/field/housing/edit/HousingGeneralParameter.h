@@ -35,7 +35,7 @@ struct HousingGeneralParameter {
     HousingEditObjectData Export(std::int32_t number) const;             // of something that is there
     HousingEditRoomSettings GetRoomSettings() const;
     HousingEditRoomParameter MakeRoomPacket(const HousingEditRoomSettings& settings) const;
-    // Things that go into rooms only, and kinds of them.
+    // Things of a category, and kinds of them.
     std::int32_t CountLocated(HousingObjectCategory category) const;
     std::int32_t CountLocatedTypes(HousingObjectCategory category) const;
     bool CheckLocateLimit(HousingObjectCategory category, std::int32_t objectId) const; // one more of them may come in
@@ -61,6 +61,7 @@ struct HousingGeneralParameter {
     std::int32_t GetLayer() const; // where it is along its axis
     std::int32_t GetLayerCount() const;
     void SetLayer(std::int32_t layer);
+    HousingGridPosition MoveToLayer(HousingGridPosition cell) const; // along that axis
     void SetGridType(HousingEditGridType type);
     void SetGridCulling(bool enabled); // hides what lies beyond it
     void UpdateGridCulling();

@@ -4,7 +4,6 @@
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/housing/MasterHousingObjectData.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "menus/housing/edit/HousingEditWindow.h"
 

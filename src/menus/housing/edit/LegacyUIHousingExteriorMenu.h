@@ -6,7 +6,6 @@
 
 namespace game {
 
-class MasterHousingRoomData;
 enum class HousingUnlockCategory;
 struct FieldContext;
 

@@ -133,8 +133,11 @@ void LegacyUIHousingMenu::ShowRoom() {
 }
 
 void LegacyUIHousingMenu::ShowGridPosition() {
-    const Message& texts = _room.fieldContext.messageResource->housingNpcuiMessage;
     const HousingGridPosition& cell = _room.selectedGrid;
+    if (_shownGridPosition == cell)
+        return;
+    _shownGridPosition = cell;
+    const Message& texts = _room.fieldContext.messageResource->housingNpcuiMessage;
     const auto getNumber = [&](std::int32_t number) {
         return cell.IsInvalidValue() ? texts.GetMessage(HousingNpcuiMsgNo::HOUSING_EDIT_INVALID_POS_SYMBOL)
                                      : std::to_string(number);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/master/HousingObjectShapeData.h"
 #include "menus/housing/edit/LegacyUICurrentHousingBlockButton.h"
 #include "menus/housing/edit/LegacyUIHousingContinuousLocateMenu.h"
 #include "menus/housing/edit/LegacyUIHousingHeightSlider.h"
@@ -9,6 +10,7 @@
 #include "menus/housing/edit/LegacyUIHousingUndoRedoButton.h"
 
 #include <memory>
+#include <optional>
 
 namespace game {
 
@@ -77,7 +79,8 @@ private:
     void ShowRoom(); // the numbers and labels
     void ShowGridPosition();
 
-    engine::Ref<CustomText> _gridPositionText; // the cell that is selected
+    engine::Ref<CustomText> _gridPositionText;
+    std::optional<HousingGridPosition> _shownGridPosition; // there: the cell that is selected
 };
 
 } // namespace game

@@ -49,10 +49,6 @@ protected:
         driver->Tap({place.x, place.y});
         Pass(45);
     }
-    void TurnToDefault(std::string_view mode) { // what a tap does
-        while (!IsShown(mode))
-            TapText(FurnishNo::HOUSING_EDIT_LOCATE_MODE);
-    }
     std::vector<HousingEditObjectData> GetThings() {
         std::vector<HousingEditObjectData> things;
         for (const auto& [number, block] : GetRoom().dicBlockInstance)

@@ -21,17 +21,19 @@ void HousingEditStateMoveLocatedBlock::InitializeState() {
 }
 
 void HousingEditStateMoveLocatedBlock::FinishState() {
+    if (_generalParameter.FindBlock(_blockNumber))
+        _generalParameter.SetBlock(_blockNumber, _before); // back, unless it has been placed
     _generalParameter.SetOccupied(_blockNumber, true);
     _generalParameter.cursorController->Deselect();
 }
 
 void HousingEditStateMoveLocatedBlock::Place() {
     _generalParameter.RecordChange(_blockNumber, _before);
+    _before = _generalParameter.Export(_blockNumber);
     ChangeState(EditStateId::Idle);
 }
 
 void HousingEditStateMoveLocatedBlock::Cancel() {
-    _generalParameter.SetBlock(_blockNumber, _before);
     _generalParameter.selectedGrid = _before.gridPos;
     ChangeState(EditStateId::SelectLocatedBlock, SoundConstant::SE_UI_SCREEN_CANCEL);
 }
