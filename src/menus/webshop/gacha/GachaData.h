@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/util/DateTime.h"
 #include "net/message/shop/GachaMessages.h"
 #include "net/web/WebCoinType.h"
 
@@ -40,9 +41,10 @@ struct GachaData {
     }
     std::int32_t GetGachaDiscountCampaignId(std::int32_t setId) const;
     std::int32_t GetPrice(std::int32_t setId) const;
-    void EndFreeDraws(); // for today: now it has to be paid
+    DateTime GetLimitDateTime() const; // when it closes, by the server's clock
+    void EndFreeDraws();               // for today: now it has to be paid
 
-    std::string LimitTime; // when it closes, in Unix seconds; empty for never
+    std::int64_t LimitTime = 0; // when it closes, in Unix seconds; 0 for never
     std::int32_t gacha_id = 0;
     std::string name, category;
     std::string gacha_type; // on what the next step depends
@@ -65,7 +67,7 @@ struct GachaData {
 // A row of the list of draws.
 struct UIGachaItemData {
     std::int32_t sortOrder = 0;
-    std::int32_t remainedLimitTimeSeconds = -1; // -1 when it isn't told
+    std::int64_t remainedLimitTimeSeconds = -1; // -1 when it isn't told
     std::shared_ptr<GachaData> gachaData;
     bool informationEnabled = false, previewEnabled = false, isNew = false;
 };

@@ -1,10 +1,12 @@
 #include "menus/webshop/gacha/GachaDataList.h"
 
 #include "core/json/JsonExtension.h"
+#include "core/util/TimeUtil.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/shop/MasterShopGachaData.h"
 #include "data/player/GameConfigData.h"
+#include "net/ServerTime.h"
 
 #include <algorithm>
 #include <string_view>
@@ -157,6 +159,10 @@ std::int32_t GachaData::GetPrice(std::int32_t setId) const {
     return set ? set->GetPrice() : 0;
 }
 
+DateTime GachaData::GetLimitDateTime() const {
+    return ServerTime::UtcTicksToServerTime(TimeUtil::UnixTime2DateTime(LimitTime).ToUniversalTime().ticks);
+}
+
 void GachaData::EndFreeDraws() {
     gachaType = GachaType::Default;
     const GachaParam before = std::exchange(gachaParam, MakeWebParam(*this));
@@ -171,7 +177,7 @@ void GachaData::EndFreeDraws() {
 void GachaDataList::AddGachaList(const JsonArray& gachaList, const MasterShopGachaData& masterShopGachaData) {
     ForEachObject(gachaList, [&](const JsonObject& map) {
         const auto gacha = std::make_shared<GachaData>();
-        gacha->LimitTime = ReadText(map, "unix_close_dt");
+        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // it is a text
         gacha->gacha_id = ReadInt(map, "gacha_id");
         gacha->name = ReadText(map, "name");
         gacha->category = ReadText(map, "category");
@@ -236,7 +242,7 @@ void GachaDataList::AddStepUpGachaList(const JsonArray& gachaList) {
         gacha->gacha_icon_id1 = ReadInt(map, "gacha_icon_id1");
         gacha->explainText = ReadText(map, "explain1");
         gacha->purchaseAvailable = ReadFlag(map, "is_purchase_available");
-        gacha->LimitTime = ReadText(map, "unix_close_dt");
+        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // it is a text
         stepUpGachaList.push_back(gacha);
     });
 }
