@@ -141,15 +141,10 @@ void GachaCatalogue::Refresh(const GachaData& drawn, std::int32_t setId) {
     GachaParam& param = gacha->gachaParam;
     const bool isFree = gacha->gachaType == GachaType::Free, isLimited = set->buyLimitFlag;
     if (isLimited && !isFree) {
-        CountDown(set->buyLimitRemain);
-        if (setId == param.GachaSetId_Once && gacha->limitOnce) {
-            CountDown(gacha->remainOnce);
+        if (setId == param.GachaSetId_Once && param.limitOnceFlag)
             CountDown(param.limitOnceRemain);
-        }
-        if (setId == param.GachaSetId_Continuation && gacha->limitContinuous) {
-            CountDown(gacha->remainContinuous);
+        if (setId == param.GachaSetId_Continuation && param.limitContinuousFlag)
             CountDown(param.limitContinuousRemain);
-        }
     }
     CountDown(gacha->freeRemaining);
     if (isFree && gacha->freeRemaining == 0)

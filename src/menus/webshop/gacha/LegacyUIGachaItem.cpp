@@ -225,7 +225,7 @@ void LegacyUIGachaItem::ShowGemButtons(const GachaData& gacha) {
     }
     if (param.noSingle)
         _leftButton.ShowText("");
-    else if (gacha.limitOnce && gacha.remainOnce < 1)
+    else if (param.limitOnceFlag && param.limitOnceRemain < 1)
         _leftButton.ShowText(soldOut);
     else
         _leftButton.Show({.price = std::to_string(param.OncePrice),
@@ -234,7 +234,7 @@ void LegacyUIGachaItem::ShowGemButtons(const GachaData& gacha) {
                          _menu);
     if (param.noContinuous)
         _rightButton.ShowText("");
-    else if (gacha.limitContinuous && gacha.remainContinuous < 1)
+    else if (param.limitContinuousFlag && param.limitContinuousRemain < 1)
         _rightButton.ShowText(soldOut);
     else
         ShowContinuousButton(param);
