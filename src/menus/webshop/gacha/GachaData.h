@@ -12,6 +12,8 @@
 
 namespace game {
 
+class ItemBag;
+
 enum class GachaType {
     Default = 0, // paid with gems
     Stepup = 1,  // the same, and every draw leads to the next one
@@ -40,8 +42,9 @@ struct GachaData {
     }
     std::int32_t GetGachaDiscountCampaignId(std::int32_t setId) const;
     std::int32_t GetPrice(std::int32_t setId) const;
-    DateTime GetLimitDateTime() const; // when it closes, by the server's clock
-    void EndFreeDraws();               // for today: now it has to be paid
+    std::int32_t CountTickets(const ItemBag& bag) const; // that may pay; 1 when none is needed
+    DateTime GetLimitDateTime() const;                   // when it closes, by the server's clock
+    void EndFreeDraws();                                 // for today: now it has to be paid
 
     std::int64_t LimitTime = 0; // when it closes, in Unix seconds; 0 for never
     std::int32_t gacha_id = 0;

@@ -6,6 +6,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/shop/MasterShopGachaData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/item/ItemBag.h"
 #include "net/ServerTime.h"
 
 #include <algorithm>
@@ -163,6 +164,10 @@ std::int32_t GachaData::GetGachaDiscountCampaignId(std::int32_t setId) const {
 std::int32_t GachaData::GetPrice(std::int32_t setId) const {
     const GachaSetData* const set = GetGachaSetData(setId);
     return set ? set->GetPrice() : 0;
+}
+
+std::int32_t GachaData::CountTickets(const ItemBag& bag) const {
+    return gachaParam.ticketId == 0 ? 1 : bag.CheckExistCountByMstId(gachaParam.ticketId);
 }
 
 DateTime GachaData::GetLimitDateTime() const {

@@ -222,14 +222,9 @@ void WebShopStateGachaShop::Ask(const GachaClickedResult& clicked) {
                        [this](const WebShopMenu::Forecast& forecast) { ShowDialogConfirmation(forecast); });
 }
 
-std::int32_t WebShopStateGachaShop::CountTickets(const GachaData& gacha) const {
-    const std::int32_t ticketId = gacha.gachaParam.ticketId;
-    return ticketId == 0 ? 1 : _menu.GetContext().userData->inventory.bag.CheckExistCountByMstId(ticketId);
-}
-
 std::string WebShopStateGachaShop::GetTicketText(const Offer& offer) const {
     const GachaData& gacha = *_reservedClickedGachaData->gachaData;
-    const std::int32_t held = CountTickets(gacha);
+    const std::int32_t held = gacha.CountTickets(_menu.GetContext().userData->inventory.bag);
     return TextUtil::Replace(_menu.GetText(GachaNo::GACHA_CONFIRM_TICKET), gacha.name,
                              _menu.GetBalanceText(held, held - offer.price), std::to_string(offer.price),
                              std::to_string(offer.number));
@@ -439,7 +434,7 @@ std::optional<LegacyUIGachaResultWindow::Continue> WebShopStateGachaShop::GetCon
         return std::nullopt;
     if (next->gachaData->gachaType != GachaType::Ticket)
         return LegacyUIGachaResultWindow::Continue{TextUtil::Replace(_menu.GetText(GachaNo::GACHA_CONTINUE), price)};
-    const std::int32_t held = CountTickets(*next->gachaData);
+    const std::int32_t held = next->gachaData->CountTickets(_menu.GetContext().userData->inventory.bag);
     if (held < offer.price)
         return std::nullopt;
     return LegacyUIGachaResultWindow::Continue{
