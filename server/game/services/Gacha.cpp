@@ -1,3 +1,4 @@
+#include "data/master/Lottery.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
@@ -63,20 +64,11 @@ const PrizeDraw* FindStep(const Store& store, std::int32_t player, std::int32_t 
     return nullptr;
 }
 
-std::int32_t GetTotalWeight(const PrizeDraw& draw) {
-    std::int32_t total = 0;
-    for (const Chance& chance : draw.chances)
-        total += chance.weight;
-    return total;
-}
-
 const Chance& DrawOne(const PrizeDraw& draw) {
     static game::Xorshift dice(std::random_device{}());
-    std::int32_t place = game::UniformIntDistribution().Next(dice, 0, GetTotalWeight(draw) - 1);
-    for (const Chance& chance : draw.chances)
-        if ((place -= chance.weight) < 0)
-            return chance;
-    return draw.chances.front();
+    return *game::DrawByWeight(
+        draw.chances, [](const Chance& chance) { return chance.weight; },
+        [](std::int32_t total) { return game::UniformIntDistribution().Next(dice, 0, total - 1); });
 }
 
 std::vector<GachaRewardParam> GivePrizes(Exchange& exchange, const PrizeDraw& draw, const DrawSet& set) {
@@ -319,7 +311,9 @@ std::string DescribeSteps(const Store& store, std::int32_t player, std::int32_t 
 
 // All of them, as the server draws by them.
 std::string MakeChancePage(const PrizeDraw& draw) {
-    const std::int32_t total = GetTotalWeight(draw);
+    std::int32_t total = 0;
+    for (const Chance& chance : draw.chances)
+        total += chance.weight;
     std::string rows;
     for (const Chance& chance : draw.chances) {
         const std::int32_t hundredths = (chance.weight * 10'000 + total / 2) / total; // of a percent
