@@ -4,7 +4,6 @@
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
 
-#include <algorithm>
 #include <cmath>
 #include <string>
 
@@ -43,15 +42,10 @@ void AddBanner(Files& files, const Banner& banner, float width) {
         c.a *= inside(p, half).a;
         return c;
     };
+    const Brush look = Overlay({Panel(panel), stars, Put(Badge(banner.color, banner.mark), {88 - width / 2, 0}, 54)});
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(static_cast<int>(width), static_cast<int>(height));
-        const Brush badge = [mark = Badge(banner.color, banner.mark)](Vector2 p, Vector2 half) {
-            constexpr float size = 54;
-            const Vector2 place = p + Vector2{half.x - 88, 0};
-            return std::max(std::abs(place.x), std::abs(place.y)) < size ? mark(place, {size, size})
-                                                                         : Color{0, 0, 0, 0};
-        };
-        PaintAreas(picture, {{0, 0, width, height, Overlay({Panel(panel), stars, badge})}});
+        PaintAreas(picture, {{0, 0, width, height, look}});
         picture.Write({150, 44, width - 180, 72}, language.japanese ? banner.japanese : banner.english, 44,
                       {cream, gold, navy, 5});
         const std::string name = banner.name;
@@ -80,7 +74,7 @@ void AddPrizePictures(Files& files) {
         Shape shape;
         Color color;
     } prizes[] = {{Drop(), green}, {Drop(), blue},   {Leaf(), orange},
-                  {Heart(), red},  {Flame(), brown}, {Move(Leaf(), {0, 0}), FromHex(0xB27C4A)}};
+                  {Heart(), red},  {Flame(), brown}, {Leaf(), FromHex(0xB27C4A)}};
     for (int number = 201; const auto& [shape, color] : prizes) {
         Picture picture(256, 256);
         PaintAreas(picture, {{8, 8, 240, 240, Badge(color, shape)}});

@@ -1,3 +1,4 @@
+#include "data/master/Lottery.h"
 #include "data/master/shop/MasterBoxGachaData.h"
 #include "net/message/shop/BoxGachaMessages.h"
 #include "platform/math/RandomEngine.h"
@@ -70,20 +71,13 @@ public:
 
     // By the weight of each piece that is left.
     const BoxGachaItemData* Draw() const {
-        const auto getWeight = [this](const BoxGachaItemData& item) {
-            return std::max(item.weight, 1) * std::max(item.maxBuyNum - Count(state.ItemStateList, item.uniqueId), 0);
-        };
-        std::int32_t total = 0;
-        for (const BoxGachaItemData& item : lineup->items)
-            total += getWeight(item);
-        if (total <= 0)
-            return nullptr;
         static game::Xorshift dice(std::random_device{}());
-        std::int32_t place = game::UniformIntDistribution().Next(dice, 0, total - 1);
-        for (const BoxGachaItemData& item : lineup->items)
-            if ((place -= getWeight(item)) < 0)
-                return &item;
-        return nullptr;
+        return game::DrawByWeight(
+            lineup->items,
+            [this](const BoxGachaItemData& item) {
+                return std::max(item.weight, 1) * (item.maxBuyNum - Count(state.ItemStateList, item.uniqueId));
+            },
+            [](std::int32_t total) { return game::UniformIntDistribution().Next(dice, 0, total - 1); });
     }
 
     game::TradePacketParameter GetPrice() const {

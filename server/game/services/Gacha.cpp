@@ -1,3 +1,5 @@
+#include "core/json/JsonEncoder.h"
+#include "data/master/Lottery.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
@@ -17,7 +19,8 @@
 namespace server {
 namespace {
 
-using game::GachaResult, game::GachaRewardParam, game::WebApiResponse;
+using game::GachaResult, game::GachaRewardParam, game::JsonArray, game::JsonEncoder, game::JsonObject,
+    game::WebApiResponse;
 using world::Chance, world::DrawSet;
 using PrizeDraw = world::Draw; // the enumeration of the same name has their numbers
 using Result = Exchange::Result;
@@ -63,20 +66,11 @@ const PrizeDraw* FindStep(const Store& store, std::int32_t player, std::int32_t 
     return nullptr;
 }
 
-std::int32_t GetTotalWeight(const PrizeDraw& draw) {
-    std::int32_t total = 0;
-    for (const Chance& chance : draw.chances)
-        total += chance.weight;
-    return total;
-}
-
 const Chance& DrawOne(const PrizeDraw& draw) {
     static game::Xorshift dice(std::random_device{}());
-    std::int32_t place = game::UniformIntDistribution().Next(dice, 0, GetTotalWeight(draw) - 1);
-    for (const Chance& chance : draw.chances)
-        if ((place -= chance.weight) < 0)
-            return chance;
-    return draw.chances.front();
+    return *game::DrawByWeight(
+        draw.chances, [](const Chance& chance) { return chance.weight; },
+        [](std::int32_t total) { return game::UniformIntDistribution().Next(dice, 0, total - 1); });
 }
 
 std::vector<GachaRewardParam> GivePrizes(Exchange& exchange, const PrizeDraw& draw, const DrawSet& set) {
@@ -234,92 +228,83 @@ void DrawForAnyTicket(Player& player, const game::GachaExecReq& request) {
     DrawForTicket(player, whole);
 }
 
-// What the web service tells, as JSON. Names are in the game's tables.
+// What the web service tells. Names are in the game's tables.
 
-class Json {
-public:
-    Json& Add(std::string_view key, const std::string& value) {
-        _text.append(_text.empty() ? "\"" : ",\"").append(key).append("\":").append(value);
-        return *this;
+JsonArray DescribeSets(const Store& store, std::int32_t player, const PrizeDraw& draw) {
+    JsonArray sets;
+    for (const DrawSet& set : draw.sets) {
+        JsonObject json;
+        json.Set("set_id", set.id);
+        json.Set("price", set.price);
+        json.Set("stack", set.count);
+        json.Set("buy_limit_flg", set.limit != 0);
+        json.Set("buy_limit_remain", set.limit != 0 ? CountRemaining(store, player, draw, set) : 0);
+        sets.emplace_back(std::move(json));
     }
-    Json& Add(std::string_view key, std::int32_t value) { return Add(key, std::to_string(value)); }
-    Json& AddText(std::string_view key, std::string_view value) { // without anything to escape
-        return Add(key, std::string("\"").append(value).append("\""));
-    }
-    std::string Get() const { return "{" + _text + "}"; }
-
-private:
-    std::string _text;
-};
-
-template <class Range, class Make>
-std::string MakeJsonList(const Range& range, Make make) {
-    std::string list;
-    for (const auto& each : range)
-        if (const std::string entry = make(each); !entry.empty())
-            list.append(list.empty() ? "" : ",").append(entry);
-    return "[" + list + "]";
+    return sets;
 }
 
-std::string ListDrawsForGems(const Store& store, std::int32_t player, std::int32_t day) {
-    return MakeJsonList(world::draws, [&](const PrizeDraw& draw) {
+JsonArray ListDrawsForGems(const Store& store, std::int32_t player, std::int32_t day) {
+    JsonArray list;
+    for (const PrizeDraw& draw : world::draws) {
         if (draw.ticket != 0 || draw.group != 0)
-            return std::string();
-        const std::string sets = MakeJsonList(draw.sets, [](const DrawSet& set) {
-            return Json().Add("set_id", set.id).Add("price", set.price).Add("stack", set.count).Get();
-        });
-        return Json()
-            .Add("gacha_id", draw.id)
-            .Add("is_purchase_available", "true")
-            .Add("free_remaining", CountFreeDraws(store, player, draw, day))
-            .Add("gacha_set", sets)
-            .Get();
-    });
+            continue;
+        JsonObject json;
+        json.Set("gacha_id", draw.id);
+        json.Set("is_purchase_available", true);
+        json.Set("free_remaining", CountFreeDraws(store, player, draw, day));
+        json.Set("gacha_set", DescribeSets(store, player, draw));
+        list.emplace_back(std::move(json));
+    }
+    return list;
 }
 
-std::string DescribeDraw(const Store& store, std::int32_t player, const PrizeDraw& draw) {
-    const std::string sets = MakeJsonList(draw.sets, [&](const DrawSet& set) {
-        return Json()
-            .Add("set_id", set.id)
-            .Add("stack", set.count)
-            .Add("buy_limit_flg", set.limit != 0 ? "true" : "false")
-            .Add("buy_limit_remain", set.limit != 0 ? CountRemaining(store, player, draw, set) : 0)
-            .Get();
-    });
-    return Json().Add("gacha_id", draw.id).Add("gacha_set", sets).Add("gacha_discount_campaign_list", "[]").Get();
+JsonObject DescribeDraw(const Store& store, std::int32_t player, const PrizeDraw& draw) {
+    JsonObject json;
+    json.Set("gacha_id", draw.id);
+    json.Set("gacha_set", DescribeSets(store, player, draw));
+    return json;
 }
 
-std::string DescribeSteps(const Store& store, std::int32_t player, std::int32_t group) {
+JsonArray ListStepGroups() {
+    JsonObject group;
+    group.Set("group_gacha_id", world::StepGroup);
+    JsonArray list;
+    list.emplace_back(std::move(group));
+    return list;
+}
+
+JsonObject DescribeSteps(const Store& store, std::int32_t player, std::int32_t group) {
     const PrizeDraw* const current = FindStep(store, player, group);
-    const PrizeDraw* last = nullptr;
+    const PrizeDraw* shown = current;
+    JsonObject json;
     for (const PrizeDraw& draw : world::draws)
-        if (draw.group == group)
-            last = &draw;
-    if (!last)
-        return "{}";
-    const PrizeDraw& shown = current ? *current : *last;
-    const std::string lineup = MakeJsonList(world::draws, [&](const PrizeDraw& draw) {
+        if (!current && draw.group == group)
+            shown = &draw; // the last one
+    if (!shown)
+        return json;
+    JsonArray lineup;
+    for (const PrizeDraw& draw : world::draws) {
         if (draw.group != group)
-            return std::string();
-        return Json()
-            .Add("is_current_gacha", &draw == &shown ? "true" : "false")
-            .AddText("explain1", current ? "" : "Soldout")
-            .Get();
-    });
-    const DrawSet& set = shown.sets[0];
-    return Json()
-        .Add("group_gacha_id", group)
-        .Add("site_group_gacha_id", group)
-        .Add("gacha_id", shown.id)
-        .Add("gacha_lineup", lineup)
-        .Add("gacha_set",
-             "[" + Json().Add("set_id", set.id).Add("price", set.price).Add("stack", set.count).Get() + "]")
-        .Get();
+            continue;
+        JsonObject step;
+        step.Set("is_current_gacha", &draw == shown);
+        step.Set("explain1", current ? "" : "Soldout");
+        lineup.emplace_back(std::move(step));
+    }
+    json.Set("group_gacha_id", group);
+    json.Set("site_group_gacha_id", group);
+    json.Set("gacha_id", shown->id);
+    json.Set("gacha_lineup", std::move(lineup));
+    json.Set("gacha_set", DescribeSets(store, player, *shown));
+    return json;
 }
 
 // All of them, as the server draws by them.
 std::string MakeChancePage(const PrizeDraw& draw) {
-    const std::int32_t total = GetTotalWeight(draw);
+    std::int32_t total = 0;
+    for (const Chance& chance : draw.chances)
+        total += chance.weight;
     std::string rows;
     for (const Chance& chance : draw.chances) {
         const std::int32_t hundredths = (chance.weight * 10'000 + total / 2) / total; // of a percent
@@ -361,20 +346,22 @@ std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, co
     const std::int32_t player = store.FindCharacter(account).value_or(0),
                        day = GetDay(game::DateTime::GetUtcNow().ticks);
     if (path == "gacha/")
-        return ListDrawsForGems(store, player, day);
+        return JsonEncoder::Encode(ListDrawsForGems(store, player, day));
     if (path == "gacha/detail/") {
         const PrizeDraw* const draw = FindDraw(getNumber("gacha_id"));
-        return draw ? DescribeDraw(store, player, *draw) : "{}";
+        return JsonEncoder::Encode(draw ? DescribeDraw(store, player, *draw) : JsonObject());
     }
     if (path == "group_gacha/list_step_up_gacha/")
-        return "[" + Json().Add("group_gacha_id", world::StepGroup).Add("is_purchase_available", "true").Get() + "]";
+        return JsonEncoder::Encode(ListStepGroups());
     if (path == "group_gacha/detail_step_up_gacha/")
-        return DescribeSteps(store, player, getNumber("group_gacha_id"));
+        return JsonEncoder::Encode(DescribeSteps(store, player, getNumber("group_gacha_id")));
     if (path == "gacha/get_remain_free/") {
         std::int32_t count = 0;
         for (const PrizeDraw& draw : world::draws)
             count += draw.freeEachDay > 0 ? CountFreeDraws(store, player, draw, day) : 0;
-        return Json().Add("gacha_number", count).Get();
+        JsonObject json;
+        json.Set("gacha_number", count);
+        return JsonEncoder::Encode(std::move(json));
     }
     return std::nullopt;
 }

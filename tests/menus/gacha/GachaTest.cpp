@@ -380,7 +380,7 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
     masters.masterShopGachaData->records[0].name = "Master";
     GachaDataList list;
     list.AddGachaList(*JsonDecoder::Decode(R"([
-        {"gacha_id":1,"name":"A","is_purchase_available":true,"gacha_set":[
+        {"gacha_id":1,"name":"A","unix_close_dt":"1767225700","is_purchase_available":true,"gacha_set":[
             {"set_id":5,"price":10,"stack":1,"coin_expense_type_code":"paid"},{"set_id":6,"price":90,"stack":10}],
          "gacha_discount_campaign_list":[
             {"gacha_discount_campaign_id":"3","gacha_revolving_id":"6","discount_price_free":"70"},
@@ -399,6 +399,8 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
     EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.records[0], false}).setId, 7); // one is free, not ten
     EXPECT_EQ(paid.gachaParam.ContinuationPrice, 70);
     EXPECT_EQ(paid.gachaParam.coinType_Once, WebCoinType::Paid);
+    EXPECT_EQ(paid.GetLimitDateTime(), DateTime(2026, 1, 1, 9, 1, 40)); // nine hours ahead of the service
+    EXPECT_EQ(free.LimitTime, 0);
 
     // The discount ends, and there is a limit.
     list.SetGachaDetail(*JsonDecoder::Decode(R"({"gacha_id":1,"gacha_set":[

@@ -1,5 +1,6 @@
 #include "menus/webshop/gacha/GachaCatalogue.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/json/JsonDecoder.h"
 #include "core/json/JsonExtension.h"
 #include "data/master/MasterDatas.h"
@@ -14,13 +15,12 @@
 #include "net/web/UrlConnectionFactory.h"
 
 #include <algorithm>
+#include <map>
 #include <string>
 #include <utility>
 
 namespace game {
 namespace {
-
-constexpr std::int32_t gachaListVersion = 49; // of the network: older servers have no list
 
 void CountDown(std::int32_t& remain) { remain = std::max(remain - 1, 0); }
 
@@ -30,8 +30,8 @@ void GachaCatalogue::Load(bool isWebOpen) {
     if (std::exchange(_isLoaded, true))
         return;
     _isWebOpen = isWebOpen;
-    if (!_context.gameConfigData->IsNetworkVersionLater(gachaListVersion))
-        return RequestList();
+    if (!_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::ZephDodadezGachaVer))
+        return RequestList(); // the server has none
     _context.sendBuffer->SendGachaList();
     _isWaitingForServer = true;
 }
@@ -141,15 +141,10 @@ void GachaCatalogue::Refresh(const GachaData& drawn, std::int32_t setId) {
     GachaParam& param = gacha->gachaParam;
     const bool isFree = gacha->gachaType == GachaType::Free, isLimited = set->buyLimitFlag;
     if (isLimited && !isFree) {
-        CountDown(set->buyLimitRemain);
-        if (setId == param.GachaSetId_Once && gacha->limitOnce) {
-            CountDown(gacha->remainOnce);
+        if (setId == param.GachaSetId_Once && param.limitOnceFlag)
             CountDown(param.limitOnceRemain);
-        }
-        if (setId == param.GachaSetId_Continuation && gacha->limitContinuous) {
-            CountDown(gacha->remainContinuous);
+        if (setId == param.GachaSetId_Continuation && param.limitContinuousFlag)
             CountDown(param.limitContinuousRemain);
-        }
     }
     CountDown(gacha->freeRemaining);
     if (isFree && gacha->freeRemaining == 0)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/util/DateTime.h"
 #include "net/message/shop/GachaMessages.h"
 #include "net/web/WebCoinType.h"
 
@@ -10,6 +11,8 @@
 #include <vector>
 
 namespace game {
+
+class ItemBag;
 
 enum class GachaType {
     Default = 0, // paid with gems
@@ -26,7 +29,6 @@ struct GachaSetData {
     std::int32_t price = 0; // in gems or tickets
     std::int32_t stack = 0; // how many prizes are drawn
     bool buyLimitFlag = false;
-    std::int32_t buyLimitRemain = 0;
     std::int32_t discountPrice = 0;
     std::int32_t gachaDiscountCampaignId = 0; // 0 without a discount
     WebCoinType coinType{};
@@ -40,32 +42,29 @@ struct GachaData {
     }
     std::int32_t GetGachaDiscountCampaignId(std::int32_t setId) const;
     std::int32_t GetPrice(std::int32_t setId) const;
-    void EndFreeDraws(); // for today: now it has to be paid
+    std::int32_t CountTickets(const ItemBag& bag) const; // that may pay; 1 when none is needed
+    DateTime GetLimitDateTime() const;                   // when it closes, by the server's clock
+    void EndFreeDraws();                                 // for today: now it has to be paid
 
-    std::string LimitTime; // when it closes, in Unix seconds; empty for never
+    std::int64_t LimitTime = 0; // when it closes, in Unix seconds; 0 for never
     std::int32_t gacha_id = 0;
-    std::string name, category;
-    std::string gacha_type; // on what the next step depends
-    bool campainFlag = false;
+    std::string name;
     std::int32_t gacha_icon_id1 = 0; // of its banner
     std::string explainText;         // a page about it
-    bool purchaseAvailable = false;
-    std::int32_t freeRemaining = 0; // today
+    std::int32_t freeRemaining = 0;  // today
     std::vector<GachaSetData> gachaSets;
     bool limitedGachaFlag = false;
     std::int32_t groupGachaId = 0, siteGroupGachaId = 0, step = 0;
     GachaType gachaType{};
     GachaParam gachaParam; // the set for one prize, and the one for several
     bool tutorialFlag = false, soldoutFlag = false;
-    bool limitOnce = false, limitContinuous = false;
-    std::int32_t remainOnce = 0, remainContinuous = 0;
     std::int32_t subIndex = 0; // of a ticket's draw, its number
 };
 
 // A row of the list of draws.
 struct UIGachaItemData {
     std::int32_t sortOrder = 0;
-    std::int32_t remainedLimitTimeSeconds = -1; // -1 when it isn't told
+    std::int64_t remainedLimitTimeSeconds = -1; // -1 when it isn't told
     std::shared_ptr<GachaData> gachaData;
     bool informationEnabled = false, previewEnabled = false, isNew = false;
 };

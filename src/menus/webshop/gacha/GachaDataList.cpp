@@ -1,10 +1,13 @@
 #include "menus/webshop/gacha/GachaDataList.h"
 
 #include "core/json/JsonExtension.h"
+#include "core/util/TimeUtil.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/shop/MasterShopGachaData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/item/ItemBag.h"
+#include "net/ServerTime.h"
 
 #include <algorithm>
 #include <string_view>
@@ -72,6 +75,12 @@ void ApplyDiscounts(GachaData& gacha, const JsonObject& map) {
         if (JsonExtension::TryGetInt(discount, "discount_price_free", value))
             set->discountPrice = value;
     });
+}
+
+void ReadDescription(GachaData& gacha, const JsonObject& map, std::string_view nameKey) {
+    gacha.name = ReadText(map, nameKey);
+    gacha.gacha_icon_id1 = ReadInt(map, "gacha_icon_id1");
+    gacha.explainText = ReadText(map, "explain1");
 }
 
 // What the master table says of a draw goes before what the web service does.
@@ -157,6 +166,14 @@ std::int32_t GachaData::GetPrice(std::int32_t setId) const {
     return set ? set->GetPrice() : 0;
 }
 
+std::int32_t GachaData::CountTickets(const ItemBag& bag) const {
+    return gachaParam.ticketId == 0 ? 1 : bag.CheckExistCountByMstId(gachaParam.ticketId);
+}
+
+DateTime GachaData::GetLimitDateTime() const {
+    return ServerTime::UtcTicksToServerTime(TimeUtil::UnixTime2DateTime(LimitTime).ToUniversalTime().ticks);
+}
+
 void GachaData::EndFreeDraws() {
     gachaType = GachaType::Default;
     const GachaParam before = std::exchange(gachaParam, MakeWebParam(*this));
@@ -171,23 +188,18 @@ void GachaData::EndFreeDraws() {
 void GachaDataList::AddGachaList(const JsonArray& gachaList, const MasterShopGachaData& masterShopGachaData) {
     ForEachObject(gachaList, [&](const JsonObject& map) {
         const auto gacha = std::make_shared<GachaData>();
-        gacha->LimitTime = ReadText(map, "unix_close_dt");
+        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // it is a text
         gacha->gacha_id = ReadInt(map, "gacha_id");
-        gacha->name = ReadText(map, "name");
-        gacha->category = ReadText(map, "category");
-        gacha->campainFlag = ReadFlag(map, "campaign_flg");
-        gacha->gacha_icon_id1 = ReadInt(map, "gacha_icon_id1");
-        gacha->explainText = ReadText(map, "explain1");
-        gacha->purchaseAvailable = ReadFlag(map, "is_purchase_available");
+        ReadDescription(*gacha, map, "name");
         gacha->freeRemaining = ReadInt(map, "free_remaining");
         ForEachObject(map, "gacha_set", [&](const JsonObject& set) { gacha->gachaSets.push_back(ReadSet(set)); });
         ApplyDiscounts(*gacha, map);
-        if (!gacha->purchaseAvailable || gacha->gachaSets.empty())
+        if (!ReadFlag(map, "is_purchase_available") || gacha->gachaSets.empty())
             return;
         gacha->gachaType = gacha->freeRemaining >= 1 ? GachaType::Free : GachaType::Default;
         ApplyMaster(*gacha, masterShopGachaData);
         gacha->gachaParam = MakeWebParam(*gacha);
-        records.insert(gacha->campainFlag ? records.begin() : records.end(), gacha);
+        records.insert(ReadFlag(map, "campaign_flg") ? records.begin() : records.end(), gacha);
     });
 }
 
@@ -205,16 +217,14 @@ void GachaDataList::SetGachaDetail(const JsonObject& detail) {
         if (!ReadFlag(map, "buy_limit_flg"))
             return;
         const std::int32_t remain = ReadInt(map, "buy_limit_remain");
-        if (GachaSetData* const set = gacha->GetGachaSetData(ReadInt(map, "set_id"))) {
+        if (GachaSetData* const set = gacha->GetGachaSetData(ReadInt(map, "set_id")))
             set->buyLimitFlag = true;
-            set->buyLimitRemain = remain;
-        }
         if (ReadInt(map, "stack") == 1) {
-            gacha->limitOnce = param.limitOnceFlag = true;
-            gacha->remainOnce = param.limitOnceRemain = remain;
+            param.limitOnceFlag = true;
+            param.limitOnceRemain = remain;
         } else {
-            gacha->limitContinuous = param.limitContinuousFlag = true;
-            gacha->remainContinuous = param.limitContinuousRemain = remain;
+            param.limitContinuousFlag = true;
+            param.limitContinuousRemain = remain;
         }
     });
     ApplyDiscounts(*gacha, detail);
@@ -230,13 +240,8 @@ void GachaDataList::AddStepUpGachaList(const JsonArray& gachaList) {
     ForEachObject(gachaList, [&](const JsonObject& map) {
         const auto gacha = std::make_shared<GachaData>();
         gacha->groupGachaId = ReadInt(map, "group_gacha_id");
-        gacha->name = ReadText(map, "group_gacha_name");
-        gacha->category = ReadText(map, "gacha_category");
-        gacha->gacha_type = ReadText(map, "group_gacha_condition_type");
-        gacha->gacha_icon_id1 = ReadInt(map, "gacha_icon_id1");
-        gacha->explainText = ReadText(map, "explain1");
-        gacha->purchaseAvailable = ReadFlag(map, "is_purchase_available");
-        gacha->LimitTime = ReadText(map, "unix_close_dt");
+        ReadDescription(*gacha, map, "group_gacha_name");
+        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // it is a text
         stepUpGachaList.push_back(gacha);
     });
 }
@@ -252,7 +257,6 @@ void GachaDataList::AddStepUpGachaDetail(const JsonObject& detail, const MasterS
     gacha->gacha_id = ReadInt(detail, "gacha_id");
     gacha->groupGachaId = groupId;
     gacha->siteGroupGachaId = ReadInt(detail, "site_group_gacha_id");
-    gacha->gacha_type = ReadText(detail, "group_gacha_condition_type");
     gacha->gachaType = GachaType::Stepup;
     gacha->limitedGachaFlag = ReadText(detail, "explain1") == "Limited";
     std::int32_t step = 0;
@@ -261,9 +265,7 @@ void GachaDataList::AddStepUpGachaDetail(const JsonObject& detail, const MasterS
         if (!ReadFlag(map, "is_current_gacha"))
             return;
         gacha->step = step;
-        gacha->name = ReadText(map, "gacha_name");
-        gacha->gacha_icon_id1 = ReadInt(map, "gacha_icon_id1");
-        gacha->explainText = ReadText(map, "explain1");
+        ReadDescription(*gacha, map, "gacha_name");
         gacha->soldoutFlag = gacha->explainText == "Soldout";
         ApplyMaster(*gacha, masterShopGachaData);
     });

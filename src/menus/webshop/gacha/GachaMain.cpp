@@ -22,6 +22,7 @@
 #include "ui/panel/wrap/UIWrapText.h"
 
 #include <algorithm>
+#include <string>
 #include <utility>
 
 namespace game {
@@ -153,15 +154,15 @@ void GachaMain::LockOrientation(bool lock) {
         config.ApplyScreenOrientation();
 }
 
-std::int32_t GachaMain::GetBestRarity() const {
-    std::int32_t best = 1;
+RareClass GachaMain::GetBestRarity() const {
+    RareClass best = RareClass::Normal;
     for (const GachaRewardParam& reward : _gachaRewards)
-        best = std::max(best, static_cast<std::int32_t>(reward.Rarity));
+        best = std::max(best, reward.Rarity);
     return best;
 }
 
 void GachaMain::LoadSecondMovie() {
-    const auto best = static_cast<RareClass>(GetBestRarity());
+    const RareClass best = GetBestRarity();
     _context.fade->ForceWhiteOut();
     if (best >= RareClass::UltraRare)
         LoadMovie(MovieConstant::GACHA_GOLD_LANDSCAPE, SoundConstant::SE_GACHA_GOLD);

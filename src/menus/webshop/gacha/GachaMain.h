@@ -5,8 +5,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <optional>
-#include <string>
 #include <vector>
 
 namespace game {
@@ -66,7 +64,7 @@ private:
     bool PlayLoadedMovie(bool isLoop); // false while it loads
     void StopMovie();
     void LockOrientation(bool lock); // a movie has one shape
-    std::int32_t GetBestRarity() const;
+    RareClass GetBestRarity() const;
     void LoadSecondMovie();
     void CreateRewards();
     bool IsLoadingRewards() const;

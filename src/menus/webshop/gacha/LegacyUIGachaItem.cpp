@@ -225,7 +225,7 @@ void LegacyUIGachaItem::ShowGemButtons(const GachaData& gacha) {
     }
     if (param.noSingle)
         _leftButton.ShowText("");
-    else if (gacha.limitOnce && gacha.remainOnce < 1)
+    else if (param.limitOnceFlag && param.limitOnceRemain < 1)
         _leftButton.ShowText(soldOut);
     else
         _leftButton.Show({.price = std::to_string(param.OncePrice),
@@ -234,7 +234,7 @@ void LegacyUIGachaItem::ShowGemButtons(const GachaData& gacha) {
                          _menu);
     if (param.noContinuous)
         _rightButton.ShowText("");
-    else if (gacha.limitContinuous && gacha.remainContinuous < 1)
+    else if (param.limitContinuousFlag && param.limitContinuousRemain < 1)
         _rightButton.ShowText(soldOut);
     else
         ShowContinuousButton(param);
@@ -242,10 +242,7 @@ void LegacyUIGachaItem::ShowGemButtons(const GachaData& gacha) {
 
 // The tickets are counted, and so many sets have a button.
 void LegacyUIGachaItem::ShowTicketButtons(const GachaData& gacha) {
-    const std::int32_t ticketId = gacha.gachaParam.ticketId,
-                       held = ticketId == 0
-                                  ? 1
-                                  : _menu.GetContext().userData->inventory.bag.CheckExistCountByMstId(ticketId);
+    const std::int32_t held = gacha.CountTickets(_menu.GetContext().userData->inventory.bag);
     if (gacha.tutorialFlag) {
         _leftButton.ShowText(_menu.GetText(GachaNo::SHOP_GACHA_FIRST_TIME_FREE));
         return _rightButton.Show({.price = "0", .number = gacha.gachaSets.at(0).stack, .setIndex = 0}, _menu);

@@ -4,7 +4,6 @@
 #include "ui/widgets/image/LegacyUILoadedImage.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
-#include <array>
 #include <cstdint>
 #include <optional>
 #include <string_view>

@@ -51,8 +51,7 @@ LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vec
     for (LegacyUIRawImageButton* const back : {&_gachaBackResultButton, &_gachaBackToResultListButton})
         back->SetText(menu.GetText(ShopMsgNo::GACHA_BACK));
     _gachaContinueButton.SetTextPosition({14, 0});
-    for (LegacyUIRawImageButton* const button :
-         {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton})
+    for (LegacyUIRawImageButton* const button : GetButtons())
         button->SetActive(false);
     _touchStartImage.SetActive(false);
     menu.SetVisibleUI(false);
@@ -63,8 +62,7 @@ LegacyUIGachaResultWindow::~LegacyUIGachaResultWindow() {
     CloseStatus();
     _gachaMain->setDestroyImmediately();
     _fullScreenButton->setDestroyImmediately();
-    for (LegacyUIRawImageButton* const button :
-         {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton})
+    for (LegacyUIRawImageButton* const button : GetButtons())
         button->Destroy();
     _touchStartImage.Destroy();
     if (_moneyWindow)
@@ -105,8 +103,7 @@ void LegacyUIGachaResultWindow::LocateObjects() {
 }
 
 void LegacyUIGachaResultWindow::SetEnableControl(bool enabled) {
-    for (LegacyUIRawImageButton* const button :
-         {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton})
+    for (LegacyUIRawImageButton* const button : GetButtons())
         button->SetEnableControl(enabled);
     _fullScreenButton->setEnablePush(enabled);
     if (_popupItemStatus)

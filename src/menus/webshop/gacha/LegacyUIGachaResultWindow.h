@@ -4,6 +4,7 @@
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 
+#include <array>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -41,6 +42,9 @@ public:
 
 private:
     LegacyUIRawImageButton CreateButton(float width, float height) const;
+    std::array<LegacyUIRawImageButton*, 4> GetButtons() {
+        return {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton};
+    }
     bool IsBackKeyPushed() const;
     void StartResult();
     void ShowButtons();

@@ -23,8 +23,6 @@
 #include "ui/panel/popup/UIPopupWindow.h"
 
 #include <algorithm>
-#include <charconv>
-#include <limits>
 #include <tuple>
 #include <utility>
 
@@ -34,12 +32,6 @@ namespace {
 using GachaNo = ShopMsgNo;
 
 constexpr std::int32_t confirmedTutorialText = 102;
-
-std::int64_t ReadUnixTime(const std::string& text) { // 0 for what is none
-    std::int64_t time = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), time);
-    return error == std::errc() && end == text.data() + text.size() ? time : 0;
-}
 
 bool Contains(const std::vector<ItemDataPacketParameter>& items, std::int32_t itemId) {
     return std::ranges::find(items, itemId, &ItemDataPacketParameter::itemId) != items.end();
@@ -153,12 +145,11 @@ UIGachaItemData WebShopStateGachaShop::MakeRow(const GachaDataList::Record& gach
         takeMaster(context.masterDatas->masterTicketGachaData->GetById(gacha->subIndex), TicketGachaFlag::NewIcon);
     else
         takeMaster(context.masterDatas->masterShopGachaData->GetById(gacha->gacha_id), ShopGachaFlag::NewIcon);
-    if (const std::int64_t limit = ReadUnixTime(gacha->LimitTime))
-        end = TimeUtil::UnixTime2DateTime(limit);
-    const std::int64_t left = (end.ticks - context.serverDateTime.ticks) / DateTime::TicksPerSecond;
+    if (gacha->LimitTime != 0)
+        end = gacha->GetLimitDateTime();
     if (end.ticks < TimeUtil::MaxValue.ticks)
         row.remainedLimitTimeSeconds =
-            static_cast<std::int32_t>(std::clamp<std::int64_t>(left, 0, std::numeric_limits<std::int32_t>::max()));
+            std::max<std::int64_t>(end.ticks - context.serverDateTime.ticks, 0) / DateTime::TicksPerSecond;
     return row;
 }
 
@@ -231,14 +222,9 @@ void WebShopStateGachaShop::Ask(const GachaClickedResult& clicked) {
                        [this](const WebShopMenu::Forecast& forecast) { ShowDialogConfirmation(forecast); });
 }
 
-std::int32_t WebShopStateGachaShop::CountTickets(const GachaData& gacha) const {
-    const std::int32_t ticketId = gacha.gachaParam.ticketId;
-    return ticketId == 0 ? 1 : _menu.GetContext().userData->inventory.bag.CheckExistCountByMstId(ticketId);
-}
-
 std::string WebShopStateGachaShop::GetTicketText(const Offer& offer) const {
     const GachaData& gacha = *_reservedClickedGachaData->gachaData;
-    const std::int32_t held = CountTickets(gacha);
+    const std::int32_t held = gacha.CountTickets(_menu.GetContext().userData->inventory.bag);
     return TextUtil::Replace(_menu.GetText(GachaNo::GACHA_CONFIRM_TICKET), gacha.name,
                              _menu.GetBalanceText(held, held - offer.price), std::to_string(offer.price),
                              std::to_string(offer.number));
@@ -270,10 +256,10 @@ void WebShopStateGachaShop::ShowDialogConfirmation(const WebShopMenu::Forecast& 
     const Offer offer = MakeOffer(*_reservedClickedGachaData);
     const bool isForTickets = gacha.gachaType == GachaType::Ticket;
     std::string text = isForTickets ? GetTicketText(offer) : GetGemText(offer, forecast);
-    if (const std::int64_t limit = ReadUnixTime(gacha.LimitTime))
-        text =
-            TextUtil::Replace(_menu.GetText(GachaNo::SHOP_LIMIT_TIME),
-                              TextUtil::GetLeftTimeText(limit, context.serverDateTime, *context.messageResource), text);
+    if (gacha.LimitTime != 0)
+        text = TextUtil::Replace(
+            _menu.GetText(GachaNo::SHOP_LIMIT_TIME),
+            TextUtil::GetLeftTimeText(gacha.LimitTime, context.serverDateTime, *context.messageResource), text);
     if (_tutorial)
         text = _tutorial->context.narrator.GetMessages().GetMessage(confirmedTutorialText);
     const bool isLacking = forecast && (forecast->coin_after_paid < 0 || forecast->coin_after_free < 0);
@@ -448,7 +434,7 @@ std::optional<LegacyUIGachaResultWindow::Continue> WebShopStateGachaShop::GetCon
         return std::nullopt;
     if (next->gachaData->gachaType != GachaType::Ticket)
         return LegacyUIGachaResultWindow::Continue{TextUtil::Replace(_menu.GetText(GachaNo::GACHA_CONTINUE), price)};
-    const std::int32_t held = CountTickets(*next->gachaData);
+    const std::int32_t held = next->gachaData->CountTickets(_menu.GetContext().userData->inventory.bag);
     if (held < offer.price)
         return std::nullopt;
     return LegacyUIGachaResultWindow::Continue{

@@ -59,7 +59,6 @@ private:
     void ShowDialogConfirmation(const WebShopMenu::Forecast& forecast);
     std::string GetTicketText(const Offer& offer) const;
     std::string GetGemText(const Offer& offer, const WebShopMenu::Forecast& forecast) const;
-    std::int32_t CountTickets(const GachaData& gacha) const;
     void SendBuyGacha();
     void OnRecvGachaListEvent(const GachaListEvent& event) { _catalogue.OnRecvGachaListEvent(event); }
     void OnRecvBuyGachaEvent(const BuyGachaEvent& event);
