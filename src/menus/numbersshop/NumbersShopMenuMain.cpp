@@ -15,6 +15,7 @@
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/boxgacha/UIBoxGachaRewardItemDataList.h"
 #include "menus/casino/LegacyUICasinoMedalHeader.h"
 #include "menus/numbersshop/LegacyUINumbersShopInformation.h"
@@ -192,11 +193,8 @@ void NumbersShopMenuMain::LocateObjects() {
     _bonusList->LocateObject(bottom);
     if (_shopInfomation)
         _shopInfomation->LocateObjects();
-    if (_uiRootMenuList) {
-        const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-        _uiRootMenuList->SetPosition(coords.getLeftX() + 144 + _uiRootMenuList->GetSize().x / 2,
-                                     coords.getBottomY() + bottom + _uiRootMenuList->GetSize().y / 2 - 2);
-    }
+    if (_uiRootMenuList)
+        LocateBesideSidePanel(*_uiRootMenuList, bottom);
 }
 
 void NumbersShopMenuMain::SetWidgetsEnabled(bool enabled) {
