@@ -179,7 +179,7 @@ void NumbersShopMenuMain::UpdateMenu() {
         _uiRootMenuList->Update();
     if (!_overlay->Update() || IsAnimation())
         return;
-    if (_shopInfomation && _shopInfomation->GetExchangeButtonPushed())
+    if (_shopInfomation && _shopInfomation->GetExchangePushedFlag())
         OnPushedExchangeButton();
     else if (_inputNavigation)
         _inputNavigation->Update();
@@ -233,8 +233,7 @@ void NumbersShopMenuMain::DestroyWidgets() {
     _rewardList->Destroy();
     _ticketList->Destroy();
     _bonusList->Destroy();
-    if (_shopInfomation)
-        _shopInfomation->Destroy();
+    _shopInfomation.reset();
     if (_uiRootMenuList)
         _uiRootMenuList->Destroy();
 }
