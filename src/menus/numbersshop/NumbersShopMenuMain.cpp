@@ -45,7 +45,7 @@ using NumbersNo = CasinoMsgNo;
 using Match = NumbersMatchDigitType;
 using NumbersLabel = UINumbersTicketItemData::Label;
 
-// On the buttons; the others follow the titles of their lists.
+// Texts that have no name: of the buttons, of a hint, and of the question for a number.
 constexpr std::int32_t kShopButton = 301, kExchangeButton = 302, kRewardButton = 303, kTicketButton = 304,
                        kBonusButton = 305, kBuyHint = 316, kInputText = 416;
 
