@@ -181,9 +181,9 @@ void LotteryShopMenuMain::OnPushedButton(std::int32_t tag) {
 
 void LotteryShopMenuMain::SelectMenu(MenuType menu) {
     ClosePage();
-    _prevMenuType = std::exchange(_menuType, menu);
+    const MenuType previous = std::exchange(_menuType, menu);
     if (menu == MenuType::Root)
-        return OpenRootMenu();
+        return OpenRootMenu(previous);
     SelectButton(static_cast<std::int32_t>(menu));
     if (menu == MenuType::LotteryShop)
         _lotteryShopStateLotteryShop->Start();
@@ -193,7 +193,7 @@ void LotteryShopMenuMain::SelectMenu(MenuType menu) {
 
 // Keys and pads
 
-void LotteryShopMenuMain::OpenRootMenu() {
+void LotteryShopMenuMain::OpenRootMenu(MenuType previous) {
     if (!_uiRootMenuList) {
         _uiRootMenuList =
             CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
@@ -201,10 +201,9 @@ void LotteryShopMenuMain::OpenRootMenu() {
                 PushLevel(MakeButtons(GetFieldContext()));
                 SelectMenu(static_cast<MenuType>(tag));
             });
-        _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
         LocateObjects();
     }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(_prevMenuType));
+    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(previous));
     _uiRootMenuList->StartOpenAnimation();
     _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }

@@ -56,13 +56,13 @@ private:
     MenuPage* GetPage() const; // null for the choice
     void ClosePage();
     void SelectMenu(MenuType menu);
-    void OpenRootMenu();
+    void OpenRootMenu(MenuType previous); // with the cursor on that
     void InitInputNavigation();
 
     std::int32_t _lotteryId = 0;
     bool _isTouch = true;
     UILotteryShopData _uiLotteryShopData;
-    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None;
+    MenuType _menuType = MenuType::None;
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;

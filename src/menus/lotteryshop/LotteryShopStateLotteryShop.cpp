@@ -115,9 +115,8 @@ void LotteryShopStateLotteryShop::UpdateLineup() {
     _lineupList.ShowEmptyText(GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_LINEUP_EMPTY),
                               *_overlay.GetFieldContext().uiCreator);
     _lineupList.ScrollTo(0);
-    const auto isPrize = [](const PrizeRow& row) { return row.rewardItemType != PrizeRow::RewardItemType::None; };
     if (!_overlay.IsTouch())
-        _lineupList.SetListViewSelectCursorByIndex(_lineupList.FindRow(isPrize));
+        PlaceCursorBelowHeading<LegacyUIBoxGachaRewardItem>(_lineupList);
 }
 
 std::string LotteryShopStateLotteryShop::GetHeaderText(const LotteryShopItemData& prize) const {

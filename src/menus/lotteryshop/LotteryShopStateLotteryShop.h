@@ -5,6 +5,7 @@
 #include "menus/lotteryshop/LegacyUILotteryShopInformation.h"
 #include "menus/lotteryshop/UILotteryShopData.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/menuwidgets/itemlist/ListHeadings.h"
 
 #include <cstdint>
 #include <string>
@@ -32,7 +33,7 @@ public:
 
     void ShowHints() override;
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override {
-        _lineupList.InputNavigationMove(event);
+        MoveCursorOverHeadings<LegacyUIBoxGachaRewardItem>(_lineupList, event);
     }
     void OnInputNavigationSubmit() override { Exchange(); }
 

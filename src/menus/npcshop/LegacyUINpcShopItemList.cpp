@@ -9,6 +9,7 @@
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
 #include "menus/MenuOverlay.h"
+#include "menus/SidePanelLayout.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/input/UIInputNumber.h"
@@ -94,11 +95,9 @@ void LegacyUINpcShopItemList::UpdateButtons() {
 }
 
 void LegacyUINpcShopItemList::LocateObjects(float bottom) {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     _window.LocateObject(bottom);
     if (_subMenu)
-        _subMenu->SetPosition(coords.getLeftX() + 144 + _subMenu->GetSize().x / 2,
-                              coords.getBottomY() + bottom + _subMenu->GetSize().y / 2 - 2);
+        LocateBesideSidePanel(*_subMenu, bottom);
 }
 
 void LegacyUINpcShopItemList::SetEnableControl(bool enabled) {

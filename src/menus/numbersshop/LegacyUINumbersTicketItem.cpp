@@ -1,8 +1,6 @@
 #include "menus/numbersshop/LegacyUINumbersTicketItem.h"
 
-#include "core/util/RectTransformExtension.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
@@ -26,16 +24,6 @@ ImageLayout GetTicketPart(std::array<std::int32_t, 4> part, float border, engine
             .size = size};
 }
 
-// These rows are lower than those that the button is made for.
-engine::RectTransform& MakeTallPlace(engine::RectTransform& row) {
-    const engine::Ref<engine::SceneObject> object = engine::SceneObject::Create("Button", &row);
-    object->SetLayer(row.GetObject().GetLayer());
-    engine::RectTransform& place = object->MakeTransform<engine::RectTransform>();
-    RectTransformExtension::SetAnchor(place, RectTransformAnchor::Center);
-    place.SetSizeDelta({LegacyUINumbersTicketItem::Width, 112});
-    return place;
-}
-
 } // namespace
 
 LegacyUINumbersTicketItem::LegacyUINumbersTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
@@ -49,7 +37,7 @@ LegacyUINumbersTicketItem::LegacyUINumbersTicketItem(engine::RectTransform& pare
                    .position = {-196, 24},
                    .size = {64, 24}},
                   uiCreator),
-      _button(MakeTallPlace(*rectTransform), uiCreator) {
+      _button(*rectTransform, uiCreator, -76, Height / 2) {
     const auto place = [&](float x, float y, float width, float pivot, engine::TextAnchor alignment) -> CustomText& {
         return CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                           {.position = {x, y},

@@ -15,6 +15,7 @@
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/boxgacha/UIBoxGachaRewardItemDataList.h"
 #include "menus/casino/LegacyUICasinoMedalHeader.h"
 #include "menus/numbersshop/LegacyUINumbersShopInformation.h"
@@ -44,7 +45,7 @@ using NumbersNo = CasinoMsgNo;
 using Match = NumbersMatchDigitType;
 using NumbersLabel = UINumbersTicketItemData::Label;
 
-// On the buttons; the others follow the titles of their lists.
+// Texts that have no name: of the buttons, of a hint, and of the question for a number.
 constexpr std::int32_t kShopButton = 301, kExchangeButton = 302, kRewardButton = 303, kTicketButton = 304,
                        kBonusButton = 305, kBuyHint = 316, kInputText = 416;
 
@@ -178,7 +179,7 @@ void NumbersShopMenuMain::UpdateMenu() {
         _uiRootMenuList->Update();
     if (!_overlay->Update() || IsAnimation())
         return;
-    if (_shopInfomation && _shopInfomation->GetExchangeButtonPushed())
+    if (_shopInfomation && _shopInfomation->GetExchangePushedFlag())
         OnPushedExchangeButton();
     else if (_inputNavigation)
         _inputNavigation->Update();
@@ -192,11 +193,8 @@ void NumbersShopMenuMain::LocateObjects() {
     _bonusList->LocateObject(bottom);
     if (_shopInfomation)
         _shopInfomation->LocateObjects();
-    if (_uiRootMenuList) {
-        const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-        _uiRootMenuList->SetPosition(coords.getLeftX() + 144 + _uiRootMenuList->GetSize().x / 2,
-                                     coords.getBottomY() + bottom + _uiRootMenuList->GetSize().y / 2 - 2);
-    }
+    if (_uiRootMenuList)
+        LocateBesideSidePanel(*_uiRootMenuList, bottom);
 }
 
 void NumbersShopMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -235,8 +233,7 @@ void NumbersShopMenuMain::DestroyWidgets() {
     _rewardList->Destroy();
     _ticketList->Destroy();
     _bonusList->Destroy();
-    if (_shopInfomation)
-        _shopInfomation->Destroy();
+    _shopInfomation.reset();
     if (_uiRootMenuList)
         _uiRootMenuList->Destroy();
 }

@@ -17,19 +17,19 @@ constexpr auto rowButtonCorner = RectTransformAnchor::Bottom | RectTransformAnch
 
 } // namespace
 
-LegacyUIRowButton::LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x)
+LegacyUIRowButton::LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x, float y)
     : _image(parent,
              {.type = LegacyUIRawImage::ImageType::NinePatchClipRect,
               .slot = UIPreset::GetCommonTexture(),
               .part = {584, 400, 56, 48},
               .border = {24, 0, 24, 0},
               .anchor = rowButtonCorner,
-              .position = {x, 56},
+              .position = {x, y},
               .size = {104, 48}},
              uiCreator),
       _text(CustomTextExtension::Place(uiCreator.CreateClipRectText(), parent,
                                        {.anchor = rowButtonCorner,
-                                        .position = {x - 1, 58},
+                                        .position = {x - 1, y + 2},
                                         .size = {84, 22},
                                         .alignment = engine::TextAnchor::MiddleCenter,
                                         .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {

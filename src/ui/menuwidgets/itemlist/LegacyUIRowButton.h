@@ -15,8 +15,8 @@ class CustomText;
 // The small button in the lower right corner of a row, which says what can be done with it. It belongs to its parent.
 class LegacyUIRowButton {
 public:
-    // A row may have a second one at its left.
-    LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x = -76);
+    // From the row's lower right corner. A row may have a second one at its left.
+    LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x = -76, float y = 56);
 
     void Show(std::string_view text, bool isCancel = false); // isCancel: it takes something back
     void ShowRed(std::string_view text);

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+struct FieldContext;
+
+// The panel at the right that is about a lottery: its picture, until when it sells, and the button to buy, with the
+// price below it. What these say, the panel of each lottery knows. The menu updates it once a frame.
+class LotteryInformation {
+public:
+    LotteryInformation(const LotteryInformation&) = delete;
+
+    bool GetExchangePushedFlag() const { return _exchangeButton.GetPushedFlag(); }
+
+    void Update() { _iconImage.Update(_uiResourceManager); }
+    bool IsOpen() const { return _window.IsOpen(); }
+    bool IsAnimation() const { return _window.IsAnimation(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled) { _exchangeButton.SetEnableControl(enabled && _window.IsOpen()); }
+
+protected:
+    explicit LotteryInformation(const FieldContext& fieldContext);
+    ~LotteryInformation() { _window.Destroy(); }
+
+    void LocateBelow(float height); // so much lower than other panels, which have nothing above them
+    void ShowBanner(const std::string& name, std::int32_t bannerId); // 0 for none
+
+    const FieldContext& _context;
+    UIResourceManager _uiResourceManager{1};
+
+    // From the lowest up.
+    LegacyUIInformationWindow _window;
+    LegacyUILoadedImage _iconImage;
+    LegacyUIRawImageButton _exchangeButton;
+    engine::Ref<CustomText> _exchangePeriod, _exchangeCostText;
+};
+
+} // namespace game
