@@ -117,9 +117,8 @@ void JukeboxMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     _uiJukeboxList->LocateObject(bottom);
     _uiJukeboxInfo->LocateObject();
-    if (!_uiRootMenuList)
-        return;
-    LocateBesideSidePanel(*_uiRootMenuList, bottom);
+    if (_uiRootMenuList)
+        LocateBesideSidePanel(*_uiRootMenuList, bottom);
 }
 
 void JukeboxMenuMain::SetWidgetsEnabled(bool enabled) {

@@ -10,6 +10,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
@@ -118,11 +119,8 @@ void BoxMenu::DestroyWidgets() {
 void BoxMenu::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     _list->LocateObject(bottom);
-    if (!_subMenu)
-        return;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    _subMenu->SetPosition(coords.getLeftX() + 144 + _subMenu->GetSize().x / 2,
-                          coords.getBottomY() + bottom + _subMenu->GetSize().y / 2 - 2);
+    if (_subMenu)
+        LocateBesideSidePanel(*_subMenu, bottom);
 }
 
 void BoxMenu::SetWidgetsEnabled(bool enabled) {
