@@ -106,10 +106,7 @@ void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
         return exchange.Tell(TradeType::SurpriseItemPresent);
     }
     const auto& [id, surprise] = *surprises.begin();
-    if (surprise.rewardParameter)
-        exchange.Give(*surprise.rewardParameter);
-    else
-        exchange.Give(surprise.ItemMstId, surprise.Stack);
+    exchange.Give(surprise.ItemMstId, surprise.Stack);
     player.world.store.Remove(surprisesShelf, player.id, id);
     if (exchange.Finish() != Result::Success)
         player.Put(surprisesShelf, surprise, player.world.store.MakeNumber());

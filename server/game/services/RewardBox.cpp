@@ -153,20 +153,19 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
     }
     const std::size_t before = GetRewards(player).size();
     const bool hasRoom = before + added.size() <= mostRewards;
-    const std::int64_t now = player.world.GetTime().ticks;
-    for (TemporaryRewardBoxContentParameter& reward : added) {
-        if (!hasRoom)
-            break;
-        reward.Id = player.world.store.MakeNumber();
-        reward.Type = source;
-        reward.TypeValues = values;
-        reward.ExpirationTime.emplace().ticksOfUniversalTime = now + rewardDays * game::DateTime::TicksPerDay;
-        if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // somebody was defeated
-            reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
-        player.Put(rewardBoxShelf, reward, reward.Id);
-    }
-    if (hasRoom)
+    if (hasRoom) {
+        const std::int64_t now = player.world.GetTime().ticks;
+        for (TemporaryRewardBoxContentParameter& reward : added) {
+            reward.Id = player.world.store.MakeNumber();
+            reward.Type = source;
+            reward.TypeValues = values;
+            reward.ExpirationTime.emplace().ticksOfUniversalTime = now + rewardDays * game::DateTime::TicksPerDay;
+            if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // somebody was defeated
+                reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
+            player.Put(rewardBoxShelf, reward, reward.Id);
+        }
         GiveWhatTakesNoRoom(player, goods);
+    }
     TemporaryRewardBoxParameter news;
     news.Operation = Code::AddRewardInfo;
     news.Result = hasRoom ? Result::Success : Result::AddRewardBoxIsFull;

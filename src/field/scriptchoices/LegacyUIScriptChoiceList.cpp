@@ -1,7 +1,6 @@
 #include "field/scriptchoices/LegacyUIScriptChoiceList.h"
 
 #include "core/const/msgno/CommonMsgNo.h"
-#include "core/const/msgno/ItemMenuMsgNo.h"
 #include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
@@ -53,12 +52,6 @@ void LegacyUIScriptChoiceList::Destroy() {
 void LegacyUIScriptChoiceList::UpdateData(std::vector<UIScriptChoiceItemData> rows) {
     _scrollArea.SetData(std::move(rows));
     _scrollArea.InitList();
-}
-
-void LegacyUIScriptChoiceList::CreateList(const LegacyUICreator& uiCreator) {
-    _scrollArea.InitList();
-    _scrollArea.ShowEmptyText(_message.itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_EMPTY_LIST),
-                              uiCreator);
 }
 
 bool LegacyUIScriptChoiceList::GetPushedFlagCloseButton() const {
@@ -137,12 +130,6 @@ void LegacyUIScriptChoiceList::SetListViewDefaultSelectCursorAndScrollByTag(std:
         return;
     SetListViewSelectCursorByIndex(index);
     _scrollAreaInputNavigation.SetListViewSelectCursorScrollPosition();
-}
-
-void LegacyUIScriptChoiceList::SetListViewRefreshSelectCursor() {
-    SetListViewSelectCursorByIndex(
-        std::min(_scrollAreaInputNavigation.GetListViewSelectCursorIndex(), _scrollArea.GetDataCount() - 1));
-    _scrollAreaInputNavigation.SetListViewTopFromSelectCursor();
 }
 
 const UIScriptChoiceItemData* LegacyUIScriptChoiceList::GetListViewSelectCursorData() {

@@ -41,7 +41,6 @@ public:
 
     void Update() { _scrollArea.Update(); }
     void UpdateData(std::vector<UIScriptChoiceItemData> rows);
-    void CreateList(const LegacyUICreator& uiCreator); // shows the rows again, and says so if there are none
     void SetTitle(std::string_view text) { _window.SetTitle(text); }
     void SetBottomText(std::string_view text) { _window.SetBottomText(text); }
     void SetBackButtonActive(bool active) { _window.GetButton(0).SetActive(active); }
@@ -62,7 +61,6 @@ public:
     void SetListViewSelectCursorByIndex(std::int32_t index);
     void SetListViewDefaultSelectCursorAndScroll(); // to the first row
     void SetListViewDefaultSelectCursorAndScrollByTag(std::int32_t tag);
-    void SetListViewRefreshSelectCursor();                       // when there are fewer rows now
     const UIScriptChoiceItemData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
@@ -71,7 +69,6 @@ public:
     // To come back to the list as it was.
     PrevScrollData GetScrollData() const;
     void SetScrollData(const PrevScrollData& data);
-    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
 private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;

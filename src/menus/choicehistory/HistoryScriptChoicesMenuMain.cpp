@@ -56,8 +56,7 @@ void HistoryScriptChoicesMenuMain::DestroyWidgets() {
 }
 
 void HistoryScriptChoicesMenuMain::LocateObjects() {
-    const float bottom = _overlay->LocateObjects();
-    LocateBesideSidePanel(*_uiChoicesList, bottom);
+    LocateBesideSidePanel(*_uiChoicesList, _overlay->LocateObjects());
 }
 
 void HistoryScriptChoicesMenuMain::SetWidgetsEnabled(bool enabled) {

@@ -13,8 +13,8 @@
 #include "menus/MenuButtonList.h"
 #include "menus/SidePanelLayout.h"
 #include "menus/jukebox/UIJukeboxInfomation.h"
+#include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIPreset.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -72,7 +72,6 @@ void JukeboxMenuMain::CreateWidgets() {
 }
 
 void JukeboxMenuMain::CreateList() {
-    constexpr float bandHeight = 64, buttonX = 160, buttonY = -91;
     const LegacyUICreator& creator = *GetFieldContext().uiCreator;
     _uiJukeboxList = std::make_unique<LegacyUIListWindow<UIJukeboxData, UIJukeboxItem>>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), creator);
@@ -85,21 +84,8 @@ void JukeboxMenuMain::CreateList() {
         SelectSong(index);
     };
     LegacyUIMenuWindow& window = _uiJukeboxList->GetWindow();
-    LegacyUIRawImage(window.GetTransform(),
-                     {.type = LegacyUIRawImage::ImageType::NinePatch,
-                      .slot = UIPreset::GetCommonTexture(),
-                      .part = {512, 216, 104, 64},
-                      .border = {48, 0, 48, 0},
-                      .anchor = RectTransformAnchor::Top,
-                      .position = {0, buttonY - 1},
-                      .size = {_uiJukeboxList->Width, bandHeight}},
-                     creator);
     window.SetTitle(GetText(JukeboxMsgNo::JUKEBOX_LIST_TITLE));
-    window.CreateButtons(1);
-    window.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal, GetText(JukeboxMsgNo::JUKEBOX_LIST_RANDOM_PLAY));
-    window.SetButtonSize(0, 152);
-    window.GetButton(0).SetAnchor(RectTransformAnchor::Top);
-    window.GetButton(0).SetPosition(buttonX, buttonY);
+    CreateListTopButtons(window, {{GetText(JukeboxMsgNo::JUKEBOX_LIST_RANDOM_PLAY), 160}}, creator);
 }
 
 void JukeboxMenuMain::DestroyWidgets() {
@@ -117,9 +103,8 @@ void JukeboxMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     _uiJukeboxList->LocateObject(bottom);
     _uiJukeboxInfo->LocateObject();
-    if (!_uiRootMenuList)
-        return;
-    LocateBesideSidePanel(*_uiRootMenuList, bottom);
+    if (_uiRootMenuList)
+        LocateBesideSidePanel(*_uiRootMenuList, bottom);
 }
 
 void JukeboxMenuMain::SetWidgetsEnabled(bool enabled) {

@@ -24,8 +24,6 @@ void UIJukeboxDataList::InitList(DateTime now, const MasterDatas& masterDatas, c
     std::ranges::stable_sort(dataList, {}, [](const UIJukeboxData& row) { return row.jukeboxData->sortOrder; });
 }
 
-bool UIJukeboxDataList::HasPlayable() const { return std::ranges::any_of(dataList, &UIJukeboxData::IsPlayable); }
-
 std::vector<const JukeboxData*> UIJukeboxDataList::GetPlayable() const {
     std::vector<const JukeboxData*> songs;
     for (const UIJukeboxData& row : dataList)

@@ -25,7 +25,6 @@ class UIJukeboxDataList {
 public:
     void InitList(DateTime now, const MasterDatas& masterDatas, const UserData& userData);
 
-    bool HasPlayable() const;
     std::vector<const JukeboxData*> GetPlayable() const;
 
     std::vector<UIJukeboxData> dataList;

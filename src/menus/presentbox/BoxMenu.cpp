@@ -10,10 +10,11 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "net/message/item/DeliveryMessages.h"
+#include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIPreset.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -75,27 +76,13 @@ void BoxMenu::CreateWidgets() {
     _list->onButton = [this](const Row& row, std::int32_t) { SelectItem(row); };
 
     LegacyUIMenuWindow& window = _list->GetWindow();
-    const LegacyUIRawImage strip(window.GetTransform(),
-                                 {.type = LegacyUIRawImage::ImageType::NinePatch,
-                                  .slot = UIPreset::GetCommonTexture(),
-                                  .part = {512, 216, 104, 64},
-                                  .border = {48, 0, 48, 0},
-                                  .anchor = RectTransformAnchor::Top,
-                                  .position = {0, -92},
-                                  .size = {_list->Width, 64}},
-                                 *context.uiCreator); // the window's, from now on
     window.SetTitle(GetText(GetTitle()));
     const Message& field = context.messageResource->fieldMessage;
-    const std::string* const texts[] = {&GetText(BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET),
-                                        &field.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON),
-                                        &field.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON)};
-    window.CreateButtons(std::size(texts));
-    for (std::int32_t i = 0; i < std::ssize(texts); ++i) {
-        window.SetButton(i, BoxButton::Normal, *texts[i]);
-        window.SetButtonSize(i, 152);
-        window.GetButton(i).SetAnchor(RectTransformAnchor::Top);
-        window.GetButton(i).SetPosition(160 * static_cast<float>(i - 1), -91);
-    }
+    CreateListTopButtons(window,
+                         {{GetText(BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET), -160},
+                          {field.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON), 0},
+                          {field.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON), 160}},
+                         *context.uiCreator);
     window.GetButton(boxFilterButton).SetActive(CanFilter());
     _pageControl = std::make_unique<LegacyUIPresentBoxPageControl>(window.GetTransform(), *context.uiCreator);
     InitInputControlTarget();
@@ -118,11 +105,8 @@ void BoxMenu::DestroyWidgets() {
 void BoxMenu::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     _list->LocateObject(bottom);
-    if (!_subMenu)
-        return;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    _subMenu->SetPosition(coords.getLeftX() + 144 + _subMenu->GetSize().x / 2,
-                          coords.getBottomY() + bottom + _subMenu->GetSize().y / 2 - 2);
+    if (_subMenu)
+        LocateBesideSidePanel(*_subMenu, bottom);
 }
 
 void BoxMenu::SetWidgetsEnabled(bool enabled) {

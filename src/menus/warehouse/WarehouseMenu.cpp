@@ -13,12 +13,11 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -95,16 +94,12 @@ void WarehouseMenu::DestroyWidgets() {
 }
 
 void WarehouseMenu::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float left = coords.getLeftX() + 144, bottom = coords.getBottomY() + _overlay->LocateObjects() - 2;
-    const auto locate = [=](auto& window) {
-        window.SetPosition(left + window.GetSize().x / 2, bottom + window.GetSize().y / 2);
-    };
+    const float bottom = _overlay->LocateObjects();
     for (const auto& list : _itemLists)
-        locate(list->GetList());
+        LocateBesideSidePanel(list->GetList(), bottom);
     for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
         if (*menu)
-            locate(**menu);
+            LocateBesideSidePanel(**menu, bottom);
     _moneyWindow->LocateObject();
     _talkWindow->SetPosition();
     _avatarPreview->LocateObjectsPreview();
