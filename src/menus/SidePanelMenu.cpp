@@ -37,8 +37,8 @@ void SidePanelMenu::Update() {
             _observer = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(
                 UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                 static_cast<UIControllableObserverListner&>(*this)));
-            CreateWidgets();
             _sidePanel->GetCurrentSidePanel()->SetEnableControl(!_fieldContext->field->tutorialContext);
+            CreateWidgets(); // which may lock the menu, to wait for the server
             LocateObjects();
             _state = StateId::Update;
             return;
