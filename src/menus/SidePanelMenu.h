@@ -41,6 +41,10 @@ protected:
     void AddButton(std::int32_t tag, SideMenuIcon icon, std::string text) {
         _level.PushButtonData(tag, icon, std::move(text));
     }
+    void AddButtons(std::vector<SideMenuButtonData> buttons) {
+        for (SideMenuButtonData& button : buttons)
+            AddButton(button.tag, button.icon, std::move(button.text));
+    }
     void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // of all its levels
     void SetHosted() { _isHosted = true; }                             // before it first opens
     void Open(const FieldContext& fieldContext);

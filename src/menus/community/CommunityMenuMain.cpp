@@ -102,8 +102,7 @@ void CommunityMenuMain::Start(const FieldContext& fieldContext, CommunityMenuMod
     _isTouch = control == InputControlType::Touchscreen;
     _transitionMenuMode = mode;
     if (_isTouch)
-        for (SideMenuButtonData& button : MakeButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(MakeButtons(fieldContext));
     Open(fieldContext);
     RequestData();
 }

@@ -52,8 +52,7 @@ void ItemMenuMain::Start(const FieldContext& fieldContext) {
 void ItemMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
     _isTouch = control == InputControlType::Touchscreen;
     if (_isTouch)
-        for (SideMenuButtonData& button : MakeButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(MakeButtons(fieldContext));
     Open(fieldContext);
 }
 

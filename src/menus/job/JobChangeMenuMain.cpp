@@ -62,8 +62,7 @@ void JobChangeMenuMain::Start(const FieldContext& fieldContext, bool anywhere, I
     _isTouch = control == InputControlType::Touchscreen;
     HideAllCloseButton();
     if (_isTouch)
-        for (SideMenuButtonData& button : anywhere ? MakeRankButtons(fieldContext) : MakeRootButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(anywhere ? MakeRankButtons(fieldContext) : MakeRootButtons(fieldContext));
     Open(fieldContext);
 }
 

@@ -37,8 +37,7 @@ void JukeboxMenuMain::Start(const FieldContext& fieldContext) {
 void JukeboxMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
     _isTouch = control == InputControlType::Touchscreen;
     if (_isTouch)
-        for (SideMenuButtonData& button : MakeButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(MakeButtons(fieldContext));
     Open(fieldContext);
 }
 

@@ -40,8 +40,7 @@ void LotteryShopMenuMain::Start(const FieldContext& fieldContext, std::int32_t l
     _uiLotteryShopData.lotteryShopData = fieldContext.masterDatas->masterLotteryShopData->GetById(lotteryId);
     _uiLotteryShopData.lotteryShopItemLineup = fieldContext.masterDatas->masterLotteryShopItemData->GetById(lotteryId);
     if (_isTouch)
-        for (SideMenuButtonData& button : MakeButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(MakeButtons(fieldContext));
     Open(fieldContext);
 }
 

@@ -37,8 +37,7 @@ void MarketMenuMain::Start(std::int32_t npcId, std::int32_t countryMessageId, co
     _countryMessageId = countryMessageId;
     _isTouch = control == InputControlType::Touchscreen;
     if (_isTouch)
-        for (SideMenuButtonData& button : MakeButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(MakeButtons(fieldContext));
     Open(fieldContext);
 }
 

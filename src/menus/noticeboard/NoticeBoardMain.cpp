@@ -50,8 +50,7 @@ void NoticeBoardMain::Start(const FieldContext& fieldContext, std::int32_t notic
     if (!_noticeBoardData)
         _noticeBoardData = &lostNoticeBoard;
     if (_isTouch)
-        for (SideMenuButtonData& button : MakeButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(MakeButtons(fieldContext));
     Open(fieldContext);
 }
 

@@ -64,8 +64,7 @@ void NumbersShopMenuMain::Start(Mode mode, std::int32_t numbersId, const FieldCo
     _numbersId = numbersId;
     _isTouch = control == InputControlType::Touchscreen;
     if (_isTouch)
-        for (SideMenuButtonData& button : MakeButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(MakeButtons(fieldContext));
     Open(fieldContext);
 }
 

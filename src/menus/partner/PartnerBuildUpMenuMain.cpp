@@ -77,8 +77,7 @@ void PartnerBuildUpMenuMain::Start(const FieldContext& fieldContext) {
 void PartnerBuildUpMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
     _isTouch = control == InputControlType::Touchscreen;
     if (_isTouch)
-        for (SideMenuButtonData& button : MakeButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(MakeButtons(fieldContext));
     _bg = std::make_unique<LegacyUIFullScreenMenuBG>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), *fieldContext.uiCreator);
     fieldContext.characterLoader->StopAll();

@@ -82,8 +82,7 @@ void QuestMenuMain::Start(const QuestMenuStartInfo& startInfo, const FieldContex
     result.questNavigateId = navigateInfo.GetNavigateQuestId();
     navigateInfo.SuspendNavigate();
     if (_isTouch)
-        for (SideMenuButtonData& button : GetButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(GetButtons(fieldContext));
     Open(fieldContext);
 }
 

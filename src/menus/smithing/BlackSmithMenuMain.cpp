@@ -79,8 +79,7 @@ void BlackSmithMenuMain::Start(const FieldContext& fieldContext, BlackSmithBootT
     _firstPage = firstPage;
     _control = control;
     if (control == InputControlType::Touchscreen)
-        for (SideMenuButtonData& button : CreateButtons(fieldContext))
-            AddButton(button.tag, button.icon, std::move(button.text));
+        AddButtons(CreateButtons(fieldContext));
     Open(fieldContext);
 }
 
