@@ -65,10 +65,8 @@ void QuestMenuTutorialMain::Speak(std::int32_t message) {
 void QuestMenuTutorialMain::DecideMessage() {
     const std::int32_t step = context.sequence;
     if (step == 3) {
-        engine::RectTransform& button = _field.uiField->uiSideMenus->GetTransform(FieldSideMenus::SubMenu);
         SetFullScreenButtonEnabled(false);
-        _field.uiField->uiSideMenus->SetEnabled(FieldSideMenus::SubMenu, true);
-        context.AttachGuideByTransform(button);
+        PointToSideMenu(FieldSideMenus::SubMenu);
         context.narrator.Speak(4);
     } else if (step == SequenceCloseQuestMenu - 1) {
         SetFullScreenButtonEnabled(false);
