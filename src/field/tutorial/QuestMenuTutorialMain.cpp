@@ -2,8 +2,6 @@
 
 #include "data/player/KeyConfig.h"
 #include "field/FieldMain.h"
-#include "field/hud/FieldSideMenus.h"
-#include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"

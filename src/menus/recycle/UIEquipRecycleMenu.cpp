@@ -139,9 +139,7 @@ void UIEquipRecycleMenu::UpdateItemList(ListType type, const UniqueItemData& pie
         fromTop);
 }
 
-void UIEquipRecycleMenu::ShowExplanation(const std::string& text) {
-    _uiExplanationWindow.SetMessage(text);
-}
+void UIEquipRecycleMenu::ShowExplanation(const std::string& text) { _uiExplanationWindow.SetMessage(text); }
 
 // The windows
 

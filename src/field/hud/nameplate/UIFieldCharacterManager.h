@@ -29,7 +29,7 @@ public:
     UIFieldTargetMenu& GetTargetMenu() const { return *uiFieldTargetMenu; }
     // In a group battle: friends and opponents are told apart. 0 for nobody's.
     void setPartyMemberNameColorEnabled(std::int32_t partyId) { _currentPartyId = partyId; }
-    void updateCharacter(std::int32_t characterId); // a player who has another name now
+    void updateCharacter(std::int32_t characterId);     // a player who has another name now
     void updateCharacterList(const SaveData& saveData); // the party
 
     void showExpStart(std::int32_t characterId, std::int32_t prevBaseLevel, std::int32_t nextBaseLevel,
