@@ -39,6 +39,7 @@ std::int32_t GetMissingGold(const World& world, const Guild& guild);
 std::int32_t GetActiveGuild(const Player& player); // the one that the player talks to; 0 for none
 bool IsInGuild(const Player& player, std::int32_t guild);
 bool IsGuildLeader(const Player& player, std::int32_t guild);
+bool HasGuildPermission(const Player& player, std::int32_t guild, game::BondPermissionType permission);
 
 // The player's game hears of it. Who plays with the guild alone has to enter the map anew then.
 void SetActiveGuild(Player& player, std::int32_t guild);

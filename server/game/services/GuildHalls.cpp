@@ -54,8 +54,7 @@ const HallPieceKind* FindHallPiece(const HallTargets& targets) {
 }
 
 bool MayRemodel(const Player& player, std::int32_t guild) {
-    constexpr int bit = static_cast<int>(game::BondPermissionType::HideoutRemodel) - 1;
-    return (player.world.store.Get(guilds.members, guild, player.id).permission >> bit & 1) != 0;
+    return HasGuildPermission(player, guild, game::BondPermissionType::HideoutRemodel);
 }
 
 bool IsInHall(const Player& player) {

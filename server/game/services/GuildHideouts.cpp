@@ -64,8 +64,7 @@ struct Side {
                           : player.Get(ownHideoutPointsShelf, guild).Value;
     }
     bool MayUse(game::BondPermissionType permission) const { // of the guild's only who was given it
-        const GuildMember member = player.world.store.Get(guilds.members, guild, player.id);
-        return !isForGuild || (member.permission >> (static_cast<int>(permission) - 1) & 1) != 0;
+        return !isForGuild || HasGuildPermission(player, guild, permission);
     }
 
     const Player& player;

@@ -144,6 +144,10 @@ void Talk(Player& player, const game::BondTalkReq& request) {
     SendToGuild(player.world, request.BondId, talk); // the player's own game passes it over
 }
 
+bool HasBit(std::uint8_t permissions, game::BondPermissionType permission) {
+    return (permissions >> (static_cast<int>(permission) - 1) & 1) != 0;
+}
+
 } // namespace
 
 PACKET_MEMBERS(Guild, {1, &Self::name}, {2, &Self::gold}, {3, &Self::points}, {4, &Self::takesAnybody})
@@ -181,7 +185,7 @@ std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits) {
     for (const auto type : {game::BondPermissionType::HideoutSupport, game::BondPermissionType::HideoutExchange,
                             game::BondPermissionType::HideoutRemodel}) {
         permissions.emplace_back().Type = type;
-        permissions.back().HasPermission = (bits >> (static_cast<int>(type) - 1) & 1) != 0;
+        permissions.back().HasPermission = HasBit(bits, type);
     }
     return permissions;
 }
@@ -195,6 +199,10 @@ bool IsInGuild(const Player& player, std::int32_t guild) {
 bool IsGuildLeader(const Player& player, std::int32_t guild) {
     const auto member = player.world.store.Find(guilds.members, guild, player.id);
     return member && member->role == BondRoleCategory::BOND_LEADER;
+}
+
+bool HasGuildPermission(const Player& player, std::int32_t guild, game::BondPermissionType permission) {
+    return HasBit(player.world.store.Get(guilds.members, guild, player.id).permission, permission);
 }
 
 void TellActiveGuild(Player& player) {

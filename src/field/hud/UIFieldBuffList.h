@@ -35,7 +35,6 @@ public:
 
     void SetActive(bool active); // as it was last
     bool IsActive() const { return _animationObject.IsActive(); }
-    bool IsMinimized() const { return _state == State::Simple; }
     bool IsMaximized() const { return _state == State::Detail; }
     void Maximize();
     void Minimize();

@@ -1,9 +1,6 @@
 #include "field/tutorial/AvatarTutorialFieldMain.h"
 
 #include "engine/app/Time.h"
-#include "field/FieldMain.h"
-#include "field/hud/FieldSideMenus.h"
-#include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
 
 namespace game {
@@ -24,8 +21,7 @@ void AvatarTutorialFieldMain::UpdateStep() {
                 return;
             context.narrator.Speak(2);
             context.LockOthers();
-            _field.uiField->uiSideMenus->SetEnabled(FieldSideMenus::MainMenu, true);
-            context.AttachGuideByTransform(_field.uiField->uiSideMenus->GetTransform(FieldSideMenus::MainMenu));
+            PointToSideMenu(FieldSideMenus::MainMenu);
             break;
         case SequenceEquippedItem:
             _finishTime += engine::Time::GetDelta();
@@ -33,13 +29,7 @@ void AvatarTutorialFieldMain::UpdateStep() {
                 return;
             break;
         case SequenceClosePanel:
-            CreateQuestTitle(UIFieldQuestTitleType::Clear);
-            _field.SetUIFieldControlEnabled(false);
-            break;
-        case SequenceClearQuestTitle:
-            if (!context.narrator.UpdateQuestTitle())
-                Finish();
-            return;
+            return Succeed();
         default:
             return;
     }

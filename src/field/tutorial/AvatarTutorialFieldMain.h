@@ -13,7 +13,6 @@ public:
     static constexpr std::int32_t SequenceSideMenu = 1; // to the menu, and through it
     static constexpr std::int32_t SequenceEquippedItem = 2;
     static constexpr std::int32_t SequenceClosePanel = 3;
-    static constexpr std::int32_t SequenceClearQuestTitle = 4;
 
     explicit AvatarTutorialFieldMain(FieldMain& field);
 

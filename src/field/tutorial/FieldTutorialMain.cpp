@@ -2,6 +2,7 @@
 
 #include "character/input/CharacterInput.h"
 #include "field/FieldMain.h"
+#include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
 
 #include <utility>
@@ -41,6 +42,11 @@ void FieldTutorialMain::Update() {
             UpdateStep();
             context.UpdateGuide();
             return;
+        case StateId::Success:
+            if (!context.narrator.UpdateQuestTitle())
+                _state = StateId::Release;
+            context.UpdateGuide();
+            return;
         case StateId::Release:
             Destroy();
     }
@@ -55,6 +61,19 @@ void FieldTutorialMain::Destroy() {
 
 void FieldTutorialMain::CreateQuestTitle(UIFieldQuestTitleType type) {
     context.narrator.CreateQuestTitle(_settings.category, type, _settings.title);
+}
+
+void FieldTutorialMain::PointToSideMenu(FieldSideMenus::MenuButton menu) {
+    _field.uiField->uiSideMenus->SetEnabled(menu, true);
+    context.AttachGuideByTransform(_field.uiField->uiSideMenus->GetTransform(menu));
+}
+
+void FieldTutorialMain::Succeed() {
+    context.narrator.ShowTask(0);
+    context.DetachGuide();
+    _field.SetUIFieldControlEnabled(false);
+    CreateQuestTitle(UIFieldQuestTitleType::Clear);
+    _state = StateId::Success;
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "field/hud/FieldSideMenus.h"
 #include "field/tutorial/FieldTutorialContext.h"
 
 #include <cstdint>
@@ -13,20 +14,23 @@ class FieldMain;
 // A tutorial of the field: it loads, begins with a title, and then goes through its steps, which the context counts
 // because menus advance them, too. Derive from it, and say what each step does:
 //
-//     class LikeTutorialMain final : public FieldTutorialMain {
+//     class PresentTutorialMain final : public FieldTutorialMain {
 //     public:
-//         explicit LikeTutorialMain(FieldMain& field)
-//             : FieldTutorialMain(field, {.type = TutorialType::Like, .category = QuestCategory::Sub}) {}
-//         void Start() { FieldTutorialMain::Start("like_tutorial1", "like_tutorial1_msg_"); }
+//         explicit PresentTutorialMain(FieldMain& field)
+//             : FieldTutorialMain(field, {.type = TutorialType::Present, .category = QuestCategory::Sub}) {}
+//         void Start() { FieldTutorialMain::Start("present_tutorial1"); }
 //
 //     private:
 //         void UpdateStep() override {
-//             switch (context.sequence) {
-//                 case 0:
-//                     if (context.narrator.UpdateQuestTitle())
-//                         return;
-//                     context.narrator.ShowTask(1);
-//                     ...
+//             if (context.sequence == 0 && !context.narrator.UpdateQuestTitle()) {
+//                 context.narrator.ShowTask(1);
+//                 ...
+//                 context.sequence = 1;
+//             } else if (context.sequence == 2) { // the menu has counted on
+//                 Succeed();
+//             }
+//         }
+//     };
 //
 // The field's tutorialContext is its context while it runs.
 class FieldTutorialMain : public IScene {
@@ -52,12 +56,14 @@ protected:
     void Start(const std::string& table, std::string voicePrefix = {}); // of its texts; begins to load
     virtual void UpdateStep() = 0;                                      // once a frame
     void CreateQuestTitle(UIFieldQuestTitleType type);
-    void Finish() { _state = StateId::Release; } // with the next frame
+    void PointToSideMenu(FieldSideMenus::MenuButton menu); // and let the player open it
+    void Succeed();                                        // ends with a title that says so
+    void Finish() { _state = StateId::Release; }           // with the next frame
 
     FieldMain& _field;
 
 private:
-    enum class StateId { Null, Load, Init, Update, Release };
+    enum class StateId { Null, Load, Init, Update, Success, Release };
 
     const Settings _settings;
     StateId _state = StateId::Null;

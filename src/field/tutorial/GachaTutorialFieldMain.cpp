@@ -1,8 +1,6 @@
 #include "field/tutorial/GachaTutorialFieldMain.h"
 
 #include "field/FieldMain.h"
-#include "field/hud/FieldSideMenus.h"
-#include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
 
 #include <utility>
@@ -26,8 +24,7 @@ void GachaTutorialFieldMain::UpdateStep() {
             context.sequence = 1;
             return Explain(1);
         case SequenceMessage7 + 1:
-            _field.uiField->uiSideMenus->SetEnabled(FieldSideMenus::MainMenu, true);
-            context.AttachGuideByTransform(_field.uiField->uiSideMenus->GetTransform(FieldSideMenus::MainMenu));
+            PointToSideMenu(FieldSideMenus::MainMenu);
             context.sequence = SequenceSideMenu;
             return;
         case SequenceEndResult:

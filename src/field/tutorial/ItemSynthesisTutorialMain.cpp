@@ -1,8 +1,6 @@
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
 
 #include "field/FieldMain.h"
-#include "field/hud/FieldSideMenus.h"
-#include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
@@ -23,35 +21,15 @@ void ItemSynthesisTutorialMain::Start(std::int32_t tutorialId, std::int32_t reci
 
 // The steps that don't stand here take place in the menu.
 void ItemSynthesisTutorialMain::UpdateStep() {
-    switch (context.sequence) {
-        case 0:
-            if (context.narrator.UpdateQuestTitle())
-                return;
-            context.narrator.ShowTask(1);
-            context.narrator.Speak(3);
-            context.LockOthers();
-            _field.uiField->uiSideMenus->SetEnabled(FieldSideMenus::SubMenu, true);
-            context.AttachGuideByTransform(_field.uiField->uiSideMenus->GetTransform(FieldSideMenus::SubMenu));
-            break;
-        case SequenceSelectBack:
-            if (_field.sceneList.IsItemSynthesisRun())
-                return;
-            context.narrator.ShowTask(0);
-            context.DetachGuide();
-            _field.SetUIFieldControlEnabled(false);
-            break;
-        case 19:
-            CreateQuestTitle(UIFieldQuestTitleType::Clear);
-            break;
-        case 20:
-            if (context.narrator.UpdateQuestTitle())
-                return;
-            Finish();
-            break;
-        default:
-            return;
+    if (context.sequence == 0 && !context.narrator.UpdateQuestTitle()) {
+        context.narrator.ShowTask(1);
+        context.narrator.Speak(3);
+        context.LockOthers();
+        PointToSideMenu(FieldSideMenus::SubMenu);
+        context.sequence = SequenceComposeStart;
+    } else if (context.sequence == SequenceSelectBack && !_field.sceneList.IsItemSynthesisRun()) {
+        Succeed();
     }
-    ++context.sequence;
 }
 
 void ItemSynthesisTutorialMain::Teach(std::int32_t sequence, std::int32_t message, Widget* widget) {

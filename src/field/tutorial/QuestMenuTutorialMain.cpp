@@ -2,8 +2,6 @@
 
 #include "data/player/KeyConfig.h"
 #include "field/FieldMain.h"
-#include "field/hud/FieldSideMenus.h"
-#include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -65,10 +63,8 @@ void QuestMenuTutorialMain::Speak(std::int32_t message) {
 void QuestMenuTutorialMain::DecideMessage() {
     const std::int32_t step = context.sequence;
     if (step == 3) {
-        engine::RectTransform& button = _field.uiField->uiSideMenus->GetTransform(FieldSideMenus::SubMenu);
         SetFullScreenButtonEnabled(false);
-        _field.uiField->uiSideMenus->SetEnabled(FieldSideMenus::SubMenu, true);
-        context.AttachGuideByTransform(button);
+        PointToSideMenu(FieldSideMenus::SubMenu);
         context.narrator.Speak(4);
     } else if (step == SequenceCloseQuestMenu - 1) {
         SetFullScreenButtonEnabled(false);

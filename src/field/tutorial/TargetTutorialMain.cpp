@@ -16,34 +16,17 @@ TargetTutorialMain::~TargetTutorialMain() { _field.uiField->GetTargetMenu()->set
 void TargetTutorialMain::Start() { FieldTutorialMain::Start(_table, _table + "_msg_"); }
 
 void TargetTutorialMain::UpdateStep() {
-    switch (context.sequence) {
-        case 0:
-            if (context.narrator.UpdateQuestTitle())
-                return;
-            context.narrator.ShowTask(1);
-            context.narrator.Speak(3);
-            context.LockOthers();
-            _field.uiField->GetTargetMenu()->setTutorial(&context);
-            _field.SetUIFieldControlEnabled(true);
-            break;
-        case 2: // it is done
-            context.narrator.ShowTask(0);
-            _field.uiField->GetTargetMenu()->setTutorial(nullptr);
-            context.DetachGuide();
-            _field.SetUIFieldControlEnabled(false);
-            break;
-        case 3:
-            CreateQuestTitle(UIFieldQuestTitleType::Clear);
-            break;
-        case 4:
-            if (context.narrator.UpdateQuestTitle())
-                return;
-            Finish();
-            break;
-        default:
-            return;
+    if (context.sequence == 0 && !context.narrator.UpdateQuestTitle()) {
+        context.narrator.ShowTask(1);
+        context.narrator.Speak(3);
+        context.LockOthers();
+        _field.uiField->GetTargetMenu()->setTutorial(&context);
+        _field.SetUIFieldControlEnabled(true);
+        context.sequence = 1;
+    } else if (context.sequence == 2) { // it is done
+        _field.uiField->GetTargetMenu()->setTutorial(nullptr);
+        Succeed();
     }
-    ++context.sequence;
 }
 
 } // namespace game

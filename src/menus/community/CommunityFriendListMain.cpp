@@ -13,6 +13,7 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/community/FriendMenuData.h"
 #include "menus/friendtalk/LegacyUIFriendTalk.h"
@@ -186,7 +187,7 @@ void CommunityFriendListMain::UpdateWidgets() {
 void CommunityFriendListMain::LocateObjects(float bottom) {
     CommunityListPage::LocateObjects(_bottom = bottom);
     if (_subMenuList)
-        _menu.LocateButtonList(*_subMenuList, bottom);
+        LocateBesideSidePanel(*_subMenuList, bottom);
     if (_friendTalk)
         _friendTalk->LocateObjects(bottom);
 }
@@ -236,7 +237,7 @@ void CommunityFriendListMain::OpenSubMenu() {
                                                 CloseSubMenu();
                                                 OpenSortFilter(static_cast<SortFilterTypeCategory>(tag));
                                             });
-    _menu.LocateButtonList(*_subMenuList, _bottom);
+    LocateBesideSidePanel(*_subMenuList, _bottom);
     _subMenuList->SetListViewDefaultSelectCursorAndScroll();
     _subMenuList->StartOpenAnimation();
     _state = State::SubMenu;

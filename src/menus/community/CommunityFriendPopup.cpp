@@ -152,7 +152,7 @@ void CommunityFriendPopup::Open(const FriendMenuData& person) {
                                             UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU));
     _popup->setEnableAlertBack(true);
     _popup->setEnableCloseButton(true);
-    _popup->setTitle(TextUtil::Replace(texts.GetMessage(PersonNo::COMMUNITY_POPUP_NAME_AND_ID_TITLE), person.Name,
+    _popup->setTitle(TextUtil::Replace(texts.GetMessage(PersonNo::COMMUNITY_POPUP_NAME_AND_ID_TITLE), _popupData.Name,
                                        std::to_string(person.CharacterId)));
     for (const Type type : GetButtons())
         _popup->addCommand(

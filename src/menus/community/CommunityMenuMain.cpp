@@ -15,6 +15,7 @@
 #include "field/hud/UIField.h"
 #include "menus/MenuButtonList.h"
 #include "menus/MenuTypes.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/community/ComebackMailListMain.h"
 #include "menus/community/CommunityFriendListMain.h"
 #include "menus/community/CommunityFriendPopup.h"
@@ -183,20 +184,13 @@ void CommunityMenuMain::DestroyWidgets() {
     _overlay.reset();
 }
 
-void CommunityMenuMain::LocateButtonList(UISimpleButtonListMenu& list, float bottom) {
-    constexpr float sidePanelWidth = 160 - 16;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const engine::Vector2 size = list.GetSize();
-    list.SetPosition(coords.getLeftX() + sidePanelWidth + size.x / 2, coords.getBottomY() + bottom + size.y / 2 - 2);
-}
-
 void CommunityMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     for (CommunityPage* const page : GetPages())
         page->LocateObjects(bottom);
-    LocateButtonList(*_uiSystemMenu, bottom);
+    LocateBesideSidePanel(*_uiSystemMenu, bottom);
     if (_uiRootMenuList)
-        LocateButtonList(*_uiRootMenuList, bottom);
+        LocateBesideSidePanel(*_uiRootMenuList, bottom);
 }
 
 void CommunityMenuMain::SetWidgetsEnabled(bool enabled) {

@@ -62,7 +62,6 @@ public:
     MenuType GetMenuType() const { return _menuType; }
     void OpenFriendPopup(const FriendMenuData& person);
     void UpdateHints(); // for keys and pads; whenever the page does something else
-    static void LocateButtonList(UISimpleButtonListMenu& list, float bottom);
     CommunityFriendListMain& GetFriendList() const { return *_communityFriendListMain; }
     ContactListMain& GetContactList() const { return *_contactListMain; }
     UserBlockListMain& GetBlockList() const { return *_blockListMain; }

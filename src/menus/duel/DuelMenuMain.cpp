@@ -74,7 +74,8 @@ std::int32_t DuelMenuMain::TakeAnswer() {
 void DuelMenuMain::Ask(std::int32_t text, const std::string& word1) {
     const Message& common = _fieldContext->messageResource->commonMessage;
     Show(UIPopupWindow::createNewPopupWindowWithNoYes(
-        GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), TextUtil::Replace(GetText(text), _opcData.name, word1),
+        GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE),
+        TextUtil::Replace(GetText(text), TextUtil::EscapeTags(_opcData.name), word1),
         common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO), common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES)));
 }
 

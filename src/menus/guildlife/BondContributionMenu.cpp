@@ -18,12 +18,11 @@
 #include "field/FieldContext.h"
 #include "field/FieldMain.h"
 #include "field/hud/LegacyUIFieldBuff.h"
+#include "menus/SidePanelLayout.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/bond/BondContributionMessages.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -73,13 +72,10 @@ const std::string& BondContributionMenu::GetMenuText(std::int32_t number) const 
 // The page
 
 void BondContributionMenu::LocateObjects(float bottom) {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     _uiMoneyWindow.LocateObject();
     _uiBondStatusWindow.LocateObject(bottom);
     if (_uiItemList)
-        _uiItemList->GetList().SetPosition(coords.getLeftX() + sidePanelWidth + LegacyUIItemList::Width / 2,
-                                           coords.getBottomY() + bottom + LegacyUIItemList::Height / 2 - 2);
+        LocateBesideSidePanel(_uiItemList->GetList(), bottom);
 }
 
 void BondContributionMenu::SetWidgetsEnabled(bool enabled) {

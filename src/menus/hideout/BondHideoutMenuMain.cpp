@@ -60,7 +60,7 @@ void BondHideoutMenuMain::CreateWidgets() {
     _uiScriptChoiceList->UpdateData(std::move(rows));
     if (!_isTouch)
         CreateNavigation();
-    ShowList(MenuType::OpenHideoutFurniture);
+    ShowList();
 }
 
 void BondHideoutMenuMain::CreateNavigation() {
@@ -131,10 +131,10 @@ void BondHideoutMenuMain::UpdateMenu() {
 
 // The list
 
-void BondHideoutMenuMain::ShowList(MenuType selected) {
+void BondHideoutMenuMain::ShowList() {
     _uiScriptChoiceList->StartOpenAnimation();
     if (!_isTouch)
-        _uiScriptChoiceList->SetListViewDefaultSelectCursorAndScrollByTag(static_cast<std::int32_t>(selected));
+        _uiScriptChoiceList->SetListViewDefaultSelectCursorAndScroll();
     ShowHints();
 }
 
@@ -160,7 +160,7 @@ bool BondHideoutMenuMain::GoBackByStep() { return _isFurnishing && _openFurnitur
 void BondHideoutMenuMain::OnPoppedLevel() {
     _isFurnishing = false;
     _openFurniture->Close();
-    ShowList(MenuType::OpenHideoutFurniture);
+    ShowList();
 }
 
 void BondHideoutMenuMain::AskForRemodel() {

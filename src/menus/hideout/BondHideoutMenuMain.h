@@ -27,7 +27,7 @@ public:
     bool GetResult() const { return _transitionBondHideoutRemodel; } // the hall looks different now
 
 private:
-    enum class MenuType : std::int32_t { None = 0, HideoutRemodel = 1, OpenHideoutFurniture = 2 }; // tags of the list
+    enum class MenuType : std::int32_t { HideoutRemodel = 1, OpenHideoutFurniture = 2 }; // tags of the list
 
     // SidePanelMenu
     void CreateWidgets() override;
@@ -44,7 +44,7 @@ private:
 
     void CreateNavigation();
     void UpdateWidgets();
-    void ShowList(MenuType selected);
+    void ShowList();
     void ShowHints();
     void Choose(MenuType type);
     void AskForRemodel();

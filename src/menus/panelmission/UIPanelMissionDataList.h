@@ -43,7 +43,6 @@ public:
     explicit UIPanelMissionDataList(const FieldContext& fieldContext);
 
     void UpdateDataList(); // after a reward
-    bool IsExistEnablePanelData() const { return !_panelMissionData.empty(); }
     std::int32_t GetPanelCount(std::int32_t tag) const;
     const UIPanelMissionData* GetPanelMissionData(std::int32_t tag,
                                                   std::int32_t page) const; // from 1 on; null for none

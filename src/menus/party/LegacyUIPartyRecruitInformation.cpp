@@ -6,6 +6,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/party/LegacyUIPartyRecruitListItem.h"
 #include "menus/party/PartyRecruitInfo.h"
 #include "platform/Hardware.h"
@@ -150,11 +151,11 @@ void LegacyUIPartyRecruitInformation::Update(const DateTime& now) {
 }
 
 void LegacyUIPartyRecruitInformation::LocateObjects(float bottom) {
-    constexpr float sidePanelWidth = 144, margin = 80;
+    constexpr float margin = 80;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const engine::Vector2 half = _animObj.GetSize() / 2;
     if (!_isRightLayout)
-        _animObj.SetPosition(coords.getLeftX() + sidePanelWidth + half.x, coords.getBottomY() + bottom + half.y - 2);
+        LocateBesideSidePanel(_animObj, bottom);
     else if (Hardware::IsLandscape())
         _animObj.SetPosition(-coords.getRightX() - half.x,
                              half.y - coords.getTopY() + margin - static_cast<float>(coords.getHeight()));

@@ -34,13 +34,13 @@ std::int32_t GetJoinTitle(PartyOperationResult result) { // which the text follo
 
 void PartyJoinMenuMain::Start(const std::string& name, std::int32_t partyId, const FieldContext& fieldContext) {
     _fieldContext = &fieldContext;
-    _targetName = name;
+    _targetName = TextUtil::EscapeTags(name);
     _targetPartyId = partyId;
     const Message& texts = fieldContext.messageResource->partyMenuMessage;
     _dialog.emplace(fieldContext);
     _dialog->Ask(
         texts.GetMessage(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CONFIRM_TITLE),
-        TextUtil::Replace(texts.GetMessage(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CONFIRM_CONTENT), name),
+        TextUtil::Replace(texts.GetMessage(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CONFIRM_CONTENT), _targetName),
         [this] { SendPartyJoin(true); }, [this] { SendPartyJoin(false); });
 }
 

@@ -14,10 +14,10 @@ const std::string& UIPartyMenu::GetText(std::int32_t number) const {
 }
 
 void UIPartyMenu::Tell(std::int32_t title, std::int32_t text, std::string_view name, MenuDialog::Answer read) {
-    ShowPopupOk(GetText(title), TextUtil::Replace(GetText(text), name), std::move(read));
+    ShowPopupOk(GetText(title), TextUtil::Replace(GetText(text), TextUtil::EscapeTags(name)), std::move(read));
 }
 void UIPartyMenu::Ask(std::int32_t title, std::string_view name, MenuDialog::Answer yes) {
-    ShowPopupYesNo(GetText(title), TextUtil::Replace(GetText(title + 1), name), std::move(yes));
+    ShowPopupYesNo(GetText(title), TextUtil::Replace(GetText(title + 1), TextUtil::EscapeTags(name)), std::move(yes));
 }
 
 void UIPartyMenu::AskText(std::int32_t title, const std::string& before, std::int32_t length,

@@ -11,6 +11,7 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/recycle/EquipRecycleUtil.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvasManager.h"
@@ -138,9 +139,7 @@ void UIEquipRecycleMenu::UpdateItemList(ListType type, const UniqueItemData& pie
         fromTop);
 }
 
-void UIEquipRecycleMenu::ShowExplanation(const std::string& text) {
-    _uiExplanationWindow.SetMessage(text);
-}
+void UIEquipRecycleMenu::ShowExplanation(const std::string& text) { _uiExplanationWindow.SetMessage(text); }
 
 // The windows
 
@@ -158,11 +157,10 @@ void UIEquipRecycleMenu::Update() {
 }
 
 void UIEquipRecycleMenu::LocateObjects(float bottom) {
-    constexpr float sidePanelWidth = 144, moneyHeight = 80;
+    constexpr float moneyHeight = 80;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     for (ItemPickList* const list : {&uiEquipRecycleEquipList, &uiEquipRecycleItemList})
-        list->GetList().SetPosition(coords.getLeftX() + sidePanelWidth + LegacyUIItemList::Width / 2,
-                                    coords.getBottomY() + bottom + LegacyUIItemList::Height / 2 - 2);
+        LocateBesideSidePanel(list->GetList(), bottom);
     _uiMoneyWindow.LocateObject();
     constexpr float halfInfo = UIEquipRecycleEquipInfomation::Height / 2;
     uiEquipRecycleInfo.SetPosition(

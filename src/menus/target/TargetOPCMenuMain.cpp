@@ -19,6 +19,7 @@
 #include "field/FieldMain.h"
 #include "field/tutorial/FieldTutorialContext.h"
 #include "menus/MenuButtonHints.h"
+#include "menus/SidePanelLayout.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "net/message/social/CommunityMessages.h"
@@ -77,7 +78,7 @@ void TargetOPCMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _dialog.emplace(context);
     _listMenu = std::make_unique<UISimpleButtonListMenu>(GetTargetMenuParent(), *context.uiCreator);
-    _listMenu->SetWindowName(_selectCharacter.name);
+    _listMenu->SetWindowName(TextUtil::EscapeTags(_selectCharacter.name));
     _listMenu->SetIgnoreItemEnable(!_tutorialContext);
     _listMenu->pointerUpCallBack = [this](const UISystemMenuItemData& button) { Choose(button); };
     AddActions();
@@ -131,15 +132,13 @@ void TargetOPCMenuMain::HideConnectingIcon() {
 }
 
 void TargetOPCMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = coords.getBottomY();
+    float hintHeight = 0;
     if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, bottom + 10);
-        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+        const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
+        hintHeight = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
     }
-    _listMenu->SetPosition(coords.getLeftX() + sidePanelWidth + _listMenu->GetSize().x / 2,
-                           bottom + _listMenu->GetSize().y / 2 - 2);
+    LocateBesideSidePanel(*_listMenu, hintHeight);
     _profile->LocateObject();
 }
 
@@ -280,10 +279,10 @@ void TargetOPCMenuMain::Like() {
 void TargetOPCMenuMain::Ask(MenuId action) {
     const FieldMessageResource& messages = *GetFieldContext().messageResource;
     const auto ask = [&](const Message& texts, std::int32_t title, std::int32_t text, MenuDialog::Answer yes) {
-        _dialog->Ask(
-            texts.GetMessage(title),
-            TextUtil::Replace(texts.GetMessage(text), _selectCharacter.name, std::to_string(_selectCharacter.id)),
-            std::move(yes), nullptr);
+        _dialog->Ask(texts.GetMessage(title),
+                     TextUtil::Replace(texts.GetMessage(text), TextUtil::EscapeTags(_selectCharacter.name),
+                                       std::to_string(_selectCharacter.id)),
+                     std::move(yes), nullptr);
     };
     if (action == MenuId::InviteGuild)
         ask(messages.bondInviteMenuMessage, BondInviteMenuMsgNo::BOND_INVITE_COMFIRM_POPUP_TITLE,
@@ -337,7 +336,8 @@ void TargetOPCMenuMain::OnRecvCommunityContactBlockEvent(const CommunityContactB
     if (event.Result == Result::Success) {
         set(No::COMMUNITY_POPUP_BLOCK_RESULT_TITLE, No::COMMUNITY_POPUP_BLOCK_RESULT_TITLE);
         for (std::string* const each : {&title, &text})
-            *each = TextUtil::Replace(*each, _selectCharacter.name, std::to_string(_selectCharacter.id));
+            *each = TextUtil::Replace(*each, TextUtil::EscapeTags(_selectCharacter.name),
+                                      std::to_string(_selectCharacter.id));
     } else if (event.Result == Result::Failure) {
         set(No::COMMUNITY_ALERT_BLOCK_FAILURE_TITLE, No::COMMUNITY_ALERT_BLOCK_FAILURE_MESSAGE);
     } else if (event.Result == Result::InvalidCharacterId) {

@@ -95,7 +95,8 @@ void TradeOPCMenuMain::Destroy() {
 }
 
 std::string TradeOPCMenuMain::GetText(std::int32_t number, std::string_view word) const {
-    return TextUtil::Replace(_fieldContext->messageResource->fieldMessage.GetMessage(number), word);
+    return TextUtil::Replace(_fieldContext->messageResource->fieldMessage.GetMessage(number),
+                             TextUtil::EscapeTags(word));
 }
 
 void TradeOPCMenuMain::LocateObjects() {

@@ -38,7 +38,8 @@ void UIFieldTradeOPCWindow::afterCalledSetSuspendOrSetDestroy(bool suspend) {
 
 void UIFieldTradeOPCWindow::setOPCName(std::string_view name) {
     get.uiTextTitle->setText(
-        TextUtil::Replace(message.fieldMessage.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_OFFER), name));
+        TextUtil::Replace(message.fieldMessage.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_OFFER),
+                          TextUtil::EscapeTags(name)));
 }
 
 void UIFieldTradeOPCWindow::setReceiveItem(bool isMine, const TradeData& offer) {

@@ -45,8 +45,6 @@ void UIFieldCharacterManager::createObjects() {
     addOptionalUIAndInstantiate(uiFieldTargetMenu);
 }
 
-void UIFieldCharacterManager::showTargetMenu(bool show) { uiFieldTargetMenu->resumeOrSuspend(show); }
-
 void UIFieldCharacterManager::updateNormal() {
     UpdatePlates();
     uiFieldTargetMenu->checkAddAndRemoveCharacter();
@@ -110,12 +108,6 @@ void UIFieldCharacterManager::UpdatePlates() {
             plate->resume(); // it was hidden with all the others
             plate->setNearLeader(GetSquaredDistance(*plate->getCharacter()) < kNameDistance * kNameDistance);
         }
-}
-
-void UIFieldCharacterManager::removeCharacter(const Character& character) {
-    for (const Plate& plate : uiStatusOnHead)
-        if (plate->getCharacter().get() == &character)
-            Free(*plate);
 }
 
 void UIFieldCharacterManager::updateCharacter(std::int32_t characterId) {

@@ -27,11 +27,9 @@ public:
                             std::shared_ptr<UIFieldTargetMenu> targetMenu);
 
     UIFieldTargetMenu& GetTargetMenu() const { return *uiFieldTargetMenu; }
-    void showTargetMenu(bool show);
     // In a group battle: friends and opponents are told apart. 0 for nobody's.
     void setPartyMemberNameColorEnabled(std::int32_t partyId) { _currentPartyId = partyId; }
-    void updateCharacter(std::int32_t characterId); // a player who has another name now
-    void removeCharacter(const Character& character);
+    void updateCharacter(std::int32_t characterId);     // a player who has another name now
     void updateCharacterList(const SaveData& saveData); // the party
 
     void showExpStart(std::int32_t characterId, std::int32_t prevBaseLevel, std::int32_t nextBaseLevel,

@@ -4,6 +4,7 @@
 #include "core/const/msgno/BondMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "field/FieldContext.h"
+#include "menus/SidePanelLayout.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -71,11 +72,9 @@ void BoneMenuStateBondJoinSetting::Close() {
 }
 
 void BoneMenuStateBondJoinSetting::LocateObjects(float bottom) {
-    constexpr float sidePanelWidth = 144, width = LegacyUIConfigExplanation::Width,
-                    height = LegacyUIConfigExplanation::Height;
+    constexpr float width = LegacyUIConfigExplanation::Width, height = LegacyUIConfigExplanation::Height;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    _uiConfigWindow.SetPosition(coords.getLeftX() + sidePanelWidth + LegacyUIConfigWindow::Width / 2,
-                                coords.getBottomY() + bottom + LegacyUIConfigWindow::Height / 2 - 2);
+    LocateBesideSidePanel(_uiConfigWindow, bottom);
     const float y = UIGlobal::uiScreen->getLandScapeFlag() ? height / 2 + 86 - static_cast<float>(coords.getHeight())
                                                            : -height / 2 - 80;
     _uiConfigExplanation.SetPosition(-coords.getRightX() - width / 2, y - coords.getTopY());

@@ -53,7 +53,6 @@ public:
     void Update() override;
     void UpdateLoopAnimation(float t) override;
     void ModeChange(bool isList);
-    bool IsList() const { return _isList; }
     bool GetFilterButtonPushedFlag() const { return _isList && _filterButton.GetPushedFlag(); }
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
