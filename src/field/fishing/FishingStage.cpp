@@ -116,8 +116,7 @@ void FishingStage::PlayGlobalMotion(std::int32_t groupId) {
     _leader->PlayFishing(groupId);
     _motionGroupId = groupId;
     _isMotionNew = true;
-    if (groupId != FishingMotion::ANIM_FISH_NONE)
-        SendChat(std::string(GameConstant::FishingMotionCommand) + ' ' + std::to_string(groupId));
+    SendChat(std::string(GameConstant::FishingMotionCommand) + ' ' + std::to_string(groupId));
 }
 
 bool FishingStage::IsMotionOver() {
