@@ -2,6 +2,7 @@
 #include "data/master/activity/MasterFishingData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterAchieveData.h"
+#include "data/player/SaveData.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "server/game/Achievements.h"
@@ -31,7 +32,7 @@ bool IsAtWater(const Player& player, const TryFishingReq& request) {
     const std::int32_t dropId = request.FishingDropID ? request.FishingDropID->Value : 0;
     const Place& place = player.GetPlace();
     return std::ranges::any_of(
-        tables.masterFishingData->GetListByMapId(place.mapId), [&](const game::FishingData& water) {
+        tables.masterFishingData->GetListByMapId(game::FieldData::GetDisplayId(place.mapId)), [&](const game::FishingData& water) {
             return request.FishingID && water.fishingId == request.FishingID->Value &&
                    std::hypot(water.position.x - place.position.x, water.position.z - place.position.z) < reach &&
                    std::ranges::count(tables.masterFishingPointData->GetListByFishingPointId(water.fishingPointId),
