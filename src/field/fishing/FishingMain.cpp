@@ -15,7 +15,6 @@
 #include "data/master/map/MasterMapData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Random.h"
 #include "engine/app/Screen.h"
@@ -334,8 +333,8 @@ void FishingMain::OnRecvEvent(const EventPacketBase& event) {
 void FishingMain::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) {
     if (_state != StateId::WaitTryFishing)
         return;
-    _inventoryDiffTradeGet = std::make_unique<TradeData>(gained);
-    _inventoryDiffTradeLose = std::make_unique<TradeData>(lost);
+    _inventoryDiffTradeGet = gained;
+    _inventoryDiffTradeLose = lost;
 }
 
 void FishingMain::OnRecvFishingDiaryInfo(const FishingDiaryInfoEvent& event) {
@@ -418,10 +417,8 @@ void FishingMain::Acknowledge() {
 
 void FishingMain::ShowReward() {
     _state = StateId::CheckReward;
-    const TradeData none;
     _overlay->BeginDialog(false).AskTrade(
-        TradeType::FishingReward, _inventoryDiffTradeGet ? *_inventoryDiffTradeGet : none,
-        _inventoryDiffTradeLose ? *_inventoryDiffTradeLose : none, [this] { ShowDictionaryUpdate(); },
+        TradeType::FishingReward, _inventoryDiffTradeGet, _inventoryDiffTradeLose, [this] { ShowDictionaryUpdate(); },
         [this] { ShowDictionaryUpdate(); });
 }
 
