@@ -136,7 +136,7 @@ private:
         const float eye = std::max(std::min(_thick.y, _half * 0.5f) * 0.24f, _half * 0.05f);
         const float x = _half * 0.66f;
         const float out = _look.isLong ? _thick.y * 0.85f
-                                       : _thick.z * std::sqrt(std::max(1 - 0.38f, 0.f)); // where the head is that wide
+                                       : _thick.z * std::sqrt(0.62f); // where the head is that wide
         const Vector3 place{x, _thick.y * 0.2f, out};
         Add(Mirrored(Ellipsoid(place, {eye, eye, eye * 0.6f})), Color::White(), Hips, 0.35f);
         Add(Mirrored(Ellipsoid(place + Vector3{eye * 0.2f, 0, eye * 0.35f}, {eye * 0.62f, eye * 0.7f, eye * 0.4f})),

@@ -45,7 +45,6 @@
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace game {
 namespace {
