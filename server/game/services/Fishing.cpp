@@ -32,7 +32,8 @@ bool IsAtWater(const Player& player, const TryFishingReq& request) {
     const std::int32_t dropId = request.FishingDropID ? request.FishingDropID->Value : 0;
     const Place& place = player.GetPlace();
     return std::ranges::any_of(
-        tables.masterFishingData->GetListByMapId(game::FieldData::GetDisplayId(place.mapId)), [&](const game::FishingData& water) {
+        tables.masterFishingData->GetListByMapId(game::FieldData::GetDisplayId(place.mapId)),
+        [&](const game::FishingData& water) {
             return request.FishingID && water.fishingId == request.FishingID->Value &&
                    std::hypot(water.position.x - place.position.x, water.position.z - place.position.z) < reach &&
                    std::ranges::count(tables.masterFishingPointData->GetListByFishingPointId(water.fishingPointId),

@@ -38,7 +38,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
-#include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"

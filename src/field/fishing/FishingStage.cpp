@@ -19,7 +19,6 @@
 #include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
-#include "platform/animation/AnimationSystem.h"
 #include "ui/chat/UILogWindowController.h"
 
 #include <algorithm>

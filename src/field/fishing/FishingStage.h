@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/math/Matrix.h"
+#include "engine/math/Vector.h"
 #include "field/ActivityStage.h"
 #include "field/fishing/FishResultCalculator.h"
 

@@ -29,7 +29,6 @@
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/input/UIInputNumber.h"
-#include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
