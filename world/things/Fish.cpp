@@ -78,9 +78,9 @@ public:
             tail.push_back(Cone(joint, spread * 0.3f, {root - reach * 0.8f, side * spread * 0.7f, 0}, spread * 0.34f));
         Add(Flat(Join(tail, spread * 0.1f)), fins, fishTail);
         Add(Ellipsoid({-_half * 0.1f, _thick.y * 1.02f, 0}, {_half * 0.42f, _thick.y * 0.36f, _half * 0.03f}), fins);
-        Add(Mirrored(Ellipsoid({_half * 0.25f, -_thick.y * 0.35f, _thick.z * 1.05f},
-                               {_half * 0.22f, std::max(_thick.y * 0.14f, _half * 0.03f),
-                                _thick.z * 0.3f + _half * 0.03f})),
+        Add(Mirrored(
+                Ellipsoid({_half * 0.25f, -_thick.y * 0.35f, _thick.z * 1.05f},
+                          {_half * 0.22f, std::max(_thick.y * 0.14f, _half * 0.03f), _thick.z * 0.3f + _half * 0.03f})),
             fins);
         AddFace();
         return std::move(_pieces);
@@ -135,8 +135,7 @@ private:
     void AddFace() {
         const float eye = std::max(std::min(_thick.y, _half * 0.5f) * 0.24f, _half * 0.05f);
         const float x = _half * 0.66f;
-        const float out = _look.isLong ? _thick.y * 0.85f
-                                       : _thick.z * std::sqrt(std::max(1 - 0.38f, 0.f)); // where the head is that wide
+        const float out = _look.isLong ? _thick.y * 0.85f : _thick.z * std::sqrt(0.62f); // where the head is that wide
         const Vector3 place{x, _thick.y * 0.2f, out};
         Add(Mirrored(Ellipsoid(place, {eye, eye, eye * 0.6f})), Color::White(), Hips, 0.35f);
         Add(Mirrored(Ellipsoid(place + Vector3{eye * 0.2f, 0, eye * 0.35f}, {eye * 0.62f, eye * 0.7f, eye * 0.4f})),

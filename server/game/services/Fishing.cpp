@@ -2,6 +2,7 @@
 #include "data/master/activity/MasterFishingData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterAchieveData.h"
+#include "data/player/SaveData.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "server/game/Achievements.h"
@@ -31,7 +32,8 @@ bool IsAtWater(const Player& player, const TryFishingReq& request) {
     const std::int32_t dropId = request.FishingDropID ? request.FishingDropID->Value : 0;
     const Place& place = player.GetPlace();
     return std::ranges::any_of(
-        tables.masterFishingData->GetListByMapId(place.mapId), [&](const game::FishingData& water) {
+        tables.masterFishingData->GetListByMapId(game::FieldData::GetDisplayId(place.mapId)),
+        [&](const game::FishingData& water) {
             return request.FishingID && water.fishingId == request.FishingID->Value &&
                    std::hypot(water.position.x - place.position.x, water.position.z - place.position.z) < reach &&
                    std::ranges::count(tables.masterFishingPointData->GetListByFishingPointId(water.fishingPointId),
@@ -59,19 +61,22 @@ const FishData* FindFish(const Player& player, std::int32_t itemId) { // null fo
 void WriteDown(const Player& player, const FishData& fish, std::int32_t size) {
     using Category = FishingDiaryInfoEvent::FishingInfoCategory;
     FishingDiaryParam record = player.Get(fishShelf, fish.id);
+    const bool isNew = record.FishingCounter == 0, isLargest = isNew || size > record.MaxSize,
+               isSmallest = isNew || size < record.MinSize;
+    record.MstFishID = fish.id;
+    ++record.FishingCounter;
+    if (isLargest)
+        record.MaxSize = size;
+    if (isSmallest)
+        record.MinSize = size;
+    player.Put(fishShelf, record, fish.id);
+    if (!isLargest && !isSmallest)
+        return;
     FishingDiaryInfoEvent news;
     news.FishID = fish.id;
     news.Size = size;
-    const bool isNew = record.FishingCounter == 0, isLargest = size > record.MaxSize,
-               isSmallest = size < record.MinSize;
     news.category = isNew ? Category::SignUpByFish : isLargest ? Category::UpdateMaxSize : Category::UpdateMinSize;
-    record.MstFishID = fish.id;
-    record.MaxSize = isNew ? size : std::max(record.MaxSize, size);
-    record.MinSize = isNew ? size : std::min(record.MinSize, size);
-    ++record.FishingCounter;
-    player.Put(fishShelf, record, fish.id);
-    if (isNew || isLargest || isSmallest)
-        player.Send(news);
+    player.Send(news);
 }
 
 void TryFishing(Player& player, const TryFishingReq& request) {

@@ -4,6 +4,7 @@
 #include "data/master/activity/MasterFishData.h"
 #include "data/master/activity/MasterFishingData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
 #include "engine/app/Screen.h"
 
@@ -32,7 +33,6 @@ void FishResultCalculator::SetReward(FishingDropCategory category, std::int32_t 
     const ItemData* const item = masterDatas.masterItemData->GetById(rewards.front().rewardItemId);
     if (!item)
         return;
-    fishName = item->name;
     if (item->itemEffects[0].type != CommandEffectType::Fish) {
         rarity = item->rareRank;
         awakenType = item->awakenType;
@@ -43,8 +43,7 @@ void FishResultCalculator::SetReward(FishingDropCategory category, std::int32_t 
     const FishData* const fish = masterDatas.masterFishData->GetById(item->itemEffects[0].value1);
     if (!fish)
         return;
-    if (!fish->name.empty())
-        fishName = fish->name;
+    fishName = TextUtil::GetFishName(*fish, item);
     fishSizeBase = fish->baseSize;
     fishSizeMin = fish->minSize;
     fishSizeMax = std::max(fish->maxSize, fish->minSize);

@@ -15,7 +15,6 @@
 #include "data/master/map/MasterMapData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Random.h"
 #include "engine/app/Screen.h"
@@ -39,14 +38,12 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
-#include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace game {
 namespace {
@@ -334,8 +331,8 @@ void FishingMain::OnRecvEvent(const EventPacketBase& event) {
 void FishingMain::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) {
     if (_state != StateId::WaitTryFishing)
         return;
-    _inventoryDiffTradeGet = std::make_unique<TradeData>(gained);
-    _inventoryDiffTradeLose = std::make_unique<TradeData>(lost);
+    _inventoryDiffTradeGet = gained;
+    _inventoryDiffTradeLose = lost;
 }
 
 void FishingMain::OnRecvFishingDiaryInfo(const FishingDiaryInfoEvent& event) {
@@ -418,10 +415,8 @@ void FishingMain::Acknowledge() {
 
 void FishingMain::ShowReward() {
     _state = StateId::CheckReward;
-    const TradeData none;
     _overlay->BeginDialog(false).AskTrade(
-        TradeType::FishingReward, _inventoryDiffTradeGet ? *_inventoryDiffTradeGet : none,
-        _inventoryDiffTradeLose ? *_inventoryDiffTradeLose : none, [this] { ShowDictionaryUpdate(); },
+        TradeType::FishingReward, _inventoryDiffTradeGet, _inventoryDiffTradeLose, [this] { ShowDictionaryUpdate(); },
         [this] { ShowDictionaryUpdate(); });
 }
 

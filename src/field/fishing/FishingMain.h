@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/player/item/TradeData.h"
 #include "engine/math/Vector.h"
 #include "field/fishing/FishResultCalculator.h"
 #include "field/net/MenuEventReceiver.h"
@@ -119,7 +120,7 @@ private:
     float _fishSize = 0;
     bool _isInWater = false; // the line
 
-    std::unique_ptr<TradeData> _inventoryDiffTradeGet, _inventoryDiffTradeLose;
+    TradeData _inventoryDiffTradeGet, _inventoryDiffTradeLose;
     std::unique_ptr<FishingDiaryInfoEvent> _updateDiaryPacket; // null when the catch is nothing new
 
     std::optional<MenuOverlay> _overlay;

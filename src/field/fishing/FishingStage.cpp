@@ -5,6 +5,7 @@
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterTouchArea.h"
 #include "core/const/AnimationGroupConstant.h"
 #include "core/const/ContentConstants.h"
 #include "core/const/GameConstant.h"
@@ -16,10 +17,8 @@
 #include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
-#include "engine/graphics/Camera.h"
 #include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
-#include "platform/animation/AnimationSystem.h"
 #include "ui/chat/UILogWindowController.h"
 
 #include <algorithm>
@@ -116,8 +115,7 @@ void FishingStage::PlayGlobalMotion(std::int32_t groupId) {
     _leader->PlayFishing(groupId);
     _motionGroupId = groupId;
     _isMotionNew = true;
-    if (groupId != FishingMotion::ANIM_FISH_NONE)
-        SendChat(std::string(GameConstant::FishingMotionCommand) + ' ' + std::to_string(groupId));
+    SendChat(std::string(GameConstant::FishingMotionCommand) + ' ' + std::to_string(groupId));
 }
 
 bool FishingStage::IsMotionOver() {
@@ -294,20 +292,12 @@ void FishingStage::UpdatePartnerFishingSuccessMotion() const {
 // Touching people with the line
 
 FishingStage::CharacterPtr FishingStage::GetTouchedCharacter(engine::Vector2 point) const {
-    constexpr float half = 0.3f; // of a square that faces the camera
-    const engine::Ray ray = CameraManager::GetCamera().ScreenPointToRay(point);
     for (const CharacterPtr& character : _fieldContext.characterManager->characters) {
         if (character == _leader || character == _rodAvatar || character == _fishedAvatar)
             continue;
         const Vector3 center =
             character->IsModelReady() ? character->modelObject->GetHipsPosition() : character->GetPosition();
-        const Vector3 way = center - ray.origin;
-        const Quaternion turn = Quaternion::LookRotation(way);
-        const float advance = Dot(ray.direction, turn * Vector3::Forward());
-        if (advance <= 0)
-            continue;
-        const Vector3 gap = ray.GetPoint(Length(way) / advance) - center;
-        if (std::abs(Dot(gap, turn * Vector3::Right())) <= half && std::abs(Dot(gap, turn * Vector3::Up())) <= half)
+        if (CharacterTouchArea::IsTouched(center, point))
             return character;
     }
     return nullptr;

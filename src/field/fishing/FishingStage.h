@@ -1,11 +1,10 @@
 #pragma once
 
-#include "engine/math/Matrix.h"
+#include "engine/math/Vector.h"
 #include "field/ActivityStage.h"
 #include "field/fishing/FishResultCalculator.h"
 
 #include <cstdint>
-#include <memory>
 #include <string>
 #include <string_view>
 
@@ -26,8 +25,7 @@ public:
 
     void UpdatePartnerWalk(float deltaTime); // to the leader's side, until the cast
 
-    void PlayGlobalMotion(std::int32_t groupId); // for everybody around
-    bool IsMotionOver();                         // the last of them; ask once a frame
+    bool IsMotionOver(); // of the leader; ask once a frame
     void SendFishSizeChat(const std::string& fishName, std::int32_t mm, FishingUtil::FishSpeciesSizeRank mark) const;
 
     // A cast, as it goes on.
@@ -52,6 +50,7 @@ public:
 private:
     enum WaterEffect { TouchWater, WaitHit, Fight, HitSuc, WaterEffectMax }; // none where there is no water
 
+    void PlayGlobalMotion(std::int32_t groupId); // for everybody around
     void PlacePartner();
     void LookAtLeader() const;
     void PutOnPalm(Character& thing) const;

@@ -2,6 +2,7 @@
 
 #include "core/const/msgno/FishingDictionaryMsgNo.h"
 #include "core/message/Message.h"
+#include "data/master/Lottery.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterFishingData.h"
 #include "data/master/item/MasterItemData.h"
@@ -10,7 +11,6 @@
 #include "engine/app/Random.h"
 
 #include <algorithm>
-#include <vector>
 
 namespace game {
 namespace {
@@ -43,27 +43,15 @@ const FishingDropData* FishingUtil::Lottery(std::int32_t fishingDropId, std::int
 const FishingDropData* FishingUtil::LotteryByGroupId(std::span<const FishingDropData> drops, std::int32_t groupId,
                                                      std::int32_t timeMs, const MasterDatas& masterDatas,
                                                      const ItemBag& bag) {
-    std::vector<const FishingDropData*> candidates;
-    std::int32_t sum = 0;
-    for (const FishingDropData& drop : drops) {
-        if (drop.groupId != groupId || drop.timeMs != timeMs)
-            continue;
-        if (drop.dropCategory == FishingDropCategory::Item &&
-            IsSkipLottery(masterDatas.masterFishingRewardData->GetListByFishingRewardId(drop.rewardId), masterDatas,
-                          bag))
-            continue;
-        candidates.push_back(&drop);
-        sum += drop.weight;
-    }
-    if (sum <= 0)
-        return nullptr;
-    std::int32_t drawn = engine::Random::Range(0, sum);
-    for (const FishingDropData* const drop : candidates) {
-        if (drawn < drop->weight)
-            return drop;
-        drawn -= drop->weight;
-    }
-    return nullptr;
+    const auto canBite = [&](const FishingDropData& drop) {
+        return drop.groupId == groupId && drop.timeMs == timeMs &&
+               (drop.dropCategory != FishingDropCategory::Item ||
+                !IsSkipLottery(masterDatas.masterFishingRewardData->GetListByFishingRewardId(drop.rewardId),
+                               masterDatas, bag));
+    };
+    return DrawByWeight(
+        drops, [&](const FishingDropData& drop) { return canBite(drop) ? drop.weight : 0; },
+        [](std::int32_t sum) { return engine::Random::Range(0, sum); });
 }
 
 bool FishingUtil::IsSkipLottery(std::span<const FishingRewardData> rewards, const MasterDatas& masterDatas,

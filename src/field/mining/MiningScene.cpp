@@ -14,7 +14,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/ItemSortType.h"
-#include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
@@ -30,7 +29,6 @@
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/input/UIInputNumber.h"
-#include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
@@ -162,8 +160,7 @@ void MiningScene::TryMining() {
                                      context.messageResource->MiningMenuMessage.GetMessage(MiningNo::MINING_FAILED_MSG),
                                      [this] { Close(); });
     _state = StateId::Lottery;
-    _inventoryDiffTradeGet.reset();
-    _inventoryDiffTradeLose.reset();
+    _inventoryDiffTradeGet = _inventoryDiffTradeLose = {};
     context.sendBuffer->SendTryMining(_toolUniqueId, *reward, _toolItemStack, *context.gameConfigData);
     _overlay->StartConnection();
 }
@@ -202,8 +199,8 @@ void MiningScene::OnRecvTryMiningEvent(const TryMiningEvent& event) {
 void MiningScene::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) {
     if (_state != StateId::Lottery)
         return;
-    _inventoryDiffTradeGet = std::make_unique<TradeData>(gained);
-    _inventoryDiffTradeLose = std::make_unique<TradeData>(lost);
+    _inventoryDiffTradeGet = gained;
+    _inventoryDiffTradeLose = lost;
 }
 
 void MiningScene::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
@@ -246,7 +243,7 @@ void MiningScene::UpdateMenu() {
         case StateId::ActionFinish:
             if (_stage->IsActing())
                 return;
-            _stage->PlayResult(_inventoryDiffTradeGet && !_inventoryDiffTradeGet->items.empty());
+            _stage->PlayResult(!_inventoryDiffTradeGet.items.empty());
             _state = StateId::Emotion;
             return;
         case StateId::Emotion:
@@ -259,13 +256,11 @@ void MiningScene::UpdateMenu() {
 }
 
 void MiningScene::ShowResult() {
-    const TradeData none;
     const auto read = [this] { OnReadResult(); };
     _state = StateId::Result;
     _stage->EndDig();
-    _overlay->BeginDialog(false).AskTrade(TradeType::MiningReward,
-                                          _inventoryDiffTradeGet ? *_inventoryDiffTradeGet : none,
-                                          _inventoryDiffTradeLose ? *_inventoryDiffTradeLose : none, read, read);
+    _overlay->BeginDialog(false).AskTrade(TradeType::MiningReward, _inventoryDiffTradeGet, _inventoryDiffTradeLose,
+                                          read, read);
 }
 
 void MiningScene::OnReadResult() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/player/item/TradeData.h"
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
@@ -80,7 +81,7 @@ private:
     std::int64_t _toolUniqueId = 0;
     std::int32_t _toolItemId = 0, _toolItemStack = 1; // how many are used up
     MiningDropCategory _dropCategory{};
-    std::unique_ptr<TradeData> _inventoryDiffTradeGet, _inventoryDiffTradeLose;
+    TradeData _inventoryDiffTradeGet, _inventoryDiffTradeLose;
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIItemList> _uiItemList;

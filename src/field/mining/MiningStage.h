@@ -2,8 +2,6 @@
 
 #include "field/ActivityStage.h"
 
-#include <cstdint>
-
 namespace game {
 
 struct MapActionEventData;

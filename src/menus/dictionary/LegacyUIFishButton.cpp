@@ -85,14 +85,12 @@ void LegacyUIFishButton::SetData(const UIFishData& data) {
     _rarity.SetRareRank(data.rarity);
     SetCrown(_largeCrownImage, data.sizeRankLarge);
     SetCrown(_smallCrownImage, data.sizeRankSmall);
-    if (isKnown)
-        _useButton.Show(texts.GetMessage(FishNo::FISH_DICT_DETAIL));
-    else
-        _useButton.Hide();
     if (isKnown) {
+        _useButton.Show(texts.GetMessage(FishNo::FISH_DICT_DETAIL));
         const std::string name = "equip_itemicon_" + std::to_string(data.id);
         _picture.Show("equip_itemicon/" + name, name + "_a", _pictures);
     } else {
+        _useButton.Hide();
         _picture.Clear();
     }
     SetSelectCursor(false);

@@ -7,7 +7,6 @@
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
 #include <cstdint>
-#include <functional>
 #include <string>
 
 namespace game {

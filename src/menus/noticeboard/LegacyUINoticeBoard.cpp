@@ -31,8 +31,7 @@ namespace {
 using BoardNo = NoticeBoardMsgNo;
 using BoardSender = UIMessageBoardItemData::SenderType;
 
-constexpr std::int32_t noticeDateVersion = 87; // of the network, from which on notices have a time
-constexpr std::int32_t noticeLineWidth = 30;   // half-width characters
+constexpr std::int32_t noticeLineWidth = 30; // half-width characters
 
 UIChatContext GetBoardContext(const FieldContext& context) {
     return {*context.messageResource, *context.masterDatas,    *context.saveData,
@@ -40,7 +39,8 @@ UIChatContext GetBoardContext(const FieldContext& context) {
 }
 
 UIMessageBoardOptions GetBoardOptions(const NoticeBoardData& board, const GameConfigData& gameConfigData) {
-    const bool hasDates = gameConfigData.IsNetworkVersionLater(noticeDateVersion); // which are rows, too
+    const bool hasDates =
+        gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::NoticeBoardPostedTimeVer); // which are rows, too
     return {.visibleName = true,
             .visibleSystem = hasDates,
             .visibleTalkDate = hasDates,
