@@ -1,0 +1,11 @@
+#include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
+#include "menus/casino/blackjack/BlackjackMain.h"
+
+namespace game {
+
+void FieldSceneDirector::TransitionBlackjackMode() {
+    Open(FieldState::BlackjackMode, _field->sceneList.blackjack, {.isSideMenu = false}).Start(_field->fieldContext);
+}
+
+} // namespace game
