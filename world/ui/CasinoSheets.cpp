@@ -61,7 +61,7 @@ void PaintCard(Picture& sheet, Vector2 corner, int suit, int number) {
                         Overlay({Panel(paper), Put(Icon(marks[suit], color, 0), {0, -34}, 48),
                                  Put(Icon(marks[suit], color, 0), {44, 70}, 18),
                                  Put(number > 10 ? Icon(crown, gold) : Flat({0, 0, 0, 0}), {0, -34}, 19)})}});
-    sheet.Write({corner.x + 8, corner.y + 6, 84, 80}, name, 76, {color, color});
+    sheet.Write({corner.x + 8, corner.y + 2, 84, 88}, name, 72, {color, color});
 }
 
 void AddCards(Files& files) {
