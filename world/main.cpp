@@ -47,6 +47,7 @@ int main(int count, char** values) {
         world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
         world::AddCasinoPieces(demo);
+        world::AddRoulette(demo);
         world::AddBlocks(demo);
         world::AddRooms(demo);
         world::AddMonsters(demo);

@@ -189,9 +189,9 @@ public:
     virtual void TransitionTemporaryRewardBoxMenuModeForAddRewardNotification();
     virtual void TransitionSurpriseItemPresentMenuMode(); // the first of the list
 
-    // Games (GameModes.cpp)
-    virtual void TransitionBlackjackMode() {}
-    virtual void TransitionRouletteMode() {}
+    // Games (CasinoModes.cpp)
+    virtual void TransitionBlackjackMode();
+    virtual void TransitionRouletteMode();
     virtual void TransitionSlotMode(std::uint8_t /*seatId*/) {}
     virtual void TransitionZephCardMenuMode() {}
     virtual void TransitionZephCardBattleInviteMode(std::int32_t /*characterId*/, const std::string& /*name*/) {}

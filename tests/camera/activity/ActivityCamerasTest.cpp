@@ -6,7 +6,7 @@
 #include "camera/activity/CameraRoulette.h"
 #include "camera/activity/CameraSlot.h"
 #include "menus/casino/BlackjackGame.h"
-#include "menus/casino/RouletteUtility.h"
+#include "menus/casino/roulette/RouletteUtility.h"
 #include "menus/casino/SlotUtility.h"
 #include "platform/Hardware.h"
 
