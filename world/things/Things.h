@@ -23,6 +23,7 @@ void AddStamps(Files& files);       // of the chat, and the icons of gestures
 void AddGimmicks(Files& files);     // chests, and what else stands in the maps to be used
 void AddCasinoPieces(Files& files); // chips and cards
 void AddRoulette(Files& files);
+void AddCardTable(Files& files);
 void AddBlocks(Files& files); // what rooms are built and furnished with
 
 // The components of a template in the folder that make it glow.

@@ -6,27 +6,29 @@
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
-#include "field/map/MapActionPointManager.h"
 
 namespace game {
 
 CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
-    CameraManager::ClearCullingMask(LayerNumber::CharaMask);
+    context.field->RemoveCharacterForFullScreenMenu();
     context.field->SetCharactersVisible(false);
-    context.actionPointManager->SetActiveAll(false);
-    context.mapManager->postEffectLayer.SetBloomEnabled(false);
+    CameraManager::ClearCullingNum(LayerNumber::Chara);
+    SetBloomEnabled(false);
     context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);
 }
 
 CasinoStage::~CasinoStage() {
-    const ConfigData& config = _context.saveData->configData;
-    MapManager& map = *_context.mapManager;
+    _context.saveData->configData.ApplyShadow(_context.mapManager);
+    SetBloomEnabled(true);
+    CameraManager::SetCullingNum(LayerNumber::Chara);
     CameraManager::SetFieldCamera(false);
-    CameraManager::SetCullingMask(LayerNumber::CharaMask);
+    _context.field->ActivateCharacterForFullScreenMenu();
     _context.field->SetCharactersVisible(true);
-    _context.actionPointManager->SetActiveAll(true);
-    PostEffectLayerUtil::SetBloomEnabled(map.postEffectLayer, true, config, map.settings.Get());
-    config.ApplyShadow(&map);
+}
+
+void CasinoStage::SetBloomEnabled(bool enabled) const {
+    PostEffectLayerUtil::SetBloomEnabled(_context.mapManager->postEffectLayer, enabled, _context.saveData->configData,
+                                         _context.mapManager->settings.Get());
 }
 
 } // namespace game

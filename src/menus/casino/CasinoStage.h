@@ -4,8 +4,8 @@ namespace game {
 
 struct FieldContext;
 
-// The field while somebody plays at a table: nobody is seen, and nothing is in the way of the table's own camera. It
-// comes back with the end of this.
+// Shows the room in which the casino's games are played, and nobody of the field. When it goes, the field is back, with
+// its camera. The game itself chooses the camera of its table, and brings the table.
 class CasinoStage {
 public:
     explicit CasinoStage(const FieldContext& context);
@@ -13,6 +13,8 @@ public:
     CasinoStage(const CasinoStage&) = delete;
 
 private:
+    void SetBloomEnabled(bool enabled) const;
+
     const FieldContext& _context;
 };
 
