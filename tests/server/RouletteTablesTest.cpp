@@ -130,11 +130,11 @@ TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
     EXPECT_EQ(mira->Bet(BettingRule(77), 0, 1).Result, Result::Failure);
     EXPECT_EQ(mira->Ask(Operation::BetErasure).PlayerData->at(0).totalMedal, firstMedals);
     SetMedals("mira", 2'000'000'000);
-    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 50'000).Result, Result::Success);
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 5000).Result, Result::Success);
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, Result::BetAmountOver);
-    SetMedals("mira", 49'999); // some were spent elsewhere
+    SetMedals("mira", 4999); // some were spent elsewhere
     Pass(31, *mira);
-    EXPECT_EQ(GetMedals("mira"), 49'999);
+    EXPECT_EQ(GetMedals("mira"), 4999);
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, Result::Failure); // too late
     const std::int32_t room = std::exchange(mira->room, mira->room + 1);
     EXPECT_EQ(mira->Ask(Operation::RouletteStart).Result, Result::Failure); // somebody else's table

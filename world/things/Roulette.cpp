@@ -19,8 +19,8 @@ namespace {
 
 using Roulette = game::RouletteUtility;
 
-const Color cloth = FromHex(0x2C7A52), line = FromHex(0xE8DDBE), wood = FromHex(0x8A4E32), darkWood = FromHex(0x5E3226),
-            brass = FromHex(0xE2B25A), ivory = FromHex(0xFFFBF0);
+const Color line = FromHex(0xE8DDBE), wood = FromHex(0x8A4E32), darkWood = FromHex(0x5E3226), brass = FromHex(0xE2B25A),
+            ivory = FromHex(0xFFFBF0);
 
 enum class Reading { Wide, Upright }; // how the screen is held from which one reads
 
@@ -49,7 +49,7 @@ public:
         AddFace({{{from.x, height, from.y}, {from.x, height, to.y}, {to.x, height, to.y}, {to.x, height, from.y}}},
                 color, picture, reading);
     }
-    // Goes round the axis, along points of a distance and a height, from the inside of what is seen from above.
+    // Goes round the axis, along points of a distance and a height, from the top and the middle on.
     void AddRound(const std::vector<Vector2>& profile, Color color) {
         constexpr int sides = 74;
         for (std::size_t i = 0; i + 1 < profile.size(); ++i)
@@ -88,7 +88,7 @@ Mesh MakeTable() {
     RouletteBuilder table;
     const Vector2 out = half + rim;
     table.AddFlat(-out, out, under - 0.03f, darkWood);
-    constexpr int steps = 12; // it is brighter in the middle
+    constexpr int steps = 24; // it is brighter in the middle
     for (int x = 0; x < steps; ++x)
         for (int z = 0; z < steps; ++z) {
             const auto at = [&](int i, int k) {
@@ -96,7 +96,7 @@ Mesh MakeTable() {
                                half.y * (2 * static_cast<float>(k) / steps - 1)};
             };
             const Vector2 from = at(x, z), to = at(x + 1, z + 1), middle = (from + to) / 2;
-            table.AddFlat(from, to, under, cloth * (1.04f - 0.13f * Length(middle)));
+            table.AddFlat(from, to, under, rouletteCloth * (1.13f - 0.14f * Length(middle)));
         }
     for (int side = 0; side < 4; ++side) {
         const Quaternion turn = Quaternion::Euler({0, 90 * static_cast<float>(side), 0});
@@ -118,7 +118,7 @@ Mesh MakeTable() {
     const auto addBox = [&](float column, float row, Vector2 size) {
         const Vector2 from = OnCloth(column, row), to = OnCloth(column + size.x, row + size.y), edge{0.005f, 0.005f};
         table.AddFlat(from, to, -0.003f, line);
-        table.AddFlat(from + edge, to - edge, -0.002f, cloth * 0.92f);
+        table.AddFlat(from + edge, to - edge, -0.002f, rouletteCloth);
     };
     for (float box = 0; box < 6; ++box)
         addBox(2 * box, -2, {2, 1});
@@ -205,11 +205,11 @@ Mesh MakeWheel() {
     const auto cone = [](float distance) {
         return Vector2{distance, pocketFloor + (0.64276f - distance) * 0.2543167f};
     };
-    wheel.AddRound({{pocketIn, pocketFloor}, cone(0.6f), cone(0.57f)}, brass);
-    wheel.AddRound({cone(0.57f), cone(0.2f)}, wood * 1.2f);
     wheel.AddRound(
-        {cone(0.2f), {0.17f, 0.36f}, {0.05f, 0.4f}, {0.035f, 0.52f}, {0.07f, 0.56f}, {0.06f, 0.6f}, {0, 0.62f}},
+        {{0, 0.62f}, {0.06f, 0.6f}, {0.07f, 0.56f}, {0.035f, 0.52f}, {0.05f, 0.4f}, {0.17f, 0.36f}, cone(0.2f)},
         brass * 1.1f);
+    wheel.AddRound({cone(0.2f), cone(0.57f)}, wood * 1.2f);
+    wheel.AddRound({cone(0.57f), cone(0.6f), {pocketIn, pocketFloor}}, brass);
     for (int arm = 0; arm < 4; ++arm) {
         const float turn = RouletteBuilder::Turn(arm, 4);
         const auto at = [&](float distance, float side, float up) {

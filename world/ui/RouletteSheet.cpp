@@ -21,8 +21,10 @@ Rect GetSquare(int cell) {
 
 void PaintNumber(Picture& sheet, int number) {
     const Rect area = GetSquare(number);
-    PaintAreas(sheet, {{area.x, area.y, square, square, Flat(cream * 0.85f)},
-                       {area.x + 3, area.y + 3, square - 6, square - 6, Flat(GetRouletteColor(number))}});
+    const float edge = number == 0 ? 0 : 3;
+    PaintAreas(sheet,
+               {{area.x, area.y, square, square, Flat(cream * 0.85f)},
+                {area.x + edge, area.y + edge, square - 2 * edge, square - 2 * edge, Flat(GetRouletteColor(number))}});
     sheet.Write({area.x + 14, area.y + 24, square - 28, 80}, std::to_string(number), 78, squareLetters);
 }
 
@@ -71,6 +73,8 @@ void AddRouletteSheet(Files& files) {
     Picture sheet(1024, 1024);
     for (int number = 0; number < game::RouletteUtility::EUROPEAN_STYLE; ++number)
         PaintNumber(sheet, number);
+    for (int cell = RouletteFirstDozen; cell <= RouletteRow; ++cell)
+        PaintAreas(sheet, {{GetSquare(cell).x, GetSquare(cell).y, square, square, Flat(rouletteCloth)}});
     const auto write = [&](int cell, const char* text, const char* below = nullptr) {
         const Rect area = GetSquare(cell);
         const float height = below ? 56 : 70;

@@ -86,6 +86,7 @@ enum RoulettePicture {
 };
 Rect GetRoulettePicture(int cell); // its place in the sheet, as models take it
 Color GetRouletteColor(int number);
+inline const Color rouletteCloth = FromHex(0x29714C);
 void PaintRoulettePanels(Picture& sheet, const Color* playerColors); // four, onto the casino's sheet
 
 // ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.

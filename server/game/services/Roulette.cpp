@@ -27,7 +27,7 @@ using Players = std::vector<CasinoRoulettePlayerParameter>;
 constexpr std::uint8_t betTime = 30; // seconds
 constexpr double longestGame = 45;   // from the last bet to the next round, if somebody isn't ready
 constexpr std::size_t mostPlayers = 4;
-constexpr std::int32_t mostMedals = 50'000; // that a player bets in a round
+constexpr std::int32_t mostMedals = game::CasinoUtility::MaxBet; // that a player bets in a round
 
 struct Seat {
     Player* player;

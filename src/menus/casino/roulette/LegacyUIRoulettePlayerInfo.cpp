@@ -55,7 +55,8 @@ LegacyUIRoulettePlayerInfo::LegacyUIRoulettePlayerInfo(const FieldContext& conte
     const LegacyUIRawImage nameBack(MakeRouletteImage(
         _root.GetTransform(), context, resources,
         {.part = {384, 40, 200, 48}, .anchor = RectTransformAnchor::Left, .position = {152, 16}, .size = {190, 48}}));
-    _icon.GetRectTransform().SetSiblingIndex(_root.GetTransform().GetChildCount() - 1); // over the edge of the name
+    for (const LegacyUIRawImage& image : {_icon, _medalIcon}) // over the edge of the name
+        image.GetRectTransform().SetSiblingIndex(_root.GetTransform().GetChildCount() - 1);
     _medalNumText = CustomTextExtension::Place(context.uiCreator->CreateText(), _root.GetTransform(),
                                                {.anchor = RectTransformAnchor::Left,
                                                 .position = {238, -24},
