@@ -94,11 +94,15 @@ void AddRouletteSheet(Files& files) {
         PaintAreas(sheet, {{area.x, area.y, square, square, std::move(brush)}});
     };
     const Shape diamond = Polygon({{0, 0.62f}, {0.9f, 0}, {0, -0.62f}, {-0.9f, 0}});
-    paint(RouletteRed, Overlay({Icon(diamond, cream, 0), Put(Icon(diamond, GetRouletteColor(1), 0), {0, 0}, 57)}));
-    paint(RouletteBlack, Overlay({Icon(diamond, cream, 0), Put(Icon(diamond, GetRouletteColor(2), 0), {0, 0}, 57)}));
+    for (const auto& [cell, number] : {std::pair{RouletteRed, 1}, {RouletteBlack, 2}})
+        paint(cell, Overlay({Flat(rouletteCloth), Icon(diamond, cream, 0),
+                             Put(Icon(diamond, GetRouletteColor(number), 0), {0, 0}, 57)}));
     paint(RouletteRow,
-          Icon(Polygon({{-0.7f, 0}, {0, 0.55f}, {0, 0.18f}, {0.7f, 0.18f}, {0.7f, -0.18f}, {0, -0.18f}, {0, -0.55f}}),
-               cream, 0));
+          Overlay(
+              {Flat(rouletteCloth),
+               Icon(Polygon(
+                        {{-0.7f, 0}, {0, 0.55f}, {0, 0.18f}, {0.7f, 0.18f}, {0.7f, -0.18f}, {0, -0.18f}, {0, -0.55f}}),
+                    cream, 0)}));
     paint(RoulettePlain, Flat(Color::White()));
     sheet.SpreadColors();
     files.Add("ui/015_roulette.png", sheet.ToPng());

@@ -6,10 +6,12 @@
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 
 CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
+    context.uiPopupMessageManager->deleteAll(); // what they said
     context.field->RemoveCharacterForFullScreenMenu();
     context.field->SetCharactersVisible(false);
     CameraManager::ClearCullingNum(LayerNumber::Chara);

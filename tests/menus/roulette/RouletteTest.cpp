@@ -82,13 +82,13 @@ protected:
     void WaitForDraw(std::int32_t medals) {
         WaitFor([&] { return GetMedals() != medals; });
     }
-    void WatchRound(const std::string& name) {
-        Pass(90);
+    void WatchRound(const std::string& name) { // as far as the pictures show it
+        Pass(20);
         Picture(name + "_start");
         Pass(60 * 3);
         Picture(name + "_wheel");
-        for (int i = 0; i < 12; ++i) {
-            Pass(60 * 2);
+        for (int i = 0; i < 5; ++i) {
+            Pass(60);
             Picture(name + "_" + std::to_string(i));
         }
     }
@@ -136,6 +136,90 @@ TEST_F(Roulette, IsWonAndLost) {
     EXPECT_EQ(GetMedals(), medals);
     ComeBack();
     EXPECT_EQ(GetMedals(), medals);
+}
+
+// Whatever becomes of the game, the medals are those that the server has counted.
+TEST_F(Roulette, BreaksOffWell) {
+    WalkWithMedals(100);
+    SitDown();
+    Bet(BettingRule::Red); // with all
+    Bet(BettingRule::Red);
+    Picture("no_medals");
+    Tap("OK");
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    WaitFor([&] { return IsShown("OK"); });
+    Picture("lost_connection");
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(GetMedals(), 100);
+
+    SitDown();
+    LowerStake(1);
+    Bet(BettingRule::Black);
+    WaitForDraw(100);
+    const std::int32_t medals = GetMedals();
+    EXPECT_TRUE(medals == 75 || medals == 125) << medals;
+    ComeBack(); // before the ball lies
+    EXPECT_EQ(GetMedals(), medals);
+    GoToCasino(); // and nothing is left of the table
+    Picture("hall");
+}
+
+TEST_F(Roulette, IsPlayedWithOthers) {
+    WalkWithMedals(300);
+    Guest tom(world, "tom");
+    {
+        server::Store store(services / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, tom.id);
+        wallet.casinoMedal = 777;
+        store.Put(server::walletShelf, tom.id, 0, wallet);
+    }
+    tom->requests.SendCasinoRouletteEnterReq();
+    const std::int32_t room = tom->Hear<CasinoRouletteEvent>().at(0).RoomInfo.roomId;
+    const auto bet = [&](BettingRule rule, std::int32_t medals) {
+        CasinoRouletteBetPointParameter point;
+        point.rule = rule;
+        point.betMedal = medals;
+        tom->requests.SendCasinoRouletteBetReq(point, room);
+        tom->Finish();
+    };
+    bet(BettingRule::Red, 137);
+    SitDown();
+    Picture("tom"); // was there before
+    bet(BettingRule::Black, 77);
+    LowerStake(1);
+    Bet(BettingRule::Black);
+    WaitFor([&] { return IsShown("563"); }); // Tom's
+    Picture("both");
+    WaitForDraw(300);
+    for (int i = 0; i < 6; ++i) {
+        Pass(120);
+        Picture("both_" + std::to_string(i));
+    }
+    tom->requests.SendCasinoRouletteExitReq(room);
+    tom->Finish();
+    AwaitRound();
+    EXPECT_FALSE(IsShown("tom"));
+    Leave();
+}
+
+TEST_F(Roulette, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    ChangeRecord(server::walletShelf, 0, [&](TradePacketParameter& wallet) { wallet.casinoMedal = 40; });
+    ComeBack();
+    GoToCasino();
+    Touch(world::Rosetta, "How does it go?");
+    Picture("english_question");
+    SitDown("Play roulette", "Place your bets!");
+    BetOnEverything();
+    Picture("english_bets");
+    WaitForDraw(40);
+    WatchRound("english");
+    Tap("Leave");
+    Picture("english_leave");
+    Tap("Yes");
+    WaitFor([&] { return IsWalking(); });
 }
 
 } // namespace

@@ -51,17 +51,23 @@ RouletteHitAreaSpotter::~RouletteHitAreaSpotter() {
 }
 
 void RouletteHitAreaSpotter::Show(const Places& places) {
-    if (_lights)
-        _lights->places = places;
+    if (!_lights)
+        return;
+    if (!IsActive())
+        Pulse(0);
+    _lights->places = places;
 }
 
 bool RouletteHitAreaSpotter::IsActive() const { return _lights && !_lights->places.empty(); }
 
 void RouletteHitAreaSpotter::Update() {
+    if (IsActive())
+        Pulse(_time + engine::Time::GetUnscaledDelta() * _speed);
+}
+
+void RouletteHitAreaSpotter::Pulse(float time) {
     constexpr float weakest = 0.1f;
-    if (!IsActive())
-        return;
-    _time += engine::Time::GetUnscaledDelta() * _speed;
+    _time = time;
     engine::Color color = _color;
     color.a = std::abs((_color.a - weakest) * std::sin(_time)) + weakest;
     _material->SetColor(color);

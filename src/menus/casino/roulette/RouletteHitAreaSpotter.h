@@ -40,6 +40,8 @@ public:
     static Places GetPockets(const RoulettePlayerBetInfo& bets);             // of the numbers that would win
 
 private:
+    void Pulse(float time);
+
     engine::Ref<engine::MeshInstances> _lights;
     const std::shared_ptr<engine::Material> _material;
     const engine::Color _color;

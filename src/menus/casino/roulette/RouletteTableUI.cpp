@@ -44,7 +44,7 @@ RouletteTableUI::RouletteTableUI(const FieldContext& context, const CasinoUIReso
     exitButton.baseImage.SetNinePatchBorder(24, 0, 24, 0);
     exitButton.SetSizeAndColliderSize(100, 64);
     exitButton.SetText(texts.GetMessage(CasinoMsgNo::CASINO_GAME_EXIT));
-    exitButton.SetTextColor(UIPreset::GetNormalTextColor());
+    exitButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
 
     cancelButton.SetParent(GetRouletteCanvas().getTransform());
     cancelButton.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
@@ -114,7 +114,7 @@ void RouletteTableUI::LocateObjects() {
     const float right = coords.getRightX(), bottom = coords.getBottomY();
     exitButton.SetPosition(-50 - right, -156 - coords.getTopY());
     if (Hardware::IsLandscape())
-        cancelButton.SetPosition(-200 - right, bottom + 160);
+        cancelButton.SetPosition(-200 - right, bottom + 144); // below the bets
     else
         cancelButton.SetPosition(-72 - right, bottom + 448);
     betMenu.LocateObjects();
