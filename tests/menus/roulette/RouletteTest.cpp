@@ -5,7 +5,9 @@
 #include "field/Guest.h"
 #include "field/MapManager.h"
 #include "menus/PlayedMenu.h"
+#include "menus/casino/roulette/RouletteGame.h"
 #include "menus/casino/roulette/RouletteUtility.h"
+#include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "world/tables/Ids.h"
@@ -201,6 +203,52 @@ TEST_F(Roulette, IsPlayedWithOthers) {
     AwaitRound();
     EXPECT_FALSE(IsShown("tom"));
     Leave();
+}
+
+// A table whose server the test plays.
+TEST_F(Roulette, WaitsAndIsRefused) {
+    Walk();
+    FieldContext context = main->field->fieldContext;
+    NetworkCommandBuffer unsent;
+    context.sendBuffer = &unsent;
+    CasinoRouletteEvent event;
+    event.Operation = CasinoRouletteOperationCode::Enter;
+    for (const bool isRefused : {false, true}) {
+        RouletteGame game(context);
+        const auto play = [&](int frames) {
+            for (int i = 0; i < frames; ++i) {
+                driver->Frames(1);
+                game.Update();
+            }
+        };
+        const auto await = [&](std::string_view text) {
+            for (int i = 0; i < 5000 && !IsShown(text); ++i) {
+                game.OnRecvCasinoRouletteEvent(event); // it takes no notice until it has asked
+                play(1);
+            }
+            play(60);
+            ASSERT_TRUE(IsShown(text)) << text;
+        };
+        event.Result = isRefused ? CasinoRouletteResult::FailureEnter : CasinoRouletteResult::Success;
+        event.RoomInfo.roomState = CasinoRouletteRoomState::Reward;
+        event.PlayerData.emplace(1).at(0).characterId = context.saveData->GetPlayer().id;
+        if (isRefused) {
+            await("空いているテーブルがありません");
+            Picture("refused");
+            const engine::Vector2 button = *driver->FindText("OK");
+            driver->Press(button);
+            play(3);
+            driver->Release(button);
+        } else {
+            await("いま、ほかの人が遊んでいます。\n次の回から、賭けられます。");
+            Picture("wait");
+            CasinoRouletteEvent exit = event;
+            exit.Operation = CasinoRouletteOperationCode::Exit;
+            game.OnRecvCasinoRouletteEvent(exit);
+        }
+        play(120);
+        EXPECT_TRUE(game.IsFinished());
+    }
 }
 
 TEST_F(Roulette, SpeaksEnglish) {

@@ -448,6 +448,8 @@ void RouletteGame::UpdateBet() {
 
 void RouletteGame::EndBetting() {
     _ui->betTimer.StopTimer();
+    _ui->betTimer.SetVisiable(false);
+    _ui->cancelButton.SetActive(false);
     _alert.Close();
     HideCursor();
     PlayEffect(EffectID::SpinStart);
@@ -594,6 +596,7 @@ void RouletteGame::ShowRewards() {
     _ui->HideLogo();
     StopEffect();
     _hitAreas->Hide();
+    _ui->medalHeader.RefleshCasinoMedalNum();
     if (_rewardEvent->PlayerData)
         for (const CasinoRoulettePlayerParameter& player : *_rewardEvent->PlayerData)
             if (LegacyUIRoulettePlayerInfo* const seat = _ui->playerInfo.FindSeat(player.characterId)) {
