@@ -50,9 +50,9 @@ Color GetTableColor(Vector2 at) {
     for (const float row : {-0.3f, 0.45f})
         Lay(color, FromHex(0xBFE8D2), 0.45f * GetLine(GetFrame(at, {0, row}, cardHalf, 0.03f), 0.01f));
     const float fromStake = Length(at - Vector2{0, -0.7f});
-    Lay(color, FromHex(0x17684B), Cover(fromStake - 0.2f, 0.01f));
-    Lay(color, gold, GetLine(fromStake - 0.2f, 0.018f));
-    Lay(color, gold, 0.6f * GetLine(fromStake - 0.17f, 0.006f));
+    Lay(color, FromHex(0x17684B), Cover(fromStake - 0.25f, 0.01f));
+    Lay(color, gold, GetLine(fromStake - 0.25f, 0.018f));
+    Lay(color, gold, 0.6f * GetLine(fromStake - 0.22f, 0.006f));
     Lay(color, navy, Cover(GetFrame(at, {1.4f, 1}, {0.2f, 0.28f}, 0.04f), 0.01f)); // where cards come from
     Lay(color, gold, GetLine(GetFrame(at, {1.4f, 1}, {0.2f, 0.28f}, 0.04f), 0.012f));
     PaintTray(color, at);
@@ -96,13 +96,13 @@ Mesh MakeTableTop() {
 
 void AddCardTable(Files& files) {
     const std::string folder = "models/gimmick/casinoblackjacktable_1/",
-                      material = R"({"shader": "Unlit", "properties": {"_MainTex": "felt"}})";
+                      material = R"({"shader": "Unlit", "properties": {"_MainTex": "top"}})";
     Model model;
     model.nodes = {{"Table", -1, {}, 0}};
     model.meshes = {MakeTableTop()};
     model.materials = {folder + "paint"};
     files.Add(folder + "model.glb", model.ToGlb());
-    files.Add(folder + "felt.png", PaintTable().ToPng());
+    files.Add(folder + "top.png", PaintTable().ToPng());
     files.Add(folder + "paint.material", {material.begin(), material.end()});
 }
 

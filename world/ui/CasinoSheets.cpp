@@ -55,16 +55,13 @@ void PaintCard(Picture& sheet, Vector2 corner, int suit, int number) {
     paper.radius = 12;
     const char* const pictures[] = {"J", "Q", "K"};
     const std::string name = number == 1 ? "A" : number > 10 ? pictures[number - 11] : std::to_string(number);
-    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight, Panel(paper)},
-                       {corner.x + 22, corner.y + 84, 100, 100, Icon(marks[suit], color, 0)},
-                       {corner.x + 92, corner.y + 16, 40, 40, Icon(marks[suit], color, 0)}});
-    if (number > 10) // with a crown
-        PaintAreas(
-            sheet,
-            {{corner.x + 44, corner.y + 62, 56, 36,
-              Icon(Polygon({{-1.3f, 0.7f}, {-0.65f, 0}, {0, 0.9f}, {0.65f, 0}, {1.3f, 0.7f}, {1, -0.8f}, {-1, -0.8f}}),
-                   gold)}});
-    sheet.Write({corner.x + 8, corner.y + 6, 84, 80}, name, 76, {color, color});
+    const Shape crown =
+        Polygon({{-1, 0.5f}, {-0.5f, 0}, {0, 0.7f}, {0.5f, 0}, {1, 0.5f}, {0.8f, -0.6f}, {-0.8f, -0.6f}});
+    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
+                        Overlay({Panel(paper), Put(Icon(marks[suit], color, 0), {0, -34}, 48),
+                                 Put(Icon(marks[suit], color, 0), {44, 70}, 18),
+                                 Put(number > 10 ? Icon(crown, gold) : Flat({0, 0, 0, 0}), {0, -34}, 19)})}});
+    sheet.Write({corner.x + 8, corner.y + 2, 84, 88}, name, 72, {color, color});
 }
 
 void AddCards(Files& files) {
@@ -75,8 +72,8 @@ void AddCards(Files& files) {
     PanelLook back = GetNavyPanel();
     back.radius = 12;
     const Vector2 corner = GetCardCorner(CardBack, 1);
-    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight, Panel(back)},
-                       {corner.x + 22, corner.y + 52, 100, 100, Icon(Star(8, 0.9f, 0.5f), gold)}});
+    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
+                        Overlay({Panel(back), Put(Icon(Star(8, 0.9f, 0.5f), gold), {}, 50)})}});
     sheet.SpreadColors();
     files.Add("ui/015_cards.png", sheet.ToPng());
 }

@@ -1,3 +1,4 @@
+#include "field/MapManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/casino/blackjack/BlackjackHandSum.h"
 #include "server/game/Blackjack.h"
@@ -88,6 +89,7 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     Touch(world::Penny, "メダルをちょうだい");
     Picture("penny");
     Tap("メダルをちょうだい");
+    Tap("決定");
     WaitFor([&] { return GetMedals() == 50; });
     WaitFor([&] {
         driver->Tap({640, 300});
@@ -135,8 +137,7 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     EXPECT_EQ(GetMedals(), 150);
     Tap("賭けなおす");
     EXPECT_FALSE(IsShown("勝負！"));
-    Bet();
-    Bet();
+    Bet(3);
     Tap("OK"); // all is staked already
     Tap("勝負！");
     WaitFor([&] { return IsShown("これで勝負"); });
