@@ -48,6 +48,7 @@ int main(int count, char** values) {
         world::AddGimmicks(demo);
         world::AddCardTable(demo);
         world::AddCasinoPieces(demo);
+        world::AddRoulette(demo);
         world::AddBlocks(demo);
         world::AddRooms(demo);
         world::AddMonsters(demo);

@@ -127,8 +127,8 @@ public:
 
     // Four walls and a floor around the games' own tables. From above one sees the carpet.
     void AddSecretRoom() {
-        const Vector3 middle = game::CasinoUtility::SecretRoomCenterPos + Vector3{0, -1, 6};
-        const Vector2 half{12, 13.5f};
+        const Vector3 middle = game::CasinoUtility::SecretRoomCenterPos + Vector3{0, -1, 0};
+        const Vector2 half{15, 19.5f};
         constexpr float tile = 1.5f;
         for (float x = -half.x; x < half.x; x += tile)
             for (float z = -half.y; z < half.y; z += tile) {

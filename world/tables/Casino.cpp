@@ -130,9 +130,18 @@ void AddRosetta(Tables& tables) {
     Script(tables, ScriptOf::Actor, Rosetta, Text("ロゼッタ", "Rosetta"))
         .On(ScriptEventTiming::ActorActivate)
         .Ask(Text("玉は恥ずかしがりや。どこに隠れると思う？", "The ball is shy. Where will it hide?"),
-             {Text("ルーレットで遊ぶ", "Play roulette"), Text("またね", "Goodbye")})
+             {Text("ルーレットで遊ぶ", "Play roulette"), Text("遊びかたを教えて", "How does it go?"),
+              Text("またね", "Goodbye")})
         .If(IsAnswer(1))
-        .Do(Execute::Roulette);
+        .Do(Execute::Roulette)
+        .End()
+        .If(IsAnswer(2))
+        .Tell(Text("矢印で枚数をえらんで、\n好きな数字や色にさわってね。",
+                   "Choose a stake with the arrows,\nand tap a number or a colour."))
+        .Tell(Text("線の上なら、となりの数字にもまとめて賭けられるわ。\n取消で、全部もどってくるの。",
+                   "On a line, your medals lie on both its sides.\nClear gives you all of them back."))
+        .Tell(Text("玉がそこに止まったら、何倍にもなるわよ。\n指をのせると、何倍か見えるから。",
+                   "If the ball agrees, they become many more.\nHold a finger there to see how many."));
 }
 
 // He polishes the machines every morning, and wishes each of them a good day.

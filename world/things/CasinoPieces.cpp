@@ -25,7 +25,7 @@ void AddPiece(Files& files, const std::string& name, Mesh mesh, const std::strin
 Mesh MakeChip(Vector2 pictureMiddle) { // in the sheet, from 0 to 1
     constexpr int corners = 20;
     constexpr float radius = 0.03f, height = 0.01f, faceSize = 46;
-    const Vector2 size{faceSize / 1024, faceSize / 512};
+    const Vector2 size{faceSize / 1024, faceSize / 1024};
     Mesh mesh;
     const auto add = [&](Vector2 way, float y, float shade) {
         mesh.vertices.push_back({.position = {way.x * radius, y, way.y * radius},
@@ -78,7 +78,7 @@ void AddCasinoPieces(Files& files) {
         for (int player = 0; player < 4; ++player)
             AddPiece(files, std::string("casinomedal") + values[value] + "_" + std::to_string(player + 1),
                      MakeChip({(96 * static_cast<float>(value) + 48) / 1024,
-                               1 - (96 * static_cast<float>(player) + 48) / 512}),
+                               1 - (96 * static_cast<float>(player) + 48) / 1024}),
                      "ui/015_casino");
     for (int suit = 0; suit < 4; ++suit)
         for (int number = 1; number <= 13; ++number)

@@ -22,6 +22,7 @@ void AddPick(Files& files);         // what rocks are broken with
 void AddStamps(Files& files);       // of the chat, and the icons of gestures
 void AddGimmicks(Files& files);     // chests, and what else stands in the maps to be used
 void AddCasinoPieces(Files& files); // chips and cards
+void AddRoulette(Files& files);
 void AddCardTable(Files& files);
 void AddBlocks(Files& files); // what rooms are built and furnished with
 

@@ -86,7 +86,7 @@ Vector2 GetCardCorner(int suit, int number) {
 }
 
 void AddCasinoSheets(Files& files) {
-    Picture sheet(1024, 512);
+    Picture sheet(1024, 1024);
     const char* const values[] = {"1", "5", "25", "100"};
     const Lettering number{navy, navy};
     for (int player = 0; player < 4; ++player) {
@@ -101,6 +101,7 @@ void AddCasinoSheets(Files& files) {
                    {{384 + 40 * static_cast<float>(player), 0, 40, 40, Coin(color, Star(5, 0.9f, 0.42f), cream)}});
     }
     PaintAreas(sheet, {{384, 240, 56, 88, Icon(Polygon({{-0.42f, 0}, {0.3f, 0.62f}, {0.3f, -0.62f}}), gold)}});
+    PaintRoulettePanels(sheet, playerColors);
     AddSheet(files, {"015_casino"}, sheet);
     AddCards(files);
 
@@ -113,6 +114,7 @@ void AddCasinoSheets(Files& files) {
         words.Write({0, 64, 1024, 112}, japanese ? "あなたの勝ち！" : "YOU WIN!", 96, win);
         words.Write({0, 176, 1024, 112}, japanese ? "あなたの負け…" : "YOU LOSE", 96, lose);
         words.Write({0, 288, 1024, 112}, japanese ? "引き分け" : "A DRAW", 96, push);
+        words.Write({0, 576, 1024, 112}, japanese ? "まわします！" : "NO MORE BETS!", 96, win);
         PaintDigits(words, "+", 0, 128, 400, 64, 88, win);
         PaintDigits(words, "-", 64, 128, 488, 64, 88, lose);
         PaintDigits(words, "×", 0, 32, 704, 32, 48, {cream, gold, navy, 4});

@@ -43,6 +43,7 @@ void AddLoginCard(Files& files);
 void AddWorldMapSheet(Files& files);
 void AddCasinoSheets(Files& files);
 void AddPrizeSky(Files& files);
+void AddRouletteSheet(Files& files);
 
 inline void AddUISheets(Files& files) {
     AddTitleSheets(files);
@@ -58,6 +59,7 @@ inline void AddUISheets(Files& files) {
     AddCharacterCreateSheets(files);
     AddWorldMapSheet(files);
     AddPrizeSky(files);
+    AddRouletteSheet(files);
     AddShopSheet(files);
     AddCasinoSheets(files);
 }
@@ -67,6 +69,25 @@ inline void AddUISheets(Files& files) {
 inline constexpr float cardWidth = 144, cardHeight = 204, cardSheetWidth = 2048, cardSheetHeight = 1024;
 inline constexpr int CardBack = 4;           // its row
 Vector2 GetCardCorner(int suit, int number); // from the upper left
+
+// The roulette's sheet has a square for each number, and for what else can be bet on.
+enum RoulettePicture {
+    RoulettePlain = 37,
+    RouletteFirstDozen,
+    RouletteSecondDozen,
+    RouletteThirdDozen,
+    RouletteLow,
+    RouletteHigh,
+    RouletteEven,
+    RouletteOdd,
+    RouletteRed,
+    RouletteBlack,
+    RouletteRow, // points to the left
+};
+Rect GetRoulettePicture(int cell); // its place in the sheet, as models take it
+Color GetRouletteColor(int number);
+inline const Color rouletteCloth = FromHex(0x29714C);
+void PaintRoulettePanels(Picture& sheet, const Color* playerColors); // four, onto the casino's sheet
 
 // ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.
 void AddSheet(Files& files, std::initializer_list<std::string> names, Picture& picture);

@@ -99,8 +99,6 @@ void RefuseGuilds(Services& services) {
 }
 
 void RefusePastimes(Services& services) {
-    services.On(RefuseOperation<&CasinoRouletteReq::Operation, &CasinoRouletteEvent::Operation,
-                                &CasinoRouletteEvent::Result, CasinoRouletteResult::Failure>);
     services.On(RefuseOperation<&CasinoSlotReq::Operation, &CasinoSlotEvent::Operation, &CasinoSlotEvent::Result,
                                 CasinoSlotResult::Failure>);
     services.On(RefuseOperation<&ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,

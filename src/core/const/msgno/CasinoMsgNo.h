@@ -28,11 +28,16 @@ struct CasinoMsgNo {
     static constexpr std::int32_t BLACKJACK_HAND_STATE_BLACKJACK = 131;
     static constexpr std::int32_t BLACKJACK_HAND_STATE_SEPARATE = 132;
     static constexpr std::int32_t BLACKJACK_EXIT_POPUP_MESSAGE = 145;
+    static constexpr std::int32_t ROULETTE_POPUP_FAILURE_ENTER_TITLE = 203;
+    static constexpr std::int32_t ROULETTE_POPUP_FAILURE_ENTER_MESSAGE = 204;
     static constexpr std::int32_t ROULETTE_AREA_INFO_RATE = 210;
     static constexpr std::int32_t ROULETTE_CANCEL_BUTTON_TITLE = 211;
     static constexpr std::int32_t ROULETTE_TIMER_TITLE = 212;
+    static constexpr std::int32_t ROULETTE_WAIT_PLAY_START = 215;
+    static constexpr std::int32_t ROULETTE_WAIT_NEXT_PLAY = 216;
     static constexpr std::int32_t ROULETTE_RESULT_ODD = 220;
     static constexpr std::int32_t ROULETTE_RESULT_EVEN = 221;
+    static constexpr std::int32_t ROULETTE_EXIT_POPUP_MESSAGE = 225;
     static constexpr std::int32_t NUMBERS_SHOP_INFOMATION_DATE = 311;
     static constexpr std::int32_t NUMBERS_SHOP_INFOMATION_PERIOD = 312;
     static constexpr std::int32_t NUMBERS_SHOP_INFOMATION_EXCHANGE_BUTTON = 313;

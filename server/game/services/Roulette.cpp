@@ -1,0 +1,279 @@
+#include "menus/casino/roulette/RouletteUtility.h"
+#include "net/message/activity/CasinoMessages.h"
+#include "server/game/Casino.h"
+
+#include <algorithm>
+#include <limits>
+#include <optional>
+#include <random>
+#include <utility>
+#include <vector>
+
+// Tables at which up to four players bet on the same number. A round goes by the server's clock alone: once the time
+// for bets is over, the number is drawn, and all bets are taken and paid at once, whatever the players' games show by
+// then. Until that moment no medal has moved, so who goes away earlier has lost nothing.
+
+namespace server {
+namespace {
+
+using game::CasinoRouletteBetPointParameter, game::CasinoRouletteEvent, game::CasinoRoulettePlayerParameter;
+using game::CasinoRouletteReq, game::RouletteUtility;
+using Operation = game::CasinoRouletteOperationCode;
+using Result = game::CasinoRouletteResult;
+using State = game::CasinoRouletteRoomState;
+using Bets = std::vector<CasinoRouletteBetPointParameter>;
+using Players = std::vector<CasinoRoulettePlayerParameter>;
+
+constexpr std::uint8_t betTime = 30; // seconds
+constexpr double longestGame = 45;   // from the last bet to the next round, if somebody isn't ready
+constexpr std::size_t mostPlayers = 4;
+constexpr std::int32_t mostMedals = game::CasinoUtility::MaxBet; // that a player bets in a round
+
+struct Seat {
+    Player* player;
+    bool isBetting = false;              // in this round
+    bool isReady = false;                // for the next one
+    Bets bets{};                         // each area once
+    std::optional<std::uint8_t> drawn{}; // in the last round in which the player could bet
+};
+
+struct Table {
+    std::int32_t id;
+    State state = State::Bet;
+    double end = 0; // of the time for bets, or the latest for the next round
+    std::vector<Seat> seats{};
+    Players paid{}; // how everybody stood after the last round
+};
+using Tables = std::vector<Table>;
+
+Tables& GetTables(const Player& player) { return player.world.memories.Get<Tables>(); }
+
+std::int32_t GetMedals(const Player& player) { return player.Get(walletShelf).casinoMedal; }
+std::int64_t Sum(const Bets& bets) {
+    std::int64_t sum = 0;
+    for (const CasinoRouletteBetPointParameter& bet : bets)
+        sum += bet.betMedal;
+    return sum;
+}
+
+// What is told
+
+CasinoRoulettePlayerParameter Describe(const Player& player, const Bets& bets, std::int32_t medals) {
+    game::HumanAvatarPacket look;
+    CasinoRoulettePlayerParameter packet;
+    packet.characterId = player.id;
+    packet.characterName = player.world.store.GetCharacter(player.id, look);
+    packet.betPoint = bets;
+    packet.totalMedal = medals;
+    return packet;
+}
+CasinoRoulettePlayerParameter Describe(const Seat& seat) {
+    return Describe(*seat.player, seat.bets, GetMedals(*seat.player));
+}
+// With what is left to bet.
+CasinoRoulettePlayerParameter DescribeBets(const Seat& seat, const Bets& bets) {
+    return Describe(*seat.player, bets, static_cast<std::int32_t>(GetMedals(*seat.player) - Sum(seat.bets)));
+}
+
+CasinoRouletteEvent MakeEvent(Operation operation, Result result = Result::Success) {
+    CasinoRouletteEvent event;
+    event.Operation = operation;
+    event.Result = result;
+    return event;
+}
+CasinoRouletteEvent MakeEvent(const World& world, const Table& table, Operation operation, const Players& players) {
+    CasinoRouletteEvent event = MakeEvent(operation);
+    event.PlayerData = players;
+    event.RoomInfo.roomId = table.id;
+    event.RoomInfo.roomState = table.state;
+    event.RoomInfo.endTime.ticksOfUniversalTime =
+        world.GetTime().ticks +
+        static_cast<std::int64_t>((table.end - world.clock()) * double{game::DateTime::TicksPerSecond});
+    event.RoomInfo.rouletteBetTimeSeconds = betTime;
+    return event;
+}
+void TellBettors(const Table& table, const CasinoRouletteEvent& event) { // the others still watch the last round
+    for (const Seat& seat : table.seats)
+        if (seat.isBetting)
+            seat.player->Send(event);
+}
+void TellOthers(const Table& table, const Player& player, const CasinoRouletteEvent& event) {
+    for (const Seat& seat : table.seats)
+        if (seat.player != &player)
+            seat.player->Send(event);
+}
+
+// Rounds
+
+void Join(const Table& table, Seat& seat) { // somebody may have bet already
+    seat.isBetting = true;
+    seat.isReady = false;
+    seat.drawn.reset();
+    Players players, bettors;
+    for (const Seat& each : table.seats) {
+        players.push_back(Describe(each));
+        if (!each.bets.empty())
+            bettors.push_back(DescribeBets(each, each.bets));
+    }
+    const World& world = seat.player->world;
+    seat.player->Send(MakeEvent(world, table, Operation::Retry, players));
+    if (!bettors.empty())
+        seat.player->Send(MakeEvent(world, table, Operation::Bet, bettors));
+}
+
+void StartRound(const World& world, Table& table) {
+    table.state = State::Bet;
+    table.end = world.clock() + betTime;
+    for (Seat& seat : table.seats)
+        if (seat.isReady)
+            Join(table, seat);
+}
+
+void Pay(Player& player, const Bets& bets, std::uint8_t number) {
+    const std::int64_t medals = GetMedals(player), cost = Sum(bets);
+    if (bets.empty() || cost > medals) // some were spent elsewhere: then the bets don't count
+        return;
+    std::int64_t won = 0;
+    for (const CasinoRouletteBetPointParameter& bet : bets)
+        if (RouletteUtility::GetIsHit(bet, number))
+            won += std::int64_t{bet.betMedal} * RouletteUtility::GetRateByBettingRule(bet.rule);
+    constexpr std::int64_t most = std::numeric_limits<std::int32_t>::max();
+    MoveMedals(player, static_cast<std::int32_t>(std::min(won - cost, most - medals)), game::TradeType::CasinoRoulette);
+}
+
+void Draw(const World& world, Table& table) {
+    static std::random_device random;
+    const auto number = static_cast<std::uint8_t>(
+        std::uniform_int_distribution<std::int32_t>(0, RouletteUtility::EUROPEAN_STYLE - 1)(random));
+    table.state = State::RouletteStart;
+    table.end = world.clock() + longestGame;
+    table.paid.clear();
+    for (Seat& seat : table.seats) {
+        if (seat.isBetting) {
+            Pay(*seat.player, std::exchange(seat.bets, {}), number);
+            seat.drawn = number;
+            seat.isBetting = false;
+        }
+        table.paid.push_back(Describe(seat));
+    }
+}
+
+void UpdateTables(World& world) {
+    for (Table& table : world.memories.Get<Tables>())
+        if (const bool isOver = world.clock() >= table.end; table.state == State::Bet) {
+            if (isOver)
+                Draw(world, table);
+        } else if (isOver || std::ranges::all_of(table.seats, &Seat::isReady)) {
+            StartRound(world, table);
+        }
+}
+
+// What players do
+
+void Leave(Player& player) {
+    Tables& tables = GetTables(player);
+    for (auto table = tables.begin(); table != tables.end(); ++table)
+        if (std::erase_if(table->seats, [&](const Seat& seat) { return seat.player == &player; }) > 0) {
+            TellOthers(*table, player, MakeEvent(player.world, *table, Operation::Exit, {Describe(player, {}, 0)}));
+            if (table->seats.empty())
+                tables.erase(table);
+            return;
+        }
+}
+
+void Enter(Player& player) {
+    if (!player.IsInField())
+        return player.Send(MakeEvent(Operation::Enter, Result::FailureEnter));
+    Leave(player);
+    const World& world = player.world;
+    Tables& tables = GetTables(player);
+    auto table = std::ranges::find_if(tables, [](const Table& each) { return each.seats.size() < mostPlayers; });
+    if (table == tables.end()) {
+        table = tables.insert(table, {player.world.store.MakeNumber()});
+        table->end = world.clock() + betTime;
+    }
+    table->seats.push_back({&player, table->state == State::Bet});
+    Players players;
+    for (const Seat& seat : table->seats)
+        players.push_back(Describe(seat));
+    player.Send(MakeEvent(world, *table, Operation::Enter, players));
+    TellOthers(*table, player, MakeEvent(world, *table, Operation::OtherEnter, {players.back()}));
+}
+
+Result CheckBet(const Seat& seat, const CasinoRouletteBetPointParameter& bet) {
+    const std::int64_t sum = Sum(seat.bets) + bet.betMedal;
+    if (bet.betMedal <= 0 || !RouletteUtility::IsBetPoint(bet))
+        return Result::Failure;
+    if (sum > GetMedals(*seat.player))
+        return Result::NotHaveBetAmount;
+    return sum > mostMedals ? Result::BetAmountOver : Result::Success;
+}
+
+void Bet(const Table& table, Seat& seat, const CasinoRouletteBetPointParameter& bet) {
+    if (const Result result = CheckBet(seat, bet); result != Result::Success)
+        return seat.player->Send(MakeEvent(Operation::Bet, result));
+    const auto same = std::ranges::find_if(
+        seat.bets, [&](const auto& each) { return each.rule == bet.rule && each.index == bet.index; });
+    if (same == seat.bets.end())
+        seat.bets.push_back(bet);
+    else
+        same->betMedal += bet.betMedal;
+    TellBettors(table, MakeEvent(seat.player->world, table, Operation::Bet, {DescribeBets(seat, {bet})}));
+}
+
+void TakeBack(const Table& table, Seat& seat) {
+    seat.bets.clear();
+    TellBettors(table, MakeEvent(seat.player->world, table, Operation::BetErasure, {DescribeBets(seat, {})}));
+}
+
+void ShowDraw(const Table& table, const Seat& seat) {
+    CasinoRouletteEvent answer = MakeEvent(seat.player->world, table, Operation::RouletteStart, {});
+    answer.RoomInfo.rouletteResultNumber = *seat.drawn;
+    seat.player->Send(answer);
+}
+
+void ShowPayment(Table& table, const Seat& seat) {
+    if (table.state == State::RouletteStart)
+        table.state = State::Reward;
+    seat.player->Send(MakeEvent(seat.player->world, table, Operation::Reward, table.paid));
+}
+
+void Play(Player& player, const CasinoRouletteReq& request) {
+    if (request.Operation == Operation::Enter)
+        return Enter(player);
+    if (request.Operation == Operation::Exit) {
+        Leave(player);
+        return player.Send(MakeEvent(player.world, {}, Operation::Exit, {Describe(player, {}, 0)}));
+    }
+    for (Table& table : GetTables(player))
+        for (Seat& seat : table.seats) {
+            if (seat.player != &player || table.id != request.RoomId)
+                continue;
+            const bool canBet = table.state == State::Bet && seat.isBetting;
+            if (request.Operation == Operation::Bet && canBet && request.betPoint)
+                return Bet(table, seat, *request.betPoint);
+            if (request.Operation == Operation::BetErasure && canBet)
+                return TakeBack(table, seat);
+            if (request.Operation == Operation::RouletteStart && seat.drawn)
+                return ShowDraw(table, seat);
+            if (request.Operation == Operation::Reward)
+                return ShowPayment(table, seat);
+            if (request.Operation == Operation::Retry) {
+                seat.isReady = true;
+                if (table.state == State::Bet)
+                    Join(table, seat);
+                return;
+            }
+        }
+    player.Send(MakeEvent(request.Operation, Result::Failure));
+}
+
+} // namespace
+
+void AddRoulette(Services& services) {
+    services.leaveField.push_back(Leave);
+    services.tick.push_back(UpdateTables);
+    services.On(Play);
+}
+
+} // namespace server

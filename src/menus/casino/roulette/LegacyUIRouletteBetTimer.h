@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+#include "ui/widgets/LegacyUIObjectBase.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CasinoUIResourceCache;
+class CustomText;
+struct DateTimePacket;
+struct FieldContext;
+
+// How long bets are still taken. It follows the server's clock; the time that is over by IsTimerEnd goes by itself.
+class LegacyUIRouletteBetTimer {
+public:
+    LegacyUIRouletteBetTimer(const FieldContext& context, const CasinoUIResourceCache& resources);
+    ~LegacyUIRouletteBetTimer();
+    LegacyUIRouletteBetTimer(const LegacyUIRouletteBetTimer&) = delete;
+
+    void SetEndTime(const DateTimePacket& endTime, std::int32_t betTime); // seconds that bets are taken in all
+    void Update();
+    bool IsTimerEnd() const;
+    void StopTimer();
+    void SetVisiable(bool visible) { _root.SetActive(visible); }
+
+private:
+    float GetTimeLeft() const;
+    void Show(float left);
+
+    const FieldContext& _context;
+    LegacyUIObjectBase _root;
+    LegacyUIRawImage _timerGauge;
+    engine::Ref<CustomText> _timerText;
+    float _remainTime = 0, _startUpTime = 0, _betTime = 0; // seconds
+    DateTime _limitDateTime;
+    std::int32_t _countSoundID = 0; // of the last seconds, while it waits for them
+    bool _isTimerUpdate = false;
+};
+
+} // namespace game

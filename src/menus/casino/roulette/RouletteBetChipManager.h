@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "menus/casino/CasinoResourceCaches.h"
+#include "menus/casino/roulette/RoulettePlayerBetInfo.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <map>
+#include <utility>
+#include <vector>
+
+namespace engine {
+class MeshInstances;
+} // namespace engine
+
+namespace game {
+
+// All chips on the roulette table. Update and Draw them once a frame.
+class RouletteBetChipManager {
+public:
+    RouletteBetChipManager();
+    ~RouletteBetChipManager();
+    RouletteBetChipManager(const RouletteBetChipManager&) = delete;
+    bool IsLoadEnd() const { return _resource.IsLoadEnd(); }
+
+    void Update();
+    void Draw();
+
+    void AddPlayer(std::int32_t characterID, std::int32_t positionID); // nobody twice, nor somebody without an id
+    void ExitPlayer(std::int32_t characterID);
+    const RoulettePlayerBetInfo* GetRouletteBetPlayerInfo(std::int32_t characterID) const; // null for who isn't there
+    std::int32_t GetBetMedal(std::int32_t characterID) const;
+
+    void AddBetChip(const CasinoRoulettePlayerParameter& betInfo); // to those that lie there
+    void ClearBetInfo();
+    void ClearBetInfo(std::int32_t characterID);
+
+    // Once the number is known, one after the other.
+    void StartOutAnimationWithNotHitBetInfo(std::int32_t rouletteResult);
+    void CreateHitBetChipForReward(std::int32_t rouletteResult); // and takes the others away
+    void StartRewardAnimation(std::int32_t positionID, engine::Vector3 goal);
+    bool GetIsAnimation() const;
+
+private:
+    engine::MeshInstances& GetInstances(std::int32_t medals, std::int32_t positionID);
+
+    CasinoBetChipResourceCache _resource;
+    engine::Ref<engine::SceneObject> _rootObject;
+    std::map<std::pair<std::int32_t, std::int32_t>, engine::Ref<engine::MeshInstances>> _instances; // by worth, player
+    std::vector<RoulettePlayerBetInfo> _playerBetInfo;
+    float _checkInterval = 1; // seconds until the next stacks are made smaller
+    std::size_t _nextCheckIndex = 0;
+};
+
+} // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
+
+#include <functional>
+#include <optional>
+
+namespace game {
+
+class LegacyUICreator;
+class LegacyUIView;
+
+// The table's cloth as fingers feel it: one points at it or pulls it, two bring it nearer. The owner sets what it wants
+// to hear; points are where the finger is, in pixels.
+class RouletteBetCollider {
+public:
+    explicit RouletteBetCollider(const LegacyUICreator& uiCreator);
+    ~RouletteBetCollider();
+    RouletteBetCollider(const RouletteBetCollider&) = delete;
+
+    std::function<void(engine::Vector2 point)> touchBeginCallBack, tapCallBack;
+    std::function<void(const LegacyUIDragEvent& event)> dragCallBack;
+    std::function<void()> dragEndCallBack, manipulatorStartCallBack;
+    std::function<void(float distance)> manipulatorUpdateCallback;
+
+    void SetEnableRouletteGesture(bool enabled);
+    void Resize(); // whenever the screen has changed
+
+    static std::optional<engine::Vector3> GetTablePoint(engine::Vector2 point); // nothing above the horizon
+
+private:
+    void Zoom(float distance);
+    bool IsSingleTouch() const; // and no finger that is left of two
+
+    LegacyUIGestureRecognizer _gesture;
+    engine::Ref<LegacyUIView> _gestureArea;
+    float _lastTimeOfManipulatorUpdate = -1;
+};
+
+} // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/math/Matrix.h"
+#include "engine/scene/Object.h"
+#include "menus/casino/roulette/RoulettePlayerBetInfo.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+class Material;
+class MeshInstances;
+class Transform;
+} // namespace engine
+
+namespace game {
+
+// Lights that pulse: over areas of the table, or over pockets of the wheel.
+//
+//     _cursor.Show(RouletteHitAreaSpotter::GetAreas(betPoint));
+//     ... // once a frame
+//     _cursor.Update();
+class RouletteHitAreaSpotter {
+public:
+    using Places = std::vector<engine::Matrix4x4>;
+
+    // The size is that of one light; they stand in the parent's space, or in the world without one.
+    RouletteHitAreaSpotter(float size, engine::Color color, float speed, engine::Transform* parent = nullptr);
+    ~RouletteHitAreaSpotter();
+    RouletteHitAreaSpotter(const RouletteHitAreaSpotter&) = delete;
+
+    void Show(const Places& places);
+    void Hide() { Show({}); }
+    bool IsActive() const;
+    void Update();
+
+    static Places GetAreas(const CasinoRouletteBetPointParameter& betPoint); // with the numbers that it covers
+    static Places GetHitAreas(std::int32_t rouletteResult);                  // the number, and what lies around
+    static Places GetPockets(const RoulettePlayerBetInfo& bets);             // of the numbers that would win
+
+private:
+    void Pulse(float time);
+
+    engine::Ref<engine::MeshInstances> _lights;
+    const std::shared_ptr<engine::Material> _material;
+    const engine::Color _color;
+    const float _speed;
+    float _time = 0;
+};
+
+} // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "field/FieldContext.h"
+#include "menus/casino/CasinoResourceCaches.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+namespace game {
+
+// A picture of which the layout's part is one of the casino's sheet.
+inline LegacyUIRawImage MakeRouletteImage(engine::Transform& parent, const FieldContext& context,
+                                          const CasinoUIResourceCache& resources, const ImageLayout& layout) {
+    LegacyUIRawImage image(parent, layout, *context.uiCreator);
+    image.SetImage(resources.GetResource(CasinoUIResourceCache::Type::Casino));
+    image.SetUVPixel(layout.part[0], layout.part[1], layout.part[2], layout.part[3]);
+    return image;
+}
+
+} // namespace game

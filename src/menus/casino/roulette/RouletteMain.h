@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+#include "ui/panel/UIControllableObserver.h"
+
+#include <memory>
+
+namespace game {
+
+class RouletteGame;
+struct FieldContext;
+
+// A visit to the roulette table, from the field and back.
+class RouletteMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
+public:
+    RouletteMain();
+    ~RouletteMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return !_rouletteGame; }
+
+private:
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void CalledChangedScreenSize() override;
+    void TotalizedEnableStatedChanged(bool enable) override;
+
+    std::unique_ptr<RouletteGame> _rouletteGame;
+    std::shared_ptr<UIControllableObserver> _uiObserver;
+};
+
+} // namespace game

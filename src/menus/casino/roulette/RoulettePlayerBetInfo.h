@@ -1,0 +1,43 @@
+#pragma once
+
+#include "menus/casino/roulette/RouletteBetChip.h"
+
+#include <cstdint>
+#include <map>
+#include <utility>
+#include <vector>
+
+namespace game {
+
+// The chips of one player at the roulette table.
+class RoulettePlayerBetInfo {
+public:
+    using Stacks = std::map<std::pair<BettingRule, std::int32_t>, std::vector<RouletteBetChip>>; // from below
+
+    RoulettePlayerBetInfo(std::int32_t characterID, std::int32_t positionID)
+        : _characterID(characterID), _positionID(positionID) {}
+
+    std::int32_t GetCharacterID() const { return _characterID; }
+    std::int32_t GetPositionID() const { return _positionID; } // the player's seat, and so the colour of the chips
+    std::int32_t GetBetMedal() const;
+    const Stacks& GetStacks() const { return _stacks; } // those that have a chip
+    bool GetIsAnimation() const;
+
+    void AddBetChips(const CasinoRouletteBetPointParameter& betPoint); // so many medals, in the fewest chips
+    void CheckBetChipEnableConvert();                                  // fewer and larger chips, where it can be
+    void Clear() { _stacks.clear(); }
+    void ClearBetChipWithNotHitBetInfo(std::int32_t rouletteResult);
+
+    template <class Call>
+    void ForEachChip(Call call) {
+        for (auto& [area, stack] : _stacks)
+            for (RouletteBetChip& chip : stack)
+                call(chip);
+    }
+
+private:
+    std::int32_t _characterID, _positionID;
+    Stacks _stacks;
+};
+
+} // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "menus/casino/LegacyUICasinoBetMenu.h"
+#include "menus/casino/LegacyUICasinoGetMedal.h"
+#include "menus/casino/LegacyUICasinoMedalHeader.h"
+#include "menus/casino/roulette/LegacyUIRouletteAreaInfo.h"
+#include "menus/casino/roulette/LegacyUIRouletteBetTimer.h"
+#include "menus/casino/roulette/LegacyUIRouletteResultInfo.h"
+#include "menus/casino/roulette/RoulettePlayerInfo.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+namespace game {
+
+// All that lies over the roulette table and its wheel. RouletteGame says what is seen of it, and when.
+class RouletteTableUI {
+public:
+    enum class Logo { Start, Win, Lose };
+
+    RouletteTableUI(const FieldContext& context, const CasinoUIResourceCache& resources);
+    ~RouletteTableUI();
+    RouletteTableUI(const RouletteTableUI&) = delete;
+
+    void ShowTable(bool isShown); // what the player needs to bet
+    void ShowLogo(Logo logo);
+    void UpdateLogo(float y, float scale, float alpha); // from the middle of the screen; the scale 1 fits its width
+    void HideLogo() { _logo.SetActive(false); }
+    bool IsLogoShown() const { return _logo.IsActive(); }
+    void ShowWait(std::int32_t message); // for the next round
+    void HideWait() { _waitPlayStartLogo.SetActive(false); }
+    void SetEnableControl(bool enabled);
+    void LocateObjects(); // whenever the screen has changed
+
+    LegacyUIRawImageButton exitButton, cancelButton;
+    LegacyUICasinoBetMenu betMenu;
+    LegacyUICasinoMedalHeader medalHeader;
+    LegacyUICasinoGetMedal getMedals;
+    LegacyUIRouletteBetTimer betTimer;
+    LegacyUIRouletteAreaInfo areaInfo;
+    LegacyUIRouletteResultInfo resultInfo;
+    RoulettePlayerInfo playerInfo;
+
+private:
+    const FieldContext& _context;
+    LegacyUIRawImageButton _waitPlayStartLogo;
+    LegacyUIRawImage _logo;
+};
+
+} // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "menus/casino/roulette/RouletteHitAreaSpotter.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+
+namespace engine {
+class SceneObject;
+} // namespace engine
+
+namespace game {
+
+class IResource;
+
+// The wheel and its ball. The server has drawn the number; the ball runs until its pocket comes round.
+//
+//     _wheel.Prepare(bets); // while nothing is seen
+//     _wheel.Start(17);
+//     ... // once a frame, as long as it says so
+//     _wheel.Update();
+class RouletteWheel {
+public:
+    RouletteWheel();
+    ~RouletteWheel();
+    RouletteWheel(const RouletteWheel&) = delete;
+    bool IsLoadEnd() const;
+
+    void Prepare(const RoulettePlayerBetInfo* bets); // whose numbers shine on it; null for nobody's
+    void Start(std::int32_t rouletteResult);
+    bool Update(); // false once it stands still
+
+    std::function<void()> settled; // the ball lies in its pocket
+
+private:
+    enum class RouletteState { DecelerationAndApploachPocket, IntoTargetPocket, StopRoulette, WaitResult };
+
+    void SetRouletteState(RouletteState state);
+    void BallPosUpdate(float deltaTime);
+    void DecelerationAndApploachPocket();
+    void IntoTargetPocket(float deltaTime);
+    void StopRoulette(float deltaTime);
+    float GetBallPositionWithRouletteResult() const; // the angle at which the pocket is
+
+    std::shared_ptr<IResource> _casinoBall, _casinoRoulette;
+    engine::Ref<engine::SceneObject> _casinoBallModel, _casinoRouletteModel;
+    engine::Ref<engine::Transform> _casinoRouletteModelRotation; // the part that turns
+    std::optional<RouletteHitAreaSpotter> _modelSpotter;
+
+    RouletteState _rouletteState = RouletteState::WaitResult;
+    float _rouletteAnimationTimeCount = 0; // seconds in this state
+    std::int32_t _pocket = 0;
+    // In degrees, and degrees a second; the wheel turns the other way.
+    float _angleFromRoulette = 0, _rouletteAngle = 0, _ballSpeed = 0, _rouletteSpeed = 0;
+    float _distanceFromRouletteCenter = 0;
+    std::int32_t _rouletteSpinningSoundId = 0;
+};
+
+} // namespace game

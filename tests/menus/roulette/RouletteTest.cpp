@@ -1,0 +1,274 @@
+#include "camera/CameraManager.h"
+#include "engine/app/Application.h"
+#include "engine/graphics/Camera.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/Guest.h"
+#include "field/MapManager.h"
+#include "menus/PlayedMenu.h"
+#include "menus/casino/roulette/RouletteGame.h"
+#include "menus/casino/roulette/RouletteUtility.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/CasinoMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "world/tables/Ids.h"
+
+namespace game {
+namespace {
+
+constexpr std::string_view betTitle = "賭けてください！";
+
+class Roulette : public PlayedMenu {
+protected:
+    Roulette() : PlayedMenu("roulette") {}
+
+    void WalkWithMedals(std::int32_t medals) {
+        Walk();
+        ChangeRecord(server::walletShelf, 0, [&](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
+        ComeBack();
+        ASSERT_EQ(GetMedals(), medals);
+    }
+    std::int32_t GetMedals() const { return GetInventory().casinoMedal.money; }
+    std::int32_t GetStoredMedals() const {
+        return server::Store(services / "characters.db")
+            .Get(server::walletShelf, main->field->fieldContext.saveData->GetPlayer().id)
+            .casinoMedal;
+    }
+
+    void GoToCasino() {
+        const auto isThere = [&] {
+            return IsWalking() && main->field->fieldContext.mapManager->mapId == world::CasinoHall;
+        };
+        if (isThere())
+            return;
+        main->field->MapChangeForEvent(world::CasinoHall, {-5.6f, 0.02f, -2.5f}, 0);
+        WaitFor(isThere);
+        Pass();
+    }
+    void SitDown(std::string_view wish = "ルーレットで遊ぶ", std::string_view title = betTitle) {
+        GoToCasino();
+        Touch(world::Rosetta, wish);
+        Tap(wish);
+        WaitFor([&] { return IsShown(title); });
+        Pass(40);
+    }
+    engine::Vector2 GetPlaceOf(BettingRule rule, std::int32_t index = 0) const { // where its chips lie, on the screen
+        const engine::Vector3 point = CameraManager::GetCamera().WorldToScreenPoint(
+            RouletteUtility::GetCenterPositionByBettingRuleAndIndex(rule, index) +
+            RouletteUtility::GetOffsetByBettingRuleForBetChip(rule) + engine::Vector3{0, 0, 0.01f});
+        return {point.x, point.y};
+    }
+    void Point(BettingRule rule, std::int32_t index, const std::string& picture) { // and thinks better of it
+        driver->Press(GetPlaceOf(rule, index));
+        Pass(20);
+        Picture(picture);
+        driver->Move({640, 60});
+        Pass(5);
+        driver->Release({640, 60});
+        Pass(20);
+    }
+    void Bet(BettingRule rule, std::int32_t index = 0) {
+        driver->Tap(GetPlaceOf(rule, index));
+        Pass(30);
+    }
+    void BetOnEverything() {
+        for (const BettingRule dozen : {BettingRule::DozenFirst, BettingRule::DozenSecond, BettingRule::DozenThird})
+            Bet(dozen);
+        Bet(BettingRule::Single, 0);
+    }
+    void LowerStake(int steps) {
+        for (int i = 0; i < steps; ++i) {
+            TapAt(1040, 650);
+            Pass(10);
+        }
+    }
+    void WaitForDraw(std::int32_t medals) {
+        WaitFor([&] { return GetMedals() != medals; });
+    }
+    void WatchRound(const std::string& name) { // as far as the pictures show it
+        Pass(20);
+        Picture(name + "_start");
+        Pass(60 * 3);
+        Picture(name + "_wheel");
+        for (int i = 0; i < 5; ++i) {
+            Pass(60);
+            Picture(name + "_" + std::to_string(i));
+        }
+    }
+    void AwaitRound() {
+        WaitFor([&] { return IsShown(betTitle); });
+        Pass(40);
+    }
+    void Leave() {
+        Tap("やめる");
+        Picture("leave");
+        Tap("はい");
+        WaitFor([&] { return IsWalking(); });
+    }
+};
+
+TEST_F(Roulette, IsWonAndLost) {
+    WalkWithMedals(500);
+    SitDown();
+    Picture("table");
+    LowerStake(3);
+    Point(BettingRule::Red, 0, "red");
+    Point(BettingRule::Corner, 11, "corner");
+    for (int i = 0; i < 5; ++i)
+        Bet(BettingRule::Single, 17);
+    Bet(BettingRule::Red);
+    Bet(BettingRule::Line, 3);
+    Picture("bets");
+    Tap("取消");
+    BetOnEverything();
+    WaitForDraw(500);
+    EXPECT_TRUE(GetMedals() == 500 - 20 + 15 || GetMedals() == 500 - 20 + 180) << GetMedals();
+    EXPECT_EQ(GetMedals(), GetStoredMedals());
+    WatchRound("won");
+    AwaitRound();
+    Picture("next");
+
+    std::int32_t medals = GetMedals();
+    Bet(BettingRule::Single, 7);
+    WaitForDraw(medals);
+    WatchRound("lost");
+    medals = GetMedals();
+    AwaitRound();
+    Bet(BettingRule::Single, 7);
+    Leave();
+    EXPECT_EQ(GetMedals(), medals);
+    ComeBack();
+    EXPECT_EQ(GetMedals(), medals);
+}
+
+// Whatever becomes of the game, the medals are those that the server has counted.
+TEST_F(Roulette, BreaksOffWell) {
+    WalkWithMedals(100);
+    SitDown();
+    Bet(BettingRule::Red); // with all
+    Bet(BettingRule::Red);
+    Picture("no_medals");
+    Tap("OK");
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    WaitFor([&] { return IsShown("OK"); });
+    Picture("lost_connection");
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(GetMedals(), 100);
+
+    SitDown();
+    LowerStake(1);
+    Bet(BettingRule::Black);
+    WaitForDraw(100);
+    const std::int32_t medals = GetMedals();
+    EXPECT_TRUE(medals == 75 || medals == 125) << medals;
+    ComeBack(); // before the ball lies
+    EXPECT_EQ(GetMedals(), medals);
+    GoToCasino(); // and nothing is left of the table
+    Picture("hall");
+}
+
+TEST_F(Roulette, IsPlayedWithOthers) {
+    WalkWithMedals(300);
+    Guest tom(world, "tom");
+    {
+        server::Store store(services / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, tom.id);
+        wallet.casinoMedal = 777;
+        store.Put(server::walletShelf, tom.id, 0, wallet);
+    }
+    tom->requests.SendCasinoRouletteEnterReq();
+    const std::int32_t room = tom->Hear<CasinoRouletteEvent>().at(0).RoomInfo.roomId;
+    const auto bet = [&](BettingRule rule, std::int32_t medals) {
+        CasinoRouletteBetPointParameter point;
+        point.rule = rule;
+        point.betMedal = medals;
+        tom->requests.SendCasinoRouletteBetReq(point, room);
+        tom->Finish();
+    };
+    bet(BettingRule::Red, 137);
+    SitDown();
+    Picture("tom"); // was there before
+    bet(BettingRule::Black, 77);
+    LowerStake(1);
+    Bet(BettingRule::Black);
+    WaitFor([&] { return IsShown("563"); }); // Tom's
+    Picture("both");
+    WaitForDraw(300);
+    for (int i = 0; i < 6; ++i) {
+        Pass(120);
+        Picture("both_" + std::to_string(i));
+    }
+    tom->requests.SendCasinoRouletteExitReq(room);
+    tom->Finish();
+    AwaitRound();
+    EXPECT_FALSE(IsShown("tom"));
+    Leave();
+}
+
+// A table whose server the test plays.
+TEST_F(Roulette, WaitsAndIsRefused) {
+    Walk();
+    FieldContext context = main->field->fieldContext;
+    NetworkCommandBuffer unsent;
+    context.sendBuffer = &unsent;
+    CasinoRouletteEvent event;
+    event.Operation = CasinoRouletteOperationCode::Enter;
+    for (const bool isRefused : {false, true}) {
+        RouletteGame game(context);
+        const auto play = [&](int frames) {
+            for (int i = 0; i < frames; ++i) {
+                driver->Frames(1);
+                game.Update();
+            }
+        };
+        const auto await = [&](std::string_view text) {
+            for (int i = 0; i < 5000 && !IsShown(text); ++i) {
+                game.OnRecvCasinoRouletteEvent(event); // it takes no notice until it has asked
+                play(1);
+            }
+            play(60);
+            ASSERT_TRUE(IsShown(text)) << text;
+        };
+        event.Result = isRefused ? CasinoRouletteResult::FailureEnter : CasinoRouletteResult::Success;
+        event.RoomInfo.roomState = CasinoRouletteRoomState::Reward;
+        event.PlayerData.emplace(1).at(0).characterId = context.saveData->GetPlayer().id;
+        if (isRefused) {
+            await("空いているテーブルがありません");
+            Picture("refused");
+            const engine::Vector2 button = *driver->FindText("OK");
+            driver->Press(button);
+            play(3);
+            driver->Release(button);
+        } else {
+            await("いま、ほかの人が遊んでいます。\n次の回から、賭けられます。");
+            Picture("wait");
+            CasinoRouletteEvent exit = event;
+            exit.Operation = CasinoRouletteOperationCode::Exit;
+            game.OnRecvCasinoRouletteEvent(exit);
+        }
+        play(120);
+        EXPECT_TRUE(game.IsFinished());
+    }
+}
+
+TEST_F(Roulette, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    ChangeRecord(server::walletShelf, 0, [&](TradePacketParameter& wallet) { wallet.casinoMedal = 40; });
+    ComeBack();
+    GoToCasino();
+    Touch(world::Rosetta, "How does it go?");
+    Picture("english_question");
+    SitDown("Play roulette", "Place your bets!");
+    BetOnEverything();
+    Picture("english_bets");
+    WaitForDraw(40);
+    WatchRound("english");
+    Tap("Leave");
+    Picture("english_leave");
+    Tap("Yes");
+    WaitFor([&] { return IsWalking(); });
+}
+
+} // namespace
+} // namespace game

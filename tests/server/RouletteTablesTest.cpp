@@ -1,0 +1,221 @@
+#include "menus/casino/roulette/RouletteUtility.h"
+#include "net/GameServerFixture.h"
+#include "net/message/activity/CasinoMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "server/game/Inventory.h"
+
+#include <atomic>
+
+namespace game {
+namespace {
+
+using Operation = CasinoRouletteOperationCode;
+using Result = CasinoRouletteResult;
+
+constexpr std::int32_t firstMedals = 1000;
+
+class RouletteTables : public testing::Test {
+protected:
+    struct Seat {
+        Seat(const RunningServer& server, const std::string& name) : player(server, name) {
+            player.requests.SendEnterField(121);
+            player.Finish();
+        }
+        CasinoRouletteEvent Ask(Operation operation) {
+            Send(operation);
+            return Hear(operation);
+        }
+        void Send(Operation operation) {
+            NetworkCommandBuffer& requests = player.requests;
+            if (operation == Operation::Enter)
+                requests.SendCasinoRouletteEnterReq();
+            else if (operation == Operation::BetErasure)
+                requests.SendCasinoRouletteBetErasureReq(room);
+            else if (operation == Operation::RouletteStart)
+                requests.SendCasinoRouletteRouletteStartReq(room);
+            else if (operation == Operation::Reward)
+                requests.SendCasinoRouletteRewardReq(room);
+            else if (operation == Operation::Retry)
+                requests.SendCasinoRouletteRetryReq(room);
+            else
+                requests.SendCasinoRouletteExitReq(room);
+        }
+        CasinoRouletteEvent Bet(BettingRule rule, std::int32_t index, std::int32_t medals) {
+            CasinoRouletteBetPointParameter bet;
+            bet.rule = rule;
+            bet.index = static_cast<std::uint8_t>(index);
+            bet.betMedal = medals;
+            player.requests.SendCasinoRouletteBetReq(bet, room);
+            return Hear(Operation::Bet);
+        }
+        std::vector<CasinoRouletteEvent> HearAll() { return player.Hear<CasinoRouletteEvent>(); }
+        CasinoRouletteEvent Hear(Operation operation) { // the last of that kind
+            CasinoRouletteEvent found;
+            for (const CasinoRouletteEvent& event : HearAll())
+                if (event.Operation == operation)
+                    found = event;
+            EXPECT_EQ(found.Operation, operation);
+            return found;
+        }
+        void Enter() { room = Ask(Operation::Enter).RoomInfo.roomId; }
+
+        FieldPlayer player;
+        std::int32_t room = 0;
+    };
+
+    RouletteTables() { Start(); }
+    void Start() {
+        server::GameServerOptions options;
+        options.clock = [this] { return time.load(); };
+        server.emplace(folder, options);
+    }
+    std::int32_t GetId(const char* name) const { return *server::Store(folder / "characters.db").FindCharacter(name); }
+    std::int32_t GetMedals(const char* name) const {
+        return server::Store(folder / "characters.db").Get(server::walletShelf, GetId(name)).casinoMedal;
+    }
+    void SetMedals(const char* name, std::int32_t medals) const {
+        server::Store store(folder / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, GetId(name));
+        wallet.casinoMedal = medals;
+        store.Put(server::walletShelf, GetId(name), 0, wallet);
+    }
+    void Sit(std::optional<Seat>& seat, const char* name) {
+        seat.emplace(*server, name);
+        SetMedals(name, firstMedals);
+        seat->Enter();
+    }
+    void Pass(double seconds, Seat& seat) { // the server has seen it at the second answer
+        time = time + seconds;
+        seat.player.Finish();
+        seat.player.Finish();
+    }
+
+    TempFolder folder;
+    std::atomic<double> time = 1000;
+    std::optional<RunningServer> server;
+    std::optional<Seat> mira, tom;
+};
+
+TEST_F(RouletteTables, PaysEachKindOfBet) {
+    Sit(mira, "mira");
+    std::vector<CasinoRouletteBetPointParameter> bets;
+    for (std::int32_t rule = 1; rule <= 18; ++rule)
+        for (std::int32_t i = 0; i <= RouletteUtility::GetMaxIndexByBettingRule(BettingRule(rule)); ++i) {
+            const CasinoRouletteEvent event = mira->Bet(BettingRule(rule), i, 1 + rule % 2);
+            ASSERT_EQ(event.Result, Result::Success);
+            bets.push_back(event.PlayerData->at(0).betPoint.at(0));
+        }
+    EXPECT_EQ(GetMedals("mira"), firstMedals); // until the draw
+    EXPECT_EQ(mira->Ask(Operation::RouletteStart).Result, Result::Failure);
+    Pass(31, *mira);
+    const CasinoRouletteEvent draw = mira->Ask(Operation::RouletteStart);
+    ASSERT_EQ(draw.Result, Result::Success);
+    std::int32_t medals = firstMedals;
+    for (const CasinoRouletteBetPointParameter& bet : bets) {
+        medals -= bet.betMedal;
+        if (RouletteUtility::GetIsHit(bet, draw.RoomInfo.rouletteResultNumber))
+            medals += bet.betMedal * RouletteUtility::GetRateByBettingRule(bet.rule);
+    }
+    EXPECT_EQ(GetMedals("mira"), medals);
+    EXPECT_EQ(mira->Ask(Operation::Reward).PlayerData->at(0).totalMedal, medals);
+    EXPECT_EQ(mira->player.Hear<InventoryUpdateEvent>().back().tradeType, TradeType::CasinoRoulette);
+}
+
+TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
+    Sit(mira, "mira");
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 600).PlayerData->at(0).totalMedal, 400); // are left
+    EXPECT_EQ(mira->Bet(BettingRule::Single, 7, 401).Result, Result::NotHaveBetAmount);
+    EXPECT_EQ(mira->Bet(BettingRule::Single, 7, -5).Result, Result::Failure);
+    EXPECT_EQ(mira->Bet(BettingRule::Single, 37, 1).Result, Result::Failure);
+    EXPECT_EQ(mira->Bet(BettingRule(77), 0, 1).Result, Result::Failure);
+    EXPECT_EQ(mira->Ask(Operation::BetErasure).PlayerData->at(0).totalMedal, firstMedals);
+    SetMedals("mira", 2'000'000'000);
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 5000).Result, Result::Success);
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, Result::BetAmountOver);
+    SetMedals("mira", 4999); // some were spent elsewhere
+    Pass(31, *mira);
+    EXPECT_EQ(GetMedals("mira"), 4999);
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, Result::Failure); // too late
+    const std::int32_t room = std::exchange(mira->room, mira->room + 1);
+    EXPECT_EQ(mira->Ask(Operation::RouletteStart).Result, Result::Failure); // somebody else's table
+    mira->room = room;
+    EXPECT_EQ(mira->Ask(Operation::RouletteStart).Result, Result::Success);
+}
+
+TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
+    Sit(mira, "mira");
+    Sit(tom, "tom");
+    EXPECT_EQ(tom->room, mira->room);
+    EXPECT_EQ(mira->Hear(Operation::OtherEnter).PlayerData->at(0).characterName, "tom");
+    mira->Bet(BettingRule::Red, 0, 5);
+    EXPECT_EQ(tom->Hear(Operation::Bet).PlayerData->at(0).betPoint.at(0).betMedal, 5);
+    Pass(31, *mira);
+
+    // Mira is ready for the next round at once; Tom has only seen the number.
+    mira->Send(Operation::Retry);
+    const std::uint8_t number = tom->Ask(Operation::RouletteStart).RoomInfo.rouletteResultNumber;
+    Pass(5, *mira);
+    EXPECT_TRUE(mira->HearAll().empty());
+    Pass(45, *mira); // for long enough
+    EXPECT_EQ(mira->Hear(Operation::Retry).RoomInfo.roomState, CasinoRouletteRoomState::Bet);
+    mira->Bet(BettingRule::Black, 0, 7);
+    const std::vector<CasinoRouletteEvent> news = tom->HearAll();
+    EXPECT_TRUE(news.empty()); // or the chips would lie among those of the last round
+    EXPECT_EQ(tom->Ask(Operation::RouletteStart).RoomInfo.rouletteResultNumber, number);
+    EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, Result::Failure);
+    tom->Send(Operation::Retry);
+    const std::vector<CasinoRouletteEvent> round = tom->HearAll();
+    ASSERT_EQ(round.size(), 2u);
+    EXPECT_EQ(round[0].Operation, Operation::Retry);
+    EXPECT_EQ(round[1].PlayerData->at(0).betPoint.at(0).betMedal, 7);
+    EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, Result::Success);
+}
+
+TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
+    Sit(mira, "mira");
+    Sit(tom, "tom");
+    for (const bool isLost : {false, true}) {
+        tom->Bet(BettingRule::Single, 0, 900);
+        if (isLost)
+            tom.reset(); // without a word
+        else
+            EXPECT_EQ(tom->Ask(Operation::Exit).PlayerData->at(0).characterId, GetId("tom"));
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira->player.Finish(); },
+                                           [&] {
+                                               const auto events = mira->HearAll();
+                                               return !events.empty() && events.back().Operation == Operation::Exit;
+                                           }));
+        EXPECT_EQ(GetMedals("tom"), firstMedals);
+        if (!isLost)
+            tom->Enter();
+    }
+
+    // What is drawn is paid, whoever has seen it.
+    for (std::int32_t dozen = 7; dozen <= 9; ++dozen)
+        mira->Bet(BettingRule(dozen), 0, 100);
+    mira->Bet(BettingRule::Single, 0, 10);
+    Pass(31, *mira);
+    const std::int32_t medals = GetMedals("mira");
+    EXPECT_TRUE(medals == firstMedals - 10 || medals == firstMedals - 310 + 360) << medals;
+    mira.reset();
+    server.reset();
+    Start();
+    mira.emplace(*server, "mira");
+    EXPECT_EQ(GetMedals("mira"), medals);
+    mira->Enter();
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, medals).Result, Result::Success);
+}
+
+TEST_F(RouletteTables, SeatFour) {
+    std::vector<std::unique_ptr<Seat>> seats;
+    for (const char* name : {"mira", "tom", "ada", "ben", "cleo"}) {
+        seats.push_back(std::make_unique<Seat>(*server, name));
+        const CasinoRouletteEvent event = seats.back()->Ask(Operation::Enter);
+        EXPECT_EQ(event.PlayerData->size(), (seats.size() - 1) % 4 + 1);
+        seats.back()->room = event.RoomInfo.roomId;
+    }
+    EXPECT_NE(seats[4]->room, seats[3]->room);
+}
+
+} // namespace
+} // namespace game
