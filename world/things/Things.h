@@ -22,6 +22,7 @@ void AddPick(Files& files);     // what rocks are broken with
 void AddStamps(Files& files);   // of the chat, and the icons of gestures
 void AddGimmicks(Files& files); // chests, and what else stands in the maps to be used
 void AddBlocks(Files& files);   // what rooms are built and furnished with
+void AddSlotMachine(Files& files);
 
 // The components of a template in the folder that make it glow.
 std::string AddMoonlight(Files& files, const std::string& folder);

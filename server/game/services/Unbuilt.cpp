@@ -103,8 +103,6 @@ void RefusePastimes(Services& services) {
                                 &CasinoBlackjackEvent::Result, CasinoBlackjackResult::Failure>);
     services.On(RefuseOperation<&CasinoRouletteReq::Operation, &CasinoRouletteEvent::Operation,
                                 &CasinoRouletteEvent::Result, CasinoRouletteResult::Failure>);
-    services.On(RefuseOperation<&CasinoSlotReq::Operation, &CasinoSlotEvent::Operation, &CasinoSlotEvent::Result,
-                                CasinoSlotResult::Failure>);
     services.On(RefuseOperation<&ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,
                                 &ZephCardBattleEvent::Result, ZephCardBattleResult::Failure>);
 }

@@ -7,7 +7,7 @@
 #include "camera/activity/CameraSlot.h"
 #include "menus/casino/BlackjackGame.h"
 #include "menus/casino/RouletteUtility.h"
-#include "menus/casino/SlotUtility.h"
+#include "menus/casino/slot/SlotUtility.h"
 #include "platform/Hardware.h"
 
 namespace game {
