@@ -47,6 +47,7 @@ int main(int count, char** values) {
         world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
         world::AddSlotMachine(demo);
+        world::AddCardTable(demo);
         world::AddCasinoPieces(demo);
         world::AddBlocks(demo);
         world::AddRooms(demo);

@@ -370,10 +370,11 @@ Mesh MakeShopSign(Trade trade) {
                 add(0, 0.02f, 0.1f, 0.1f, FromHex(0x5E9C48), 45);
                 add(0, -0.1f, 0.01f, 0.08f, FromHex(0x3E7A3A));
                 break;
-            case Trade::Inn: // a mug
-                add(-0.02f, -0.01f, 0.1f, 0.12f, FromHex(0xE0B04A));
-                add(-0.02f, 0.12f, 0.12f, 0.035f, FromHex(0xFFF8E8));
-                add(0.12f, 0, 0.03f, 0.06f, FromHex(0xB88A3A));
+            case Trade::Games: // two cards
+                add(-0.07f, -0.01f, 0.1f, 0.15f, FromHex(0x3E4A7A), 14);
+                add(0.05f, 0, 0.1f, 0.15f, FromHex(0xFFF8E8), -10);
+                sign.AddBlock(middle + Vector3{side * 0.056f, 0, 0.05f}, {0.008f, 0.05f, 0.05f}, FromHex(0xC8404A),
+                              Vector3{45, 0, 0});
                 break;
         }
     }

@@ -24,7 +24,7 @@ Mesh MakeReeds(std::uint32_t seed);
 Mesh MakeFlags(Vector3 from, Vector3 to);
 
 // The signs of shops, on an arm that points along z.
-enum class Trade { Baker, Tailor, Smith, Herbs, Inn };
+enum class Trade { Baker, Tailor, Smith, Herbs, Games };
 Mesh MakeShopSign(Trade trade);
 
 } // namespace world

@@ -29,10 +29,13 @@ constexpr RoomSize roomSizes[] = {{"s", {6, 12, 6}, 3.9f}, {"m", {12, 18, 9}, 4.
 struct RoomStyle {
     const char* name;
     Color wall, panel, beam, frame, door;
+    bool isTiled = false;
 };
 const RoomStyle roomStyles[] = {
     {"oak", FromHex(0xF8E9CC), FromHex(0xB98E5E), FromHex(0x86603F), FromHex(0xCDA571), FromHex(0x5E86B8)},
-    {"lake", FromHex(0xE4F0EE), FromHex(0xF4EFE4), FromHex(0x9FB2B6), FromHex(0xFBF8F0), FromHex(0x3E9094)}};
+    {"lake", FromHex(0xE4F0EE), FromHex(0xF4EFE4), FromHex(0x9FB2B6), FromHex(0xFBF8F0), FromHex(0x3E9094), true}};
+const RoomStyle casinoStyle = {"casino",          FromHex(0xC87A78), FromHex(0x9A5E46),
+                               FromHex(0x6E4038), FromHex(0xE8BC5E), FromHex(0xB8434A)};
 
 constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.1f, thickness = 0.25f;
 
@@ -213,7 +216,7 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
     const auto add = [&](float x, float z, float width, float depth, Color color) {
         floor.AddFace({{x, 0, z}, {x, 0, z + depth}, {x + width, 0, z + depth}, {x + width, 0, z}}, color * 1.28f);
     };
-    if (style.name == roomStyles[0].name) {
+    if (!style.isTiled) {
         constexpr float board = 0.4f;
         for (float z = -half.z; z < half.z - 0.01f; z += board)
             for (float x = -half.x; x < half.x;) {
@@ -384,7 +387,8 @@ Model MakeRoomSky() {
 }
 
 // A room that is a map of its own, with what lies around it.
-void AddHall(Files& files, const std::string& name, const RoomStyle& style, const RoomView& view) {
+void AddHall(Files& files, const std::string& name, const RoomStyle& style, const RoomView& view,
+             const Model& furniture = {}) {
     const RoomSize& size = roomSizes[1];
     Model hall = MakeLandscape(view, size);
     const auto add = [&](Model part, const char* material) {
@@ -399,7 +403,7 @@ void AddHall(Files& files, const std::string& name, const RoomStyle& style, cons
             hall.materials.emplace_back(material);
         }
     };
-    for (Model part : {MakeWalls(style, size), MakeFloor(style, size), MakeRoof(style, size)}) {
+    for (Model part : {MakeWalls(style, size), MakeFloor(style, size), MakeRoof(style, size), furniture}) {
         LightRoom(part);
         add(std::move(part), "paint");
     }
@@ -432,6 +436,7 @@ void AddRooms(Files& files) {
     }
     AddHall(files, "hall_garden", roomStyles[0], {"garden", false});
     AddHall(files, "hall_lake", roomStyles[1], {"lake", true});
+    AddHall(files, "casino", casinoStyle, {"lake", true}, MakeCasino());
     AddLand(files, "housing", MakeRoomSky(), Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(), true);
 }
 

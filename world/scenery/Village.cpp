@@ -318,7 +318,7 @@ void VillageBuilder::AddHouses() {
              {-9.6f, 0, -20.2f}, 48);
     AddHouse({.width = 2.7f, .depth = 2, .wall = 3.5f, .door = FromHex(0x3E6E8E), .hasSideWindows = true},
              {9.8f, 0, -20.6f}, -48);
-    site.Place(MakeShopSign(Trade::Inn), site.GetPlace({9.8f, 0, -20.6f}, -48, {2.3f, 2.7f, 2.5f}), -48);
+    site.Place(MakeShopSign(Trade::Games), site.GetPlace({9.8f, 0, -20.6f}, -48, {2.3f, 2.7f, 2.5f}), -48);
     // Neighbours up the hill.
     AddHouse({.darkTile = FromHex(0x8A5A3A), .lightTile = FromHex(0xB88452), .door = FromHex(0x5E8A4E)}, {-21, 0, -4},
              75);

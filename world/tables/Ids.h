@@ -467,4 +467,9 @@ constexpr Person Tansy = static_cast<Person>(12119);
 enum MarketItem : std::int32_t { MarketTag = 10800 };
 constexpr Reward TansysWelcome = static_cast<Reward>(68000), FirstVillagersOffer = static_cast<Reward>(68001);
 
+// Who runs the games in the casino, and the medals to play with: fifty for beginners, and more for coins.
+constexpr std::int32_t CasinoHall = 141;
+enum Host : std::int32_t { Penny = 14101, Jasper, Rosetta, Otto };
+constexpr Reward FirstMedals = static_cast<Reward>(57010), MoreMedals = static_cast<Reward>(57011);
+
 } // namespace world

@@ -1,9 +1,9 @@
 // The numbers lottery, and who believes in every single number.
 
 #include "data/master/casino/MasterCasinoNumbersShopData.h"
-#include "data/master/quest/MasterQuestRewardData.h"
 #include "world/tables/Ids.h"
 #include "world/tables/People.h"
+#include "world/tables/Quests.h"
 #include "world/tables/Script.h"
 
 namespace world {
@@ -11,7 +11,7 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t tomorrowsNumbers = 1, firstMedals = 57010, moreMedals = 57011;
+constexpr std::int32_t tomorrowsNumbers = 1;
 
 void AddPrizes(Tables& tables) {
     using Match = NumbersMatchDigitType;
@@ -42,8 +42,6 @@ void AddPrizes(Tables& tables) {
 
 // He writes down every number that he sees, in case it wins tomorrow.
 void AddCosmo(Tables& tables) {
-    Add(*tables.masterQuestRewardData, firstMedals, {.maxCharge = 1, .rewardCasinoMedal = 50});
-    Add(*tables.masterQuestRewardData, moreMedals, {.rewardCasinoMedal = 20, .costGold = 200});
     AddResident(tables, Cosmo,
                 {.position = {6.6f, 0.02f, -16.6f},
                  .rotation = -50,
@@ -82,15 +80,8 @@ void AddCosmo(Tables& tables) {
                    "The draw is every night at twelve.\nI keep your prizes for seven days."))
         .End()
         .If(IsAnswer(5))
-        .End()
-        .Always()
-        .Do(Execute::CanGetQuestReward, firstMedals)
-        .If(CanHaveReward())
-        .Say(Text("はじめてなら、五十枚。\nもう数えた。", "Fifty for beginners.\nI have counted them."))
-        .Do(Execute::QuestReward, firstMedals)
-        .End()
-        .Always()
-        .Do(Execute::QuestReward, moreMedals);
+        .End();
+    OfferMedals(script, Text("はじめてなら、五十枚。\nもう数えた。", "Fifty for beginners.\nI have counted them."));
 }
 
 } // namespace

@@ -47,6 +47,9 @@ void OfferStory(Script& script, std::int32_t quest);
 // Hazel's way to sort out a day, and an errand to try it with.
 void ShowQuestMenu(Script& script);
 
+// Medals for the casino's games: some to begin with, later for coins.
+void OfferMedals(Script& script, const char* welcome);
+
 void AddStories(Tables& tables);
 // A map that looks like a place that the player knows, without its people.
 game::MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside);

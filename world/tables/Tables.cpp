@@ -111,6 +111,7 @@ void AddTables(Files& files) {
         AddMining(tables);
         AddNumbers(tables);
         AddSlotMachines(tables);
+        AddCasino(tables);
         AddSongs(tables);
         AddPartners(tables);
         AddPrizeDraws(tables);

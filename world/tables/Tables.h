@@ -82,6 +82,7 @@ void AddFishing(Tables& tables); // once there are items and people, as the next
 void AddMining(Tables& tables);
 void AddNumbers(Tables& tables);
 void AddSlotMachines(Tables& tables);
+void AddCasino(Tables& tables);
 void AddPartners(Tables& tables);
 void AddMarket(Tables& tables); // once there are items
 void AddMissions(Tables& tables); // for days, weeks and panels, campaigns, and what the login brings

@@ -22,8 +22,9 @@ void AddPick(Files& files);         // what rocks are broken with
 void AddStamps(Files& files);       // of the chat, and the icons of gestures
 void AddGimmicks(Files& files);     // chests, and what else stands in the maps to be used
 void AddCasinoPieces(Files& files); // chips and cards
-void AddBlocks(Files& files);       // what rooms are built and furnished with
+void AddCardTable(Files& files);
 void AddSlotMachine(Files& files);
+void AddBlocks(Files& files); // what rooms are built and furnished with
 
 // The components of a template in the folder that make it glow.
 std::string AddMoonlight(Files& files, const std::string& folder);

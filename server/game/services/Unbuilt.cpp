@@ -99,8 +99,6 @@ void RefuseGuilds(Services& services) {
 }
 
 void RefusePastimes(Services& services) {
-    services.On(RefuseOperation<&CasinoBlackjackReq::Operation, &CasinoBlackjackEvent::Operation,
-                                &CasinoBlackjackEvent::Result, CasinoBlackjackResult::Failure>);
     services.On(RefuseOperation<&CasinoRouletteReq::Operation, &CasinoRouletteEvent::Operation,
                                 &CasinoRouletteEvent::Result, CasinoRouletteResult::Failure>);
     services.On(RefuseOperation<&ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,

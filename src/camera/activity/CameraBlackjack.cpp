@@ -1,6 +1,6 @@
 #include "camera/activity/CameraBlackjack.h"
 
-#include "menus/casino/BlackjackGame.h"
+#include "menus/casino/blackjack/BlackjackGame.h"
 #include "platform/Hardware.h"
 
 namespace game {

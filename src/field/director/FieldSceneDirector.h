@@ -189,8 +189,8 @@ public:
     virtual void TransitionTemporaryRewardBoxMenuModeForAddRewardNotification();
     virtual void TransitionSurpriseItemPresentMenuMode(); // the first of the list
 
-    // Games (GameModes.cpp)
-    virtual void TransitionBlackjackMode() {}
+    // Games (CasinoModes.cpp)
+    virtual void TransitionBlackjackMode();
     virtual void TransitionRouletteMode() {}
     virtual void TransitionSlotMode(std::uint8_t seatId); // CasinoModes.cpp
     virtual void TransitionZephCardMenuMode() {}

@@ -5,7 +5,7 @@
 #include "camera/activity/CameraMining.h"
 #include "camera/activity/CameraRoulette.h"
 #include "camera/activity/CameraSlot.h"
-#include "menus/casino/BlackjackGame.h"
+#include "menus/casino/blackjack/BlackjackGame.h"
 #include "menus/casino/RouletteUtility.h"
 #include "menus/casino/slot/SlotUtility.h"
 #include "platform/Hardware.h"

@@ -1,0 +1,34 @@
+#include "menus/casino/CasinoStage.h"
+
+#include "camera/CameraManager.h"
+#include "camera/posteffect/PostEffectLayerUtil.h"
+#include "core/const/SceneConstants.h"
+#include "data/player/SaveData.h"
+#include "field/FieldMain.h"
+#include "field/MapManager.h"
+
+namespace game {
+
+CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
+    context.field->RemoveCharacterForFullScreenMenu();
+    context.field->SetCharactersVisible(false);
+    CameraManager::ClearCullingNum(LayerNumber::Chara);
+    SetBloomEnabled(false);
+    context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);
+}
+
+CasinoStage::~CasinoStage() {
+    _context.saveData->configData.ApplyShadow(_context.mapManager);
+    SetBloomEnabled(true);
+    CameraManager::SetCullingNum(LayerNumber::Chara);
+    CameraManager::SetFieldCamera(false);
+    _context.field->ActivateCharacterForFullScreenMenu();
+    _context.field->SetCharactersVisible(true);
+}
+
+void CasinoStage::SetBloomEnabled(bool enabled) const {
+    PostEffectLayerUtil::SetBloomEnabled(_context.mapManager->postEffectLayer, enabled, _context.saveData->configData,
+                                         _context.mapManager->settings.Get());
+}
+
+} // namespace game

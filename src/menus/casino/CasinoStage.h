@@ -1,0 +1,21 @@
+#pragma once
+
+namespace game {
+
+struct FieldContext;
+
+// Shows the room in which the casino's games are played, and nobody of the field. When it goes, the field is back, with
+// its camera. The game itself chooses the camera of its table, and brings the table.
+class CasinoStage {
+public:
+    explicit CasinoStage(const FieldContext& context);
+    ~CasinoStage();
+    CasinoStage(const CasinoStage&) = delete;
+
+private:
+    void SetBloomEnabled(bool enabled) const;
+
+    const FieldContext& _context;
+};
+
+} // namespace game

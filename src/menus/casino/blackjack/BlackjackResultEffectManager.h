@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "ui/widgets/LegacyUIObjectBase.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class CasinoUIResourceCache;
+class IResource;
+class NumberRawImage;
+class UIWrapEffect;
+struct FieldContext;
+
+// Who has won, in large letters with what it brought or took, until the player taps or some seconds are over.
+class BlackjackResultEffectManager {
+public:
+    enum class AnimationType { Win, Lose, Push };
+
+    explicit BlackjackResultEffectManager(const FieldContext& context); // its effects begin to load
+    ~BlackjackResultEffectManager();
+    BlackjackResultEffectManager(const BlackjackResultEffectManager&) = delete;
+
+    bool IsLoadEnd() const;
+    void LoadEnd(const CasinoUIResourceCache& resources); // once all is loaded, before the next
+    void StartAnimation(AnimationType type, std::int32_t medals);
+    void Update(); // once a frame
+    bool GetIsAnimation() const { return _step != Step::None; }
+    void LocateObject(); // whenever the screen has changed
+
+private:
+    enum class Step { None, In, Wait, Out };
+
+    void ShowMedals(AnimationType type, std::int32_t medals);
+    void StartEffect(AnimationType type);
+    void SetStep(Step step);
+    void SetScale(float x, float y, float effect);
+
+    const FieldContext& _context;
+    LegacyUIObjectBase _animationObject;
+    LegacyUIRawImageButton _button; // takes taps on most of the screen
+    std::optional<LegacyUIRawImage> _resultImage, _signImage;
+    engine::Ref<NumberRawImage> _rewardImage;
+    std::array<std::shared_ptr<IResource>, 3> _effectRes; // by the AnimationType
+    std::shared_ptr<UIWrapEffect> _effectObject;
+    Step _step = Step::None;
+    float _animationTimeCount = 0; // seconds, of the step
+};
+
+} // namespace game

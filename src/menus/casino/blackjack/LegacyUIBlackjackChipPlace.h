@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/Object.h"
+#include "menus/casino/CasinoUtility.h"
+#include "ui/widgets/LegacyUIObjectBase.h"
+
+#include <array>
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+class CasinoBetChipResourceCache;
+class CustomText;
+struct FieldContext;
+
+// The stake: chips that always add up to it, and a number below them. When the game is over, they slide to who has won.
+class LegacyUIBlackjackChipPlace {
+public:
+    enum class AnimationType { Win, Push, Lose };
+
+    LegacyUIBlackjackChipPlace(const FieldContext& context, const CasinoBetChipResourceCache& resource);
+    ~LegacyUIBlackjackChipPlace();
+    LegacyUIBlackjackChipPlace(const LegacyUIBlackjackChipPlace&) = delete;
+
+    std::int32_t GetBetMedalCost() const { return _betChipCost; }
+    void SetBetMedalCost(std::int32_t medals); // and puts the chips back where one stakes
+
+    void StartAnimation(AnimationType type);
+    void UpdateAnimation(); // once a frame
+    bool GetIsAnimation() const { return _isAnimation; }
+    void LocateObjects(); // whenever the screen has changed
+
+private:
+    void RefleshBetChip();
+    void AddChip(CasinoChipType type, engine::Vector3 offset);
+
+    const CasinoBetChipResourceCache& _resource;
+    std::int32_t _betChipCost = 0;
+    engine::Ref<engine::SceneObject> _rootObject;
+    std::array<std::vector<engine::Ref<engine::SceneObject>>, 4> _betPool; // by their CasinoChipType, from below
+
+    LegacyUIObjectBase _numberBox;
+    engine::Ref<CustomText> _uiBetText;
+
+    AnimationType _animationType{};
+    bool _isAnimation = false;
+    float _animationTimeCount = 0; // seconds
+};
+
+} // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIObjectBase.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+namespace game {
+
+struct FieldContext;
+
+// The two buttons by which the player plays. What they are for depends on how far the game is.
+class LegacyUIBlackjackMainMenu {
+public:
+    enum class MenuMode { Bet, Game, Result };
+    enum class ButtonID { None = -1, Start, Cancel, Stand, Hit, Again, ChangeBet }; // two of each mode, the right first
+
+    explicit LegacyUIBlackjackMainMenu(const FieldContext& context);
+    ~LegacyUIBlackjackMainMenu();
+    LegacyUIBlackjackMainMenu(const LegacyUIBlackjackMainMenu&) = delete;
+
+    ButtonID GetPushedButton() const; // in this frame
+    void Show(MenuMode mode);
+    void Hide() { _root.SetActive(false); }
+    void SetEnableControl(bool enabled);
+    void LocateObjects(); // whenever the screen has changed
+
+private:
+    void SetFace(LegacyUIRawImageButton& button, ButtonID id) const;
+
+    const FieldContext& _context;
+    MenuMode _mode = MenuMode::Bet;
+    LegacyUIObjectBase _root;
+    LegacyUIRawImageButton _rightButton, _leftButton;
+};
+
+} // namespace game

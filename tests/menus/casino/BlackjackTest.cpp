@@ -1,0 +1,176 @@
+#include "menus/PlayedMenu.h"
+#include "menus/casino/blackjack/BlackjackHandSum.h"
+#include "server/game/Blackjack.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace game {
+namespace {
+
+std::vector<CasinoCardParameter> MakeCards(const std::vector<std::int32_t>& numbers) {
+    std::vector<CasinoCardParameter> cards;
+    for (const std::int32_t number : numbers) {
+        cards.emplace_back().number = number;
+        cards.back().suit = static_cast<CasinoCardSuit>(cards.size() % 4 + 1);
+    }
+    return cards;
+}
+
+TEST(BlackjackHandSum, CountsOneAceAsElevenWhereItCan) {
+    constexpr std::int32_t ace = 1, queen = 12, king = 13, none = -1;
+    const struct {
+        std::vector<std::int32_t> hand;
+        std::int32_t hard, soft;
+    } sums[] = {{{}, 0, none},          {{ace, king}, 11, 21},       {{ace, king, queen}, 21, none},
+                {{ace, ace}, 2, 12},    {{ace, ace, 9}, 11, 21},     {{10, 6, king}, 26, none},
+                {{ace, 5, ace}, 7, 17}, {{ace, 10, 10, 5}, 26, none}};
+    for (const auto& [hand, hard, soft] : sums) {
+        const BlackjackHandSum sum(MakeCards(hand));
+        EXPECT_EQ(sum.hard, hard) << testing::PrintToString(hand);
+        EXPECT_EQ(sum.soft, soft) << testing::PrintToString(hand);
+    }
+}
+
+class BlackjackGames : public PlayedMenu {
+protected:
+    BlackjackGames() : PlayedMenu("blackjack") {}
+
+    std::int32_t GetMedals() const { return GetInventory().casinoMedal.money; }
+    std::int32_t GetStoredMedals() {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        return server::Store(services / "characters.db").Get(server::walletShelf, playerId).casinoMedal;
+    }
+    std::int32_t GetMap() const { return main->field->fieldContext.mapManager->mapId; }
+
+    void WalkToTheTable(std::int32_t medals) {
+        Walk();
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
+        ComeBack();
+        main->field->MapChangeForEvent(world::CasinoHall, {0, 0.02f, 6}, 180);
+        WaitFor([&] { return IsWalking() && GetMap() == world::CasinoHall; });
+        SitDown();
+    }
+    void SitDown() {
+        Touch(world::Jasper, "遊ぶ");
+        Tap("遊ぶ");
+        WaitFor([&] { return IsShown("やめる"); });
+        Pass(60);
+    }
+    void Bet(int times = 1) {
+        for (int i = 0; i < times; ++i) {
+            TapAt(640, 547);
+            Pass(5);
+        }
+    }
+    // Two for the player, two for the dealer, and whatever is drawn.
+    void StackShoe(std::vector<std::int32_t> numbers) {
+        numbers.resize(40, 2);
+        std::ranges::reverse(numbers);
+        ChangeRecord(server::blackjackShelf, 0,
+                     [&](server::BlackjackTable& table) { table.shoe = MakeCards(numbers); });
+    }
+    void WaitForResult() {
+        WaitFor([&] {
+            driver->Tap({640, 300}); // it needn't be read for ever
+            return IsShown("もう一度");
+        });
+    }
+};
+
+TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
+    Walk();
+    main->field->leaderCharacter->SetPosition({7.7f, 0.02f, -18.7f});
+    WaitFor([&] { return IsWalking() && GetMap() == world::CasinoHall; });
+    Pass(60);
+    Picture("hall");
+    Touch(world::Penny, "メダルをちょうだい");
+    Picture("penny");
+    Tap("メダルをちょうだい");
+    WaitFor([&] { return GetMedals() == 50; });
+    WaitFor([&] {
+        driver->Tap({640, 300});
+        return IsWalking();
+    });
+    SitDown();
+    Picture("bet");
+    StackShoe({10, 6, 9, 8, 5});
+    Bet(); // with 50, the chip is one of 25
+    Picture("staked");
+    Tap("勝負！");
+    WaitFor([&] { return IsShown("もう一枚"); });
+    Picture("turn");
+    Tap("もう一枚");
+    WaitForResult();
+    EXPECT_EQ(GetMedals(), 75);
+    Picture("again");
+    Tap("やめる");
+    Picture("leave");
+    Tap("はい");
+    WaitFor([&] { return IsWalking(); });
+    Pass(60);
+    Picture("back");
+}
+
+TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
+    WalkToTheTable(100);
+    StackShoe({1, 13, 10, 7,      // a blackjack
+               10, 9, 10, 9,      // neither wins
+               10, 6, 10, 7, 9,   // too much
+               10, 8, 10, 6, 3}); // the dealer draws, and has 19
+    Bet();
+    Tap("勝負！");
+    WaitForResult();
+    EXPECT_EQ(GetMedals(), 250);
+    Tap("もう一度");
+    WaitFor([&] { return IsShown("これで勝負"); });
+    Tap("これで勝負");
+    WaitForResult();
+    EXPECT_EQ(GetMedals(), 250);
+    Tap("もう一度");
+    WaitFor([&] { return IsShown("もう一枚"); });
+    Tap("もう一枚");
+    WaitForResult();
+    EXPECT_EQ(GetMedals(), 150);
+    Tap("賭けなおす");
+    EXPECT_FALSE(IsShown("勝負！"));
+    Bet();
+    Bet();
+    Tap("OK"); // all is staked already
+    Tap("勝負！");
+    WaitFor([&] { return IsShown("これで勝負"); });
+    Tap("これで勝負");
+    WaitFor([&] {
+        driver->Tap({640, 300});
+        return IsShown("メダルがたりません");
+    });
+    EXPECT_EQ(GetMedals(), 0);
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+}
+
+// The dealer finishes without the player.
+TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
+    WalkToTheTable(100);
+    const auto begin = [&] {
+        StackShoe({10, 10, 10, 6, 8});
+        Bet();
+        Tap("勝負！");
+        WaitFor([&] { return IsShown("これで勝負"); });
+    };
+    begin();
+    Tap("やめる");
+    Tap("はい");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(GetMedals(), 200);
+
+    SitDown();
+    begin();
+    ComeBack();
+    EXPECT_EQ(GetMedals(), 300);
+    EXPECT_EQ(GetStoredMedals(), 300);
+}
+
+} // namespace
+} // namespace game
