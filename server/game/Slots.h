@@ -26,7 +26,7 @@ struct CasinoHours : game::ParameterPacketBase {
 };
 constexpr Shelf<CasinoHours> casinoHoursShelf{"casinohours"};
 
-constexpr std::int32_t slotCost = 10, slotSeats = 8; // medals for a game, and the seats from 1 on
+constexpr std::int32_t slotCost = 10, slotSeats = 5; // medals for a game, and the seats from 1 on
 
 // What a game brings. It is all settled when the game begins, and shown when the reels have stopped.
 struct SlotGame {

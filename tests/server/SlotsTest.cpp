@@ -119,8 +119,10 @@ TEST_F(SlotServices, GiveEachSeatToOne) {
     EXPECT_EQ(Sit(*mira, server::slotSeats + 1), Result::InvalidSeatId);
     EXPECT_EQ(Start(*mira).Result, Result::InvalidState); // who stands can't play
     EXPECT_EQ(Sit(*mira, 2), Result::Success);
-    EXPECT_EQ(Sit(*tom, 2), Result::InvalidState);
-    EXPECT_EQ(Sit(*tom, 3), Result::Success);
+    tom->requests.SendCasinoSlotEnterConfirmReq(2);
+    EXPECT_EQ(Ask(*tom).enterParam.seatId, 1); // the next free one
+    tom->requests.SendCasinoSlotEnterReq();
+    EXPECT_EQ(Ask(*tom).Result, Result::Success);
     mira->requests.SendCasinoSlotExitReq();
     EXPECT_EQ(Ask(*mira).Operation, CasinoSlotOperationCode::Exit);
     tom->requests.SendCasinoSlotExitReq();

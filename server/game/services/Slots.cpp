@@ -103,6 +103,11 @@ const game::CasinoSlotData* FindMachine(const Player& player) { // the same at a
     return machines.empty() ? nullptr : &machines.front();
 }
 
+bool IsFree(const Player& player, std::uint8_t seat) {
+    const std::int32_t owner = player.world.memories.Get<SlotSeats>().players[seat];
+    return owner == 0 || owner == player.id;
+}
+
 CasinoSlotResult CheckSeat(const Player& player, std::uint8_t seat) {
     if (seat < 1 || seat > slotSeats)
         return CasinoSlotResult::InvalidSeatId;
@@ -110,21 +115,7 @@ CasinoSlotResult CheckSeat(const Player& player, std::uint8_t seat) {
         return CasinoSlotResult::InvalidSlotId;
     if (!IsOpen(player.world))
         return CasinoSlotResult::OutsideBusinessHours;
-    const std::int32_t owner = player.world.memories.Get<SlotSeats>().players[seat];
-    return owner == 0 || owner == player.id ? CasinoSlotResult::Success : CasinoSlotResult::InvalidState;
-}
-
-void ConfirmSeat(Player& player, const CasinoSlotReq& request) {
-    AtSlot& slot = player.Remember<AtSlot>();
-    CasinoSlotEvent answer;
-    answer.Operation = Operation::EnterConfirm;
-    answer.enterParam.seatId = request.enterParam ? request.enterParam->seatId : std::uint8_t{0};
-    answer.Result = CheckSeat(player, answer.enterParam.seatId);
-    if (answer.Result == CasinoSlotResult::Success) {
-        answer.enterParam.slotId = FindMachine(player)->id;
-        slot.seat = answer.enterParam.seatId;
-    }
-    player.Send(answer);
+    return IsFree(player, seat) ? CasinoSlotResult::Success : CasinoSlotResult::InvalidState;
 }
 
 void GetUp(Player& player) {
@@ -133,6 +124,26 @@ void GetUp(Player& player) {
         player.world.memories.Get<SlotSeats>().players[slot.seat] = 0;
     TellOfPayOut(player);
     slot = {};
+}
+
+// Or another one, when somebody sits there.
+void ConfirmSeat(Player& player, const CasinoSlotReq& request) {
+    GetUp(player);
+    CasinoSlotEvent answer;
+    answer.Operation = Operation::EnterConfirm;
+    std::uint8_t& seat = answer.enterParam.seatId;
+    seat = request.enterParam ? request.enterParam->seatId : std::uint8_t{0};
+    answer.Result = CheckSeat(player, seat);
+    for (std::uint8_t other = 1; other <= slotSeats && answer.Result == CasinoSlotResult::InvalidState; ++other)
+        if (IsFree(player, other)) {
+            seat = other;
+            answer.Result = CasinoSlotResult::Success;
+        }
+    if (answer.Result == CasinoSlotResult::Success) {
+        answer.enterParam.slotId = FindMachine(player)->id;
+        player.Remember<AtSlot>().seat = seat;
+    }
+    player.Send(answer);
 }
 
 void SitDown(Player& player, const CasinoSlotReq&) {

@@ -177,7 +177,7 @@ TEST_F(SlotMachines, TellWhyThereIsNoGame) {
     SetHours(0, 0);
     Sit();
     TouchScreen();
-    WaitFor([&] { return IsShown("メダルが足りません"); });
+    WaitFor([&] { return IsShown("メダルがたりません"); });
     Pass();
     Picture("poor");
     Tap("OK");
