@@ -46,6 +46,7 @@ int main(int count, char** values) {
         world::AddRuneStones(demo);
         world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
+        world::AddSlotMachine(demo);
         world::AddCardTable(demo);
         world::AddCasinoPieces(demo);
         world::AddRoulette(demo);

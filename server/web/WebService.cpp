@@ -51,6 +51,16 @@ constexpr WebPage webPages[] = {
      "二組に分かれて、4分間、魔物と戦います。門の前で待ち、始まったらくぐりましょう。強い相手ほど点が高く、点の多い組の"
      "勝ちです。<br>Two sides fight monsters for four minutes. Wait at the gate, and walk through once it has begun. "
      "Stronger ones bring more points, and the side with more points wins."},
+    {"information/detail_app/728", "/information/detail_app/?information_id=728&is_webview=1",
+     "三日月リールの遊び方 / Crescent Reels",
+     "画面をタップするとメダルを10枚入れてレバーを引き、あと3回のタップで、左からリールを止めます。いつ止めても、結果は"
+     "変わりません。<br>ベル30枚、メロン50枚、左下のチェリー20枚。リプレイなら、次のゲームは無料です。<br>ランプが光っ"
+     "たら、ボーナス確定！ 中と右に7がそろえば8ゲーム、BARなら4ゲームのあいだ、毎回50枚か80枚もらえます。途中で席を立"
+     "っても、残りのゲームは待っています。<br><br>Tap the screen to pay 10 medals and pull the lever, and three times more "
+     "to stop the reels from the left. Whenever you stop them, the result is the same.<br>Bells bring 30 medals, melons "
+     "50, and a cherry at the lower left 20. After a replay, the next game is free.<br>When the lamp shines, a bonus is "
+     "yours: sevens on the second and third reel begin 8 games, bars 4, and each of them brings 50 or 80 medals. If you "
+     "get up in the middle, the other games wait for you."},
     {"outline/rule/app/", "/shop_outline/rule/", "利用規約 / Terms of use",
      "自由に遊んでください。データはこのコンピューターの外に出ません。<br>Play as you like. Nothing leaves this "
      "computer."},

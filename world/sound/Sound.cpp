@@ -68,6 +68,8 @@ Cues AddMusic(Files& files, Files& builtIn, const std::string& folder) {
                               {1004, "cave"},
                               {1101, "battle"},
                               {1102, "victory"},
+                              {1201, "reels"},
+                              {1202, "sevens"},
                               {11300, "snow"},
                               {11301, "lanterns"}};
     Cues cues;

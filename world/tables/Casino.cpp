@@ -165,9 +165,16 @@ void AddOtto(Tables& tables) {
     Script(tables, ScriptOf::Actor, Otto, Text("オットー", "Otto"))
         .On(ScriptEventTiming::ActorActivate)
         .Ask(Text("ぴかぴかに磨いておいたよ。回していくかい？", "All polished! Care for a spin?"),
-             {Text("スロットで遊ぶ", "Play the slots"), Text("またね", "Goodbye")})
+             {Text("スロットで遊ぶ", "Play the slots"), Text("遊びかたを教えて", "How does it go?"),
+              Text("またね", "Goodbye")})
         .If(IsAnswer(1))
-        .Do(Execute::Slot, 1);
+        .Do(Execute::Slot, 1)
+        .End()
+        .If(IsAnswer(2))
+        .Tell(Text("画面をさわれば、レバーが下りる。\nあと三回で、左から順に止まるよ。",
+                   "Touch the screen to pull the lever,\nand three times more to stop the reels."))
+        .Tell(Text("ランプが光ったら、ボーナスだ！\n途中で帰っても、台は覚えているよ。",
+                   "When the lamp shines, a bonus is yours!\nLeave if you must: the machine remembers."));
 }
 
 } // namespace

@@ -110,6 +110,7 @@ void AddTables(Files& files) {
         AddFishing(tables);
         AddMining(tables);
         AddNumbers(tables);
+        AddSlotMachines(tables);
         AddCasino(tables);
         AddSongs(tables);
         AddPartners(tables);

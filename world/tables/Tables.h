@@ -81,6 +81,7 @@ void AddHousing(Tables& tables);
 void AddFishing(Tables& tables); // once there are items and people, as the next
 void AddMining(Tables& tables);
 void AddNumbers(Tables& tables);
+void AddSlotMachines(Tables& tables);
 void AddCasino(Tables& tables);
 void AddPartners(Tables& tables);
 void AddMarket(Tables& tables); // once there are items

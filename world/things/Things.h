@@ -24,6 +24,7 @@ void AddGimmicks(Files& files);     // chests, and what else stands in the maps 
 void AddCasinoPieces(Files& files); // chips and cards
 void AddRoulette(Files& files);
 void AddCardTable(Files& files);
+void AddSlotMachine(Files& files);
 void AddBlocks(Files& files); // what rooms are built and furnished with
 
 // The components of a template in the folder that make it glow.

@@ -99,8 +99,6 @@ void RefuseGuilds(Services& services) {
 }
 
 void RefusePastimes(Services& services) {
-    services.On(RefuseOperation<&CasinoSlotReq::Operation, &CasinoSlotEvent::Operation, &CasinoSlotEvent::Result,
-                                CasinoSlotResult::Failure>);
     services.On(RefuseOperation<&ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,
                                 &ZephCardBattleEvent::Result, ZephCardBattleResult::Failure>);
 }

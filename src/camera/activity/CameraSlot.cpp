@@ -1,7 +1,7 @@
 #include "camera/activity/CameraSlot.h"
 
 #include "engine/app/Screen.h"
-#include "menus/casino/SlotUtility.h"
+#include "menus/casino/slot/SlotUtility.h"
 #include "platform/Hardware.h"
 
 namespace game {

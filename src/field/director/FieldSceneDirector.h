@@ -192,7 +192,7 @@ public:
     // Games (CasinoModes.cpp)
     virtual void TransitionBlackjackMode();
     virtual void TransitionRouletteMode();
-    virtual void TransitionSlotMode(std::uint8_t /*seatId*/) {}
+    virtual void TransitionSlotMode(std::uint8_t seatId);
     virtual void TransitionZephCardMenuMode() {}
     virtual void TransitionZephCardBattleInviteMode(std::int32_t /*characterId*/, const std::string& /*name*/) {}
     virtual void TransitionFishingMode(const FishingData& place); // FishingModes.cpp

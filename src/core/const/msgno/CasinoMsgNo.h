@@ -86,6 +86,15 @@ struct CasinoMsgNo {
     static constexpr std::int32_t NUMBERS_HELD_TIME_NAME = 413;
     static constexpr std::int32_t NUMBERS_WINNING_NUMBER_EXCHANGE_LIMIT = 414;
     static constexpr std::int32_t NUMBERS_INPUT_POPUP_TITLE = 415;
+    static constexpr std::int32_t SLOT_POPUP_EXIT = 501;
+    static constexpr std::int32_t SLOT_POPUP_ERROR_TITLE = 502;
+    static constexpr std::int32_t SLOT_POPUP_ERROR = 503;
+    static constexpr std::int32_t SLOT_POPUP_NOT_ENOUGH_MEDAL = 504;
+    static constexpr std::int32_t SLOT_POPUP_HAVE_MEDAL_LIMIT_OVER = 505;
+    static constexpr std::int32_t SLOT_POPUP_IMMEASURABLE = 506;
+    static constexpr std::int32_t SLOT_POPUP_CANT_USE = 507;
+    static constexpr std::int32_t SLOT_POPUP_CLOSED = 508;
+    static constexpr std::int32_t SLOT_POPUP_CLOSING = 509;
     static constexpr std::int32_t SLOT_NEXT_BUTTON = 601;
     static constexpr std::int32_t SLOT_HELP_BUTTON = 602;
     static constexpr std::int32_t SLOT_COUNTER_DIFF = 603;
@@ -96,6 +105,7 @@ struct CasinoMsgNo {
     static constexpr std::int32_t SLOT_COUNTER_BB = 608;
     static constexpr std::int32_t SLOT_COUNTER_RB = 609;
     static constexpr std::int32_t SLOT_COUNTER_WIN = 610;
+    static constexpr std::int32_t SLOT_POPUP_ENTER = 701;
 };
 
 } // namespace game

@@ -1,0 +1,254 @@
+#include "server/game/Slots.h"
+
+#include "data/master/casino/MasterCasinoSlotData.h"
+#include "net/message/activity/CasinoMessages.h"
+#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+#include <optional>
+#include <random>
+#include <span>
+#include <utility>
+
+// What a game brings is drawn and paid when it begins, in one transaction. The player's game is told of it once its
+// reels have stopped; when it doesn't ask, or goes away, nothing is lost and nothing is won twice.
+
+namespace server {
+
+using game::CasinoSlotEvent, game::CasinoSlotReq, game::CasinoSlotResult;
+using Mode = game::SlotUtility::Mode;
+using Type = game::SlotUtility::PatternType;
+using Operation = game::CasinoSlotOperationCode;
+
+PACKET_MEMBERS(SlotPlay, {0, &Self::mode}, {1, &Self::won}, {2, &Self::bonusGames}, {3, &Self::isFree})
+PACKET_MEMBERS(CasinoHours, {0, &Self::closes}, {1, &Self::opens})
+
+namespace {
+
+constexpr std::int32_t mostMedals = 99'999'999, bigBonusGames = 8, regularBonusGames = 4;
+
+struct SlotRole {
+    Type type;
+    std::int32_t weight; // of slotChances together
+    std::int32_t payOut; // medals
+    Mode won = Mode::Normal;
+};
+
+// Seen from far away, the player gets back 95 of 100 medals.
+constexpr SlotRole bonusFlags[] = {{Type::CherryAndBar, 7, 20, Mode::RegularWait},
+                                   {Type::CherryAndBonus, 2, 20, Mode::BonusWait},
+                                   {Type::MellonAndBonus, 2, 50, Mode::BonusWait},
+                                   {Type::ReplayAndBonus, 2, 0, Mode::BonusWait}};
+constexpr SlotRole usualRoles[] = {
+    {Type::Replay, 140, 0}, {Type::Bell, 100, 30}, {Type::Cherry, 30, 20}, {Type::Mellon, 15, 50}};
+constexpr SlotRole bonusRoles[] = {{Type::SpBell, 200, 80}, {Type::BonusBell, 800, 50}};
+
+SlotRole DrawRole(std::span<const SlotRole> roles, std::int32_t& chance) { // which is too high for them otherwise
+    for (const SlotRole& role : roles) {
+        if (chance < role.weight)
+            return role;
+        chance -= role.weight;
+    }
+    return {Type::Blank, 0, 0};
+}
+
+// Of one player, until the logout.
+struct AtSlot {
+    std::uint8_t seat = 0; // that was asked for; 0 for none
+    bool isSeated = false;
+    std::optional<std::int32_t> payOut; // that the player's game hasn't been told of
+};
+
+struct SlotSeats {
+    std::array<std::int32_t, slotSeats + 1> players{}; // by the seats; 0 for nobody
+};
+
+bool IsOpen(const World& world) {
+    const CasinoHours hours = world.store.Get(casinoHoursShelf, 0);
+    const std::int32_t now = GetCalendar(world).GetHour();
+    return now < hours.closes || now >= hours.opens;
+}
+
+std::int32_t GetMedals(const Player& player) { return player.Get(walletShelf).casinoMedal; }
+
+// Their number is another already.
+void TellOfMedals(const Player& player, std::int32_t gain) {
+    game::InventoryUpdateEvent event;
+    event.tradeType = game::TradeType::CasinoSlot;
+    (gain > 0 ? event.inventoryGet : event.inventoryLose).casinoMedal = std::abs(gain);
+    if (gain != 0)
+        player.Send(event);
+}
+
+void TellOfPayOut(Player& player) {
+    TellOfMedals(player, std::exchange(player.Remember<AtSlot>().payOut, std::nullopt).value_or(0));
+}
+
+void Answer(const Player& player, Operation operation, CasinoSlotResult result, Mode mode = Mode::Normal,
+            Type type = Type::Blank, std::int32_t medals = 0) {
+    CasinoSlotEvent event;
+    event.Operation = operation;
+    event.Result = result;
+    event.TotalMedal = medals;
+    event.slotParam.mode = static_cast<std::uint8_t>(mode);
+    event.slotParam.type = static_cast<std::uint8_t>(type);
+    player.Send(event);
+}
+
+const game::CasinoSlotData* FindMachine(const Player& player) { // the same at all seats
+    const auto& machines = player.world.tables.masterCasinoSlotData->records;
+    return machines.empty() ? nullptr : &machines.front();
+}
+
+bool IsFree(const Player& player, std::uint8_t seat) {
+    const std::int32_t owner = player.world.memories.Get<SlotSeats>().players[seat];
+    return owner == 0 || owner == player.id;
+}
+
+CasinoSlotResult CheckSeat(const Player& player, std::uint8_t seat) {
+    if (seat < 1 || seat > slotSeats)
+        return CasinoSlotResult::InvalidSeatId;
+    if (!FindMachine(player))
+        return CasinoSlotResult::InvalidSlotId;
+    if (!IsOpen(player.world))
+        return CasinoSlotResult::OutsideBusinessHours;
+    return IsFree(player, seat) ? CasinoSlotResult::Success : CasinoSlotResult::InvalidState;
+}
+
+void GetUp(Player& player) {
+    AtSlot& slot = player.Remember<AtSlot>();
+    if (slot.isSeated)
+        player.world.memories.Get<SlotSeats>().players[slot.seat] = 0;
+    TellOfPayOut(player);
+    slot = {};
+}
+
+// Or another one, when somebody sits there.
+void ConfirmSeat(Player& player, const CasinoSlotReq& request) {
+    GetUp(player);
+    CasinoSlotEvent answer;
+    answer.Operation = Operation::EnterConfirm;
+    std::uint8_t& seat = answer.enterParam.seatId;
+    seat = request.enterParam ? request.enterParam->seatId : std::uint8_t{0};
+    answer.Result = CheckSeat(player, seat);
+    for (std::uint8_t other = 1; other <= slotSeats && answer.Result == CasinoSlotResult::InvalidState; ++other)
+        if (IsFree(player, other)) {
+            seat = other;
+            answer.Result = CasinoSlotResult::Success;
+        }
+    if (answer.Result == CasinoSlotResult::Success) {
+        answer.enterParam.slotId = FindMachine(player)->id;
+        player.Remember<AtSlot>().seat = seat;
+    }
+    player.Send(answer);
+}
+
+void SitDown(Player& player, const CasinoSlotReq&) {
+    AtSlot& slot = player.Remember<AtSlot>();
+    const CasinoSlotResult result = slot.isSeated ? CasinoSlotResult::InvalidState : CheckSeat(player, slot.seat);
+    if (result == CasinoSlotResult::Success) {
+        slot.isSeated = true;
+        player.world.memories.Get<SlotSeats>().players[slot.seat] = player.id;
+        SlotPlay play = player.Get(slotPlayShelf);
+        if (play.mode == static_cast<std::uint8_t>(Mode::Bonus)) // it was left, and begins again for its other games
+            play.mode = play.won;
+        player.Put(slotPlayShelf, play);
+    }
+    Answer(player, Operation::Enter, result);
+}
+
+void StartGame(Player& player, const CasinoSlotReq&) {
+    static std::mt19937 dice(std::random_device{}());
+    const auto refuse = [&](CasinoSlotResult why) { Answer(player, Operation::Start, why); };
+    AtSlot& slot = player.Remember<AtSlot>();
+    if (!slot.isSeated || slot.payOut)
+        return refuse(CasinoSlotResult::InvalidState);
+    SlotPlay play = player.Get(slotPlayShelf);
+    Exchange exchange(player);
+    const std::int32_t cost = play.isFree ? 0 : slotCost, left = exchange.wallet.casinoMedal - cost;
+    if (left < 0)
+        return refuse(CasinoSlotResult::NotHaveCost);
+    if (left >= mostMedals)
+        return refuse(CasinoSlotResult::HaveMedalLimitOver);
+    const SlotGame game = PlaySlot(play, std::uniform_int_distribution(0, slotChances - 1)(dice));
+    exchange.wallet.casinoMedal = left + game.payOut;
+    if (exchange.Finish() != Exchange::Result::Success)
+        return refuse(CasinoSlotResult::Failure);
+    player.Put(slotPlayShelf, play);
+    slot.payOut = game.payOut;
+    TellOfMedals(player, -cost);
+    Answer(player, Operation::Start, CasinoSlotResult::Success, game.mode, game.type, left);
+}
+
+void EndGame(Player& player, const CasinoSlotReq& request) {
+    const AtSlot& slot = player.Remember<AtSlot>();
+    if (!slot.isSeated || !slot.payOut)
+        return Answer(player, Operation::Result, CasinoSlotResult::InvalidState);
+    const auto* const wheel = player.world.tables.masterCasinoSlotWheelData->GetById(FindMachine(player)->id);
+    const bool isOnWheel =
+        request.conditionParam && request.conditionParam->wheelIndex.size() == game::SlotUtility::WheelNum &&
+        std::ranges::all_of(request.conditionParam->wheelIndex,
+                            [&](std::uint8_t position) { return wheel && position < wheel->patternNum; });
+    if (!isOnWheel)
+        return Answer(player, Operation::Result, CasinoSlotResult::InvalidWheelIndex);
+    TellOfPayOut(player);
+    Answer(player, Operation::Result, CasinoSlotResult::Success, static_cast<Mode>(player.Get(slotPlayShelf).mode),
+           Type::Blank, GetMedals(player));
+}
+
+void Leave(Player& player, const CasinoSlotReq&) {
+    GetUp(player);
+    Answer(player, Operation::Exit, CasinoSlotResult::Success);
+}
+
+void SendHome(World& world) { // at closing time
+    for (const std::int32_t id : world.memories.Get<SlotSeats>().players)
+        if (id != 0 && !IsOpen(world))
+            if (Player* const player = world.FindPlayer(id)) {
+                GetUp(*player);
+                Answer(*player, Operation::OutsideBusinessHoursInfo, CasinoSlotResult::OutsideBusinessHours);
+            }
+}
+
+} // namespace
+
+SlotGame PlaySlot(SlotPlay& play, std::int32_t chance) {
+    const Mode mode = static_cast<Mode>(play.mode);
+    play.isFree = false;
+    if (mode == Mode::Bonus) {
+        const SlotRole role = DrawRole(bonusRoles, chance);
+        if (--play.bonusGames <= 0)
+            play.mode = static_cast<std::uint8_t>(Mode::Normal);
+        return {role.type, role.payOut, mode};
+    }
+    SlotRole role = DrawRole(usualRoles, chance);
+    if (mode == Mode::Normal && role.type == Type::Blank)
+        role = DrawRole(bonusFlags, chance);
+    play.isFree = role.type == Type::Replay || role.type == Type::ReplayAndBonus;
+    if (role.won != Mode::Normal) {
+        play.mode = play.won = static_cast<std::uint8_t>(role.won);
+        play.bonusGames = role.won == Mode::BonusWait ? bigBonusGames : regularBonusGames;
+        return {role.type, role.payOut, role.won};
+    }
+    if (game::SlotUtility::IsBonusWait(mode) && role.type == Type::Blank) // then the bonus symbols line up
+        play.mode = static_cast<std::uint8_t>(Mode::Bonus);
+    return {role.type, role.payOut, mode};
+}
+
+void AddSlotMachines(Services& services) {
+    const auto on = [&](Operation operation, void (*answer)(Player&, const CasinoSlotReq&)) {
+        services.On(&CasinoSlotReq::Operation, operation, answer);
+    };
+    on(Operation::EnterConfirm, ConfirmSeat);
+    on(Operation::Enter, SitDown);
+    on(Operation::Start, StartGame);
+    on(Operation::Result, EndGame);
+    on(Operation::Exit, Leave);
+    services.leaveField.push_back(GetUp);
+    services.tick.push_back(SendHome);
+}
+
+} // namespace server

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "menus/casino/slot/SlotLight.h"
+
+namespace game {
+
+// The panel below the reels. It answers to each touch, and shows in colours what a game has brought.
+class CasinoSlotTypeA1PanelEffect {
+public:
+    enum class Flash { None = 0, Red = 1, Green = 2 };
+    enum class Bright {
+        None = 0,
+        BlankBright = 1,
+        ReplayBright = 2,
+        BellBright = 3,
+        CherryBright = 4,
+        MellonBright = 5,
+        BonusBright = 6,
+        BonusBrightShort = 7,
+    };
+
+    CasinoSlotTypeA1PanelEffect() = default;
+    explicit CasinoSlotTypeA1PanelEffect(engine::Transform& panel);
+
+    void RequestFlash(Flash type);   // while one runs, the last one follows it
+    void RequestBright(Bright type); // not while one runs
+    void Update();                   // once a frame
+
+private:
+    void UpdateFlash();
+    void UpdateBright();
+    void UpdatePulse(engine::Color color);
+    void UpdateRainbow(float duration, float fade); // seconds
+
+    SlotLight _light;
+    Flash _flash = Flash::None, _nextFlash = Flash::None;
+    Bright _bright = Bright::None;
+    float _flashTime = 0, _brightTime = 0; // seconds
+    bool _isStrong = false;                // the pulse
+    float _hue = 0;                        // from which the rainbow begins
+};
+
+} // namespace game

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "menus/casino/slot/SlotWheelCondition.h"
+
+#include <optional>
+
+namespace game {
+
+struct CasinoSlotWheelData;
+
+// Where a reel comes to rest when the player stops it: at the next position or one of the four behind it, chosen so
+// that the three reels show what the server has let the game bring, and no line that it hasn't.
+class CasinoSlotTypeA1StopRules {
+public:
+    using Tag = SlotUtility::SlotPartsTag;
+    using Pattern = SlotUtility::Pattern;
+    using Mode = SlotUtility::Mode;
+
+    CasinoSlotTypeA1StopRules(const CasinoSlotWheelData& wheelData, const SlotWheelCondition& condition, Tag wheel)
+        : _wheelData(wheelData), _condition(condition), _partsTag(wheel) {}
+
+    void Set(Pattern pattern, Mode mode) { // what this game brings
+        _pattern = pattern;
+        _mode = mode;
+    }
+    std::int32_t GetStopIndex(std::int32_t stoppable); // the position that comes next
+    SlotUtility::Window GetWheelCondition(std::int32_t position) const;
+    std::int32_t GetPositionCount() const;
+
+private:
+    std::int32_t GetStopIndexLeft() const;
+    std::int32_t GetStopIndexLeftForLine() const;
+    std::int32_t GetStopIndexLeftForMellon() const;
+    std::int32_t GetStopIndexLeftForBell() const;
+    std::int32_t GetStopIndexCenter() const;
+    std::int32_t GetStopIndexRight() const;
+    std::int32_t GetStopIndexRightForBlank() const;
+    std::int32_t GetStopIndexRightForLine(Pattern pattern) const;
+    std::int32_t GetStopIndexRightForMellon() const;
+
+    Pattern GetPattern(std::int32_t offset) const; // so far behind the stoppable position
+    std::int32_t GetCandidataIndex(std::int32_t offset) const;
+    template <class Condition> // of a position
+    std::optional<std::int32_t> FindCandidate(Condition condition) const;
+    std::optional<std::int32_t> TryGetStopIndexForMiddleLine(Pattern pattern) const;
+    std::optional<std::int32_t> TryGetStopIndexForBonus() const; // as the mode wants it
+    std::int32_t GetHarmlessIndex(std::int32_t place) const;     // in the middle of its five
+
+    const CasinoSlotWheelData& _wheelData;
+    const SlotWheelCondition& _condition;
+    const Tag _partsTag;
+    Pattern _pattern = Pattern::Blank;
+    Mode _mode = Mode::Normal;
+    std::int32_t _stoppable = 0;
+};
+
+} // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
+
+#include <functional>
+
+namespace game {
+
+class LegacyUICreator;
+class LegacyUIView;
+
+// Touches anywhere behind the panels, or the key that decides.
+class SlotGesture {
+public:
+    SlotGesture(const LegacyUICreator& uiCreator, std::function<void()> pointerDown, std::function<void()> pointerUp);
+    ~SlotGesture();
+
+    void SetEnableControl(bool enabled);
+    void Resize(); // whenever the screen has changed
+    void Update(); // once a frame
+
+private:
+    const std::function<void()> _pointerDown, _pointerUp;
+    LegacyUIGestureRecognizer _recognizer;
+    engine::Ref<LegacyUIView> _view;
+};
+
+} // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "menus/casino/slot/SlotWheelCondition.h"
+
+#include <cstdint>
+
+namespace engine {
+class Transform;
+}
+
+namespace game {
+
+class MasterCasinoSlotConfigData;
+struct CasinoSlotWheelData;
+
+// What a machine shares with its commands.
+struct SlotMachineContext {
+    engine::Transform* GetWheelTransform(SlotUtility::SlotPartsTag wheel) const {
+        return wheels[SlotWheelCondition::ToIndex(wheel)].Get();
+    }
+
+    const CasinoSlotWheelData& wheelData;
+    const MasterCasinoSlotConfigData& configData;
+    engine::Ref<engine::Transform> parent{}; // the whole machine, as the next empty until it stands there
+    engine::Ref<engine::Transform> lever{};
+    std::array<engine::Ref<engine::Transform>, SlotUtility::WheelNum> wheels{}; // from the left
+    SlotWheelCondition condition{};
+    std::int32_t soundIdSE = 0; // of a bonus that has just begun or ended; 0 for none, as the next
+    std::int32_t soundIdBGM = 0;
+};
+
+} // namespace game

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+#include "menus/casino/slot/SlotDataCounter.h"
+#include "ui/panel/UIControllableObserver.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class CasinoStage;
+class ISlotMachine;
+class SlotGesture;
+class UISlotMenu;
+enum class CasinoSlotResult;
+struct CasinoSlotEvent;
+
+// The player sits down at a slot machine, plays, and gets up again. The server has the medals, and decides what a game
+// brings; this asks it and shows what it says.
+class SlotMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
+public:
+    enum class State {
+        Null,
+        EnterConfirm, // the server is asked first, then the player
+        Load,
+        Init,
+        StartWait,
+        Update,
+        Help,
+        Ask,        // whether to leave, or why it can't go on
+        EnterError, // the player can't stay, and is told why
+        Release,
+        EndWait,
+    };
+
+    SlotMain();
+    ~SlotMain() override;
+
+    void Start(const FieldContext& fieldContext, std::uint8_t seatId);
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return _state == State::Null; }
+    void OnRecvCasinoSlotEvent(const CasinoSlotEvent& event);
+
+    State GetState() const { return _state; }
+    ISlotMachine* GetMachine() const { return _slot.get(); } // null when there is none
+    UISlotMenu& GetMenu() const { return *_uiMenu; }
+
+private:
+    void CalledChangedScreenSize() override;
+    void TotalizedEnableStatedChanged(bool enable) override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    void Enter();
+    bool LoadSlotMachine();
+    void UpdateLoad();
+    void UpdateInit();
+    void UpdateGame();
+    void AskExit();
+    void OpenHelp();
+    void CloseHelp();
+    void Exit();
+    void Leave(); // without a word to the server
+    void UpdateRelease();
+    void ReleaseObjects();
+    void ReleaseUI();
+    bool IsSeated() const; // or on the way there
+
+    void RecvEnterConfirmEvent(const CasinoSlotEvent& event);
+    void RecvEnterEvent(const CasinoSlotEvent& event);
+    void RecvStartEvent(const CasinoSlotEvent& event);
+    void RecvResultEvent(const CasinoSlotEvent& event);
+    void TurnAway(std::int32_t message);
+    void TellError(CasinoSlotResult result);
+    std::string GetMessage(std::int32_t number) const;
+
+    const FieldContext* _context = nullptr;
+    State _state = State::Null;
+    std::int32_t _slotId = 0; // the machine
+    bool _waitConnection = false;
+    SlotDataCounter _dataCounter;
+    std::shared_ptr<UIControllableObserver> _uiObserver;
+    std::unique_ptr<UISlotMenu> _uiMenu;
+    std::unique_ptr<SlotGesture> _gesture;
+    std::unique_ptr<ISlotMachine> _slot;
+    std::unique_ptr<CasinoStage> _stage; // while the machine is seen
+    std::optional<MenuDialog> _dialog;
+    std::int32_t _errorMessage = 0; // for who can't stay
+};
+
+} // namespace game

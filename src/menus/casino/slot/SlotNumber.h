@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/util/RectTransformExtension.h"
+#include "engine/math/Vector.h"
+#include "engine/scene/Object.h"
+
+#include <cstdint>
+
+namespace engine {
+class RectTransform;
+}
+
+namespace game {
+
+class LegacyUICreator;
+class NumberRawImage;
+enum class NumberRawImageAnchor;
+
+// A number in the digits of the data counter. It belongs to its parent.
+class SlotNumber {
+public:
+    SlotNumber(engine::RectTransform& parent, RectTransformAnchor anchor, NumberRawImageAnchor alignment,
+               const LegacyUICreator& uiCreator);
+
+    void SetValue(std::int32_t value); // not below 0
+    void SetPosition(float x, float y);
+    float GetWidth() const;
+
+private:
+    engine::Ref<NumberRawImage> _image;
+};
+
+} // namespace game

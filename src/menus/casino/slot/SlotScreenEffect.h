@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+#include <memory>
+#include <optional>
+#include <string_view>
+
+namespace game {
+
+class IResource;
+class UIWrapEffect;
+
+// An effect over the whole screen, such as the flash when the reels start.
+class SlotScreenEffect {
+public:
+    explicit SlotScreenEffect(std::string_view path); // begins to load
+    ~SlotScreenEffect();
+    SlotScreenEffect(const SlotScreenEffect&) = delete;
+
+    bool IsReady() const;
+    void Play(std::optional<engine::Color> color = {}); // not while it plays
+    bool IsPlaying() const;
+
+private:
+    std::shared_ptr<IResource> _resource;
+    std::shared_ptr<UIWrapEffect> _effect; // null before it is first played
+};
+
+} // namespace game

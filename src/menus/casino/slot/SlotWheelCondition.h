@@ -1,0 +1,49 @@
+#pragma once
+
+#include "menus/casino/slot/SlotUtility.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace game {
+
+// What the reels show, as far as they have been stopped in this game.
+class SlotWheelCondition {
+public:
+    using Tag = SlotUtility::SlotPartsTag;
+    using Pattern = SlotUtility::Pattern;
+    struct WheelCondition {
+        SlotUtility::Window condition{Pattern::None, Pattern::None, Pattern::None};
+        std::int32_t wheelIndex = -1; // the position in the middle row
+        bool isStop = false;
+    };
+
+    void Init() { _wheels = {}; }
+    void SetWheelCondition(Tag wheel, const SlotUtility::Window& condition, std::int32_t wheelIndex) {
+        Get(wheel) = {condition, wheelIndex, true};
+    }
+    const SlotUtility::Window& GetWheelCondition(Tag wheel) const { return Get(wheel).condition; }
+    bool GetIsStop(Tag wheel) const { return Get(wheel).isStop; }
+    bool GetIsStop() const { return std::ranges::all_of(_wheels, &WheelCondition::isStop); }
+    std::vector<std::uint8_t> GetWheelIndex() const { // for the server, from the left
+        std::vector<std::uint8_t> indices;
+        for (const WheelCondition& wheel : _wheels)
+            indices.push_back(static_cast<std::uint8_t>(wheel.wheelIndex));
+        return indices;
+    }
+    SlotUtility::Windows GetWheelConditionAll() const {
+        return {_wheels[0].condition, _wheels[1].condition, _wheels[2].condition};
+    }
+
+    static std::size_t ToIndex(Tag wheel) {
+        return static_cast<std::size_t>(wheel) - static_cast<std::size_t>(Tag::WheelLeft);
+    }
+
+private:
+    WheelCondition& Get(Tag wheel) { return _wheels[ToIndex(wheel)]; }
+    const WheelCondition& Get(Tag wheel) const { return _wheels[ToIndex(wheel)]; }
+
+    std::array<WheelCondition, SlotUtility::WheelNum> _wheels;
+};
+
+} // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "menus/casino/LegacyUICasinoMedalHeader.h"
+#include "menus/casino/slot/LegacyUISlotDataCounter.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class UIFade;
+class UIWebView;
+
+// What there is on the screen around a slot machine: the medals, the data counter, a button to leave, and a page that
+// explains the machine.
+class UISlotMenu {
+public:
+    UISlotMenu(const FieldContext& context, const SlotDataCounter& counter); // hidden
+    ~UISlotMenu();
+
+    void SetActive(bool active);
+    void SetEnableControl(bool enabled);
+    void LocateObjects();
+    bool GetExitButtonPushedFlag() const;
+    void CreateWebView(std::int32_t slotId);
+    bool UpdateWebView(); // false once the player has closed it
+    void CloseWebView();
+
+    LegacyUICasinoMedalHeader medalHeader;
+    LegacyUISlotDataCounter dataCounter;
+    const std::shared_ptr<UIFade> fade; // below the popups
+
+private:
+    const FieldContext& _context;
+    LegacyUIRawImageButton _exitButton;
+    std::shared_ptr<UIWebView> _webView; // null while there is none
+};
+
+} // namespace game

@@ -1,0 +1,195 @@
+#include "field/director/FieldSceneDirector.h"
+#include "menus/PlayedMenu.h"
+#include "menus/casino/slot/CasinoSlotTypeA1.h"
+#include "menus/casino/slot/SlotMain.h"
+#include "menus/casino/slot/UISlotMenu.h"
+#include "server/game/Slots.h"
+
+namespace game {
+namespace {
+
+using Machine = CasinoSlotTypeA1;
+using Mode = SlotUtility::Mode;
+
+constexpr std::uint8_t seat = 3;
+
+class SlotMachines : public PlayedMenu {
+protected:
+    SlotMachines() : PlayedMenu("slot") { SetHours(0, 0); }
+
+    void SetHours(std::int32_t closes, std::int32_t opens) {
+        server::CasinoHours hours;
+        hours.closes = closes;
+        hours.opens = opens;
+        server::Store(services / "characters.db").Put(server::casinoHoursShelf, 0, 0, hours);
+    }
+    void WalkWithMedals(std::int32_t medals, Mode mode = Mode::Normal, std::int32_t bonusGames = 0) {
+        Walk();
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
+        ChangeRecord(server::slotPlayShelf, 0, [=](server::SlotPlay& play) {
+            play.mode = play.won = static_cast<std::uint8_t>(mode);
+            play.bonusGames = bonusGames;
+        });
+        ComeBack();
+    }
+    server::SlotPlay GetPlay() {
+        server::SlotPlay kept;
+        ChangeRecord(server::slotPlayShelf, 0, [&](const server::SlotPlay& play) { kept = play; });
+        return kept;
+    }
+    std::int32_t GetKeptMedals() {
+        std::int32_t medals = 0;
+        ChangeRecord(server::walletShelf, 0, [&](const TradePacketParameter& wallet) { medals = wallet.casinoMedal; });
+        return medals;
+    }
+    std::int32_t GetMedals() const { return GetInventory().casinoMedal.money; }
+
+    SlotMain& GetScene() const { return *main->field->sceneList.slotMain; }
+    const Machine& GetMachine() const { return static_cast<const Machine&>(*GetScene().GetMachine()); }
+    void Sit() {
+        main->field->sceneDirector.TransitionSlotMode(seat);
+        Tap("はい");
+        WaitFor([&] { return GetScene().GetState() == SlotMain::State::Update; });
+        Pass(20);
+    }
+    void TouchScreen() {
+        driver->Tap({640, 60});
+        driver->Skip(3);
+    }
+    void PullLever() { // a fanfare may still go on
+        WaitFor([&] {
+            TouchScreen();
+            return GetMachine().GetState() != Machine::State::Wait;
+        });
+        WaitFor([&] { return GetMachine().GetState() == Machine::State::Stop1 && !GetMachine().IsWait(); });
+    }
+    void StopReels() {
+        WaitFor([&] {
+            if (GetMachine().GetState() <= Machine::State::Stop3 && !GetMachine().IsWait())
+                TouchScreen();
+            return GetMachine().GetState() >= Machine::State::EndWait ||
+                   GetMachine().GetState() == Machine::State::Wait;
+        });
+        WaitFor([&] { return GetMachine().GetState() == Machine::State::Wait; });
+        Settle();
+    }
+    std::int32_t Play() { // how many medals the game has brought
+        const std::int32_t before = GetScene().GetMenu().medalHeader.GetDisPlayMedalNum();
+        PullLever();
+        EXPECT_LE(GetScene().GetMenu().medalHeader.GetDisPlayMedalNum(), before);
+        const std::int32_t left = GetScene().GetMenu().medalHeader.GetDisPlayMedalNum();
+        StopReels();
+        const std::int32_t now = GetScene().GetMenu().medalHeader.GetDisPlayMedalNum();
+        EXPECT_EQ(now, GetMedals());
+        EXPECT_EQ(now, GetKeptMedals());
+        return now - left;
+    }
+    void GetUp() {
+        Tap("やめる");
+        Tap("はい");
+        WaitFor([&] { return IsWalking(); });
+    }
+};
+
+TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
+    WalkWithMedals(2000);
+    main->field->sceneDirector.TransitionSlotMode(seat);
+    WaitFor([&] { return IsShown("いいえ"); });
+    Pass();
+    Picture("question");
+    Tap("いいえ");
+    WaitFor([&] { return IsWalking(); });
+    Sit();
+    Picture("ready");
+    PullLever();
+    Picture("turning");
+    StopReels();
+    bool hasWon = false, hasLost = false;
+    for (int game = 0; game < 150 && !(hasWon && hasLost); ++game) {
+        const std::int32_t payOut = Play();
+        if (payOut > 0 && !hasWon) {
+            Pass(10);
+            Picture("win");
+        }
+        (payOut > 0 ? hasWon : hasLost) = true;
+    }
+    EXPECT_TRUE(hasWon && hasLost);
+    for (const char* page : {"summary", "history", "graph"}) {
+        Tap("次へ");
+        Picture(page);
+    }
+    Tap("次へ");
+    Tap("やめる");
+    Picture("leaving");
+    Tap("いいえ");
+    Play();
+    const std::int32_t medals = GetMedals();
+    GetUp();
+    EXPECT_EQ(GetMedals(), medals);
+    ComeBack();
+    EXPECT_EQ(GetMedals(), medals);
+}
+
+TEST_F(SlotMachines, HoldABonusThatWasLeft) {
+    WalkWithMedals(1000, Mode::BonusWait, 3);
+    Sit();
+    for (int game = 0; game < 100 && GetMachine().GetMode() != Mode::Bonus; ++game)
+        Play();
+    ASSERT_EQ(GetMachine().GetMode(), Mode::Bonus);
+    Pass(30);
+    Picture("bonus_begins");
+    EXPECT_GE(Play(), 50);
+    Picture("bonus");
+    PullLever(); // and goes away with the reels turning
+    ComeBack();
+    EXPECT_EQ(GetMedals(), GetKeptMedals());
+    EXPECT_EQ(GetPlay().bonusGames, 1);
+    Sit();
+    for (int game = 0; game < 100 && GetMachine().GetMode() != Mode::Bonus; ++game)
+        Play();
+    EXPECT_GE(Play(), 50);
+    EXPECT_EQ(GetMachine().GetMode(), Mode::Normal);
+    GetUp();
+}
+
+TEST_F(SlotMachines, LoseNothingWithTheConnection) {
+    WalkWithMedals(500);
+    Sit();
+    PullLever();
+    const std::int32_t kept = GetKeptMedals();
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(GetMedals(), kept);
+    Sit(); // the seat is free again
+    Play();
+    GetUp();
+}
+
+TEST_F(SlotMachines, TellWhyThereIsNoGame) {
+    WalkWithMedals(server::slotCost - 1);
+    SetHours(0, 24);
+    main->field->sceneDirector.TransitionSlotMode(seat);
+    WaitFor([&] { return IsShown("カジノは、朝5時から6時までお休みです。"); });
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+    SetHours(0, 0);
+    Sit();
+    TouchScreen();
+    WaitFor([&] { return IsShown("メダルがたりません"); });
+    Pass();
+    Picture("poor");
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+    Sit();
+    Tap("遊び方");
+    WaitFor([&] { return GetScene().GetState() == SlotMain::State::Help; });
+    SetHours(0, 24); // the page closes by itself
+    WaitFor([&] { return GetScene().GetState() == SlotMain::State::EnterError; });
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "data/master/casino/MasterCasinoSlotData.h"
+#include "menus/casino/slot/SlotUtility.h"
+
+#include <string_view>
+
+namespace world {
+
+constexpr const char* slotMachinePath = "slot_1"; // its model, among the others
+
+// Again and again the same five, so that whenever the player stops a reel, whatever the game is to bring is within
+// reach: Replay, bell, cherry, Melon, X for a bar, and 7.
+inline game::CasinoSlotWheelData GetSlotWheels() {
+    constexpr std::string_view letters = "RbcMX7",
+                               strips[] = {"RcM7bRcMXbRcM7bRcMXb", "XRbM7XRbM7XRbM7XRbM7", "MX7bRMX7bRMX7bRMX7bR"};
+    constexpr auto first = static_cast<std::size_t>(game::SlotUtility::Pattern::Replay);
+    game::CasinoSlotWheelData wheels;
+    wheels.patternNum = static_cast<std::int32_t>(strips[0].size());
+    for (std::size_t i = 0; i < wheels.wheel.size(); ++i)
+        for (const char letter : strips[i])
+            wheels.wheel[i].push_back(static_cast<std::uint8_t>(first + letters.find(letter)));
+    return wheels;
+}
+
+} // namespace world
