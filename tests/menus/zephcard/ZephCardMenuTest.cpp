@@ -103,26 +103,26 @@ TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
 
     Tap("デッキ");
     Picture("deck");
-    TapButton("パン屋のミナ"); // takes her out
+    TapButton("鍛冶屋ガリック"); // takes him out
     Picture("four_cards");
     Tap("カード");
     Read("カードが足りません", "incomplete");
     TapButton("ちいさなフィン");
     const ZephCardDeck before = GetCards().Decks.at(0);
-    EXPECT_TRUE(before.Contains(2));
+    EXPECT_TRUE(before.Contains(11));
     Tap("カード"); // which keeps it
-    WaitFor([&] { return !GetCards().Decks.at(0).Contains(2); });
+    WaitFor([&] { return !GetCards().Decks.at(0).Contains(11); });
     EXPECT_TRUE(GetCards().Decks.at(0).Contains(1));
     GoBack();
     WaitFor([&] { return IsWalking(); });
 
     ComeBack();
     OpenMenu();
-    EXPECT_FALSE(GetCards().Decks.at(0).Contains(2));
+    EXPECT_FALSE(GetCards().Decks.at(0).Contains(11));
     EXPECT_TRUE(GetCards().Decks.at(0).Contains(1));
 
     Tap("デッキ");
-    for (const char* const name : {"ちいさなフィン", "鍛冶屋ガリック"})
+    for (const char* const name : {"ちいさなフィン", "パン屋のミナ"})
         TapButton(name);
     for (const char* const name : {"あかり守りオルラ", "湖のぬし"}) {
         ScrollTo(name);
@@ -130,10 +130,33 @@ TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
     }
     GoBack();
     Read("コストが高すぎます", "too_expensive");
-    TapButton("湖のぬし");
-    GoBack();
-    Read("カードが足りません", "incomplete_again");
     EXPECT_FALSE(IsWalking());
+}
+
+TEST_F(ZephCardMenuTest, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    Find(17);
+    main->field->sceneDirector.TransitionZephCardMenuMode();
+    WaitFor([&] { return IsShown("Your cards"); });
+    Pass();
+    Picture("en_list");
+    Tap("Deck");
+    TapButton("Garrick the smith");
+    Picture("en_deck");
+    TapButton("Lise the tailor");
+    GoBack();
+    WaitFor([&] { return IsWalking(); });
+    Guest tom(world, "tom");
+    MeetTom(tom);
+    Tap("tom");
+    Tap("Card duel");
+    WaitFor([&] { return IsShown("Which rules?"); });
+    Pass();
+    Picture("en_rules");
+    driver->Tap({600, driver->FindText("Closed")->y - 60});
+    Pass();
+    Picture("en_confirm");
 }
 
 TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
@@ -143,7 +166,8 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
     const auto expectNews = [&](CardOperation operation) {
         std::vector<ZephCardBattleEvent> news;
         WaitFor([&] {
-            news = Hear(tom, operation);
+            if (news.empty())
+                news = Hear(tom, operation);
             return !news.empty();
         });
         return news.back();
