@@ -6,6 +6,7 @@
 #include "world/tables/Tables.h"
 #include "world/text/Dictionaries.h"
 #include "world/text/Messages.h"
+#include "world/things/Cards.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 #include "world/ui/Sheets.h"
@@ -57,6 +58,7 @@ int main(int count, char** values) {
         world::AddFish(demo);
         world::AddPick(demo);
         world::AddStamps(demo);
+        world::AddCardEffects(demo);
         world::AddTables(demo);
         world::AddNameWords(demo, sources + "/dictionary");
         world::AddMaps(demo);
@@ -79,6 +81,7 @@ int main(int count, char** values) {
         world::AddMessages(builtIn, sources + "/text");
         world::AddDictionaries(builtIn, sources + "/dictionary");
         world::AddUISheets(builtIn);
+        world::AddCardSheets(builtIn);
         builtIn.WriteFolder(target + "/resources");
         return 0;
     } catch (const std::exception& error) {

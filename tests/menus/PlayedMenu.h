@@ -22,8 +22,10 @@ namespace game {
 // A menu of the played field, by its texts.
 class PlayedMenu : public PlayedField {
 protected:
-    explicit PlayedMenu(const std::string& pictures = "", bool hasLoginBonus = false, ChangeTables changeTables = {})
-        : PlayedField(hasLoginBonus, std::move(changeTables)), _pictures(pictures.empty() ? "" : pictures + "_") {}
+    explicit PlayedMenu(const std::string& pictures = "", bool hasLoginBonus = false, ChangeTables changeTables = {},
+                        std::optional<DateTime> date = {})
+        : PlayedField(hasLoginBonus, std::move(changeTables), date),
+          _pictures(pictures.empty() ? "" : pictures + "_") {}
 
     void Pass(int frames = 60) {
         driver->Skip(frames);
@@ -59,11 +61,12 @@ protected:
             return IsShown(question);
         });
     }
-    void TapRow(std::string_view name, float x) { // of a list: its button, at the right below
+    // Of a list: its button at the right, so far below.
+    void TapRow(std::string_view name, float x, float below = 42) {
         for (int i = 0; i < 60; ++i) {
             const auto place = driver->FindText(name);
             if (place && place->y > 110 && place->y < 560) {
-                driver->Tap({x, place->y - 42});
+                driver->Tap({x, place->y - below});
                 return Pass(45);
             }
             driver->Press({400, 150});

@@ -8,7 +8,9 @@
 #include "world/tables/Prizes.h"
 #include "world/tables/Songs.h"
 #include "world/tables/WebShop.h"
+#include "world/tables/ZephCards.h"
 #include "world/text/Messages.h"
+#include "world/things/Cards.h"
 #include "world/tools/Files.h"
 
 #include <stdexcept>
@@ -120,6 +122,7 @@ void AddTables(Files& files) {
         AddStorage(tables);
         AddTalk(tables);
         AddWebShop(tables);
+        AddZephCards(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
         ExpectOwnNumbers("reward", *tables.masterQuestRewardData);
@@ -131,8 +134,10 @@ void AddTables(Files& files) {
         for (const auto& [name, lines] : tables.cutscenes)
             AddLines(files, language, name, lines);
         AddShopComments(files, language);
-        if (!isJapanese) // it has no texts
+        if (!isJapanese) { // these have no texts
             AddItemHelp(files, tables);
+            AddCardPictures(files, tables);
+        }
     }
     AddFinishedRooms(files);
     AddPresets(files);

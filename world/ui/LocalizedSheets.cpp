@@ -143,7 +143,7 @@ constexpr Label labels[] = {
     {208, 0, 104, 104, button, 20, 0xF2C531, "にげる", "ESCAPE", Leave},
     {0, 104, 104, 104, button, 20, 0xEE8A2E, "オート", "AUTO", Swords},
     {104, 104, 104, 104, button, 20, 0xF2C531, "オート", "AUTO", Swords},
-    {0, 336, 128, 104, button, 20, 0xEE8A2E, "オート戦闘", "AUTO BATTLE", Swords},
+    {0, 336, 128, 96, button, 20, 0xEE8A2E, "オート戦闘", "AUTO BATTLE", Swords},
     {480, 824, 128, 104, button, 20, 0x58B848, "オート移動", "AUTO RUN", Forward},
     {704, 640, 96, 104, button, 17, 0xDB4B40, "キャンペーン", "CAMPAIGN", Flag},
     {800, 696, 96, 104, button, 17, 0x9A62CC, "ミッション", "MISSIONS", Tiles},
@@ -215,6 +215,10 @@ void PaintPictures(Picture& sheet) {
                 {352, 88, 56, 56, Badge(orange, Portrait())},
                 {352, 144, 56, 56, Badge(blue, Portrait())},
                 {112, 304, 32, 32, Badge(blue, Join({Disc({0, 0.55f}, 0.2f), Line({0, 0.1f}, {0, -0.6f}, 0.3f)}))},
+                {0, 432, 32, 32, Badge(red, Flame())}, // the elements
+                {32, 432, 32, 32, Badge(blue, Drop())},
+                {64, 432, 32, 32, Badge(brown, Mountain())},
+                {96, 432, 32, 32, Badge(green, Leaf())},
                 {336, 256, 48, 32, Icon(crown, gold)},
                 {976, 272, 48, 32, Icon(crown, gold)}, // of the group that leads
                 {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},

@@ -51,6 +51,7 @@ struct ZephCardMsgNo {
     static constexpr std::int32_t ZEPH_CARD_INVITE_MENU_POPUP_CANCEL_MESSAGE = 603;
     static constexpr std::int32_t ZEPH_CARD_INVITE_MENU_POPUP_WAIT_TITLE = 604;
     static constexpr std::int32_t ZEPH_CARD_INVITE_MENU_POPUP_WAIT_MESSAGE = 605;
+    static constexpr std::int32_t ZEPH_CARD_INVITE_MENU_POPUP_TARGET_PLAYING_TITLE = 606;
     static constexpr std::int32_t ZEPH_CARD_INVITE_MENU_POPUP_TARGET_PLAYING_MESSAGE = 607;
     static constexpr std::int32_t ZEPH_CARD_INVITE_MENU_POPUP_FAILURE_TITLE = 608;
     static constexpr std::int32_t ZEPH_CARD_INVITE_MENU_POPUP_FAILURE_MESSAGE = 609;

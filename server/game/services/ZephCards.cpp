@@ -1,0 +1,249 @@
+#include "server/game/ZephCards.h"
+
+#include "data/master/card/MasterZephCardData.h"
+#include "data/player/collection/ZephCardInventory.h"
+#include "server/game/Friends.h"
+
+#include <algorithm>
+#include <random>
+#include <set>
+
+// The cards and decks of the card game, and how two players agree on a duel.
+
+namespace server {
+namespace {
+
+using game::ZephCardBattleDeckParameter, game::ZephCardBattleEvent, game::ZephCardBattleReq;
+using CardOperation = game::ZephCardBattleOperationCode;
+using CardResult = game::ZephCardBattleResult;
+
+constexpr Shelf<game::IntegerParameter> cardShelf{"zeph cards"}; // by their numbers
+constexpr Shelf<ZephCardBattleDeckParameter> deckShelf{"zeph decks"};
+
+constexpr std::int32_t firstCards[] = {1, 2, 3, 4, 5, 22, 23, 24, 25, 47, 11, 31};
+constexpr std::int32_t firstDeck[] = {2, 11, 23, 24, 31};
+constexpr std::int32_t highestCost = 13;
+constexpr double longestWait = 60; // seconds for an answer
+constexpr std::int64_t timeForDecks = 60 * game::DateTime::TicksPerSecond;
+
+// Their cards
+
+ZephCardBattleEvent MakeCardEvent(CardOperation operation, CardResult result = CardResult::Success) {
+    ZephCardBattleEvent event;
+    event.Operation = operation;
+    event.Result = result;
+    return event;
+}
+
+void ListCards(Player& player, const ZephCardBattleReq&) {
+    ZephCardBattleEvent answer = MakeCardEvent(CardOperation::ReceiveCardList);
+    answer.CardIds = GetZephCards(player);
+    player.Send(answer);
+}
+
+ZephCardBattleDeckParameter GetDeck(const Player& player) {
+    return player.world.store.Find(deckShelf, player.id).value_or([] {
+        ZephCardBattleDeckParameter deck;
+        deck.name = "1";
+        deck.cardIds = {std::begin(firstDeck), std::end(firstDeck)};
+        return deck;
+    }());
+}
+
+void ListDecks(Player& player, const ZephCardBattleReq&) {
+    ZephCardBattleEvent answer = MakeCardEvent(CardOperation::ReceiveCardDeck);
+    answer.Decks = {GetDeck(player)};
+    player.Send(answer);
+}
+
+// Five different ones of the player's.
+CardResult CheckDeck(const Player& player, const std::vector<std::int32_t>& cardIds) {
+    const std::vector<std::int32_t> owned = GetZephCards(player);
+    game::ZephCardDeck deck;
+    if (cardIds.size() != deck.cardIds.size())
+        return CardResult::Failure;
+    for (const std::int32_t id : cardIds)
+        if (std::ranges::find(owned, id) == owned.end() || !deck.Add(id))
+            return CardResult::Failure;
+    return deck.GetTotalCost(*player.world.tables.masterZephCardData) > highestCost ? CardResult::DeckCostOver
+                                                                                    : CardResult::Success;
+}
+
+void ChangeDeck(Player& player, const ZephCardBattleReq& request) {
+    ZephCardBattleDeckParameter deck = GetDeck(player);
+    ZephCardBattleEvent answer = MakeCardEvent(CardOperation::UpdateCardDeck, CardResult::Failure);
+    if (request.CardId && request.CardDeckNumber == deck.number)
+        answer.Result = CheckDeck(player, *request.CardId);
+    if (answer.Result == CardResult::Success) {
+        deck.cardIds = *request.CardId;
+        player.Put(deckShelf, deck);
+    }
+    answer.Decks = {deck};
+    player.Send(answer);
+}
+
+// Invitations
+
+struct CardInvitation {
+    std::int32_t inviter = 0, invited = 0;
+    game::ZephCardBattleRule rule{};
+    double end = 0; // by the world's clock
+};
+using CardInvitations = std::vector<CardInvitation>;
+
+CardInvitations& GetInvitations(const Player& player) { return player.world.memories.Get<CardInvitations>(); }
+
+bool IsAsked(const CardInvitation& invitation, const Player& player) {
+    return invitation.inviter == player.id || invitation.invited == player.id;
+}
+
+bool IsBusy(const Player& player) {
+    return FindZephCardMatch(player) || std::ranges::any_of(GetInvitations(player), [&](const CardInvitation& each) {
+               return IsAsked(each, player);
+           });
+}
+
+void TellAnswer(const Player* player, CardResult result, bool isAccepted = false, std::int64_t endTime = 0) {
+    ZephCardBattleEvent event = MakeCardEvent(CardOperation::BattleInviteResult, result);
+    event.InviteParam.isAccept = isAccepted;
+    event.EndTime.ticksOfUniversalTime = endTime;
+    if (player)
+        player->Send(event);
+}
+
+CardResult Invite(Player& player, const game::ZephCardBattleInviteParameter& wanted) {
+    const std::vector<Player*> others = player.GetOthers();
+    const auto found = std::ranges::find(others, wanted.targetCharacterId, &Player::GetLeaderId);
+    if (found == others.end() || wanted.gameRule < game::ZephCardBattleRule::Open ||
+        wanted.gameRule >= game::ZephCardBattleRule::Num || IsBusy(player))
+        return CardResult::Failure;
+    Player& other = **found;
+    if (HasBlocked(player.world, other.id, player.id))
+        return CardResult::Failure;
+    if (IsBusy(other))
+        return CardResult::TargetOtherBattle;
+    if (!FindZephCardDeck(player, 0))
+        return CardResult::NoHaveDeck;
+    if (!FindZephCardDeck(other, 0))
+        return CardResult::TargetNoHaveDeck;
+    GetInvitations(player).push_back({player.id, other.id, wanted.gameRule, player.world.clock() + longestWait});
+    ZephCardBattleEvent event = MakeCardEvent(CardOperation::ReceiveBattleInviteInfo);
+    event.InviteParam.targetCharacterId = player.GetLeaderId();
+    event.InviteParam.gameRule = wanted.gameRule;
+    other.Send(event);
+    return CardResult::Success;
+}
+
+void AnswerInvite(Player& player, const ZephCardBattleReq& request) {
+    player.Send(MakeCardEvent(CardOperation::SendBattleInvite,
+                              request.InviteParam ? Invite(player, *request.InviteParam) : CardResult::Failure));
+}
+
+// Nobody waits for it any more. Who has invited hears a no; whoever was asked, that it's off.
+void CallOff(World& world, const CardInvitation& invitation, const Player* without = nullptr) {
+    const auto find = [&](std::int32_t id) {
+        const Player* const player = world.FindPlayer(id);
+        return player == without ? nullptr : player;
+    };
+    TellAnswer(find(invitation.inviter), CardResult::Success);
+    TellAnswer(find(invitation.invited), CardResult::BattleCancel);
+}
+
+void CallOffAll(Player& player) {
+    std::erase_if(GetInvitations(player), [&](const CardInvitation& invitation) {
+        if (!IsAsked(invitation, player))
+            return false;
+        CallOff(player.world, invitation, &player);
+        return true;
+    });
+}
+
+void AnswerCancel(Player& player, const ZephCardBattleReq&) { CallOffAll(player); }
+
+void Reply(Player& player, const ZephCardBattleReq& request) {
+    World& world = player.world;
+    CardInvitations& invitations = GetInvitations(player);
+    const auto found = std::ranges::find(invitations, player.id, &CardInvitation::invited);
+    const bool isAccepted = request.InviteParam && request.InviteParam->isAccept;
+    if (found == invitations.end()) {
+        if (isAccepted) // it was called off meanwhile
+            TellAnswer(&player, CardResult::BattleCancel);
+        return;
+    }
+    const CardInvitation invitation = *found;
+    invitations.erase(found);
+    const Player* const inviter = world.FindPlayer(invitation.inviter);
+    if (!isAccepted)
+        return TellAnswer(inviter, CardResult::Success);
+    const std::int64_t endTime = world.GetTime().ticks + timeForDecks;
+    world.memories.Get<ZephCardMatches>().push_back({invitation.inviter, player.id, invitation.rule, endTime});
+    for (const Player* const each : {inviter, static_cast<const Player*>(&player)})
+        TellAnswer(each, CardResult::Success, true, endTime);
+}
+
+void ForgetOldInvitations(World& world) {
+    std::erase_if(world.memories.Get<CardInvitations>(), [&](const CardInvitation& invitation) {
+        if (world.clock() < invitation.end)
+            return false;
+        CallOff(world, invitation);
+        return true;
+    });
+}
+
+} // namespace
+
+std::vector<std::int32_t> GetZephCards(const Player& player) {
+    std::vector<std::int32_t> cards(std::begin(firstCards), std::end(firstCards));
+    for (const auto& [id, card] : player.GetAll(cardShelf))
+        cards.push_back(static_cast<std::int32_t>(id));
+    return cards;
+}
+
+std::int32_t GiveZephCard(Player& player) {
+    const std::vector<std::int32_t> owned = GetZephCards(player);
+    std::vector<std::int32_t> cards, chances;
+    for (const game::ZephCardData& card : player.world.tables.masterZephCardData->records)
+        if (std::ranges::find(owned, card.id) == owned.end()) {
+            cards.push_back(card.id);
+            chances.push_back(6 - static_cast<std::int32_t>(card.rarity));
+        }
+    if (cards.empty())
+        return 0;
+    static std::minstd_rand dice(std::random_device{}());
+    const std::int32_t card = cards[std::discrete_distribution<std::size_t>(chances.begin(), chances.end())(dice)];
+    player.Put(cardShelf, card, card);
+    ZephCardBattleEvent event = MakeCardEvent(CardOperation::UpdateCardInventory);
+    event.CardIds = GetZephCards(player); // all of them, for a game that hasn't asked yet
+    player.Send(event);
+    return card;
+}
+
+std::optional<ZephCardBattleDeckParameter> FindZephCardDeck(const Player& player, std::uint8_t number) {
+    const ZephCardBattleDeckParameter deck = GetDeck(player);
+    return number == deck.number && CheckDeck(player, deck.cardIds) == CardResult::Success ? std::optional(deck)
+                                                                                           : std::nullopt;
+}
+
+ZephCardMatch* FindZephCardMatch(const Player& player) {
+    auto& matches = player.world.memories.Get<ZephCardMatches>();
+    const auto found = std::ranges::find_if(
+        matches, [&](const ZephCardMatch& match) { return match.blue == player.id || match.red == player.id; });
+    return found == matches.end() ? nullptr : &*found;
+}
+
+void AddZephCards(Services& services) {
+    const auto on = [&](CardOperation operation, void (*answer)(Player&, const ZephCardBattleReq&)) {
+        services.On(&ZephCardBattleReq::Operation, operation, answer);
+    };
+    on(CardOperation::ReceiveCardList, ListCards);
+    on(CardOperation::ReceiveCardDeck, ListDecks);
+    on(CardOperation::UpdateCardDeck, ChangeDeck);
+    on(CardOperation::SendBattleInvite, AnswerInvite);
+    on(CardOperation::SendBattleInviteCancel, AnswerCancel);
+    on(CardOperation::BattleInviteResult, Reply);
+    services.leaveField.push_back(CallOffAll);
+    services.tick.push_back(ForgetOldInvitations);
+    services.winBattle.push_back([](Player& player, const Encounter&) { GiveZephCard(player); });
+}
+
+} // namespace server

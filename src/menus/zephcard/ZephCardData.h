@@ -1,0 +1,65 @@
+#pragma once
+
+#include "data/master/card/MasterZephCardData.h"
+#include "data/player/collection/ZephCardInventory.h"
+#include "net/message/activity/ZephMessages.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class MasterDatas;
+class UserData;
+struct FieldContext;
+
+// A card as it is shown. A duel changes the values of its own copy.
+struct ZephCardStatusData {
+    ZephCardStatusData() = default;
+    explicit ZephCardStatusData(const ZephCardData& row)
+        : cardId(row.id),
+          name(row.name),
+          rareRank(static_cast<std::int32_t>(row.rarity)),
+          imageId(row.imageId),
+          raceType(row.race),
+          elementalType(row.elementalType),
+          fire(row.fire),
+          water(row.water),
+          earth(row.earth),
+          wind(row.wind) {}
+
+    std::int32_t cardId = 0;
+    std::string name;
+    std::int32_t rareRank = 0; // also what the card costs in a deck
+    std::int32_t imageId = 0;
+    ZephCardRaceType raceType{};
+    ZephCardElementalType elementalType{};
+    std::int32_t fire = 0, water = 0, earth = 0, wind = 0;
+};
+
+// What two players have agreed on. A duel begins with it if it is accepted.
+struct ZephCardBattleInviteData {
+    std::int32_t characterID = 0; // the other player
+    std::string characterName;
+    ZephCardBattleRule gameRule{}; // None until it is chosen
+    bool isAccept = false;
+    std::int64_t endTime = 0; // until when a deck is to be chosen, in UTC ticks; 0 for no limit
+};
+
+// A rule in the list that the inviting player chooses from.
+struct ZephCardBattleRuleData {
+    std::string title, description;
+    ZephCardBattleRule gameRule{};
+};
+
+// What the parts of the card menu share.
+struct ZephCardMenuContext {
+    const FieldContext* fieldContext = nullptr;
+    UserData* userData = nullptr;
+    const MasterDatas* master = nullptr;
+    ZephCardDeck* currentDeck = nullptr; // as the server knows it
+    ZephCardDeck editingDeck;
+    std::int32_t currentDeckIndex = 0;
+};
+
+} // namespace game

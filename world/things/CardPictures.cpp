@@ -1,0 +1,204 @@
+// What is seen on the cards of the card game: the people, creatures and things of this world, each before a land of its
+// element. And what plays over the cards in a duel.
+
+#include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterAvatarArmorData.h"
+#include "data/master/avatar/MasterAvatarFaceData.h"
+#include "data/master/avatar/MasterAvatarHairData.h"
+#include "data/master/avatar/MasterCoordinateData.h"
+#include "data/master/card/MasterZephCardData.h"
+#include "world/character/Character.h"
+#include "world/tables/ZephCards.h"
+#include "world/things/Cards.h"
+#include "world/things/Particles.h"
+#include "world/tools/Files.h"
+#include "world/tools/GlbReader.h"
+#include "world/tools/Portrait.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+namespace world {
+namespace {
+
+constexpr int pictureWidth = 368, pictureHeight = 512;
+constexpr float widening = 1.1f; // the game shows cards a little narrower than they are painted
+
+struct Land {
+    Color high, low, farHill, nearHill, spark;
+};
+const Land lands[] = {
+    {FromHex(0xF7B267), FromHex(0xFFE9B0), FromHex(0xD9664A), FromHex(0x9C3B3A), FromHex(0xFFF3A8)},
+    {FromHex(0x5FB4E5), FromHex(0xDDF5FF), FromHex(0x4A8FD0), FromHex(0x2B5FA6), FromHex(0xFFFFFF)},
+    {FromHex(0xE8CF8A), FromHex(0xFFF7DA), FromHex(0xA9904E), FromHex(0x6E5A33), FromHex(0xFFFBE0)},
+    {FromHex(0x8FD3B0), FromHex(0xEFFFF0), FromHex(0x62B07A), FromHex(0x337A5A), FromHex(0xFFFFFF)},
+};
+
+// The upper edge of the hill before everything else.
+float GetHill(float x) { return 0.27f + 0.03f * std::sin(x * 5 + 4) + 0.012f * std::sin(x * 13 + 8); }
+
+Picture PaintLand(const Land& land) {
+    Picture picture(pictureWidth, pictureHeight);
+    picture.Paint({0, 0, 1, 1}, [&](Vector2 at) {
+        Color c = Lerp(land.low, land.high, SmoothStep(0.35f, 1, at.y));
+        const Vector2 sun{(at.x - 0.5f) * 0.72f, at.y - 0.62f};
+        const float out = Length(sun), ray = std::cos(std::atan2(sun.y, sun.x) * 14);
+        Lay(c, Color::White(), 0.5f * (1 - SmoothStep(0.05f, 0.55f, out)) + 0.12f * std::max(ray, 0.f));
+        Lay(c, land.farHill, Cover(at.y - GetHill(at.x + 0.7f) - 0.09f, 0.002f));
+        Lay(c, land.nearHill, Cover(at.y - GetHill(at.x), 0.002f));
+        const Vector2 cell{std::floor(at.x * 7), std::floor(at.y * 10)};
+        const auto chance = [&](float seed) {
+            const float value = std::sin(cell.x * 12.99f + cell.y * 78.23f + seed) * 43758.5f;
+            return value - std::floor(value);
+        };
+        const Vector2 spark{(at.x * 7 - cell.x - 0.2f - 0.6f * chance(1)) * 0.72f * 10 / 7,
+                            at.y * 10 - cell.y - 0.2f - 0.6f * chance(2)};
+        Lay(c, land.spark, 0.8f * chance(3) * Cover(Length(spark) - 0.07f * chance(4), 0.03f));
+        return c;
+    });
+    return picture;
+}
+
+Mesh ReadMesh(const Files& files, const std::string& path) {
+    const auto& all = files.GetAll();
+    const auto found = all.find("models/" + path + ".glb");
+    return found == all.end() ? Mesh() : ReadGlb(found->second);
+}
+
+// How people are dyed: the colour of a point of the texture, times that of its kind of surface.
+class PeoplePainter {
+public:
+    struct Dyes {
+        Color first = Color::White(), second = Color::White(), third = Color::White(), fourth = Color::White();
+    };
+
+    Color Paint(Vector2 uv, const Dyes& dyes) const {
+        const Color kind = _kinds.GetColor(uv);
+        Color dye = dyes.first;
+        Lay(dye, dyes.second, kind.r);
+        Lay(dye, dyes.third, kind.g);
+        Lay(dye, dyes.fourth, kind.b);
+        Lay(dye, Color::White(), std::min({kind.r, kind.g, kind.b}));
+        return _texture.GetColor(uv) * dye;
+    }
+
+private:
+    const Picture _texture = MakeHumanTexture(true), _kinds = MakePlayerDyes();
+};
+
+Portrait DrawPerson(const Files& files, const PeoplePainter& painter, const game::MasterDatas& tables,
+                    const game::HumanAvatarData& look) {
+    Portrait portrait({0, 1.15f, 0}, 0.36f, 18);
+    const auto draw = [&](const auto& table, std::int32_t id, const PeoplePainter::Dyes& dyes) {
+        const std::string& name = table.GetById(id)->modelName;
+        portrait.Draw(ReadMesh(files, "pc/" + name + "/" + name), [&](Vector2 uv) { return painter.Paint(uv, dyes); });
+    };
+    const Color fairest = FromHex(0xFFE2C6), skin = look.skinColor, hair = look.hairColor, eyes = look.leftEyeColor;
+    const Color tint{skin.r / fairest.r, skin.g / fairest.g, skin.b / fairest.b, 1};
+    draw(*tables.masterAvatarFaceData, look.faceId, {tint, eyes, eyes, hair});
+    draw(*tables.masterAvatarHairData, look.hairId, {hair, hair, hair, hair});
+    draw(*tables.masterAvatarTopData, look.topId, {tint, look.topSubColors[0], look.topSubColors[1], hair});
+    if (look.headId > 0)
+        draw(*tables.masterAvatarHeadData, look.headId, {tint, look.headSubColors[0], look.headSubColors[1], hair});
+    return portrait;
+}
+
+struct Bounds {
+    explicit Bounds(const Mesh& mesh) : low(mesh.vertices.at(0).position), high(low) {
+        for (const Vertex& v : mesh.vertices)
+            for (float Vector3::*const axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
+                low.*axis = std::min(low.*axis, v.position.*axis);
+                high.*axis = std::max(high.*axis, v.position.*axis);
+            }
+    }
+    Vector3 low, high;
+};
+
+// What is held points forward, and stands across the picture.
+void TurnWeapon(Mesh& mesh) {
+    constexpr float slant = 0.7071f;
+    for (Vertex& vertex : mesh.vertices)
+        for (Vector3* const v : {&vertex.position, &vertex.normal})
+            *v = {slant * (v->y - v->z), slant * (v->y + v->z), v->x};
+}
+
+// As large as it can be.
+Portrait DrawThing(Mesh mesh, bool hasOwnColors) {
+    if (const auto [from, to] = Bounds(mesh); !hasOwnColors && to.z - from.z > 2 * (to.x - from.x))
+        TurnWeapon(mesh);
+    const auto [low, high] = Bounds(mesh);
+    const Vector3 size = high - low;
+    Portrait portrait((low + high) * 0.5f, 0.53f * std::max(size.y, std::hypot(size.x, size.z) * 0.92f), 28);
+    if (hasOwnColors) {
+        portrait.Draw(mesh);
+    } else {
+        const Picture texture = MakeHumanTexture(true);
+        portrait.Draw(mesh, [&](Vector2 uv) { return texture.GetColor(uv); });
+    }
+    return portrait;
+}
+
+} // namespace
+
+void AddCardPictures(Files& files, const game::MasterDatas& tables) {
+    const PeoplePainter painter;
+    std::vector<Picture> backgrounds;
+    for (const Land& land : lands)
+        backgrounds.push_back(PaintLand(land));
+    Picture cover(pictureWidth, pictureHeight);
+    cover.PaintPixels({0, 0, pictureWidth, pictureHeight}, [](Vector2 p, Vector2 half) {
+        const float inside = Cover(GetDistanceToBox(p, half - Vector2{6, 6}, 26), 1);
+        return Color{inside, inside, inside, 1};
+    });
+    const std::vector<std::uint8_t> mask = cover.ToPng();
+    for (int number = 1; const Card& card : GetCards()) {
+        const std::string path = card.model ? card.model : "";
+        const bool isEquipment = path.starts_with("equip/");
+        const std::string file = path + (isEquipment ? path.substr(path.rfind('/')) : "/model");
+        const Portrait portrait =
+            card.model
+                ? DrawThing(ReadMesh(files, file), !isEquipment)
+                : DrawPerson(files, painter, tables, tables.masterCoordinateData->GetById(card.person)->humanAvatar);
+        Picture subject(pictureWidth, pictureHeight), picture(pictureWidth, pictureHeight);
+        constexpr float width = 0.9f, height = width * pictureWidth / pictureHeight / widening;
+        portrait.PaintInto(subject, {(1 - width) / 2, card.model ? 0.3f : 0.2f, width, height});
+        const Picture& land = backgrounds[static_cast<std::size_t>(card.element) - 1];
+        picture.Paint(
+            {0, 0, 1, 1},
+            [&](Vector2 at) {
+                Color c = land.GetColor(at);
+                const Vector2 shade{(at.x - 0.5f) / 0.34f, (at.y - 0.315f) / 0.035f};
+                Lay(c, FromHex(0x20263A), 0.35f * (1 - SmoothStep(0.3f, 1, Length(shade))));
+                Lay(c, subject.GetColor(at), 1);
+                if (!card.model) // people stand behind the hill
+                    Lay(c, land.GetColor(at), Cover(at.y - GetHill(at.x), 0.002f));
+                return c;
+            },
+            1);
+        const std::string name = "106_card_" + std::to_string(number++);
+        files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
+        files.Add("ui/" + name + "a/" + name + "a.png", mask);
+    }
+}
+
+// In a duel: what helps and hinders a card, by the colour of its element, then attacks, and a point that is won.
+void AddCardEffects(Files& files) {
+    constexpr const char* earth = "[0.95, 0.8, 0.35, 1]";
+    const char* const colors[] = {red, leaf, earth, sky};
+    int number = 2;
+    const auto add = [&](std::initializer_list<Particles> particles) {
+        AddEffect(files, "system_zeph_card" + std::to_string(number++), particles);
+    };
+    for (const char* const color : colors)
+        add({Column(color, white), {Flash(color, 1.6f, 0.5f), Sprite::Ring}});
+    add({Shower(lilac, "[0.3, 0.25, 0.45, 1]", "[1.2, 1.6, 0.2]", 0.8f, 0.5f, 90)});
+    for (const char* const color : colors)
+        add({{Flash(color, 2.2f, 0.5f, 2, 500), Sprite::Crescent}, Burst(color, white, 40, "[1, 3.5]")});
+    add({{Thing(gold, 0.4f, 200), Sprite::Star}, Motes(gold, white, "[0.1, 0.1, 0.1]", 40)});
+    // Around the words that end a game.
+    AddEffect(files, "system_casino_4", {Burst(gold, white, 160, "[0.6, 3]"), Burst(rose, sky, 80, "[0.4, 2.4]")});
+    AddEffect(files, "system_casino_5", {Shower(sky, lilac, "[5, 2, 0.2]", 0.5f, 1.5f, 60)});
+}
+
+} // namespace world
