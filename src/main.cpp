@@ -24,6 +24,7 @@
 namespace {
 
 constexpr const char* usage = R"(Usage: brightmere [OPTION]...
+  --date YYYY/MM/DD    of the services that ./play starts, said first: 2021/04/01 for the game of cards
   --size WIDTHxHEIGHT  of the window or the picture (1280x720)
   --services URL       of the accounts, assets and pages; https, or http://127.0.0.1:PORT
   --demo               a scene of the sample world in place of the game

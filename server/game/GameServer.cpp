@@ -1,6 +1,7 @@
 #include "server/game/GameServer.h"
 
 #include "engine/net/RealtimePeer.h"
+#include "net/ServerTime.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
@@ -20,6 +21,15 @@ double GetMachineTime() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
+// At this time of the day.
+game::DateTime GetBeginning(const std::optional<game::DateTime>& date) {
+    const game::DateTime now = game::DateTime::GetUtcNow();
+    if (!date)
+        return now;
+    const std::int64_t time = game::ServerTime::UtcTicksToServerTime(now.ticks).ticks % game::DateTime::TicksPerDay;
+    return game::ServerTime::ServerTimeToUtcTime(game::DateTime(date->GetDate().ticks + time));
+}
+
 template <class Request>
 Request Read(std::span<const std::uint8_t> bytes) {
     Request request;
@@ -36,8 +46,8 @@ GameServer::GameServer(const GameServerOptions& options)
         options.addRows(_world.tables);
     _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
     _world.clock = options.clock ? options.clock : GetMachineTime;
-    if (options.clock) // then the days go by it, too
-        _world.calendar = [clock = options.clock, start = options.clock(), day = game::DateTime::GetUtcNow()] {
+    if (options.clock || options.date) // then the days go by it, too
+        _world.calendar = [clock = _world.clock, start = _world.clock(), day = GetBeginning(options.date)] {
             return game::DateTime(
                 day.ticks + static_cast<std::int64_t>((clock() - start) * double{game::DateTime::TicksPerSecond}),
                 day.kind);

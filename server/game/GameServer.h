@@ -26,7 +26,8 @@ struct GameServerOptions {
     // The account that a token belongs to; nothing for a bad one.
     std::function<std::optional<std::string>(const std::string& token)> findAccount;
     bool hasLoginBonus = true;
-    std::function<double()> clock; // in seconds, on the server's thread; the machine's if there is none
+    std::function<double()> clock;           // in seconds, on the server's thread; the machine's if there is none
+    std::optional<game::DateTime> date = {}; // on which it begins, by its own time; else today
 };
 
 // The game server of this machine, as small as the game allows. It creates characters and logs their players in; all

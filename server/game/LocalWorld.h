@@ -20,6 +20,7 @@ struct LocalWorldOptions {
     std::string news = "[]";                                     // banners of the web service, in JSON
     bool hasLoginBonus = true;                                   // which greets the player on each new day
     std::function<double()> clock = {};                          // by which battles go; see GameServerOptions
+    std::optional<game::DateTime> date = {};                     // the same
     // Accounts of others who come to the game server by themselves, for tests.
     std::function<std::optional<std::string>(const std::string& token)> findGuest = {};
 };

@@ -71,8 +71,8 @@ public:
     Player* FindPlayer(std::int32_t characterId); // null when nobody plays that character now
     Place GetStart() const;                       // of new characters
     Place GetPlace(std::int32_t characterId) const;
-    Place GetHome(std::int32_t characterId) const;       // where the player revives
-    bool IsPlace(const Place& place) const;              // on a map that there is; any, when there is no table of maps
+    Place GetHome(std::int32_t characterId) const; // where the player revives
+    bool IsPlace(const Place& place) const;        // on a map that there is; any, when there is no table of maps
     // One that may be seen by everybody, with so many characters at most.
     bool IsName(const std::string& name, std::size_t longest) const;
     bool IsCharacterName(const std::string& name) const { return IsName(name, 16); }

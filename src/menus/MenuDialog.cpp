@@ -59,14 +59,14 @@ void MenuDialog::TellUntilClose(std::string_view title, std::string_view text) {
 UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
                                Captions captions) {
     const Message& common = _fieldContext.messageResource->commonMessage;
-    const bool isDecision = captions == Captions::CancelEnter;
-    return Ask(
-        UIPopupWindow::createNewPopupWindowWithNoYes(
-            title, text,
-            common.GetMessage(isDecision ? CommonMsgNo::COMMON_MSG_ALERT_CANCEL : CommonMsgNo::COMMON_MSG_ALERT_NO),
-            common.GetMessage(isDecision ? CommonMsgNo::COMMON_MSG_ALERT_ENTER : CommonMsgNo::COMMON_MSG_ALERT_YES),
-            GetDialogCanvas()),
-        std::move(yes), std::move(no));
+    const std::int32_t noNumber = captions == Captions::NoYes ? CommonMsgNo::COMMON_MSG_ALERT_NO
+                                                              : CommonMsgNo::COMMON_MSG_ALERT_CANCEL,
+                       yesNumber = captions == Captions::NoYes         ? CommonMsgNo::COMMON_MSG_ALERT_YES
+                                   : captions == Captions::CancelEnter ? CommonMsgNo::COMMON_MSG_ALERT_ENTER
+                                                                       : CommonMsgNo::COMMON_MSG_ALERT_OK;
+    return Ask(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, common.GetMessage(noNumber),
+                                                            common.GetMessage(yesNumber), GetDialogCanvas()),
+               std::move(yes), std::move(no));
 }
 
 UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view text, std::int32_t most,

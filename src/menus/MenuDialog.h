@@ -28,7 +28,7 @@ struct TradeData;
 class MenuDialog {
 public:
     using Answer = std::function<void()>;
-    enum class Captions { NoYes, CancelEnter };
+    enum class Captions { NoYes, CancelEnter, CancelOk };
 
     explicit MenuDialog(const FieldContext& fieldContext) : _fieldContext(fieldContext) {}
     ~MenuDialog(); // closes what is open, at once

@@ -10,6 +10,7 @@
 #include "title/QuickSettings.h"
 
 #include <functional>
+#include <optional>
 #include <string_view>
 #include <utility>
 
@@ -20,8 +21,9 @@ class PlayedField : public RunningGame {
 protected:
     using ChangeTables = std::function<void(MasterDatas& tables)>; // by which the server decides
 
-    explicit PlayedField(bool hasLoginBonus = false, ChangeTables changeTables = {})
-        : _hasLoginBonus(hasLoginBonus), _changeTables(std::move(changeTables)) {
+    explicit PlayedField(bool hasLoginBonus = false, ChangeTables changeTables = {},
+                         std::optional<DateTime> date = {}) // the server's; else today
+        : _hasLoginBonus(hasLoginBonus), _changeTables(std::move(changeTables)), _date(date) {
         engine::ServiceAddress::Set(world.GetUrl());
     }
     ~PlayedField() override { Quit(); }
@@ -91,6 +93,7 @@ protected:
 private:
     const bool _hasLoginBonus;
     const ChangeTables _changeTables;
+    const std::optional<DateTime> _date;
 
 protected:
     TempFolder services;
@@ -99,6 +102,7 @@ protected:
                               .addRows = _changeTables,
                               .hasLoginBonus = _hasLoginBonus,
                               .clock = GameClock::Get,
+                              .date = _date,
                               .findGuest = FindGuestAccount}};
 };
 

@@ -22,8 +22,10 @@ namespace game {
 // A menu of the played field, by its texts.
 class PlayedMenu : public PlayedField {
 protected:
-    explicit PlayedMenu(const std::string& pictures = "", bool hasLoginBonus = false, ChangeTables changeTables = {})
-        : PlayedField(hasLoginBonus, std::move(changeTables)), _pictures(pictures.empty() ? "" : pictures + "_") {}
+    explicit PlayedMenu(const std::string& pictures = "", bool hasLoginBonus = false, ChangeTables changeTables = {},
+                        std::optional<DateTime> date = {})
+        : PlayedField(hasLoginBonus, std::move(changeTables), date),
+          _pictures(pictures.empty() ? "" : pictures + "_") {}
 
     void Pass(int frames = 60) {
         driver->Skip(frames);

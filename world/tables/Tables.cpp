@@ -134,7 +134,7 @@ void AddTables(Files& files) {
         AddShopComments(files, language);
         if (!isJapanese) { // these have no texts
             AddItemHelp(files, tables);
-            AddCardPictures(files, *tables.masterCoordinateData);
+            AddCardPictures(files, tables);
         }
     }
     AddFinishedRooms(files);

@@ -72,12 +72,12 @@ constexpr Card cards[] = {
     {"木の宝箱", "Wooden chest", 2, Earth, {4, 3, 8, 3}, {}, "gimmick/treasure_1"},
     {"湖のペンダント", "Lake pendant", 2, Water, {2, 8, 3, 5}, {}, "equip/pendant_1"},
     {"帰り石", "Home stone", 3, Earth, {3, 6, 10, 3}, {}, "gimmick/home_stone_1"},
-    {"鉄のつるぎ", "Iron sword", 3, Fire, {10, 1, 7, 4}, {}, "equip/sword_1"},
-    {"東風のゆみ", "East wind bow", 3, Wind, {7, 2, 3, 10}, {}, "equip/bow_1"},
-    {"すずのお守り", "Bell charm", 3, Water, {3, 10, 2, 7}, {}, "equip/bell_1"},
+    {"鉄の剣", "Iron sword", 3, Fire, {10, 1, 7, 4}, {}, "equip/sword_1"},
+    {"小さな弓", "Short bow", 3, Wind, {7, 2, 3, 10}, {}, "equip/bow_1"},
+    {"かしの盾", "Oak shield", 3, Water, {3, 10, 7, 2}, {}, "equip/shield_1"},
     {"金の宝箱", "Golden chest", 4, Fire, {12, 3, 9, 3}, {}, "gimmick/treasure_3"},
     {"桟橋のあかり", "Lamp on the pier", 4, Fire, {12, 8, 2, 5}, {}, "gimmick/lamp_1"},
-    {"水晶のつえ", "Crystal rod", 4, Water, {8, 12, 4, 3}, {}, "equip/rod_1"},
+    {"水晶の杖", "Crystal rod", 4, Water, {8, 12, 4, 3}, {}, "equip/rod_1"},
     {"月鈴草", "Moonbell", 5, Wind, {6, 8, 6, 13}, {}, "gimmick/moonbell_1"},
 };
 

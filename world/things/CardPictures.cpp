@@ -1,6 +1,10 @@
 // What is seen on the cards of the card game: the people, creatures and things of this world, each before a land of its
 // element. And what plays over the cards in a duel.
 
+#include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterAvatarArmorData.h"
+#include "data/master/avatar/MasterAvatarFaceData.h"
+#include "data/master/avatar/MasterAvatarHairData.h"
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/card/MasterZephCardData.h"
 #include "world/character/Character.h"
@@ -31,18 +35,18 @@ const Land lands[] = {
     {FromHex(0x8FD3B0), FromHex(0xEFFFF0), FromHex(0x62B07A), FromHex(0x337A5A), FromHex(0xFFFFFF)},
 };
 
+// The upper edge of the hill before everything else.
+float GetHill(float x) { return 0.27f + 0.03f * std::sin(x * 5 + 4) + 0.012f * std::sin(x * 13 + 8); }
+
 Picture PaintLand(const Land& land) {
     Picture picture(pictureWidth, pictureHeight);
-    const auto hill = [](float x, float height, float size, float shift) {
-        return height + size * std::sin(x * 5 + shift) + 0.4f * size * std::sin(x * 13 + 2 * shift);
-    };
     picture.Paint({0, 0, 1, 1}, [&](Vector2 at) {
         Color c = Lerp(land.low, land.high, SmoothStep(0.35f, 1, at.y));
         const Vector2 sun{(at.x - 0.5f) * 0.72f, at.y - 0.62f};
         const float out = Length(sun), ray = std::cos(std::atan2(sun.y, sun.x) * 14);
         Lay(c, Color::White(), 0.5f * (1 - SmoothStep(0.05f, 0.55f, out)) + 0.12f * std::max(ray, 0.f));
-        Lay(c, land.farHill, Cover(at.y - hill(at.x, 0.36f, 0.035f, 1), 0.002f));
-        Lay(c, land.nearHill, Cover(at.y - hill(at.x, 0.27f, 0.03f, 4), 0.002f));
+        Lay(c, land.farHill, Cover(at.y - GetHill(at.x + 0.7f) - 0.09f, 0.002f));
+        Lay(c, land.nearHill, Cover(at.y - GetHill(at.x), 0.002f));
         const Vector2 cell{std::floor(at.x * 7), std::floor(at.y * 10)};
         const auto chance = [&](float seed) {
             const float value = std::sin(cell.x * 12.99f + cell.y * 78.23f + seed) * 43758.5f;
@@ -83,19 +87,20 @@ private:
     const Picture _texture = MakeHumanTexture(true), _kinds = MakePlayerDyes();
 };
 
-Portrait DrawPerson(const Files& files, const PeoplePainter& painter, const game::HumanAvatarData& look) {
+Portrait DrawPerson(const Files& files, const PeoplePainter& painter, const game::MasterDatas& tables,
+                    const game::HumanAvatarData& look) {
     Portrait portrait({0, 1.15f, 0}, 0.36f, 18);
-    const auto draw = [&](const std::string& part, std::int32_t id, const PeoplePainter::Dyes& dyes) {
-        const std::string name = part + "_" + std::to_string(id);
+    const auto draw = [&](const auto& table, std::int32_t id, const PeoplePainter::Dyes& dyes) {
+        const std::string& name = table.GetById(id)->modelName;
         portrait.Draw(ReadMesh(files, "pc/" + name + "/" + name), [&](Vector2 uv) { return painter.Paint(uv, dyes); });
     };
     const Color fairest = FromHex(0xFFE2C6), skin = look.skinColor, hair = look.hairColor, eyes = look.leftEyeColor;
     const Color tint{skin.r / fairest.r, skin.g / fairest.g, skin.b / fairest.b, 1};
-    draw("face", std::max(look.faceId, 1), {tint, eyes, eyes, hair});
-    draw("hair", look.hairId, {hair, hair, hair, hair});
-    draw("top", look.topId, {tint, look.topSubColors[0], look.topSubColors[1], hair});
+    draw(*tables.masterAvatarFaceData, look.faceId, {tint, eyes, eyes, hair});
+    draw(*tables.masterAvatarHairData, look.hairId, {hair, hair, hair, hair});
+    draw(*tables.masterAvatarTopData, look.topId, {tint, look.topSubColors[0], look.topSubColors[1], hair});
     if (look.headId > 0)
-        draw("hat", look.headId, {tint, look.headSubColors[0], look.headSubColors[1], hair});
+        draw(*tables.masterAvatarHeadData, look.headId, {tint, look.headSubColors[0], look.headSubColors[1], hair});
     return portrait;
 }
 
@@ -124,7 +129,7 @@ Portrait DrawThing(Mesh mesh, bool hasOwnColors) {
         TurnWeapon(mesh);
     const auto [low, high] = Bounds(mesh);
     const Vector3 size = high - low;
-    Portrait portrait((low + high) * 0.5f, 0.56f * std::max(size.y, std::hypot(size.x, size.z) * 0.92f), 28);
+    Portrait portrait((low + high) * 0.5f, 0.53f * std::max(size.y, std::hypot(size.x, size.z) * 0.92f), 28);
     if (hasOwnColors) {
         portrait.Draw(mesh);
     } else {
@@ -136,7 +141,7 @@ Portrait DrawThing(Mesh mesh, bool hasOwnColors) {
 
 } // namespace
 
-void AddCardPictures(Files& files, const game::MasterCoordinateData& looks) {
+void AddCardPictures(Files& files, const game::MasterDatas& tables) {
     const PeoplePainter painter;
     std::vector<Picture> backgrounds;
     for (const Land& land : lands)
@@ -151,19 +156,23 @@ void AddCardPictures(Files& files, const game::MasterCoordinateData& looks) {
         const std::string path = card.model ? card.model : "";
         const bool isEquipment = path.starts_with("equip/");
         const std::string file = path + (isEquipment ? path.substr(path.rfind('/')) : "/model");
-        const Portrait portrait = card.model ? DrawThing(ReadMesh(files, file), !isEquipment)
-                                             : DrawPerson(files, painter, looks.GetById(card.person)->humanAvatar);
+        const Portrait portrait =
+            card.model
+                ? DrawThing(ReadMesh(files, file), !isEquipment)
+                : DrawPerson(files, painter, tables, tables.masterCoordinateData->GetById(card.person)->humanAvatar);
         Picture subject(pictureWidth, pictureHeight), picture(pictureWidth, pictureHeight);
         constexpr float width = 0.9f, height = width * pictureWidth / pictureHeight / widening;
-        portrait.PaintInto(subject, {(1 - width) / 2, 0.36f, width, height});
+        portrait.PaintInto(subject, {(1 - width) / 2, card.model ? 0.3f : 0.2f, width, height});
         const Picture& land = backgrounds[static_cast<std::size_t>(card.element) - 1];
         picture.Paint(
             {0, 0, 1, 1},
             [&](Vector2 at) {
                 Color c = land.GetColor(at);
-                const Vector2 shade{(at.x - 0.5f) / 0.34f, (at.y - 0.375f) / 0.035f};
+                const Vector2 shade{(at.x - 0.5f) / 0.34f, (at.y - 0.315f) / 0.035f};
                 Lay(c, FromHex(0x20263A), 0.35f * (1 - SmoothStep(0.3f, 1, Length(shade))));
                 Lay(c, subject.GetColor(at), 1);
+                if (!card.model) // people stand behind the hill
+                    Lay(c, land.GetColor(at), Cover(at.y - GetHill(at.x), 0.002f));
                 return c;
             },
             1);

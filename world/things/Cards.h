@@ -1,7 +1,7 @@
 #pragma once
 
 namespace game {
-class MasterCoordinateData;
+class MasterDatas;
 } // namespace game
 
 namespace world {
@@ -10,7 +10,7 @@ class Files;
 
 // What the card game shows.
 void AddCardEffects(Files& files);
-void AddCardPictures(Files& files, const game::MasterCoordinateData& looks); // of the models that are there by then
+void AddCardPictures(Files& files, const game::MasterDatas& tables); // of the models that are there by then
 void AddCardSheets(Files& files);                                            // to the built-in resources
 
 } // namespace world

@@ -213,7 +213,7 @@ std::int32_t GiveZephCard(Player& player) {
     const std::int32_t card = cards[std::discrete_distribution<std::size_t>(chances.begin(), chances.end())(dice)];
     player.Put(cardShelf, card, card);
     ZephCardBattleEvent event = MakeCardEvent(CardOperation::UpdateCardInventory);
-    event.CardIds = {card};
+    event.CardIds = GetZephCards(player); // all of them, for a game that hasn't asked yet
     player.Send(event);
     return card;
 }

@@ -194,8 +194,8 @@ public:
     virtual void TransitionBlackjackMode() {}
     virtual void TransitionRouletteMode() {}
     virtual void TransitionSlotMode(std::uint8_t /*seatId*/) {}
-    virtual void TransitionZephCardMenuMode() {}
-    virtual void TransitionZephCardBattleInviteMode(std::int32_t /*characterId*/, const std::string& /*name*/) {}
+    virtual void TransitionZephCardMenuMode(); // ZephCardModes.cpp, as the next
+    virtual void TransitionZephCardBattleInviteMode(std::int32_t characterId, const std::string& name);
     virtual void TransitionFishingMode(const FishingData& place); // FishingModes.cpp
     virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& point, const MiningData& place);
 
@@ -224,7 +224,7 @@ public:
     virtual void TransitionCommunityMenuMode(CommunityMenuMode mode); // what is opened first
     virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo& follower);
     virtual void TransitionFriendRegistMode(std::int32_t characterId);
-    virtual void AcceptInviteZephCardBattleFromOPC(std::int32_t /*characterId*/, ZephCardBattleRule) {}
+    virtual void AcceptInviteZephCardBattleFromOPC(std::int32_t characterId, ZephCardBattleRule gameRule);
 
     // What groups play (GroupModes.cpp)
     virtual void TransitionGroupBattleRankingMode();

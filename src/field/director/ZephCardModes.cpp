@@ -1,0 +1,34 @@
+#include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
+#include "menus/zephcard/ZephCardBattleAcceptInviteMenuMain.h"
+#include "menus/zephcard/ZephCardBattleInviteMenuMain.h"
+#include "menus/zephcard/ZephCardMenuMain.h"
+
+// The game of cards. An invitation that is accepted leads to a duel.
+
+namespace game {
+
+void FieldSceneDirector::TransitionZephCardMenuMode() {
+    Open(FieldState::ZephCardMenuMode, _field->sceneList.ZephCardMenu, {}).Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionZephCardBattleInviteMode(std::int32_t characterId, const std::string& name) {
+    Open(FieldState::ZephCardBattleInviteMode, _field->sceneList.ZephCardBattleInviteMenu, {},
+         [this](const ZephCardBattleInviteMenuMain& menu) {
+             if (menu.GetInviteResult().isAccept)
+                 TransitionZephCardBattleMode(menu.GetInviteResult());
+         })
+        .Start(characterId, name, _field->fieldContext);
+}
+
+void FieldSceneDirector::AcceptInviteZephCardBattleFromOPC(std::int32_t characterId, ZephCardBattleRule gameRule) {
+    Open(FieldState::ZephCardBattleAcceptInviteMode, _field->sceneList.ZephCardBattleAcceptInviteMenu,
+         {.isSideMenu = false},
+         [this](const ZephCardBattleAcceptInviteMenuMain& menu) {
+             if (menu.GetAcceptInviteResult().isAccept)
+                 TransitionZephCardBattleMode(menu.GetAcceptInviteResult());
+         })
+        .Start(characterId, gameRule, _field->fieldContext);
+}
+
+} // namespace game

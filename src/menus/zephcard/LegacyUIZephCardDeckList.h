@@ -1,0 +1,73 @@
+#pragma once
+
+#include "menus/zephcard/LegacyUIZephCardDeckItem.h"
+#include "menus/zephcard/LegacyUIZephCardItem.h"
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace game {
+
+// The panel at the right while a deck is made: its cards, what they cost together, and above them all about the card
+// that was touched last. What breaks the rules for decks is red.
+class LegacyUIZephCardDeckList final : private LegacyUITableViewListener, private IUIAnimationLoop {
+public:
+    static constexpr std::int32_t ScrollAreaWidth = 544, ScrollAreaHeight = 208;
+    static constexpr std::int32_t ZephCardMaxCountInDeck = 5, ZephCardMaxCostInDeck = 13;
+
+    LegacyUIZephCardDeckList(UICanvas& uiCanvas, const LegacyUICreator& uiCreator, const ZephCardMenuContext& context,
+                             const ZephCardCommonUIResourceCache& commonResources);
+    LegacyUIZephCardDeckList(const LegacyUIZephCardDeckList&) = delete;
+    void Destroy();
+
+    std::function<void(const LegacyUIZephCardItemData& data)> onPointerUpCallback; // a card of the deck was touched
+
+    void SetData(const ZephCardDeck& deck);
+    void SetStatus(const ZephCardStatusData* status); // the card to tell about; null for none
+
+    void Update();
+    void LocateObject() { _animObject.LocateObject(); }
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+    void StartOpenAnimation() { _animObject.StartOpenAnimation(); }
+    void StartCloseAnimation() { _animObject.StartCloseAnimation(); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+
+private:
+    void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override;
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
+
+    std::string GetText(std::int32_t number, const std::string& word = {}) const;
+    std::string GetElementalTypeName(ZephCardElementalType type) const;
+    std::string GetRaceTypeName(ZephCardRaceType type) const;
+    engine::Ref<CustomText> CreateText(const LegacyUICreator& uiCreator, RectTransformAnchor anchor,
+                                       engine::Vector2 position);
+    void ApplyDeckInfo();
+    void SetActiveText(bool active);
+    void ShowCard();
+
+    const ZephCardMenuContext& _context;
+    const ZephCardCommonUIResourceCache& _commonResources;
+    UIResourceManager _uiResourceManager{14};
+    ZephCardStatusData _status; // without a number for none
+    ZephCardPictures _pictures; // on their way
+
+    // From the lowest up.
+    LegacyUIInformationWindow _animObject;
+    std::array<LegacyUIRawImage, 2> _deckBaseImages;
+    LegacyUIListBase<LegacyUIZephCardItemData, LegacyUIZephCardDeckItem> _scrollArea;
+    std::array<LegacyUIRawImage, 3> _cardImages; // what it lies on, its picture and its frame
+    LegacyUIRarity _cardRarity;
+    std::array<engine::Ref<CustomText>, 7> _cardTexts; // the four values, element, race and rarity
+    engine::Ref<CustomText> _cardCount, _totalCost;
+};
+
+} // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "menus/zephcard/ZephCardData.h"
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <optional>
+
+namespace game {
+
+class CustomText;
+struct ZephCardMenuContext;
+
+// A card in the list of those that the player has, or a place of the deck.
+struct LegacyUIZephCardItemData {
+    std::int32_t allIndex = 0;
+    std::optional<ZephCardStatusData> status; // none for an empty place
+    bool isSet = false;                       // it is in the deck
+    bool selected = false;
+};
+
+// What the list is for: to look at cards, or to put them into the deck.
+enum class ZephCardListMode { Info = 0, Edit = 1 };
+
+class LegacyUIZephCardItem final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType { None, Base, Use };
+
+    static constexpr std::int32_t Width = 512, Height = 84;
+
+    // The list's mode may change; its rows are shown anew then.
+    LegacyUIZephCardItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                         const ZephCardMenuContext& context, const ZephCardListMode& mode);
+
+    void SetData(const LegacyUIZephCardItemData& data);
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    std::int32_t allIndex = 0;
+
+private:
+    void ShowButton(bool isSet);
+
+    const ZephCardMenuContext& _context;
+    const ZephCardListMode& _mode;
+    LegacyUIRawImage _baseImage; // from the lowest up
+    LegacyUIRowButton _button;
+    LegacyUIRarity _rarity;
+    LegacyUIRawImage _elementalIconImage, _selectedImage;
+    engine::Ref<CustomText> _cardName;
+};
+
+} // namespace game

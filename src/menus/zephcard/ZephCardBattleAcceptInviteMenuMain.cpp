@@ -1,0 +1,71 @@
+#include "menus/zephcard/ZephCardBattleAcceptInviteMenuMain.h"
+
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/msgno/ZephCardMsgNo.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
+#include "menus/zephcard/LegacyUIZephCardBattleRuleItemList.h"
+#include "net/NetworkCommandBuffer.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <utility>
+
+namespace game {
+
+void ZephCardBattleAcceptInviteMenuMain::Start(std::int32_t characterID, ZephCardBattleRule gameRule,
+                                               const FieldContext& fieldContext) {
+    _fieldContext = &fieldContext;
+    _inviteData.characterID = characterID;
+    _inviteData.gameRule = gameRule;
+    if (const auto inviter = fieldContext.characterManager->GetUserById(characterID))
+        _inviteData.characterName = inviter->GetDisplayName();
+    const FieldMessageResource& messages = *fieldContext.messageResource;
+    _dialog.emplace(fieldContext);
+    _dialog->Ask(
+        TextUtil::EscapeTags(_inviteData.characterName),
+        TextUtil::Replace(
+            messages.zephCardMessage.GetMessage(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_INVITED_MESSAGE),
+            LegacyUIZephCardBattleRuleItemList::GetZephCardBattleRuleName(gameRule, messages)),
+        [this] { Answer(true); }, [this] { Answer(false); }, MenuDialog::Captions::CancelOk);
+}
+
+void ZephCardBattleAcceptInviteMenuMain::Destroy() {
+    if (std::exchange(_state, StateId::Release) == StateId::WaitRecvPacket)
+        _fieldContext->connectingIcon->Hide();
+    _dialog.reset();
+}
+
+void ZephCardBattleAcceptInviteMenuMain::Answer(bool isAccept) {
+    _fieldContext->sendBuffer->SendZephCardBattleInviteResultReq(_inviteData.characterID, isAccept);
+    _inviteData.isAccept = isAccept;
+    if (!isAccept)
+        return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSE_TITLE);
+    _state = StateId::WaitRecvPacket;
+    _fieldContext->connectingIcon->Show();
+}
+
+void ZephCardBattleAcceptInviteMenuMain::Tell(std::int32_t title) {
+    const Message& texts = _fieldContext->messageResource->zephCardMessage;
+    _state = StateId::Release;
+    _dialog->Tell(texts.GetMessage(title), texts.GetMessage(title + 1), {});
+}
+
+// Who has invited may also call it off while the player still thinks.
+void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(const ZephCardBattleEvent& event) {
+    if (event.Operation != ZephCardBattleOperationCode::BattleInviteResult || _state == StateId::Release)
+        return;
+    if (std::exchange(_state, StateId::Release) == StateId::WaitRecvPacket)
+        _fieldContext->connectingIcon->Hide();
+    if (event.Result != ZephCardBattleResult::Success) {
+        _inviteData.isAccept = false;
+        if (event.Result == ZephCardBattleResult::BattleCancel)
+            return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
+    } else if (event.InviteParam.isAccept) {
+        _inviteData.endTime = event.EndTime.ticksOfUniversalTime;
+    }
+    _dialog->Close();
+}
+
+} // namespace game

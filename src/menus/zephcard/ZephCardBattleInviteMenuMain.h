@@ -1,0 +1,56 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/zephcard/ZephCardData.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace game {
+
+class LegacyUIZephCardBattleRuleItemList;
+
+// Invites another player to a card duel: the player chooses the rules, and waits for an answer.
+class ZephCardBattleInviteMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    ZephCardBattleInviteMenuMain();
+    ~ZephCardBattleInviteMenuMain() override;
+
+    void Start(std::int32_t charaId, const std::string& name, const FieldContext& fieldContext);
+    const ZephCardBattleInviteData& GetInviteResult() const { return _inviteData; }
+    void OnRecvZephCardBattleInviteEvent(const ZephCardBattleEvent& event);
+
+private:
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    bool CanGoBack() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+
+    void OnRecvEvent(const EventPacketBase& event) override {
+        Receive<&ZephCardBattleInviteMenuMain::OnRecvZephCardBattleInviteEvent>(event);
+    }
+    void OnRecvSendResult(ZephCardBattleResult result);
+    void OnRecvAnswer(const ZephCardBattleEvent& event);
+    void OnPointerUpCallBack(ZephCardBattleRule selectedRule);
+    void SendInvite();
+    void CancelInvite();
+    void TellAndClose(std::int32_t title); // which the text follows
+
+    const std::string& GetText(std::int32_t number) const;
+
+    ZephCardBattleInviteData _inviteData;
+    bool _isInvited = false; // the other player, who hasn't answered yet
+    std::optional<MenuDialog> _dialog;
+    std::unique_ptr<LegacyUIZephCardBattleRuleItemList> _ruleListWindow;
+};
+
+} // namespace game

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/zephcard/LegacyUIZephCardItem.h"
+#include "menus/zephcard/ZephCardResources.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class LegacyUIFullScreenMenuBG;
+class LegacyUIZephCardDeckList;
+class LegacyUIZephCardInformation;
+class LegacyUIZephCardItemList;
+
+// The cards that the player has, to look at or to make a deck of. A deck that can't be played isn't left; what has
+// changed goes to the server when its page is.
+class ZephCardMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    ZephCardMenuMain();
+    ~ZephCardMenuMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event);
+
+private:
+    enum class MenuType : std::int32_t { ZephCardList = 1, EditDeck = 2, Back = 3 }; // the first two are also tags
+
+    // SidePanelMenu
+    bool IsReady() override;
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    bool CanGoBack() override { return !IsOpen() || CheckDeck(); }
+    bool StaysOpen() override { return IsOpen() && SendDeck(MenuType::Back); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void UpdateClosing() override;
+
+    void OnRecvEvent(const EventPacketBase& event) override {
+        Receive<&ZephCardMenuMain::OnRecvZephCardBattleEvent>(event);
+    }
+    void OnRecvUpdateCardDeck(const ZephCardBattleEvent& event);
+    void OnPointerUpCardList(const LegacyUIZephCardItemData& data, ZephCardListMode mode);
+    void OnPointerUpDeckList(const LegacyUIZephCardItemData& data);
+
+    const std::string& GetText(std::int32_t number) const;
+    void ShowCardList();
+    void ShowDeck();
+    bool CheckDeck(); // whether it can be played; else the player is told why not
+    void TellCostOver();
+    bool SendDeck(MenuType nextMenuType); // whether it has changed, so that the menu waits for the server
+
+    MenuType _nextMenuType{}; // once the server has the deck
+    ZephCardMenuContext _context;
+    ZephCardResourceManager _resource;
+    ZephCardCommonUIResourceCache _commonResourceCache;
+    std::unique_ptr<LegacyUIFullScreenMenuBG> _bgImage;
+    std::optional<MenuOverlay> _overlay;
+    std::unique_ptr<LegacyUIZephCardItemList> _cardList;
+    std::unique_ptr<LegacyUIZephCardInformation> _cardInformation;
+    std::unique_ptr<LegacyUIZephCardDeckList> _deckList;
+};
+
+} // namespace game

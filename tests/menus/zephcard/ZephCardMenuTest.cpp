@@ -1,0 +1,207 @@
+#include "field/Guest.h"
+#include "field/director/FieldSceneDirector.h"
+#include "menus/PlayedMenu.h"
+#include "net/message/activity/ZephMessages.h"
+
+namespace game {
+namespace {
+
+using CardOperation = ZephCardBattleOperationCode;
+
+class ZephCardMenuTest : public PlayedMenu {
+protected:
+    ZephCardMenuTest() : PlayedMenu("cards", false, {}, DateTime(2021, 4, 1)) {} // on other days there are no cards
+
+    void OpenMenu() {
+        main->field->sceneDirector.TransitionFieldMainMenuMode(true);
+        Pass();
+        driver->Press({420, 150}); // to the end of the list
+        for (float y = 150; y <= 650; y += 25) {
+            driver->Move({420, y});
+            Pass(1);
+        }
+        driver->Release({420, 650});
+        Pass();
+        Picture("main_menu");
+        Tap("ゼフカード");
+        WaitFor([&] { return IsShown("もっているカード"); });
+        Pass();
+    }
+    void TapButton(std::string_view name) { // of a card
+        const auto place = driver->FindText(name);
+        ASSERT_TRUE(place) << name;
+        driver->Tap({600, place->y});
+        Pass(45);
+    }
+    void ScrollTo(std::string_view name) {
+        for (int i = 0; i < 20 && !IsInList(name); ++i) {
+            driver->Press({400, 200});
+            for (float y = 200; y <= 500; y += 30) {
+                driver->Move({400, y});
+                Pass(1);
+            }
+            Pass(10); // or the list would run on
+            driver->Release({400, 500});
+            Pass(10);
+        }
+    }
+    bool IsInList(std::string_view name) const {
+        const auto place = driver->FindText(name);
+        return place && place->y > 90 && place->y < 580;
+    }
+    void GoBack() {
+        driver->PressKey(engine::KeyCode::Escape);
+        Pass(45);
+    }
+    void Read(std::string_view title, const std::string& picture) { // and close it
+        WaitFor([&] { return IsShown(title); });
+        Picture(picture);
+        Tap("OK");
+    }
+    const ZephCardInventory& GetCards() const { return main->field->fieldContext.userData->ZephCardInventroy; }
+    // As if the player had found it.
+    void Find(std::int32_t card) {
+        ChangeRecord(server::Shelf<IntegerParameter>{"zeph cards"}, card,
+                     [&](IntegerParameter& record) { record.Value = card; });
+    }
+
+    void MeetTom(Guest& tom) {
+        tom->requests.SendMove(GetPlace() + engine::Vector3{0, 0, 1.2f}, 0, MoveInterpolation::Run);
+        tom->Finish();
+    }
+    void InviteTom(std::string_view rule) {
+        Tap("tom");
+        Tap("カードで対戦");
+        WaitFor([&] { return IsShown("どのルールで遊ぶ？"); });
+        Picture("rules");
+        const auto place = driver->FindText(rule);
+        ASSERT_TRUE(place);
+        driver->Tap({600, place->y - 60});
+        Pass();
+        Picture("confirm");
+        Tap("OK");
+        Pass();
+    }
+    std::vector<ZephCardBattleEvent> Hear(Guest& tom, CardOperation operation) {
+        std::vector<ZephCardBattleEvent> news = tom->Hear<ZephCardBattleEvent>();
+        std::erase_if(news, [&](const ZephCardBattleEvent& event) { return event.Operation != operation; });
+        return news;
+    }
+};
+
+TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
+    Walk();
+    Find(21); // two that cost five each
+    Find(44);
+    OpenMenu();
+    Picture("list");
+    TapButton("パン屋のミナ");
+    Picture("card");
+    TapButton("ちいさなフィン");
+    Picture("other_card");
+    TapButton("ちいさなフィン");
+
+    Tap("デッキ");
+    Picture("deck");
+    TapButton("パン屋のミナ"); // takes her out
+    Picture("four_cards");
+    Tap("カード");
+    Read("カードが足りません", "incomplete");
+    TapButton("ちいさなフィン");
+    const ZephCardDeck before = GetCards().Decks.at(0);
+    EXPECT_TRUE(before.Contains(2));
+    Tap("カード"); // which keeps it
+    WaitFor([&] { return !GetCards().Decks.at(0).Contains(2); });
+    EXPECT_TRUE(GetCards().Decks.at(0).Contains(1));
+    GoBack();
+    WaitFor([&] { return IsWalking(); });
+
+    ComeBack();
+    OpenMenu();
+    EXPECT_FALSE(GetCards().Decks.at(0).Contains(2));
+    EXPECT_TRUE(GetCards().Decks.at(0).Contains(1));
+
+    Tap("デッキ");
+    for (const char* const name : {"ちいさなフィン", "鍛冶屋ガリック"})
+        TapButton(name);
+    for (const char* const name : {"あかり守りオルラ", "湖のぬし"}) {
+        ScrollTo(name);
+        TapButton(name);
+    }
+    GoBack();
+    Read("コストが高すぎます", "too_expensive");
+    TapButton("湖のぬし");
+    GoBack();
+    Read("カードが足りません", "incomplete_again");
+    EXPECT_FALSE(IsWalking());
+}
+
+TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
+    Walk();
+    Guest tom(world, "tom");
+    MeetTom(tom);
+    const auto expectNews = [&](CardOperation operation) {
+        std::vector<ZephCardBattleEvent> news;
+        WaitFor([&] {
+            news = Hear(tom, operation);
+            return !news.empty();
+        });
+        return news.back();
+    };
+    InviteTom("オープン");
+    Picture("waiting");
+    EXPECT_EQ(expectNews(CardOperation::ReceiveBattleInviteInfo).InviteParam.gameRule, ZephCardBattleRule::Open);
+    tom->requests.SendZephCardBattleInviteResultReq(0, false);
+    tom->Finish();
+    Read("また今度", "refused");
+    WaitFor([&] { return IsWalking(); });
+
+    InviteTom("ランダム");
+    Tap("キャンセル");
+    Read("さそいをやめました", "cancelled");
+    EXPECT_EQ(expectNews(CardOperation::BattleInviteResult).Result, ZephCardBattleResult::BattleCancel);
+    WaitFor([&] { return IsWalking(); });
+
+    InviteTom("クローズ");
+    Read("また今度", "no_answer"); // after a minute
+    WaitFor([&] { return IsWalking(); });
+
+    InviteTom("クローズ");
+    tom->requests.SendZephCardBattleInviteResultReq(0, true);
+    EXPECT_TRUE(expectNews(CardOperation::BattleInviteResult).InviteParam.isAccept);
+    WaitFor([&] { return !main->field->sceneList.IsZephCardBattleInviteMenuRun(); });
+}
+
+TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
+    Walk();
+    Guest tom(world, "tom");
+    MeetTom(tom);
+    const std::int32_t id = main->field->leaderCharacter->NetworkId();
+    const auto invite = [&] {
+        tom->requests.SendZephCardBattleInviteReq(id, ZephCardBattleRule::Random, false);
+        EXPECT_EQ(Hear(tom, CardOperation::SendBattleInvite).at(0).Result, ZephCardBattleResult::Success);
+        WaitFor([&] { return IsShown("tom") && !IsWalking(); });
+        Pass();
+    };
+    invite();
+    Picture("invited");
+    Tap("キャンセル");
+    Read("ことわりました", "declined");
+    EXPECT_FALSE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
+    WaitFor([&] { return IsWalking(); });
+
+    invite();
+    tom->requests.SendZephCardBattleInviteCancelReq(); // while the player thinks
+    tom->Finish();
+    Read("また今度", "called_off");
+    WaitFor([&] { return IsWalking(); });
+
+    invite();
+    Tap("OK");
+    Pass();
+    EXPECT_TRUE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
+    WaitFor([&] { return !main->field->sceneList.IsZephCardBattleAcceptInviteMenuRun(); });
+}
+
+} // namespace
+} // namespace game
