@@ -1,6 +1,5 @@
 #include "menus/zephcard/battle/ZephCardBattleGame.h"
 
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/ZephCardMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
@@ -17,7 +16,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -277,8 +275,7 @@ void ZephCardBattleGame::CallOff(const ZephCardBattleEvent& event) {
     const auto leave = [this] { _isFinished = true; };
     HideGuide();
     SetState(StateId::WaitServer);
-    AskAndForgetOthers(ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_BATTLE_CANCEL_TITLE,
-                       ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_BATTLE_CANCEL_MESSAGE, leave, leave);
+    Ask(ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_BATTLE_CANCEL_TITLE, leave, leave);
 }
 
 void ZephCardBattleGame::SendExit() {
@@ -321,9 +318,8 @@ void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
         ShowGuide(ZephCardMsgNo::ZEPH_CARD_BATTLE_GUIDE_WAIT);
         _context.fieldContext.sendBuffer->SendZephCardBattleRetryReq(isRetry);
     };
-    AskAndForgetOthers(
-        ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_RETRY_CHECK_TITLE,
-        ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_RETRY_CHECK_MESSAGE, [=] { answer(true); }, [=] { answer(false); });
+    Ask(
+        ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_RETRY_CHECK_TITLE, [=] { answer(true); }, [=] { answer(false); });
 }
 
 void ZephCardBattleGame::RecvRetry(const ZephCardBattleEvent& event) {
@@ -334,14 +330,11 @@ void ZephCardBattleGame::RecvRetry(const ZephCardBattleEvent& event) {
     SetState(StateId::DeckSelect);
 }
 
-void ZephCardBattleGame::AskAndForgetOthers(std::int32_t title, std::int32_t text, MenuDialog::Answer yes,
-                                            MenuDialog::Answer no) {
-    const FieldMessageResource& messages = *_context.fieldContext.messageResource;
-    _dialog.Ask(UIPopupWindow::createNewPopupWindowWithNoYes(
-                    messages.zephCardMessage.GetMessage(title), messages.zephCardMessage.GetMessage(text),
-                    messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
-                    messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)),
-                std::move(yes), std::move(no));
+// The text stands behind its title. What was asked before is of no account any more.
+void ZephCardBattleGame::Ask(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no) {
+    const Message& texts = _context.fieldContext.messageResource->zephCardMessage;
+    _dialog.Ask(texts.GetMessage(title), texts.GetMessage(title + 1), std::move(yes), std::move(no),
+                MenuDialog::Captions::CancelOk);
 }
 
 } // namespace game

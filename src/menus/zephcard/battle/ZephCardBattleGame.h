@@ -66,7 +66,7 @@ private:
     void Apply(const ZephCardBattleEvent& event);
     void CallOff(const ZephCardBattleEvent& event);
     void SendExit(); // something is wrong with the duel
-    void AskAndForgetOthers(std::int32_t title, std::int32_t text, MenuDialog::Answer yes, MenuDialog::Answer no);
+    void Ask(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no);
 
     void CreateBackground();
     void LocateBackground();
