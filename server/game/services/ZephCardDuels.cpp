@@ -212,8 +212,8 @@ void AskForTurn(const CardSeat& seat, const ZephCardBattleReq&) {
         BeginTurn(seat.player.world, seat.match, seat.duel);
 }
 
-void AskForReward(const CardSeat& seat,
-                  const ZephCardBattleReq&) { // which the player has had since the match was decided
+// The player has had it since the match was decided.
+void AskForReward(const CardSeat& seat, const ZephCardBattleReq&) {
     if (seat.duel.step == CardDuel::Step::Rematch)
         TellDuellist(&seat.player, DuelOperation::Reward, seat.match.endTime);
 }
