@@ -47,6 +47,7 @@ int main(int count, char** values) {
         world::AddRuneStones(demo);
         world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
+        world::AddCasinoPieces(demo);
         world::AddBlocks(demo);
         world::AddRooms(demo);
         world::AddMonsters(demo);

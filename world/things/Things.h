@@ -17,11 +17,12 @@ void AddRuneStones(Files& files);
 void AddBattleScreenEffects(Files& files);
 void AddMonsters(Files& files);
 void AddMounts(Files& files);
-void AddFish(Files& files);     // what is on the hook, and the rod
-void AddPick(Files& files);     // what rocks are broken with
-void AddStamps(Files& files);   // of the chat, and the icons of gestures
-void AddGimmicks(Files& files); // chests, and what else stands in the maps to be used
-void AddBlocks(Files& files);   // what rooms are built and furnished with
+void AddFish(Files& files);         // what is on the hook, and the rod
+void AddPick(Files& files);         // what rocks are broken with
+void AddStamps(Files& files);       // of the chat, and the icons of gestures
+void AddGimmicks(Files& files);     // chests, and what else stands in the maps to be used
+void AddCasinoPieces(Files& files); // chips and cards
+void AddBlocks(Files& files);       // what rooms are built and furnished with
 
 // The components of a template in the folder that make it glow.
 std::string AddMoonlight(Files& files, const std::string& folder);

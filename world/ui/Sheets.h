@@ -41,6 +41,7 @@ void AddNumbersBanner(Files& files);
 void AddPanelPicture(Files& files);
 void AddLoginCard(Files& files);
 void AddWorldMapSheet(Files& files);
+void AddCasinoSheets(Files& files);
 void AddPrizeSky(Files& files);
 
 inline void AddUISheets(Files& files) {
@@ -58,7 +59,14 @@ inline void AddUISheets(Files& files) {
     AddWorldMapSheet(files);
     AddPrizeSky(files);
     AddShopSheet(files);
+    AddCasinoSheets(files);
 }
+
+// The cards of the casino lie in a sheet of their own, which the models on the tables show: a row for each suit from 0
+// on, in the order of the game, with the numbers from 1 on.
+inline constexpr float cardWidth = 144, cardHeight = 204, cardSheetWidth = 2048, cardSheetHeight = 1024;
+inline constexpr int CardBack = 4;           // its row
+Vector2 GetCardCorner(int suit, int number); // from the upper left
 
 // ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.
 void AddSheet(Files& files, std::initializer_list<std::string> names, Picture& picture);

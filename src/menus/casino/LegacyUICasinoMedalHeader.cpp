@@ -3,9 +3,12 @@
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
+#include "menus/casino/CasinoResourceCaches.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/LegacyUIUtil.h"
+
+#include <algorithm>
 
 namespace game {
 
@@ -21,8 +24,16 @@ LegacyUICasinoMedalHeader::LegacyUICasinoMedalHeader(const FieldContext& context
     RefleshCasinoMedalNum();
 }
 
-void LegacyUICasinoMedalHeader::RefleshCasinoMedalNum() {
-    _medals.SetValue(_context.userData->inventory.casinoMedal.money);
+void LegacyUICasinoMedalHeader::RefleshCasinoMedalNum() { SetMedalNum(_context.userData->inventory.casinoMedal.money); }
+
+void LegacyUICasinoMedalHeader::SetMedalNum(std::int32_t medalNum) {
+    _medalNum = medalNum;
+    _medals.SetValue(medalNum);
+}
+
+void LegacyUICasinoMedalHeader::SetColorByIndex(std::int32_t index, const CasinoUIResourceCache& resources) {
+    _medals.SetIcon(resources.GetResource(CasinoUIResourceCache::Type::Casino), 384 + 40 * std::clamp(index, 0, 3), 0,
+                    40);
 }
 
 void LegacyUICasinoMedalHeader::LocateObjects() {

@@ -46,6 +46,12 @@ UIMoneyHeaderItem::UIMoneyHeaderItem(engine::RectTransform& parent, const Legacy
 
 void UIMoneyHeaderItem::SetValue(std::int32_t value) { _valueText->SetText(TextUtil::GetNumberTextWithComma(value)); }
 
+void UIMoneyHeaderItem::SetIcon(const std::shared_ptr<const engine::Asset>& texture, std::int32_t x, std::int32_t y,
+                                std::int32_t size) {
+    _iconImage.SetImage(texture);
+    _iconImage.SetUVPixel(x, y, size, size);
+}
+
 void UIMoneyHeaderItem::SetEnableControlColor(bool enabled) {
     const engine::Color shade = enabled ? engine::Color::White() : UIGlobal::GRAYOUT_COLOR;
     _iconImage.SetColor(shade);

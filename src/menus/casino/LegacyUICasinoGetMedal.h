@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/Object.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+class NumberRawImage;
+struct FieldContext;
+
+// Numbers that rise and fade where medals were won. Update it once a frame.
+class LegacyUICasinoGetMedal {
+public:
+    explicit LegacyUICasinoGetMedal(const FieldContext& context) : _context(context) {}
+    ~LegacyUICasinoGetMedal();
+    LegacyUICasinoGetMedal(const LegacyUICasinoGetMedal&) = delete;
+
+    void RequestCreateGetMedalInfo(engine::Vector2 position, std::int32_t medalNum); // from the screen's upper left
+    void Update();
+
+private:
+    struct GetMedalInfo {
+        engine::Ref<NumberRawImage> number;
+        engine::Vector2 start;
+        float time = 0; // seconds
+    };
+
+    const FieldContext& _context;
+    std::vector<GetMedalInfo> _getMedalInfo;
+};
+
+} // namespace game

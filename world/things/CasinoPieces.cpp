@@ -1,0 +1,89 @@
+// The chips and cards on the casino's tables. Their pictures are parts of the interface's sheets.
+
+#include "world/things/Things.h"
+#include "world/tools/Files.h"
+#include "world/tools/Model.h"
+#include "world/ui/Sheets.h"
+
+#include <cmath>
+#include <string>
+
+namespace world {
+namespace {
+
+void AddPiece(Files& files, const std::string& name, Mesh mesh, const std::string& sheet) {
+    const std::string folder = "models/gimmick/" + name + "/",
+                      material = R"({"shader": "Unlit", "properties": {"_MainTex": ")" + sheet + R"("}})";
+    Model model;
+    model.nodes = {{"Piece", -1, {}, 0}};
+    model.meshes = {std::move(mesh)};
+    model.materials = {folder + "paint"};
+    files.Add(folder + "model.glb", model.ToGlb());
+    files.Add(folder + "paint.material", {material.begin(), material.end()});
+}
+
+Mesh MakeChip(Vector2 pictureMiddle) { // in the sheet, from 0 to 1
+    constexpr int corners = 20;
+    constexpr float radius = 0.03f, height = 0.01f, faceSize = 46;
+    const Vector2 size{faceSize / 1024, faceSize / 512};
+    Mesh mesh;
+    const auto add = [&](Vector2 way, float y, float shade) {
+        mesh.vertices.push_back({.position = {way.x * radius, y, way.y * radius},
+                                 .normal = {0, 1, 0},
+                                 .uv = pictureMiddle + Vector2{way.x * size.x, way.y * size.y},
+                                 .color = {shade, shade, shade, 1}});
+    };
+    add({}, height, 1);
+    for (int i = 0; i < corners; ++i) {
+        const float turn = 6.2831853f * static_cast<float>(i) / corners;
+        const Vector2 way{std::sin(turn), std::cos(turn)};
+        add(way * 0.96f, height, 1);
+        add(way * 0.95f, height, 0.75f); // the side begins here
+        add(way * 0.95f, 0, 0.55f);
+    }
+    for (std::uint32_t i = 0; i < corners; ++i) {
+        const std::uint32_t here = 1 + 3 * i, next = 1 + 3 * ((i + 1) % corners);
+        mesh.AddTriangle(0, here, next);
+        mesh.AddTriangle(here + 1, here + 2, next + 1);
+        mesh.AddTriangle(next + 1, here + 2, next + 2);
+    }
+    return mesh;
+}
+
+Mesh MakeCard(int suit, int number) {
+    constexpr float halfWidth = 0.03f, halfLength = 0.045f, thickness = 0.0004f;
+    Mesh mesh;
+    const auto addSide = [&](Vector2 corner, float up) {
+        const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+        for (const Vector2 at : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) // of the picture, from its upper left
+            mesh.vertices.push_back(
+                {.position = {up * halfWidth * (1 - 2 * at.x), thickness * up, halfLength * (2 * at.y - 1)},
+                 .normal = {0, up, 0},
+                 .uv = {(corner.x + at.x * cardWidth) / cardSheetWidth,
+                        1 - (corner.y + at.y * cardHeight) / cardSheetHeight},
+                 .color = Color::White()});
+        mesh.AddTriangle(first, first + 1, first + 2);
+        mesh.AddTriangle(first, first + 2, first + 3);
+    };
+    addSide(GetCardCorner(suit, number), 1);
+    addSide(GetCardCorner(CardBack, 1), -1);
+    return mesh;
+}
+
+} // namespace
+
+void AddCasinoPieces(Files& files) {
+    const char* const values[] = {"1", "5", "25", "100"};
+    for (int value = 0; value < 4; ++value)
+        for (int player = 0; player < 4; ++player)
+            AddPiece(files, std::string("casinomedal") + values[value] + "_" + std::to_string(player + 1),
+                     MakeChip({(96 * static_cast<float>(value) + 48) / 1024,
+                               1 - (96 * static_cast<float>(player) + 48) / 512}),
+                     "ui/015_casino");
+    for (int suit = 0; suit < 4; ++suit)
+        for (int number = 1; number <= 13; ++number)
+            AddPiece(files, "casinocard" + std::to_string(suit) + "_" + std::to_string(number), MakeCard(suit, number),
+                     "ui/015_cards");
+}
+
+} // namespace world

@@ -1,0 +1,123 @@
+// What the tables of the casino show: chips in the colours of four players, and the words and numbers of a game. The
+// chips and cards on the tables have their pictures here, too.
+
+#include "world/tools/Files.h"
+#include "world/ui/Marks.h"
+#include "world/ui/Sheets.h"
+
+#include <algorithm>
+#include <string>
+
+namespace world {
+namespace {
+
+const Color playerColors[] = {red, blue, green, violet};
+const Color black = FromHex(0x2A2A3A);
+
+// Stripes around the edge, and room for the number in the middle.
+Brush Chip(Color color) {
+    Shape stripes = Line({0, 0.78f}, {0, 1}, 0.16f);
+    for (int stripe = 1; stripe < 8; ++stripe)
+        stripes = Join({stripes, Turn(Line({0, 0.78f}, {0, 1}, 0.16f), 45 * static_cast<float>(stripe))});
+    const Shape edge = Disc({0, 0}, 0.96f), onEdge = [=](Vector2 p) { return std::max(stripes(p), edge(p)); };
+    return Overlay({Icon(edge, color), Icon(onEdge, cream, 0), Icon(Disc({0, 0}, 0.66f), gold), //
+                    Icon(Disc({0, 0}, 0.6f), cream)});
+}
+
+void PaintDigits(Picture& sheet, const std::string& sign, float signX, float digitX, float y, float width, float height,
+                 const Lettering& look) {
+    sheet.Write({signX, y, width, height}, sign, height * 0.9f, look);
+    for (int digit = 0; digit < 10; ++digit)
+        sheet.Write({digitX + width * static_cast<float>(digit), y, width, height}, std::to_string(digit),
+                    height * 0.9f, look);
+}
+
+Shape Spade() {
+    return Join({[heart = Heart()](Vector2 p) {
+                     return heart({p.x * 1.05f, 0.15f - p.y}) * 0.95f;
+                 },
+                 Polygon({{0, -0.1f}, {0.28f, -0.85f}, {-0.28f, -0.85f}})});
+}
+
+Shape Club() {
+    return Join({Disc({0, 0.42f}, 0.36f), Disc({-0.42f, -0.18f}, 0.36f), Disc({0.42f, -0.18f}, 0.36f),
+                 Disc({0, 0}, 0.2f), Polygon({{0, 0.1f}, {0.25f, -0.85f}, {-0.25f, -0.85f}})});
+}
+
+Shape Diamond() { return Polygon({{0, 0.9f}, {0.62f, 0}, {0, -0.9f}, {-0.62f, 0}}); }
+
+void PaintCard(Picture& sheet, Vector2 corner, int suit, int number) {
+    const Shape marks[] = {Spade(), Heart(), Diamond(), Club()};
+    const bool isRed = suit == 1 || suit == 2;
+    const Color color = isRed ? FromHex(0xC8343C) : black;
+    PanelLook paper = WithColors(GetCreamPanel(), FromHex(0xFFFDF6), FromHex(0xF4ECDC));
+    paper.rim = FromHex(0xC9B48A);
+    paper.radius = 12;
+    const char* const pictures[] = {"J", "Q", "K"};
+    const std::string name = number == 1 ? "A" : number > 10 ? pictures[number - 11] : std::to_string(number);
+    const Shape crown =
+        Polygon({{-1, 0.5f}, {-0.5f, 0}, {0, 0.7f}, {0.5f, 0}, {1, 0.5f}, {0.8f, -0.6f}, {-0.8f, -0.6f}});
+    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
+                        Overlay({Panel(paper), Put(Icon(marks[suit], color, 0), {0, -34}, 48),
+                                 Put(Icon(marks[suit], color, 0), {44, 70}, 18),
+                                 Put(number > 10 ? Icon(crown, gold) : Flat({0, 0, 0, 0}), {0, -34}, 19)})}});
+    sheet.Write({corner.x + 8, corner.y + 2, 84, 88}, name, 72, {color, color});
+}
+
+void AddCards(Files& files) {
+    Picture sheet(2048, 1024);
+    for (int suit = 0; suit < 4; ++suit)
+        for (int number = 1; number <= 13; ++number)
+            PaintCard(sheet, GetCardCorner(suit, number), suit, number);
+    PanelLook back = GetNavyPanel();
+    back.radius = 12;
+    const Vector2 corner = GetCardCorner(CardBack, 1);
+    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
+                        Overlay({Panel(back), Put(Icon(Star(8, 0.9f, 0.5f), gold), {}, 50)})}});
+    sheet.SpreadColors();
+    files.Add("ui/015_cards.png", sheet.ToPng());
+}
+
+} // namespace
+
+Vector2 GetCardCorner(int suit, int number) {
+    return {static_cast<float>(number - 1) * (cardWidth + 2), static_cast<float>(suit) * cardHeight};
+}
+
+void AddCasinoSheets(Files& files) {
+    Picture sheet(1024, 512);
+    const char* const values[] = {"1", "5", "25", "100"};
+    const Lettering number{navy, navy};
+    for (int player = 0; player < 4; ++player) {
+        const Color color = playerColors[player];
+        const float y = 96 * static_cast<float>(player);
+        for (int chip = 0; chip < 4; ++chip) {
+            const float x = 96 * static_cast<float>(chip);
+            PaintAreas(sheet, {{x, y, 96, 96, Chip(color)}});
+            sheet.Write({x + 20, y + 24, 56, 48}, values[chip], 44, number);
+        }
+        PaintAreas(sheet,
+                   {{384 + 40 * static_cast<float>(player), 0, 40, 40, Coin(color, Star(5, 0.9f, 0.42f), cream)}});
+    }
+    PaintAreas(sheet, {{384, 240, 56, 88, Icon(Polygon({{-0.42f, 0}, {0.3f, 0.62f}, {0.3f, -0.62f}}), gold)}});
+    AddSheet(files, {"015_casino"}, sheet);
+    AddCards(files);
+
+    for (const SheetLanguage& language : sheetLanguages) {
+        const bool japanese = language.japanese;
+        Picture words(1024, 1024);
+        const Lettering plain{cream, gold, navy, 4}, win{FromHex(0xFFFBE0), FromHex(0xFFC23C), FromHex(0x8A3A10), 7},
+            lose{FromHex(0xE8F2FF), FromHex(0x7DA4D8), FromHex(0x16284A), 7}, push{cream, silver, navy, 7};
+        words.Write({0, 0, 1024, 64}, japanese ? "賭けるメダルを えらんでください" : "Choose how many medals to stake",
+                    44, plain);
+        words.Write({0, 64, 1024, 112}, japanese ? "あなたの勝ち！" : "YOU WIN!", 96, win);
+        words.Write({0, 176, 1024, 112}, japanese ? "あなたの負け…" : "YOU LOSE", 96, lose);
+        words.Write({0, 288, 1024, 112}, japanese ? "引き分け" : "A DRAW", 96, push);
+        PaintDigits(words, "+", 0, 128, 400, 64, 88, win);
+        PaintDigits(words, "-", 64, 128, 488, 64, 88, lose);
+        PaintDigits(words, "×", 0, 32, 704, 32, 48, {cream, gold, navy, 4});
+        AddSheet(files, {std::string(language.folder) + "/015_localize"}, words);
+    }
+}
+
+} // namespace world
