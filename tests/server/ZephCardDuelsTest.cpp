@@ -1,7 +1,7 @@
-#include "core/const/RareClass.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/card/MasterZephCardData.h"
 #include "net/GameServerFixture.h"
+#include "net/message/ConnectionMessages.h"
 #include "net/message/activity/ZephMessages.h"
 
 #include <functional>
