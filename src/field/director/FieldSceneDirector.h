@@ -297,7 +297,7 @@ private:
     void FinishTrade(const TradeMenuMain& menu);
     void FinishFishing(const FishingMain& game, const FishingData& place);
     void FinishMining(const MiningScene& game, const MiningData& place);
-    void TransitionZephCardBattleMode(const ZephCardBattleInviteData& /*inviteData*/) {} // both players want it
+    void TransitionZephCardBattleMode(const ZephCardBattleInviteData& inviteData); // both players want it
     void TellScripts(const std::function<void()>& tell); // what the player has done may lead quests on
     void OpenHousingMenu(bool bootRoomSearch);
     HousingRoomMenuMain& OpenHousingRoomMenu();

@@ -1,8 +1,10 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/map/MapActionPointManager.h"
 #include "menus/zephcard/ZephCardBattleAcceptInviteMenuMain.h"
 #include "menus/zephcard/ZephCardBattleInviteMenuMain.h"
 #include "menus/zephcard/ZephCardMenuMain.h"
+#include "menus/zephcard/battle/ZephCardBattleMain.h"
 
 // The game of cards. An invitation that is accepted leads to a duel.
 
@@ -29,6 +31,13 @@ void FieldSceneDirector::AcceptInviteZephCardBattleFromOPC(std::int32_t characte
                  TransitionZephCardBattleMode(menu.GetAcceptInviteResult());
          })
         .Start(characterId, gameRule, _field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionZephCardBattleMode(const ZephCardBattleInviteData& inviteData) {
+    Open(FieldState::ZephCardBattleMode, _field->sceneList.ZephCardBattle, {.isSideMenu = false},
+         [this](const ZephCardBattleMain&) { _field->fieldContext.actionPointManager->SetActiveAll(true); })
+        .Start(_field->fieldContext, inviteData);
+    _field->fieldContext.actionPointManager->SetActiveAll(false);
 }
 
 } // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+class MasterDatas;
+struct ZephCardBattleContext;
+
+// Names what helps cards in this turn, and what hinders them.
+class LegacyUIZephCardBattleFieldBuff final : public LegacyUIAnimationObjectNew {
+public:
+    explicit LegacyUIZephCardBattleFieldBuff(const ZephCardBattleContext& context);
+
+    void SetData(std::int32_t buffId, std::int32_t debuffId); // a name stays where there is nothing new
+
+private:
+    // One above the other.
+    struct Plate {
+        Plate(const ZephCardBattleContext& context, engine::RectTransform& parent, RectTransformAnchor anchor);
+
+        LegacyUIRawImage image;
+        engine::Ref<CustomText> text;
+    };
+    void Show(std::int32_t id, const Plate& plate) const;
+
+    const MasterDatas& _master;
+    Plate _buff, _debuff;
+};
+
+} // namespace game

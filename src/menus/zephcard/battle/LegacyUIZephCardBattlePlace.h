@@ -1,0 +1,47 @@
+#pragma once
+
+#include "menus/zephcard/LegacyUIZephCard.h"
+#include "ui/widgets/animation/LegacyUIAnimationGroup.h"
+
+#include <memory>
+
+namespace game {
+
+class UICanvas;
+
+// The two cards of a turn, in the middle of the table. They come from the hands, bump into each other, and are swept
+// off.
+class LegacyUIZephCardBattlePlace {
+public:
+    using CardPtr = std::unique_ptr<LegacyUIZephCard>;
+
+    explicit LegacyUIZephCardBattlePlace(const UICanvas& uiCanvas) : _uiCanvas(uiCanvas) {}
+    ~LegacyUIZephCardBattlePlace() { ClearCard(); }
+
+    void SetCard(CardPtr own, CardPtr opponent); // in place of those before
+    void ClearCard();
+    void Update();
+    bool IsAnimation() const { return _animations.IsPlay(); }
+    void LoacateObject();
+
+    void StartAnimationStartPos(); // to the middle
+    void StartAnimationOwnAttack();
+    void StartAnimationOpponentAttack();
+    void StartAnimationOut();
+
+    CardPtr ownCard, opponentCard; // null where there is none
+
+private:
+    template <class Use>
+    void ForEachCard(Use use) const { // and whether it is the player's
+        for (const CardPtr* const card : {&ownCard, &opponentCard})
+            if (*card)
+                use(**card, card == &ownCard);
+    }
+    void Attack(const CardPtr& card, float distance);
+
+    const UICanvas& _uiCanvas;
+    LegacyUIAnimationGroup _animations;
+};
+
+} // namespace game

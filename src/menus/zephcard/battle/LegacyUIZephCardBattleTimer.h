@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+#include "engine/scene/Object.h"
+#include "ui/widgets/LegacyUIObjectBase.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+struct FieldContext;
+struct ZephCardBattleContext;
+
+// Counts the seconds down that are left to decide something. Only the server acts on it.
+class LegacyUIZephCardBattleTimer final : public LegacyUIObjectBase {
+public:
+    enum class Type { System = 0, Battle = 1 }; // at the upper edge, or between the hands
+
+    explicit LegacyUIZephCardBattleTimer(const ZephCardBattleContext& context);
+
+    void SetType(Type type);
+    void SetEndTime(std::int64_t utcTicks); // and counts again
+    void StopTimer() { _isTimerUpdate = false; }
+    void Update();
+
+private:
+    const FieldContext& _fieldContext;
+    engine::Ref<CustomText> _uiTimer;
+    bool _isTimerUpdate = false;
+    DateTime _limitDateTime; // by the server's clock
+};
+
+} // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "menus/zephcard/ZephCardBattleUtility.h"
+#include "menus/zephcard/battle/ZephCardEffectGroup.h"
+
+namespace game {
+
+// A point flies to the counter of whoever has won a turn; in a draw, to both.
+class LegacyUIZephCardBattleVictoryCounterEffect final : public ZephCardEffectGroup {
+public:
+    using ZephCardEffectGroup::ZephCardEffectGroup;
+
+    void StartEffect(ZephCardBattleUtility::BattleResult result, std::int32_t ownCount, std::int32_t opponentCount);
+};
+
+} // namespace game

@@ -1,0 +1,124 @@
+#pragma once
+
+#include "menus/MenuDialog.h"
+#include "menus/zephcard/ZephCardBattleUtility.h"
+#include "menus/zephcard/ZephCardData.h"
+#include "menus/zephcard/battle/LegacyUIZephCardBattleFieldBuff.h"
+#include "menus/zephcard/battle/LegacyUIZephCardBattlePlace.h"
+#include "menus/zephcard/battle/LegacyUIZephCardBattlePlaceEffect.h"
+#include "menus/zephcard/battle/LegacyUIZephCardBattleTimer.h"
+#include "menus/zephcard/battle/LegacyUIZephCardBattleVictoryCounterEffect.h"
+#include "menus/zephcard/battle/LegacyUIZephCardResultEffect.h"
+#include "menus/zephcard/battle/ZephCardBattleContext.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace game {
+
+class CustomText;
+class LegacyUIZephCardBattleDeckSelect;
+class LegacyUIZephCardBattleResultEffect;
+class LegacyUIZephCardBattleVictoryCounter;
+class LegacyUIZephCardBattlleUI;
+class UIFade;
+
+// A duel with cards as one of the players sees it. The server decides everything: the game tells it what the player
+// chooses, and shows what it answers, in its own time. ZephCardBattleTurn.cpp has the way from two chosen cards to the
+// next turn, ZephCardBattleGame.cpp all else.
+class ZephCardBattleGame {
+public:
+    ZephCardBattleGame(const ZephCardBattleContext& context, const ZephCardBattleInviteData& inviteData);
+    ~ZephCardBattleGame();
+
+    void Start(); // once everything is loaded
+    void Update();
+    bool IsFinished() const { return _isFinished; }
+    void CalledChangedScreenSize();
+    void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event); // also before it has started
+
+private:
+    enum class StateId {
+        // Before there is a table. What the server tells meanwhile waits.
+        Load,
+        WaitReceiveOwnDeckData,
+        WaitFadeOut,
+        WaitFadeIn,
+
+        DeckSelect,
+        DealCards,
+        CardSelect,
+        // A turn
+        WaitReplaceCard,
+        FieldBuff,
+        FieldBuffEffect,
+        CheckElementalType,
+        CheckResult,
+        ReadyNextCardSelect,
+
+        Result,
+        WaitServer, // or for an answer of the player
+    };
+
+    void SetState(StateId state);
+    void UpdateState();
+    void Apply(const ZephCardBattleEvent& event);
+    void CallOff(const ZephCardBattleEvent& event);
+    void SendExit(); // something is wrong with the duel
+    void Ask(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no);
+
+    void CreateBackground();
+    void LocateBackground();
+    void ShowTable();
+    void ShowGuide(std::int32_t text);
+    void HideGuide();
+    void StateDeckSelect();
+    void StateDealCards();
+    void StateCardSelect();
+    void StateResult();
+    void DestroyBoards();
+
+    void RecvDeckSelection(const ZephCardBattleEvent& event);
+    void RecvReward(const ZephCardBattleEvent& event);
+    void RecvRetry(const ZephCardBattleEvent& event);
+
+    // ZephCardBattleTurn.cpp
+    void RecvCardSelection(const ZephCardBattleEvent& event);
+    void RecvBattleJudge(const ZephCardBattleEvent& event);
+    void StateWaitReplaceCard();
+    void StartFieldBuffEffect();
+    void ShowWinner();
+    void CheckResult();
+    void BattleContinueCheck();
+    bool IsMatchOver() const;
+
+    const ZephCardBattleContext _context;
+    const ZephCardBattleInviteData _inviteData;
+    StateId _state = StateId::Load;
+    float _stateTime = 0; // seconds
+    bool _isFinished = false;
+    std::vector<ZephCardBattleEvent> _earlyEvents; // that wait until the player has seen what comes before
+
+    std::shared_ptr<UIFade> _fade;
+    std::vector<LegacyUIRawImage> _backImages; // quarters
+    engine::Ref<CustomText> _guide;            // what there is to do now
+    LegacyUIZephCardBattleTimer _timer;
+    std::unique_ptr<LegacyUIZephCardBattleDeckSelect> _deckSelect;
+    std::unique_ptr<LegacyUIZephCardBattlleUI> _ownUI, _opponentUI; // during a match
+    std::unique_ptr<LegacyUIZephCardBattleVictoryCounter> _ownCounter, _opponentCounter;
+    std::unique_ptr<LegacyUIZephCardBattleFieldBuff> _fieldBuff;
+    LegacyUIZephCardBattlePlace _battlePlace;
+    LegacyUIZephCardBattlePlaceEffect _battlePlaceEffect;
+    LegacyUIZephCardBattleVictoryCounterEffect _counterEffect;
+    LegacyUIZephCardResultEffect _resultEffect;
+    std::unique_ptr<LegacyUIZephCardBattleResultEffect> _battleResultEffect;
+    MenuDialog _dialog;
+
+    std::size_t _ownColor = 0;         // which of each pair that the server tells is the player's
+    ZephCardBattleEvent _cachedPacket; // the turn that is shown
+    ZephCardBattleUtility::BattleResult _cachedCardSelectResult{};
+    std::int64_t _nextEndTime = 0; // of the next turn, in UTC ticks
+};
+
+} // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "app/RegisteredPostUpdateable.h"
+#include "engine/math/Vector.h"
+#include "menus/zephcard/ZephCardResources.h"
+
+#include <memory>
+#include <vector>
+
+namespace game {
+
+class UICanvas;
+class UIWrapEffect;
+
+// Effects over the table that begin together and end together.
+class ZephCardEffectGroup : public RegisteredPostUpdateable {
+public:
+    using EffectType = ZephCardEffectResourceManager::EffectType;
+
+    ZephCardEffectGroup(UICanvas& uiCanvas, const ZephCardEffectResourceManager& effectResource)
+        : _uiCanvas(uiCanvas), _effectResource(effectResource) {}
+    ~ZephCardEffectGroup() override;
+
+    bool IsAnimation() const { return _timeLeft > 0; }
+
+protected:
+    void Start(float seconds); // without any yet
+    // Places are measured from the middle of the screen, downwards. Nothing for None.
+    void Add(EffectType type, engine::Vector2 place) { Add(type, place, place); }
+    void Add(EffectType type, engine::Vector2 start, engine::Vector2 end); // it flies
+
+    UICanvas& _uiCanvas;
+
+private:
+    struct Flight {
+        std::shared_ptr<UIWrapEffect> effect;
+        engine::Vector2 start, end;
+    };
+
+    void PostUpdate() override;
+    void Locate() const;
+    void Clear();
+
+    const ZephCardEffectResourceManager& _effectResource;
+    std::vector<Flight> _flights;
+    float _duration = 0, _timeLeft = 0; // seconds
+};
+
+} // namespace game

@@ -1,0 +1,191 @@
+#include "data/master/MasterDatas.h"
+#include "data/master/card/MasterZephCardData.h"
+#include "engine/app/Application.h"
+#include "field/Guest.h"
+#include "menus/PlayedMenu.h"
+#include "net/message/activity/ZephMessages.h"
+
+namespace game {
+namespace {
+
+// The server gives each card the value of its number, which nothing on the field changes. So the deck that everybody
+// begins with lies from the worst card to the best.
+void MakeCardsPlain(MasterDatas& tables) {
+    for (ZephCardData& card : tables.masterZephCardData->records) {
+        card.elementalType = ZephCardElementalType::Wind;
+        card.fire = card.water = card.earth = card.wind = card.id;
+    }
+    for (ZephCardAbilityEffectData& effect : tables.masterZephCardAbilityEffectData->records)
+        effect.formulaValue = 0;
+}
+
+// Tom, who isn't drawn, invites the player.
+class ZephCardBattles : public PlayedMenu {
+protected:
+    using Operation = ZephCardBattleOperationCode;
+
+    ZephCardBattles() : PlayedMenu("zephcard_duel", false, MakeCardsPlain) {}
+
+    void Meet(ZephCardBattleRule rule = ZephCardBattleRule::Open) {
+        if (!tom) {
+            tom.emplace(world, "tom");
+            WaitFor([&] { return IsShown("tom"); });
+        }
+        (*tom)->requests.SendZephCardBattleInviteReq(main->field->fieldContext.saveData->GetPlayer().id, rule, false);
+        (*tom)->Finish();
+        Tap("OK");
+        WaitFor([&] { return IsShown(choose); });
+        Pass();
+    }
+    ZephCardBattleEvent AwaitTom(Operation operation) {
+        ZephCardBattleEvent found;
+        WaitFor([&] {
+            for (const ZephCardBattleEvent& event : (*tom)->Hear<ZephCardBattleEvent>())
+                if (event.Operation == operation)
+                    found = event;
+            return found.Operation == operation;
+        });
+        return found;
+    }
+    void ChooseDecks() {
+        (*tom)->requests.SendZephCardBattleDeckSelectionReq(0);
+        (*tom)->Finish();
+        Tap(choose);
+        cards = AwaitTom(Operation::DeckSelection).Decks.at(0).cardIds;
+    }
+    void ChooseCard(int place) { // in the hand, from the left
+        WaitFor([&] {
+            if (!IsShown(play))
+                TapAt(640 + 176 * static_cast<float>(place - 1), 500);
+            Pass(20);
+            return IsShown(play);
+        });
+    }
+    // Until the turn is decided. The game goes on by itself.
+    void PlayTurn(int place, std::int32_t tomsCard) {
+        ChooseCard(place);
+        Tap(play);
+        (*tom)->requests.SendZephCardBattleCardSelectionReq(tomsCard);
+        AwaitTom(Operation::CardSelection);
+        (*tom)->requests.SendZephCardBattleBattleJudgeReq();
+        (*tom)->Finish();
+    }
+    void Snap(const std::string& name) { // without any time going by
+        driver->Frames(1);
+        if (const char* const folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(std::string(folder) + "/zephcard_duel_" + name + ".png");
+    }
+    void AwaitRematch() {
+        WaitFor([&] { return IsShown(rematch); });
+        Pass();
+    }
+    std::size_t CountCards() { return UserCards().size(); }
+    const std::vector<std::int32_t>& UserCards() {
+        main->field->fieldContext.sendBuffer->SendZephCardBattleReceiveCardListReq();
+        Settle();
+        return main->field->fieldContext.userData->ZephCardInventroy.haveCardID;
+    }
+
+    std::optional<Guest> tom;
+    std::vector<std::int32_t> cards;
+    std::string_view choose = "決定", play = "出す", rematch = "もう一度？", off = "対戦は中止です";
+};
+
+TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
+    Walk();
+    const std::size_t before = CountCards();
+    Meet();
+    Picture("deck");
+    ChooseDecks();
+    ChooseCard(2);
+    Picture("chosen");
+    PlayTurn(2, cards[0]);
+    PlayTurn(2, cards[1]);
+    PlayTurn(2, cards[2]);
+    AwaitRematch();
+    Picture("rematch");
+    EXPECT_EQ(CountCards(), before + 1);
+
+    (*tom)->requests.SendZephCardBattleRetryReq(true);
+    (*tom)->Finish();
+    Tap("OK");
+    ChooseDecks();
+    for (const std::size_t turn : {0, 1, 2})
+        PlayTurn(0, cards[turn + 1]);
+    AwaitRematch();
+    EXPECT_EQ(CountCards(), before + 1); // lost
+
+    (*tom)->requests.SendZephCardBattleRetryReq(true);
+    (*tom)->Finish();
+    Tap("OK");
+    ChooseDecks();
+    for (const std::size_t turn : {0, 1, 2})
+        PlayTurn(0, cards[turn]);
+    AwaitRematch();
+    EXPECT_EQ(CountCards(), before + 2); // a draw is a victory for both
+    Tap("キャンセル");
+    Wait([&] { return IsWalking(); });
+    tom.reset();
+    ComeBack();
+    EXPECT_EQ(CountCards(), before + 2);
+}
+
+TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
+    Walk();
+    const std::size_t before = CountCards();
+    Meet();
+    tom.reset();
+    WaitFor([&] { return IsShown(off); });
+    Pass();
+    Picture("off");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(CountCards(), before);
+
+    Meet(ZephCardBattleRule::Close);
+    ChooseDecks();
+    ChooseCard(1);
+    Picture("closed");
+    Tap(play);
+    tom.reset(); // loses it by that
+    WaitFor([&] { return IsShown(off); });
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(CountCards(), before + 1);
+
+    Meet(ZephCardBattleRule::Random);
+    Picture("random");
+    ChooseDecks();
+    ComeBack(); // as if the phone had been switched off
+    EXPECT_EQ(AwaitTom(Operation::DeckSelection).Result, ZephCardBattleResult::BattleCancel);
+    EXPECT_EQ(CountCards(), before + 1);
+    Meet();
+}
+
+// The moments of a turn, one after the other.
+TEST_F(ZephCardBattles, SpeakEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    choose = "Choose";
+    play = "Play";
+    Walk();
+    Meet();
+    Picture("english_deck");
+    ChooseDecks();
+    ChooseCard(0);
+    Picture("english_chosen");
+    Tap(play);
+    Picture("english_waiting");
+    (*tom)->requests.SendZephCardBattleCardSelectionReq(cards[2]);
+    (*tom)->Finish();
+    for (int moment = 0; moment < 12; ++moment) {
+        driver->Skip(20);
+        Snap("english_turn_" + std::to_string(moment));
+    }
+    tom.reset();
+    WaitFor([&] { return IsShown("The duel is off"); });
+    Pass();
+    Picture("english_off");
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,214 @@
+#include "data/master/MasterDatas.h"
+#include "data/master/card/MasterZephCardData.h"
+#include "net/GameServerFixture.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/activity/ZephMessages.h"
+
+#include <functional>
+
+namespace game {
+namespace {
+
+using Operation = ZephCardBattleOperationCode;
+using Result = ZephCardBattleResult;
+
+// The higher a card's number, the better it is.
+void AddDuelCards(MasterDatas& tables) {
+    for (std::int32_t id = 1; id <= 60; ++id) {
+        ZephCardData& card = tables.masterZephCardData->records.emplace_back();
+        card.id = id;
+        card.rarity = RareClass::Normal;
+        card.elementalType = ZephCardElementalType::Wind;
+        card.fire = card.water = card.earth = card.wind = id;
+    }
+}
+
+// Mira asks Tom. Both have the same deck.
+class ZephCardDuels : public testing::Test {
+protected:
+    ZephCardDuels() { Open(); }
+    void Open() {
+        mira.reset();
+        tom.reset();
+        server.reset();
+        server::GameServerOptions options;
+        options.addRows = AddDuelCards;
+        options.clock = [this] { return time.load(); };
+        server.emplace(folder, options);
+        Enter(mira, "mira");
+        Enter(tom, "tom");
+        const server::Store store(folder / "characters.db");
+        miraId = *store.FindCharacter("mira");
+        tomId = *store.FindCharacter("tom");
+    }
+    void Enter(std::optional<FieldPlayer>& player, const char* name) {
+        player.reset();
+        player.emplace(*server, name).requests.SendEnterField(121);
+        player->Finish();
+    }
+
+    static std::vector<ZephCardBattleEvent> Hear(FieldPlayer& player, Operation operation) {
+        std::vector<ZephCardBattleEvent> events = player.Hear<ZephCardBattleEvent>();
+        std::erase_if(events, [=](const ZephCardBattleEvent& event) { return event.Operation != operation; });
+        return events;
+    }
+    static ZephCardBattleEvent HearOne(FieldPlayer& player, Operation operation) {
+        const auto events = Hear(player, operation);
+        EXPECT_EQ(events.size(), 1u) << static_cast<int>(operation);
+        return events.empty() ? ZephCardBattleEvent() : events[0];
+    }
+    ZephCardBattleEvent AwaitLate(FieldPlayer& player, Operation operation) { // what comes as the time is over
+        time = time + 100;
+        std::vector<ZephCardBattleEvent> events;
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { events = Hear(player, operation); }, [&] { return !events.empty(); }));
+        return events.empty() ? ZephCardBattleEvent() : events[0];
+    }
+    static bool IsCalledOff(const ZephCardBattleEvent& event) { return event.Result == Result::BattleCancel; }
+    std::size_t CountCards(FieldPlayer& player) {
+        player.requests.SendZephCardBattleReceiveCardListReq();
+        return HearOne(player, Operation::ReceiveCardList).CardIds.size();
+    }
+
+    void Agree(ZephCardBattleRule rule = ZephCardBattleRule::Open) {
+        mira->requests.SendZephCardBattleInviteReq(tomId, rule, false);
+        mira->Finish();
+        tom->requests.SendZephCardBattleInviteResultReq(miraId, true);
+        const ZephCardBattleEvent answer = HearOne(*tom, Operation::BattleInviteResult);
+        EXPECT_TRUE(answer.Result == Result::Success && answer.InviteParam.isAccept);
+        mira->Finish();
+        mira->heard.clear();
+    }
+    void ChooseDecks() {
+        for (FieldPlayer* const player : {&*mira, &*tom}) {
+            player->requests.SendZephCardBattleDeckSelectionReq(0);
+            player->Finish();
+        }
+        const ZephCardBattleEvent start = HearOne(*mira, Operation::DeckSelection);
+        EXPECT_EQ(start.BattleColor, ZephCardBattleColor::Blue);
+        EXPECT_EQ(HearOne(*tom, Operation::DeckSelection).BattleColor, ZephCardBattleColor::Red);
+        cards = start.Decks.at(0).cardIds;
+        EXPECT_EQ(cards, start.Decks.at(1).cardIds);
+    }
+    ZephCardBattleEvent Play(std::int32_t mirasCard, std::int32_t tomsCard) {
+        mira->requests.SendZephCardBattleCardSelectionReq(mirasCard);
+        mira->Finish();
+        tom->requests.SendZephCardBattleCardSelectionReq(tomsCard);
+        tom->Finish();
+        Hear(*tom, Operation::CardSelection);
+        return HearOne(*mira, Operation::CardSelection);
+    }
+    void AskForTurn() {
+        for (FieldPlayer* const player : {&*mira, &*tom}) {
+            player->requests.SendZephCardBattleBattleJudgeReq();
+            player->Finish();
+        }
+        EXPECT_EQ(HearOne(*mira, Operation::BattleJudg).EndTime.ticksOfUniversalTime,
+                  HearOne(*tom, Operation::BattleJudg).EndTime.ticksOfUniversalTime);
+    }
+    static std::pair<int, int> GetVictories(const ZephCardBattleEvent& turn) {
+        return {turn.ActionParam.at(0).victoriesCount, turn.ActionParam.at(1).victoriesCount};
+    }
+
+    TempFolder folder;
+    std::atomic<double> time = 0;
+    std::optional<RunningServer> server;
+    std::optional<FieldPlayer> mira, tom;
+    std::int32_t miraId = 0, tomId = 0;
+    std::vector<std::int32_t> cards; // as both have them, from the worst to the best
+};
+
+TEST_F(ZephCardDuels, GiveTheWinnerACard) {
+    const std::size_t before = CountCards(*mira);
+    Agree();
+    ChooseDecks();
+    EXPECT_EQ(GetVictories(Play(cards[1], cards[0])), std::pair(1, 0));
+    AskForTurn();
+    EXPECT_EQ(GetVictories(Play(cards[2], cards[1])), std::pair(2, 0));
+    AskForTurn();
+    EXPECT_EQ(GetVictories(Play(cards[3], cards[2])), std::pair(3, 0));
+    EXPECT_EQ(CountCards(*mira), before + 1); // before the game has asked for it
+    mira->requests.SendZephCardBattleRewardReq();
+    EXPECT_NE(HearOne(*mira, Operation::Reward).EndTime.ticksOfUniversalTime, 0);
+
+    // Another match, which nobody wins alone.
+    mira->requests.SendZephCardBattleRetryReq(true);
+    EXPECT_TRUE(Hear(*mira, Operation::Retry).empty());
+    tom->requests.SendZephCardBattleRetryReq(true);
+    HearOne(*tom, Operation::Retry);
+    HearOne(*mira, Operation::Retry);
+    ChooseDecks();
+    for (std::size_t turn = 0; turn < 3; ++turn) {
+        Play(cards[turn], cards[turn]);
+        if (turn < 2)
+            AskForTurn();
+    }
+    tom->requests.SendZephCardBattleRetryReq(false);
+    HearOne(*tom, Operation::Exit);
+    EXPECT_TRUE(IsCalledOff(HearOne(*mira, Operation::DeckSelection)));
+    Open();
+    EXPECT_EQ(CountCards(*mira), before + 2);
+    EXPECT_EQ(CountCards(*tom), before + 1);
+}
+
+// Whoever leaves in the middle of a match has lost it; otherwise nobody has.
+TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
+    const std::function<void()> steps[] = {
+        [this] { Agree(); },
+        [this] { ChooseDecks(); },
+        [this] { Play(cards[0], cards[0]); },
+        [this] { AskForTurn(); },
+    };
+    for (std::size_t count = 1; count <= std::size(steps); ++count)
+        for (const bool isMira : {true, false})
+            for (const bool isLost : {true, false}) {
+                const std::string where = std::to_string(count) + (isMira ? " mira" : " tom") + (isLost ? " lost" : "");
+                std::optional<FieldPlayer>&leaver = isMira ? mira : tom, &other = isMira ? tom : mira;
+                const std::size_t leaversCards = CountCards(*leaver), othersCards = CountCards(*other);
+                for (std::size_t i = 0; i < count; ++i)
+                    steps[i]();
+                if (isLost) {
+                    Enter(leaver, isMira ? "mira" : "tom"); // the server hears of it at the latest then
+                } else {
+                    leaver->requests.SendZephCardBattleExit();
+                    HearOne(*leaver, Operation::Exit);
+                }
+                EXPECT_TRUE(IsCalledOff(HearOne(*other, Operation::DeckSelection))) << where;
+                EXPECT_EQ(CountCards(*leaver), leaversCards) << where;
+                EXPECT_EQ(CountCards(*other), othersCards + (count > 1 ? 1 : 0)) << where;
+                other->requests.SendZephCardBattleCardSelectionReq(cards.empty() ? 1 : cards[0]); // too late
+                EXPECT_TRUE(IsCalledOff(HearOne(*other, Operation::DeckSelection))) << where;
+            }
+}
+
+TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
+    Agree();
+    mira->requests.SendZephCardBattleDeckSelectionReq(0);
+    EXPECT_TRUE(IsCalledOff(AwaitLate(*mira, Operation::DeckSelection))); // Tom hasn't chosen a deck
+    EXPECT_TRUE(IsCalledOff(HearOne(*tom, Operation::DeckSelection)));
+
+    Agree();
+    ChooseDecks();
+    for (const std::int32_t card : {cards[4], 999, cards[1], cards[2]}) // not dealt, not there, played, too many
+        mira->requests.SendZephCardBattleCardSelectionReq(card);
+    const ZephCardBattleEvent turn = AwaitLate(*mira, Operation::CardSelection);
+    EXPECT_EQ(turn.CardIds, (std::vector{cards[1], cards[0]})); // Tom's next one
+    Hear(*tom, Operation::CardSelection);
+
+    mira->requests.SendZephCardBattleBattleJudgeReq();
+    EXPECT_TRUE(Hear(*mira, Operation::BattleJudg).empty());
+    mira->requests.SendZephCardBattleCardSelectionReq(cards[0]); // Tom's game still shows the last turn
+    const ZephCardBattleEvent next = AwaitLate(*mira, Operation::BattleJudg);
+    tom->requests.SendZephCardBattleCardSelectionReq(cards[1]); // for the turn that is over
+    EXPECT_TRUE(Hear(*tom, Operation::BattleJudg).empty());
+    tom->requests.SendZephCardBattleBattleJudgeReq();
+    EXPECT_EQ(HearOne(*tom, Operation::BattleJudg).EndTime.ticksOfUniversalTime, next.EndTime.ticksOfUniversalTime);
+    const ZephCardBattleEvent second = Play(cards[2], cards[2]);
+    EXPECT_EQ(second.CardIds, (std::vector{cards[2], cards[2]}));
+    EXPECT_EQ(GetVictories(second), std::pair(2, 1));
+
+    AskForTurn();
+    EXPECT_TRUE(IsCalledOff(AwaitLate(*mira, Operation::DeckSelection))); // nobody plays any more
+}
+
+} // namespace
+} // namespace game
