@@ -1,5 +1,3 @@
-#include <chrono>
-#include <cstdio>
 #include "core/const/ChatTypes.h"
 #include "core/const/ConfigTypes.h"
 #include "field/Guest.h"
@@ -180,19 +178,7 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
     Walk();
     AddFriends(1000, DateTime::GetUtcNow().ticks - 31 * DateTime::TicksPerDay);
     ComeBack();
-    for (int time = 0; time < 3; ++time) {
-        double most = 0, sum = 0; int frames = 0;
-        main->field->sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None);
-        for (; frames < 2000 && !IsShown("No. 0") && !IsShown("1000/1000"); ++frames) {
-            const auto a = std::chrono::steady_clock::now();
-            driver->Skip(1);
-            const double ms = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - a).count();
-            most = std::max(most, ms); sum += ms;
-        }
-        std::printf("MEASURE friends %d frames, longest %.1f ms, all %.1f ms\n", frames, most, sum);
-        Pass();
-        if (time < 2) CloseMenu();
-    }
+    OpenMenu();
     EXPECT_TRUE(IsShown("1000/1000"));
     Picture("thousand");
     Tap("並べ替え");

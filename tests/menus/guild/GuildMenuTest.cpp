@@ -1,5 +1,3 @@
-#include <chrono>
-#include <cstdio>
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/bond/ActiveBondData.h"
@@ -107,21 +105,8 @@ TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
             AddMember(store, guild, 9000 + i, "仲間" + std::to_string(i));
         store.End(true);
     }
-    const auto measure = [&](CommunityMenuMode page, std::string_view text) {
-        double most = 0, sum = 0; int frames = 0;
-        main->field->sceneDirector.TransitionCommunityMenuMode(page);
-        for (; frames < 2000 && !IsShown(text); ++frames) {
-            const auto a = std::chrono::steady_clock::now();
-            driver->Skip(1);
-            const double ms = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - a).count();
-            most = std::max(most, ms); sum += ms;
-        }
-        std::printf("MEASURE %d frames, longest %.1f ms, all %.1f ms\n", frames, most, sum);
-        Pass();
-    };
-    measure(CommunityMenuMode::BondMemberList, "仲間1");
-    CloseMenu();
-    measure(CommunityMenuMode::BondMemberList, "仲間1");
+    OpenPage(CommunityMenuMode::BondMemberList, "仲間1");
+    Picture("members");
     for (int i = 0; i < 60 && !IsShown("仲間200"); ++i) {
         driver->Press({500, 150});
         for (float y = 150; y <= 650; y += 100) {
