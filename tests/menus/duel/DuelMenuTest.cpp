@@ -76,6 +76,19 @@ TEST_F(DuelMenuTest, AsksAndEndsWell) {
     Wait([&] { return IsWalking(); });
 }
 
+TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
+    Walk();
+    Guest tom(world, "tom");
+    SaveData& player = *main->field->fieldContext.saveData;
+    tom->requests.SendTryPvPBattle(player.GetPlayer().id);
+    EXPECT_EQ(Await<ApplyPvPBattleInfoEvent>(tom)[0].PvPReason, ApplyPvPBattleInfoReason::AutoCancel);
+    player.configData.SetDuelEnable(true);
+    tom->requests.SendTryPvPBattle(player.GetPlayer().id);
+    tom->Finish();
+    Tap("はい");
+    WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
+}
+
 TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     Walk();
     const std::int32_t home = GetMap();
