@@ -137,8 +137,10 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
                 tom->requests.SendBattleSelect(own, world::Strike, target, 0, 0, false, false, tom->config);
             if (end != "broken_off")
                 tom->Finish();
-            if (IsShown("OK")) // there is no reviving
+            if (IsShown("OK")) {
+                EXPECT_TRUE(IsShown("この戦いでは復活できません。"));
                 TapText("OK");
+            }
             return !IsFighting();
         });
         Picture("end_" + end);
