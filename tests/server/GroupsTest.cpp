@@ -88,10 +88,60 @@ protected:
         return end;
     }
 
+    using Party = std::deque<FieldPlayer>;
+
+    // The first one looks for three others, who come. Answers on which map they are.
+    std::int32_t Gather(Party& party, std::initializer_list<const char*> names) {
+        std::int32_t home = 0;
+        for (const char* const name : names)
+            home = Enter(party.emplace_back(*server, name));
+        PartyRecruitParameter recruit;
+        recruit.NeedCount = 3;
+        party[0].requests.SendPartyStartRecruit(recruit);
+        const std::int32_t number = party[0].Hear<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId;
+        for (FieldPlayer& other : party | std::views::drop(1)) {
+            other.requests.SendPartyRecruitApplication(number);
+            other.Finish();
+        }
+        return home;
+    }
+    void SetOutTogether(std::initializer_list<Party*> parties, std::int32_t content, std::int32_t map) {
+        for (Party* const party : parties) {
+            EXPECT_EQ(Apply(party->front(), content), FinderResult::ChangeWaitMatching);
+            for (FieldPlayer& other : *party | std::views::drop(1)) {
+                EXPECT_EQ(Hear(other).Operation, GroupFinderOperationCode::InfoPartyEntry);
+                other.requests.SendGroupFinderPartyEntry(content);
+                other.Finish();
+            }
+        }
+        Wait([&] {
+            return Hear(mira[0]).State == GroupFinderState::SelectionFixMember;
+        }); // at once: nobody else can come
+        for (Party* const party : parties)
+            for (FieldPlayer& player : *party) {
+                player.requests.SendGroupFinderFixEntry(content);
+                player.Finish();
+            }
+        for (Party* const party : parties)
+            for (FieldPlayer& player : *party)
+                EXPECT_EQ(Travel(player), map);
+    }
+    void PartCompany() { // beginning with the leader
+        for (std::size_t left = mira.size(); FieldPlayer & player : mira) {
+            player.requests.SendPartyList(player.config);
+            const auto members = player.Hear<PartyListEvent>().back().PartyMembers;
+            EXPECT_EQ(members.size(), left--);
+            EXPECT_EQ(std::ranges::count(members, 1, [](const auto& each) { return each.RoleTypeByte.value; }), 1);
+            player.requests.SendPartyLeave(player.Hear<StatusEvent>().at(0).playerStatuses[0].characterId);
+            EXPECT_EQ(player.Hear<PartyLeaveEvent>().at(0).Result, PartyOperationResult::Success);
+        }
+    }
+
     TempFolder folder;
     std::atomic<double> time = 0;
     std::atomic<bool> isFighting = false;
     std::optional<RunningServer> server;
+    Party mira, ann; // and those who go with them
 };
 
 TEST_F(Groups, GatherAndSetOut) {
@@ -163,43 +213,43 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
 
 // Four players find each other, win together and part.
 TEST_F(Groups, TakeAPartyAlong) {
-    std::deque<FieldPlayer> players;
-    std::int32_t home = 0;
-    for (const char* const name : {"mira", "tom", "lou", "nils"})
-        home = Enter(players.emplace_back(*server, name));
-    FieldPlayer& mira = players[0];
-    PartyRecruitParameter recruit;
-    recruit.NeedCount = 3;
-    mira.requests.SendPartyStartRecruit(recruit);
-    const std::int32_t party = mira.Hear<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId;
-    const auto others = players | std::views::drop(1);
-    for (FieldPlayer& other : others) {
-        other.requests.SendPartyRecruitApplication(party);
-        other.Finish();
-    }
-
-    EXPECT_EQ(Apply(mira, world::LanternWalk), FinderResult::ChangeWaitMatching);
-    for (FieldPlayer& other : others) {
-        EXPECT_EQ(Hear(other).Operation, GroupFinderOperationCode::InfoPartyEntry);
-        other.requests.SendGroupFinderPartyEntry(world::LanternWalk);
-        other.Finish();
-    }
-    Wait([&] { return Hear(mira).State == GroupFinderState::SelectionFixMember; }); // at once, as nobody else can come
-    for (FieldPlayer& player : players) {
-        player.requests.SendGroupFinderFixEntry(world::LanternWalk);
-        player.Finish();
-    }
-    for (FieldPlayer& player : players)
-        EXPECT_EQ(Travel(player), world::LanternPath);
-    EXPECT_EQ(Beat(mira, {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
-    for (FieldPlayer& player : players)
+    const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
+    SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
+    EXPECT_EQ(Beat(mira[0], {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
+    for (FieldPlayer& player : mira)
         EXPECT_EQ(Travel(player), home);
-    for (std::size_t left = players.size(); FieldPlayer & player : players) {
-        player.requests.SendPartyList(player.config);
-        EXPECT_EQ(player.Hear<PartyListEvent>().back().PartyMembers.size(), left--);
-        player.requests.SendPartyLeave(player.Hear<StatusEvent>().at(0).playerStatuses[0].characterId);
-        EXPECT_EQ(player.Hear<PartyLeaveEvent>().at(0).Result, PartyOperationResult::Success);
-    }
+    PartCompany();
+}
+
+// Against another party, which only looks on.
+TEST_F(Groups, WinTheCupAsAParty) {
+    const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
+    Gather(ann, {"ann", "ben", "cleo", "dora"});
+    SetOutTogether({&mira, &ann}, world::TumbleCup, world::CupGate);
+    time = time + 26;
+    for (FieldPlayer& player : mira)
+        player.requests.SendGroupBattleEnterBattleMapReq();
+    for (FieldPlayer& player : mira)
+        EXPECT_EQ(Travel(player), world::CupGround);
+
+    mira[0].requests.SendTrySymbolBattle(GoToMonster(mira[0], {-12, 0.02f, 12}), false);
+    mira[0].Finish();
+    for (FieldPlayer& player : mira) // whoever has touched it
+        EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    EXPECT_EQ(Strike(mira[0]).Message, BattleFinishedDisplayReason::Win);
+    time = time + 300;
+    for (Party* const party : {&mira, &ann})
+        for (FieldPlayer& player : *party) {
+            player.requests.SendExitBattle();
+            player.requests.SendGroupBattleRankingReq();
+            const GroupBattleEvent end = player.Hear<GroupBattleEvent>().back();
+            ASSERT_TRUE(end.Ranking && end.Reward) << player.name;
+            EXPECT_EQ(end.PlayerTotalPoint > end.EnemyTotalPoint, party == &mira);
+            for (const GroupBattleRankingParameter& each : *end.Ranking)
+                EXPECT_EQ(each.IsPlayerGroup, std::ranges::count(*party, each.PlayerName, &FieldPlayer::name) == 1);
+            EXPECT_EQ(Travel(player), home);
+        }
+    PartCompany();
 }
 
 TEST_F(Groups, PlayForTheCup) {

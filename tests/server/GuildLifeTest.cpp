@@ -1,8 +1,12 @@
 #include "data/master/guild/MasterBondLevelupData.h"
 #include "net/GameServerFixture.h"
 #include "net/message/bond/BondContributionMessages.h"
+#include "net/message/bond/BondHideoutMessages.h"
 #include "net/message/bond/BondMessages.h"
 #include "net/message/bond/BondRecruitmentMessages.h"
+#include "server/game/Inventory.h"
+#include "server/storage/Database.h"
+#include "world/tables/Ids.h"
 
 #include <map>
 
@@ -134,6 +138,79 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
     EXPECT_FALSE(players["tom"]->Hear<BondContributionInfoEvent>().at(0).Result);
     players["tom"]->requests.SendBondLevelUpReq(1);
     EXPECT_EQ(players["tom"]->Hear<BondContributionEvent>().at(0).Result, ERROR_NOT_FOUND);
+}
+
+// From the first notice on the board to the last member, with who may do what.
+TEST_F(GuildLife, FurnishesItsHallAndEnds) {
+    FieldPlayer &mira = *players["mira"], &tom = *players["tom"], &ann = *players["ann"];
+    mira.requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "We swim.");
+    mira.Finish();
+    for (const char* const name : {"tom", "ann"}) {
+        players[name]->requests.SendBondApplication(lake, "");
+        players[name]->Finish();
+    }
+    const auto approve = [&](const char* who, const char* whom) {
+        return Answers(who, &BondApplicationApprovalEvent::Result,
+                       [&](auto& requests) { requests.SendBondApplicationApproval(lake, ids[whom], true); })
+            .at(0);
+    };
+    EXPECT_EQ(approve("mira", "tom"), BondApplicationResult::Success);
+    EXPECT_EQ(approve("tom", "ann"), BondApplicationResult::Busy); // he doesn't lead
+    EXPECT_EQ(approve("mira", "ann"), BondApplicationResult::Success);
+    mira.requests.SendBondModifyRole(ids["tom"], lake);
+    mira.Finish();
+
+    // All give what the hearth takes. Only who may remodel has it made.
+    std::int64_t uniqueId = 900'001;
+    const auto put = [&](const char* name, std::int32_t item, std::int32_t count) {
+        ItemDataPacketParameter stack;
+        stack.itemUniqueId = uniqueId++;
+        stack.itemId = item;
+        stack.itemStack = count;
+        server::Store(folder / "characters.db").Put(server::bagShelf, ids[name], stack.itemUniqueId, stack);
+    };
+    put("tom", world::OakTwig, 10);
+    put("ann", world::BlueCrystal, 3);
+    const auto hear = [](FieldPlayer& player) {
+        std::vector<BondHideoutResult> results;
+        for (const BondHideoutEvent& event : player.Hear<BondHideoutEvent>())
+            if (!event.MissionParamList.empty())
+                results.push_back(event.Result);
+        return results;
+    };
+    using enum BondHideoutResult;
+    for (const std::int32_t gold : {501, 500, 1})
+        mira.requests.SendBondHideoutCreateFurnitureCost(world::HallHearth, 0, gold);
+    EXPECT_EQ(hear(mira), (std::vector{MaxCount, Success, MaxCount}));
+    for (const std::int32_t twigs : {-1, 4, 6})
+        tom.requests.SendBondHideoutCreateFurnitureCost(world::HallHearth, world::OakTwig, twigs);
+    tom.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth); // a leader, too
+    EXPECT_EQ(hear(tom), (std::vector{Failure, Success, Success, NotEnablePermission}));
+    mira.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth);
+    EXPECT_EQ(hear(mira), std::vector{NotHaveCost});
+    ann.requests.SendBondHideoutCreateFurnitureCost(world::HallHearth, world::BlueCrystal, 2);
+    ann.requests.SendBondHideoutStartHideoutRemodel();
+    EXPECT_EQ(hear(ann), (std::vector{Success, NotEnablePermission}));
+    for (int time = 0; time < 2; ++time)
+        mira.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth);
+    mira.requests.SendBondHideoutStartHideoutRemodel();
+    EXPECT_EQ(hear(mira), (std::vector{Success, MaxCount, Success}));
+
+    const auto count = [this](const char* shelf) {
+        const server::Database database(folder / "characters.db", "");
+        server::Statement statement(
+            database, "SELECT count(*) FROM records WHERE shelf = ? AND (owner = ? OR owner = 0 AND number = ?)");
+        statement.BindText(1, shelf).BindInt(2, lake).BindInt(3, lake).Next();
+        return statement.GetInt(0);
+    };
+    EXPECT_EQ(count("hall pieces") + count("hall style"), 2);
+    for (const char* const name : {"mira", "ann", "tom"}) {
+        EXPECT_EQ(count("guild"), 1);
+        players[name]->requests.SendBondLeave(lake);
+        players[name]->Finish();
+    }
+    for (const char* const shelf : {"guild", "guild members", "recruitment", "hall pieces", "hall style", "hideout"})
+        EXPECT_EQ(count(shelf), 0) << shelf;
 }
 
 } // namespace

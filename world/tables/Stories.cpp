@@ -52,10 +52,11 @@ void AddBellInTheWood(Tables& tables) {
         AddStep(tables, BellInTheWood, 0,
                 Text("ささやきの森で、居眠りカサネムを起こそう。", "Wake the sleeping Capnaps in Whispering Forest."),
                 Forest, 0);
-    LeadTo(search, {-8, 0.02f, 13});
+    LeadTo(search, {-8, 0.72f, 13.75f});
     search.subCountDatas = {{QuestProgressSubCountTarget::KillCount, Capnap, sleepers}};
     AddStep(tables, BellInTheWood, 1,
-            Text("鈴のしるしの石に、触れてみよう。", "Touch the stone with the sign of a bell."), Forest, BellStone);
+            Text("鈴のしるしの石に、触れてみよう。", "Touch the stone with the sign of a bell."), Forest, BellStone)
+        .goalOffset = {0, 0.85f, 0}; // on the hill
     AddStep(tables, BellInTheWood, 2, Text("トビンに、鈴の話をしよう。", "Tell Tobin about the bell."), Village, Tobin);
 
     Script script(tables, ScriptOf::Quest, BellInTheWood);
@@ -100,7 +101,8 @@ void AddSongOfTheCrystals(Tables& tables) {
     AddStep(tables, SongOfTheCrystals, -1, Text("オルラが、耳をすませている。", "Orla is listening to something."),
             Village, Orla);
     AddStep(tables, SongOfTheCrystals, 0,
-            Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal);
+            Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal)
+        .goalOffset = {0, 0.02f, 2.25f}; // in front of it
     AddStep(tables, SongOfTheCrystals, 1,
             Text("エーテル石のかけらを集めて、オルラに届けよう。", "Collect ether shards, and take them to Orla."),
             Village, Orla)

@@ -364,7 +364,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
             if (Player* const player = participant.isThere ? _world.FindPlayer(playerId) : nullptr)
                 CountForMissions(*player, game::MissionAchievementMissionCategory::KillByEnemyId, target.monster->id);
         _lastHitBy = fighter.playerId;
-    } else if (target.IsPlayed() && !IsDuel()) {
+    } else if (target.IsPlayed()) {
         AskAboutReviving(target.playerId);
     }
 }

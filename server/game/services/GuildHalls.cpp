@@ -177,6 +177,12 @@ void TellHall(Player& player) {
         player.GoTo(player.GetPlace());
 }
 
+void RemoveHall(Store& store, std::int32_t guild) {
+    for (const HallPieceKind& kind : hallPieceKinds)
+        store.Remove(hallPieceShelf, guild, kind.id);
+    store.Remove(hallStyleShelf, 0, guild);
+}
+
 void AddGuildHalls(Services& services) {
     services.login.push_back(TellHall);
     for (const HallCode operation : {HallCode::GetFurnitureList, HallCode::CreateFurnitureCost,

@@ -3,6 +3,7 @@
 #include "data/master/guild/MasterBondLevelupData.h"
 #include "engine/text/Utf.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 #include "server/game/GuildHalls.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
@@ -141,7 +142,23 @@ void Talk(Player& player, const game::BondTalkReq& request) {
     const std::string name = player.Get(statusShelf, player.id).name;
     game::BondTalkEvent talk = MakeTalk(player.world, request.BondId, player.GetLeaderId(), name);
     talk.Talks[0].Message = request.Message;
-    SendToGuild(player.world, request.BondId, talk); // the player's own game passes it over
+    for (const auto& [client, member] : player.world.players)
+        if (GetActiveGuild(member) == request.BondId && !HasBlocked(player.world, member.id, player.id))
+            member.Send(talk); // the player's own game passes it over
+}
+
+void RemoveGuild(Store& store, std::int32_t guild) {
+    const auto removeAll = [&](auto shelf) {
+        for (const auto& [number, record] : store.GetAll(shelf, guild))
+            store.Remove(shelf, guild, number);
+    };
+    store.Remove(guildShelf, 0, guild);
+    store.Remove(recruitmentShelf, 0, guild);
+    store.Remove(hideoutShelf, 0, guild);
+    removeAll(applicationsShelf);
+    removeAll(guildSupportsShelf);
+    removeAll(guildMissionsShelf);
+    RemoveHall(store, guild);
 }
 
 bool HasBit(std::uint8_t permissions, game::BondPermissionType permission) {
@@ -265,12 +282,8 @@ game::BondApplicationResult JoinGuild(World& world, std::int32_t guild, std::int
 
 void LeaveGuild(World& world, std::int32_t guild, std::int32_t characterId) {
     guilds.Leave(world.store, guild, characterId);
-    if (guilds.GetMembers(world.store, guild).empty()) {
-        world.store.Remove(guildShelf, 0, guild);
-        world.store.Remove(recruitmentShelf, 0, guild);
-        for (const auto& [applicant, application] : world.store.GetAll(applicationsShelf, guild))
-            world.store.Remove(applicationsShelf, guild, applicant);
-    }
+    if (guilds.GetMembers(world.store, guild).empty())
+        RemoveGuild(world.store, guild);
     if (world.store.Get(activeGuildShelf, characterId).Value != guild)
         return;
     if (Player* const player = world.FindPlayer(characterId))

@@ -399,10 +399,11 @@ std::int32_t UIBattle::SkillCutinStart(const SkillData& skill, const Character& 
                                        bool isEnemy) {
     const Message& messages = battle.fieldContext.messageResource->fieldMessage;
     const bool isSelf = attacker.NetworkId() == target.NetworkId();
+    const std::string name = TextUtil::EscapeTags(attacker.GetDisplayName());
     const auto tell = [&](std::int32_t bySelf, std::int32_t byTarget) {
-        return isSelf ? TextUtil::Replace(messages.GetMessage(bySelf), attacker.GetDisplayName(), skill.name)
-                      : TextUtil::Replace(messages.GetMessage(byTarget), attacker.GetDisplayName(),
-                                          target.GetDisplayName(), skill.name);
+        return isSelf ? TextUtil::Replace(messages.GetMessage(bySelf), name, skill.name)
+                      : TextUtil::Replace(messages.GetMessage(byTarget), name,
+                                          TextUtil::EscapeTags(target.GetDisplayName()), skill.name);
     };
     battle.fieldContext.uiLogWindowController->AddSystemLogMessage(
         ChatCategory::Battle,

@@ -4,6 +4,7 @@
 #include "battle/ui/BattleScreenParts.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
+#include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
 #include "platform/math/MathHelper.h"
 #include "ui/panel/HiddenChild.h"
@@ -89,7 +90,7 @@ void UIBattleCharacterStatus::setCharacter(const std::shared_ptr<Character>& cha
         return;
     _lastHpRate = _character->GetHitPointPercentage();
     _uiLifeGauge->setPercentageImmediately(_lastHpRate);
-    _uiName->setText(_character->GetDisplayName());
+    _uiName->setText(TextUtil::EscapeTags(_character->GetDisplayName()));
     _uiName->setColor(kMemberNameColor);
     _uiNumberLife->setNumber(_character->hitPoint);
 }

@@ -122,7 +122,7 @@ void UIBattleStatusOnHead::setCharacter(const std::shared_ptr<Character>& newCha
     const float scale = LegacyUIUtil::GetSingleLineTextScale(character->GetDisplayName(), 154);
     uiTextName->setColor(colors.name);
     uiTextName->setOutLineColor(colors.outline);
-    uiTextName->setText(character->GetDisplayName());
+    uiTextName->setText(TextUtil::EscapeTags(character->GetDisplayName()));
     uiTextName->setScale(scale, scale, true);
     if (enemyFlag) {
         const CharacterBattleContext& context = *character->battleContext;

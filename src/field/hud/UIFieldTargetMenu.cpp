@@ -12,6 +12,7 @@
 #include "data/player/KeyConfig.h"
 #include "data/player/quest/QuestManager.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/text/TextUtil.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "field/tutorial/FieldTutorialContext.h"
@@ -237,7 +238,7 @@ void UIFieldTargetMenu::showOrHide(std::int32_t nearest) {
     const UIManagedCharacter& target = managedCharacterList[static_cast<std::size_t>(nearest)];
     const bool isSlim = static_cast<std::int32_t>(UIPreset::GetPresetType()) == 1;
     UIMenuButton& button = uiMenu->getButton(0);
-    button.setText(target.getDisplayName());
+    button.setText(TextUtil::EscapeTags(target.getDisplayName()));
     button.setSize(296, isSlim ? 48 : 56);
     button.setBGType(static_cast<UIMenuButton::BUTTON_BG_TYPE>(getButtonLook(target)));
     button.setTextColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);

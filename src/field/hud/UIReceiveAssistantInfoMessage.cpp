@@ -22,7 +22,7 @@ void UIReceiveAssistantInfoMessage::ChangeText() {
     if (!_matchingComplete)
         return SetText(texts.GetMessage(FieldMsgNo::FIELD_MSG_REQUEST_MATCHING_WAIT));
     const float left = _countDownEnd - engine::Time::Get();
-    SetText(TextUtil::Replace(texts.GetMessage(FieldMsgNo::FIELD_MSG_REQUEST_MATCHING), _name,
+    SetText(TextUtil::Replace(texts.GetMessage(FieldMsgNo::FIELD_MSG_REQUEST_MATCHING), TextUtil::EscapeTags(_name),
                               std::to_string(static_cast<std::int32_t>(std::ceil(std::max(left, 0.f))))));
     // The 0 stays for a second too.
     if (left <= -1 && _field.GetState() == FieldState::WalkNormal && std::exchange(_moveWait, false))

@@ -39,6 +39,7 @@ LegacyUIGroupBattleRankingItem::LegacyUIGroupBattleRankingItem(engine::RectTrans
                                              .pivot = {1, 0.5f},
                                              .alignment = engine::TextAnchor::MiddleRight,
                                              .color = UIPreset::GetNormalTextColor()})) {
+    CustomTextExtension::SetPlain(*_textPlayerName);
     SetSize(Width, Height);
 }
 

@@ -128,7 +128,7 @@ void HousingMenuMain::CreateWidgets() {
         ConfirmVisitRoom(row.CharacterID,
                          TextUtil::Replace(GetFieldContext().messageResource->visitingListMenuMessage.GetMessage(
                                                VisitListMenuMsgNo::VISITING_LIST_MENU_MSG_MOVE_CONFIRM_DETAIL),
-                                           row.CharacterName));
+                                           TextUtil::EscapeTags(row.CharacterName)));
     };
     _uiMenu->uiVisitList.onButton = [this](const UIVisitListingData& row, std::int32_t button) {
         if (static_cast<LegacyUIVisitingButton::PushedButtonType>(button) ==
@@ -304,7 +304,7 @@ void HousingMenuMain::ConfirmFavoriteRemove(const UIVisitListingData& row) {
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     Ask(GetText(HousingNo::HOUSING_FAVORITE_REMOVE),
-        TextUtil::Replace(GetText(HousingNo::HOUSING_FAVORITE_REMOVE_CONFIRM), row.CharacterName),
+        TextUtil::Replace(GetText(HousingNo::HOUSING_FAVORITE_REMOVE_CONFIRM), TextUtil::EscapeTags(row.CharacterName)),
         [this, id = row.CharacterID] {
             _removedCharacterId = id;
             GetFieldContext().sendBuffer->SendHousingFavorite(id, false);

@@ -91,7 +91,9 @@ void HousingRoomMenuMain::OnRecvFavoriteEvent(const HousingFavoriteEvent& event)
         return;
     _context->connectingIcon->Hide();
     if (event.Result == HousingFavoriteResult::Success)
-        _dialog->Tell("", TextUtil::Replace(GetText(RoomMenuNo::HOUSING_FAVORITE_ADD_SUCCESS), event.CharacterName),
+        _dialog->Tell("",
+                      TextUtil::Replace(GetText(RoomMenuNo::HOUSING_FAVORITE_ADD_SUCCESS),
+                                        TextUtil::EscapeTags(event.CharacterName)),
                       {});
 }
 

@@ -58,6 +58,7 @@ LegacyUIHousingRoomInformation::LegacyUIHousingRoomInformation(UICanvas& canvas,
                                                 .alignment = engine::TextAnchor::MiddleCenter,
                                                 .fontSize = 28,
                                                 .color = UIPreset::GetNormalTextColor()});
+    CustomTextExtension::SetPlain(*_textRoomName);
     _textRoomPlace = CustomTextExtension::Place(uiCreator.CreateText(), base.GetRectTransform(),
                                                 {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
                                                  .position = {20, -32},

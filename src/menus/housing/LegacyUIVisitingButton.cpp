@@ -77,6 +77,7 @@ LegacyUIVisitingButton::LegacyUIVisitingButton(engine::RectTransform& parent, co
                                        message.housingNpcuiMessage.GetMessage(HousingNpcuiMsgNo::VISIT))),
       _removeButtonText(PlaceVisitCaption(*rectTransform, uiCreator, removeX, engine::Color32{106, 0, 0, 255},
                                           message.housingNpcuiMessage.GetMessage(HousingNpcuiMsgNo::REMOVE))) {
+    CustomTextExtension::SetPlain(*_nameText);
     SetSize(Width, Height);
 }
 

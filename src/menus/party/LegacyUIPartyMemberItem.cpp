@@ -55,6 +55,7 @@ LegacyUIPartyMemberItem::LegacyUIPartyMemberItem(engine::RectTransform& parent, 
     };
     const engine::Color color = UIPreset::GetNormalTextColor();
     _userNameText = place({.anchor = memberLeft, .position = {174, -36}, .size = {132, 22}, .color = color});
+    CustomTextExtension::SetPlain(*_userNameText);
     _userIdText = place({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Right,
                          .position = {-94, -41},
                          .size = {132, 22},

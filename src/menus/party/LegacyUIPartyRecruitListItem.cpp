@@ -60,6 +60,7 @@ LegacyUIPartyRecruitListItem::LegacyUIPartyRecruitListItem(engine::RectTransform
     const engine::Color color = UIPreset::GetNormalTextColor();
     _textPartyName =
         place({.anchor = recruitLeft, .position = {19, -24}, .size = {360, 22}, .pivot = {0, 1}, .color = color});
+    CustomTextExtension::SetPlain(*_textPartyName);
     _textMessage =
         place({.anchor = recruitLeft, .position = {19, -60}, .size = {352, 80}, .pivot = {0, 1}, .color = color});
     PrepareMessage(*_textMessage);

@@ -1,3 +1,4 @@
+#include "core/const/ChatTypes.h"
 #include "core/const/ConfigTypes.h"
 #include "field/Guest.h"
 #include "menus/MenuTypes.h"
@@ -154,6 +155,17 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     Tap("ブロック");
     Picture("blocked");
     EXPECT_TRUE(IsShown("1/50"));
+    tom->requests.SendLike(GetPlayerId()); // whatever he does, he isn't met any more
+    tom->requests.SendFriendAttract(GetPlayerId());
+    tom->requests.SendPartyInvite(GetPlayerId());
+    tom->requests.SendChat(ChatType::Say, "Hey!", 0);
+    tom->Finish();
+    Pass();
+    EXPECT_TRUE(GetContext().saveData->contactListData.contactList.empty());
+    EXPECT_TRUE(GetContext().userData->friendListData.friendList.empty());
+    EXPECT_EQ(main->field->partyInviteList.GetCount(), 0);
+    for (const LogWindowMessage& line : GetContext().saveData->chatLogMessages.records)
+        EXPECT_EQ(line.msg.find("Hey!"), std::string::npos);
     TapRow("tom");
     Confirm("はい");
     EXPECT_TRUE(IsShown("0/50"));

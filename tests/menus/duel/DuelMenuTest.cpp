@@ -76,6 +76,19 @@ TEST_F(DuelMenuTest, AsksAndEndsWell) {
     Wait([&] { return IsWalking(); });
 }
 
+TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
+    Walk();
+    Guest tom(world, "tom");
+    SaveData& player = *main->field->fieldContext.saveData;
+    tom->requests.SendTryPvPBattle(player.GetPlayer().id);
+    EXPECT_EQ(Await<ApplyPvPBattleInfoEvent>(tom)[0].PvPReason, ApplyPvPBattleInfoReason::AutoCancel);
+    player.configData.SetDuelEnable(true);
+    tom->requests.SendTryPvPBattle(player.GetPlayer().id);
+    tom->Finish();
+    Tap("はい");
+    WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
+}
+
 TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     Walk();
     const std::int32_t home = GetMap();
@@ -124,8 +137,10 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
                 tom->requests.SendBattleSelect(own, world::Strike, target, 0, 0, false, false, tom->config);
             if (end != "broken_off")
                 tom->Finish();
-            if (IsShown("OK")) // there is no reviving
+            if (IsShown("OK")) {
+                EXPECT_TRUE(IsShown("この戦いでは復活できません。"));
                 TapText("OK");
+            }
             return !IsFighting();
         });
         Picture("end_" + end);

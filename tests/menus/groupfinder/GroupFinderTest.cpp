@@ -1,8 +1,10 @@
 #include "core/const/ConfigTypes.h"
+#include "field/Guest.h"
 #include "field/MapManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/groupfinder/GroupBattleRankingData.h"
 #include "menus/quest/QuestMenuMain.h"
+#include "net/message/ConnectionMessages.h"
 #include "net/message/battle/GroupMessages.h"
 #include "ui/chat/UILogWindowController.h"
 #include "world/tables/Ids.h"
@@ -110,6 +112,60 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     Pass();
     Picture("ranking_after");
     AwaitMap(home);
+}
+
+// Tom, who leads the party, has chosen it.
+TEST_F(GroupFinder, TakesAPartyToAContest) {
+    Walk();
+    const std::int32_t home = GetMap();
+    Guest tom(world, "tom");
+    tom->requests.SendPartyInvite(main->field->fieldContext.saveData->GetPlayer().id);
+    tom->Finish();
+    Tap("はい");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    tom->requests.SendGroupFinderEntryApply(world::TumbleCup);
+    tom->Finish();
+    WaitFor([&] { return IsShown("OK"); });
+    Pass();
+    Picture("party");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetGroup().GetPlayerNum(), 2);
+    WaitFor([&] { return IsShown("行く！"); });
+    tom->requests.SendGroupFinderFixEntry(world::TumbleCup);
+    tom->Finish();
+    Tap("行く！");
+    AwaitMap(world::CupGate);
+    const auto follow = [&] { // to another map
+        bool hasLeft = false;
+        WaitFor([&] { return hasLeft |= !tom->Hear<ExitFieldEvent>().empty(); });
+        tom->requests.SendEnterField(0);
+        tom->requests.SendEnterField(tom->Hear<EnterFieldEvent>().back().mapId);
+        tom->Finish();
+    };
+    follow();
+    WaitFor([&] { return main->field->fieldContext.characterManager->GetUserById(tom.id) != nullptr; });
+    Pass(60 * 26);
+    tom->requests.SendGroupBattleEnterBattleMapReq();
+    main->field->MapChangeForGroupBattleEnter();
+    AwaitMap(world::CupGround);
+    follow();
+    for (int i = 0; i < 5 && !main->field->sceneList.groupBattleRankingMenu; ++i)
+        Pass(60 * 60);
+    WaitFor([&] { return IsShown("絞り込み"); });
+    Pass();
+    Picture("party_ranking");
+    tom->requests.SendGroupBattleRankingReq();
+    const GroupBattleEvent end = tom->Hear<GroupBattleEvent>().back();
+    ASSERT_TRUE(end.Ranking);
+    for (const GroupBattleRankingParameter& each : *end.Ranking)
+        EXPECT_EQ(each.IsPlayerGroup, each.PlayerId > 0) << each.PlayerName;
+    Tap("閉じる");
+    Tap("決定");
+    Tap("OK");
+    AwaitMap(home);
+    EXPECT_TRUE(main->field->fieldContext.userData->partyInfo.IsJoined());
 }
 
 // No phone of today has one, so nothing but this asks for it.

@@ -1,12 +1,20 @@
 #include "battle/BattleMain.h"
+#include "camera/CameraManager.h"
+#include "character/navigate/WayPointManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
+#include "data/master/skill/MasterCardData.h"
 #include "data/player/quest/QuestManager.h"
+#include "engine/graphics/Camera.h"
 #include "field/MapManager.h"
+#include "field/hud/UIField.h"
 #include "menus/PlayedMenu.h"
+#include "ui/panel/menu/UIMenuButton.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <cmath>
 #include <initializer_list>
 #include <vector>
 
@@ -22,6 +30,22 @@ protected:
         main->field->MapChangeForEvent(mapId, {0, 0.02f, 12}, 0);
         Wait([&] { return GetContext().mapManager->mapId == mapId && IsWalking(); });
         Pass();
+        ExpectWays();
+    }
+    // To wherever a quest leads on this map. The partner has to find them.
+    void ExpectWays() const {
+        const Character& leader = *main->field->leaderCharacter;
+        for (const QuestProgressData& step : GetContext().masterDatas->masterQuestProgressData->records) {
+            const auto actor = GetContext().characterManager->GetActorById(step.goalObjectId);
+            if (step.mapGoalId != GetContext().mapManager->mapId ||
+                (step.goalType != QuestProgressGoalType::World && !actor))
+                continue;
+            const engine::Vector3 goal = actor ? actor->GetPosition() + step.goalOffset : step.goalOffset;
+            EXPECT_FALSE(main->field->wayPointManager
+                             ->GetRoute(leader.GetPosition() + engine::Vector3::Up(), goal, leader.GetBodySizeAtScale())
+                             .empty())
+                << step.journal;
+        }
     }
     // Reads all that is said, with these answers, and takes what is given, until the player walks again.
     void TalkTo(std::int32_t actorId, Texts answers = {}) {
@@ -107,6 +131,153 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     GoTo(Village);
     TalkTo(Orla);
     ExpectComplete({FlagForFinn, BellInTheWood, SongOfTheCrystals});
+}
+
+// The first story as a new player plays it, by touches alone: reads, walks, fights and takes what it brings. One strike
+// is enough, so that nobody has to grow stronger first.
+class FirstStory : public PlayedMenu {
+protected:
+    FirstStory()
+        : PlayedMenu("story", false, [](MasterDatas& tables) {
+              std::ranges::find(tables.masterCardData->records, world::Strike, &SkillData::id)->attackValue = 20'000;
+          }) {}
+
+    FieldMain& GetField() const { return *main->field; }
+    std::int32_t GetMap() const { return GetField().fieldContext.mapManager->mapId; }
+    const Character& GetLeader() const { return *GetField().leaderCharacter; }
+
+    // What the screen asks for. False when the player may walk.
+    bool Answer() {
+        if (GetField().sceneList.battle->GetState() == BattleState::Normal) {
+            TapAt(640, 200); // begins it
+            const auto skill = static_cast<float>(_turn++ % 3);
+            TapAt(64 + 104 * skill, 505 + 63 * skill);
+            return true;
+        }
+        for (const char* const text :
+             {"舟は見なかったよ", "まかせて！", "行ってくる！", "たどってみる", "決定", "OK", "はい"})
+            if (const auto place = driver->FindText(text)) {
+                driver->Tap(*place);
+                return true;
+            }
+        if (GetField().sceneList.IsCutsceneRun())
+            TapAt(640, 600); // reads on
+        return !IsWalking() || GetField().IsScriptRun();
+    }
+
+    // With a finger, around what is in the way, until something happens.
+    void SteerTo(engine::Vector3 place) {
+        auto route = GetField().wayPointManager->GetRoute(GetPlace() + engine::Vector3::Up(), place,
+                                                          GetLeader().GetBodySizeAtScale());
+        if (route.empty())
+            route = {place};
+        const engine::Vector2 finger{500, 300};
+        driver->Press(finger);
+        driver->Skip(2);
+        for (const engine::Vector3 point : route)
+            for (int i = 0; i < 60 && IsWalking() && GetDistance(point) > 0.7f; ++i) {
+                const engine::Vector3 way = (point - GetPlace()) / GetDistance(point);
+                const engine::Vector3 ahead = CameraManager::GetCamera().GetTransform().GetForward();
+                driver->Move(finger +
+                             engine::Vector2{way.x * ahead.z - way.z * ahead.x, way.x * ahead.x + way.z * ahead.z} *
+                                 100);
+                driver->Skip(5);
+            }
+        driver->Release(finger);
+        driver->Skip(2);
+    }
+    float GetDistance(engine::Vector3 place) const {
+        return std::hypot(place.x - GetPlace().x, place.z - GetPlace().z);
+    }
+    // The nearest one of them, if there is any.
+    std::shared_ptr<Character> FindMonster(std::string_view name) const {
+        std::shared_ptr<Character> nearest;
+        for (const auto& each : GetField().fieldContext.characterManager->characters)
+            if (each->IsEnemy() && each->GetDisplayName() == name &&
+                (!nearest || GetDistance(each->GetPosition()) < GetDistance(nearest->GetPosition())))
+                nearest = each;
+        return nearest;
+    }
+
+    const QuestProgressData& GetStep(std::int32_t quest) const {
+        return *GetField().questManager->GetProgressData(quest, GetField().fieldContext.saveData->IsQuestOffer(quest));
+    }
+    bool IsHunt(const QuestProgressData& step) const {
+        return !step.subCountDatas.empty() ||
+               std::ranges::any_of(step.itemDatas, [this](const QuestProgressItemData& wanted) {
+                   return Count(wanted.itemId) < wanted.count;
+               });
+    }
+    void SteerToMap(std::int32_t map) { SteerTo({0, 0.02f, GetMap() < map ? -30.f : 30.f}); }
+    // To where the quest goes on, and a touch of who or what is there.
+    void Follow(const QuestProgressData& step) {
+        const engine::Vector3 before = GetPlace();
+        if (!GetField().uiField->uiAutoRunButton->getSuspendFlag())
+            return TapAt(150, 637);
+        driver->Skip(10);
+        if (Length(GetPlace() - before) > 0.01f) // the partner leads the way
+            return;
+        if (GetMap() != step.mapGoalId)
+            return SteerToMap(step.mapGoalId);
+        const auto actor = GetField().fieldContext.characterManager->GetActorById(step.goalObjectId);
+        if (actor && GetDistance(actor->GetPosition()) < 4)
+            TapAt(100, 229);
+        else
+            SteerTo(actor ? actor->GetPosition() : step.goalOffset);
+    }
+
+    // What the quest wants comes from these monsters. When there are none, the player waits for more.
+    void Hunt(const QuestProgressData& step, std::string_view monster, std::int32_t map) {
+        const auto found = FindMonster(monster);
+        if (step.mapGoalId == map && (GetMap() != map || GetDistance(step.goalOffset) > 4))
+            Follow(step);
+        else if (found)
+            SteerTo(found->GetPosition());
+        else if (GetMap() == map)
+            driver->Skip(60);
+        else
+            SteerToMap(map);
+    }
+
+    void Begin(std::string_view title) {
+        TapAt(44, 505);
+        WaitFor([&] { return IsShown(title); });
+        Pass();
+        TapRow(title, 599);
+        Tap("自動移動");
+    }
+    // Until the quest is over.
+    void Play(std::int32_t quest, std::string_view monster = {}, std::int32_t map = 0) {
+        const std::int32_t end = GetField().fieldContext.masterDatas->masterQuestData->GetById(quest)->clearBitNum;
+        for (int i = 0; i < 3000; ++i) {
+            if (Answer())
+                driver->Skip(10);
+            else if (GetField().fieldContext.saveData->IsQuestComplete(end))
+                return;
+            else if (const QuestProgressData& step = GetStep(quest); IsHunt(step))
+                Hunt(step, monster, map);
+            else
+                Follow(step);
+        }
+        Picture("stuck");
+        throw std::runtime_error("The story doesn't go on.");
+    }
+
+private:
+    int _turn = 0;
+};
+
+TEST_F(FirstStory, IsPlayedToItsEnd) {
+    Enter(FieldState::CutsceneMode);
+    WaitFor([&] { return !Answer(); });
+    Begin("桟橋のあかり");
+    Play(world::LampOnThePier);
+    Picture("lamp");
+    Begin("森の鈴");
+    Play(world::BellInTheWood, "カサネム", world::Forest);
+    Begin("水晶の歌");
+    Play(world::SongOfTheCrystals, "キラコウモリ", world::Cave);
+    Picture("song");
 }
 
 } // namespace

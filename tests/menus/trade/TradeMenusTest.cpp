@@ -1,4 +1,6 @@
+#include "core/const/ChatTypes.h"
 #include "core/const/ConfigTypes.h"
+#include "data/text/TextUtil.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "menus/PlayedMenu.h"
@@ -183,6 +185,23 @@ TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     choose("ブロックする", "このプレイヤーは、もうブロックしています。", "blocked_before");
     leave();
     choose("決闘を申しこむ", "決闘", "duel");
+}
+
+// Whoever calls himself so colours nothing.
+TEST_F(TradeMenus, ShowNamesAsTheyAre) {
+    Walk();
+    const std::string name = "<color=#F00>tom", shown = TextUtil::EscapeTags(name);
+    guest.emplace(world, name);
+    tom = guest->operator->();
+    WaitFor([&] { return IsShown(shown); });
+    tom->requests.SendChat(ChatType::Say, name + "</color>! שלום 🦊", 0);
+    tom->Finish();
+    Pass();
+    Picture("name");
+    OpenTargetMenu();
+    Picture("name_target");
+    Tap("パーティにさそう");
+    Picture("name_question");
 }
 
 // No phone of today has one, so nothing but this asks for it.

@@ -9,6 +9,7 @@
 #include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
 
 namespace game {
 
@@ -20,6 +21,7 @@ LegacyUIHousingRoomName::LegacyUIHousingRoomName(UICanvas& canvas, const LegacyU
     name.SetParent(&canvas.getTransform(), false);
     RectTransformExtension::SetAnchor(name, corner);
     name.SetSizeDelta({208, 40});
+    CustomTextExtension::SetPlain(*uiRoomName);
     uiRoomName->SetAlignment(engine::TextAnchor::MiddleLeft);
     uiRoomName->SetColor(engine::Color32(127, 127, 127, 255));
     uiRoomName->SetOutlineEnabled(true);

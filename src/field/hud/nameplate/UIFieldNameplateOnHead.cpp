@@ -5,6 +5,7 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
+#include "data/text/TextUtil.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/wrap/UIWrapText.h"
 
@@ -20,12 +21,12 @@ std::string GetNameplateText(const Character& character, const ConfigData& confi
     std::string text;
     switch (config.GetDisplayNameType()) {
         case DisplayNameType::NameOnly:
-            text = character.GetDisplayName();
+            text = TextUtil::EscapeTags(character.GetDisplayName());
             break;
         case DisplayNameType::UserIdOnly:
             return id;
         case DisplayNameType::NameAndUserId:
-            text = character.GetDisplayName() + "\n" + id;
+            text = TextUtil::EscapeTags(character.GetDisplayName()) + "\n" + id;
             break;
         default:
             return {};

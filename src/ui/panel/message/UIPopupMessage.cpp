@@ -95,7 +95,7 @@ void UIPopupMessage::afterInstantiateOrResume(bool instantiate) {
 // What it says
 
 void UIPopupMessage::setMessage(std::string_view text) {
-    uiMessageWindow->setText(TextUtil::WordWrap(text, lineLength));
+    uiMessageWindow->setText(TextUtil::EscapeTags(TextUtil::WordWrap(text, lineLength)));
 }
 void UIPopupMessage::setQuestFieldMessage(std::string_view text) { uiMessageWindow->setTextAndShowAll(text); }
 
