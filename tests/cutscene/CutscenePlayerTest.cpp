@@ -122,7 +122,9 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     Walk();
     const Leftovers before = Look();
     constexpr std::int32_t lastChapter = 100103; // of the first quest
-    for (const int frames : {60, 700}) {         // the album's test has more of them
+    bool isAuto = false;
+    for (const int frames : {1, 60, 250, 700, 1200}) { // the album's test has more of them
+        GlobalData::saveData->configData.SetAutoCutScene(isAuto = !isAuto);
         Begin(lastChapter);
         driver->Skip(frames);
         for (int i = 0; i < 200 && Player().IsRun(); ++i) {
