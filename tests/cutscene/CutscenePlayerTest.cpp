@@ -11,6 +11,7 @@
 #include "engine/app/Paths.h"
 #include "engine/assets/Resources.h"
 #include "engine/graphics/Camera.h"
+#include "engine/net/RealtimePeer.h"
 #include "field/PlayedField.h"
 #include "field/script/ScriptEventField.h"
 
@@ -140,6 +141,21 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     SkipCutscene();
     Finish();
     EXPECT_EQ(Look().Since(before), "");
+}
+
+TEST_F(Cutscenes, EndWithALostConnection) {
+    Walk();
+    const Leftovers before = Look();
+    Begin(100103);
+    driver->Skip(250);
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    Wait([&] { return Field().GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
+    driver->Skip(120);
+    Leftovers after = Look();
+    after.objects = before.objects; // the field is another one
+    EXPECT_EQ(after.Since(before), "");
 }
 
 // With BRIGHTMERE_PICTURES set to a folder, a strip of pictures of each scene stays there to be looked at.
