@@ -38,6 +38,14 @@ Request Read(std::span<const std::uint8_t> bytes) {
     return request;
 }
 
+// Until it is played, a character can be made anew: whoever asks again may never have heard the answer.
+bool CreateCharacter(World& world, const std::string& account, const game::CreateCharacterReq& wanted) {
+    const auto before = world.store.FindCharacter(account);
+    return !(before && world.store.Find(walletShelf, *before)) && world.IsCharacterName(wanted.playerName) &&
+           !world.store.IsNameTaken(wanted.playerName, before.value_or(0)) &&
+           world.store.AddCharacter(account, wanted.playerName, wanted.humanAvatar);
+}
+
 } // namespace
 
 GameServer::GameServer(const GameServerOptions& options)
@@ -123,9 +131,7 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             const auto wanted = Read<game::CreateCharacterReq>(request);
             const auto account = _options.findAccount(wanted.AuthParam.Identifier);
             game::CreateCharacterEvent answer;
-            answer.result = account && _world.IsCharacterName(wanted.playerName) &&
-                            !_world.store.IsNameTaken(wanted.playerName) &&
-                            _world.store.AddCharacter(*account, wanted.playerName, wanted.humanAvatar);
+            answer.result = account && CreateCharacter(_world, *account, wanted);
             return Send(client, answer);
         }
         case RequestCode::Login: // the shorter form is the beginning of the longer one

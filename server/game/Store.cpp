@@ -81,7 +81,9 @@ std::string Store::GetCharacter(std::int32_t id, game::Packet& look) const {
 }
 
 bool Store::AddCharacter(std::string_view account, const std::string& name, const game::Packet& look) {
-    Statement statement(_database, "INSERT INTO characters(account, name, look) VALUES(?, ?, ?)");
+    Statement statement(_database,
+                        "INSERT INTO characters(account, name, look) VALUES(?, ?, ?)"
+                        " ON CONFLICT(account) DO UPDATE SET name = excluded.name, look = excluded.look");
     return statement.BindText(1, account).BindText(2, name).BindBytes(3, ToBytes(look)).Run();
 }
 

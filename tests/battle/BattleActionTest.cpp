@@ -152,6 +152,27 @@ TEST_F(BattleActionTest, HitsWhenTheScriptSaysSo) {
     EXPECT_FALSE(saveData.chatLogMessages.records.empty());
 }
 
+TEST_F(BattleActionTest, LogsWhatThePlayerWantsToRead) {
+    const std::int32_t skill = AddSkill("function SkillOnArriveAll() end");
+    const auto countLines = [&] { // for each who is hit
+        std::string lines;
+        for (const CharacterPtr& target : {player, friendly, enemy}) {
+            const std::size_t before = saveData.chatLogMessages.records.size();
+            Report(MakeAction(skill, other, target, {Damage(1)}));
+            RunToTheEnd();
+            lines += std::to_string(saveData.chatLogMessages.records.size() - before);
+        }
+        return lines;
+    };
+    const std::string all = countLines();
+    saveData.configData.SetBattleLogFilterForSelf(BattleLogFilterType::DamageTaken, false);
+    saveData.configData.SetBattleLogFilterForEnemy(BattleLogFilterType::DamageTaken, false);
+    const std::string some = countLines();
+    EXPECT_EQ(some[0], all[0] - 1);
+    EXPECT_EQ(some[1], all[1]);
+    EXPECT_EQ(some[2], all[2] - 1);
+}
+
 TEST_F(BattleActionTest, KeepsTheServersOrder) {
     const std::int32_t slow = AddSkill("function SkillOnArriveAll() SkillPlayScriptTime(2) end");
     const std::int32_t quick = AddSkill("function SkillOnArriveAll() end");

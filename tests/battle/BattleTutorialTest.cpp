@@ -48,6 +48,13 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     Begin(world::FirstLesson, 1);
     EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
     Wait([&] { return IsOpen(0); }); // once it is explained
+    Quit();
+    Start();
+    Walk();
+
+    Begin(world::FirstLesson, 1);
+    EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
+    Wait([&] { return IsOpen(0); });
     EXPECT_TRUE(!IsOpen(1) && !IsOpen(2));
     TapElement(*GetControl().uiSkillPanel[0]);
     Wait([&] { return GetControl().getSelectedTargetIndex() == 0; });

@@ -6,9 +6,13 @@
 #include "charcreate/CharacterCreatePartsData.h"
 #include "charcreate/CharacterCreateType.h"
 #include "core/text/NgWord.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
+#include "field/Guest.h"
 #include "field/PlayedField.h"
 #include "field/director/FieldSceneDirector.h"
+#include "net/message/ConnectionMessages.h"
+#include "server/game/Store.h"
 
 #include <cstdlib>
 #include <string>
@@ -46,6 +50,17 @@ protected:
         ASSERT_TRUE(IsOnPage(mode));
     }
     void TapMessage(std::int32_t number) { TapText(GetCreation()->message.GetMessage(number)); }
+    void Pinch(float from, float to) { // two fingers, so far from each other
+        const auto put = [this](void (engine::Driver::*put)(engine::Vector2, std::int32_t), float distance) {
+            for (const std::int32_t finger : {0, 1})
+                ((*driver).*put)({500 + distance * (static_cast<float>(finger) - 0.5f), 400}, finger);
+            driver->Skip(2);
+        };
+        put(&engine::Driver::Press, from);
+        put(&engine::Driver::Move, to);
+        put(&engine::Driver::Release, to);
+        driver->Skip(5);
+    }
     void ChooseBlueHair() {
         TapMessage(CharacterCreateNo::CREATE_MSG_HAIR_COLOR);
         driver->Skip(40);
@@ -73,11 +88,20 @@ protected:
         add(custom.GetColorByIndex(BodyPartsType::Hair, 1));
         return look;
     }
+    // The same as it goes over the network.
+    static std::vector<std::uint8_t> GetBody(HumanAvatarPacket look) {
+        look.bodyParts.resize(2);
+        look.accessoryIds.clear();
+        look.customData.clear();
+        look.mainWeapon = look.subWeapon = look.headAccessory = 0;
+        return server::ToBytes(look);
+    }
     std::vector<float> GetLeaderLook() const { return GetLook(*main->field->leaderCharacter->modelObject); }
 
     // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
     void Picture(const std::string& name) {
         if (const char* folder = std::getenv("BRIGHTMERE_PICTURES")) {
+            driver->Frames(1);
             EXPECT_TRUE(driver->Picture(std::string(folder) + "/" + name + ".png"));
         }
     }
@@ -114,6 +138,94 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     EXPECT_EQ(GetLeaderLook(), look);
     EXPECT_EQ(GlobalData::saveData->GetPlayer().humanAvatar.hairId, hairId);
     Picture("creation_village");
+
+    Guest tom(world, "tom"); // sees it as well
+    std::optional<HumanAvatarPacket> seen;
+    for (const FieldEntrantEvent& somebody : tom->Hear<FieldEntrantEvent>())
+        if (somebody.name == "Lina")
+            seen = somebody.avatarLook.humanAvatar;
+    ASSERT_TRUE(seen);
+    EXPECT_EQ(GetBody(*seen),
+              GetBody(GlobalData::saveData->GetPlayer().humanAvatar.ToPacket(*GlobalData::gameConfigData)));
+}
+
+TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
+    for (const Mode mode : {Mode::Gender, Mode::Preset, Mode::ModeSelect, Mode::Age, Mode::Shape, Mode::Face,
+                            Mode::Hair, Mode::Detail, Mode::Detail1, Mode::Detail2, Mode::NameInput}) {
+        GoOnTo(mode);
+        const std::string name = "creation_page" + std::to_string(static_cast<int>(mode));
+        Picture(name);
+        driver->ResizeScreen(720, 1280);
+        driver->Skip(60);
+        Picture(name + "_upright");
+        driver->ResizeScreen(1280, 720);
+        driver->Skip(60);
+        if (mode == Mode::ModeSelect) { // all there is
+            GetCreation()->controls.SelectModeSelect(1);
+            GetCreation()->GetPage()->Right();
+        }
+        if (mode <= Mode::ModeSelect || mode == Mode::NameInput) // several models, or the keyboard before it
+            continue;
+        const CharacterCreateStage& stage = GetCreation()->stage;
+        const engine::Quaternion front = stage.editModel.current->GetRotation();
+        driver->Press({620, 400});
+        driver->Skip(2);
+        driver->Move({740, 400});
+        driver->Skip(2);
+        driver->Release({740, 400});
+        driver->Skip(5);
+        EXPECT_GT(engine::Angle(front, stage.editModel.current->GetRotation()), 10) << name;
+        Pinch(100, 300);
+        const float nearest = stage.camera->GetPosition().z;
+        Picture(name + "_near");
+        Pinch(100, 20);
+        EXPECT_GT(stage.camera->GetPosition().z, nearest) << name;
+    }
+}
+
+// Whatever ends it: there is a whole character afterwards, or none.
+TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
+    GoOnTo(Mode::Hair);
+    Quit();
+    Start();
+    GoOnTo(Mode::NameInput);
+    EXPECT_EQ(GlobalData::saveData->GetPlayer().name, "");
+
+    GameConfigData& config = *GlobalData::gameConfigData;
+    const ServerDestination server = *config.GetGameServerForRandom();
+    config.ClearGameServer();
+    ServerDestination nobody = server;
+    nobody.host = "127.0.0.1:9";
+    nobody.protocol = NetworkProtocol::Tcp; // which finds that out at once
+    config.AddGameServer(nobody);
+    EnterName("Lina");
+    TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE);
+    TapMessage(CharacterCreateNo::CREATE_MSG_DECIDE);
+    config.ClearGameServer();
+    config.AddGameServer(server);
+    EnterName("Lina");
+
+    const auto isOpening = [&] { return main->field && main->field->sceneList.IsCutsceneRun(); };
+    const auto comeBack = [&] { // until something happens there
+        RunUntil(GameMain::StateId::Title);
+        for (int i = 0; i < 1000 && !isOpening() && !IsWalking(); ++i) {
+            if (i % 20 == 0 && !main->field)
+                driver->Tap({640, 300});
+            driver->Skip(5);
+        }
+    };
+    Wait(isOpening);
+    driver->Skip(200);
+    Quit();
+    Start();
+    comeBack();
+    Picture("creation_again");
+    EXPECT_TRUE(isOpening()) << "It begins anew.";
+    EXPECT_EQ(GlobalData::saveData->GetPlayer().name, "Lina");
+    Wait([&] { return IsWalking() || (SkipCutscene(), false); });
+    main->field->Logout();
+    comeBack();
+    EXPECT_TRUE(IsWalking()) << "It's seen once.";
 }
 
 TEST_F(CharacterCreation, ChangesThePlayerAndThePartnerInTheField) {

@@ -11,6 +11,7 @@
 #include "engine/app/Paths.h"
 #include "engine/assets/Resources.h"
 #include "engine/graphics/Camera.h"
+#include "engine/net/RealtimePeer.h"
 #include "field/PlayedField.h"
 #include "field/script/ScriptEventField.h"
 
@@ -122,7 +123,9 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     Walk();
     const Leftovers before = Look();
     constexpr std::int32_t lastChapter = 100103; // of the first quest
-    for (const int frames : {60, 700}) {         // the album's test has more of them
+    bool isAuto = false;
+    for (const int frames : {1, 60, 250, 700, 1200}) { // the album's test has more of them
+        GlobalData::saveData->configData.SetAutoCutScene(isAuto = !isAuto);
         Begin(lastChapter);
         driver->Skip(frames);
         for (int i = 0; i < 200 && Player().IsRun(); ++i) {
@@ -138,6 +141,21 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     SkipCutscene();
     Finish();
     EXPECT_EQ(Look().Since(before), "");
+}
+
+TEST_F(Cutscenes, EndWithALostConnection) {
+    Walk();
+    const Leftovers before = Look();
+    Begin(100103);
+    driver->Skip(250);
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    Wait([&] { return Field().GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
+    driver->Skip(120);
+    Leftovers after = Look();
+    after.objects = before.objects; // the field is another one
+    EXPECT_EQ(after.Since(before), "");
 }
 
 // With BRIGHTMERE_PICTURES set to a folder, a strip of pictures of each scene stays there to be looked at.

@@ -44,19 +44,16 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
         ASSERT_TRUE(list.networkSuccess);
         EXPECT_EQ(list.characterCreated, restarted);
         EXPECT_EQ(list.originalId, "mira");
-        if (!restarted) {
-            NetworkControllerCreateCharacter create;
-            create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, "ミラ", {});
-            ASSERT_TRUE(NetworkPlayer::Finish(create));
-            EXPECT_TRUE(create.successToCreate);
-            create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, "another", {});
+        NetworkControllerCreateCharacter create;
+        for (const char* const name : {"ミラ", "another"}) { // until it is played, as the first answer may be lost
+            create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, name, {});
             ASSERT_TRUE(NetworkPlayer::Finish(create));
             EXPECT_TRUE(create.networkSuccess);
-            EXPECT_FALSE(create.successToCreate);
-            create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, std::string(600, 'x'), {});
-            ASSERT_TRUE(NetworkPlayer::Finish(create));
-            EXPECT_FALSE(create.networkSuccess); // no message can carry that name
+            EXPECT_EQ(create.successToCreate, !restarted);
         }
+        create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, std::string(600, 'x'), {});
+        ASSERT_TRUE(NetworkPlayer::Finish(create));
+        EXPECT_FALSE(create.networkSuccess); // no message can carry that name
         NetworkControllerLogin login, without;
         login.StartLogin(mira.client, destination, mira.authenticate, mira.config);
         ASSERT_TRUE(NetworkPlayer::Finish(login));

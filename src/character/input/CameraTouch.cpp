@@ -62,8 +62,9 @@ Vector2 CameraTouch::GetDrag() const {
     return touch.position - touch.pressPosition;
 }
 
+// The settings speak of the screen's axes, and an angle about the x axis goes up and down.
 Vector3 CameraTouch::Reverse(Vector3 angle) const {
-    return {_config.IsCameraReversalXAxis() ? -angle.x : angle.x, _config.IsCameraReversalYAxis() ? -angle.y : angle.y,
+    return {_config.IsCameraReversalYAxis() ? -angle.x : angle.x, _config.IsCameraReversalXAxis() ? -angle.y : angle.y,
             0};
 }
 

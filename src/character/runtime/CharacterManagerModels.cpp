@@ -22,6 +22,13 @@ bool IsWaitingForModel(const Character& character) {
     return character.isActive && character.useModelObject && !character.IsModelReady();
 }
 
+std::int32_t GetVisibleLimit(std::size_t visibleClass) {
+    const ConfigData& config = GlobalData::saveData->configData;
+    const std::int32_t limits[] = {config.GetVisiblePersonNum(), config.GetVisibleEnemyNum(),
+                                   config.GetVisibleNpcNum()};
+    return limits[visibleClass];
+}
+
 } // namespace
 
 void CharacterManager::Update(CharacterLoader& characterLoader, bool loadRequest) {
@@ -67,13 +74,8 @@ CharacterManager::VisibleClass CharacterManager::GetVisibleClass(const Character
 }
 
 bool CharacterManager::IsOutOfVisibleLimit(VisibleClass visibleClass) const {
-    if (visibleClass == VisibleClass::Unlimited)
-        return false;
-    const ConfigData& config = GlobalData::saveData->configData;
-    const std::int32_t limits[] = {config.GetVisiblePersonNum(), config.GetVisibleEnemyNum(),
-                                   config.GetVisibleNpcNum()};
     const auto index = static_cast<std::size_t>(visibleClass);
-    return _visibleCounts[index] >= limits[index];
+    return visibleClass != VisibleClass::Unlimited && _visibleCounts[index] >= GetVisibleLimit(index);
 }
 
 // As far as can be for those whom it doesn't matter for, and while there is nobody to measure from.
@@ -137,7 +139,11 @@ void CharacterManager::AddCreateCommand(CharacterLoader& characterLoader) {
 void CharacterManager::UpdateCharacterLifeTime(Character& character, float deltaTime) {
     const float distance = GetSquaredDistance(character);
     const float waiting = _priorityCaches[static_cast<std::size_t>(GetCharacterPriority(character))];
-    if (HasModelAlways(character) || (!IsOutOfRange(character, distance) && distance < waiting)) {
+    const auto index = static_cast<std::size_t>(GetVisibleClass(character));
+    const bool isTooMany = index < _visibleCounts.size() && _visibleCounts[index] > GetVisibleLimit(index);
+    if (isTooMany) // since the player has lowered the limit: the farthest go first
+        deltaTime *= 1 + distance;
+    if (HasModelAlways(character) || (!isTooMany && !IsOutOfRange(character, distance) && distance < waiting)) {
         character.modelLifeTime = LoadModelLifeTime;
     } else if (character.modelLifeTime > deltaTime) {
         character.modelLifeTime -= deltaTime;

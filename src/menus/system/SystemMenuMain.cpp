@@ -166,6 +166,7 @@ Menu& SystemMenuMain::OpenMenu(void (SystemMenuMain::*finish)(Menu&)) {
 }
 
 void SystemMenuMain::FinishMenu(bool isAllClosed) {
+    ServerSettings::SendChanges(GetFieldContext()); // if there are any
     if (isAllClosed)
         Close();
     else if (_uiSystemMenu->IsOpen())
@@ -226,7 +227,7 @@ void SystemMenuMain::OnPointerUpSystemMenuButton(const UISystemMenuItemData& dat
             return OpenHelp(HelpType::PrivacyPolicy);
         default:
             StartCloseAnimation();
-            return OpenMenu(&SystemMenuMain::FinishConfig)
+            return OpenMenu(&SystemMenuMain::FinishPage<ConfigMenuMain>)
                 .Start(context, static_cast<UIConfigItemDataList::ListType>(data.itemType - ConfigCamera));
     }
 }
@@ -253,11 +254,6 @@ void SystemMenuMain::FinishVRSelect(VRSelectMenuMain& menu) {
         CameraManager::ChangeVRMode(false, false);
         context.field->ChangeVRMode(FieldStereoCameraType::None);
     }
-    FinishMenu(menu.IsClose());
-}
-
-void SystemMenuMain::FinishConfig(ConfigMenuMain& menu) {
-    ServerSettings::SendChanges(GetFieldContext());
     FinishMenu(menu.IsClose());
 }
 

@@ -52,7 +52,6 @@ private:
     }
     void FinishChangePlayMode(ChangePlayModeMenuMain& menu);
     void FinishVRSelect(class VRSelectMenuMain& menu);
-    void FinishConfig(class ConfigMenuMain& menu);
     void FinishLogout(class LogoutMenuMain& menu);
     template <class Menu>
     void FinishCover(Menu&) { // which has left no room for the list and the side panel

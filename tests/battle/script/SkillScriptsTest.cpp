@@ -15,8 +15,13 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/skill/MasterCardData.h"
 #include "engine/graphics/Graphics.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
+#include "platform/effect/AnimatorEffect.h"
 #include "world/tables/Ids.h"
 
+#include <algorithm>
+#include <cstddef>
 #include <cstdlib>
 #include <string>
 
@@ -138,6 +143,24 @@ protected:
         EXPECT_TRUE(player.IsScriptReady()) << script;
     }
 
+    // At once, beside what is there already.
+    std::ptrdiff_t CountEffects(const SkillData& skill, const FighterPtr& attacker) {
+        const auto count = [] {
+            return std::ranges::count_if(engine::SceneTree::GetRoots(), [](const auto& root) {
+                return root->GetLayer() == LayerNumber::Effect && root->template GetComponent<AnimatorEffect>();
+            });
+        };
+        const std::ptrdiff_t before = count();
+        std::ptrdiff_t most = before;
+        Report(*MakeAction(skill, attacker), ActionResponse::Success);
+        do {
+            Pass(2);
+            most = std::max(most, count());
+        } while (!battle->actionController->IsEmptyAction());
+        Pass(120);
+        return most - before;
+    }
+
     std::shared_ptr<ActionData> last;
     int frames = 0;
 };
@@ -156,6 +179,25 @@ TEST_F(SkillScriptsTest, PlaysThoseOfTheSampleWorld) {
         Play(skill);
     }
     cache.Destroy();
+}
+
+TEST_F(SkillScriptsTest, ShowEffectsAsThePlayerLikes) {
+    Meet();
+    ConfigData& config = GlobalData::saveData->configData;
+    const auto& skills = *main->field->fieldContext.masterDatas->masterCardData;
+    const auto expect = [&](bool own, bool enemies) {
+        EXPECT_EQ(CountEffects(*skills.GetById(world::Ember), battle->currentCharacter) > 0, own);
+        EXPECT_EQ(CountEffects(*skills.GetById(world::Bonk), FindFighter(battle->battleCharacters, true)) > 0, enemies);
+    };
+    expect(true, true);
+    config.SetBattleEffectVisibleForParty(false);
+    expect(false, true);
+    config.SetBattleEffectVisibleForParty(true);
+    config.SetBattleEffectVisibleForEnemy(false);
+    expect(true, false);
+    config.SetBattleEffectVisibleForEnemy(true);
+    config.SetBattleEffectVisible(false);
+    expect(false, false);
 }
 
 } // namespace

@@ -108,6 +108,33 @@ TEST_F(CharacterInputTest, GivesEachPartOfTheScreenItsJob) {
     }
 }
 
+TEST_F(CharacterInputTest, TurnsTheCameraAsThePlayerLikes) {
+    const auto drag = [this] { // to the right, and half as far down
+        camera.SetCameraPosition({20, 0, 0});
+        Drag(0, {0.6f, 0.5f}, {0.6f, 0.5f});
+        Go();
+        Drag(0, {0.6f, 0.5f}, {0.7f, 0.45f});
+        Go();
+        return Vector3{GetAngle().x - 20, std::remainder(GetAngle().y, 360.f), 0};
+    };
+    ExpectPlace(drag(), {9, 18, 0}, 0.1f);
+    Lift(0);
+    config.SetCameraReversalXAxis(true);
+    ExpectPlace(drag(), {9, -18, 0}, 0.1f);
+    Lift(0);
+    config.SetCameraReversalYAxis(true);
+    ExpectPlace(drag(), {-9, -18, 0}, 0.1f);
+    Lift(0);
+    config.SetCameraRotationSpeedType(CameraRotationSpeedType::Middle);
+    ExpectPlace(drag(), {-18, -36, 0}, 0.1f);
+    Lift(0);
+    config.SetCameraControlDragType(CameraControlDragType::Stick); // it turns on while the finger rests
+    const float begin = drag().y;
+    Go();
+    EXPECT_LT(std::remainder(GetAngle().y, 360.f), begin - 1);
+    Lift(0);
+}
+
 TEST_F(CharacterInputTest, LimitsThePitchAndZoomsByFingersThatPart) {
     Drag(0, {0.7f, 0.9f}, {0.7f, 0.9f});
     Go();

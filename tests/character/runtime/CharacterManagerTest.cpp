@@ -47,6 +47,10 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     EXPECT_FALSE(manager.RemoveCharacter(near));
     Run(30);
     EXPECT_TRUE(middle->IsModelReady()); // in its place
+    saveData.configData.SetVisiblePersonNum(1);
+    Run(60);
+    EXPECT_TRUE(far->IsModelReady());
+    EXPECT_FALSE(middle->IsModelReady());
 }
 
 TEST_F(CharacterModels, BodiesPushEachOther) {

@@ -240,6 +240,11 @@ TEST_F(Lessons, ThePartnerGetsAPresent) {
     const std::int32_t flowers = Count(world::PressedFlower);
     AskRowan("贈りかた");
     AwaitStep(1);
+    TapAt(48, 408);
+    TapText("プレゼント");
+    Await([&] { return driver->FindText("選ぶ").has_value(); });
+    LeaveAndReturn(FieldState::PresentTutorialMode);
+    AwaitStep(1);
     TapAt(44, 312); // another menu
     driver->Skip(60);
     EXPECT_FALSE(driver->FindText("キャラクター"));

@@ -17,28 +17,31 @@ protected:
         Picture("entry");
         TapAt(90, 130);
     }
-    void AwaitState(FieldState state) {
-        WaitFor([&] { return main->field && main->field->GetState() == state; });
+    QuestMenuTutorialMain& AskHazel() { // and follow her into the menu
+        main->field->leaderCharacter->SetPosition({-6.8f, 0.02f, -9.6f});
+        Pass();
+        TapAt(100, 229); // the name of who is near
+        Tap("何をすればいい？");
+        WaitFor([&] { return main->field->GetState() == FieldState::QuestMenuTutorialMode; });
+        QuestMenuTutorialMain& lesson = *main->field->sceneList.questMenuTutorial;
+        WaitFor([&] { return lesson.context.sequence == 3; });
+        Pass();
+        Picture("begin");
+        TapAt(700, 200); // anywhere
+        WaitFor([&] { return lesson.IsOpenQuestMenu(); });
+        Pass();
+        Picture("open");
+        OpenQuestMenu();
+        WaitFor([&] { return lesson.context.sequence == 6; });
+        return lesson;
     }
 };
 
 TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
     Walk();
-    main->field->leaderCharacter->SetPosition({-6.8f, 0.02f, -9.6f});
-    Pass();
-    TapAt(100, 229); // the name of who is near
-    Tap("何をすればいい？");
-    AwaitState(FieldState::QuestMenuTutorialMode);
-    QuestMenuTutorialMain& lesson = *main->field->sceneList.questMenuTutorial;
-    WaitFor([&] { return lesson.context.sequence == 3; });
-    Pass();
-    Picture("begin");
-    TapAt(700, 200); // anywhere
-    WaitFor([&] { return lesson.IsOpenQuestMenu(); });
-    Pass();
-    Picture("open");
-    OpenQuestMenu();
-    WaitFor([&] { return lesson.context.sequence == 6; });
+    AskHazel();
+    ComeBack(); // with the menu open
+    QuestMenuTutorialMain& lesson = AskHazel();
     for (int step = 6; step < 11; ++step) {
         ASSERT_EQ(lesson.context.sequence, step);
         Pass();

@@ -40,6 +40,8 @@ TEST_F(FriendLessons, RowanIsLikedAndBecomesAFriend) {
     Picture("lessons");
     Tap("友だちの作りかた");
     AwaitTarget();
+    ComeBack(FieldState::LikeTutorialMode); // with the menu open
+    AwaitTarget();
     Picture("like");
     Tap("フォローする"); // comes next
     EXPECT_EQ(main->field->tutorialContext->sequence, 1);

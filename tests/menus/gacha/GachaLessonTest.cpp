@@ -45,6 +45,9 @@ protected:
 TEST_F(GachaLesson, LeadsThroughADraw) {
     Walk();
     GoToList();
+    ComeBack(); // with the shop open
+    EXPECT_FALSE(main->field->tutorialContext);
+    GoToList();
     Picture("list");
     TapDraw();
     Picture("confirm");

@@ -100,9 +100,9 @@ void LegacyUIHousingGesture::ControlCameraKey() {
     if (move.x != 0 || move.y != 0)
         _camera.AddCameraFocusPosition((GetFlatForward() * move.y + GetRight() * move.x) * keyTranslate);
     Vector3 turn = KeyConfig::GetCameraMovePadVector() * (config.GetCameraRotationAngle() / 90);
-    if (config.IsCameraReversalXAxis())
+    if (config.IsCameraReversalYAxis()) // up and down
         turn.x = -turn.x;
-    if (config.IsCameraReversalYAxis())
+    if (config.IsCameraReversalXAxis())
         turn.y = -turn.y;
     if (turn.x != 0 || turn.y != 0)
         _camera.AddCameraPosition(turn);
