@@ -5,6 +5,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/item/RuneMessages.h"
 #include "world/tables/Ids.h"
 
 #include <stdexcept>
@@ -93,6 +94,111 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Press("削除");
     Press("はい");
     Await([&] { return !IsRead("くわしく"); });
+}
+
+TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
+    Walk();
+    const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
+    const auto getHat = [&] { return GetPlayer().avatarData.GetItemUniqueId(EquipsIndex::Head); };
+    const auto getKeptHat = [&] { return GetStoredStatus(player).avatarEquipItemUniqueIds.at(2); };
+    TapAt(44, 312);
+    Press("キャラクター");
+    Press("見た目");
+    TapAt(655, 215); // the head
+    driver->Skip(45);
+    Press("着ける");
+    Press("はい"); // hats are to be seen
+    Await([&] { return getHat() != 0 && IsRead("はずす"); });
+    const std::int64_t hat = getHat();
+    Press("見た目セット");
+    Press("登録");
+    Press("はい");
+    Press("OK");
+    Picture("look_list");
+    TapAt(815, 678); // back to what is worn
+    driver->Skip(45);
+    TapAt(655, 215);
+    driver->Skip(45);
+    Press("はずす");
+    Await([&] { return IsRead("着ける"); });
+    TapAt(64, 43); // close all
+    Await([&] { return IsWalking(); });
+    ComeBack();
+    EXPECT_EQ(getHat(), 0);
+
+    OpenSets("見た目", "見た目セット");
+    Press("装備する"); // selects it
+    Await([&] { return getHat() == hat; });
+    Picture("look_tried");
+    EXPECT_EQ(getKeptHat(), 0);
+    Press("装備する");
+    Press("はい");
+    Await([&] { return getKeptHat() == hat; });
+    Picture("look_worn");
+    TapAt(64, 43);
+    Await([&] { return IsWalking(); });
+    EXPECT_EQ(getHat(), hat);
+}
+
+// The partner's job is in its rune, and so is the gift for a second sword.
+TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
+    Walk();
+    const std::int32_t partner = main->field->fieldContext.saveData->GetPartner().id;
+    RuneParameter rune;
+    rune.RuneId = world::OakRune;
+    rune.Level = 1;
+    rune.EquippedCharacterId = partner;
+    rune.LearnSkillIds = {710, 711};
+    const std::int64_t wooden = Find(world::WoodenSword)->uniqueId, iron = Find(world::IronSword)->uniqueId;
+    ChangeRecord(server::Shelf<RuneParameter>{"runes"}, rune.RuneId, [&](RuneParameter& kept) { kept = rune; });
+    ChangeRecord(server::statusShelf, partner, [&](PlayerStatusPacket& status) {
+        status.runeParam = rune;
+        status.equipItemUniqueIds[0] = wooden;
+        status.equipItemUniqueIds[1] = iron;
+    });
+    ComeBack();
+    const auto openPartnersSets = [&] {
+        OpenSets("装備", "装備セット");
+        TapAt(303, 100);
+        driver->Skip(60);
+    };
+    openPartnersSets();
+    Press("登録");
+    EXPECT_TRUE(IsRead("樫の木"));
+    Picture("partner_save");
+    Press("はい");
+    Press("OK");
+    Picture("partner_list");
+    TapAt(64, 43);
+    Await([&] { return IsWalking(); });
+
+    const FieldContext& context = main->field->fieldContext;
+    context.sendBuffer->SendRuneRemoveEquipRuneReq(world::OakRune, partner);
+    Await([&] { return !context.userData->runeList.IsEquip(partner); });
+    EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], 0);
+    openPartnersSets();
+    const auto wear = [&] {
+        Press("くわしく");
+        Press("くわしく");
+        Press("装備する");
+        Press("はい");
+    };
+    wear();
+    Await([&] { return GetPartner().equipData.GetItemUniqueId(EquipsIndex::SubWeapon) == iron; });
+    EXPECT_TRUE(context.userData->runeList.IsEquip(partner));
+    EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], iron);
+
+    // Without the first sword there is no second one.
+    main->field->fieldContext.userData->inventory.bag.RemoveItem(wooden);
+    driver->Skip(30);
+    wear();
+    Await([&] { return IsRead("ないもの"); });
+    Picture("partner_lost");
+    Press("はい");
+    Await([&] { return IsRead("ふたつめの武器"); });
+    Picture("partner_second");
+    Press("いいえ");
+    EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[0], wooden);
 }
 
 } // namespace
