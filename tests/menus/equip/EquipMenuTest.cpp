@@ -6,6 +6,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "field/PlayedField.h"
 #include "server/game/Characters.h"
@@ -168,6 +169,26 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     GetInventory().bag.RemoveItem(wooden);
     driver->Skip(30);
     EXPECT_TRUE(IsSeen("位置を変えたいものを選んでください"));
+}
+
+TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
+    Walk();
+    OpenScreen("装備");
+    Choose("着ける");
+    const std::int64_t wooden = Find("木の剣")->uniqueId, iron = Find("鉄の剣")->uniqueId;
+    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
+    driver->Skip(60);
+    ChooseAt(930, 278);
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // to see how it looks
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    Reach([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), wooden);
+    Choose("OK");
+    Reach([&] { return !IsWalking(); });
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), wooden);
+    OpenScreen("装備");
+    EXPECT_TRUE(IsSeen("はずす"));
 }
 
 TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
