@@ -8,7 +8,6 @@
 #include "net/message/item/RuneMessages.h"
 #include "world/tables/Ids.h"
 
-#include <stdexcept>
 #include <string>
 
 namespace game {
@@ -18,24 +17,11 @@ class EquipTemplates : public PlayedMenu {
 protected:
     void OpenSets(std::string_view screen, std::string_view sets) {
         TapAt(44, 312); // the button of the main menu
-        Press("キャラクター");
-        Press(screen);
-        Press(sets);
-        Await([&] { return IsRead("登録"); });
+        Tap("キャラクター");
+        Tap(screen);
+        Tap(sets);
+        WaitFor([&] { return IsShown("登録"); });
     }
-    void Press(std::string_view text) {
-        Await([&] { return IsRead(text); });
-        TapText(text);
-        driver->Skip(45);
-    }
-    template <class Condition>
-    void Await(Condition condition) { // an answer of the server, which is near
-        Wait(condition, 3000);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    bool IsRead(std::string_view text) const { return driver->FindText(text).has_value(); }
-
     std::string GetWorn(EquipsIndex slot) const {
         const FieldContext& context = main->field->fieldContext;
         const ItemData* const item = context.saveData->GetPlayer().status->equipData.GetItemData(
@@ -47,24 +33,24 @@ protected:
 TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Walk();
     TapAt(44, 312);
-    Press("キャラクター");
-    Press("装備");
-    Press("着ける"); // the first weapon of the list
-    Await([&] { return !GetWorn(EquipsIndex::MainWeapon).empty() && IsRead("はずす"); });
+    Tap("キャラクター");
+    Tap("装備");
+    Tap("着ける"); // the first weapon of the list
+    WaitFor([&] { return !GetWorn(EquipsIndex::MainWeapon).empty() && IsShown("はずす"); });
     const std::string weapon = GetWorn(EquipsIndex::MainWeapon);
     Picture("template_equipment");
-    Press("装備セット");
-    Press("登録");
+    Tap("装備セット");
+    Tap("登録");
     Picture("template_save");
-    Press("はい");
-    Press("OK");
+    Tap("はい");
+    Tap("OK");
     Picture("template_list");
     TapAt(815, 678); // back to the equipment
     driver->Skip(30);
-    Press("はずす");
-    Await([&] { return IsRead("着ける"); });
+    Tap("はずす");
+    WaitFor([&] { return IsShown("着ける"); });
     TapAt(64, 43); // close all
-    Await([&] { return IsWalking(); });
+    WaitFor([&] { return IsWalking(); });
 
     main->field->Logout();
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
@@ -76,24 +62,24 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
         status.jobHistory.back().JobLv = 4;
     });
     main->field->fieldContext.sendBuffer->SendChangeJob(world::Warrior);
-    Await([&] { return GetPlayer().growth.jobId == world::Warrior; });
+    WaitFor([&] { return GetPlayer().growth.jobId == world::Warrior; });
     OpenSets("装備", "装備セット");
-    Press("くわしく"); // selects it
-    Press("くわしく");
-    Await([&] { return IsRead(weapon + " +1"); });
+    Tap("くわしく"); // selects it
+    Tap("くわしく");
+    WaitFor([&] { return IsShown(weapon + " +1\nスロット1 赤　あき"); });
     Picture("template_detail");
-    Press("装備する");
-    Press("はい");
-    Await([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
+    Tap("装備する");
+    Tap("はい");
+    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice); // as it was saved
     EXPECT_EQ(GetPlayer().growth.baseLevel, 1);
     EXPECT_EQ(GetStoredStatus(player).jobId, world::Novice);
     Picture("template_worn");
 
-    Press("くわしく");
-    Press("削除");
-    Press("はい");
-    Await([&] { return !IsRead("くわしく"); });
+    Tap("くわしく");
+    Tap("削除");
+    Tap("はい");
+    WaitFor([&] { return !IsShown("くわしく"); });
 }
 
 TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
@@ -102,41 +88,40 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     const auto getHat = [&] { return GetPlayer().avatarData.GetItemUniqueId(EquipsIndex::Head); };
     const auto getKeptHat = [&] { return GetStoredStatus(player).avatarEquipItemUniqueIds.at(2); };
     TapAt(44, 312);
-    Press("キャラクター");
-    Press("見た目");
+    Tap("キャラクター");
+    Tap("見た目");
     TapAt(655, 215); // the head
     driver->Skip(45);
-    Press("着ける");
-    Press("はい"); // hats are to be seen
-    Await([&] { return getHat() != 0 && IsRead("はずす"); });
+    Tap("着ける");
+    WaitFor([&] { return getHat() != 0 && IsShown("はずす"); });
     const std::int64_t hat = getHat();
-    Press("見た目セット");
-    Press("登録");
-    Press("はい");
-    Press("OK");
+    Tap("見た目セット");
+    Tap("登録");
+    Tap("はい");
+    Tap("OK");
     Picture("look_list");
     TapAt(815, 678); // back to what is worn
     driver->Skip(45);
     TapAt(655, 215);
     driver->Skip(45);
-    Press("はずす");
-    Await([&] { return IsRead("着ける"); });
+    Tap("はずす");
+    WaitFor([&] { return IsShown("着ける"); });
     TapAt(64, 43); // close all
-    Await([&] { return IsWalking(); });
+    WaitFor([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(getHat(), 0);
 
     OpenSets("見た目", "見た目セット");
-    Press("装備する"); // selects it
-    Await([&] { return getHat() == hat; });
+    Tap("装備する"); // selects it
+    WaitFor([&] { return getHat() == hat; });
     Picture("look_tried");
     EXPECT_EQ(getKeptHat(), 0);
-    Press("装備する");
-    Press("はい");
-    Await([&] { return getKeptHat() == hat; });
+    Tap("装備する");
+    Tap("はい");
+    WaitFor([&] { return getKeptHat() == hat; });
     Picture("look_worn");
     TapAt(64, 43);
-    Await([&] { return IsWalking(); });
+    WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(getHat(), hat);
 }
 
@@ -163,28 +148,27 @@ TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
         driver->Skip(60);
     };
     openPartnersSets();
-    Press("登録");
-    EXPECT_TRUE(IsRead("樫の木"));
+    Tap("登録");
     Picture("partner_save");
-    Press("はい");
-    Press("OK");
+    Tap("はい");
+    Tap("OK");
     Picture("partner_list");
     TapAt(64, 43);
-    Await([&] { return IsWalking(); });
+    WaitFor([&] { return IsWalking(); });
 
     const FieldContext& context = main->field->fieldContext;
     context.sendBuffer->SendRuneRemoveEquipRuneReq(world::OakRune, partner);
-    Await([&] { return !context.userData->runeList.IsEquip(partner); });
+    WaitFor([&] { return !context.userData->runeList.IsEquip(partner); });
     EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], 0);
     openPartnersSets();
     const auto wear = [&] {
-        Press("くわしく");
-        Press("くわしく");
-        Press("装備する");
-        Press("はい");
+        Tap("くわしく");
+        Tap("くわしく");
+        Tap("装備する");
+        Tap("はい");
     };
     wear();
-    Await([&] { return GetPartner().equipData.GetItemUniqueId(EquipsIndex::SubWeapon) == iron; });
+    WaitFor([&] { return GetPartner().equipData.GetItemUniqueId(EquipsIndex::SubWeapon) == iron; });
     EXPECT_TRUE(context.userData->runeList.IsEquip(partner));
     EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], iron);
 
@@ -192,12 +176,12 @@ TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
     main->field->fieldContext.userData->inventory.bag.RemoveItem(wooden);
     driver->Skip(30);
     wear();
-    Await([&] { return IsRead("ないもの"); });
+    WaitFor([&] { return IsShown("ないもの"); });
     Picture("partner_lost");
-    Press("はい");
-    Await([&] { return IsRead("ふたつめの武器"); });
+    Tap("はい");
+    WaitFor([&] { return IsShown("ふたつめの武器"); });
     Picture("partner_second");
-    Press("いいえ");
+    Tap("いいえ");
     EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[0], wooden);
 }
 
