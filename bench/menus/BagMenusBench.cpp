@@ -9,6 +9,8 @@
 #include <cstdint>
 #include <ctime>
 #include <memory>
+#include <stdexcept>
+#include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -68,12 +70,18 @@ public:
         driver->Release({x, 720 - y});
         Pass(60);
     }
-    void Scroll() {
+    void PressOn(std::string_view text) {
+        if (const auto place = driver->FindText(text))
+            PressAt(place->x, 720 - place->y);
+        else
+            throw std::runtime_error("There is no such button: " + std::string(text));
+    }
+    void Scroll(float x) {
         for (int i = 0; i < 5; ++i) {
-            driver->Press({400, 200});
+            driver->Press({x, 200});
             for (float y = 200; y < 500; y += 30, Pass(1))
-                driver->Move({400, y});
-            driver->Release({400, 500});
+                driver->Move({x, y});
+            driver->Release({x, 500});
             Pass(30);
         }
     }
@@ -82,28 +90,47 @@ public:
     double worst = 0; // milliseconds of the longest frame
 };
 
-constexpr float itemsY = 302, synthesisY = 216; // in their main menus
+// One of the lists of the bag: how it opens and scrolls, and what another order and a filter take.
+struct BagList {
+    float menuY;                // its main menu, at the left edge
+    std::string_view entry;     // which leads there
+    std::string_view page = ""; // of the menu that opens; empty for the first
+    std::string_view sign;      // by which one sees that it is there
+    std::string_view filter;
+    float listX = 400;
+};
 
-void UseBagMenu(benchmark::State& state, float menuY, float entryY) {
+void UseBagMenu(benchmark::State& state, const BagList& list) {
     BagPlayer player(static_cast<std::size_t>(state.range(0)));
     for (auto _ : state) {
-        player.PressAt(44, menuY);
+        player.PressAt(44, list.menuY);
         player.Take();
-        player.PressAt(112, entryY);
-        player.AwaitMenu(entryY == itemsY ? "並べ替え" : "合成する");
+        player.PressOn(list.entry);
+        if (!list.page.empty()) {
+            player.AwaitMenu(list.page);
+            state.counters["menu"] = player.Take();
+            player.PressOn(list.page);
+        }
+        player.AwaitMenu(list.sign);
         state.counters["open"] = player.Take();
-        player.Scroll();
+        player.Scroll(list.listX);
         state.counters["scroll"] = player.Take();
-        if (entryY != itemsY)
-            continue;
-        player.PressAt(610, 688); // how it is sorted
-        player.PressAt(832, 340);
-        player.PressAt(800, 480);
+        player.PressOn("並べ替え");
+        player.PressOn("レア度↓");
+        player.PressOn("決定");
         state.counters["sort"] = player.Take();
+        player.PressOn("絞り込み");
+        player.PressOn(list.filter);
+        player.PressOn("決定");
+        state.counters["filter"] = player.Take();
     }
 }
-BENCHMARK_CAPTURE(UseBagMenu, Items, 315.f, itemsY)->Arg(1)->Arg(100)->Arg(2000)->Iterations(1);
-BENCHMARK_CAPTURE(UseBagMenu, Synthesis, 410.f, synthesisY)->Arg(1)->Arg(100)->Arg(2000)->Iterations(1);
+#define BAG_MENU(name, ...)                                                                                            \
+    BENCHMARK_CAPTURE(UseBagMenu, name, BagList{__VA_ARGS__})->Arg(1)->Arg(100)->Arg(2000)->Iterations(1)
+BAG_MENU(Items, .menuY = 315, .entry = "アイテム", .sign = "並べ替え", .filter = "素材");
+BAG_MENU(Synthesis, .menuY = 410, .entry = "アイテム合成", .sign = "合成する", .filter = "武器");
+BAG_MENU(Equipment, .menuY = 315, .entry = "キャラクター", .page = "装備", .sign = "並べ替え", .filter = "片手剣",
+         .listX = 1000);
 
 } // namespace
 } // namespace game

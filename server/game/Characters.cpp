@@ -161,7 +161,8 @@ void PutSecondWeaponAway(const Player& player, PlayerStatusPacket& status) {
     };
     constexpr auto slot = static_cast<std::size_t>(game::EquipsIndex::SubWeapon);
     if (slot >= status.equipItemUniqueIds.size() ||
-        (status.runeParam && std::ranges::any_of(status.runeParam->LearnSkillIds, isGift)))
+        (status.equipItemUniqueIds[0] != 0 && status.runeParam &&
+         std::ranges::any_of(status.runeParam->LearnSkillIds, isGift)))
         return;
     std::int64_t& held = status.equipItemUniqueIds[slot];
     for (const auto shelf : {bagShelf, storageShelf})

@@ -45,8 +45,11 @@ void GainLevels(Grown& grown, std::int32_t experience, std::int32_t mostLevel, c
     grown.Exp = grown.Level < mostLevel && levels.GetByLevel(grown.Level) ? static_cast<std::int32_t>(total) : 0;
 }
 
-// Only a rune's gift lets a character hold a weapon in its left hand, too.
+// Only a rune's gift lets a character hold a weapon in its left hand, too, beside the one in the right.
 void PutSecondWeaponAway(const Player& player, game::PlayerStatusPacket& status);
+
+// The partner has runes in place of jobs. It takes up an open one of that job's family, unless it wears one already.
+void WearRuneForJob(Player& player, std::int32_t jobId);
 
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own
 

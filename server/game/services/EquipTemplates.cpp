@@ -1,5 +1,7 @@
 #include "core/const/EquipmentTypes.h"
 #include "core/const/GameConstant.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/rune/MasterRuneData.h"
 #include "net/message/item/EquipTemplateMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
@@ -64,6 +66,11 @@ EquipTemplate Describe(const Player& player, const PlayerStatusPacket& status) {
     set.SubEquips2 = Describe(player, status.subEquipItemUniqueIds);
     set.AvatarEquips2 = Describe(player, status.avatarEquipItemUniqueIds, true);
     set.JobId = status.jobId;
+    if (status.characterId != player.id) { // the partner's rune has the job
+        const std::int32_t runeId = status.runeParam ? status.runeParam->RuneId : 0;
+        const game::RuneData* const rune = player.world.tables.masterRuneData->GetById(runeId);
+        set.JobId = rune ? rune->displayJobId : 0;
+    }
     const auto deck = static_cast<std::size_t>(std::max(status.currentSkillDeckIndex, 0));
     set.SkillDeck.emplace();
     if (deck < status.skillDecks.size())
@@ -180,6 +187,21 @@ std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateIte
     return ids;
 }
 
+// A weapon looks like another one of its kind.
+void PutStrangeLooksAway(const Player& player, PlayerStatusPacket& status) {
+    status.equipItemUniqueIds.resize(static_cast<std::size_t>(game::EquipsIndex::Max));
+    const auto getKind = [&](std::int64_t id, bool isLook) {
+        const auto item = FindWearable(player, id, isLook);
+        return item ? player.world.tables.masterItemData->GetById(item->itemId) : nullptr;
+    };
+    for (std::size_t hand = 0; hand < std::min<std::size_t>(2, status.avatarEquipItemUniqueIds.size()); ++hand) {
+        const game::ItemData* const weapon = getKind(status.equipItemUniqueIds[hand], false);
+        const game::ItemData* const look = getKind(status.avatarEquipItemUniqueIds[hand], true);
+        if (!weapon || !look || weapon->itemCategory != look->itemCategory)
+            status.avatarEquipItemUniqueIds[hand] = 0;
+    }
+}
+
 game::JobChangeParameter DescribeJob(const PlayerStatusPacket& status) {
     game::JobChangeParameter job;
     job.characterId = status.characterId;
@@ -195,6 +217,8 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
     const std::vector<EquipTemplate> list = player.Get(templateShelf, GetType(request)).list;
     const std::int32_t wearer = GetWearer(player, request);
     EquipTemplateEvent answer = MakeAnswer(request);
+    if (request.JobId && wearer != player.id && request.TemplatePosition < list.size())
+        WearRuneForJob(player, request.JobId->Value);
     auto status = player.world.store.Find(statusShelf, player.id, wearer);
     if (!status || request.TemplatePosition >= list.size())
         return player.Send(answer);
@@ -219,14 +243,13 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
         add(status->avatarEquipItemUniqueIds);
         status->equipItemUniqueIds = ChooseWearable(player, set.MainEquips2, others, slots);
         status->subEquipItemUniqueIds = ChooseWearable(player, set.SubEquips2, others, set.SubEquips2.size());
-        for (std::size_t hand = 0; hand < std::min<std::size_t>(2, status->avatarEquipItemUniqueIds.size()); ++hand)
-            if (status->equipItemUniqueIds[hand] == 0) // nothing is there to look different
-                status->avatarEquipItemUniqueIds[hand] = 0;
+        PutSecondWeaponAway(player, *status);
         if (set.SkillDeck && !set.SkillDeck->empty() && !status->skillDecks.empty()) {
             status->currentSkillDeckIndex = 0;
             status->skillDecks[0].skillIds = *set.SkillDeck;
         }
     }
+    PutStrangeLooksAway(player, *status);
     player.Put(statusShelf, *status, wearer);
     answer.Template = Describe(player, *status);
     answer.Template->TemplateName = set.TemplateName;

@@ -1,3 +1,4 @@
+#include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/rune/MasterRuneData.h"
 #include "data/master/rune/MasterRuneLevelUpData.h"
 #include "data/master/rune/MasterRuneLimitBreakData.h"
@@ -167,6 +168,26 @@ void GrowRunes(Player& player, std::int32_t experience) {
 }
 
 } // namespace
+
+void WearRuneForJob(Player& player, std::int32_t jobId) {
+    const game::MasterDatas& tables = player.world.tables;
+    const std::int32_t partner = player.GetPartnerId();
+    const std::int32_t family = tables.masterJobFamilyRelationData->GetJobFamilyId(jobId);
+    const std::map<std::int64_t, RuneParameter> runes = player.GetAll(runeShelf);
+    std::int32_t chosen = 0;
+    for (const auto& [id, rune] : runes)
+        if (const game::RuneData* const kind = tables.masterRuneData->GetById(rune.RuneId);
+            kind && family != 0 && kind->jobFamilyId == family &&
+            (chosen == 0 || rune.EquippedCharacterId == partner))
+            chosen = rune.RuneId;
+    if (chosen == 0 || runes.at(chosen).EquippedCharacterId == partner)
+        return;
+    RuneReq request;
+    request.Operation = game::RuneOperationCode::EquipRune;
+    request.CharacterId = partner;
+    request.RuneId = chosen;
+    ChangeRune<Wear>(player, request);
+}
 
 void AddRunes(Services& services) {
     using Code = game::RuneOperationCode;

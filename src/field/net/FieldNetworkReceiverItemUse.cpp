@@ -39,10 +39,15 @@ void UnlockHair(UsableHairDataList& hair, std::int32_t id) {
 void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     if (event.responseCode == InventoryUpdateResponseCode::Success) {
         TellGains(event);
+        Items changed = event.inventoryChange.itemDatas;
+        std::erase_if(changed, [&](const ItemDataPacketParameter& item) { // more of it came out of a box
+            const auto before = _userData.inventory.bag.GetItemData(item.itemUniqueId);
+            return before && before->stack < item.itemStack;
+        });
         UpdateInventoryForInventoryUpdateEvent(event);
         if (event.tradeType == TradeType::ItemUse) {
             UseInventoryItemData(event.tradeSubId, event.inventoryLose.itemDatas);
-            UseInventoryItemData(event.tradeSubId, event.inventoryChange.itemDatas);
+            UseInventoryItemData(event.tradeSubId, changed);
         }
         if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::TreasureHuntVer))
             GiveUpLostTreasureMap();

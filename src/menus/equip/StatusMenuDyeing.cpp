@@ -10,7 +10,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
-#include "data/player/status/CharacterStatusUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/MapManager.h"
 #include "menus/equip/UIEquipStatusMenu.h"
@@ -125,10 +124,10 @@ void StatusMenuDyeing::Update() {
 void StatusMenuDyeing::OnChangedPossessions() {
     if (!IsOpen())
         return;
-    const Inventory& inventory = _menuMain.GetContext().fieldContext.userData->inventory;
-    if (CharacterStatusUtil::GetEquipItem(_item->uniqueId, inventory) != _item)
+    const StatusMenuContext& context = _menuMain.GetContext();
+    if (context.FindItem(_item->uniqueId, static_cast<EquipsIndex>(context.selectPartsIndex)) != _item)
         return Close();
-    if (_uiTradeMenu && !inventory.bag.GetItemData(_dyeingItemData->uniqueId)) {
+    if (_uiTradeMenu && !context.fieldContext.userData->inventory.bag.GetItemData(_dyeingItemData->uniqueId)) {
         CloseTrade();
         _dyeingItemData = nullptr;
     }

@@ -10,6 +10,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
@@ -121,15 +122,11 @@ void StatusMenuStateEquip::ShowEquipped() {
 // Places
 
 void StatusMenuStateEquip::ChangeTab(Tab tab) {
-    UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
     const bool isSub = tab == Tab::Sub;
     GetEquipment().SelectSet(isSub        ? ItemEquipType::SubEquip
                              : IsAvatar() ? ItemEquipType::Avatar
                                           : ItemEquipType::Equip);
-    list.SelectTab(tab);
-    list.SetChangeInventoryButtonActive(tab != Tab::Dresser &&
-                                        _menuContext.IsNetworkVersionLater(equipWarehouseVersion));
-    list.SetFilterList({});
+    SelectTab(tab);
     _menuUi.uiEquipPartsMenu->SetActive(!isSub);
     _menuUi.uiSubEquipMenu->SetActive(isSub);
     ShowRuneButton();
@@ -138,12 +135,27 @@ void StatusMenuStateEquip::ChangeTab(Tab tab) {
         const std::int32_t first = _menuUi.uiSubEquipMenu->GetSlotCount() > 0 ? 0 : -1;
         _menuUi.uiSubEquipMenu->SelectSlot(first);
         SelectSubSlot(first);
-    } else if (tab == Tab::Dresser) {
-        list.ClearSelectedItem();
-        SendDresserItemListReq();
     } else {
         SelectParts(EquipsIndex::MainWeapon);
     }
+}
+
+void StatusMenuStateEquip::SelectTab(Tab tab) {
+    UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
+    list.SelectTab(tab);
+    list.SetChangeInventoryButtonActive(tab != Tab::Dresser &&
+                                        _menuContext.IsNetworkVersionLater(equipWarehouseVersion));
+    list.SetFilterList({});
+    list.ClearSelectedItem();
+}
+
+// The things for the chosen place, from there.
+void StatusMenuStateEquip::ListFrom(Tab tab) {
+    SelectTab(tab);
+    if (tab == Tab::Dresser)
+        SendDresserItemListReq();
+    else
+        UpdateItemList(false);
 }
 
 // Runes are for the partner, who has no other jobs.
@@ -155,14 +167,15 @@ void StatusMenuStateEquip::ShowRuneButton() {
 }
 
 void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
-    UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
     _menuContext.selectPartsIndex = static_cast<std::int32_t>(part);
     _menuUi.uiEquipPartsMenu->SelectParts(part);
-    list.SetFilterList({});
-    list.ClearSelectedItem();
-    if (list.GetTabType() == Tab::Dresser)
-        return SendDresserItemListReq();
-    UpdateItemList(false);
+    const auto& worn = _menuUi.uiEquipPartsMenu->GetItem(part);
+    Tab tab = _menuUi.uiEquipItemListWindow->GetList().GetTabType();
+    if (IsAvatar() && worn) // where it can be taken off
+        tab = CharacterStatusUtil::GetEquipItem(worn->uniqueId, _menuContext.fieldContext.userData->inventory)
+                  ? Tab::Avatar
+                  : Tab::Dresser;
+    ListFrom(tab);
     if (_menuMain.GetTutorial() && part != EquipsIndex::MainWeapon) // the one that is selected at first
         _menuMain.GetTutorial()->TransitionSelectItem();
 }
@@ -222,7 +235,7 @@ void StatusMenuStateEquip::Update() {
     }
     if (const Tab tab = list.GetPushedTab(); tab != Tab::None) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        return ChangeTab(tab);
+        return IsAvatar() ? ListFrom(tab) : ChangeTab(tab);
     }
     if (list.GetDetailButtonPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

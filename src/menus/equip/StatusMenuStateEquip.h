@@ -40,6 +40,8 @@ private:
     void ShowEquipped();
     void ShowRuneButton();
     void ChangeTab(Tab tab);
+    void SelectTab(Tab tab);
+    void ListFrom(Tab tab);
     void SelectParts(EquipsIndex part);
     void SelectSubSlot(std::int32_t slot);
     void ChangeInventory();

@@ -284,6 +284,8 @@ void UIEquipAdjustWindow::UpdateSyncButtons() {
 bool UIEquipAdjustWindow::Update() {
     if (!_item)
         return false;
+    if (!(GetValues(*_item) == _current)) // the server has told of it again
+        SetValues(_current);
     _positionList.Update();
     for (const auto& slider : _sliders)
         slider->Update();

@@ -32,6 +32,8 @@
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
@@ -242,6 +244,7 @@ void ItemMenuMain::UpdateItemList() {
 
 void ItemMenuMain::RefreshItemList(bool fromTop) {
     const FieldContext& context = GetFieldContext();
+    KeepLocks();
     _uiItemList->UpdateItemList(*context.saveData, context.userData->inventory, *context.gameConfigData,
                                 context.mapManager->mapId);
     _shownRevision = context.userData->inventory.bag.GetRevision();
@@ -257,6 +260,8 @@ void ItemMenuMain::RefreshItemList(bool fromTop) {
 
 void ItemMenuMain::UpdateMenu() {
     UpdatePreview();
+    if (IsQueuedItemGone())
+        return ReturnToList();
     switch (_state) {
         case StateId::Update:
             return StateUpdate();
@@ -522,6 +527,12 @@ void ItemMenuMain::UpdateNumberInput() {
     _useItems.front()->stack = _uiPopup->getInputedNumber();
     std::exchange(_uiPopup, nullptr)->setDestroy();
     CreateTradeMenu(GetMaster(*_useItems.front()).IsHousing() ? TradeType::Storage : TradeType::ItemUse);
+}
+
+bool ItemMenuMain::IsQueuedItemGone() const {
+    const ItemBag& bag = GetFieldContext().userData->inventory.bag;
+    return (_uiPopup || _uiTradeMenu) && bag.GetRevision() != _shownRevision &&
+           std::ranges::any_of(_useItems, [&](const auto& item) { return !bag.GetItemData(item->uniqueId); });
 }
 
 void ItemMenuMain::ReturnToList() {

@@ -34,6 +34,7 @@ struct ItemData;
 struct ItemDataPacketParameter;
 struct ItemEffectInfo;
 struct ItemPropertyEvent;
+struct ItemUniqueIdWithPropertyParameter;
 struct TradeData;
 struct TreasureHuntEvent;
 struct UIItemListData;
@@ -155,6 +156,7 @@ private:
     void UpdateAlert();
     void UpdateNumberInput();
     void ReturnToList();
+    bool IsQueuedItemGone() const; // while the player is asked
 
     // The use of items
     void SelectItem(const UIItemListData& row);
@@ -190,6 +192,7 @@ private:
 
     // Locks and the warehouse
     void SelectItemLocked(const UIItemListData& row);
+    void KeepLocks();
     void ItemPropertyOrRelease(MenuResult result);
     void CloseWithResult();
     void SendItemProperty();
@@ -247,7 +250,7 @@ private:
     std::string _itemUseFailurePopupMsg;
     Xorshift _random;
 
-    std::vector<std::shared_ptr<UniqueItemData>> _changeLockItems; // of the bag, which the server doesn't know yet
+    std::vector<ItemUniqueIdWithPropertyParameter> _changeLocks; // of equipment, which the server doesn't know yet
 };
 
 } // namespace game

@@ -49,14 +49,26 @@ void ItemMenuMain::SelectItemLocked(const UIItemListData& row) {
     UniqueItemData& item = *row.uniqueData;
     item.locked = !item.locked;
     SoundManager::PlaySE(item.locked ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);
-    if (std::erase_if(_changeLockItems, [&](const auto& each) { return each->uniqueId == item.uniqueId; }) == 0)
-        _changeLockItems.push_back(row.uniqueData);
+    if (std::erase_if(_changeLocks, [&](const auto& each) { return each.ItemUniqueId == item.uniqueId; }) == 0) {
+        _changeLocks.emplace_back().ItemUniqueId = item.uniqueId;
+        _changeLocks.back().Property = item.locked;
+    }
     _uiItemList->SetItemLockedByUniqueItem(item);
     UpdateInputButtonHint();
 }
 
+// What the server tells of an item meanwhile has the old lock.
+void ItemMenuMain::KeepLocks() {
+    std::erase_if(_changeLocks, [this](const ItemUniqueIdWithPropertyParameter& change) {
+        const auto item = GetFieldContext().userData->inventory.bag.GetItemData(change.ItemUniqueId);
+        if (item)
+            item->locked = change.Property != 0;
+        return !item;
+    });
+}
+
 bool ItemMenuMain::StaysOpen() {
-    if (_changeLockItems.empty() || !IsNetworkVersionLater(NetworkVersionConstant::EnableItemLock))
+    if (_changeLocks.empty() || !IsNetworkVersionLater(NetworkVersionConstant::EnableItemLock))
         return false;
     SetEnableControl(false);
     GetFieldContext().connectingIcon->Show();
@@ -78,19 +90,13 @@ void ItemMenuMain::CloseWithResult() {
 }
 
 void ItemMenuMain::SendItemProperty() {
-    std::vector<ItemUniqueIdWithPropertyParameter> changes;
-    for (const auto& item : TakeFirst(_changeLockItems, lockMax)) {
-        ItemUniqueIdWithPropertyParameter& change = changes.emplace_back();
-        change.ItemUniqueId = item->uniqueId;
-        change.Property = item->locked ? 1 : 0;
-    }
-    GetFieldContext().sendBuffer->SendItemProperty(std::move(changes));
+    GetFieldContext().sendBuffer->SendItemProperty(TakeFirst(_changeLocks, lockMax));
 }
 
 void ItemMenuMain::OnRecvItemPropertyEvent(const ItemPropertyEvent&) {
     if (_state != StateId::WaitItemProperty)
         return;
-    if (!_changeLockItems.empty())
+    if (!_changeLocks.empty())
         return SendItemProperty();
     GetFieldContext().connectingIcon->Hide();
     CloseWithResult();

@@ -180,6 +180,8 @@ void StatusMenuMain::ShowChanges() {
         return;
     if (before.wallets != _shown.wallets)
         _menuUi->uiMoneyHeader.SetStatus(GetFieldContext().userData->inventory);
+    if (_subMenu) // the screen behind it begins anew
+        return;
     if (before.possessions != _shown.possessions)
         _state->OnChangedPossessions();
     else
@@ -419,12 +421,14 @@ void StatusMenuMain::RequestInitData() {
         context.sendBuffer->SendOtherMood(player.id);
     else if (userData.activeBondData.IsActiveBond() && !userData.receivedActiveBondName)
         context.sendBuffer->SendBondMyList();
-    else if (_menuContext->IsNetworkVersionLater(NetworkVersionConstant::RuneVer))
+    else
         RequestRuneState();
 }
 
 // One that isn't allowed now may be the next time.
 void StatusMenuMain::RequestRuneState() {
+    if (!_menuContext->IsNetworkVersionLater(NetworkVersionConstant::RuneVer))
+        return;
     RuneList& runes = GetFieldContext().userData->runeList;
     if (runes.IsSyncStateRequired())
         GetFieldContext().sendBuffer->SendRuneUsableRuneMenuReq();
@@ -446,15 +450,17 @@ void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&StatusMenuMain::OnRecvStatusEvent, &StatusMenuMain::OnRecvJobListEvent,
             &StatusMenuMain::OnRecvOtherMoodEvent, &StatusMenuMain::OnRecvBondMyListEvent,
             &StatusMenuMain::OnRecvRuneEvent>(event);
-    _state->OnRecvEvent(event);
     if (_subMenu)
         static_cast<MenuEventReceiver&>(*_subMenu).OnRecvEvent(event);
+    else
+        _state->OnRecvEvent(event);
 }
 
 void StatusMenuMain::OnRecvStatusEvent(const StatusEvent&) {
     _equipment->OnRecvStatusEvent();
     LoadModel();
-    _state->OnChangedPossessions();
+    if (!_subMenu)
+        _state->OnChangedPossessions();
     _shown = GetShown();
 }
 
@@ -475,13 +481,14 @@ void StatusMenuMain::OnRecvOtherMoodEvent(const OtherMoodEvent& event) {
 }
 
 void StatusMenuMain::OnRecvBondMyListEvent(const BondMyListEvent& event) {
-    if (event.result != BondMyListResult::SUCCESS) // it is asked for again when the menu opens the next time
-        return;
-    UserData& userData = *GetFieldContext().userData;
-    const auto bond = std::ranges::find_if(event.BondList, [](const BondParameter& row) { return row.ActiveBond; });
-    userData.activeBondData.activeBondName = bond == event.BondList.end() ? "" : bond->Name;
-    userData.receivedActiveBondName = true;
-    _state->OnChangedStatus();
+    if (event.result == BondMyListResult::SUCCESS) { // else it is asked for again when the menu opens the next time
+        UserData& userData = *GetFieldContext().userData;
+        const auto bond = std::ranges::find_if(event.BondList, [](const BondParameter& row) { return row.ActiveBond; });
+        userData.activeBondData.activeBondName = bond == event.BondList.end() ? "" : bond->Name;
+        userData.receivedActiveBondName = true;
+        _state->OnChangedStatus();
+    }
+    RequestRuneState();
 }
 
 } // namespace game

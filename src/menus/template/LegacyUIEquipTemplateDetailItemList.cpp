@@ -1,10 +1,13 @@
 #include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
 
+#include "core/const/msgno/BoxGachaMenuMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/skill/MasterSkillData.h"
-#include "data/player/item/UniqueItemData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatusUtil.h"
+#include "data/text/EquipSlotText.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
@@ -13,6 +16,9 @@
 #include "net/message/item/EquipTemplateMessages.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIScreen.h"
+
+#include <map>
+#include <tuple>
 
 namespace game {
 namespace {
@@ -31,12 +37,39 @@ constexpr std::pair<EquipsIndex, std::int32_t> detailSlots[] = {
     {EquipsIndex::Accessory2, DetailNo::EQUIP_TEMPLATE_DETAIL_ACCE2_TITLE},
     {EquipsIndex::Accessory3, DetailNo::EQUIP_TEMPLATE_DETAIL_ACCE3_TITLE}};
 
-std::string DescribeEntry(const EquipTemplate2Parameter& entry, EquipsIndex slot, const StatusMenuContext& context) {
-    const auto item = entry.itemUniqueId == 0 ? nullptr : context.FindItem(entry.itemUniqueId, slot);
+// What is saved for a place, as it is now. Its cores are added to the others.
+std::string DescribeEntry(const EquipTemplate2Parameter& entry, const StatusMenuContext& context, ItemBag& cores) {
+    const FieldContext& field = context.fieldContext;
+    const Inventory& inventory = field.userData->inventory;
+    EquipInventoryType place{};
+    const auto item = CharacterStatusUtil::GetEquipItem(entry.itemUniqueId, inventory, &place);
     const ItemData* const master = context.GetItemData(item.get());
     if (!master)
         return context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_UNEQUIP_CONTENT);
-    return TextUtil::GetItemName(*master, item->buildup, *context.fieldContext.messageResource);
+    const ItemBag& bag = CharacterStatusUtil::GetEquipItemBag(place, inventory);
+    for (const ItemSlotData& slot : item->itemSlotDatas)
+        if (const auto core = bag.GetItemData(slot.uniqueId); core && context.GetItemData(core.get()))
+            cores.items.push_back(core);
+    return TextUtil::GetItemName(*master, item->buildup, *field.messageResource) +
+           EquipSlotText::List(*item, bag, *field.messageResource, *field.masterDatas);
+}
+
+// Those of a kind in one line.
+std::string ListCores(const ItemBag& cores, const StatusMenuContext& context) {
+    const FieldMessageResource& message = *context.fieldContext.messageResource;
+    std::map<std::tuple<ItemFamily, std::int32_t, std::int32_t>, std::int32_t> counts; // by kind and level
+    for (const auto& core : cores.items)
+        ++counts[{context.GetItemData(core.get())->itemFamily, core->itemId, core->buildup}];
+    std::string list;
+    for (const auto& [kind, count] : counts) {
+        const auto& [family, id, level] = kind;
+        const ItemData& master = *context.fieldContext.masterDatas->masterItemData->GetById(id);
+        list.append(list.empty() ? "" : "\n")
+            .append(TextUtil::Replace(
+                message.boxGachaMenuMessage.GetMessage(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_ITEM_NAME_AND_STACK),
+                TextUtil::GetItemName(master, level, message), std::to_string(count)));
+    }
+    return list.empty() ? context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_EQUIP_SLOT_CORE_NOT_SET_CONTENT) : list;
 }
 
 } // namespace
@@ -57,14 +90,15 @@ LegacyUIEquipTemplateDetailItemList::LegacyUIEquipTemplateDetailItemList(engine:
 
 void LegacyUIEquipTemplateDetailItemList::UpdateItemList(const EquipTemplate& set) {
     Chapters chapters;
+    ItemBag cores; // of all that is saved
     for (const auto& [slot, title] : detailSlots)
         if (const auto i = static_cast<std::size_t>(slot); i < set.MainEquips2.size())
             if (slot != EquipsIndex::Accessory3 || set.MainEquips2[i].itemUniqueId != 0)
-                chapters.emplace_back(_context.GetText(title), DescribeEntry(set.MainEquips2[i], slot, _context));
+                chapters.emplace_back(_context.GetText(title), DescribeEntry(set.MainEquips2[i], _context, cores));
     for (std::size_t i = 0; i < set.SubEquips2.size(); ++i)
         chapters.emplace_back(
             TextUtil::Replace(_context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_SUB_EQUIP_TITLE), std::to_string(i + 1)),
-            DescribeEntry(set.SubEquips2[i], static_cast<EquipsIndex>(i), _context));
+            DescribeEntry(set.SubEquips2[i], _context, cores));
     if (set.SkillDeck) {
         std::string skills;
         for (const std::int32_t id : *set.SkillDeck)
@@ -72,6 +106,8 @@ void LegacyUIEquipTemplateDetailItemList::UpdateItemList(const EquipTemplate& se
                 skills.append(skills.empty() ? "" : "\n").append(skill->name);
         chapters.emplace_back(_context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_SKILL_TITLE), skills);
     }
+    chapters.emplace_back(_context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_EQUIP_SLOT_CORE_TITLE),
+                          ListCores(cores, _context));
     _page.ShowChapters(chapters);
 }
 

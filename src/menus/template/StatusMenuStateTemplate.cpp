@@ -10,6 +10,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobData.h"
+#include "data/master/rune/MasterRuneData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/player/SaveData.h"
 #include "data/player/item/UniqueItemData.h"
@@ -155,6 +156,7 @@ void StatusMenuStateTemplate::ChangeCharacter() {
 void StatusMenuStateTemplate::OnChangedPossessions() {
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())
         _menuUi.uiEquipTemplateDetail->UpdateItemList(*_template);
+    TakeOff(); // to be tried on anew, as far as it is still there
 }
 
 // The server
@@ -234,8 +236,10 @@ void StatusMenuStateTemplate::ShowList() {
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())
         _menuUi.uiEquipTemplateDetail->StartCloseAnimation();
     TakeOff();
-    for (std::size_t i = 0; i < _rows.size(); ++i)
+    for (std::size_t i = 0; i < _rows.size(); ++i) {
         _rows[i].allIndex = static_cast<std::int32_t>(i);
+        _rows[i].jobChangeState = EquipTemplateCheck::GetJobChangeState(_menuContext, _rows[i].jobId);
+    }
     std::vector<Row> rows = _rows;
     if (static_cast<std::int32_t>(rows.size()) < _capacity) {
         Row& free = rows.emplace_back();
@@ -279,9 +283,14 @@ std::string StatusMenuStateTemplate::GetSummary() const {
     const CharacterStatus& status = _menuContext.GetStatus();
     const SkillDeck* const deck = status.statusSkill.GetCurrentSkillDeck();
     const std::string skills = deck ? ListSkills(deck->skillIds) : "";
-    if (GetSaveSource(_menuContext) == EquipTemplateSaveSource::Partner)
-        return skills;
-    const JobData* const job = _menuContext.fieldContext.masterDatas->masterJobData->GetById(status.growth.jobId);
+    const MasterDatas& masterDatas = *_menuContext.fieldContext.masterDatas;
+    if (GetSaveSource(_menuContext) == EquipTemplateSaveSource::Partner) {
+        const RuneData* const rune = masterDatas.masterRuneData->GetById(status.runePassive.runeMasterId);
+        return TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_DETAIL_PARTNER_MESSAGE),
+                                 rune ? rune->name : _menuContext.GetText(SetNo::EQUIP_TEMPLATE_DETAIL_UNEQUIP_CONTENT),
+                                 skills);
+    }
+    const JobData* const job = masterDatas.masterJobData->GetById(status.growth.jobId);
     return TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_DETAIL_PLAYER_MESSAGE), job ? job->jobName : "",
                              skills);
 }

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "menus/status/StatusMenuState.h"
+#include "menus/template/EquipTemplateCheck.h"
 #include "menus/template/UIDividedEquipTemplateMenu.h"
 
 #include <functional>
 #include <memory>
 #include <string>
-#include <utility>
 #include <vector>
 
 namespace game {
@@ -61,7 +61,6 @@ private:
     void AskNext();
     void Wear();
     void Mirror(const EquipTemplateEvent& event);
-    std::int32_t GetJobToWear() const; // with _template
     void ChangeJob(const JobChangeParameter& change);
     void TryOnSelected();
     void TakeOff();
@@ -84,7 +83,7 @@ private:
     std::unique_ptr<EquipTemplate> _template; // that is looked into, tried on or to be worn
     std::int32_t _position = -1;              // its place in the list
     std::int32_t _triedOn = -1;               // the place of the look that the model shows; -1 for none
-    std::vector<std::pair<std::int32_t, std::string>> _questions; // titles and texts, the next one last
+    std::vector<EquipTemplateCheck::Question> _questions; // the next one last
 };
 
 } // namespace game

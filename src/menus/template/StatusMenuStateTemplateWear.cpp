@@ -4,11 +4,7 @@
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
-#include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobData.h"
-#include "data/master/job/MasterJobFamilyRelationData.h"
-#include "data/master/skill/MasterSkillData.h"
-#include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/UniqueItemData.h"
@@ -20,6 +16,7 @@
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuMain.h"
 #include "menus/status/StatusMenuUI.h"
+#include "menus/template/EquipTemplateCheck.h"
 #include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
 #include "menus/template/StatusMenuStateTemplate.h"
 #include "net/NetworkCommandBuffer.h"
@@ -30,82 +27,12 @@
 #include "ui/panel/UICanvasManager.h"
 
 #include <algorithm>
-#include <map>
 
 namespace game {
 namespace {
 
 using WearNo = StatusMenuMsgNo;
 using TemplateEntries = std::vector<EquipTemplate2Parameter>;
-
-constexpr std::int32_t slotWords[] = { // by EquipsIndex
-    WearNo::EQUIP_TEMPLATE_DETAIL_RIGHT_ARM_TITLE, WearNo::EQUIP_TEMPLATE_DETAIL_LEFT_ARM_TITLE,
-    WearNo::EQUIP_TEMPLATE_DETAIL_HEAD_TITLE,      WearNo::EQUIP_TEMPLATE_DETAIL_TOP_TITLE,
-    WearNo::EQUIP_TEMPLATE_DETAIL_BOTTOM_TITLE,    WearNo::EQUIP_TEMPLATE_DETAIL_ACCE1_TITLE,
-    WearNo::EQUIP_TEMPLATE_DETAIL_ACCE2_TITLE,     WearNo::EQUIP_TEMPLATE_DETAIL_ACCE3_TITLE};
-
-// What will stay off, by who wears it; 0 for what is gone.
-class Conflicts {
-public:
-    explicit Conflicts(const StatusMenuContext& context) : _context(context) {}
-
-    void Check(const TemplateEntries& entries, ItemEquipType type) {
-        for (std::size_t i = 0; i < entries.size(); ++i) {
-            const std::int64_t id = entries[i].itemUniqueId;
-            if (id == 0 || entries[i].inventType == InventoryType::Dresser)
-                continue;
-            if (!_context.FindItem(id, static_cast<EquipsIndex>(i))) {
-                Add(0, i, type);
-                continue;
-            }
-            ItemEquipType wornAs{};
-            std::int32_t index = 0;
-            const std::int32_t wearer = _context.fieldContext.saveData->GetEquipCharacterId(id, wornAs, index);
-            const bool isOwn = wearer == _context.GetCharacterData().id;
-            if (wearer != 0 && (!isOwn || (wornAs == ItemEquipType::Avatar) != (type == ItemEquipType::Avatar)))
-                Add(wearer, i, type);
-        }
-    }
-    const std::map<std::int32_t, std::string>& GetTexts() const { return _texts; }
-
-private:
-    void Add(std::int32_t wearer, std::size_t slot, ItemEquipType type) {
-        const std::string name =
-            type == ItemEquipType::SubEquip
-                ? TextUtil::Replace(_context.GetText(WearNo::EQUIP_TEMPLATE_PARTS_SUB_SLOT), std::to_string(slot + 1))
-            : slot < std::size(slotWords) ? _context.GetText(slotWords[slot])
-                                          : "";
-        std::string& text = _texts[wearer];
-        text.append(text.empty() ? "" : "\n")
-            .append(TextUtil::Replace(_context.GetText(WearNo::EQUIP_TEMPLATE_PARTS_LIST), name));
-    }
-
-    const StatusMenuContext& _context;
-    std::map<std::int32_t, std::string> _texts;
-};
-
-const ItemData* GetSavedItem(const TemplateEntries& entries, EquipsIndex slot, const MasterDatas& masterDatas) {
-    const auto i = static_cast<std::size_t>(slot);
-    return i < entries.size() && entries[i].itemUniqueId != 0
-               ? masterDatas.masterItemData->GetById(entries[i].itemData.itemId)
-               : nullptr;
-}
-
-// Whether its weapons and the job are right for all of its skills.
-bool CanUseSkills(const EquipTemplate& set, std::int32_t jobId, const MasterDatas& masterDatas) {
-    const ItemData* const weapons[] = {GetSavedItem(set.MainEquips2, EquipsIndex::MainWeapon, masterDatas),
-                                       GetSavedItem(set.MainEquips2, EquipsIndex::SubWeapon, masterDatas)};
-    const auto canUse = [&](std::int32_t id) {
-        const SkillData* const skill = masterDatas.masterSkillData->GetById(id);
-        if (skill && !masterDatas.masterJobFamilyRelationData->CheckUsableJob(skill->jobLimit, jobId))
-            return false;
-        return !skill || skill->weaponLimit == 0 || std::ranges::any_of(weapons, [&](const ItemData* weapon) {
-            return weapon && masterDatas.masterWeaponFamilyRelationData->CheckUsableWeapon(skill->weaponLimit,
-                                                                                           weapon->itemCategory);
-        });
-    };
-    return !set.SkillDeck || std::ranges::all_of(*set.SkillDeck, canUse);
-}
 
 // What is worn from the wardrobe comes with the set, as the wardrobe's lists may not be there.
 void KnowDresserItems(const TemplateEntries& entries, CharacterInventory& inventory) {
@@ -173,41 +100,10 @@ void StatusMenuStateTemplate::AskToWear(const Row& row) {
 // What can't be worn as it was saved doesn't keep the player from wearing the rest.
 void StatusMenuStateTemplate::Check() {
     TakeOff();
-    _questions.clear();
-    Conflicts conflicts(_menuContext);
-    if (_kind == Kind::Avatar) {
-        conflicts.Check(_template->AvatarEquips2, ItemEquipType::Avatar);
-    } else {
-        conflicts.Check(_template->MainEquips2, ItemEquipType::Equip);
-        conflicts.Check(_template->SubEquips2, ItemEquipType::SubEquip);
-        if (!CanUseSkills(*_template, GetJobToWear(), *_menuContext.fieldContext.masterDatas))
-            _questions.emplace_back(WearNo::EQUIP_TEMPLATE_CONFIRM_NOT_COMPATIBLE_TITLE,
-                                    _menuContext.GetText(WearNo::EQUIP_TEMPLATE_CONFIRM_NOT_COMPATIBLE_MESSAGE));
-    }
-    for (const auto& [wearer, slots] : conflicts.GetTexts()) {
-        const CharacterData* const character = _menuContext.fieldContext.saveData->GetCharacterData(wearer);
-        if (character)
-            _questions.emplace_back(
-                WearNo::EQUIP_TEMPLATE_CONFIRM_CONFLICT_TITLE,
-                TextUtil::Replace(_menuContext.GetText(ChooseText(WearNo::EQUIP_TEMPLATE_CONFIRM_CONFLICT_MSG,
-                                                                  WearNo::AVATAR_TEMPLATE_CONFIRM_CONFLICT_MSG)),
-                                  character->name, slots));
-        else
-            _questions.emplace_back(
-                WearNo::EQUIP_TEMPLATE_CONFIRM_LOST_TITLE,
-                TextUtil::Replace(_menuContext.GetText(ChooseText(WearNo::EQUIP_TEMPLATE_CONFIRM_LOST_MSG,
-                                                                  WearNo::AVATAR_TEMPLATE_CONFIRM_LOST_MSG)),
-                                  slots));
-    }
+    EquipTemplateCheck check(_menuContext, *_template, _rows[static_cast<std::size_t>(_position)]);
+    _questions = _kind == Kind::Equip ? check.CheckEquipment() : check.CheckLook();
+    std::ranges::reverse(_questions);
     AskNext();
-}
-
-// The player's own character takes up the job that was saved; any other one keeps its own.
-std::int32_t StatusMenuStateTemplate::GetJobToWear() const {
-    const CharacterStatus& status = _menuContext.GetStatus();
-    const std::int32_t saved = _template->JobId ? _template->JobId->Value : 0;
-    const bool isPlayer = _menuContext.GetCharacterData().id == _menuContext.fieldContext.saveData->GetPlayer().id;
-    return isPlayer && status.jobData.HasJob(saved) ? saved : status.growth.jobId;
 }
 
 void StatusMenuStateTemplate::AskNext() {
@@ -223,10 +119,12 @@ void StatusMenuStateTemplate::AskNext() {
 
 void StatusMenuStateTemplate::Wear() {
     const bool isPlayer = _menuContext.GetCharacterData().id == _menuContext.fieldContext.saveData->GetPlayer().id;
+    const std::int32_t jobId = _rows[static_cast<std::size_t>(_position)].jobId;
+    const bool bringsJob =
+        EquipTemplateCheck::GetJobChangeState(_menuContext, jobId) != Row::JobChangeState::DisableByMap;
     _menuContext.fieldContext.sendBuffer->SendApplyEquipTemplate(
         _position, isPlayer ? EquipTemplateSaveSource::Player : EquipTemplateSaveSource::Partner,
-        _kind == Kind::Equip ? EquipTemplateType::MainSub : EquipTemplateType::Avatar,
-        _rows[static_cast<std::size_t>(_position)].jobId);
+        _kind == Kind::Equip ? EquipTemplateType::MainSub : EquipTemplateType::Avatar, bringsJob ? jobId : 0);
     Wait([this](const EquipTemplateEvent& event) { Mirror(event); });
 }
 
@@ -242,6 +140,10 @@ void StatusMenuStateTemplate::Mirror(const EquipTemplateEvent& event) {
     const EquipData looks = status.avatarData;
     if (event.ChangeJob)
         ChangeJob(*event.ChangeJob);
+    Inventory& inventory = _menuContext.fieldContext.userData->inventory;
+    for (const ItemDataPacketParameter& item : event.ChangeItem)
+        if (!inventory.bag.ChangeItem(item))
+            inventory.warehouse.ChangeItem(item);
     if (_kind == Kind::Equip) {
         PutOn(status.equipData, set.MainEquips2, _menuContext);
         status.subEquipData.itemUniqueIds = GetIds(set.SubEquips2, _menuContext);
@@ -255,7 +157,7 @@ void StatusMenuStateTemplate::Mirror(const EquipTemplateEvent& event) {
     _menuMain.LoadModel();
     ShowList();
     const auto isTakenOff = [&](EquipsIndex slot) {
-        return looks.GetItemUniqueId(slot) != 0 && status.avatarData.GetItemUniqueId(slot) == 0;
+        return looks.GetItemUniqueId(slot) != 0 && status.equipData.GetItemUniqueId(slot) == 0;
     };
     if (_kind == Kind::Equip && (isTakenOff(EquipsIndex::MainWeapon) || isTakenOff(EquipsIndex::SubWeapon)))
         Tell(WearNo::EQUIP_TEMPLATE_POPUP_NOTICE_TITLE,

@@ -71,7 +71,8 @@ UIDividedEquipTemplateMenu::UIDividedEquipTemplateMenu(Kind kind, UICanvas& uiCa
       _kind(kind),
       _itemTexts{_message.GetMessage(kind == Kind::Equip ? TemplateNo::EQUIP_TEMPLATE_BUTTON_DETAIL
                                                          : TemplateNo::EQUIP_TEMPLATE_BUTTON_EQUIP),
-                 _message.GetMessage(TemplateNo::AVATAR_TEMPLATE_ITEM_BUTTON_ADD), ""},
+                 _message.GetMessage(TemplateNo::AVATAR_TEMPLATE_ITEM_BUTTON_ADD),
+                 kind == Kind::Equip ? "" : _message.GetMessage(TemplateNo::AVATAR_TEMPLATE_ITEM_BUTTON_PREVIEW_TAP)},
       _animObject(uiCanvas.getTransform(), "EquipItemListWindow"),
       _baseImage(_animObject.GetTransform(),
                  {.type = LegacyUIRawImage::ImageType::NinePatch,

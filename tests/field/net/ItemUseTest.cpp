@@ -62,6 +62,27 @@ TEST_F(ItemUse, HealsWhomItIsFor) {
     EXPECT_TRUE(TakeLines(ChatCategory::None).empty());
 }
 
+TEST_F(ItemUse, WhatComesOutOfABoxIsNotUsedUp) {
+    ItemData potion;
+    potion.id = 1;
+    potion.itemEffects[0] = {{}, CommandEffectType::RateCureHitPoint, 50, 0};
+    masterDatas.masterItemData->records = {potion};
+    InventoryUpdateEvent event;
+    event.tradeType = TradeType::ItemUse;
+    event.tradeSubId = kDrinker;
+    ItemDataPacketParameter& stack = event.inventoryChange.itemDatas.emplace_back();
+    stack.itemUniqueId = 7;
+    stack.itemId = 1;
+    stack.itemStack = 3;
+    userData.inventory.bag.AddItem(stack);
+    stack.itemStack = 5;
+    receiver.OnRecvInventoryUpdateEvent(event);
+    EXPECT_EQ(GetHitPoint(kDrinker), 100);
+    stack.itemStack = 4;
+    receiver.OnRecvInventoryUpdateEvent(event);
+    EXPECT_EQ(GetHitPoint(kDrinker), 600);
+}
+
 TEST_F(ItemUse, UnlocksEachThingOnce) {
     userData.usableBackHairData.AddUsableHairId(7);
     for (int i = 0; i < 2; ++i)

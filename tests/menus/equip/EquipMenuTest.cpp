@@ -1,9 +1,13 @@
+#include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
+#include "character/runtime/CharacterManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/Guest.h"
 #include "field/PlayedField.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
@@ -165,6 +169,55 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     GetInventory().bag.RemoveItem(wooden);
     driver->Skip(30);
     EXPECT_TRUE(IsSeen("位置を変えたいものを選んでください"));
+}
+
+TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
+    Walk();
+    OpenScreen("装備");
+    Choose("着ける");
+    const std::int64_t wooden = Find("木の剣")->uniqueId, iron = Find("鉄の剣")->uniqueId;
+    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
+    driver->Skip(60);
+    ChooseAt(930, 278);
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // to see how it looks
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    Reach([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), wooden);
+    Choose("OK");
+    Reach([&] { return !IsWalking(); });
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), wooden);
+    OpenScreen("装備");
+    EXPECT_TRUE(IsSeen("はずす"));
+}
+
+TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
+    Walk();
+    Guest tom(world, "tom");
+    ItemDataPacketParameter blade;
+    blade.itemUniqueId = 777'001;
+    blade.itemId = Find("鉄の剣")->itemId;
+    blade.itemStack = 1;
+    server::Store(services / "characters.db").Put(server::bagShelf, tom.id, blade.itemUniqueId, blade);
+    UniqueItemData sword;
+    sword.FromPacket(blade);
+    sword.dyeingColors[0] = {0xD2, 0x20, 0x20, 0xFF};
+    sword.accessoryPosition = {0.1f, 0, 0};
+    EquipData worn(static_cast<std::size_t>(EquipsIndex::Max));
+    worn.ChangeEquip(EquipsIndex::MainWeapon, sword.uniqueId);
+    tom->requests.SendChangeEquip(tom.id, worn, "", tom->config);
+    tom->requests.SendCustomize(sword);
+    tom->Finish();
+
+    std::shared_ptr<Character> seen;
+    Reach([&] {
+        seen = main->field->fieldContext.characterManager->GetUserById(tom.id);
+        return seen && seen->IsModelReady() && seen->modelObject->HasWeapon(0);
+    });
+    driver->Skip(60);
+    Picture("other");
+    EXPECT_EQ(seen->avatarData->GetHumanAvatar()->mainWeapon.subColors[0], sword.dyeingColors[0]);
+    EXPECT_FLOAT_EQ(seen->modelObject->GetWeapon(0).fieldSheatheWeapon.position.x, 0.1f);
 }
 
 } // namespace

@@ -11,6 +11,7 @@
 #include "field/map/MapActionPointManager.h"
 #include "menus/item/ItemMenuMain.h"
 #include "server/game/Inventory.h"
+#include "world/tables/WebShop.h"
 
 #include <cstdlib>
 #include <stdexcept>
@@ -143,6 +144,63 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     EXPECT_EQ(Find("レンの小包")->stack, 3);
     EXPECT_TRUE(Find("木の剣")->locked);
     EXPECT_FALSE(Find("植木ばち"));
+}
+
+TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
+    Walk();
+    OpenMenu();
+    ItemBag& bag = main->field->fieldContext.userData->inventory.bag;
+    ScrollTo("月夜のココア");
+    TapRow("月夜のココア");
+    EXPECT_TRUE(IsShown("決定")); // how many?
+    bag.RemoveItem(Find("月夜のココア")->uniqueId);
+    Pass();
+    EXPECT_FALSE(IsShown("決定") || IsShown("月夜のココア"));
+
+    TapText("装備");
+    Pass();
+    TapRow("木の剣");
+    const std::int64_t sword = Find("木の剣")->uniqueId;
+    bag.ChangeItem(Find("木の剣")->ToPacket()); // which says nothing of the new lock
+    Pass(5);
+    EXPECT_TRUE(Find("木の剣")->locked);
+    TapText("戻る");
+    WaitFor([&] { return IsWalking(); });
+    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+    EXPECT_TRUE(server::Store(services / "characters.db").Get(server::bagShelf, playerId, sword).Locked);
+}
+
+TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
+    Walk();
+    UserData& user = *main->field->fieldContext.userData;
+    const auto invent = [&](std::int32_t id) { // the server knows nothing of it
+        ItemDataPacketParameter item;
+        item.itemId = id;
+        item.itemUniqueId = 900'000 + id;
+        item.itemStack = 1;
+        user.inventory.bag.AddItem(item);
+    };
+    const std::int32_t cocoa = Find("月夜のココア")->itemId;
+    user.inventory.bag.RemoveItem(Find("月夜のココア")->uniqueId);
+    invent(cocoa);
+    invent(world::TeaTimeStamp);
+    user.usableStampData.AddUsableStampID(11);
+    OpenMenu();
+    const auto use = [&](std::string_view name, std::string_view answer) {
+        ScrollTo(name);
+        TapRow(name);
+        if (IsShown("決定"))
+            TapText("決定");
+        WaitFor([&] { return IsShown(answer); });
+        Pass();
+        Picture("refused");
+        TapText("OK");
+        Pass();
+    };
+    use("お茶のスタンプ", "すでに解放されています。");
+    use("月夜のココア", "使えませんでした。アイテムは残っています。");
+    TapText("戻る");
+    WaitFor([&] { return IsWalking(); });
 }
 
 TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {

@@ -66,6 +66,7 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     Tap("戻る"); // to the equipment, which shows the rune
     Picture("rune_equipment");
     Leave();
+    EXPECT_EQ(GetPartner().equipData.GetItemUniqueId(EquipsIndex::MainWeapon), 0) << "It was only tried on.";
 
     ComeBack();
     EXPECT_EQ(GetHitPoints(), hitPoints + 10);

@@ -5,9 +5,9 @@
 #include "data/player/status/CharacterStatus.h"
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/item/RuneMessages.h"
 #include "world/tables/Ids.h"
 
-#include <stdexcept>
 #include <string>
 
 namespace game {
@@ -17,24 +17,11 @@ class EquipTemplates : public PlayedMenu {
 protected:
     void OpenSets(std::string_view screen, std::string_view sets) {
         TapAt(44, 312); // the button of the main menu
-        Press("キャラクター");
-        Press(screen);
-        Press(sets);
-        Await([&] { return IsRead("登録"); });
+        Tap("キャラクター");
+        Tap(screen);
+        Tap(sets);
+        WaitFor([&] { return IsShown("登録"); });
     }
-    void Press(std::string_view text) {
-        Await([&] { return IsRead(text); });
-        TapText(text);
-        driver->Skip(45);
-    }
-    template <class Condition>
-    void Await(Condition condition) { // an answer of the server, which is near
-        Wait(condition, 3000);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    bool IsRead(std::string_view text) const { return driver->FindText(text).has_value(); }
-
     std::string GetWorn(EquipsIndex slot) const {
         const FieldContext& context = main->field->fieldContext;
         const ItemData* const item = context.saveData->GetPlayer().status->equipData.GetItemData(
@@ -46,24 +33,24 @@ protected:
 TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Walk();
     TapAt(44, 312);
-    Press("キャラクター");
-    Press("装備");
-    Press("着ける"); // the first weapon of the list
-    Await([&] { return !GetWorn(EquipsIndex::MainWeapon).empty() && IsRead("はずす"); });
+    Tap("キャラクター");
+    Tap("装備");
+    Tap("着ける"); // the first weapon of the list
+    WaitFor([&] { return !GetWorn(EquipsIndex::MainWeapon).empty() && IsShown("はずす"); });
     const std::string weapon = GetWorn(EquipsIndex::MainWeapon);
     Picture("template_equipment");
-    Press("装備セット");
-    Press("登録");
+    Tap("装備セット");
+    Tap("登録");
     Picture("template_save");
-    Press("はい");
-    Press("OK");
+    Tap("はい");
+    Tap("OK");
     Picture("template_list");
     TapAt(815, 678); // back to the equipment
     driver->Skip(30);
-    Press("はずす");
-    Await([&] { return IsRead("着ける"); });
+    Tap("はずす");
+    WaitFor([&] { return IsShown("着ける"); });
     TapAt(64, 43); // close all
-    Await([&] { return IsWalking(); });
+    WaitFor([&] { return IsWalking(); });
 
     main->field->Logout();
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
@@ -75,24 +62,127 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
         status.jobHistory.back().JobLv = 4;
     });
     main->field->fieldContext.sendBuffer->SendChangeJob(world::Warrior);
-    Await([&] { return GetPlayer().growth.jobId == world::Warrior; });
+    WaitFor([&] { return GetPlayer().growth.jobId == world::Warrior; });
     OpenSets("装備", "装備セット");
-    Press("くわしく"); // selects it
-    Press("くわしく");
-    Await([&] { return IsRead(weapon + " +1"); });
+    Tap("くわしく"); // selects it
+    Tap("くわしく");
+    WaitFor([&] { return IsShown(weapon + " +1\nスロット1 赤　あき"); });
     Picture("template_detail");
-    Press("装備する");
-    Press("はい");
-    Await([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
+    Tap("装備する");
+    Tap("はい");
+    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice); // as it was saved
     EXPECT_EQ(GetPlayer().growth.baseLevel, 1);
     EXPECT_EQ(GetStoredStatus(player).jobId, world::Novice);
     Picture("template_worn");
 
-    Press("くわしく");
-    Press("削除");
-    Press("はい");
-    Await([&] { return !IsRead("くわしく"); });
+    Tap("くわしく");
+    Tap("削除");
+    Tap("はい");
+    WaitFor([&] { return !IsShown("くわしく"); });
+}
+
+TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
+    Walk();
+    const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
+    const auto getHat = [&] { return GetPlayer().avatarData.GetItemUniqueId(EquipsIndex::Head); };
+    const auto getKeptHat = [&] { return GetStoredStatus(player).avatarEquipItemUniqueIds.at(2); };
+    TapAt(44, 312);
+    Tap("キャラクター");
+    Tap("見た目");
+    TapAt(655, 215); // the head
+    driver->Skip(45);
+    Tap("着ける");
+    WaitFor([&] { return getHat() != 0 && IsShown("はずす"); });
+    const std::int64_t hat = getHat();
+    Tap("見た目セット");
+    Tap("登録");
+    Tap("はい");
+    Tap("OK");
+    Picture("look_list");
+    TapAt(815, 678); // back to what is worn
+    driver->Skip(45);
+    TapAt(655, 215);
+    driver->Skip(45);
+    Tap("はずす");
+    WaitFor([&] { return IsShown("着ける"); });
+    TapAt(64, 43); // close all
+    WaitFor([&] { return IsWalking(); });
+    ComeBack();
+    EXPECT_EQ(getHat(), 0);
+
+    OpenSets("見た目", "見た目セット");
+    Tap("装備する"); // selects it
+    WaitFor([&] { return getHat() == hat; });
+    Picture("look_tried");
+    EXPECT_EQ(getKeptHat(), 0);
+    Tap("装備する");
+    Tap("はい");
+    WaitFor([&] { return getKeptHat() == hat; });
+    Picture("look_worn");
+    TapAt(64, 43);
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(getHat(), hat);
+}
+
+// The partner's job is in its rune, and so is the gift for a second sword.
+TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
+    Walk();
+    const std::int32_t partner = main->field->fieldContext.saveData->GetPartner().id;
+    RuneParameter rune;
+    rune.RuneId = world::OakRune;
+    rune.Level = 1;
+    rune.EquippedCharacterId = partner;
+    rune.LearnSkillIds = {710, 711};
+    const std::int64_t wooden = Find(world::WoodenSword)->uniqueId, iron = Find(world::IronSword)->uniqueId;
+    ChangeRecord(server::Shelf<RuneParameter>{"runes"}, rune.RuneId, [&](RuneParameter& kept) { kept = rune; });
+    ChangeRecord(server::statusShelf, partner, [&](PlayerStatusPacket& status) {
+        status.runeParam = rune;
+        status.equipItemUniqueIds[0] = wooden;
+        status.equipItemUniqueIds[1] = iron;
+    });
+    ComeBack();
+    const auto openPartnersSets = [&] {
+        OpenSets("装備", "装備セット");
+        TapAt(303, 100);
+        driver->Skip(60);
+    };
+    openPartnersSets();
+    Tap("登録");
+    Picture("partner_save");
+    Tap("はい");
+    Tap("OK");
+    Picture("partner_list");
+    TapAt(64, 43);
+    WaitFor([&] { return IsWalking(); });
+
+    const FieldContext& context = main->field->fieldContext;
+    context.sendBuffer->SendRuneRemoveEquipRuneReq(world::OakRune, partner);
+    WaitFor([&] { return !context.userData->runeList.IsEquip(partner); });
+    EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], 0);
+    openPartnersSets();
+    const auto wear = [&] {
+        Tap("くわしく");
+        Tap("くわしく");
+        Tap("装備する");
+        Tap("はい");
+    };
+    wear();
+    WaitFor([&] { return GetPartner().equipData.GetItemUniqueId(EquipsIndex::SubWeapon) == iron; });
+    EXPECT_TRUE(context.userData->runeList.IsEquip(partner));
+    EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], iron);
+
+    // Without the first sword there is no second one.
+    main->field->fieldContext.userData->inventory.bag.RemoveItem(wooden);
+    driver->Skip(30);
+    wear();
+    WaitFor([&] { return IsShown("ないもの"); });
+    Picture("partner_lost");
+    Tap("はい");
+    WaitFor([&] { return IsShown("ふたつめの武器"); });
+    Picture("partner_second");
+    Tap("いいえ");
+    EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[0], wooden);
 }
 
 } // namespace

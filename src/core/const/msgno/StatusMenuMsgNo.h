@@ -5,7 +5,6 @@
 namespace game {
 
 struct StatusMenuMsgNo {
-    static constexpr std::int32_t EQUIP_TEMPLATE_DETAIL_EQUIP_SLOT_CORE_NOT_SET_CONTENT = 1;
     static constexpr std::int32_t STATUS_MENU_MSG_EDIT_PROFILE_PLACEHOLDER = 51;
     static constexpr std::int32_t STATUS_MENU_MSG_CONFIRM_HEAD_AVATAR = 52;
     static constexpr std::int32_t STATUS_MENU_MSG_ALERT_PROFILE_TITLE = 53;
@@ -296,6 +295,7 @@ struct StatusMenuMsgNo {
     static constexpr std::int32_t EQUIP_TEMPLATE_DETAIL_SKILL_TITLE = 14083;
     static constexpr std::int32_t EQUIP_TEMPLATE_DETAIL_EQUIP_SLOT_CORE_TITLE = 14084;
     static constexpr std::int32_t EQUIP_TEMPLATE_DETAIL_UNEQUIP_CONTENT = 14085;
+    static constexpr std::int32_t EQUIP_TEMPLATE_DETAIL_EQUIP_SLOT_CORE_NOT_SET_CONTENT = 14086;
     static constexpr std::int32_t STATUS_MENU_POPUP_DISABLE_CONTROL_TITLE = 15001;
     static constexpr std::int32_t STATUS_MENU_POPUP_DISABLE_CONTROL_MESSAGE = 15002;
     static constexpr std::int32_t TROPHY_TITLE_NONE = 16001;

@@ -100,6 +100,7 @@ std::string QuestEventManager::GetDungeonNameByQuestEventId(const MasterDatas& m
 
 void QuestEventManager::OnRecvEnterFieldEvent(const EnterFieldEvent& event) {
     forbiddenReplaceDungeon = event.Flags & static_cast<std::int32_t>(EnterFieldFlag::ForbiddenReplaceDungeon);
+    allowsJobChange = event.allowJobChangeAnywhere;
 }
 
 std::int32_t QuestEventManager::GetRewardId(const QuestEventData& questEvent, DateTime now,

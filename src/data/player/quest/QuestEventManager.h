@@ -41,14 +41,16 @@ public:
     std::string GetDungeonNameByQuestEventId(const MasterDatas& masterDatas) const;
 
     void OnRecvEnterFieldEvent(const EnterFieldEvent& event);
-    bool IsReplaceDungeonForbidden() const { return forbiddenReplaceDungeon; } // from this map
+    // What the server says of the map that the player is on.
+    bool IsReplaceDungeonForbidden() const { return forbiddenReplaceDungeon; }
+    bool IsJobChangeAllowed() const { return allowsJobChange; } // away from those who teach jobs
 
     // Of MasterQuestRewardData.
     static std::int32_t GetRewardId(const QuestEventData& questEvent, DateTime now, const MasterDatas& masterDatas);
 
     QuestEventManagerData EventData;
     OfferQuestEventList offerQuestEventList;
-    bool forbiddenReplaceDungeon = false;
+    bool forbiddenReplaceDungeon = false, allowsJobChange = false;
 };
 
 } // namespace game

@@ -7,6 +7,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/EquipSlotUtil.h"
+#include "data/text/EquipSlotText.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
 #include "menus/MenuDialog.h"
@@ -25,23 +26,6 @@ namespace game {
 namespace {
 
 using SetCoreNo = EquipSlotMenuMsgNo;
-
-std::int32_t GetSlotColorText(ItemSlotType type) { // 0 for none
-    switch (type) {
-        case ItemSlotType::Random:
-            return SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_EXTENSION_SLOT_TYPE;
-        case ItemSlotType::Red:
-            return SetCoreNo::EQUIP_SLOT_MENU_MSG_FILTER_SLOT_TYPE_RED;
-        case ItemSlotType::Blue:
-            return SetCoreNo::EQUIP_SLOT_MENU_MSG_FILTER_SLOT_TYPE_BLUE;
-        case ItemSlotType::Yellow:
-            return SetCoreNo::EQUIP_SLOT_MENU_MSG_FILTER_SLOT_TYPE_YELLOW;
-        case ItemSlotType::Green:
-            return SetCoreNo::EQUIP_SLOT_MENU_MSG_FILTER_SLOT_TYPE_GREEN;
-        default:
-            return 0;
-    }
-}
 
 } // namespace
 
@@ -280,23 +264,8 @@ void BlackSmithStateEquipSlotSetCore::ReturnToCoreList() {
 // Its name, and what is in each of its slots.
 std::string BlackSmithStateEquipSlotSetCore::DescribeAttachedItem(const UIAttachEquipSlotData& other) const {
     const FieldMessageResource& message = *_fieldContext.messageResource;
-    std::string text = TextUtil::GetItemName(*other.itemData, other.item->buildup, message);
-    std::int32_t number = 0;
-    for (const ItemSlotData& slot : other.item->itemSlotDatas) {
-        const std::int32_t color = GetSlotColorText(slot.slotType);
-        std::string content = GetText(slot.opened ? SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_OPNED
-                                                  : SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_NO_OPEN);
-        if (slot.uniqueId != 0) {
-            const auto core = _fieldContext.userData->inventory.bag.GetItemData(slot.uniqueId);
-            const ItemData* const coreData = core ? core->GetItemData(*_fieldContext.masterDatas) : nullptr;
-            content = coreData ? TextUtil::GetItemName(*coreData, core->buildup, message) : "";
-        }
-        text += "\n" + TextUtil::Replace(GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_SLOT_INFO),
-                                         TextUtil::Replace(GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_SLOT_NAME),
-                                                           std::to_string(++number)),
-                                         color != 0 ? GetText(color) : "", content);
-    }
-    return text;
+    return TextUtil::GetItemName(*other.itemData, other.item->buildup, message) +
+           EquipSlotText::List(*other.item, _fieldContext.userData->inventory.bag, message, *_fieldContext.masterDatas);
 }
 
 // The server

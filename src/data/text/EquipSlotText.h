@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+namespace game {
+
+class FieldMessageResource;
+class ItemBag;
+class MasterDatas;
+struct UniqueItemData;
+
+class EquipSlotText {
+public:
+    // A line for each slot of the equipment: its colour, and the core in it, which lies in that bag. Each line begins
+    // with a line break.
+    static std::string List(const UniqueItemData& equipment, const ItemBag& cores, const FieldMessageResource& message,
+                            const MasterDatas& masterDatas);
+};
+
+} // namespace game

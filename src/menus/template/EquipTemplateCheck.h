@@ -1,0 +1,64 @@
+#pragma once
+
+#include "core/const/EquipmentTypes.h"
+#include "menus/template/UIDividedEquipTemplateMenuItem.h"
+
+#include <cstdint>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace game {
+
+struct EquipData;
+struct EquipTemplate;
+struct EquipTemplate2Parameter;
+struct ItemData;
+struct RuneData;
+struct StatusMenuContext;
+
+// What keeps a saved set of equipment, or a look, from being worn by who is shown just as it was saved. The server
+// leaves that off, so the player is asked before.
+class EquipTemplateCheck {
+public:
+    using Row = UIDividedEquipTemplateMenuItemData;
+    struct Question {
+        std::int32_t title;
+        std::string text;
+    };
+
+    EquipTemplateCheck(const StatusMenuContext& context, const EquipTemplate& set, const Row& row)
+        : _context(context), _set(set), _row(row) {}
+    std::vector<Question> CheckEquipment();
+    std::vector<Question> CheckLook();
+
+    // Whether that job would come along: the player takes it up, the partner a rune of its family.
+    static Row::JobChangeState GetJobChangeState(const StatusMenuContext& context, std::int32_t jobId);
+
+private:
+    using Entries = std::vector<EquipTemplate2Parameter>;
+
+    void Ask(std::int32_t title, std::int32_t text, const std::string& places, std::string_view name = "");
+    void CheckItems(std::initializer_list<std::pair<const Entries*, ItemEquipType>> kinds, std::int32_t conflictText,
+                    std::int32_t lostText);
+    void CheckSecondWeapon();
+    void CheckJob();
+
+    const ItemData* GetSavedItem(const Entries& entries, EquipsIndex slot) const;
+    const ItemData* GetWornItem(const EquipData& worn, EquipsIndex slot) const;
+    std::int32_t GetJob() const;     // that the character will have
+    const RuneData* GetRune() const; // likewise; null for none
+    bool CanHoldTwoWeapons() const;  // with those
+    bool CanUseWeapons(std::int32_t weaponLimit) const;
+    bool CanUseSkills() const;
+
+    const StatusMenuContext& _context;
+    const EquipTemplate& _set;
+    const Row& _row;
+    std::vector<Question> _questions;
+    bool _isFirstWeaponFree = true; // it is there, and nobody else wears it
+};
+
+} // namespace game
