@@ -71,7 +71,7 @@ protected:
     }
     // Two for the player, two for the dealer, and whatever is drawn.
     void StackShoe(std::vector<std::int32_t> numbers) {
-        numbers.resize(40, 2);
+        numbers.resize(60, 2); // enough for several games
         std::ranges::reverse(numbers);
         ChangeRecord(server::blackjackShelf, 0,
                      [&](server::BlackjackTable& table) { table.shoe = MakeCards(numbers); });
@@ -136,6 +136,7 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     Tap("勝負！");
     WaitForResult();
     EXPECT_EQ(GetMedals(), 250);
+    Picture("blackjack");
     Tap("もう一度");
     WaitFor([&] { return IsShown("これで勝負"); });
     Tap("これで勝負");
@@ -146,6 +147,7 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     Tap("もう一枚");
     WaitForResult();
     EXPECT_EQ(GetMedals(), 150);
+    Picture("bust");
     Tap("賭けなおす");
     EXPECT_FALSE(IsShown("勝負！"));
     Bet(3);
