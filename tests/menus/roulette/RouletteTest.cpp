@@ -217,7 +217,7 @@ TEST_F(Roulette, WaitsAndIsRefused) {
         RouletteGame game(context);
         const auto play = [&](int frames) {
             for (int i = 0; i < frames; ++i) {
-                driver->Frames(1);
+                driver->Skip(1);
                 game.Update();
             }
         };
