@@ -259,6 +259,12 @@ TEST_F(Roulette, SpeaksEnglish) {
     GoToCasino();
     Touch(world::Rosetta, "How does it go?");
     Picture("english_question");
+    Tap("How does it go?");
+    for (const std::string page : {"1", "2", "3"}) {
+        Pass();
+        Picture("english_rules_" + page);
+        Tap("OK");
+    }
     SitDown("Play roulette", "Place your bets!");
     BetOnEverything();
     Picture("english_bets");
