@@ -224,7 +224,7 @@ Model MakeCasino() {
         solid.AddBlock(at + Vector3{0, 1.5f, 0}, {half.x, 2, half.y}, Color::White());
     };
     constexpr Vector3 cards{5.6f, 0, 0.2f}, roulette{-5.6f, 0, 0.2f}, counter{6.2f, 0, -7};
-    hall.AddRug({0, 0, 1.5f}, {1.3f, 7.2f}, velvet);
+    hall.AddRug({0, 0, 1.5f}, {1.3f, 7.2f}, velvet * 0.75f);
     hall.AddRug(cards, {3.4f, 3.1f}, midnight);
     hall.AddRug(roulette, {3.4f, 3.1f}, midnight);
     hall.AddCardTable(cards);

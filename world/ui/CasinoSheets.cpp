@@ -46,6 +46,7 @@ Shape Club() {
 
 Shape Diamond() { return Polygon({{0, 0.9f}, {0.62f, 0}, {0, -0.9f}, {-0.62f, 0}}); }
 
+// In a hand, only the left third of most cards is seen.
 void PaintCard(Picture& sheet, Vector2 corner, int suit, int number) {
     const Shape marks[] = {Spade(), Heart(), Diamond(), Club()};
     const bool isRed = suit == 1 || suit == 2;
@@ -58,10 +59,10 @@ void PaintCard(Picture& sheet, Vector2 corner, int suit, int number) {
     const Shape crown =
         Polygon({{-1, 0.5f}, {-0.5f, 0}, {0, 0.7f}, {0.5f, 0}, {1, 0.5f}, {0.8f, -0.6f}, {-0.8f, -0.6f}});
     PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
-                        Overlay({Panel(paper), Put(Icon(marks[suit], color, 0), {0, -34}, 48),
-                                 Put(Icon(marks[suit], color, 0), {44, 70}, 18),
-                                 Put(number > 10 ? Icon(crown, gold) : Flat({0, 0, 0, 0}), {0, -34}, 19)})}});
-    sheet.Write({corner.x + 8, corner.y + 2, 84, 88}, name, 72, {color, color});
+                        Overlay({Flat(paper.rim), Panel(paper), Put(Icon(marks[suit], color, 0), {18, -14}, 46),
+                                 Put(Icon(marks[suit], color, 0), {-48, 32}, 15),
+                                 Put(number > 10 ? Icon(crown, gold) : Flat({0, 0, 0, 0}), {18, -14}, 19)})}});
+    sheet.Write({corner.x + 4, corner.y + 2, 42, 56}, name, 52, {color, color});
 }
 
 void AddCards(Files& files) {
@@ -73,7 +74,7 @@ void AddCards(Files& files) {
     back.radius = 12;
     const Vector2 corner = GetCardCorner(CardBack, 1);
     PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
-                        Overlay({Panel(back), Put(Icon(Star(8, 0.9f, 0.5f), gold), {}, 50)})}});
+                        Overlay({Flat(back.rim), Panel(back), Put(Icon(Star(8, 0.9f, 0.5f), gold), {}, 50)})}});
     sheet.SpreadColors();
     files.Add("ui/015_cards.png", sheet.ToPng());
 }
@@ -109,8 +110,7 @@ void AddCasinoSheets(Files& files) {
         Picture words(1024, 1024);
         const Lettering plain{cream, gold, navy, 4}, win{FromHex(0xFFFBE0), FromHex(0xFFC23C), FromHex(0x8A3A10), 7},
             lose{FromHex(0xE8F2FF), FromHex(0x7DA4D8), FromHex(0x16284A), 7}, push{cream, silver, navy, 7};
-        words.Write({0, 0, 1024, 64}, japanese ? "賭けるメダルを えらんでください" : "Choose how many medals to stake",
-                    44, plain);
+        words.Write({0, 0, 1024, 64}, japanese ? "タップして メダルを賭けよう" : "Tap to stake your medals", 44, plain);
         words.Write({0, 64, 1024, 112}, japanese ? "あなたの勝ち！" : "YOU WIN!", 96, win);
         words.Write({0, 176, 1024, 112}, japanese ? "あなたの負け…" : "YOU LOSE", 96, lose);
         words.Write({0, 288, 1024, 112}, japanese ? "引き分け" : "A DRAW", 96, push);

@@ -14,6 +14,7 @@ CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
     context.uiPopupMessageManager->deleteAll(); // what they said
     context.field->RemoveCharacterForFullScreenMenu();
     context.field->SetCharactersVisible(false);
+    context.uiPopupMessageManager->deleteAll(); // what they said
     CameraManager::ClearCullingNum(LayerNumber::Chara);
     SetBloomEnabled(false);
     context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);

@@ -1,3 +1,7 @@
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "engine/app/Application.h"
+#include "engine/net/RealtimePeer.h"
 #include "field/MapManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/casino/blackjack/BlackjackHandSum.h"
@@ -45,18 +49,18 @@ protected:
     }
     std::int32_t GetMap() const { return main->field->fieldContext.mapManager->mapId; }
 
-    void WalkToTheTable(std::int32_t medals) {
+    void WalkToTheTable(std::int32_t medals, std::string_view play = "遊ぶ", std::string_view leave = "やめる") {
         Walk();
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
         ComeBack();
         main->field->MapChangeForEvent(world::CasinoHall, {0, 0.02f, 6}, 180);
         WaitFor([&] { return IsWalking() && GetMap() == world::CasinoHall; });
-        SitDown();
+        SitDown(play, leave);
     }
-    void SitDown() {
-        Touch(world::Jasper, "遊ぶ");
-        Tap("遊ぶ");
-        WaitFor([&] { return IsShown("やめる"); });
+    void SitDown(std::string_view play = "遊ぶ", std::string_view leave = "やめる") {
+        Touch(world::Jasper, play);
+        Tap(play);
+        WaitFor([&] { return IsShown(leave); });
         Pass(60);
     }
     void Bet(int times = 1) {
@@ -82,6 +86,11 @@ protected:
 
 TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     Walk();
+    main->field->leaderCharacter->SetPosition({4.6f, 0.02f, -15.4f});
+    main->field->leaderCharacter->SetRotation(engine::Quaternion::Euler({0, -48, 0}));
+    CameraManager::GetCameraField().SetCameraHeadOnPosition();
+    Pass(90);
+    Picture("door");
     main->field->leaderCharacter->SetPosition({7.7f, 0.02f, -18.7f});
     WaitFor([&] { return IsWalking() && GetMap() == world::CasinoHall; });
     Pass(60);
@@ -104,8 +113,10 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     WaitFor([&] { return IsShown("もう一枚"); });
     Picture("turn");
     Tap("もう一枚");
+    WaitFor([&] { return GetMedals() == 75; });
+    Pass(60);
+    Picture("won");
     WaitForResult();
-    EXPECT_EQ(GetMedals(), 75);
     Picture("again");
     Tap("やめる");
     Picture("leave");
@@ -151,6 +162,22 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     WaitFor([&] { return IsWalking(); });
 }
 
+TEST_F(BlackjackGames, SpeakEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    WalkToTheTable(1'000, "Let's play", "Leave");
+    StackShoe({1, 6, 10, 10, 5});
+    Picture("english_bet");
+    Bet();
+    Picture("english_staked");
+    Tap("Deal");
+    WaitFor([&] { return IsShown("One more"); });
+    Picture("english_turn");
+    Tap("Stand");
+    WaitFor([&] { return GetMedals() == 0; });
+    WaitFor([&] { return IsShown("OK"); });
+    Picture("english_lost");
+}
+
 // The dealer finishes without the player.
 TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
     WalkToTheTable(100);
@@ -168,9 +195,17 @@ TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
 
     SitDown();
     begin();
-    ComeBack();
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetMedals(), 300);
-    EXPECT_EQ(GetStoredMedals(), 300);
+    EXPECT_EQ(GetMap(), world::CasinoHall);
+
+    SitDown();
+    begin();
+    ComeBack();
+    EXPECT_EQ(GetMedals(), 400);
+    EXPECT_EQ(GetStoredMedals(), 400);
 }
 
 } // namespace

@@ -19,6 +19,7 @@
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 
+#include <algorithm>
 #include <string>
 
 namespace game {
@@ -117,7 +118,9 @@ void BlackjackHand::LocateObjects() {
     engine::Vector3 seen;
     CameraManager::GetViewPosition(place, seen);
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    _label.SetPosition(seen.x * static_cast<float>(coords.getWidth()), seen.y * static_cast<float>(coords.getHeight()));
+    const float edge = coords.getLeftX() + _baseImage.GetSize().x / 2 + 4;
+    _label.SetPosition(std::max(seen.x * static_cast<float>(coords.getWidth()), edge),
+                       seen.y * static_cast<float>(coords.getHeight()));
 }
 
 void BlackjackHand::Clear() {
