@@ -217,7 +217,7 @@ TEST_F(Roulette, WaitsAndIsRefused) {
         RouletteGame game(context);
         const auto play = [&](int frames) {
             for (int i = 0; i < frames; ++i) {
-                driver->Frames(1);
+                driver->Skip(1);
                 game.Update();
             }
         };
@@ -259,6 +259,12 @@ TEST_F(Roulette, SpeaksEnglish) {
     GoToCasino();
     Touch(world::Rosetta, "How does it go?");
     Picture("english_question");
+    Tap("How does it go?");
+    for (const std::string page : {"1", "2", "3"}) {
+        Pass();
+        Picture("english_rules_" + page);
+        Tap("OK");
+    }
     SitDown("Play roulette", "Place your bets!");
     BetOnEverything();
     Picture("english_bets");

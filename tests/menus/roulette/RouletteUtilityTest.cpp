@@ -27,51 +27,24 @@ Numbers GetWinners(const CasinoRouletteBetPointParameter& point) {
     return numbers;
 }
 
-// The areas by what stands on the cloth, of which each kind has the numbers of its first and its last area here.
 TEST(RouletteUtility, LetsEachBetWinByItsNumbers) {
-    const Numbers red{1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36};
-    const Numbers black{2, 4, 6, 8, 10, 11, 13, 15, 17, 20, 22, 24, 26, 28, 29, 31, 33, 35};
-    const Numbers odd{1, 3, 5, 7, 9, 11, 13, 15, 17, 19, 21, 23, 25, 27, 29, 31, 33, 35};
-    const Numbers even{2, 4, 6, 8, 10, 12, 14, 16, 18, 20, 22, 24, 26, 28, 30, 32, 34, 36};
-    const Numbers high{19, 20, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 35, 36};
-    const Numbers low{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18};
     const struct {
         Rule rule;
         std::int32_t lastIndex, rate;
-        Numbers first, last;
+        Numbers first, last; // of the only area, or of the two
     } cases[] = {
-        {Rule::Red, 0, 2, red, red},
-        {Rule::Black, 0, 2, black, black},
-        {Rule::Odd, 0, 2, odd, odd},
-        {Rule::Even, 0, 2, even, even},
-        {Rule::High, 0, 2, high, high},
-        {Rule::Low, 0, 2, low, low},
-        {Rule::DozenFirst, 0, 3, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}},
-        {Rule::DozenSecond,
-         0,
-         3,
-         {13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24},
-         {13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24}},
-        {Rule::DozenThird,
-         0,
-         3,
-         {25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 35, 36},
-         {25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 35, 36}},
-        {Rule::ColumnLeft,
-         0,
-         3,
-         {1, 4, 7, 10, 13, 16, 19, 22, 25, 28, 31, 34},
-         {1, 4, 7, 10, 13, 16, 19, 22, 25, 28, 31, 34}},
-        {Rule::ColumnCenter,
-         0,
-         3,
-         {2, 5, 8, 11, 14, 17, 20, 23, 26, 29, 32, 35},
-         {2, 5, 8, 11, 14, 17, 20, 23, 26, 29, 32, 35}},
-        {Rule::ColumnRight,
-         0,
-         3,
-         {3, 6, 9, 12, 15, 18, 21, 24, 27, 30, 33, 36},
-         {3, 6, 9, 12, 15, 18, 21, 24, 27, 30, 33, 36}},
+        {Rule::Red, 0, 2, {1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36}, {}},
+        {Rule::Black, 0, 2, {2, 4, 6, 8, 10, 11, 13, 15, 17, 20, 22, 24, 26, 28, 29, 31, 33, 35}, {}},
+        {Rule::Odd, 0, 2, {1, 3, 5, 7, 9, 11, 13, 15, 17, 19, 21, 23, 25, 27, 29, 31, 33, 35}, {}},
+        {Rule::Even, 0, 2, {2, 4, 6, 8, 10, 12, 14, 16, 18, 20, 22, 24, 26, 28, 30, 32, 34, 36}, {}},
+        {Rule::High, 0, 2, {19, 20, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 35, 36}, {}},
+        {Rule::Low, 0, 2, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18}, {}},
+        {Rule::DozenFirst, 0, 3, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}, {}},
+        {Rule::DozenSecond, 0, 3, {13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24}, {}},
+        {Rule::DozenThird, 0, 3, {25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 35, 36}, {}},
+        {Rule::ColumnLeft, 0, 3, {1, 4, 7, 10, 13, 16, 19, 22, 25, 28, 31, 34}, {}},
+        {Rule::ColumnCenter, 0, 3, {2, 5, 8, 11, 14, 17, 20, 23, 26, 29, 32, 35}, {}},
+        {Rule::ColumnRight, 0, 3, {3, 6, 9, 12, 15, 18, 21, 24, 27, 30, 33, 36}, {}},
         {Rule::Line, 10, 6, {1, 2, 3, 4, 5, 6}, {31, 32, 33, 34, 35, 36}},
         {Rule::Corner, 21, 9, {1, 2, 4, 5}, {32, 33, 35, 36}},
         {Rule::Street, 11, 12, {1, 2, 3}, {34, 35, 36}},
@@ -84,7 +57,7 @@ TEST(RouletteUtility, LetsEachBetWinByItsNumbers) {
         EXPECT_EQ(RouletteUtility::GetMaxIndexByBettingRule(rule), lastIndex);
         EXPECT_EQ(RouletteUtility::GetRateByBettingRule(rule), rate);
         EXPECT_EQ(GetWinners(MakeBetPoint(rule, 0)), first);
-        EXPECT_EQ(GetWinners(MakeBetPoint(rule, lastIndex)), last);
+        EXPECT_EQ(GetWinners(MakeBetPoint(rule, lastIndex)), last.empty() ? first : last);
         for (std::int32_t index = 0; index <= lastIndex; ++index) // fair, but for the zero
             EXPECT_EQ(GetWinners(MakeBetPoint(rule, index)).size(), 36u / static_cast<std::size_t>(rate));
         EXPECT_TRUE(RouletteUtility::IsBetPoint(MakeBetPoint(rule, lastIndex)));

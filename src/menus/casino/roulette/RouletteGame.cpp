@@ -129,10 +129,13 @@ void RouletteGame::UpdateState() {
 
 void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
     const bool isSuccess = event.Result == CasinoRouletteResult::Success;
-    if (event.Operation == Operation::Enter && _state == StateId::Enter)
-        return isSuccess ? EnterTable(event)
-                         : ShowAlert(CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_TITLE,
-                                     CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_MESSAGE, [this] { Leave(); });
+    if (event.Operation == Operation::Enter && _state == StateId::Enter) {
+        if (isSuccess)
+            return EnterTable(event);
+        StartFadeIn(kFade); // or the alert would be covered
+        return ShowAlert(CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_TITLE,
+                         CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_MESSAGE, [this] { Leave(); });
+    }
     if (!_ui)
         return;
     switch (event.Operation) {

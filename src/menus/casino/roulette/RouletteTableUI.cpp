@@ -37,24 +37,23 @@ RouletteTableUI::RouletteTableUI(const FieldContext& context, const CasinoUIReso
       _context(context),
       _waitPlayStartLogo(*context.uiCreator),
       _logo(GetRouletteUpperCanvas().getTransform(), {.size = {logoWidth, logoHeight}}, *context.uiCreator) {
-    const Message& texts = context.messageResource->casinoMessage;
-    exitButton.SetParent(GetRouletteUpperCanvas().getTransform());
-    exitButton.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
+    const auto place = [&](LegacyUIRawImageButton& button, UICanvas& canvas, RectTransformAnchor edge,
+                           engine::Vector2 size, std::int32_t caption) {
+        button.SetParent(canvas.getTransform());
+        button.SetAnchor(RectTransformAnchor::Right | edge);
+        button.SetSizeAndColliderSize(size.x, size.y);
+        button.SetText(context.messageResource->casinoMessage.GetMessage(caption));
+    };
     exitButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 696, 144, 56, 56);
     exitButton.baseImage.SetNinePatchBorder(24, 0, 24, 0);
-    exitButton.SetSizeAndColliderSize(100, 64);
-    exitButton.SetText(texts.GetMessage(CasinoMsgNo::CASINO_GAME_EXIT));
     exitButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-
-    cancelButton.SetParent(GetRouletteCanvas().getTransform());
-    cancelButton.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
+    place(exitButton, GetRouletteUpperCanvas(), RectTransformAnchor::Top, {100, 64}, CasinoMsgNo::CASINO_GAME_EXIT);
     cancelButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 624, 352, 56, 48);
     cancelButton.baseImage.SetNinePatchBorder(24, 0, 24, 0);
-    cancelButton.SetSizeAndColliderSize(128, 64);
-    cancelButton.SetText(texts.GetMessage(CasinoMsgNo::ROULETTE_CANCEL_BUTTON_TITLE));
-    cancelButton.SetFontSize(32);
     cancelButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
-
+    cancelButton.SetFontSize(32);
+    place(cancelButton, GetRouletteCanvas(), RectTransformAnchor::Bottom, {128, 64},
+          CasinoMsgNo::ROULETTE_CANCEL_BUTTON_TITLE);
     _waitPlayStartLogo.SetParent(GetRouletteCanvas().getTransform());
     _waitPlayStartLogo.baseImage.SetImage(resources.GetResource(CasinoUIResourceCache::Type::Casino));
     _waitPlayStartLogo.baseImage.SetUVPixel(384, 88, 56, 152);
