@@ -288,17 +288,17 @@ void AddSlotMachine(Files& files) {
     Mesh lamp = MakeFlat({0, 0, 0.006f}, {-0.13f, 0, 0}, {0, 0.065f, 0}, lampPicture);
     AddPicture(lamp, {0, 0, -0.006f}, {0.13f, 0, 0}, {0, 0.065f, 0}, lampPicture);
     addAt(model, "BonusLamp", -1, windowMiddle + outwards * 0.06f + upwards * 0.33f, std::move(lamp), "paint");
-    addAt(model, "Glow", -1, {0, 1.3f, -0.35f}, MakeFlat({}, {-1.7f, 0, 0}, {0, 1.7f, 0}, lightPicture), "light");
+    addAt(model, "Glow", -1, {0, 1.3f, -0.35f}, MakeFlat({}, {-1.7f, 0, 0}, {0, 1.7f, 0}, lightPicture), "shine");
     model.nodes.push_back({"Lights", -1, {}});
     const int lights = static_cast<int>(model.nodes.size()) - 1;
     for (const float x : {reelStep, 0.f, -reelStep})
         addAt(model, "Light", lights, {x, 0, 0},
               MakeFlat(outwards * 0.01f, {-reelWidth * 0.62f, 0, 0}, upwards * (rowHeight * 0.62f), lightPicture),
-              "light");
+              "shine");
     files.Add(folder + "model.glb", model.ToGlb());
     files.Add(folder + "sheet.png", PaintSheet());
     AddMaterial(files, folder, "paint", "Unlit");
-    AddMaterial(files, folder, "light", "Unlit/Add");
+    AddMaterial(files, folder, "shine", "Unlit/Add");
 }
 
 } // namespace world
