@@ -121,7 +121,7 @@ TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
         (payOut > 0 ? hasWon : hasLost) = true;
     }
     EXPECT_TRUE(hasWon && hasLost);
-    for (const char* page : {"summary", "history", "graph"}) {
+    for (const char* page : {"summary", "no_history", "graph"}) {
         Tap("次へ");
         Picture(page);
     }
@@ -156,6 +156,9 @@ TEST_F(SlotMachines, HoldABonusThatWasLeft) {
         Play();
     EXPECT_GE(Play(), 50);
     EXPECT_EQ(GetMachine().GetMode(), Mode::Normal);
+    Tap("次へ");
+    Tap("次へ");
+    Picture("history");
     GetUp();
 }
 
@@ -212,7 +215,7 @@ TEST_F(SlotMachines, SpeakEnglish) {
     Tap("Next");
     Picture("en_summary");
     Tap("Leave");
-    Picture("en_leaving");
+    Picture("en_leaving"); // and the game ends here
 }
 
 } // namespace
