@@ -73,8 +73,11 @@ Mesh BuildPieces(const std::vector<Piece>& pieces, Vector3 from, Vector3 to, Vec
         for (Vertex& v : mesh.vertices) {
             const bool isInside = std::abs(v.position.x) < 0.42f && Dot(v.position - windowMiddle, outwards) < -0.12f &&
                                   Length(Vector2{v.position.y - reelAxis.y, v.position.z - reelAxis.z}) < 0.535f;
+            const bool isFront =
+                v.position.y < 1.7f && std::abs(Dot(v.position - windowMiddle, outwards) - 0.015f) < 0.008f;
+            const Vector3 normal = isFront ? outwards : v.normal; // also at its edges, for an even colour
             v.color = isInside ? FromHex(0x16121E)
-                               : piece.color * (0.62f + 0.22f * v.normal.y + 0.16f * std::max(v.normal.z, 0.f));
+                               : piece.color * (0.62f + 0.22f * normal.y + 0.16f * std::max(normal.z, 0.f));
             v.color.a = 1;
             v.uv = {(plainPicture.x + 32) / sheetSize, 1 - (plainPicture.y + 32) / sheetSize};
         }
@@ -113,11 +116,10 @@ Mesh MakeCabinet(Vector3 reelAxis) {
                        {frame(windowWidth, -windowHeight), 0.016f},
                        {frame(windowWidth, windowHeight), 0.016f}}),
                gold}};
-    for (const float x : {-reelStep / 2, reelStep / 2})
-        pieces.push_back({Cone(frame(x, windowHeight) - outwards * 0.02f, 0.006f,
-                               frame(x, -windowHeight) - outwards * 0.02f, 0.006f),
-                          gold});
     cabinet.Append(BuildPieces(pieces, {-0.45f, 1.08f, 0.2f}, {0.45f, 1.62f, 0.58f}, reelAxis, 0.0095f));
+    for (const float x : {-reelStep / 2, reelStep / 2})
+        AddPicture(cabinet, windowMiddle + Vector3{x, 0, 0}, {-0.008f, 0, 0}, upwards * windowHeight, plainPicture,
+                   deepGold);
     AddPicture(cabinet, {0, 0.5f, 0.612f}, {-0.26f, 0, 0}, {0, 0.26f, 0}, emblemPicture);
     return cabinet;
 }
