@@ -109,7 +109,7 @@ public:
         addDisc(0.85f, 0, brass);
         addDisc(0.74f, 0.02f, FromHex(0xFFE6A0));
         glow = 0.3f;
-        at.x -= 0.24f;
+        at.x -= 0.34f;
         addDisc(0.58f, 0.04f, midnight);
         glow = 0;
     }
@@ -133,8 +133,8 @@ public:
         for (float x = -half.x; x < half.x; x += tile)
             for (float z = -half.y; z < half.y; z += tile) {
                 const Vector3 at = middle + Vector3{x + tile / 2, 0, z + tile / 2};
-                AddFlat(at, tile / 2, velvet * 0.8f);
-                AddFlat(at + Vector3{0, 0.01f, 0}, tile / 2.4f, velvet * 0.95f, true);
+                AddFlat(at, tile / 2, midnight * 0.7f);
+                AddFlat(at + Vector3{0, 0.01f, 0}, tile / 2.4f, velvet * 0.7f, true);
                 AddFlat(at + Vector3{0, 0.02f, 0}, tile / 9, brass, true);
             }
         for (int wall = 0; wall < 4; ++wall) {
@@ -224,7 +224,7 @@ Model MakeCasino() {
         solid.AddBlock(at + Vector3{0, 1.5f, 0}, {half.x, 2, half.y}, Color::White());
     };
     constexpr Vector3 cards{5.6f, 0, 0.2f}, roulette{-5.6f, 0, 0.2f}, counter{6.2f, 0, -7};
-    hall.AddRug({0, 0, 1.5f}, {1.3f, 7.2f}, velvet);
+    hall.AddRug({0, 0, 1.5f}, {1.3f, 7.2f}, velvet * 0.75f);
     hall.AddRug(cards, {3.4f, 3.1f}, midnight);
     hall.AddRug(roulette, {3.4f, 3.1f}, midnight);
     hall.AddCardTable(cards);

@@ -43,16 +43,11 @@ void PaintTray(Color& color, Vector2 at) { // the dealer's chips
 Color GetTableColor(Vector2 at) {
     const float fine = engine::PerlinNoise(at.x * 90 + 300, at.y * 90 + 300), light = 1 - 0.1f * Length(at);
     Color color = felt * (light * (0.95f + 0.1f * fine));
-    const Vector2 fromArc = at - Vector2{0, 3};
-    for (const float radius : {2.83f, 3.13f})
-        Lay(color, gold, 0.8f * GetLine(Length(fromArc) - radius, 0.012f));
-    constexpr Vector2 cardHalf{0.17f, 0.245f};
-    for (const float row : {-0.3f, 0.45f})
-        Lay(color, FromHex(0xBFE8D2), 0.45f * GetLine(GetFrame(at, {0, row}, cardHalf, 0.03f), 0.01f));
-    const float fromStake = Length(at - Vector2{0, -0.7f});
-    Lay(color, FromHex(0x17684B), Cover(fromStake - 0.2f, 0.01f));
-    Lay(color, gold, GetLine(fromStake - 0.2f, 0.018f));
-    Lay(color, gold, 0.6f * GetLine(fromStake - 0.17f, 0.006f));
+    for (const float radius : {2.8f, 3.04f})
+        Lay(color, gold, 0.8f * GetLine(Length(at - Vector2{0, 3}) - radius, 0.012f));
+    const float fromStake = GetFrame(at, {0, -0.7f}, {0.29f, 0.155f}, 0.15f);
+    Lay(color, FromHex(0x17684B), Cover(fromStake, 0.01f));
+    Lay(color, gold, GetLine(fromStake, 0.016f));
     Lay(color, navy, Cover(GetFrame(at, {1.4f, 1}, {0.2f, 0.28f}, 0.04f), 0.01f)); // where cards come from
     Lay(color, gold, GetLine(GetFrame(at, {1.4f, 1}, {0.2f, 0.28f}, 0.04f), 0.012f));
     PaintTray(color, at);
@@ -75,8 +70,8 @@ Picture PaintTable() {
             return GetTableColor({(part.x * 2 - 1) * tableHalf.x, (part.y * 2 - 1) * tableHalf.y});
         },
         1);
-    const float middle = width / 2.f, top = (tableHalf.y - 0.14f) * pixelsPerMetre;
-    picture.Write({middle - 330, top, 660, 70}, "BLACKJACK  3 : 2", 62, {gold, gold});
+    constexpr float middle = width / 2.f, top = (tableHalf.y - 0.175f) * pixelsPerMetre;
+    picture.Write({middle - 220, top, 440, 60}, "BLACKJACK  3 : 2", 50, {gold, gold});
     return picture;
 }
 
@@ -96,13 +91,13 @@ Mesh MakeTableTop() {
 
 void AddCardTable(Files& files) {
     const std::string folder = "models/gimmick/casinoblackjacktable_1/",
-                      material = R"({"shader": "Unlit", "properties": {"_MainTex": "felt"}})";
+                      material = R"({"shader": "Unlit", "properties": {"_MainTex": "top"}})";
     Model model;
     model.nodes = {{"Table", -1, {}, 0}};
     model.meshes = {MakeTableTop()};
     model.materials = {folder + "paint"};
     files.Add(folder + "model.glb", model.ToGlb());
-    files.Add(folder + "felt.png", PaintTable().ToPng());
+    files.Add(folder + "top.png", PaintTable().ToPng());
     files.Add(folder + "paint.material", {material.begin(), material.end()});
 }
 

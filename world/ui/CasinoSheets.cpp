@@ -46,6 +46,7 @@ Shape Club() {
 
 Shape Diamond() { return Polygon({{0, 0.9f}, {0.62f, 0}, {0, -0.9f}, {-0.62f, 0}}); }
 
+// In a hand, only the left third of most cards is seen.
 void PaintCard(Picture& sheet, Vector2 corner, int suit, int number) {
     const Shape marks[] = {Spade(), Heart(), Diamond(), Club()};
     const bool isRed = suit == 1 || suit == 2;
@@ -55,16 +56,13 @@ void PaintCard(Picture& sheet, Vector2 corner, int suit, int number) {
     paper.radius = 12;
     const char* const pictures[] = {"J", "Q", "K"};
     const std::string name = number == 1 ? "A" : number > 10 ? pictures[number - 11] : std::to_string(number);
-    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight, Panel(paper)},
-                       {corner.x + 22, corner.y + 84, 100, 100, Icon(marks[suit], color, 0)},
-                       {corner.x + 92, corner.y + 16, 40, 40, Icon(marks[suit], color, 0)}});
-    if (number > 10) // with a crown
-        PaintAreas(
-            sheet,
-            {{corner.x + 44, corner.y + 62, 56, 36,
-              Icon(Polygon({{-1.3f, 0.7f}, {-0.65f, 0}, {0, 0.9f}, {0.65f, 0}, {1.3f, 0.7f}, {1, -0.8f}, {-1, -0.8f}}),
-                   gold)}});
-    sheet.Write({corner.x + 8, corner.y + 6, 84, 80}, name, 76, {color, color});
+    const Shape crown =
+        Polygon({{-1, 0.5f}, {-0.5f, 0}, {0, 0.7f}, {0.5f, 0}, {1, 0.5f}, {0.8f, -0.6f}, {-0.8f, -0.6f}});
+    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
+                        Overlay({Flat(paper.rim), Panel(paper), Put(Icon(marks[suit], color, 0), {18, -14}, 46),
+                                 Put(Icon(marks[suit], color, 0), {-48, 32}, 15),
+                                 Put(number > 10 ? Icon(crown, gold) : Flat({0, 0, 0, 0}), {18, -14}, 19)})}});
+    sheet.Write({corner.x + 4, corner.y + 2, 42, 56}, name, 52, {color, color});
 }
 
 void AddCards(Files& files) {
@@ -75,8 +73,8 @@ void AddCards(Files& files) {
     PanelLook back = GetNavyPanel();
     back.radius = 12;
     const Vector2 corner = GetCardCorner(CardBack, 1);
-    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight, Panel(back)},
-                       {corner.x + 22, corner.y + 52, 100, 100, Icon(Star(8, 0.9f, 0.5f), gold)}});
+    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
+                        Overlay({Flat(back.rim), Panel(back), Put(Icon(Star(8, 0.9f, 0.5f), gold), {}, 50)})}});
     sheet.SpreadColors();
     files.Add("ui/015_cards.png", sheet.ToPng());
 }
@@ -111,8 +109,7 @@ void AddCasinoSheets(Files& files) {
         Picture words(1024, 1024);
         const Lettering plain{cream, gold, navy, 4}, win{FromHex(0xFFFBE0), FromHex(0xFFC23C), FromHex(0x8A3A10), 7},
             lose{FromHex(0xE8F2FF), FromHex(0x7DA4D8), FromHex(0x16284A), 7}, push{cream, silver, navy, 7};
-        words.Write({0, 0, 1024, 64}, japanese ? "賭けるメダルを えらんでください" : "Choose how many medals to stake",
-                    44, plain);
+        words.Write({0, 0, 1024, 64}, japanese ? "タップして メダルを賭けよう" : "Tap to stake your medals", 44, plain);
         words.Write({0, 64, 1024, 112}, japanese ? "あなたの勝ち！" : "YOU WIN!", 96, win);
         words.Write({0, 176, 1024, 112}, japanese ? "あなたの負け…" : "YOU LOSE", 96, lose);
         words.Write({0, 288, 1024, 112}, japanese ? "引き分け" : "A DRAW", 96, push);

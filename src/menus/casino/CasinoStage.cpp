@@ -6,12 +6,14 @@
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 
 CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
     context.field->RemoveCharacterForFullScreenMenu();
     context.field->SetCharactersVisible(false);
+    context.uiPopupMessageManager->deleteAll(); // what they said
     CameraManager::ClearCullingNum(LayerNumber::Chara);
     SetBloomEnabled(false);
     context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);

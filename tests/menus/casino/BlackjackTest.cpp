@@ -1,3 +1,8 @@
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "engine/app/Application.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/MapManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/casino/blackjack/BlackjackHandSum.h"
 #include "server/game/Blackjack.h"
@@ -44,18 +49,18 @@ protected:
     }
     std::int32_t GetMap() const { return main->field->fieldContext.mapManager->mapId; }
 
-    void WalkToTheTable(std::int32_t medals) {
+    void WalkToTheTable(std::int32_t medals, std::string_view play = "遊ぶ", std::string_view leave = "やめる") {
         Walk();
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
         ComeBack();
         main->field->MapChangeForEvent(world::CasinoHall, {0, 0.02f, 6}, 180);
         WaitFor([&] { return IsWalking() && GetMap() == world::CasinoHall; });
-        SitDown();
+        SitDown(play, leave);
     }
-    void SitDown() {
-        Touch(world::Jasper, "遊ぶ");
-        Tap("遊ぶ");
-        WaitFor([&] { return IsShown("やめる"); });
+    void SitDown(std::string_view play = "遊ぶ", std::string_view leave = "やめる") {
+        Touch(world::Jasper, play);
+        Tap(play);
+        WaitFor([&] { return IsShown(leave); });
         Pass(60);
     }
     void Bet(int times = 1) {
@@ -66,7 +71,7 @@ protected:
     }
     // Two for the player, two for the dealer, and whatever is drawn.
     void StackShoe(std::vector<std::int32_t> numbers) {
-        numbers.resize(40, 2);
+        numbers.resize(60, 2); // enough for several games
         std::ranges::reverse(numbers);
         ChangeRecord(server::blackjackShelf, 0,
                      [&](server::BlackjackTable& table) { table.shoe = MakeCards(numbers); });
@@ -81,6 +86,11 @@ protected:
 
 TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     Walk();
+    main->field->leaderCharacter->SetPosition({4.6f, 0.02f, -15.4f});
+    main->field->leaderCharacter->SetRotation(engine::Quaternion::Euler({0, -48, 0}));
+    CameraManager::GetCameraField().SetCameraHeadOnPosition();
+    Pass(90);
+    Picture("door");
     main->field->leaderCharacter->SetPosition({7.7f, 0.02f, -18.7f});
     WaitFor([&] { return IsWalking() && GetMap() == world::CasinoHall; });
     Pass(60);
@@ -88,6 +98,7 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     Touch(world::Penny, "メダルをちょうだい");
     Picture("penny");
     Tap("メダルをちょうだい");
+    Tap("決定");
     WaitFor([&] { return GetMedals() == 50; });
     WaitFor([&] {
         driver->Tap({640, 300});
@@ -102,8 +113,10 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     WaitFor([&] { return IsShown("もう一枚"); });
     Picture("turn");
     Tap("もう一枚");
+    WaitFor([&] { return GetMedals() == 75; });
+    Pass(60);
+    Picture("won");
     WaitForResult();
-    EXPECT_EQ(GetMedals(), 75);
     Picture("again");
     Tap("やめる");
     Picture("leave");
@@ -123,6 +136,7 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     Tap("勝負！");
     WaitForResult();
     EXPECT_EQ(GetMedals(), 250);
+    Picture("blackjack");
     Tap("もう一度");
     WaitFor([&] { return IsShown("これで勝負"); });
     Tap("これで勝負");
@@ -133,10 +147,10 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     Tap("もう一枚");
     WaitForResult();
     EXPECT_EQ(GetMedals(), 150);
+    Picture("bust");
     Tap("賭けなおす");
     EXPECT_FALSE(IsShown("勝負！"));
-    Bet();
-    Bet();
+    Bet(3);
     Tap("OK"); // all is staked already
     Tap("勝負！");
     WaitFor([&] { return IsShown("これで勝負"); });
@@ -148,6 +162,22 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     EXPECT_EQ(GetMedals(), 0);
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
+}
+
+TEST_F(BlackjackGames, SpeakEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    WalkToTheTable(1'000, "Let's play", "Leave");
+    StackShoe({1, 6, 10, 10, 5});
+    Picture("english_bet");
+    Bet();
+    Picture("english_staked");
+    Tap("Deal");
+    WaitFor([&] { return IsShown("One more"); });
+    Picture("english_turn");
+    Tap("Stand");
+    WaitFor([&] { return GetMedals() == 0; });
+    WaitFor([&] { return IsShown("OK"); });
+    Picture("english_lost");
 }
 
 // The dealer finishes without the player.
@@ -167,9 +197,17 @@ TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
 
     SitDown();
     begin();
-    ComeBack();
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetMedals(), 300);
-    EXPECT_EQ(GetStoredMedals(), 300);
+    EXPECT_EQ(GetMap(), world::CasinoHall);
+
+    SitDown();
+    begin();
+    ComeBack();
+    EXPECT_EQ(GetMedals(), 400);
+    EXPECT_EQ(GetStoredMedals(), 400);
 }
 
 } // namespace

@@ -479,8 +479,10 @@ void BlackjackGame::ExitMenu() {
 
 void BlackjackGame::UpdateControls() {
     const bool isFree = !_dialog.IsOpen();
-    _table->betMenu.SetEnableControl(isFree);
-    _table->betButton.SetEnableControl(isFree);
+    if (_table->betButton.GetEnableControl() != isFree) { // or taps would get lost
+        _table->betMenu.SetEnableControl(isFree);
+        _table->betButton.SetEnableControl(isFree);
+    }
     _table->mainMenu.SetEnableControl(isFree && !_lockControl && !_table->playerHand.IsTopCardAnimation());
 }
 

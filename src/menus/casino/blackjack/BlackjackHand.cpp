@@ -19,6 +19,7 @@
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 
+#include <algorithm>
 #include <string>
 
 namespace game {
@@ -106,18 +107,17 @@ void BlackjackHand::RefleshHandSum() {
     _baseImage.SetSize(width, 40);
 }
 
-// The label stands beside the first card, as the camera sees that.
+// The label stands beside the first card, as the camera sees that, or at the screen's edge.
 void BlackjackHand::LocateObjects() {
-    const bool isLandscape = Hardware::IsLandscape();
-    const engine::Vector3 root{isLandscape ? 0 : -0.18f, 0, 0};
+    const engine::Vector3 root{Hardware::IsLandscape() ? 0 : -0.18f, 0, 0},
+        corner{-BlackjackCard::Width / 2, 0, BlackjackCard::Length / 2};
     _rootObject->GetTransform().SetLocalPosition(root);
-    const engine::Vector3 place =
-        root + BlackjackCard::GetGoal(_holder, 1) +
-        engine::Vector3{-BlackjackCard::Width / 2 - (isLandscape ? 0.1f : 0.22f), 0, BlackjackCard::Length / 2};
     engine::Vector3 seen;
-    CameraManager::GetViewPosition(place, seen);
+    CameraManager::GetViewPosition(root + BlackjackCard::GetGoal(_holder, 1) + corner, seen);
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    _label.SetPosition(seen.x * static_cast<float>(coords.getWidth()), seen.y * static_cast<float>(coords.getHeight()));
+    const float half = _baseImage.GetSize().x / 2, cardX = seen.x * static_cast<float>(coords.getWidth());
+    _label.SetPosition(std::max(cardX - half - 8, coords.getLeftX() + half + 4),
+                       seen.y * static_cast<float>(coords.getHeight()));
 }
 
 void BlackjackHand::Clear() {

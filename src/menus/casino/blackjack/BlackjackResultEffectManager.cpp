@@ -26,6 +26,7 @@ namespace {
 constexpr std::int32_t bannerWidth = 1024, bannerHeight = 112, firstBannerY = 64;
 constexpr std::int32_t resultDigitWidth = 64, resultDigitHeight = 88, firstDigitX = 128, winDigitY = 400,
                        loseDigitY = 488;
+constexpr float medalsY = -84;                            // below the banner's letters
 constexpr float inTime = 0.5f, waitTime = 5, outTime = 1; // seconds
 
 // There and back in a second.
@@ -86,7 +87,7 @@ void BlackjackResultEffectManager::LoadEnd(const CasinoUIResourceCache& resource
     LegacyUIRawImage number(*_rewardImage);
     number.SetParent(_animationObject.GetTransform());
     number.SetImage(texture);
-    number.SetPosition(0, -50);
+    number.SetPosition(0, medalsY);
 }
 
 void BlackjackResultEffectManager::StartAnimation(AnimationType type, std::int32_t medals) {
@@ -112,7 +113,7 @@ void BlackjackResultEffectManager::ShowMedals(AnimationType type, std::int32_t m
     LegacyUIRawImage(*_rewardImage).SetSize(digitSpace * static_cast<float>(digits), resultDigitHeight);
     _signImage->SetActive(isShown);
     _signImage->SetUVPixel(isWin ? 0 : resultDigitWidth, y, resultDigitWidth, resultDigitHeight);
-    _signImage->SetPosition(-digitSpace / 2 * static_cast<float>(digits + 1), -50);
+    _signImage->SetPosition(-digitSpace / 2 * static_cast<float>(digits + 1), medalsY);
 }
 
 void BlackjackResultEffectManager::StartEffect(AnimationType type) {
