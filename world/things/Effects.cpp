@@ -69,8 +69,10 @@ void AddEffects(Files& files) {
     add("system_rank_1", {{Glow(lilac, "[0.9, 1]"), Sprite::Star}});
     add("system_rank_2", {{Glow(gold, "[0.9, 1]"), Sprite::Star}, Motes(gold, white, "[0.8, 0.4, 0.8]", 8)});
     // A slot machine's small bonus and its big one, and a flash when the reels start.
-    add("system_slot_1", {Burst(sky, white, 160, "[1, 5]"), {Flash(sky, 6, 0.9f), Sprite::Star}});
-    add("system_slot_2", {Burst(gold, white, 260, "[1, 7]"), {Flash(gold, 9, 1.4f), Sprite::Star}});
+    add("system_slot_1", {Burst(sky, white, 160, "[1, 5]"), {Flash(sky, 4, 0.9f), Sprite::Star}});
+    add("system_slot_2", {Burst(gold, white, 260, "[1, 7]"),
+                          {Flash(gold, 5, 1.2f), Sprite::Star},
+                          Shower(gold, rose, "[12, 0.1, 0.1]", 0.4f, 2, 90, "[0.15, 0.45]")});
     add("system_slot_3", {Flash(white, 24, 0.35f)});
     // Behind what a draw brings.
     add("bg_gacha_1", {Glow("[0.45, 0.4, 0.8, 0.6]", "[5, 6]"), Motes(gold, white, "[6, 3, 0.5]", 30)});

@@ -71,10 +71,13 @@ Mesh BuildPieces(const std::vector<Piece>& pieces, Vector3 from, Vector3 to, Vec
         Mesh mesh = MakeMesh(piece.solid, from, to, cell);
         mesh.Simplify(cell * 0.12f);
         for (Vertex& v : mesh.vertices) {
-            const float out = Length(Vector2{v.position.y - reelAxis.y, v.position.z - reelAxis.z});
-            const bool isInside = std::abs(v.position.x) < 0.415f && out < 0.535f;
+            const bool isInside = std::abs(v.position.x) < 0.42f && Dot(v.position - windowMiddle, outwards) < -0.12f &&
+                                  Length(Vector2{v.position.y - reelAxis.y, v.position.z - reelAxis.z}) < 0.535f;
+            const bool isFront =
+                v.position.y < 1.7f && std::abs(Dot(v.position - windowMiddle, outwards) - 0.015f) < 0.008f;
+            const Vector3 normal = isFront ? outwards : v.normal; // also at its edges, for an even colour
             v.color = isInside ? FromHex(0x16121E)
-                               : piece.color * (0.62f + 0.22f * v.normal.y + 0.16f * std::max(v.normal.z, 0.f));
+                               : piece.color * (0.62f + 0.22f * normal.y + 0.16f * std::max(normal.z, 0.f));
             v.color.a = 1;
             v.uv = {(plainPicture.x + 32) / sheetSize, 1 - (plainPicture.y + 32) / sheetSize};
         }
@@ -105,18 +108,18 @@ Mesh MakeCabinet(Vector3 reelAxis) {
          FromHex(0x35295F)},
         {Box({0, 0.94f, 0.58f}, {halfWidth, 0.045f, 0.12f}, 0.03f), deepGold},
         {Cone({-0.56f, 1.1f, 0.22f}, 0.07f, {-0.62f, 1.1f, 0.22f}, 0.05f), deepGold},
-        {Strand({{frame(windowWidth, windowHeight), 0.016f},
-                 {frame(-windowWidth, windowHeight), 0.016f},
-                 {frame(-windowWidth, -windowHeight), 0.016f},
-                 {frame(windowWidth, -windowHeight), 0.016f},
-                 {frame(windowWidth, windowHeight), 0.016f}}),
-         gold},
         {Box({-0.365f, 0.985f, 0.63f}, {0.06f, 0.004f, 0.014f}, 0.002f), FromHex(0x2A2030)}};
-    for (const float x : {-reelStep / 2, reelStep / 2})
-        pieces.push_back({Cone(frame(x, windowHeight) - outwards * 0.02f, 0.006f,
-                               frame(x, -windowHeight) - outwards * 0.02f, 0.006f),
-                          gold});
     Mesh cabinet = BuildPieces(pieces, {-0.75f, -0.06f, -0.7f}, {0.75f, 2.25f, 0.78f}, reelAxis, 0.022f);
+    pieces = {{Strand({{frame(windowWidth, windowHeight), 0.016f},
+                       {frame(-windowWidth, windowHeight), 0.016f},
+                       {frame(-windowWidth, -windowHeight), 0.016f},
+                       {frame(windowWidth, -windowHeight), 0.016f},
+                       {frame(windowWidth, windowHeight), 0.016f}}),
+               gold}};
+    cabinet.Append(BuildPieces(pieces, {-0.45f, 1.08f, 0.2f}, {0.45f, 1.62f, 0.58f}, reelAxis, 0.0095f));
+    for (const float x : {-reelStep / 2, reelStep / 2})
+        AddPicture(cabinet, windowMiddle + Vector3{x, 0, 0}, {-0.008f, 0, 0}, upwards * windowHeight, plainPicture,
+                   deepGold);
     AddPicture(cabinet, {0, 0.5f, 0.612f}, {-0.26f, 0, 0}, {0, 0.26f, 0}, emblemPicture);
     return cabinet;
 }
@@ -175,8 +178,12 @@ Brush GetSymbol(Pattern pattern) {
 constexpr Pattern symbols[] = {Pattern::Replay, Pattern::Bell, Pattern::Cherry,
                                Pattern::Mellon, Pattern::Bar,  Pattern::Bonus};
 
+const Color paper = FromHex(0xFFFCF2);
+
+Brush OnPaper(Brush brush) { return Overlay({Flat(paper), std::move(brush)}); }
+
 void PaintSymbol(Picture& sheet, Pattern pattern, float x, float y, float size) {
-    PaintAreas(sheet, {{x, y, size, size, GetSymbol(pattern)}});
+    PaintAreas(sheet, {{x, y, size, size, OnPaper(GetSymbol(pattern))}});
     if (pattern == Pattern::Bar)
         sheet.Write({x + size * 0.12f, y + size * 0.3f, size * 0.76f, size * 0.4f}, "BAR", size * 0.34f, {cream, gold});
 }
@@ -199,10 +206,9 @@ void PaintPrices(Picture& sheet) {
         const Price& price = prices[i];
         const float x = pricesPicture.x + (i < 3 ? 28.f : 540.f),
                     y = pricesPicture.y + 24 + 130 * static_cast<float>(i % 3);
-        PaintAreas(sheet, {{x, y, size * 3 + 12, size + 8, Panel(GetCreamPanel())}});
+        PaintAreas(sheet, {{x, y, size * 3 + 12, size + 8, Flat(paper)}});
         for (int symbol = 0; symbol < price.count; ++symbol)
-            PaintSymbol(sheet, price.pattern, x + 6 + size * static_cast<float>(symbol + (price.count == 1 ? 1 : 0)),
-                        y + 4, size);
+            PaintSymbol(sheet, price.pattern, x + 6 + size * static_cast<float>(symbol), y + 4, size);
         sheet.Write({x + size * 3 + 20, y + 14, 160, 72}, price.text, 56, {cream, gold, navy, 3});
     }
 }
@@ -210,17 +216,17 @@ void PaintPrices(Picture& sheet) {
 // One touch for the lever, and one for each reel.
 void PaintButtons(Picture& sheet) {
     const Rect area = buttonsPicture;
-    PaintAreas(sheet,
-               {{area.x, area.y, area.width, area.height, Flat(FromHex(0xFFF8EA))},
-                {area.x + 40, area.y + 14, 100, 100,
-                 Overlay({Icon(Line({0, -0.7f}, {0, 0.3f}, 0.12f), silver, 3), Icon(Disc({0, 0.5f}, 0.34f), red, 4),
-                          Icon(Block({0, -0.8f}, {0.5f, 0.12f}, 0.05f), deepGold, 3)})}});
+    PaintAreas(sheet, {{area.x, area.y, area.width, area.height, Flat(paper)},
+                       {area.x + 40, area.y + 14, 100, 100,
+                        Overlay({Flat(paper), Icon(Line({0, -0.7f}, {0, 0.3f}, 0.12f), silver, 3),
+                                 Icon(Disc({0, 0.5f}, 0.34f), red, 4),
+                                 Icon(Block({0, -0.8f}, {0.5f, 0.12f}, 0.05f), deepGold, 3)})}});
     sheet.Write({area.x + 140, area.y + 32, 150, 64}, "TAP!", 56, {red, red, cream, 2});
     for (int i = 0; i < 3; ++i) {
         const float x = area.x + 380 + 210 * static_cast<float>(i);
-        PaintAreas(sheet,
-                   {{x - 76, area.y + 34, 60, 60, Icon(Polygon({{-0.5f, 0.7f}, {0.6f, 0}, {-0.5f, -0.7f}}), gold, 2)},
-                    {x, area.y + 10, 108, 108, Badge(blue, Disc({0, 0}, 0.01f))}});
+        PaintAreas(sheet, {{x - 76, area.y + 34, 60, 60,
+                            OnPaper(Icon(Polygon({{-0.5f, 0.7f}, {0.6f, 0}, {-0.5f, -0.7f}}), gold, 2))},
+                           {x, area.y + 10, 108, 108, OnPaper(Badge(blue, Disc({0, 0}, 0.01f)))}});
         sheet.Write({x + 10, area.y + 34, 88, 60}, "STOP", 34, {cream, cream, navy, 2});
     }
 }
@@ -228,7 +234,7 @@ void PaintButtons(Picture& sheet) {
 std::vector<std::uint8_t> PaintSheet() {
     Picture sheet(static_cast<int>(sheetSize), static_cast<int>(sheetSize));
     PaintAreas(sheet,
-               {{0, 0, sheetSize, cellSize, Flat(FromHex(0xFFFCF2))},
+               {{0, 0, sheetSize, cellSize, Flat(paper)},
                 {plainPicture.x, plainPicture.y, plainPicture.width, plainPicture.height, Flat(Color::White())}});
     for (const Pattern pattern : symbols)
         PaintSymbol(sheet, pattern, cellSize * static_cast<float>(pattern) + 10, 10, cellSize - 20);
@@ -283,22 +289,23 @@ void AddSlotMachine(Files& files) {
           MakeFlat(windowMiddle + outwards * 0.02f - upwards * 0.355f, {-0.5f, 0, 0}, upwards * 0.066f, buttonsPicture),
           "paint");
     addAt(model, "Cabinet", -1, {}, MakeCabinet(axis), "paint");
-    addAt(model, "Prices", -1, {}, MakeFlat({0, 1.9f, 0.176f}, {-0.49f, 0, 0}, {0, 0.207f, 0}, pricesPicture), "paint");
+    addAt(model, "Prices", -1, {}, MakeFlat({0, 1.835f, 0.176f}, {-0.4f, 0, 0}, {0, 0.165f, 0}, pricesPicture),
+          "paint");
     addAt(model, "Lever", -1, {-0.66f, 1.1f, 0.22f}, MakeLever(), "paint");
     Mesh lamp = MakeFlat({0, 0, 0.006f}, {-0.13f, 0, 0}, {0, 0.065f, 0}, lampPicture);
     AddPicture(lamp, {0, 0, -0.006f}, {0.13f, 0, 0}, {0, 0.065f, 0}, lampPicture);
     addAt(model, "BonusLamp", -1, windowMiddle + outwards * 0.06f + upwards * 0.33f, std::move(lamp), "paint");
-    addAt(model, "Glow", -1, {0, 1.3f, -0.35f}, MakeFlat({}, {-1.7f, 0, 0}, {0, 1.7f, 0}, lightPicture), "light");
+    addAt(model, "Glow", -1, {0, 1.3f, -0.35f}, MakeFlat({}, {-1.7f, 0, 0}, {0, 1.7f, 0}, lightPicture), "shine");
     model.nodes.push_back({"Lights", -1, {}});
     const int lights = static_cast<int>(model.nodes.size()) - 1;
     for (const float x : {reelStep, 0.f, -reelStep})
         addAt(model, "Light", lights, {x, 0, 0},
               MakeFlat(outwards * 0.01f, {-reelWidth * 0.62f, 0, 0}, upwards * (rowHeight * 0.62f), lightPicture),
-              "light");
+              "shine");
     files.Add(folder + "model.glb", model.ToGlb());
     files.Add(folder + "sheet.png", PaintSheet());
     AddMaterial(files, folder, "paint", "Unlit");
-    AddMaterial(files, folder, "light", "Unlit/Add");
+    AddMaterial(files, folder, "shine", "Unlit/Add");
 }
 
 } // namespace world

@@ -1,6 +1,7 @@
 #include "menus/casino/slot/CasinoSlotTypeA1.h"
 
 #include "core/const/GameConstant.h"
+#include "core/const/SceneConstants.h"
 #include "core/const/SoundConstant.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
@@ -64,6 +65,7 @@ void CasinoSlotTypeA1::Init() {
     SlotMachineContext& context = _slotMachineContext;
     if (const auto* const prefab = dynamic_cast<const engine::Template*>(_resource->GetResource().get())) {
         engine::Transform& model = engine::SceneObject::Instantiate(*prefab).GetTransform();
+        model.GetObject().SetLayerInChildren(LayerNumber::Gimmick);
         model.SetLocalPosition(SlotUtility::MachinePos);
         model.SetLocalEulerAngles({0, 180, 0});
         context.parent = model;

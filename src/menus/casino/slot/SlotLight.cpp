@@ -8,6 +8,8 @@ namespace game {
 
 SlotLight::SlotLight(engine::Transform& part, engine::Color color) : _part(part) { SetColor(color); }
 
+engine::Transform* SlotLight::GetPart() const { return _part.Get(); }
+
 void SlotLight::SetActive(bool isActive) const {
     if (_part)
         _part->GetObject().SetActive(isActive);

@@ -15,7 +15,7 @@ public:
     SlotLight() = default;
     explicit SlotLight(engine::Transform& part, engine::Color color = engine::Color::White());
 
-    engine::Transform* GetPart() const { return _part.Get(); }
+    engine::Transform* GetPart() const; // null when there is none
     void SetActive(bool isActive) const;
     void SetColor(engine::Color color);
     engine::Color GetColor() const { return _color; }

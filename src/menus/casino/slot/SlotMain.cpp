@@ -104,14 +104,16 @@ bool SlotMain::IsSeated() const { return _state >= State::Load && _state <= Stat
 
 void SlotMain::CalledChangedScreenSize() {
     _uiMenu->LocateObjects();
-    _gesture->Resize();
+    if (_gesture)
+        _gesture->Resize();
     if (_stage)
         CameraManager::GetCameraSlot().CalledChangedScreenRotation();
 }
 
 void SlotMain::TotalizedEnableStatedChanged(bool enable) {
     _uiMenu->SetEnableControl(enable);
-    _gesture->SetEnableControl(enable && _state == State::Update);
+    if (_gesture) // none while the player leaves
+        _gesture->SetEnableControl(enable && _state == State::Update);
 }
 
 std::string SlotMain::GetMessage(std::int32_t number) const {
@@ -348,9 +350,9 @@ void SlotMain::ReleaseObjects() {
 }
 
 void SlotMain::ReleaseUI() {
-    _dialog.reset();
     if (const auto observer = std::exchange(_uiObserver, nullptr))
         observer->setDestroyImmediately();
+    _dialog.reset();
     _uiMenu.reset();
     _state = State::Null;
 }

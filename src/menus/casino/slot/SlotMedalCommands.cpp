@@ -1,6 +1,7 @@
 #include "menus/casino/slot/SlotMedalCommands.h"
 
 #include "core/const/GameConstant.h"
+#include "core/const/SceneConstants.h"
 #include "core/const/SoundConstant.h"
 #include "core/math/EaseHelper.h"
 #include "core/resource/ResourceManager.h"
@@ -40,6 +41,7 @@ void SlotMedalEffectCommand::Init() {
         if (!prefab)
             return;
         engine::SceneObject& object = engine::SceneObject::Instantiate(*prefab);
+        object.SetLayerInChildren(LayerNumber::Gimmick);
         object.SetActive(false);
         medal.model = object.GetTransform();
     }

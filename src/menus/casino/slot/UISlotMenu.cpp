@@ -61,7 +61,7 @@ void UISlotMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     medalHeader.LocateObjects();
     dataCounter.LocateObjects();
-    _exitButton.SetPosition(-50 - coords.getRightX(), -156 - coords.getTopY());
+    _exitButton.SetPosition(-66 - coords.getRightX(), -156 - coords.getTopY());
 }
 
 bool UISlotMenu::GetExitButtonPushedFlag() const {

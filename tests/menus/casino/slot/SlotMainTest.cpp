@@ -1,9 +1,13 @@
+#include "engine/app/Application.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/PlayedMenu.h"
 #include "menus/casino/slot/CasinoSlotTypeA1.h"
 #include "menus/casino/slot/SlotMain.h"
 #include "menus/casino/slot/UISlotMenu.h"
 #include "server/game/Slots.h"
+#include "world/tables/Ids.h"
 
 namespace game {
 namespace {
@@ -31,6 +35,8 @@ protected:
             play.bonusGames = bonusGames;
         });
         ComeBack();
+        main->field->MapChangeForEvent(world::CasinoHall, {0, 0.02f, 0}, 180);
+        WaitFor([&] { return IsWalking() && main->field->fieldContext.mapManager->mapId == world::CasinoHall; });
     }
     server::SlotPlay GetPlay() {
         server::SlotPlay kept;
@@ -93,7 +99,8 @@ protected:
 
 TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
     WalkWithMedals(2000);
-    main->field->sceneDirector.TransitionSlotMode(seat);
+    Touch(world::Otto, "スロットで遊ぶ");
+    Tap("スロットで遊ぶ");
     WaitFor([&] { return IsShown("いいえ"); });
     Pass();
     Picture("question");
@@ -114,7 +121,7 @@ TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
         (payOut > 0 ? hasWon : hasLost) = true;
     }
     EXPECT_TRUE(hasWon && hasLost);
-    for (const char* page : {"summary", "history", "graph"}) {
+    for (const char* page : {"summary", "no_history", "graph"}) {
         Tap("次へ");
         Picture(page);
     }
@@ -149,6 +156,9 @@ TEST_F(SlotMachines, HoldABonusThatWasLeft) {
         Play();
     EXPECT_GE(Play(), 50);
     EXPECT_EQ(GetMachine().GetMode(), Mode::Normal);
+    Tap("次へ");
+    Tap("次へ");
+    Picture("history");
     GetUp();
 }
 
@@ -189,6 +199,23 @@ TEST_F(SlotMachines, TellWhyThereIsNoGame) {
     WaitFor([&] { return GetScene().GetState() == SlotMain::State::EnterError; });
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
+}
+
+TEST_F(SlotMachines, SpeakEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    WalkWithMedals(1000);
+    main->field->sceneDirector.TransitionSlotMode(seat);
+    WaitFor([&] { return IsShown("Yes"); });
+    Pass();
+    Picture("en_question");
+    Tap("Yes");
+    WaitFor([&] { return GetScene().GetState() == SlotMain::State::Update; });
+    Play();
+    Picture("en_ready");
+    Tap("Next");
+    Picture("en_summary");
+    Tap("Leave");
+    Picture("en_leaving"); // and the game ends here
 }
 
 } // namespace

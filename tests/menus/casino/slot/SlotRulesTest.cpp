@@ -47,12 +47,12 @@ std::string GetLines(const std::string& seen) {
     constexpr std::array<std::array<std::size_t, 3>, 5> lines{
         {{0, 1, 2}, {4, 5, 6}, {8, 9, 10}, {0, 5, 10}, {8, 5, 2}}};
     std::string complete;
-    for (const auto& line : lines) {
-        std::string symbols;
-        for (const std::size_t place : line)
-            symbols += seen[place] == 'X' || seen[place] == '7' ? 'B' : seen[place];
-        if (symbols[0] == symbols[1] && symbols[1] == symbols[2])
-            complete += symbols[0];
+    for (const auto& [first, second, third] : lines) {
+        const auto get = [&](std::size_t place) {
+            return seen[place] == 'X' || seen[place] == '7' ? 'B' : seen[place];
+        };
+        if (get(first) == get(second) && get(second) == get(third))
+            complete += get(first);
     }
     return complete;
 }
@@ -81,8 +81,7 @@ TEST(SlotReels, ShowWhatTheGameBrings) {
                                              std::to_string(static_cast<int>(game.mode)) + ": " + seen;
                     ASSERT_EQ(GetLines(seen), game.line) << what;
                     ASSERT_EQ(seen[8] == 'c', game.pattern == Pattern::Cherry) << what; // it counts in that corner
-                    if (!game.middle.empty())
-                        ASSERT_EQ(seen.substr(5, 2), game.middle) << what;
+                    ASSERT_TRUE(game.middle.empty() || seen.substr(5, 2) == game.middle) << what;
                 }
 }
 
@@ -116,7 +115,7 @@ TEST(SlotReels, LightTheSymbolsThatHaveWon) {
         {{{{b, c, a}, {c, d, a}, {d, b, a}}}, Line::ParallelTop, {Spot::Top, Spot::Top, Spot::Top}},
         {{{{a, b, c}, {c, a, d}, {d, b, a}}}, Line::DiagonalRightUp, {Spot::Bottom, Spot::Middle, Spot::Top}},
         {{{{b, c, a}, {c, a, d}, {a, b, d}}}, Line::DiagonalRightDown, {Spot::Top, Spot::Middle, Spot::Bottom}},
-        {{{{a, b, c}, {b, c, d}, {c, d, a}}}, Line::None, {}}};
+        {{{{a, b, c}, {b, d, a}, {c, d, a}}}, Line::None, {}}};
     for (const Case& each : cases) {
         EXPECT_EQ(Lamps::GetLineType(each.windows), each.line);
         EXPECT_EQ(Lamps::GetSpots(each.line), each.spots);
