@@ -61,11 +61,12 @@ protected:
             return IsShown(question);
         });
     }
-    void TapRow(std::string_view name, float x) { // of a list: its button, at the right below
+    // Of a list: its button at the right, so far below.
+    void TapRow(std::string_view name, float x, float below = 42) {
         for (int i = 0; i < 60; ++i) {
             const auto place = driver->FindText(name);
             if (place && place->y > 110 && place->y < 560) {
-                driver->Tap({x, place->y - 42});
+                driver->Tap({x, place->y - below});
                 return Pass(45);
             }
             driver->Press({400, 150});

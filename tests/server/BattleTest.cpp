@@ -3,6 +3,7 @@
 #include "core/const/ParameterEffectType.h"
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterEnemyData.h"
+#include "data/master/card/MasterZephCardData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -11,6 +12,7 @@
 #include "net/message/SortIdMessages.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/QuestMessages.h"
+#include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleMessages.h"
@@ -28,6 +30,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t strong = 400; // of the attack's rate: a strike that ends it
+constexpr std::int32_t newCard = 60; // of the card game
 
 void AddSkill(MasterDatas& tables, std::int32_t id, ShowSkillCategory category, SelectType target, std::int32_t value,
               ActiveSkillType type = ActiveSkillType::PhysicalAttack) {
@@ -83,6 +86,7 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
     thanks.id = world::AldosThanks;
     thanks.rewardItemIds = {world::RevivalBell};
     thanks.rewardItemLevels = thanks.rewardItemLimitBreaks = thanks.rewardItemNums = {1};
+    tables.masterZephCardData->records.emplace_back().id = newCard;
 }
 
 class BattleTest : public FightTest {
@@ -164,6 +168,10 @@ TEST_F(BattleTest, IsWonAndRewarded) {
     EXPECT_TRUE(std::ranges::any_of(
         actions, [](const ActionEvent& action) { return action.actionResponse == ActionResponse::AttackWarining; }));
     EXPECT_TRUE(std::ranges::any_of(actions, [](const ActionEvent& action) { return !action.replaceSkills.empty(); }));
+
+    const auto cards = mira.Hear<ZephCardBattleEvent>();
+    ASSERT_EQ(cards.size(), 1u);
+    EXPECT_EQ(cards[0].CardIds.back(), newCard);
 
     mira.requests.SendExitBattle();
     EXPECT_EQ(mira.Hear<ExitBattleEvent>().size(), 1u);

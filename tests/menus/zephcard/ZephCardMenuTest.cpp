@@ -15,40 +15,11 @@ protected:
     void OpenMenu() {
         main->field->sceneDirector.TransitionFieldMainMenuMode(true);
         Pass();
-        driver->Press({420, 150}); // to the end of the list
-        for (float y = 150; y <= 650; y += 25) {
-            driver->Move({420, y});
-            Pass(1);
-        }
-        driver->Release({420, 650});
-        Pass();
-        Picture("main_menu");
-        Tap("ゼフカード");
+        TapRow("ゼフカード", 540, 0); // at the end of the list
         WaitFor([&] { return IsShown("もっているカード"); });
         Pass();
     }
-    void TapButton(std::string_view name) { // of a card
-        const auto place = driver->FindText(name);
-        ASSERT_TRUE(place) << name;
-        driver->Tap({600, place->y});
-        Pass(45);
-    }
-    void ScrollTo(std::string_view name) {
-        for (int i = 0; i < 20 && !IsInList(name); ++i) {
-            driver->Press({400, 200});
-            for (float y = 200; y <= 500; y += 30) {
-                driver->Move({400, y});
-                Pass(1);
-            }
-            Pass(10); // or the list would run on
-            driver->Release({400, 500});
-            Pass(10);
-        }
-    }
-    bool IsInList(std::string_view name) const {
-        const auto place = driver->FindText(name);
-        return place && place->y > 90 && place->y < 580;
-    }
+    void TapButton(std::string_view name) { TapRow(name, 600, 0); } // of a card
     void GoBack() {
         driver->PressKey(engine::KeyCode::Escape);
         Pass(45);
@@ -91,49 +62,70 @@ protected:
 
 TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
     Walk();
-    Find(21); // two that cost five each
-    Find(44);
+    for (const std::int32_t expensive : {42, 43, 44})
+        Find(expensive);
     OpenMenu();
     Picture("list");
     TapButton("パン屋のミナ");
     Picture("card");
     TapButton("ちいさなフィン");
     Picture("other_card");
-    TapButton("ちいさなフィン");
+    TapAt(600, 190); // the same once more
+    Pass();
+    EXPECT_LT(driver->FindText("ちいさなフィン")->x, 700) << "it is only in the list";
 
     Tap("デッキ");
     Picture("deck");
-    TapButton("パン屋のミナ"); // takes her out
+    TapButton("鍛冶屋ガリック"); // takes him out
     Picture("four_cards");
     Tap("カード");
     Read("カードが足りません", "incomplete");
-    TapButton("ちいさなフィン");
+    TapButton("フワリン");
     const ZephCardDeck before = GetCards().Decks.at(0);
-    EXPECT_TRUE(before.Contains(2));
+    EXPECT_TRUE(before.Contains(11));
     Tap("カード"); // which keeps it
-    WaitFor([&] { return !GetCards().Decks.at(0).Contains(2); });
-    EXPECT_TRUE(GetCards().Decks.at(0).Contains(1));
+    WaitFor([&] { return !GetCards().Decks.at(0).Contains(11); });
+    EXPECT_TRUE(GetCards().Decks.at(0).Contains(22));
     GoBack();
     WaitFor([&] { return IsWalking(); });
 
     ComeBack();
     OpenMenu();
-    EXPECT_FALSE(GetCards().Decks.at(0).Contains(2));
-    EXPECT_TRUE(GetCards().Decks.at(0).Contains(1));
+    EXPECT_FALSE(GetCards().Decks.at(0).Contains(11));
+    EXPECT_TRUE(GetCards().Decks.at(0).Contains(22));
 
     Tap("デッキ");
-    for (const char* const name : {"ちいさなフィン", "鍛冶屋ガリック"})
+    for (const char* const name : {"フワリン", "ツユモチ", "カサネム", "雲のこクジラ", "ロックじい", "湖のぬし"})
         TapButton(name);
-    for (const char* const name : {"あかり守りオルラ", "湖のぬし"}) {
-        ScrollTo(name);
-        TapButton(name);
-    }
     GoBack();
     Read("コストが高すぎます", "too_expensive");
-    TapButton("湖のぬし");
-    GoBack();
-    Read("カードが足りません", "incomplete_again");
     EXPECT_FALSE(IsWalking());
+}
+
+TEST_F(ZephCardMenuTest, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Walk();
+    Find(17);
+    main->field->sceneDirector.TransitionZephCardMenuMode();
+    WaitFor([&] { return IsShown("Your cards"); });
+    Pass();
+    Picture("en_list");
+    Tap("Deck");
+    TapButton("Garrick the smith");
+    Picture("en_deck");
+    TapButton("Puffling");
+    GoBack();
+    WaitFor([&] { return IsWalking(); });
+    Guest tom(world, "tom");
+    MeetTom(tom);
+    Tap("tom");
+    Tap("Card duel");
+    WaitFor([&] { return IsShown("Which rules?"); });
+    Pass();
+    Picture("en_rules");
+    driver->Tap({600, driver->FindText("Closed")->y - 60});
+    Pass();
+    Picture("en_confirm");
 }
 
 TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
@@ -143,7 +135,8 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
     const auto expectNews = [&](CardOperation operation) {
         std::vector<ZephCardBattleEvent> news;
         WaitFor([&] {
-            news = Hear(tom, operation);
+            if (news.empty())
+                news = Hear(tom, operation);
             return !news.empty();
         });
         return news.back();
