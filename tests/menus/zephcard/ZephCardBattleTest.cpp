@@ -26,7 +26,7 @@ protected:
 
     ZephCardBattles() : PlayedMenu("zephcard_duel", false, MakeCardsPlain) {}
 
-    void Meet(ZephCardBattleRule rule = ZephCardBattleRule::Open) {
+    void Agree(ZephCardBattleRule rule = ZephCardBattleRule::Open) {
         if (!tom) {
             tom.emplace(world, "tom");
             WaitFor([&] { return IsShown("tom"); });
@@ -34,6 +34,9 @@ protected:
         (*tom)->requests.SendZephCardBattleInviteReq(main->field->fieldContext.saveData->GetPlayer().id, rule, false);
         (*tom)->Finish();
         Tap("OK");
+    }
+    void Meet(ZephCardBattleRule rule = ZephCardBattleRule::Open) {
+        Agree(rule);
         WaitFor([&] { return IsShown(choose); });
         Pass();
     }
@@ -75,8 +78,12 @@ protected:
         if (const char* const folder = std::getenv("BRIGHTMERE_PICTURES"))
             driver->Picture(std::string(folder) + "/zephcard_duel_" + name + ".png");
     }
-    void AwaitRematch() {
-        WaitFor([&] { return IsShown(rematch); });
+    void AwaitRematch(const std::string& result) {
+        for (int moment = 0; moment < 200 && !IsShown(rematch); ++moment) {
+            Picture(result + std::to_string(moment));
+            Pass();
+        }
+        EXPECT_TRUE(IsShown(rematch));
         Pass();
     }
     std::size_t CountCards() { return UserCards().size(); }
@@ -102,7 +109,7 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
     PlayTurn(2, cards[0]);
     PlayTurn(2, cards[1]);
     PlayTurn(2, cards[2]);
-    AwaitRematch();
+    AwaitRematch("won");
     Picture("rematch");
     EXPECT_EQ(CountCards(), before + 1);
 
@@ -112,7 +119,7 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
     ChooseDecks();
     for (const std::size_t turn : {0, 1, 2})
         PlayTurn(0, cards[turn + 1]);
-    AwaitRematch();
+    AwaitRematch("lost");
     EXPECT_EQ(CountCards(), before + 1); // lost
 
     (*tom)->requests.SendZephCardBattleRetryReq(true);
@@ -121,7 +128,7 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
     ChooseDecks();
     for (const std::size_t turn : {0, 1, 2})
         PlayTurn(0, cards[turn]);
-    AwaitRematch();
+    AwaitRematch("drawn");
     EXPECT_EQ(CountCards(), before + 2); // a draw is a victory for both
     Tap("キャンセル");
     Wait([&] { return IsWalking(); });
@@ -133,9 +140,13 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
 TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     Walk();
     const std::size_t before = CountCards();
-    Meet();
-    tom.reset();
-    WaitFor([&] { return IsShown(off); });
+    Agree();
+    tom.reset(); // while the player's game still loads, or just before that
+    WaitFor([&] {
+        if (IsShown(choose) && !IsShown(off))
+            Tap(choose);
+        return IsShown(off);
+    });
     Pass();
     Picture("off");
     Tap("OK");

@@ -174,7 +174,7 @@ void ZephCardBattleGame::ShowGuide(std::int32_t text) {
     if (!_guide) {
         _guide = CustomTextExtension::Place(
             _context.fieldContext.uiCreator->CreateText(), _context.frontCanvas.getTransform(),
-            {.size = {560, 32}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 32});
+            {.position = {0, 24}, .size = {560, 32}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 32});
         _guide->SetOutlineEnabled(true);
     }
     _guide->SetActive(true);
