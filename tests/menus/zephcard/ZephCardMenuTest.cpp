@@ -27,6 +27,7 @@ protected:
     }
     void Read(std::string_view title, const std::string& picture) { // and close it
         WaitFor([&] { return IsShown(title); });
+        Pass();
         Picture(picture);
         Tap("OK");
     }
