@@ -172,6 +172,7 @@ void LegacyUIZephCard::LegacyUIZephCardStatus::SetColor(engine::Color color) {
 
 void LegacyUIZephCard::LegacyUIZephCardStatus::SetNewStatusData(const ZephCardStatusData& status) {
     _status = status;
+    SetColor(_elementalImage.GetColor()); // a value that was halved has another one
     _elementalImage.SetUVPixel((static_cast<std::int32_t>(status.elementalType) - 1) * 72, 64, 72, 72);
     ShowAllValues();
 }

@@ -11,7 +11,6 @@
 namespace game {
 
 class CustomText;
-struct ZephCardMenuContext;
 
 // A card in the list of those that the player has, or a place of the deck.
 struct LegacyUIZephCardItemData {

@@ -1,6 +1,7 @@
 #include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/PlayedMenu.h"
+#include "menus/zephcard/ZephCardMenuMain.h"
 #include "net/message/activity/ZephMessages.h"
 
 namespace game {
@@ -26,6 +27,7 @@ protected:
     }
     void Read(std::string_view title, const std::string& picture) { // and close it
         WaitFor([&] { return IsShown(title); });
+        Pass();
         Picture(picture);
         Tap("OK");
     }
@@ -100,6 +102,17 @@ TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
     GoBack();
     Read("コストが高すぎます", "too_expensive");
     EXPECT_FALSE(IsWalking());
+}
+
+TEST_F(ZephCardMenuTest, ClosesWhenTheServerKnowsNoCards) {
+    Walk();
+    main->field->sceneDirector.TransitionZephCardMenuMode();
+    ZephCardBattleEvent refusal;
+    refusal.Operation = CardOperation::ReceiveCardList;
+    refusal.Result = ZephCardBattleResult::Failure;
+    main->field->sceneList.ZephCardMenu->OnRecvZephCardBattleEvent(refusal);
+    WaitFor([&] { return IsWalking(); });
+    OpenMenu(); // by now it does
 }
 
 TEST_F(ZephCardMenuTest, SpeaksEnglish) {
