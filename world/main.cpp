@@ -15,6 +15,19 @@
 
 #include <cstdio>
 #include <exception>
+#include <string>
+#include <vector>
+
+// Players can choose more languages than the sample world is written in. There they read English.
+static void AddOtherLanguages(world::Files& files) {
+    std::vector<std::string> english;
+    for (const auto& [path, bytes] : files.GetAll())
+        if (path.find("/en/") != std::string::npos)
+            english.push_back(path);
+    for (const std::string& path : english)
+        for (const char* const language : {"/ko/", "/zh_tw/"})
+            files.Add(std::string(path).replace(path.find("/en/"), 4, language), files.GetAll().at(path));
+}
 
 // brightmere_world SOURCES TARGET: makes the sample world from the texts in the one folder and from code, and puts it
 // into the other, beside the game.
@@ -76,12 +89,14 @@ int main(int count, char** values) {
         world::AddNumbersBanner(demo);
         world::AddPanelPicture(demo);
         world::AddLoginCard(demo);
+        AddOtherLanguages(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::AddMessages(builtIn, sources + "/text");
         world::AddDictionaries(builtIn, sources + "/dictionary");
         world::AddUISheets(builtIn);
         world::AddCardSheets(builtIn);
+        AddOtherLanguages(builtIn);
         builtIn.WriteFolder(target + "/resources");
         return 0;
     } catch (const std::exception& error) {

@@ -97,7 +97,8 @@ void WriteAssetFolder(const Files& files, const std::string& target) {
 
     Files configurations;
     configurations.Add("ja/config.bin.bytes", MakeConfiguration("0"));
-    configurations.Add("en/config.bin.bytes", MakeConfiguration("1"));
+    for (const std::string language : {"en", "ko", "zh_tw"})
+        configurations.Add(language + "/config.bin.bytes", MakeConfiguration("1"));
     configurations.WriteFolder(target + "/android/configs");
 }
 

@@ -15,6 +15,8 @@ namespace {
 using namespace game;
 using Execute = ScriptEventExecuteType;
 
+constexpr Person Ilo{12131}; // whom nobody else speaks of
+
 engine::Color32 Dye(std::uint32_t rgb) {
     return {static_cast<std::uint8_t>(rgb >> 16), static_cast<std::uint8_t>(rgb >> 8), static_cast<std::uint8_t>(rgb),
             255};
@@ -61,7 +63,8 @@ void AddResident(Tables& tables, Person id, const Resident& resident) {
          .avatarId = id,
          .position = resident.position,
          .rotationY = resident.rotation,
-         .flags = Flags(MapNpcFlag::DisplayName, resident.isVisible ? MapNpcFlag::Visible : MapNpcFlag::None),
+         .flags = Flags(MapNpcFlag::DisplayName, resident.isVisible ? MapNpcFlag::Visible : MapNpcFlag::None,
+                        resident.isLikePlayers ? MapNpcFlag::NpcPc : MapNpcFlag::None),
          .iconType = resident.icon,
          .fieldAIId = resident.walks,
          .scriptName = Script::GetMessageName(ScriptOf::Actor, id),
@@ -637,6 +640,24 @@ void AddPeople(Tables& tables) {
             .If(IsAnswer(1))
             .Do(Execute::LotteryShop, ShootingStars);
     }
+
+    // Somebody on the way, who could be anybody.
+    AddResident(tables, Ilo,
+                {.position = {4.6f, 0.02f, 14},
+                 .rotation = 235,
+                 .look = {.gender = GenderType::Male,
+                          .hair = 2,
+                          .top = 3,
+                          .bottom = 2,
+                          .hairColor = 0x9A6A48,
+                          .cloth = 0x7A9A5E,
+                          .sash = 0xD8C08A,
+                          .bottomCloth = 0x5E5448},
+                 .isLikePlayers = true,
+                 .map = Meadow});
+    Script(tables, ScriptOf::Actor, Ilo, Text("イロ", "Ilo"))
+        .On(talk)
+        .Say(Text("風に、帽子を取られたよ。\nもう三つめだ。", "The wind has got my hat.\nIt was the third."));
 }
 
 } // namespace world

@@ -25,6 +25,7 @@ struct Resident {
     game::MiniMapIconType icon{};
     bool isVisible = true; // unless the map's script says otherwise
     bool walks = false;
+    bool isLikePlayers = false; // if the settings allow it
     std::int32_t map = Village;
 };
 

@@ -10,13 +10,27 @@ namespace server {
 namespace {
 
 constexpr Shelf<game::LastQandAParam> talksShelf{"partner talks"}; // by their ids
+constexpr std::int32_t idsOfPlayer = 2;                            // the second is the partner's
 
-// The village's people look like themselves.
-void LendNoLooks(Player& player, const game::NpcPcReq& request) {
+// Travellers look like other players, as long as there are enough of them, and then like themselves.
+void LendLooks(Player& player, const game::NpcPcReq& request) {
+    const Store& store = player.world.store;
+    std::vector<game::PlayerStatusPacket> lenders[2]; // by gender
+    game::HumanAvatarPacket look;
+    for (std::int32_t id = idsOfPlayer; !store.GetCharacter(id, look).empty(); id += idsOfPlayer)
+        if (const auto status = store.Find(statusShelf, id, id); status && id != player.id)
+            lenders[status->avatarLook.humanAvatar.gender == game::GenderType::Female].push_back(*status);
     for (const std::uint8_t index : request.indexes) {
         game::NpcPcEvent event;
         event.NpcIndex = index;
         event.avatarType = game::EntrantAvatarType::Preset;
+        if (const auto& list = lenders[index % 2]; index / 2u < list.size()) {
+            const game::PlayerStatusPacket& lender = list[index / 2u];
+            event.avatarType = game::EntrantAvatarType::Human;
+            event.CharacterId = lender.characterId;
+            event.Name = lender.name;
+            event.humanAvatar = lender.avatarLook.humanAvatar;
+        }
         player.Send(event);
     }
 }
@@ -71,7 +85,7 @@ void KeepTalk(Player& player, const game::PartnerActionsReq& request) {
 
 void AddPeople(Services& services) {
     services.login.push_back(TellTalks);
-    services.On(LendNoLooks);
+    services.On(LendLooks);
     services.On(SetMood);
     services.On(ShowMood);
     services.On(KeepTalk);

@@ -9,15 +9,17 @@
 #include "data/player/SaveData.h"
 #include "engine/app/Screen.h"
 #include "engine/graphics/Light.h"
+#include "field/Guest.h"
 #include "field/MapManager.h"
-#include "field/PlayedField.h"
+#include "field/hud/LegacyUIShopIcon.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
+#include "menus/PlayedMenu.h"
 #include "menus/config/ApplySetting.h"
 #include "menus/config/UIConfigItemDataList.h"
 #include "menus/keybinding/KeyBindingMenuMain.h"
 
-#include <cstdlib>
+#include <algorithm>
 #include <map>
 #include <string>
 
@@ -26,8 +28,10 @@ namespace {
 
 using SettingTag = UIConfigData::ConfigTag;
 
-class Settings : public PlayedField {
+class Settings : public PlayedMenu {
 protected:
+    Settings() : PlayedMenu("settings") {}
+
     void OpenSystemMenu(std::string_view entry) {
         main->field->sceneDirector.TransitionSystemMenuMode();
         driver->Skip(120);
@@ -57,10 +61,6 @@ protected:
         Walk();
         driver->Skip(120);
     }
-    void Picture(const std::string& name) const {
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/settings_" + name + ".png");
-    }
     // What a player would hear, see or measure.
     std::map<std::string, float> Measure() const {
         const auto volume = [](std::int32_t bus) { return SoundManager::GetBus(bus)->GetFinalVolume(); };
@@ -72,8 +72,22 @@ protected:
                 {"shadows", engine::Lighting::Get().shadowDistance},
                 {"effects", CameraManager::IsCullingMask(LayerNumber::EffectMask)},
                 {"camera", static_cast<float>(CameraManager::GetCameraField().GetDistanceTargetByConfig())},
-                {"names", driver->FindText("オルラ").has_value()},
+                {"landscape", CameraManager::IsCullingMask(LayerNumber::MapMask)},
+                {"inhabitants", static_cast<float>(CountInhabitants())},
+                {"shop", main->field->uiField->uiShopIcon->IsActive()},
+                {"names", IsShown("オルラ")},
                 {"map", !main->field->uiField->uiMiniMap->getSuspendFlag()}};
+    }
+    std::ptrdiff_t CountInhabitants() const { // that have a body
+        return std::ranges::count_if(main->field->fieldContext.characterManager->characters, [](const auto& character) {
+            return character->IsNonPlayer() && character->IsModelReady();
+        });
+    }
+    // In the list of settings that is open.
+    void Choose(std::string_view setting, std::string_view value) {
+        TapRow(setting, 400);
+        Tap(value);
+        Tap("戻る");
     }
     FieldState Press(engine::KeyCode key) {
         driver->PressKey(key);
@@ -95,10 +109,14 @@ TEST_F(Settings, CountAtOnceAndAfterARestart) {
         {SettingTag::DRAW_DETAIL_DRAW_LIMIT, 2},
         {SettingTag::CAMERA_DISTANCE, 20},
         {SettingTag::DRAW_DETAIL_EFFECT_VISIBLE, 0},
+        {SettingTag::DRAW_DETAIL_MAP_VISIBLE, 0},
+        {SettingTag::DRAW_DETAIL_NPC_NUM, 1},
+        {SettingTag::DRAW_DETAIL_VISIBLE_SHOP_ICON, 0},
         {SettingTag::DRAW_DETAIL_DISPLAYNAME, 0},
         {SettingTag::DRAW_DETAIL_MINIMAP_VISIBLE, 0},
     };
-    EXPECT_EQ(Measure()["names"] + Measure()["map"], 2);
+    EXPECT_EQ(Measure()["names"] + Measure()["map"] + Measure()["landscape"] + Measure()["shop"], 4);
+    EXPECT_GT(CountInhabitants(), 1);
     main->field->sceneDirector.TransitionSystemMenuMode();
     driver->Skip(60);
     for (const auto& [tag, value] : changes) {
@@ -106,13 +124,66 @@ TEST_F(Settings, CountAtOnceAndAfterARestart) {
         ApplySetting(tag, context.saveData->configData, *context.mapManager, *context.characterManager, false);
     }
     Leave();
-    const std::map<std::string, float> wanted{{"music", 0},       {"sounds", 1},  {"voices", 0},  {"surroundings", 1},
-                                              {"frame rate", 40}, {"shadows", 0}, {"effects", 0}, {"camera", 20},
-                                              {"names", 0},       {"map", 0}};
+    const std::map<std::string, float> wanted{{"music", 0},       {"sounds", 1},  {"voices", 0},    {"surroundings", 1},
+                                              {"frame rate", 40}, {"shadows", 0}, {"effects", 0},   {"camera", 20},
+                                              {"names", 0},       {"map", 0},     {"landscape", 0}, {"inhabitants", 1},
+                                              {"shop", 0}};
     EXPECT_EQ(Measure(), wanted);
     GlobalData::SaveConfig();
     Restart();
     EXPECT_EQ(Measure(), wanted);
+}
+
+TEST_F(Settings, AreChosenInTheirLists) {
+    Walk();
+    OpenSystemMenu("画面");
+    const auto isBig = [this] { return main->field->uiField->uiMiniMap->IsShowingBigMap(); };
+    const auto isArmed = [this] { return main->field->leaderCharacter->IsWeaponVisible(); };
+    EXPECT_FALSE(isBig());
+    EXPECT_TRUE(isArmed());
+    Choose("ミニマップの大きさ", "大");
+    EXPECT_TRUE(isBig());
+    Choose("武器", "なし");
+    EXPECT_FALSE(isArmed());
+    Picture("list");
+    Choose("言語", "English"); // from the next start on
+    Leave();
+    EXPECT_TRUE(IsShown("オルラ"));
+    Restart();
+    EXPECT_TRUE(IsShown("Orla"));
+    EXPECT_TRUE(isBig());
+    EXPECT_FALSE(isArmed());
+}
+
+// Also those that nobody has translated the texts into.
+TEST_F(Settings, EachLanguageCanBePlayed) {
+    Walk();
+    for (const auto language : {DisplayLanguageType::Korean, DisplayLanguageType::ChineseTraditional}) {
+        GlobalData::saveData->configData.SetDisplayLanguageType(language);
+        GlobalData::SaveConfig();
+        Restart();
+        EXPECT_TRUE(IsShown("Orla"));
+    }
+}
+
+TEST_F(Settings, WhoPassesByMayLookLikeAPlayer) {
+    Walk();
+    Guest(world, "tom");
+    ComeBack();
+    ASSERT_TRUE(main->field->fieldContext.npcPcList.TryGetNpcPc(0, GenderType::Male));
+    const auto meet = [this](bool isEnabled, std::string_view name) {
+        GlobalData::saveData->configData.SetNpcPcEnabled(isEnabled);
+        for (const std::int32_t map : {121, 122}) {
+            main->field->MapChangeForEvent(map, {4.6f, 0.1f, 18}, 180);
+            WaitFor([&] { return IsWalking() && GlobalData::saveData->fieldData.mapId == map; });
+        }
+        WaitFor([&] { return IsShown(name); });
+        Pass(300);
+        Picture(name == "tom" ? "player" : "passerby");
+    };
+    meet(true, "tom");
+    EXPECT_FALSE(IsShown("イロ"));
+    meet(false, "イロ");
 }
 
 TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
