@@ -97,6 +97,7 @@ struct BagList {
     std::string_view page = ""; // of the menu that opens; empty for the first
     std::string_view sign;      // by which one sees that it is there
     std::string_view filter;
+    std::string_view sort = "レア度↓";
     float listX = 400;
 };
 
@@ -116,7 +117,7 @@ void UseBagMenu(benchmark::State& state, const BagList& list) {
         player.Scroll(list.listX);
         state.counters["scroll"] = player.Take();
         player.PressOn("並べ替え");
-        player.PressOn("レア度↓");
+        player.PressOn(list.sort);
         player.PressOn("決定");
         state.counters["sort"] = player.Take();
         player.PressOn("絞り込み");
@@ -128,7 +129,7 @@ void UseBagMenu(benchmark::State& state, const BagList& list) {
 #define BAG_MENU(name, ...)                                                                                            \
     BENCHMARK_CAPTURE(UseBagMenu, name, BagList{__VA_ARGS__})->Arg(1)->Arg(100)->Arg(2000)->Iterations(1)
 BAG_MENU(Items, .menuY = 315, .entry = "アイテム", .sign = "並べ替え", .filter = "素材");
-BAG_MENU(Synthesis, .menuY = 410, .entry = "アイテム合成", .sign = "合成する", .filter = "武器");
+BAG_MENU(Synthesis, .menuY = 410, .entry = "アイテム合成", .sign = "合成する", .filter = "武器", .sort = "おぼえた順");
 BAG_MENU(Equipment, .menuY = 315, .entry = "キャラクター", .page = "装備", .sign = "並べ替え", .filter = "片手剣",
          .listX = 1000);
 

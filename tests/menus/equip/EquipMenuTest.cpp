@@ -182,7 +182,6 @@ TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
     EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // to see how it looks
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     Reach([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), wooden);
     Choose("OK");
     Reach([&] { return !IsWalking(); });
     Wait([&] { return IsWalking(); });

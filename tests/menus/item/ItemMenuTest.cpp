@@ -59,12 +59,12 @@ protected:
             const auto place = driver->FindText(name);
             return place && place->y > 150;
         };
-        for (int i = 0; i < 20 && !isSeen(); ++i) {
-            driver->Press({400, 300});
-            for (float y = 300; y < 400; y += 20, driver->Skip(1))
+        for (int i = 0; i < 40 && !isSeen(); ++i) {
+            driver->Press({400, 200});
+            for (float y = 200; y < 450; y += 25, driver->Skip(1))
                 driver->Move({400, y});
             driver->Skip(10); // it stops there
-            driver->Release({400, 400});
+            driver->Release({400, 450});
             Pass(30);
         }
     }
@@ -197,8 +197,8 @@ TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
         TapText("OK");
         Pass();
     };
-    use("お茶のスタンプ", "すでに解放されています。");
     use("月夜のココア", "使えませんでした。アイテムは残っています。");
+    use("お茶のスタンプ", "すでに解放されています。");
     TapText("戻る");
     WaitFor([&] { return IsWalking(); });
 }
