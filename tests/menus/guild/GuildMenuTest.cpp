@@ -4,13 +4,16 @@
 #include "menus/MenuTypes.h"
 #include "menus/PlayedMenu.h"
 #include "menus/community/CommunityMenuMain.h"
+#include "menus/community/UICommunityMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "server/game/Characters.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Guilds.h"
 
+#include <algorithm>
 #include <string>
+#include <vector>
 
 namespace game {
 namespace {
@@ -92,6 +95,27 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     Tap("OK");
     AddMember(store, guild, 9001, "トム");
     CloseMenu();
+}
+
+TEST_F(GuildMenu, OffersLeadersMore) {
+    Walk();
+    const std::int32_t guild = Found("みずうみの会");
+    const auto expect = [this](bool isLeader) {
+        std::vector<std::int32_t> functions;
+        for (const SideMenuButtonData& button : UICommunityMenu::CreateBondMenu(main->field->fieldContext))
+            functions.push_back(button.tag);
+        for (const auto function : {CommunityMenuMode::BondRemoveMember, CommunityMenuMode::BondAppointLeader,
+                                    CommunityMenuMode::BondApplicant, CommunityMenuMode::BondJoinSetting})
+            EXPECT_EQ(std::ranges::count(functions, static_cast<std::int32_t>(function)), isLeader);
+        EXPECT_EQ(std::ranges::count(functions, static_cast<std::int32_t>(CommunityMenuMode::BondMemberList)), 1);
+    };
+    expect(true);
+    OpenStore().Put(server::guilds.members, guild, GetPlayerId(), {});
+    for (const std::int32_t active : {0, guild}) { // the server tells the role anew
+        GetRequests().SendBondChangeActive(guild);
+        WaitFor([&] { return GetGuild().activeBondID == active; });
+    }
+    expect(false);
 }
 
 // What others write is text, and there may be much of it.

@@ -4,7 +4,6 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
-#include "data/master/skill/MasterCardData.h"
 #include "data/player/quest/QuestManager.h"
 #include "engine/graphics/Camera.h"
 #include "field/MapManager.h"
@@ -133,14 +132,10 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     ExpectComplete({FlagForFinn, BellInTheWood, SongOfTheCrystals});
 }
 
-// The first story as a new player plays it, by touches alone: reads, walks, fights and takes what it brings. One strike
-// is enough, so that nobody has to grow stronger first.
+// The first story as a new player plays it, by touches alone: reads, walks, fights and takes what it brings.
 class FirstStory : public PlayedMenu {
 protected:
-    FirstStory()
-        : PlayedMenu("story", false, [](MasterDatas& tables) {
-              std::ranges::find(tables.masterCardData->records, world::Strike, &SkillData::id)->attackValue = 20'000;
-          }) {}
+    FirstStory() : PlayedMenu("story") {}
 
     FieldMain& GetField() const { return *main->field; }
     std::int32_t GetMap() const { return GetField().fieldContext.mapManager->mapId; }
@@ -249,7 +244,7 @@ protected:
     // Until the quest is over.
     void Play(std::int32_t quest, std::string_view monster = {}, std::int32_t map = 0) {
         const std::int32_t end = GetField().fieldContext.masterDatas->masterQuestData->GetById(quest)->clearBitNum;
-        for (int i = 0; i < 3000; ++i) {
+        for (int i = 0; i < 6000; ++i) {
             if (Answer())
                 driver->Skip(10);
             else if (GetField().fieldContext.saveData->IsQuestComplete(end))
