@@ -11,7 +11,6 @@
 namespace game {
 
 CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
-    context.uiPopupMessageManager->deleteAll(); // what they said
     context.field->RemoveCharacterForFullScreenMenu();
     context.field->SetCharactersVisible(false);
     context.uiPopupMessageManager->deleteAll(); // what they said
