@@ -188,6 +188,16 @@ TEST_F(Roulette, IsPlayedWithOthers) {
     bet(BettingRule::Red, 137);
     SitDown();
     Picture("tom"); // was there before
+    {
+        Guest ada(world, "ada"), ben(world, "ben");
+        for (Guest* const guest : {&ada, &ben}) {
+            (*guest)->requests.SendCasinoRouletteEnterReq();
+            (*guest)->Finish();
+        }
+        WaitFor([&] { return IsShown("ada") && IsShown("ben"); });
+        Picture("full");
+    }
+    WaitFor([&] { return !IsShown("ada") && !IsShown("ben"); }); // they have gone without a word
     bet(BettingRule::Black, 77);
     LowerStake(1);
     Bet(BettingRule::Black);
