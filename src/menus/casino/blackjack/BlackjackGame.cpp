@@ -41,8 +41,8 @@
 namespace game {
 namespace {
 
-using Button = LegacyUIBlackjackMainMenu::ButtonID;
-using Mode = LegacyUIBlackjackMainMenu::MenuMode;
+using TableButton = LegacyUIBlackjackMainMenu::ButtonID;
+using TableMode = LegacyUIBlackjackMainMenu::MenuMode;
 
 constexpr float fadeTime = 0.5f; // seconds
 
@@ -83,9 +83,8 @@ struct BlackjackGame::Table {
           exitButton(*context.uiCreator),
           betButton(*context.uiCreator),
           guideEffect(std::make_shared<UIWrapEffect>(GetCanvas())) {
-        if (const auto prefab = std::dynamic_pointer_cast<const engine::Template>(resources.table->GetResource()))
+        if (const auto prefab = std::dynamic_pointer_cast<const engine::Template>(resources.table->GetResource())) {
             model = &engine::SceneObject::Instantiate(*prefab);
-        if (model) {
             model->SetLayerInChildren(LayerNumber::Gimmick);
             model->GetTransform().SetLocalPosition(BLACKJACK_TABLE_POSITION);
             model->GetTransform().SetLocalEulerAngles({0, 180, 0});
@@ -239,7 +238,7 @@ void BlackjackGame::SetStake(std::int32_t medals) {
     if (medals == 0)
         _table->mainMenu.Hide();
     else
-        _table->mainMenu.Show(Mode::Bet);
+        _table->mainMenu.Show(TableMode::Bet);
 }
 
 void BlackjackGame::StateBet() {
@@ -254,11 +253,11 @@ void BlackjackGame::StateBet() {
         _betTimeLastLongPush = held;
     if (isHeldOn || area.GetPushedFlag())
         return Bet();
-    const Button button = _table->mainMenu.GetPushedButton();
-    if (button == Button::Cancel) {
+    const TableButton button = _table->mainMenu.GetPushedButton();
+    if (button == TableButton::Cancel) {
         SoundManager::PlaySE(SoundConstant::SE_CASINO_BET_CANCEL);
         SetStake(0);
-    } else if (button == Button::Start) {
+    } else if (button == TableButton::Start) {
         SendPlayReq();
     }
 }
@@ -310,7 +309,7 @@ void BlackjackGame::StatePlayWait() {
         return;
     _blackjackStateId = BlackjackStateId::PlayerTurn;
     _table->playerHand.ShowHandSum();
-    _table->mainMenu.Show(Mode::Game);
+    _table->mainMenu.Show(TableMode::Game);
 }
 
 void BlackjackGame::StatePlayerTurn() {
@@ -319,13 +318,13 @@ void BlackjackGame::StatePlayerTurn() {
     const BlackjackHandSum sum = _table->playerHand.GetHandSum();
     if (sum.IsBust())
         return SendResultReq();
-    const Button button = _table->mainMenu.GetPushedButton();
-    if (!sum.Is21() && button != Button::Stand && button != Button::Hit)
+    const TableButton button = sum.Is21() ? TableButton::Stand : _table->mainMenu.GetPushedButton();
+    if (button != TableButton::Stand && button != TableButton::Hit)
         return;
     _lockControl = true;
     if (!sum.Is21())
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!sum.Is21() && button == Button::Hit)
+    if (button == TableButton::Hit)
         return _context.sendBuffer->SendCasinoBlackjackHitReq(CasinoBlackjackActionType::Player);
     _context.sendBuffer->SendCasinoBlackjackStandReq(CasinoBlackjackActionType::Player);
     _table->mainMenu.Hide();
@@ -406,26 +405,23 @@ void BlackjackGame::StateResult() {
     if (GetMedals() == std::numeric_limits<std::int32_t>::max())
         return ShowAlert(AlertType::HaveMedalLimitOver);
     _blackjackStateId = BlackjackStateId::ReplayCheck;
-    _table->mainMenu.Show(Mode::Result);
+    _table->mainMenu.Show(TableMode::Result);
 }
 
 void BlackjackGame::StateReplayCheck() {
-    const Button button = _table->mainMenu.GetPushedButton();
-    if (button == Button::None)
+    const TableButton button = _table->mainMenu.GetPushedButton();
+    if (button == TableButton::None)
         return;
     _table->playerHand.Clear();
     _table->dealerHand.Clear();
-    const std::int32_t stake = _table->chipPlace.GetBetMedalCost();
-    if (button == Button::Again && SendPlayReq()) {
+    if (button == TableButton::Again) {
+        const std::int32_t stake = SendPlayReq() ? _table->chipPlace.GetBetMedalCost() : 0;
         _table->chipPlace.SetBetMedalCost(stake);
-        _table->medalHeader.SetUseMedalNum(stake);
-        return;
+        return _table->medalHeader.SetUseMedalNum(stake);
     }
-    if (button == Button::ChangeBet)
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _table->chipPlace.SetBetMedalCost(0);
-    if (button == Button::ChangeBet)
-        StartBet();
+    StartBet();
 }
 
 // Alerts, and the way out
@@ -456,7 +452,7 @@ void BlackjackGame::OnReadAlert(AlertType type) {
             return StartBet();
         case AlertType::HaveMedalLimitOver:
             _blackjackStateId = BlackjackStateId::ReplayCheck;
-            return _table->mainMenu.Show(Mode::Result);
+            return _table->mainMenu.Show(TableMode::Result);
         default:
             return Leave();
     }

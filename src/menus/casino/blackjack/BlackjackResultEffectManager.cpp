@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t bannerWidth = 1024, bannerHeight = 112, firstBannerY = 64;
+constexpr std::int32_t resultBannerWidth = 1024, resultBannerHeight = 112, firstBannerY = 64;
 constexpr std::int32_t resultDigitWidth = 64, resultDigitHeight = 88, firstDigitX = 128, winDigitY = 400,
                        loseDigitY = 488;
 constexpr float medalsY = -84;                            // below the banner's letters
@@ -78,7 +78,7 @@ void BlackjackResultEffectManager::LoadEnd(const CasinoUIResourceCache& resource
         image->SetImage(texture);
         image->SetSize(width, height);
     };
-    add(_resultImage, bannerWidth, bannerHeight);
+    add(_resultImage, resultBannerWidth, resultBannerHeight);
     _resultImage->SetPosition(0, 10);
     add(_signImage, resultDigitWidth, resultDigitHeight);
     _rewardImage = &_context.uiCreator->CreateNumberRawImage();
@@ -93,8 +93,8 @@ void BlackjackResultEffectManager::LoadEnd(const CasinoUIResourceCache& resource
 void BlackjackResultEffectManager::StartAnimation(AnimationType type, std::int32_t medals) {
     if (GetIsAnimation())
         return;
-    _resultImage->SetUVPixel(0, firstBannerY + bannerHeight * static_cast<std::int32_t>(type), bannerWidth,
-                             bannerHeight);
+    _resultImage->SetUVPixel(0, firstBannerY + resultBannerHeight * static_cast<std::int32_t>(type), resultBannerWidth,
+                             resultBannerHeight);
     ShowMedals(type, medals);
     StartEffect(type);
     SetStep(Step::In);
