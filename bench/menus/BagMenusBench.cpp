@@ -126,7 +126,7 @@ void UseBagMenu(benchmark::State& state, const BagList& list) {
         state.counters["filter"] = player.Take();
     }
 }
-#define BAG_MENU(name, ...)                                                                                            \
+#define BAG_MENU(name, ...) \
     BENCHMARK_CAPTURE(UseBagMenu, name, BagList{__VA_ARGS__})->Arg(1)->Arg(100)->Arg(2000)->Iterations(1)
 BAG_MENU(Items, .menuY = 315, .entry = "アイテム", .sign = "並べ替え", .filter = "素材");
 BAG_MENU(Synthesis, .menuY = 410, .entry = "アイテム合成", .sign = "合成する", .filter = "武器", .sort = "おぼえた順");

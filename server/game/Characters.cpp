@@ -160,9 +160,8 @@ void PutSecondWeaponAway(const Player& player, PlayerStatusPacket& status) {
                                   &game::AbilityEffectData::targetParam) > 0;
     };
     constexpr auto slot = static_cast<std::size_t>(game::EquipsIndex::SubWeapon);
-    if (slot >= status.equipItemUniqueIds.size() ||
-        (status.equipItemUniqueIds[0] != 0 && status.runeParam &&
-         std::ranges::any_of(status.runeParam->LearnSkillIds, isGift)))
+    if (slot >= status.equipItemUniqueIds.size() || (status.equipItemUniqueIds[0] != 0 && status.runeParam &&
+                                                     std::ranges::any_of(status.runeParam->LearnSkillIds, isGift)))
         return;
     std::int64_t& held = status.equipItemUniqueIds[slot];
     for (const auto shelf : {bagShelf, storageShelf})

@@ -177,8 +177,7 @@ void WearRuneForJob(Player& player, std::int32_t jobId) {
     std::int32_t chosen = 0;
     for (const auto& [id, rune] : runes)
         if (const game::RuneData* const kind = tables.masterRuneData->GetById(rune.RuneId);
-            kind && family != 0 && kind->jobFamilyId == family &&
-            (chosen == 0 || rune.EquippedCharacterId == partner))
+            kind && family != 0 && kind->jobFamilyId == family && (chosen == 0 || rune.EquippedCharacterId == partner))
             chosen = rune.RuneId;
     if (chosen == 0 || runes.at(chosen).EquippedCharacterId == partner)
         return;

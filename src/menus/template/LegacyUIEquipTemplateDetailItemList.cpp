@@ -65,9 +65,9 @@ std::string ListCores(const ItemBag& cores, const StatusMenuContext& context) {
         const auto& [family, id, level] = kind;
         const ItemData& master = *context.fieldContext.masterDatas->masterItemData->GetById(id);
         list.append(list.empty() ? "" : "\n")
-            .append(TextUtil::Replace(
-                message.boxGachaMenuMessage.GetMessage(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_ITEM_NAME_AND_STACK),
-                TextUtil::GetItemName(master, level, message), std::to_string(count)));
+            .append(TextUtil::Replace(message.boxGachaMenuMessage.GetMessage(
+                                          BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_ITEM_NAME_AND_STACK),
+                                      TextUtil::GetItemName(master, level, message), std::to_string(count)));
     }
     return list.empty() ? context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_EQUIP_SLOT_CORE_NOT_SET_CONTENT) : list;
 }

@@ -77,6 +77,16 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).EquippedCharacterId, 0);
 }
 
+// The status menu asks for the name of the guild first.
+TEST_F(RuneMenu, IsThereForMembersOfAGuildAtOnce) {
+    Walk();
+    UserData& user = *GetContext().userData;
+    user.activeBondData.activeBondID = 5;
+    user.receivedActiveBondName = false;
+    OpenStatusMenu("装備");
+    WaitFor([&] { return user.runeList.IsState(RuneList::State::Enable); });
+}
+
 TEST_F(RuneMenu, TakesTheSecondSwordAlong) {
     Walk();
     const std::int32_t partnerId = GetContext().saveData->GetPartner().id;

@@ -2,6 +2,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/quest/QuestEventManager.h"
 #include "data/player/status/CharacterStatus.h"
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
@@ -68,6 +69,14 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Tap("くわしく");
     WaitFor([&] { return IsShown(weapon + " +1\nスロット1 赤　あき"); });
     Picture("template_detail");
+    bool& allowsJobChange = main->field->questEventManager->allowsJobChange;
+    allowsJobChange = false; // as on some maps
+    Tap("装備する");
+    Tap("はい");
+    WaitFor([&] { return IsShown("職業"); });
+    Picture("template_job");
+    Tap("いいえ");
+    allowsJobChange = true;
     Tap("装備する");
     Tap("はい");
     WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
