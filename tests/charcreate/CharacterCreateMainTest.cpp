@@ -219,7 +219,6 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     Quit();
     Start();
     comeBack();
-    Picture("creation_again");
     EXPECT_TRUE(isOpening()) << "It begins anew.";
     EXPECT_EQ(GlobalData::saveData->GetPlayer().name, "Lina");
     Wait([&] { return IsWalking() || (SkipCutscene(), false); });

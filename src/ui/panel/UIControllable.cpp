@@ -11,7 +11,8 @@ void UIControllable::forEachControllableChild(Call call) {
 
 void UIControllable::setEnableControl(bool enable) {
     enableControl = enable;
-    checkEnableControl();
+    if (!destroyedFlag) // or whoever listens to an observer may be gone
+        checkEnableControl();
 }
 
 void UIControllable::setEnableControlWithChildren(bool enable) {

@@ -262,9 +262,10 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     menu.Await("見つかった品");
     Picture("keys_offers");
     menu.Press(KeyCode::RightArrow);
-    menu.Update(60);
+    menu.Await("2");
     Picture("keys_page");
-    EXPECT_TRUE(IsShown("2"));
+    driver->HoldKey(KeyCode::LeftArrow);
+    menu.Update(2); // the game ends while the menu asks for a page
 }
 
 // Eleven searches in three seconds are fine.
