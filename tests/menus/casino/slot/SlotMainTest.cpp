@@ -7,6 +7,8 @@
 #include "menus/casino/slot/SlotMain.h"
 #include "menus/casino/slot/UISlotMenu.h"
 #include "server/game/Slots.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
 #include "world/tables/Ids.h"
 
 namespace game {
@@ -199,6 +201,41 @@ TEST_F(SlotMachines, TellWhyThereIsNoGame) {
     WaitFor([&] { return GetScene().GetState() == SlotMain::State::EnterError; });
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
+}
+
+TEST_F(SlotMachines, DrawHowTheMedalsGo) {
+    using Graph = LegacyUISlotSlumpGraph;
+    Walk();
+    const auto make = [&] {
+        return Graph(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
+                     *main->field->fieldContext.uiCreator);
+    };
+    Graph graph = make();
+    const auto isDrawn = [&](int column, int row) {
+        return graph.GetPixel(Graph::GraphStartX + column, Graph::GraphStartY + row) == Graph::DotColor;
+    };
+    graph.AddDiff(-1500);
+    EXPECT_TRUE(isDrawn(0, -32));
+    graph.AddDiff(1500);
+    EXPECT_TRUE(isDrawn(1, 32) && isDrawn(1, -31) && !isDrawn(1, -32)); // joined, without a gap
+    graph.AddDiff(4500);                                                // higher than the graph
+    EXPECT_EQ(graph.GetDiffLine(), 6000);
+    EXPECT_TRUE(isDrawn(0, -16) && isDrawn(1, 16) && isDrawn(2, 48));
+    graph.AddDiff(30'000); // outside, even so
+    EXPECT_EQ(graph.GetDiffLine(), 9000);
+    EXPECT_TRUE(isDrawn(3, 85));
+
+    graph = make();
+    for (int game = 0; game < 256; ++game)
+        graph.AddDiff(game % 2 ? 3000 : 0);
+    EXPECT_EQ(graph.GetGameCount(), 256);
+    graph.AddDiff(0);
+    EXPECT_EQ(graph.GetGameCount(), 512); // two for each point
+    EXPECT_TRUE(isDrawn(127, 32) && isDrawn(128, 1) && !isDrawn(129, 0));
+    graph.AddDiff(0);
+    EXPECT_FALSE(isDrawn(129, 0));
+    graph.AddDiff(0);
+    EXPECT_TRUE(isDrawn(129, 0));
 }
 
 TEST_F(SlotMachines, SpeakEnglish) {
