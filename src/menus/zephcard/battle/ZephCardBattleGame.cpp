@@ -307,6 +307,8 @@ void ZephCardBattleGame::RecvDeckSelection(const ZephCardBattleEvent& event) {
 }
 
 void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
+    if (!_ownCounter)
+        return SendExit();
     DestroyBoards();
     for (const auto* const counter : {&_ownCounter, &_opponentCounter}) {
         (*counter)->SetActive(false);

@@ -90,6 +90,7 @@ private:
     void StartFieldBuffEffect();
     void ShowWinner();
     void CheckResult();
+    void ApplyVictoryCounts();
     void BattleContinueCheck();
     bool IsMatchOver() const;
 

@@ -67,8 +67,7 @@ void ZephCardBattleGame::ShowWinner() {
 }
 
 void ZephCardBattleGame::CheckResult() {
-    _ownCounter->ApplyVictoryCount();
-    _opponentCounter->ApplyVictoryCount();
+    ApplyVictoryCounts();
     if (IsMatchOver()) {
         _battlePlace.StartAnimationOut();
         return SetState(StateId::ReadyNextCardSelect);
@@ -77,7 +76,16 @@ void ZephCardBattleGame::CheckResult() {
     SetState(StateId::WaitServer);
 }
 
+void ZephCardBattleGame::ApplyVictoryCounts() {
+    _ownCounter->ApplyVictoryCount();
+    _opponentCounter->ApplyVictoryCount();
+}
+
+// Where the game is slow, this may cut short what it shows.
 void ZephCardBattleGame::RecvBattleJudge(const ZephCardBattleEvent& event) {
+    if (!_ownUI)
+        return SendExit();
+    ApplyVictoryCounts();
     _nextEndTime = event.EndTime.ticksOfUniversalTime;
     _fieldBuff->StartCloseAnimation();
     _battlePlace.StartAnimationOut();
