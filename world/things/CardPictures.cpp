@@ -196,9 +196,6 @@ void AddCardEffects(Files& files) {
     for (const char* const color : colors)
         add({{Flash(color, 2.2f, 0.5f, 2, 500), Sprite::Crescent}, Burst(color, white, 40, "[1, 3.5]")});
     add({{Thing(gold, 0.4f, 200), Sprite::Star}, Motes(gold, white, "[0.1, 0.1, 0.1]", 40)});
-    // Around the words that end a game.
-    AddEffect(files, "system_casino_4", {Burst(gold, white, 160, "[0.6, 3]"), Burst(rose, sky, 80, "[0.4, 2.4]")});
-    AddEffect(files, "system_casino_5", {Shower(sky, lilac, "[5, 2, 0.2]", 0.5f, 1.5f, 60)});
 }
 
 } // namespace world
