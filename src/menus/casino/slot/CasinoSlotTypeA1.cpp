@@ -23,7 +23,7 @@ namespace game {
 namespace {
 
 using SlotTag = SlotUtility::SlotPartsTag;
-using SlotType = SlotUtility::PatternType;
+using SlotRoleType = SlotUtility::PatternType;
 using PanelBright = CasinoSlotTypeA1PanelEffect::Bright;
 using PanelFlash = CasinoSlotTypeA1PanelEffect::Flash;
 
@@ -166,7 +166,7 @@ bool CasinoSlotTypeA1::HasHitBar() const {
 void CasinoSlotTypeA1::Start(const CasinoSlotEvent& packet, std::int32_t inThrow) {
     constexpr float medalSoundDelay = 0.5f; // seconds
     const Mode next = static_cast<Mode>(packet.slotParam.mode);
-    _type = static_cast<SlotType>(packet.slotParam.type);
+    _type = static_cast<SlotRoleType>(packet.slotParam.type);
     _pattern = SlotUtility::GetPatternFromPatternType(_type);
     _producer.Run(Timing::OnStop3End); // what the last game still had
     CreateProduction(next, inThrow);
@@ -292,15 +292,15 @@ float CasinoSlotTypeA1::PlayStartEffect() {
         return special;
     }
     if (SlotUtility::IsBonusWait(_mode)) {
-        if (_type == SlotType::Mellon)
+        if (_type == SlotRoleType::Mellon)
             _startEffect.Play(SlotUtility::Green);
-        else if (_type == SlotType::Cherry)
+        else if (_type == SlotRoleType::Cherry)
             _startEffect.Play(SlotUtility::Red);
-        else if (_type == SlotType::Bell)
+        else if (_type == SlotRoleType::Bell)
             _startEffect.Play(SlotUtility::Yellow);
-        else if (_type == SlotType::Replay)
+        else if (_type == SlotRoleType::Replay)
             _startEffect.Play(SlotUtility::Blue);
-        else if (_type == SlotType::Blank)
+        else if (_type == SlotRoleType::Blank)
             _startEffect.Play(SlotUtility::Gray);
     }
     return SlotUtility::IsRare(_pattern) ? rare : 0;

@@ -29,7 +29,7 @@ namespace {
 using SlotCounter = LegacyUISlotDataCounter;
 using CounterImage = LegacyUIRawImage::ImageType;
 using SlotCountType = SlotCounter::UISlotCountItem::Type;
-using SlotNo = CasinoMsgNo;
+using SlotMsgNo = CasinoMsgNo;
 
 constexpr RectTransformAnchor slotUpperLeft = RectTransformAnchor::Left | RectTransformAnchor::Top,
                               slotLowerLeft = RectTransformAnchor::Left | RectTransformAnchor::Bottom;
@@ -166,21 +166,21 @@ LegacyUISlotDataCounter::LegacyUISlotDataCounter(const FieldContext& context, co
                    *context.uiCreator),
       _nextButton(*context.uiCreator),
       _helpButton(*context.uiCreator),
-      _diff(_animObject.GetTransform(), LayWideCount(SlotNo::SLOT_COUNTER_DIFF, -50), context),
-      _win(_animObject.GetTransform(), LayWideCount(SlotNo::SLOT_COUNTER_WIN, -84), context),
-      _throw(_animObject.GetTransform(), LayWideCount(SlotNo::SLOT_COUNTER_THROW, -50), context),
-      _payout(_animObject.GetTransform(), LayWideCount(SlotNo::SLOT_COUNTER_PAY, -84), context),
-      _start(_animObject.GetTransform(), LayNarrowCount(SlotNo::SLOT_COUNTER_START, -118), context),
-      _count(_animObject.GetTransform(), LayNarrowCount(SlotNo::SLOT_COUNTER_COUNT, -152), context),
-      _bb(_animObject.GetTransform(), LayBonusCount(SlotNo::SLOT_COUNTER_BB, -118), context),
-      _rb(_animObject.GetTransform(), LayBonusCount(SlotNo::SLOT_COUNTER_RB, -152), context),
+      _diff(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_DIFF, -50), context),
+      _win(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_WIN, -84), context),
+      _throw(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_THROW, -50), context),
+      _payout(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_PAY, -84), context),
+      _start(_animObject.GetTransform(), LayNarrowCount(SlotMsgNo::SLOT_COUNTER_START, -118), context),
+      _count(_animObject.GetTransform(), LayNarrowCount(SlotMsgNo::SLOT_COUNTER_COUNT, -152), context),
+      _bb(_animObject.GetTransform(), LayBonusCount(SlotMsgNo::SLOT_COUNTER_BB, -118), context),
+      _rb(_animObject.GetTransform(), LayBonusCount(SlotMsgNo::SLOT_COUNTER_RB, -152), context),
       _current(_animObject.GetTransform(), 0, *context.uiCreator),
       _history(MakeHistory(_animObject.GetTransform(), *context.uiCreator, std::make_index_sequence<6>())),
       _slumpGraph(_animObject.GetTransform(), *context.uiCreator) {
     _animObject.SetAnchor(slotUpperLeft);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
-    CreateButton(_nextButton, SlotNo::SLOT_NEXT_BUTTON, RectTransformAnchor::Left, 82, 100);
-    CreateButton(_helpButton, SlotNo::SLOT_HELP_BUTTON, RectTransformAnchor::Right, -92, 140);
+    CreateButton(_nextButton, SlotMsgNo::SLOT_NEXT_BUTTON, RectTransformAnchor::Left, 82, 100);
+    CreateButton(_helpButton, SlotMsgNo::SLOT_HELP_BUTTON, RectTransformAnchor::Right, -92, 140);
     SetMode(Mode::Mini);
 }
 
