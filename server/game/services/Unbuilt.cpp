@@ -1,26 +1,10 @@
-#include "net/message/activity/CasinoMessages.h"
-#include "net/message/activity/CollectionMessages.h"
-#include "net/message/activity/FieldServiceMessages.h"
-#include "net/message/activity/JobMessages.h"
-#include "net/message/activity/ZephMessages.h"
-#include "net/message/battle/BattleEntryMessages.h"
-#include "net/message/battle/BattleStartMessages.h"
-#include "net/message/battle/RaidMessages.h"
 #include "net/message/bond/BondContributionMessages.h"
-#include "net/message/bond/BondHideoutMessages.h"
-#include "net/message/bond/BondMessages.h"
-#include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
-#include "net/message/item/RuneMessages.h"
-#include "net/message/item/SmithingMessages.h"
 #include "net/message/item/TradeMessages.h"
-#include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
-#include "net/message/social/PartnerMessages.h"
-#include "net/message/social/PartyMessages.h"
 #include "server/game/Inventory.h"
 
-// What this server doesn't do yet is refused, so that no menu waits for ever. A service that answers a request comes
+// What no service of this server does is refused, so that no menu waits for ever. One that answers a request comes
 // before the line for it here.
 
 namespace server {
@@ -47,23 +31,6 @@ template <auto result, auto why>
 void Refuse(Player& player, const RequestPacketBase&) {
     Owner<result> answer;
     answer.*result = why;
-    player.Send(answer);
-}
-
-// One of several operations.
-template <auto asked, auto operation, auto result, auto why>
-void RefuseOperation(Player& player, const Owner<asked>& request) {
-    Owner<result> answer;
-    answer.*operation = request.*asked;
-    answer.*result = why;
-    player.Send(answer);
-}
-
-template <TradeType type>
-void RefuseItems(Player& player, const RequestPacketBase&) {
-    InventoryUpdateEvent answer;
-    answer.tradeType = type;
-    answer.responseCode = InventoryUpdateResponseCode::Failure;
     player.Send(answer);
 }
 
@@ -98,17 +65,11 @@ void RefuseGuilds(Services& services) {
     services.On<BondExtendReq>(Refuse<&BondExtendEvent::Result, WebApiResponse::NotExtendable>);
 }
 
-void RefusePastimes(Services& services) {
-    services.On(RefuseOperation<&ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,
-                                &ZephCardBattleEvent::Result, ZephCardBattleResult::Failure>);
-}
-
 } // namespace
 
 void AddUnbuilt(Services& services) {
     RefuseItemsAndTrades(services);
     RefuseGuilds(services);
-    RefusePastimes(services);
 }
 
 } // namespace server
