@@ -25,8 +25,8 @@ struct IgnoreCase {
     }
 };
 
-// A server may take its time. But where nothing of it answers any more, as when a phone changes its network, the transfer
-// has to fail, or whoever waits for it would wait for ever.
+// A server may take its time. But where nothing answers any more, as when a phone changes its network, the transfer has
+// to fail, or whoever waits for it would wait for ever.
 constexpr int connectionSeconds = 30, probeSeconds = 10;
 
 int WatchConnection(void*, curl_socket_t connection, curlsocktype) {
