@@ -2,6 +2,8 @@
 
 #include "core/hash/MD5Hash.h"
 
+#include <algorithm>
+#include <cstddef>
 #include <cstdint>
 #include <string>
 
@@ -16,6 +18,8 @@ public:
     void SetDownloadReq(bool required);
     bool IsDownloadReq() const { return _downloadReq; }
     bool IsDownloadCheck() const { return _lastDownloadReqTime < 0; } // still undecided
+    // Of a download, in bytes. The server may have a newer and longer file than the manifest tells.
+    std::size_t GetSizeLimit() const { return static_cast<std::size_t>(std::max(assetSize, 256 << 20)); }
 
     std::string assetName;     // its path below the server's address and in the cache
     MD5Hash manifestAssetHash; // all zero where only the name is known

@@ -41,8 +41,7 @@ bool DownloadRequestAsync::Update() {
 
 void DownloadRequestAsync::Start() {
     _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
-    if (_info->assetSize > 0) // as the manifest has it
-        _www->SetSizeLimit(static_cast<std::size_t>(_info->assetSize));
+    _www->SetSizeLimit(_info->GetSizeLimit());
     _www->Send();
     _state = StateId::Downloading;
 }

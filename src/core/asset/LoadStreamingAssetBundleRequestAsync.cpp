@@ -18,8 +18,7 @@ LoadStreamingAssetBundleRequestAsync::~LoadStreamingAssetBundleRequestAsync() = 
 bool LoadStreamingAssetBundleRequestAsync::Update() {
     if (_state == StateId::Start) {
         _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
-        if (_info->assetSize > 0)
-            _www->SetSizeLimit(static_cast<std::size_t>(_info->assetSize));
+        _www->SetSizeLimit(_info->GetSizeLimit());
         _www->Send();
         _state = StateId::Downloading;
     } else if (_state == StateId::Downloading && _www->IsDone()) {

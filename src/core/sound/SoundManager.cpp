@@ -12,6 +12,19 @@
 #include <vector>
 
 namespace game {
+namespace {
+
+// Ends at once what it still plays.
+void FreeTrack(SoundTrack& track, std::vector<SoundTrack*>& activeTracks) {
+    if (track.GetState() == SoundTrack::StateId::None)
+        return;
+    track.Stop();
+    track.Unload();
+    track.SetNewId();
+    std::erase(activeTracks, &track);
+}
+
+} // namespace
 
 struct SoundManager::State {
     std::vector<SoundBus> _busList; // by id
@@ -128,14 +141,10 @@ std::int32_t SoundManager::PlayCue(std::int32_t cueId, std::int32_t busId, bool 
     if (count >= info->polyphony) {
         if (info->type == SoundCueControlType::PreferFirst)
             return InvalidSoundId;
-        if (oldest) {
-            oldest->Stop();
-            oldest->Unload();
-            oldest->SetNewId();
-            std::erase(_state->_activeTracks, oldest);
+        if (oldest)
             track = oldest;
-        }
     }
+    FreeTrack(*track, _state->_activeTracks);
     track->Start(cueId, sheet.path + info->cueName, GetBus(busId), *info, prepareOnly);
     _state->_activeTracks.push_back(track);
     return track->GetSoundId();
@@ -148,16 +157,25 @@ std::int32_t SoundManager::PlayFile(const std::string& path, const std::string& 
         return InvalidSoundId;
     SoundCueInfo info;
     info.cueName = cueName;
+    FreeTrack(*track, _state->_activeTracks);
     track->Start(0, path, GetBus(busId), info, prepareOnly);
     _state->_activeTracks.push_back(track);
     return track->GetSoundId();
 }
 
+// Where all of them are busy, but only with fading out, the oldest gives way: songs may follow each other quickly.
 SoundTrack* SoundManager::FindFreeTrack(std::int32_t trackStart, std::int32_t trackEnd) {
-    for (std::int32_t i = trackStart; i < trackEnd; ++i)
-        if (_state->_tracks[i].GetState() == SoundTrack::StateId::None)
-            return &_state->_tracks[i];
-    return nullptr;
+    SoundTrack* oldest = nullptr;
+    bool isFadingOut = true;
+    for (std::int32_t i = trackStart; i < trackEnd; ++i) {
+        SoundTrack& track = _state->_tracks[i];
+        if (track.GetState() == SoundTrack::StateId::None)
+            return &track;
+        isFadingOut = isFadingOut && track.GetState() == SoundTrack::StateId::Stopping;
+        if (track.IsOldThan(oldest))
+            oldest = &track;
+    }
+    return isFadingOut ? oldest : nullptr;
 }
 
 SoundTrack* SoundManager::FindTrack(std::int32_t soundId) {

@@ -7,6 +7,9 @@
 #include <map>
 
 #include <curl/curl.h>
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <sys/socket.h>
 
 namespace engine {
 namespace {
@@ -21,6 +24,21 @@ struct IgnoreCase {
             [](unsigned char x, unsigned char y) { return std::tolower(x) < std::tolower(y); });
     }
 };
+
+// A server may take its time. But where nothing answers any more, as when a phone changes its network, the transfer has
+// to fail, or whoever waits for it would wait for ever.
+constexpr int connectionSeconds = 30, probeSeconds = 10;
+
+int WatchConnection(void*, curl_socket_t connection, curlsocktype) {
+    const auto set = [=](int level, int option, int value) {
+        setsockopt(connection, level, option, &value, sizeof value);
+    };
+    set(SOL_SOCKET, SO_KEEPALIVE, 1);
+    set(IPPROTO_TCP, TCP_KEEPIDLE, probeSeconds);
+    set(IPPROTO_TCP, TCP_KEEPINTVL, probeSeconds);
+    set(IPPROTO_TCP, TCP_USER_TIMEOUT, connectionSeconds * 1000);
+    return CURL_SOCKOPT_OK;
+}
 
 std::string_view TrimHeader(std::string_view text) {
     const std::size_t begin = text.find_first_not_of(" \t\r\n");
@@ -77,6 +95,8 @@ HttpRequest::HttpRequest(std::string url) : _state(std::make_unique<State>()) {
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, static_cast<long>(connectionSeconds));
+    curl_easy_setopt(curl, CURLOPT_SOCKOPTFUNCTION, &WatchConnection);
     if (url.starts_with("https://")) // what is sent must not go on in plain
         curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
     if (url.starts_with("http://127.0.0.1"))

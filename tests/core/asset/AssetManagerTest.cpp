@@ -207,6 +207,13 @@ TEST_F(Assets, WithAnotherHashAreDownloadedAgainByTheNextRun) {
     EXPECT_TRUE(Get("models/m1") == MakeContent(1));
 }
 
+TEST_F(Assets, MayHaveGrownSinceTheManifest) {
+    DownloadManifest();
+    Put("models/m1", std::string(50'000, 'n'));
+    EXPECT_EQ(DownloadAll(), 7);
+    EXPECT_EQ(Get("models/m1").size(), 50'000u);
+}
+
 TEST_F(Assets, NeverLeaveTheCache) {
     Put("x", "evil");
     PutManifest("manifest/models.mfs", {"../x", "/etc/x", "a/../../x", "models/m0"});

@@ -160,6 +160,8 @@ TEST_F(PlayedSounds, KeepToTheirPolyphony) {
     MusicPlayer::Play(4);
     EXPECT_TRUE(MusicPlayer::IsPlay());
     EXPECT_EQ(SoundManager::PlayBGM(1), SoundManager::InvalidSoundId) << "both music tracks are in use";
+    MusicPlayer::Play(2);
+    EXPECT_TRUE(MusicPlayer::IsPlay()) << "the others only fade out";
 }
 
 TEST_F(PlayedSounds, WaitAndFollowTheirBus) {
