@@ -127,6 +127,9 @@ TEST_F(ZephCardMenuTest, SpeaksEnglish) {
     TapButton("Garrick the smith");
     Picture("en_deck");
     TapButton("Puffling");
+    TapButton("Cloud sheep"); // the last one, which comes into sight
+    Picture("en_last_card");
+    TapButton("Barkbit");
     GoBack();
     WaitFor([&] { return IsWalking(); });
     Guest tom(world, "tom");
@@ -139,6 +142,9 @@ TEST_F(ZephCardMenuTest, SpeaksEnglish) {
     driver->Tap({600, driver->FindText("Closed")->y - 60});
     Pass();
     Picture("en_confirm");
+    Tap("OK");
+    Pass();
+    Picture("en_waiting");
 }
 
 TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
