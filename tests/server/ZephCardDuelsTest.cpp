@@ -58,6 +58,7 @@ protected:
         return events.empty() ? ZephCardBattleEvent() : events[0];
     }
     ZephCardBattleEvent AwaitLate(FieldPlayer& player, Operation operation) { // what comes as the time is over
+        player.Finish();
         time = time + 100;
         std::vector<ZephCardBattleEvent> events;
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { events = Hear(player, operation); }, [&] { return !events.empty(); }));

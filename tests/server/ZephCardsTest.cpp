@@ -128,6 +128,8 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     };
     invite();
     EXPECT_EQ(Invite(lou, tom.id), Result::TargetOtherBattle) << "he is thinking about it";
+    tom->requests.SendZephCardBattleInviteResultReq(lou.id, true); // as if she had called it off before
+    expectOff(tom);
     tom->requests.SendZephCardBattleInviteResultReq(mira.id, false);
     tom->Finish();
     expectNo();

@@ -86,6 +86,7 @@ void ChangeDeck(Player& player, const ZephCardBattleReq& request) {
 
 struct CardInvitation {
     std::int32_t inviter = 0, invited = 0;
+    std::int32_t inviterCharacter = 0; // by which the invited player knows who it was
     game::ZephCardBattleRule rule{};
     double end = 0; // by the world's clock
 };
@@ -103,10 +104,17 @@ bool IsBusy(const Player& player) {
            });
 }
 
-void TellAnswer(const Player* player, CardResult result, bool isAccepted = false, std::int64_t endTime = 0) {
-    ZephCardBattleEvent event = MakeCardEvent(CardOperation::BattleInviteResult, result);
+void TellAnswer(const Player* player, bool isAccepted, std::int64_t endTime = 0) {
+    ZephCardBattleEvent event = MakeCardEvent(CardOperation::BattleInviteResult);
     event.InviteParam.isAccept = isAccepted;
     event.EndTime.ticksOfUniversalTime = endTime;
+    if (player)
+        player->Send(event);
+}
+
+void TellCalledOff(const Player* player, std::int32_t inviterCharacter) {
+    ZephCardBattleEvent event = MakeCardEvent(CardOperation::BattleInviteResult, CardResult::BattleCancel);
+    event.InviteParam.targetCharacterId = inviterCharacter;
     if (player)
         player->Send(event);
 }
@@ -126,7 +134,8 @@ CardResult Invite(Player& player, const game::ZephCardBattleInviteParameter& wan
         return CardResult::NoHaveDeck;
     if (!FindZephCardDeck(other, 0))
         return CardResult::TargetNoHaveDeck;
-    GetInvitations(player).push_back({player.id, other.id, wanted.gameRule, player.world.clock() + longestWait});
+    GetInvitations(player).push_back(
+        {player.id, other.id, player.GetLeaderId(), wanted.gameRule, player.world.clock() + longestWait});
     ZephCardBattleEvent event = MakeCardEvent(CardOperation::ReceiveBattleInviteInfo);
     event.InviteParam.targetCharacterId = player.GetLeaderId();
     event.InviteParam.gameRule = wanted.gameRule;
@@ -145,8 +154,8 @@ void CallOff(World& world, const CardInvitation& invitation, const Player* witho
         const Player* const player = world.FindPlayer(id);
         return player == without ? nullptr : player;
     };
-    TellAnswer(find(invitation.inviter), CardResult::Success);
-    TellAnswer(find(invitation.invited), CardResult::BattleCancel);
+    TellAnswer(find(invitation.inviter), false);
+    TellCalledOff(find(invitation.invited), invitation.inviterCharacter);
 }
 
 void CallOffAll(Player& player) {
@@ -163,22 +172,25 @@ void AnswerCancel(Player& player, const ZephCardBattleReq&) { CallOffAll(player)
 void Reply(Player& player, const ZephCardBattleReq& request) {
     World& world = player.world;
     CardInvitations& invitations = GetInvitations(player);
-    const auto found = std::ranges::find(invitations, player.id, &CardInvitation::invited);
-    const bool isAccepted = request.InviteParam && request.InviteParam->isAccept;
+    const game::ZephCardBattleInviteParameter reply =
+        request.InviteParam.value_or(game::ZephCardBattleInviteParameter());
+    const auto found = std::ranges::find_if(invitations, [&](const CardInvitation& each) {
+        return each.invited == player.id && each.inviterCharacter == reply.targetCharacterId;
+    });
     if (found == invitations.end()) {
-        if (isAccepted) // it was called off meanwhile
-            TellAnswer(&player, CardResult::BattleCancel);
+        if (reply.isAccept) // it was called off meanwhile
+            TellCalledOff(&player, reply.targetCharacterId);
         return;
     }
     const CardInvitation invitation = *found;
     invitations.erase(found);
     const Player* const inviter = world.FindPlayer(invitation.inviter);
-    if (!isAccepted)
-        return TellAnswer(inviter, CardResult::Success);
+    if (!reply.isAccept)
+        return TellAnswer(inviter, false);
     const std::int64_t endTime = world.GetTime().ticks + timeForDecks;
     world.memories.Get<ZephCardMatches>().push_back({invitation.inviter, player.id, invitation.rule, endTime});
     for (const Player* const each : {inviter, static_cast<const Player*>(&player)})
-        TellAnswer(each, CardResult::Success, true, endTime);
+        TellAnswer(each, true, endTime);
 }
 
 void ForgetOldInvitations(World& world) {

@@ -1,14 +1,11 @@
 #include "menus/casino/CasinoResourceCaches.h"
 
 #include "core/const/GameConstant.h"
-#include "core/resource/ResourceManager.h"
 #include "data/player/SaveData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "ui/panel/UIResource.h"
-
-#include <algorithm>
 
 namespace game {
 namespace {
@@ -45,24 +42,6 @@ std::vector<std::string> GetCasinoSheetNames(const SaveData& saveData) {
 }
 
 } // namespace
-
-CasinoResourceCache::CasinoResourceCache(const std::vector<std::string>& names) {
-    for (const std::string& name : names)
-        _resource.push_back(ResourceManager::Load(name));
-}
-
-CasinoResourceCache::~CasinoResourceCache() {
-    for (const auto& resource : _resource)
-        ResourceManager::UnloadImmidiate(resource);
-}
-
-bool CasinoResourceCache::IsLoadEnd() const {
-    return std::ranges::all_of(_resource, [](const auto& resource) { return resource->IsReady(); });
-}
-
-std::shared_ptr<engine::Asset> CasinoResourceCache::Get(std::size_t index) const {
-    return index < _resource.size() ? _resource[index]->GetResource() : nullptr;
-}
 
 engine::SceneObject& CasinoResourceCache::Create(std::size_t index) const {
     const auto prefab = std::dynamic_pointer_cast<const engine::Template>(Get(index));

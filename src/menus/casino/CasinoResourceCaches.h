@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/resource/ResourceSet.h"
 #include "menus/casino/CasinoUtility.h"
 
 #include <cstddef>
@@ -17,7 +18,6 @@ class SceneObject;
 
 namespace game {
 
-class IResource;
 struct FieldContext;
 
 // Files that a game of the casino shows. They begin to load when it is made, and go with it:
@@ -28,16 +28,17 @@ struct FieldContext;
 class CasinoResourceCache {
 public:
     CasinoResourceCache(const CasinoResourceCache&) = delete;
-    bool IsLoadEnd() const;
+    bool IsLoadEnd() const { return _resource.IsLoadEnd(); }
 
 protected:
-    explicit CasinoResourceCache(const std::vector<std::string>& names);
-    ~CasinoResourceCache();
-    std::shared_ptr<engine::Asset> Get(std::size_t index) const; // null when it can't be loaded
-    engine::SceneObject& Create(std::size_t index) const;        // without a model then; it belongs to the caller
+    explicit CasinoResourceCache(const std::vector<std::string>& names) { _resource.Load(names); }
+    ~CasinoResourceCache() = default;
+    // Null when it can't be loaded.
+    std::shared_ptr<engine::Asset> Get(std::size_t index) const { return _resource.Get(index); }
+    engine::SceneObject& Create(std::size_t index) const; // without a model then; it belongs to the caller
 
 private:
-    std::vector<std::shared_ptr<IResource>> _resource;
+    ResourceSet _resource;
 };
 
 // The chips, in the colours of the players. One is 0.06 wide and 0.01 high, and stands on its origin.

@@ -58,6 +58,7 @@ LegacyUIZephCardDeckList::LegacyUIZephCardDeckList(UICanvas& uiCanvas, const Leg
         return std::make_unique<LegacyUIZephCardDeckItem>(_scrollArea.GetContentRectTransform(), uiCreator,
                                                           commonResources);
     });
+    _scrollArea.SetArrowOffset(-20); // within the panel
     _scrollArea.SetPosition(0, -40);
     _cardImages[0].SetImage(commonResources.GetZephCardBackResource());
     ZephCardPictures::ShowWhole(_cardImages[0]);
@@ -114,6 +115,7 @@ std::string LegacyUIZephCardDeckList::GetRaceTypeName(ZephCardRaceType type) con
 // The deck
 
 void LegacyUIZephCardDeckList::SetData(const ZephCardDeck& deck) {
+    const std::int32_t lastCard = std::exchange(_lastCard, deck.cardIds.back());
     _scrollArea.ClearData();
     for (const std::int32_t id : deck.cardIds) {
         LegacyUIZephCardItemData place;
@@ -123,6 +125,8 @@ void LegacyUIZephCardDeckList::SetData(const ZephCardDeck& deck) {
         _scrollArea.AddData(std::move(place));
     }
     _scrollArea.InitListHorizontal();
+    if (IsOpen() && lastCard != _lastCard) // which is out of sight at first
+        _scrollArea.SetScrollPositionByDataIndex(ZephCardMaxCountInDeck - 1);
     ApplyDeckInfo();
 }
 

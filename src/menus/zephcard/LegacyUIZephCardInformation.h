@@ -4,8 +4,6 @@
 #include "ui/panel/UIResourceManager.h"
 #include "ui/widgets/window/LegacyUIInformationWindow.h"
 
-#include <cstdint>
-
 namespace game {
 
 // The panel at the right that shows one card as large as it can.
@@ -17,7 +15,6 @@ public:
     void Destroy();
 
     void SetZephCardStatusData(const ZephCardStatusData& status);
-    std::int32_t GetCurrentCardId() const { return _card.GetStatus().cardId; }
 
     void Update() { _card.Update(); }
     void LocateObject() { _animObject.LocateObject(); }

@@ -1,9 +1,7 @@
 #include "menus/zephcard/ZephCardBattleInviteMenuMain.h"
 
-#include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/ZephCardMsgNo.h"
-#include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
@@ -63,11 +61,6 @@ void ZephCardBattleInviteMenuMain::LocateObjects() { _ruleListWindow->LocateObje
 void ZephCardBattleInviteMenuMain::UpdateMenu() {
     _ruleListWindow->Update();
     _dialog->Update();
-}
-
-bool ZephCardBattleInviteMenuMain::CanGoBack() {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-    return true;
 }
 
 void ZephCardBattleInviteMenuMain::SetWidgetsEnabled(bool enabled) {

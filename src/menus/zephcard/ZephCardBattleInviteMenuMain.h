@@ -30,7 +30,6 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    bool CanGoBack() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;

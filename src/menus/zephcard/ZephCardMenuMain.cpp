@@ -80,8 +80,9 @@ void ZephCardMenuMain::CreateWidgets() {
     _context.editingDeck = *_context.currentDeck;
     _overlay.emplace(context, GetObserver(), true);
     _commonResourceCache.CreateAlphaSplitMaterial(creator);
+    const std::vector<ZephCardData>& cards = _context.master->masterZephCardData->records;
     _cardInformation = std::make_unique<LegacyUIZephCardInformation>(
-        GetCardMenuCanvas(), creator, ZephCardStatusData(_context.master->masterZephCardData->records.front()),
+        GetCardMenuCanvas(), creator, cards.empty() ? ZephCardStatusData() : ZephCardStatusData(cards.front()),
         _commonResourceCache);
     _deckList =
         std::make_unique<LegacyUIZephCardDeckList>(GetCardMenuCanvas(), creator, _context, _commonResourceCache);

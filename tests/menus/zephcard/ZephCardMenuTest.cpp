@@ -38,6 +38,7 @@ protected:
                      [&](IntegerParameter& record) { record.Value = card; });
     }
 
+    std::int32_t GetId() const { return main->field->leaderCharacter->NetworkId(); }
     void MeetTom(Guest& tom) {
         tom->requests.SendMove(GetPlace() + engine::Vector3{0, 0, 1.2f}, 0, MoveInterpolation::Run);
         tom->Finish();
@@ -127,6 +128,9 @@ TEST_F(ZephCardMenuTest, SpeaksEnglish) {
     TapButton("Garrick the smith");
     Picture("en_deck");
     TapButton("Puffling");
+    TapButton("Cloud sheep"); // the last one, which comes into sight
+    Picture("en_last_card");
+    TapButton("Barkbit");
     GoBack();
     WaitFor([&] { return IsWalking(); });
     Guest tom(world, "tom");
@@ -139,6 +143,9 @@ TEST_F(ZephCardMenuTest, SpeaksEnglish) {
     driver->Tap({600, driver->FindText("Closed")->y - 60});
     Pass();
     Picture("en_confirm");
+    Tap("OK");
+    Pass();
+    Picture("en_waiting");
 }
 
 TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
@@ -157,7 +164,7 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
     InviteTom("オープン");
     Picture("waiting");
     EXPECT_EQ(expectNews(CardOperation::ReceiveBattleInviteInfo).InviteParam.gameRule, ZephCardBattleRule::Open);
-    tom->requests.SendZephCardBattleInviteResultReq(0, false);
+    tom->requests.SendZephCardBattleInviteResultReq(GetId(), false);
     tom->Finish();
     Read("また今度", "refused");
     WaitFor([&] { return IsWalking(); });
@@ -173,7 +180,7 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
     WaitFor([&] { return IsWalking(); });
 
     InviteTom("クローズ");
-    tom->requests.SendZephCardBattleInviteResultReq(0, true);
+    tom->requests.SendZephCardBattleInviteResultReq(GetId(), true);
     EXPECT_TRUE(expectNews(CardOperation::BattleInviteResult).InviteParam.isAccept);
     WaitFor([&] { return !main->field->sceneList.IsZephCardBattleInviteMenuRun(); });
 }
@@ -182,10 +189,12 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     Walk();
     Guest tom(world, "tom");
     MeetTom(tom);
-    const std::int32_t id = main->field->leaderCharacter->NetworkId();
-    const auto invite = [&] {
-        tom->requests.SendZephCardBattleInviteReq(id, ZephCardBattleRule::Random, false);
+    const auto send = [&] {
+        tom->requests.SendZephCardBattleInviteReq(GetId(), ZephCardBattleRule::Random, false);
         EXPECT_EQ(Hear(tom, CardOperation::SendBattleInvite).at(0).Result, ZephCardBattleResult::Success);
+    };
+    const auto invite = [&] {
+        send();
         WaitFor([&] { return IsShown("tom") && !IsWalking(); });
         Pass();
     };
@@ -200,6 +209,16 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     tom->requests.SendZephCardBattleInviteCancelReq(); // while the player thinks
     tom->Finish();
     Read("また今度", "called_off");
+    WaitFor([&] { return IsWalking(); });
+
+    OpenMenu();
+    const ZephCardBattleInviteList& invitations = main->field->zephCardBattleInviteList;
+    send();
+    WaitFor([&] { return invitations.GetCount() == 1; });
+    tom->requests.SendZephCardBattleInviteCancelReq(); // before the player has time for it
+    tom->Finish();
+    WaitFor([&] { return invitations.GetCount() == 0; });
+    GoBack();
     WaitFor([&] { return IsWalking(); });
 
     invite();
