@@ -149,6 +149,14 @@ TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
     }
 }
 
+TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
+    Walk();
+    driver->Skip(60);
+    TapAt(48, 600);
+    main->field->fieldContext.userData->inventory.gem.Set(4321);
+    Wait([&] { return driver->FindText("4321").has_value(); }, 200);
+}
+
 TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {
     const auto openMap = [&] {
         driver->Skip(60); // the screen clears first
