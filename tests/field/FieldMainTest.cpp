@@ -107,7 +107,7 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform().GetChildCount();
     };
     const auto menuParts = countMenuParts();
-    UserData& userData = *main->field->fieldContext.userData; // outlives the field
+    UserData& userData = *main->field->fieldContext.userData;
     userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // both sent the player away meanwhile
     for (int time = 0; time < 2; ++time) {
         if (time == 1) // with a menu that still waits for the server
