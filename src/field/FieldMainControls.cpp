@@ -89,6 +89,7 @@ bool FieldMain::UpdateWalkNormalUIControl() {
 bool FieldMain::UpdateFieldControls() {
     uiField->PushNoticeIcon();
     uiField->UpdateFieldBuffList();
+    UpdateWalletUI();
     const bool hasPartner = fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id);
     if (fieldContext.saveData->IsGlobalFlag(GlobalFlag::QuestMenuEnabled)) {
         if (uiField->uiAutoRunButton->getPushedFlag()) {

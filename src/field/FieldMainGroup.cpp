@@ -91,8 +91,7 @@ void FieldMain::UpdateAssistantTarget() {
     uiField->uiAssistantPopWindow->ShowTargetBattleFinishedPopup(requestAssistantState.isMove);
     uiField->uiFieldAssistantMessage->setSuspendImmediately();
     requestAssistantState.Clear();
-    if (matchingInfo.IsMatching())
-        matchingInfo.MatchingAbort();
+    matchingInfo.MatchingAbort();
 }
 
 // To where the player is needed; the server knows the way.

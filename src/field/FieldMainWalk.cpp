@@ -415,7 +415,6 @@ void FieldMain::StateGetCoin() {
             inventory.freeGem.Set(reply->getInt("free_coin"));
             inventory.paidGem.Set(reply->getInt("paid_coin"));
             inventory.gemSeparationFlag = true;
-            UpdateWalletUI();
         }
         PopState();
     }

@@ -14,7 +14,10 @@ public:
             _matchingType = type;
         ++_matchingRefCount;
     }
-    void MatchingAbort() { --_matchingRefCount; }
+    void MatchingAbort() { // perhaps of one that has ended with the map
+        if (IsMatching())
+            --_matchingRefCount;
+    }
     void Clear() { *this = {}; }
     bool IsMatching() const { return _matchingRefCount > 0; }
     MatchingType GetMatchingType() const { return _matchingType; }

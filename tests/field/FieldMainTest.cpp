@@ -107,6 +107,8 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform().GetChildCount();
     };
     const auto menuParts = countMenuParts();
+    UserData& userData = *main->field->fieldContext.userData;
+    userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // both sent the player away meanwhile
     for (int time = 0; time < 2; ++time) {
         if (time == 1) // with a menu that still waits for the server
             main->field->sceneDirector.TransitionWorldMapMenuMode(false);
@@ -119,6 +121,7 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         EXPECT_LT(Length(GetPlace() - place), 1);
         EXPECT_EQ(countMenuParts(), menuParts);
     }
+    EXPECT_FALSE(userData.partyInfo.IsJoined() || userData.activeBondData.IsActiveBond());
 }
 
 TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
@@ -147,6 +150,14 @@ TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
         EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
         Steer({0, 1}, 30, [] { return false; });
     }
+}
+
+TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
+    Walk();
+    driver->Skip(60);
+    TapAt(48, 600);
+    main->field->fieldContext.userData->inventory.gem.Set(4321);
+    Wait([&] { return driver->FindText("4321").has_value(); }, 200);
 }
 
 TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {

@@ -11,6 +11,8 @@ void UserData::ClearForLogin() {
     inventory.warehouse = {};
     friendTalkParamData = {};
     bondTalkParamData = {};
+    partyInfo.Clear(); // the server only names those that there are
+    activeBondData = {};
     fieldBuff = {};
     bondBuff = {};
     bondSupportBuff = {};

@@ -19,7 +19,6 @@ void FieldSceneDirector::TransitionWebShopModeWithParam(bool /*bootSystemMenu*/,
     _field->fieldContext.uiPopupMessageManager->deleteAll(); // what they said
     Open(FieldState::WebShopMode, _field->sceneList.webShop, {}, [this](const WebShopMenu&) {
         _field->SetCharactersVisible(true);
-        _field->UpdateWalletUI();
         _field->uiField->SetFreeGachaCount(0);
         _field->StartGetFreeGachaNum();
     }).Start(parameter, _field->fieldContext);

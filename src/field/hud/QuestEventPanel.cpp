@@ -74,6 +74,7 @@ void QuestEventPanel::Update() {
     _questEventRemainOfTime -= engine::Time::GetUnscaledDelta();
     const auto seconds = static_cast<std::int32_t>(_questEventRemainOfTime);
     _remainOfTimeText->SetText(TextUtil::GetTimeStringMS(seconds / 60, seconds % 60));
+    resize(); // the device may have been turned
     _rectTransform->GetObject().SetActive(true);
 }
 

@@ -149,6 +149,13 @@ struct NetworkControllerForField::Dispatch {
         }
     }
 
+    // Menus know it by one code only.
+    static void TakeBondRecruitment2(Field& field, Receiver& receiver) {
+        if (const auto event = Take<BondRecruitmentEvent2>(field))
+            receiver.GiveToMenu(BondRecruitmentEvent(*event),
+                                {&receiver.Scenes().noticeBoard, &receiver.Scenes().communityMenu});
+    }
+
     static void TakeBattleStart(Field& field, Receiver&) { field._enterBattlePacket = Take<EnterBattleEvent>(field); }
 
     // What the player has won is theirs at once; the battle shows the rest in its own time.
@@ -210,6 +217,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         {EventCode::InventoryDividedTrans, TakeInventoryHeader},
         {EventCode::ItemBagDividedTrans, TakeInventoryPart},
         {EventCode::FriendCollection, TakeFriends},
+        {EventCode::BondRecruitment2, TakeBondRecruitment2},
 
         To<&Receiver::OnRecvCharacterRideEvent>(),
         To<&Receiver::OnRecvFieldBuffStartEvent, &Menus::itemMenu>(),

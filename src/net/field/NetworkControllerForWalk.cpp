@@ -19,13 +19,14 @@ std::shared_ptr<EntrantCharacter> NetworkControllerForWalk::PopEntrantEventForFi
         _receiveBufferForResume.pop_front();
         return entrant;
     }
-    const auto event = receiveBuffer.PopEventPacket<FieldEntrantEvent>(error);
-    if (!event)
-        return nullptr;
-    auto entrant = std::make_shared<EntrantCharacter>();
-    entrant->FromPacket(*event);
-    _backupEntrant[{event->objectId, event->objectType}] = entrant;
-    return _currentCharactersInvisible ? nullptr : entrant;
+    while (const auto event = receiveBuffer.PopEventPacket<FieldEntrantEvent>(error)) {
+        auto entrant = std::make_shared<EntrantCharacter>();
+        entrant->FromPacket(*event);
+        _backupEntrant[{event->objectId, event->objectType}] = entrant;
+        if (!_currentCharactersInvisible)
+            return entrant;
+    }
+    return nullptr;
 }
 
 std::optional<FieldLeavingEvent> NetworkControllerForWalk::PopFieldLeavingEvent(bool& error) {
@@ -46,14 +47,13 @@ template <class Event, class Change>
 std::optional<Event> NetworkControllerForWalk::PopChange(bool& error, Change change) {
     if (IsReplaying())
         return std::nullopt;
-    auto event = receiveBuffer.PopEventPacket<Event>(error);
-    if (!event)
-        return std::nullopt;
-    if (EntrantCharacter* entrant = Find(event->objectId, event->objectType))
-        change(*entrant, *event);
-    if (_currentCharactersInvisible)
-        event.reset();
-    return event;
+    while (auto event = receiveBuffer.PopEventPacket<Event>(error)) {
+        if (EntrantCharacter* entrant = Find(event->objectId, event->objectType))
+            change(*entrant, *event);
+        if (!_currentCharactersInvisible)
+            return event;
+    }
+    return std::nullopt;
 }
 
 std::optional<MoveEvent> NetworkControllerForWalk::PopMoveEvent(bool& error) {

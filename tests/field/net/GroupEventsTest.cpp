@@ -108,9 +108,12 @@ TEST_F(GroupEvents, HelpersWaitUntilTheyAreNeeded) {
     Receive(AssistantMatchingEvent());
     EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::Received);
     event.ResultCode = AssistanEventCode::Cancel;
-    Receive(event);
+    Receive(event, event);
     EXPECT_FALSE(field.matchingInfo.IsMatching());
     EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
+    event.ResultCode = AssistanEventCode::Accepted;
+    Receive(event);
+    EXPECT_TRUE(field.matchingInfo.IsMatching());
 }
 
 TEST_F(GroupEvents, TheGroupFinderLeadsIntoItsContent) {

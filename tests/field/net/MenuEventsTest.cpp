@@ -6,6 +6,7 @@
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/bond/BondMessages.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/shop/BazarMessages.h"
 #include "net/message/social/FriendMessages.h"
@@ -31,6 +32,12 @@ TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
     Receive(guilds);
     EXPECT_EQ(community, (Events{EventCode::BondMyList}));
     EXPECT_EQ(status.size(), 2u);
+}
+
+TEST_F(MenuEvents, GuildsAreSoughtUnderTwoCodes) {
+    const Events& board = Open(field.sceneList.noticeBoard);
+    Receive(BondRecruitmentEvent(), BondRecruitmentEvent2());
+    EXPECT_EQ(board, Events(2, EventCode::BondRecruitment));
 }
 
 // The menu only wants to know that it is done; the field still has to leave the map.

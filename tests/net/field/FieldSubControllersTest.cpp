@@ -47,7 +47,8 @@ TEST_F(WalkControllerTest, HandsOutEverybodyAnewAfterHiding) {
     move.position.x = 7;
     auto battle = About<EntrantBattleChangedEvent>(1, ObjectType::FieldEnemy);
     battle.isBattle = true;
-    AddEvents(walk.receiveBuffer, MakeEntrant(2), move, battle, About<FieldLeavingEvent>(1), About<MoveEvent>(99));
+    AddEvents(walk.receiveBuffer, MakeEntrant(2), About<MoveEvent>(2), move, battle, About<FieldLeavingEvent>(1),
+              About<MoveEvent>(99));
     EXPECT_FALSE(walk.PopMoveEvent(error)); // an entrant is first
     EXPECT_FALSE(walk.PopEntrantEventForField(error));
     EXPECT_FALSE(walk.PopMoveEvent(error));
