@@ -685,6 +685,11 @@ void FieldMain::AddPartyMember(std::int32_t id) {
     member->SetField();
     member->SetUseCapsuleCast(housingManager.IsActive());
     AdjustFollowCharacterPosition(*member, leaderCharacter->GetPosition(), leaderCharacter->GetRotation());
+    if (data->status) {
+        data->status->CalculateParameterAll(*fieldContext.masterDatas, saveData, fieldContext.userData->inventory,
+                                            *fieldContext.gameConfigData);
+        member->maxHitPoint = data->status->parameter.equipParam.maxHitPoint;
+    }
     member->characterStatus = data->status;
     member->RefreshParameter();
     if (leaderCharacter->IsRideAttached())

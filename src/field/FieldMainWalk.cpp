@@ -435,7 +435,7 @@ void FieldMain::UpdateBuffs() {
     hasChanged |= userData.bondBuff.UpdateBondBuff(now);
     hasChanged |= userData.bondSupportBuff.UpdateBondSupportBuff(now);
     if (hasChanged)
-        uiField->RefreshBuffs();
+        _world->netReceiver.RefreshBuffs();
 }
 
 void FieldMain::UpdateNotice() {

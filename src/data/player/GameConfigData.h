@@ -85,10 +85,11 @@ public:
     static bool IsWebShopLoginRedirectUrl(std::string_view url);
     static std::string SetWebShopUrlRequireQuery(std::string url); // says that the page shows inside the game
 
-    // The campaign that asks for a review in the store.
     // Where players watch each other play, and where they start to broadcast.
     std::string GetMirrativWatchUrl() const { return GetWebShopURL() + "/app/brightmere"; }
     std::string GetMirrativStreamUrl() const;
+
+    // The campaign that asks for a review in the store.
     const std::string& GetStoreReviewUrl() const { return _storeReviewUrl; }
     std::int32_t GetStoreReviewRewardId() const { return _storeReviewRewardId; }
     std::int32_t GetStoreReviewVersion() const { return _storeReviewVersion; }

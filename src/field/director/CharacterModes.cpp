@@ -1,4 +1,5 @@
 #include "charcreate/CharacterCreateType.h"
+#include "data/player/quest/QuestManager.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/LegacyUIHardwareInfo.h"
@@ -51,7 +52,12 @@ void FieldSceneDirector::TransitionJobWeaponMenuModeInAbilitySelectionMenu() {
     OpenJobWeaponMenu(JobWeaponMenuMode::AbilitySelection);
 }
 void FieldSceneDirector::OpenJobWeaponMenu(JobWeaponMenuMode mode) {
-    Open(FieldState::JobWeaponMenuMode, _field->sceneList.jobWeaponMenu, {.sendsProgress = true})
+    _field->questManager->ClearFlagChanged();
+    Open(FieldState::JobWeaponMenuMode, _field->sceneList.jobWeaponMenu, {.sendsProgress = true},
+         [this](const JobWeaponMenuMain&) {
+             if (_field->questManager->HasFlagChanged() && _field->GetState() == FieldState::WalkNormal)
+                 _field->TransitionWalkStart(); // a weapon has led a quest on, which may change the map
+         })
         .Start(_field->fieldContext, mode);
 }
 

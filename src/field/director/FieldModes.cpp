@@ -145,21 +145,18 @@ void FieldSceneDirector::FinishTrade(const TradeMenuMain& menu) {
     const std::int32_t id = menu.GetResult().tradeId;
     const TradeType type = menu.GetResult().tradeType;
     _field->PopTrade();
-    if (type == TradeType::Harvest) {
-        _field->questManager->CallHarvestAfterResultRequest(id);
-        _field->mapScriptPlayer->CallHarvestAfterResultRequest(id);
-    } else if (type == TradeType::Treasure) {
-        _field->questManager->CallTreasureAfterResultRequest(id);
-        _field->mapScriptPlayer->CallTreasureAfterResultRequest(id);
-    } else {
-        _field->questManager->CallDropChestAfterResultRequest();
-        _field->mapScriptPlayer->CallDropChestAfterResultRequest();
-    }
-    _field->SendStoryProgressUpdate();
-    if (_field->questManager->HasFlagChanged() && _field->GetState() == FieldState::WalkNormal) {
-        _field->questManager->ClearFlagChanged();
-        _field->TransitionWalkStart();
-    }
+    TellScripts([&] {
+        if (type == TradeType::Harvest) {
+            _field->questManager->CallHarvestAfterResultRequest(id);
+            _field->mapScriptPlayer->CallHarvestAfterResultRequest(id);
+        } else if (type == TradeType::Treasure) {
+            _field->questManager->CallTreasureAfterResultRequest(id);
+            _field->mapScriptPlayer->CallTreasureAfterResultRequest(id);
+        } else {
+            _field->questManager->CallDropChestAfterResultRequest();
+            _field->mapScriptPlayer->CallDropChestAfterResultRequest();
+        }
+    });
     if (type != TradeType::DropChest)
         return;
     if (const ConfirmType reason = menu.GetAutoBattleConfirmType(); reason != ConfirmType::None)

@@ -311,6 +311,7 @@ public:
     void OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event);
     void OnRecvRuneEvent(const RuneEvent& event);
     void OnRecvJobWeaponEvent(const JobWeaponEvent& event);
+    void RefreshBuffs(); // others are in force, here and on the screen
 
 private:
     // Menus (…Menus.cpp)
@@ -322,7 +323,6 @@ private:
     void OnRecvTemporaryRewardBox(const SortIdEvent& event);
 
     // What the screen shows (…Hud.cpp)
-    void RefreshBuffs() const;
     void RefreshPanelMission() const;
     void RefreshTemporaryRewardBox() const;
     void RefreshNamePlate(std::int32_t characterId) const;

@@ -27,7 +27,8 @@ constexpr std::int32_t kHelperCountDown = 5; // seconds until a helper leaves fo
 
 } // namespace
 
-void FieldNetworkReceiver::RefreshBuffs() const {
+void FieldNetworkReceiver::RefreshBuffs() {
+    CalculateParameters();
     if (const auto& hud = _field.uiField)
         hud->RefreshBuffs();
 }

@@ -5,12 +5,17 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/partner/MasterAnswerData.h"
 #include "data/master/partner/MasterPartnerBigdataData.h"
+#include "data/master/quest/MasterQuestData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestManager.h"
+#include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "field/MapManager.h"
 #include "field/NavigateInfo.h"
 #include "net/ServerTime.h"
+#include "net/command/RequestReceiver.h"
+#include "ui/chat/UILogWindowController.h"
 
 namespace game {
 namespace {
@@ -128,6 +133,26 @@ TEST_F(PartnerActions, SpeakByTheirConditions) {
         partner.Action(Trigger::Neglect);
         EXPECT_EQ(Hear(), holds ? "a " : "") << hour;
     }
+}
+
+TEST_F(PartnerActions, CheerForQuests) {
+    AddAction(Trigger::QuestOffer, 1, 1, 94, 5); // quest 5
+    AddAction(Trigger::QuestComplete, 1, 2, 91, static_cast<std::int32_t>(QuestCategory::Sub));
+    AddRow(masterDatas.masterQuestData, 5).questCategory = QuestCategory::Sub;
+    GlobalData::saveData->offerQuests.resize(1);
+    FieldMessageResource messages;
+    UILogWindowController log(GlobalData::saveData->chatLogMessages);
+    RequestReceiver server;
+    FieldMain scene;
+    scene.partnerAction = &partner;
+    context.field = &scene;
+    context.messageResource = &messages;
+    context.uiLogWindowController = &log;
+    context.sendBuffer = &server.requests;
+    EXPECT_TRUE(quests.SetOffer(5));
+    EXPECT_EQ(Hear(), "a ");
+    quests.SetComplete(5);
+    EXPECT_EQ(Hear(), "b ");
 }
 
 TEST_F(PartnerActions, DoNotRepeatThemselves) {

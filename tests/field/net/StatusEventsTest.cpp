@@ -1,3 +1,4 @@
+#include "data/master/MasterAbilityEffect.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/rune/MasterRuneData.h"
@@ -5,6 +6,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "field/net/ReceiverFixture.h"
 #include "net/message/StatusMessages.h"
+#include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/item/TradeMessages.h"
 
@@ -76,6 +78,27 @@ TEST_F(StatusEvents, LogsWhatALevelBrings) {
     receiver.OnRecvLevelUpEvent(event);
     EXPECT_EQ(TakeLines(ChatCategory::JobChange), (Lines{"3008 Mira Monk", "3001 Mira 1"}));
     EXPECT_EQ(saveData.GetPlayer().status->growth.jobId, 2);
+}
+
+TEST_F(StatusEvents, ABuffCountsAtOnce) {
+    AbilityEffectData& effect = masterDatas.masterAbilityEffectData->records.emplace_back();
+    effect.id = 70;
+    effect.targetTerm = CharacterBuffTargetTerm::AddB;
+    effect.targetParam = AbilityEffectParameter::MaxHP;
+    effect.add2 = 30;
+    const CharacterParameter& player = saveData.GetPlayer().status->parameter;
+    const std::int32_t before = player.equipParam.maxHitPoint;
+    FieldBuffListEvent event;
+    event.BuffList.resize(1);
+    event.BuffList[0].FieldBuffId = 70;
+    event.BuffList[0].RemainingTimeSec = 60;
+    receiver.OnRecvFieldBuffListEvent(event);
+    EXPECT_EQ(player.equipParam.maxHitPoint, before + 30);
+
+    context.serverDateTime.ticks += 61 * DateTime::TicksPerSecond;
+    EXPECT_TRUE(userData.fieldBuff.UpdateFieldBuff(context.serverDateTime));
+    receiver.RefreshBuffs();
+    EXPECT_EQ(player.equipParam.maxHitPoint, before);
 }
 
 TEST_F(StatusEvents, ALevelHeals) {
