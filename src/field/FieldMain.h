@@ -190,6 +190,7 @@ public:
     void RemoveTreasureHunt();
     void GimmickRefresh();
     void NpcRefresh();
+    void ApplyShadow();
     void SetCullingMask();
     void SetCullingDistanceEnabled(bool enabled);
     bool ScriptUpdate(); // whether a script of a quest or the map runs

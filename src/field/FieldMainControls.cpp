@@ -90,8 +90,10 @@ bool FieldMain::UpdateFieldControls() {
     uiField->PushNoticeIcon();
     uiField->UpdateFieldBuffList();
     UpdateWalletUI();
-    const bool hasPartner = fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id);
-    if (fieldContext.saveData->IsGlobalFlag(GlobalFlag::QuestMenuEnabled)) {
+    const bool isQuestMenuEnabled = fieldContext.saveData->IsGlobalFlag(GlobalFlag::QuestMenuEnabled);
+    const bool hasQuestMenu =
+        isQuestMenuEnabled && fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id);
+    if (isQuestMenuEnabled) {
         if (uiField->uiAutoRunButton->getPushedFlag()) {
             leaderInput->OnPushedAutoRunButton();
             CheckAutoButtonView();
@@ -118,9 +120,9 @@ bool FieldMain::UpdateFieldControls() {
         return [this, page] { sceneDirector.TransitionCommunityMenuMode(page); };
     };
     const Control controls[] = {
-        {hasPartner && isNotice(NoticeIconType::Achievement),
+        {hasQuestMenu && isNotice(NoticeIconType::Achievement),
          [this] { sceneDirector.TransitionAchieveMenuMode(false); }},
-        {hasPartner && isNotice(NoticeIconType::Mission), [this] { sceneDirector.TransitionMissionMenuMode(false); }},
+        {hasQuestMenu && isNotice(NoticeIconType::Mission), [this] { sceneDirector.TransitionMissionMenuMode(false); }},
         {isNotice(NoticeIconType::BondMsg), openCommunity(CommunityMenuMode::BondMessage)},
         {isNotice(NoticeIconType::BondQuestGroup), openCommunity(CommunityMenuMode::BondQuestGroup)},
         {isNotice(NoticeIconType::BondQuestPersonal), openCommunity(CommunityMenuMode::BondQuestPersonal)},
@@ -299,6 +301,7 @@ bool FieldMain::UpdateAdvertisingTransition() {
             openShop(WebShopBootType::Shop);
             break;
         case AdvertisingResultType::SHOP_MENU:
+            CloseSidePanel();
             sceneDirector.TransitionWebShopModeWithParam(false, WebShopMenuStartParameter::InitByQuery(query));
             break;
         case AdvertisingResultType::PRESENT:

@@ -621,10 +621,7 @@ void FieldMain::SetUpCamera() {
 void FieldMain::EnterNewMap() {
     MapManager& maps = *fieldContext.mapManager;
     maps.ApplyRenderSetting(fieldContext.saveData->configData);
-    if (housingManager.IsActive())
-        fieldContext.saveData->configData.ApplyShadowFar(&maps);
-    else
-        fieldContext.saveData->configData.ApplyShadow(&maps);
+    ApplyShadow();
     maps.hasActionEventNotify = _world->mapObjectResource.HasActionEventNotify();
     CreateMapTriggers();
     fieldContext.saveData->fieldData.mapId = _startFieldId;

@@ -242,6 +242,15 @@ void FieldMain::RemoveCharacterForWalk() {
 
 // What is drawn
 
+// A room is seen as a whole.
+void FieldMain::ApplyShadow() {
+    const ConfigData& config = fieldContext.saveData->configData;
+    if (housingManager.IsActive())
+        config.ApplyShadowFar(fieldContext.mapManager);
+    else
+        config.ApplyShadow(fieldContext.mapManager);
+}
+
 void FieldMain::SetCullingMask() {
     const ConfigData& config = fieldContext.saveData->configData;
     CameraManager::SetCullingNum(kGimmickLayer);

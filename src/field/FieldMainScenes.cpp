@@ -15,6 +15,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/ScreenshotMain.h"
+#include "field/housing/HousingRoom.h"
 #include "field/hud/FieldSideMenus.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/LegacyUIShopBanner.h"
@@ -306,6 +307,8 @@ void FieldMain::TransitionActionEvent(std::int32_t actionPointId, const MapActio
         leaderInput->SetInputType(CharacterInputType::Action);
         PushState(FieldState::ActionEvent);
         uiCommon->finishActionButton->SetActive(true);
+        if (housingManager.IsActive())
+            housingManager.GetHousingData().roomController->OnChangeEdit(); // its walls would be in the way
     }
     if (data.notifyOtherUser)
         SendActionEventCommand(actionPointId);
@@ -339,6 +342,8 @@ void FieldMain::StateActionEvent() {
     if (_state != FieldState::ActionEvent)
         return;
     navigateArrow->Update();
+    if (housingManager.IsActive())
+        housingManager.GetHousingData().roomController->Update(CameraManager::GetCameraPosition());
     if (UpdateScreenShot())
         return;
     UpdateStartChatInput();
@@ -362,6 +367,8 @@ void FieldMain::StateActionEvent() {
     if (_world->navigateManager.IsNavigate())
         _world->navigateManager.BeginNavigate();
     _uiFieldControlEnabled = true;
+    if (housingManager.IsActive())
+        housingManager.GetHousingData().roomController->OnChangeWalkThrough();
     if (std::exchange(_actionEventNotified, false))
         SendActionEventCommand(0);
 }

@@ -188,9 +188,11 @@ void FieldMain::StateWalkNormal() {
 
 // What others want of the player, and what has been won. True when one of them has opened something.
 bool FieldMain::UpdateWaiting() {
+    if (ReceivePacketForWalkState()) // refuses all while the player waits for a group
+        return true;
     if (matchingInfo.IsMatching())
         return false;
-    if (ReceivePacketForWalkState() || ShowTopics() || UpdateInvitations())
+    if (ShowTopics() || UpdateInvitations())
         return true;
     const FieldState before = _state;
     if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())

@@ -14,12 +14,13 @@ public:
             _matchingType = type;
         ++_matchingRefCount;
     }
-    void MatchingAbort() { // perhaps of one that has ended with the map
+    void MatchingAbort() { // which the server may tell of once more than it began
         if (IsMatching())
             --_matchingRefCount;
     }
     void Clear() { *this = {}; }
     bool IsMatching() const { return _matchingRefCount > 0; }
+    bool IsMatching(MatchingType type) const { return IsMatching() && _matchingType == type; }
     MatchingType GetMatchingType() const { return _matchingType; }
 
 private:

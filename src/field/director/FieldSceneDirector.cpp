@@ -125,7 +125,7 @@ void FieldSceneDirector::StopFullScreenMenu() {
     CameraManager::active = true;
     _field->SetCullingMask();
     SetBloomEnabled(context, true);
-    context.saveData->configData.ApplyShadow(context.mapManager);
+    _field->ApplyShadow();
     _field->ActivateCharacterForFullScreenMenu();
     for (const auto& character : context.characterManager->characters)
         if (character->rideController)

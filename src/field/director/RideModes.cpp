@@ -6,7 +6,10 @@
 namespace game {
 
 void FieldSceneDirector::TransitionRideStartMode() {
-    Open(FieldState::RideStartMode, _field->sceneList.rideStart, {.isSideMenu = false}).Start(_field->fieldContext);
+    RememberAutoRun();
+    Open(FieldState::RideStartMode, _field->sceneList.rideStart, {.isSideMenu = false}, [this](const RideStartMain&) {
+        ResumeAutoRun();
+    }).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionRideHarvestMode(RideHarvestInfo& harvest) {

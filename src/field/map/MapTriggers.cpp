@@ -27,7 +27,7 @@ bool GroupBattleWarpTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
 }
 
 bool QuestTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
-    if (_matchingInfo.GetMatchingType() != MatchingType::Assistant)
+    if (!_matchingInfo.IsMatching(MatchingType::Assistant))
         _questManager.TriggerInEvent(_questId, GetTriggerId());
     return true;
 }
@@ -45,14 +45,20 @@ bool ActorTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
     return true;
 }
 
-bool MatchingTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
-    _matchingInfo.MatchingStart(GetTriggerType() == MapTriggerType::PartyMatching ? MatchingType::Party
-                                                                                  : MatchingType::BossMatching);
+// Whoever leads the player comes in first and may never be seen to leave, so the last one in counts for both.
+bool MatchingTrigger::OnTriggerBegin(const std::shared_ptr<Character>& character) {
+    if (Character::IsNullOrDestroy(_waiting.lock()))
+        _matchingInfo.MatchingStart(GetTriggerType() == MapTriggerType::PartyMatching ? MatchingType::Party
+                                                                                      : MatchingType::BossMatching);
+    _waiting = character;
     return true;
 }
 
-bool MatchingTrigger::OnTriggerEnd(const std::shared_ptr<Character>&) {
-    _matchingInfo.MatchingAbort();
+bool MatchingTrigger::OnTriggerEnd(const std::shared_ptr<Character>& character) {
+    if (_waiting.lock() == character) {
+        _matchingInfo.MatchingAbort();
+        _waiting.reset();
+    }
     return true;
 }
 

@@ -113,6 +113,7 @@ protected:
 
 private:
     MatchingInfo& _matchingInfo;
+    std::weak_ptr<Character> _waiting;
 };
 
 // The same for a party.

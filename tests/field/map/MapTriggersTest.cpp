@@ -6,6 +6,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/master/map/MasterTreasureHuntMapData.h"
+#include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestManager.h"
 #include "engine/app/Engine.h"
@@ -127,6 +128,32 @@ TEST_F(MapTriggers, MatchingGoesOnWhileThePlayerIsInOneOfItsPlaces) {
     EXPECT_TRUE(matching.IsMatching());
     Walk(5);
     EXPECT_FALSE(matching.IsMatching());
+}
+
+TEST_F(MapTriggers, WhoWasLedToAPlaceForMatchingCanLeaveIt) {
+    AddRow(MapTriggerType::Matching);
+    CreateTriggers();
+    triggers.Update(AddCharacter()); // whoever leads the way
+    EXPECT_TRUE(matching.IsMatching());
+    Walk(0);
+    Walk(5);
+    EXPECT_FALSE(matching.IsMatching());
+}
+
+TEST_F(MapTriggers, QuestsWaitWhileThePlayerIsToAssistOthers) {
+    masterDatas.masterQuestData->records.emplace_back().id = 5;
+    saveData.offerQuests = {{.questId = 5}};
+    quests.LoadOfferQuest();
+    AddRow(MapTriggerType::Quest).questId = 5;
+    CreateTriggers();
+    triggers.SetEnabled(1, true);
+    matching.MatchingStart(MatchingType::Assistant);
+    Walk(0);
+    EXPECT_FALSE(quests.IsRun());
+    matching.MatchingAbort();
+    Walk(5);
+    Walk(0);
+    EXPECT_TRUE(quests.IsRun());
 }
 
 TEST_F(MapTriggers, TheMapsScriptChoosesItsTriggers) {

@@ -1,3 +1,4 @@
+#include "character/input/CharacterInput.h"
 #include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterRideController.h"
 #include "core/const/ConfigTypes.h"
@@ -132,6 +133,15 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     Tap("戻る"); // to the mounts
     EXPECT_TRUE(IsShown("選ぶ"));
     Leave();
+}
+
+TEST_F(RideMenu, CarriesOnWhoRunsByItself) {
+    HaveASheep();
+    GetContext().navigateInfo->StartNavigateByMapId(122);
+    main->field->leaderInput->OnPushedAutoRunButton();
+    WaitFor([&] { return main->field->leaderCharacter->isAutoRun; });
+    Ride();
+    WaitFor([&] { return IsWalking() && main->field->leaderCharacter->isAutoRun; });
 }
 
 TEST_F(RideMenu, TakesWhatTheMountFinds) {
