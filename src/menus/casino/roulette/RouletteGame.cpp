@@ -204,7 +204,6 @@ void RouletteGame::EnterTable(const CasinoRouletteEvent& event) {
     _ui->medalHeader.OpenImmediate();
     _ui->betMenu.SetColorByIndex(seat);
     _ui->exitButton.SetActive(true);
-    ShowChat();
     StartFadeIn(kFade);
     if (event.RoomInfo.roomState != CasinoRouletteRoomState::Bet) {
         _state = StateId::WaitPlayStart;
@@ -219,11 +218,6 @@ void RouletteGame::TurnSigns() {
     for (const bool isLandscape : {true, false})
         if (const int signs = isLandscape ? 1 : 2; signs < table.GetChildCount())
             table.GetChild(signs).GetObject().SetActive(isLandscape == Hardware::IsLandscape());
-}
-
-void RouletteGame::ShowChat() { // out of the way
-    _context.uiLogWindowController->Show(true);
-    _context.uiLogWindowController->Close();
 }
 
 void RouletteGame::UpdateTable() {
@@ -517,7 +511,7 @@ void RouletteGame::ShowResult() {
     _ui->ShowTable(true);
     CameraManager::GetCameraRoulette().SetBet();
     StartFadeIn(kShortFade);
-    ShowChat();
+    _context.uiLogWindowController->Show(true);
     _context.sendBuffer->SendCasinoRouletteRewardReq(_roomID);
     _hitAreas->Show(RouletteHitAreaSpotter::GetHitAreas(_rouletteResult));
     _state = StateId::Result;
