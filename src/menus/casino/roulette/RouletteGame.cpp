@@ -338,7 +338,10 @@ void RouletteGame::LeaveTable() {
 
 void RouletteGame::SetTouchCallbacks() {
     _collider.emplace(*_context.uiCreator);
-    _collider->touchBeginCallBack = [this](engine::Vector2 point) { ShowCursor(point); };
+    _collider->touchBeginCallBack = [this](engine::Vector2 point) {
+        _dragging = false; // the end of a drag isn't heard if it became a pinch
+        ShowCursor(point);
+    };
     _collider->dragCallBack = [this](const LegacyUIDragEvent& event) {
         if (!CanBet())
             return;
