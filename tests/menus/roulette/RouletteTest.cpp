@@ -8,6 +8,7 @@
 #include "menus/casino/roulette/RouletteGame.h"
 #include "menus/casino/roulette/RouletteUtility.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/ServerTime.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "world/tables/Ids.h"
@@ -204,10 +205,9 @@ TEST_F(Roulette, IsPlayedWithOthers) {
     WaitFor([&] { return IsShown("563"); }); // Tom's
     Picture("both");
     WaitForDraw(300);
-    for (int i = 0; i < 6; ++i) {
-        Pass(120);
-        Picture("both_" + std::to_string(i));
-    }
+    WaitFor([&] { return IsShown("ほかの人を、待っています。"); });
+    Pass(15);
+    Picture("reward");
     tom->requests.SendCasinoRouletteExitReq(room);
     tom->Finish();
     AwaitRound();
@@ -252,6 +252,17 @@ TEST_F(Roulette, WaitsAndIsRefused) {
         } else {
             await("いま、ほかの人が遊んでいます。\n次の回から、賭けられます。");
             Picture("wait");
+            CasinoRouletteEvent round = event;
+            round.Operation = CasinoRouletteOperationCode::Retry;
+            round.RoomInfo.rouletteBetTimeSeconds = 30;
+            round.RoomInfo.endTime.ticksOfUniversalTime =
+                ServerTime::ServerTimeToUtcTime(context.serverDateTime).ticks + 30 * DateTime::TicksPerSecond;
+            game.OnRecvCasinoRouletteEvent(round);
+            play(60);
+            EXPECT_TRUE(IsShown(betTitle));
+            context.serverDateTime.ticks += 30 * DateTime::TicksPerSecond; // while the game was paused
+            play(5);
+            EXPECT_FALSE(IsShown(betTitle));
             CasinoRouletteEvent exit = event;
             exit.Operation = CasinoRouletteOperationCode::Exit;
             game.OnRecvCasinoRouletteEvent(exit);
