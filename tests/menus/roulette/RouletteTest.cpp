@@ -11,6 +11,7 @@
 #include "net/ServerTime.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "ui/chat/UILogWindowController.h"
 #include "world/tables/Ids.h"
 
 namespace game {
@@ -109,7 +110,10 @@ protected:
 
 TEST_F(Roulette, IsWonAndLost) {
     WalkWithMedals(500);
+    const UILogWindowController& chat = *main->field->fieldContext.uiLogWindowController;
+    const ChangingChatStatus chatBefore = chat.getChatStatus();
     SitDown();
+    EXPECT_EQ(chat.getChatStatus(), ChangingChatStatus::Minimum);
     Picture("table");
     LowerStake(3);
     Point(BettingRule::Red, 0, "red");
@@ -136,6 +140,7 @@ TEST_F(Roulette, IsWonAndLost) {
     AwaitRound();
     Bet(BettingRule::Single, 7);
     Leave();
+    EXPECT_EQ(chat.getChatStatus(), chatBefore);
     EXPECT_EQ(GetMedals(), medals);
     ComeBack();
     EXPECT_EQ(GetMedals(), medals);
