@@ -8,7 +8,6 @@
 #include "core/math/EaseHelper.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
@@ -289,8 +288,7 @@ void RouletteGame::ShowAlert(std::int32_t title, std::int32_t text, MenuDialog::
 void RouletteGame::AskToLeave() {
     if (_exitPopup.IsOpen())
         return _exitPopup.Update();
-    if (_alert.IsOpen() || _isLeaving ||
-        !(_ui->exitButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel)))
+    if (_alert.IsOpen() || _isLeaving || !_ui->exitButton.IsExitWanted())
         return;
     SoundManager::PlaySE(Sound::SE_UI_SCREEN_OK);
     const Message& texts = _context.messageResource->casinoMessage;
