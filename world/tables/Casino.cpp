@@ -140,8 +140,10 @@ void AddRosetta(Tables& tables) {
                    "Choose a stake with the arrows,\nand tap a number or a colour."))
         .Tell(Text("線の上なら、となりの数字にもまとめて賭けられるわ。\n取消で、全部もどってくるの。",
                    "On a line, your medals lie on both its sides.\nClear gives you all of them back."))
-        .Tell(Text("玉がそこに止まったら、何倍にもなるわよ。\n指をのせると、何倍か見えるから。",
-                   "If the ball agrees, they become many more.\nHold a finger there to see how many."));
+        .Tell(Text("玉がそこに止まったら、何倍にもなるわよ。\n指をのせると、何倍か見えるから。\n"
+                   "賭けないなら、指を横へすべらせてね。",
+                   "If the ball agrees, they become many more.\nHold a finger there to see how many,\n"
+                   "and slide it away if you don't want to bet."));
 }
 
 // He polishes the machines every morning, and wishes each of them a good day.

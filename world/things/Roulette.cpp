@@ -147,7 +147,7 @@ Mesh MakeSigns(Reading reading) {
     for (int box = 0; box < 6; ++box)
         add(0.5f + 2 * static_cast<float>(box), -2, below[box], 0.92f);
     for (int dozen = 0; dozen < 3; ++dozen)
-        add(1.5f + 4 * static_cast<float>(dozen), -1, RouletteFirstDozen + dozen, 0.96f);
+        add(1.5f + 4 * static_cast<float>(dozen), -1, RouletteFirstDozen + dozen, 0.92f);
     for (float row = 0; row < 3; ++row)
         add(12, row, RouletteRow, 0.6f);
     return Lay(std::move(signs));

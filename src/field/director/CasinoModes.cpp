@@ -1,10 +1,8 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
-#include "field/map/MapActionPointManager.h"
 #include "menus/casino/blackjack/BlackjackMain.h"
 #include "menus/casino/roulette/RouletteMain.h"
 #include "menus/casino/slot/SlotMain.h"
-#include "ui/chat/UILogWindowController.h"
 
 // The games of the casino.
 
@@ -19,13 +17,7 @@ void FieldSceneDirector::TransitionRouletteMode() {
 }
 
 void FieldSceneDirector::TransitionSlotMode(std::uint8_t seatId) {
-    const FieldContext& context = _field->fieldContext;
-    Open(FieldState::SlotMode, _field->sceneList.slotMain, {.isSideMenu = false}, [&context](const SlotMain&) {
-        context.actionPointManager->SetActiveAll(true);
-    }).Start(context, seatId);
-    context.actionPointManager->SetActiveAll(false);
-    context.uiLogWindowController->Show(true);
-    context.uiLogWindowController->Close();
+    Open(FieldState::SlotMode, _field->sceneList.slotMain, {.isSideMenu = false}).Start(_field->fieldContext, seatId);
 }
 
 } // namespace game

@@ -6,20 +6,27 @@
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 
-CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
+CasinoStage::CasinoStage(const FieldContext& context)
+    : _context(context),
+      _wasChatOpen(context.uiLogWindowController->getChatStatus() != ChangingChatStatus::Minimum) {
     context.field->RemoveCharacterForFullScreenMenu();
     context.field->SetCharactersVisible(false);
     context.uiPopupMessageManager->deleteAll(); // what they said
     CameraManager::ClearCullingNum(LayerNumber::Chara);
     SetBloomEnabled(false);
     context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);
+    context.uiLogWindowController->Show(true);
+    context.uiLogWindowController->Close();
 }
 
 CasinoStage::~CasinoStage() {
+    if (_wasChatOpen)
+        _context.uiLogWindowController->Open();
     _context.saveData->configData.ApplyShadow(_context.mapManager);
     SetBloomEnabled(true);
     CameraManager::SetCullingNum(LayerNumber::Chara);

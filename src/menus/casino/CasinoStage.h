@@ -4,8 +4,9 @@ namespace game {
 
 struct FieldContext;
 
-// Shows the room in which the casino's games are played, and nobody of the field. When it goes, the field is back, with
-// its camera. The game itself chooses the camera of its table, and brings the table.
+// Shows the room in which the casino's games are played, and nobody of the field; of the chat, only its button is left.
+// When it goes, all is back, with the field's camera. The game itself chooses the camera of its table, and brings the
+// table.
 class CasinoStage {
 public:
     explicit CasinoStage(const FieldContext& context);
@@ -16,6 +17,7 @@ private:
     void SetBloomEnabled(bool enabled) const;
 
     const FieldContext& _context;
+    const bool _wasChatOpen;
 };
 
 } // namespace game

@@ -42,6 +42,7 @@ public:
     void AddSystemLogMessage(std::string_view text) { AddSystemLogMessage(ChatCategory::None, text); }
 
     void Show(bool isShow);
+    void Open() { onChangeStatus(ChangingChatStatus::Chat); } // its log
     void Close() { onChangeStatus(ChangingChatStatus::Minimum); }
     bool IsStartChatInput() const; // whether the key for it may
     void StartChatInput();

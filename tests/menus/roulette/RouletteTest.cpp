@@ -8,8 +8,10 @@
 #include "menus/casino/roulette/RouletteGame.h"
 #include "menus/casino/roulette/RouletteUtility.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/ServerTime.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "ui/chat/UILogWindowController.h"
 #include "world/tables/Ids.h"
 
 namespace game {
@@ -108,7 +110,10 @@ protected:
 
 TEST_F(Roulette, IsWonAndLost) {
     WalkWithMedals(500);
+    const UILogWindowController& chat = *main->field->fieldContext.uiLogWindowController;
+    const ChangingChatStatus chatBefore = chat.getChatStatus();
     SitDown();
+    EXPECT_EQ(chat.getChatStatus(), ChangingChatStatus::Minimum);
     Picture("table");
     LowerStake(3);
     Point(BettingRule::Red, 0, "red");
@@ -135,6 +140,7 @@ TEST_F(Roulette, IsWonAndLost) {
     AwaitRound();
     Bet(BettingRule::Single, 7);
     Leave();
+    EXPECT_EQ(chat.getChatStatus(), chatBefore);
     EXPECT_EQ(GetMedals(), medals);
     ComeBack();
     EXPECT_EQ(GetMedals(), medals);
@@ -204,10 +210,9 @@ TEST_F(Roulette, IsPlayedWithOthers) {
     WaitFor([&] { return IsShown("563"); }); // Tom's
     Picture("both");
     WaitForDraw(300);
-    for (int i = 0; i < 6; ++i) {
-        Pass(120);
-        Picture("both_" + std::to_string(i));
-    }
+    WaitFor([&] { return IsShown("ほかの人を、待っています。"); });
+    Pass(15);
+    Picture("reward");
     tom->requests.SendCasinoRouletteExitReq(room);
     tom->Finish();
     AwaitRound();
@@ -252,6 +257,17 @@ TEST_F(Roulette, WaitsAndIsRefused) {
         } else {
             await("いま、ほかの人が遊んでいます。\n次の回から、賭けられます。");
             Picture("wait");
+            CasinoRouletteEvent round = event;
+            round.Operation = CasinoRouletteOperationCode::Retry;
+            round.RoomInfo.rouletteBetTimeSeconds = 30;
+            round.RoomInfo.endTime.ticksOfUniversalTime =
+                ServerTime::ServerTimeToUtcTime(context.serverDateTime).ticks + 30 * DateTime::TicksPerSecond;
+            game.OnRecvCasinoRouletteEvent(round);
+            play(60);
+            EXPECT_TRUE(IsShown(betTitle));
+            context.serverDateTime.ticks += 30 * DateTime::TicksPerSecond; // while the game was paused
+            play(5);
+            EXPECT_FALSE(IsShown(betTitle));
             CasinoRouletteEvent exit = event;
             exit.Operation = CasinoRouletteOperationCode::Exit;
             game.OnRecvCasinoRouletteEvent(exit);

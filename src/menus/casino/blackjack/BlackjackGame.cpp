@@ -9,7 +9,6 @@
 #include "core/const/msgno/CasinoMsgNo.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
@@ -20,6 +19,7 @@
 #include "menus/casino/CasinoResourceCaches.h"
 #include "menus/casino/CasinoStage.h"
 #include "menus/casino/LegacyUICasinoBetMenu.h"
+#include "menus/casino/LegacyUICasinoExitButton.h"
 #include "menus/casino/LegacyUICasinoMedalHeader.h"
 #include "menus/casino/blackjack/BlackjackHand.h"
 #include "menus/casino/blackjack/BlackjackResultEffectManager.h"
@@ -31,7 +31,6 @@
 #include "platform/effect/IEffect.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIPreset.h"
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 
@@ -80,7 +79,7 @@ struct BlackjackGame::Table {
           mainMenu(context),
           chipPlace(context, resources.chips),
           medalHeader(context),
-          exitButton(*context.uiCreator),
+          exitButton(context, GetCanvas()),
           betButton(*context.uiCreator),
           guideEffect(std::make_shared<UIWrapEffect>(GetCanvas())) {
         if (const auto prefab = std::dynamic_pointer_cast<const engine::Template>(resources.table->GetResource())) {
@@ -89,7 +88,6 @@ struct BlackjackGame::Table {
             model->GetTransform().SetLocalPosition(BLACKJACK_TABLE_POSITION);
             model->GetTransform().SetLocalEulerAngles({0, 180, 0});
         }
-        CreateExitButton(context);
         betButton.SetParent(GetCanvas().getTransform());
         betButton.baseImage.SetImage(resources.ui.GetResource(CasinoUIResourceCache::Type::Localize));
         betButton.baseImage.SetUVPixel(0, 0, 1024, 64);
@@ -111,22 +109,10 @@ struct BlackjackGame::Table {
 
     static UICanvas& GetCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
-    void CreateExitButton(const FieldContext& context) {
-        exitButton.SetParent(GetCanvas().getTransform());
-        exitButton.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
-        exitButton.baseImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
-        exitButton.baseImage.SetUVPixel(696, 144, 56, 56);
-        exitButton.baseImage.SetNinePatchBorder(24, 0, 24, 0);
-        exitButton.SetSizeAndColliderSize(100, 64);
-        exitButton.SetText(context.messageResource->casinoMessage.GetMessage(CasinoMsgNo::CASINO_GAME_EXIT));
-        exitButton.SetFontSize(22);
-        exitButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    }
-
     void LocateObjects() {
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
         const float height = static_cast<float>(coords.getHeight());
-        exitButton.SetPosition(-50 - coords.getRightX(), -156 - coords.getTopY());
+        exitButton.LocateObjects();
         betButton.SetColliderOffSet({0, GetBetAreaHeight() - height / 2});
         guideEffect->setPosition(coords.getWidth() / 2,
                                  coords.getHeight() - static_cast<std::int32_t>(GetBetAreaHeight()));
@@ -148,7 +134,7 @@ struct BlackjackGame::Table {
     LegacyUIBlackjackMainMenu mainMenu;
     LegacyUIBlackjackChipPlace chipPlace;
     LegacyUICasinoMedalHeader medalHeader;
-    LegacyUIRawImageButton exitButton;
+    LegacyUICasinoExitButton exitButton;
     LegacyUIRawImageButton betButton; // where the stake lies, with what there is to do there as its picture
     std::shared_ptr<UIWrapEffect> guideEffect;
 };
@@ -464,8 +450,7 @@ bool BlackjackGame::IsPlaying() const {
 
 // Also in the middle of a game.
 void BlackjackGame::ExitMenu() {
-    if (!IsPlaying() || _dialog.IsOpen() ||
-        !(_table->exitButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel)))
+    if (!IsPlaying() || _dialog.IsOpen() || !_table->exitButton.IsExitWanted())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const Message& messages = _context.messageResource->casinoMessage;

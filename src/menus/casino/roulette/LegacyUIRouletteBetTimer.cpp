@@ -107,7 +107,10 @@ void LegacyUIRouletteBetTimer::Show(float left) {
     _timerGauge.SetSize(width, gaugeHeight);
 }
 
-bool LegacyUIRouletteBetTimer::IsTimerEnd() const { return engine::Time::GetUnscaled() - _startUpTime >= _remainTime; }
+// The server's time goes on while the game is paused, the game's own doesn't.
+bool LegacyUIRouletteBetTimer::IsTimerEnd() const {
+    return !_isTimerUpdate || engine::Time::GetUnscaled() - _startUpTime >= _remainTime;
+}
 
 void LegacyUIRouletteBetTimer::StopTimer() {
     _isTimerUpdate = false;

@@ -8,7 +8,6 @@
 #include "core/math/EaseHelper.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
@@ -204,7 +203,6 @@ void RouletteGame::EnterTable(const CasinoRouletteEvent& event) {
     _ui->medalHeader.OpenImmediate();
     _ui->betMenu.SetColorByIndex(seat);
     _ui->exitButton.SetActive(true);
-    ShowChat();
     StartFadeIn(kFade);
     if (event.RoomInfo.roomState != CasinoRouletteRoomState::Bet) {
         _state = StateId::WaitPlayStart;
@@ -219,11 +217,6 @@ void RouletteGame::TurnSigns() {
     for (const bool isLandscape : {true, false})
         if (const int signs = isLandscape ? 1 : 2; signs < table.GetChildCount())
             table.GetChild(signs).GetObject().SetActive(isLandscape == Hardware::IsLandscape());
-}
-
-void RouletteGame::ShowChat() { // out of the way
-    _context.uiLogWindowController->Show(true);
-    _context.uiLogWindowController->Close();
 }
 
 void RouletteGame::UpdateTable() {
@@ -295,8 +288,7 @@ void RouletteGame::ShowAlert(std::int32_t title, std::int32_t text, MenuDialog::
 void RouletteGame::AskToLeave() {
     if (_exitPopup.IsOpen())
         return _exitPopup.Update();
-    if (_alert.IsOpen() || _isLeaving ||
-        !(_ui->exitButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel)))
+    if (_alert.IsOpen() || _isLeaving || !_ui->exitButton.IsExitWanted())
         return;
     SoundManager::PlaySE(Sound::SE_UI_SCREEN_OK);
     const Message& texts = _context.messageResource->casinoMessage;
@@ -344,7 +336,10 @@ void RouletteGame::LeaveTable() {
 
 void RouletteGame::SetTouchCallbacks() {
     _collider.emplace(*_context.uiCreator);
-    _collider->touchBeginCallBack = [this](engine::Vector2 point) { ShowCursor(point); };
+    _collider->touchBeginCallBack = [this](engine::Vector2 point) {
+        _dragging = false; // the end of a drag isn't heard if it became a pinch
+        ShowCursor(point);
+    };
     _collider->dragCallBack = [this](const LegacyUIDragEvent& event) {
         if (!CanBet())
             return;
@@ -517,7 +512,7 @@ void RouletteGame::ShowResult() {
     _ui->ShowTable(true);
     CameraManager::GetCameraRoulette().SetBet();
     StartFadeIn(kShortFade);
-    ShowChat();
+    _context.uiLogWindowController->Show(true);
     _context.sendBuffer->SendCasinoRouletteRewardReq(_roomID);
     _hitAreas->Show(RouletteHitAreaSpotter::GetHitAreas(_rouletteResult));
     _state = StateId::Result;

@@ -67,7 +67,6 @@ private:
     void Start();
     void EnterTable(const CasinoRouletteEvent& event);
     void TurnSigns();
-    void ShowChat();
     void UpdateTable();
     void SeatPlayers(const CasinoRouletteEvent& event);
     void StartRound(const CasinoRouletteEvent& event);

@@ -25,7 +25,7 @@ UICanvas& GetRouletteUpperCanvas() {
 } // namespace
 
 RouletteTableUI::RouletteTableUI(const FieldContext& context, const CasinoUIResourceCache& resources)
-    : exitButton(*context.uiCreator),
+    : exitButton(context, GetRouletteUpperCanvas()),
       cancelButton(*context.uiCreator),
       betMenu(context, resources),
       medalHeader(context),
@@ -37,23 +37,14 @@ RouletteTableUI::RouletteTableUI(const FieldContext& context, const CasinoUIReso
       _context(context),
       _waitPlayStartLogo(*context.uiCreator),
       _logo(GetRouletteUpperCanvas().getTransform(), {.size = {logoWidth, logoHeight}}, *context.uiCreator) {
-    const auto place = [&](LegacyUIRawImageButton& button, UICanvas& canvas, RectTransformAnchor edge,
-                           engine::Vector2 size, std::int32_t caption) {
-        button.SetParent(canvas.getTransform());
-        button.SetAnchor(RectTransformAnchor::Right | edge);
-        button.SetSizeAndColliderSize(size.x, size.y);
-        button.SetText(context.messageResource->casinoMessage.GetMessage(caption));
-    };
-    exitButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 696, 144, 56, 56);
-    exitButton.baseImage.SetNinePatchBorder(24, 0, 24, 0);
-    exitButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    place(exitButton, GetRouletteUpperCanvas(), RectTransformAnchor::Top, {100, 64}, CasinoMsgNo::CASINO_GAME_EXIT);
+    cancelButton.SetParent(GetRouletteCanvas().getTransform());
+    cancelButton.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
     cancelButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 624, 352, 56, 48);
     cancelButton.baseImage.SetNinePatchBorder(24, 0, 24, 0);
-    cancelButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+    cancelButton.SetSizeAndColliderSize(128, 64);
     cancelButton.SetFontSize(32);
-    place(cancelButton, GetRouletteCanvas(), RectTransformAnchor::Bottom, {128, 64},
-          CasinoMsgNo::ROULETTE_CANCEL_BUTTON_TITLE);
+    cancelButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+    cancelButton.SetText(context.messageResource->casinoMessage.GetMessage(CasinoMsgNo::ROULETTE_CANCEL_BUTTON_TITLE));
     _waitPlayStartLogo.SetParent(GetRouletteCanvas().getTransform());
     _waitPlayStartLogo.baseImage.SetImage(resources.GetResource(CasinoUIResourceCache::Type::Casino));
     _waitPlayStartLogo.baseImage.SetUVPixel(384, 88, 56, 152);
@@ -61,8 +52,8 @@ RouletteTableUI::RouletteTableUI(const FieldContext& context, const CasinoUIReso
     _waitPlayStartLogo.SetSize(460, 152);
     _waitPlayStartLogo.SetEnableControl(false);
 
-    for (LegacyUIRawImageButton* const button : {&exitButton, &cancelButton, &_waitPlayStartLogo})
-        button->SetActive(false);
+    exitButton.SetActive(false);
+    HideWait();
     _logo.SetImage(resources.GetResource(CasinoUIResourceCache::Type::Localize));
     HideLogo();
     ShowTable(false);
@@ -70,8 +61,9 @@ RouletteTableUI::RouletteTableUI(const FieldContext& context, const CasinoUIReso
 }
 
 RouletteTableUI::~RouletteTableUI() {
-    for (LegacyUIRawImageButton* const button : {&exitButton, &cancelButton, &_waitPlayStartLogo})
-        button->Destroy();
+    exitButton.Destroy();
+    cancelButton.Destroy();
+    _waitPlayStartLogo.Destroy();
     medalHeader.Destroy();
     _logo.Destroy();
 }
@@ -111,7 +103,7 @@ void RouletteTableUI::SetEnableControl(bool enabled) {
 void RouletteTableUI::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float right = coords.getRightX(), bottom = coords.getBottomY();
-    exitButton.SetPosition(-50 - right, -156 - coords.getTopY());
+    exitButton.LocateObjects();
     if (Hardware::IsLandscape())
         cancelButton.SetPosition(-200 - right, bottom + 144); // below the bets
     else

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "menus/casino/LegacyUICasinoBetMenu.h"
+#include "menus/casino/LegacyUICasinoExitButton.h"
 #include "menus/casino/LegacyUICasinoGetMedal.h"
 #include "menus/casino/LegacyUICasinoMedalHeader.h"
 #include "menus/casino/roulette/LegacyUIRouletteAreaInfo.h"
@@ -30,7 +31,8 @@ public:
     void SetEnableControl(bool enabled);
     void LocateObjects(); // whenever the screen has changed
 
-    LegacyUIRawImageButton exitButton, cancelButton;
+    LegacyUICasinoExitButton exitButton;
+    LegacyUIRawImageButton cancelButton;
     LegacyUICasinoBetMenu betMenu;
     LegacyUICasinoMedalHeader medalHeader;
     LegacyUICasinoGetMedal getMedals;

@@ -1,17 +1,12 @@
 #include "menus/casino/slot/UISlotMenu.h"
 
-#include "core/const/msgno/CasinoMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/casino/MasterCasinoSlotData.h"
 #include "data/player/GameConfigData.h"
-#include "data/player/KeyConfig.h"
-#include "data/text/FieldMessageResource.h"
-#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIPreset.h"
 #include "ui/panel/media/UIWebView.h"
 #include "ui/panel/menu/UIFade.h"
 
@@ -25,17 +20,8 @@ UISlotMenu::UISlotMenu(const FieldContext& context, const SlotDataCounter& count
       fade(UIGlobal::uiManager->instantiateAndAdd(
           std::make_shared<UIFade>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_FIELDSYSTEM)))),
       _context(context),
-      _exitButton(*context.uiCreator) {
+      _exitButton(context, UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU)) {
     fade->ForceFadeIn();
-    _exitButton.SetParent(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform());
-    _exitButton.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
-    _exitButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 696, 144, 56, 56);
-    _exitButton.baseImage.SetNinePatchBorder(24, 0, 24, 0);
-    _exitButton.SetSizeAndColliderSize(100, 64);
-    _exitButton.SetFontSize(UIGlobal::FONTSIZE_NORMAL);
-    _exitButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    _exitButton.SetText(context.messageResource->casinoMessage.GetMessage(CasinoMsgNo::CASINO_GAME_EXIT));
-    LocateObjects();
     SetActive(false);
 }
 
@@ -58,15 +44,13 @@ void UISlotMenu::SetEnableControl(bool enabled) {
 }
 
 void UISlotMenu::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     medalHeader.LocateObjects();
     dataCounter.LocateObjects();
-    _exitButton.SetPosition(-66 - coords.getRightX(), -156 - coords.getTopY());
+    _exitButton.LocateObjects();
 }
 
 bool UISlotMenu::GetExitButtonPushedFlag() const {
-    return _exitButton.GetEnableControl() &&
-           (_exitButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return _exitButton.GetEnableControl() && _exitButton.IsExitWanted();
 }
 
 void UISlotMenu::CreateWebView(std::int32_t slotId) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "menus/casino/LegacyUICasinoExitButton.h"
 #include "menus/casino/LegacyUICasinoMedalHeader.h"
 #include "menus/casino/slot/LegacyUISlotDataCounter.h"
 
@@ -32,7 +33,7 @@ public:
 
 private:
     const FieldContext& _context;
-    LegacyUIRawImageButton _exitButton;
+    LegacyUICasinoExitButton _exitButton;
     std::shared_ptr<UIWebView> _webView; // null while there is none
 };
 
