@@ -190,6 +190,11 @@ TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
         WaitFor([&] { return IsShown("これで勝負"); });
     };
     begin();
+    for (const bool isAsked : {true, false}) { // the key asks, and says no
+        driver->PressKey(engine::KeyCode::Escape);
+        Pass(45);
+        EXPECT_EQ(IsShown("席を立ちますか？"), isAsked);
+    }
     Tap("やめる");
     Tap("はい");
     WaitFor([&] { return IsWalking(); });

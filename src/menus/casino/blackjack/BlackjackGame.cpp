@@ -178,8 +178,10 @@ void BlackjackGame::Update() {
         _table->dealerHand.Update();
         _table->chipPlace.UpdateAnimation();
         _resources->effect.Update();
-        _dialog.Update();
-        ExitMenu();
+        if (_dialog.IsOpen()) // the key that answers it would ask again
+            _dialog.Update();
+        else
+            ExitMenu();
         UpdateControls();
     }
     switch (_blackjackStateId) {
@@ -464,7 +466,7 @@ bool BlackjackGame::IsPlaying() const {
 
 // Also in the middle of a game.
 void BlackjackGame::ExitMenu() {
-    if (!IsPlaying() || _dialog.IsOpen() ||
+    if (!IsPlaying() ||
         !(_table->exitButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel)))
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
