@@ -37,6 +37,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 namespace game {
 namespace {
@@ -248,8 +249,8 @@ void BlackjackGame::StateBet() {
     _table->betMenu.Update();
     const LegacyUIRawImageButton& area = _table->betButton;
     const float held = area.GetPushingFlag() ? area.GetPushingTime() : 0;
-    if (held == 0)
-        _betTimeLastLongPush = 0;
+    if (held == 0 && std::exchange(_betTimeLastLongPush, 0.f) > 0) // letting go is no other tap
+        return;
     const bool isHeldOn = held > startLongPushTime && held >= _betTimeLastLongPush + intervalForLongPush;
     if (isHeldOn)
         _betTimeLastLongPush = held;
