@@ -47,7 +47,10 @@ using TableMode = LegacyUIBlackjackMainMenu::MenuMode;
 
 constexpr float fadeTime = 0.5f; // seconds
 
-float GetBetAreaHeight() { return Hardware::IsLandscape() ? 173 : 260; } // above the lower edge
+// Where the camera sees the place for the stake, above the lower edge.
+float GetBetAreaHeight() {
+    return static_cast<float>(UIGlobal::uiScreen->getCoords().getHeight()) * (Hardware::IsLandscape() ? 0.17f : 0.195f);
+}
 
 } // namespace
 
@@ -95,7 +98,7 @@ struct BlackjackGame::Table {
         betButton.baseImage.SetImage(resources.ui.GetResource(CasinoUIResourceCache::Type::Localize));
         betButton.baseImage.SetUVPixel(0, 0, 1024, 64);
         betButton.SetSize(1024, 64);
-        betButton.SetColliderSize(250, 250);
+        betButton.SetColliderSize(220, 250); // up to the arrow beside it
         guideEffect->setPrefab(std::dynamic_pointer_cast<const engine::Template>(resources.guide->GetResource()));
         UIGlobal::uiManager->instantiateAndAdd(guideEffect);
         LocateObjects();
@@ -127,7 +130,7 @@ struct BlackjackGame::Table {
     void LocateObjects() {
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
         const float height = static_cast<float>(coords.getHeight());
-        exitButton.SetPosition(-50 - coords.getRightX(), -156 - coords.getTopY());
+        exitButton.SetPosition(-66 - coords.getRightX(), -156 - coords.getTopY());
         betButton.SetColliderOffSet({0, GetBetAreaHeight() - height / 2});
         guideEffect->setPosition(coords.getWidth() / 2,
                                  coords.getHeight() - static_cast<std::int32_t>(GetBetAreaHeight()));
