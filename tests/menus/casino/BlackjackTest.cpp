@@ -107,7 +107,10 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     SitDown();
     Picture("bet");
     StackShoe({10, 6, 9, 8, 5});
-    Bet(); // with 50, the chip is one of 25
+    driver->Press({640, 120}); // with 50, the chip is one of 25
+    driver->Skip(62);          // a second brings the first one, and letting go no other
+    driver->Release({640, 120});
+    Pass(5);
     Picture("staked");
     Tap("勝負！");
     WaitFor([&] { return IsShown("もう一枚"); });
