@@ -107,7 +107,10 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     SitDown();
     Picture("bet");
     StackShoe({10, 6, 9, 8, 5});
-    Bet(); // with 50, the chip is one of 25
+    driver->Press({640, 120}); // with 50, the chip is one of 25
+    driver->Skip(62);          // a second brings the first one, and letting go no other
+    driver->Release({640, 120});
+    Pass(5);
     Picture("staked");
     Tap("勝負！");
     WaitFor([&] { return IsShown("もう一枚"); });
@@ -190,6 +193,11 @@ TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
         WaitFor([&] { return IsShown("これで勝負"); });
     };
     begin();
+    for (const bool isAsked : {true, false}) { // the key asks, and says no
+        driver->PressKey(engine::KeyCode::Escape);
+        Pass(45);
+        EXPECT_EQ(IsShown("席を立ちますか？"), isAsked);
+    }
     Tap("やめる");
     Tap("はい");
     WaitFor([&] { return IsWalking(); });

@@ -36,6 +36,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 namespace game {
 namespace {
@@ -45,7 +46,10 @@ using TableMode = LegacyUIBlackjackMainMenu::MenuMode;
 
 constexpr float fadeTime = 0.5f; // seconds
 
-float GetBetAreaHeight() { return Hardware::IsLandscape() ? 173 : 260; } // above the lower edge
+// Where the camera sees the place for the stake, above the lower edge.
+float GetBetAreaHeight() {
+    return static_cast<float>(UIGlobal::uiScreen->getCoords().getHeight()) * (Hardware::IsLandscape() ? 0.17f : 0.195f);
+}
 
 } // namespace
 
@@ -92,7 +96,7 @@ struct BlackjackGame::Table {
         betButton.baseImage.SetImage(resources.ui.GetResource(CasinoUIResourceCache::Type::Localize));
         betButton.baseImage.SetUVPixel(0, 0, 1024, 64);
         betButton.SetSize(1024, 64);
-        betButton.SetColliderSize(250, 250);
+        betButton.SetColliderSize(220, 250); // up to the arrow beside it
         guideEffect->setPrefab(std::dynamic_pointer_cast<const engine::Template>(resources.guide->GetResource()));
         UIGlobal::uiManager->instantiateAndAdd(guideEffect);
         LocateObjects();
@@ -164,8 +168,10 @@ void BlackjackGame::Update() {
         _table->dealerHand.Update();
         _table->chipPlace.UpdateAnimation();
         _resources->effect.Update();
-        _dialog.Update();
-        ExitMenu();
+        if (_dialog.IsOpen()) // the key that answers it would ask again
+            _dialog.Update();
+        else
+            ExitMenu();
         UpdateControls();
     }
     switch (_blackjackStateId) {
@@ -232,8 +238,8 @@ void BlackjackGame::StateBet() {
     _table->betMenu.Update();
     const LegacyUIRawImageButton& area = _table->betButton;
     const float held = area.GetPushingFlag() ? area.GetPushingTime() : 0;
-    if (held == 0)
-        _betTimeLastLongPush = 0;
+    if (held == 0 && std::exchange(_betTimeLastLongPush, 0.f) > 0) // letting go is no other tap
+        return;
     const bool isHeldOn = held > startLongPushTime && held >= _betTimeLastLongPush + intervalForLongPush;
     if (isHeldOn)
         _betTimeLastLongPush = held;
@@ -450,7 +456,7 @@ bool BlackjackGame::IsPlaying() const {
 
 // Also in the middle of a game.
 void BlackjackGame::ExitMenu() {
-    if (!IsPlaying() || _dialog.IsOpen() || !_table->exitButton.IsExitWanted())
+    if (!IsPlaying() || !_table->exitButton.IsExitWanted())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const Message& messages = _context.messageResource->casinoMessage;

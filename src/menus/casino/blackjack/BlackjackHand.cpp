@@ -23,6 +23,11 @@
 #include <string>
 
 namespace game {
+namespace {
+
+constexpr engine::Color bustColor = engine::Color32(255, 140, 125, 255); // a red that can be read on blue
+
+} // namespace
 
 BlackjackHand::BlackjackHand(const FieldContext& context, const CasinoCardResourceCache& resource,
                              CasinoBlackjackActionType holder)
@@ -89,7 +94,7 @@ void BlackjackHand::RefleshHandSum() {
     if (sum.IsBust()) {
         text = texts.GetMessage(No::BLACKJACK_HAND_STATE_BUST);
         width = 92;
-        _handSumText->SetColor(UIGlobal::IMAGE_COLOR_RED);
+        _handSumText->SetColor(bustColor);
         if (isPlayers)
             SoundManager::PlaySE(SoundConstant::SE_CASINO_BJ_BUST);
     } else if (sum.Is21() && _hand.size() == 2) {

@@ -26,6 +26,7 @@ namespace {
 constexpr std::int32_t resultBannerWidth = 1024, resultBannerHeight = 112, firstBannerY = 64;
 constexpr std::int32_t resultDigitWidth = 64, resultDigitHeight = 88, firstDigitX = 128, winDigitY = 400,
                        loseDigitY = 488;
+constexpr std::int32_t bannerBelowCenter = 100;
 constexpr float medalsY = -84;                            // below the banner's letters
 constexpr float inTime = 0.5f, waitTime = 5, outTime = 1; // seconds
 
@@ -42,7 +43,7 @@ BlackjackResultEffectManager::BlackjackResultEffectManager(const FieldContext& c
     constexpr std::int32_t firstEffect = 4;
     for (std::size_t i = 0; i < _effectRes.size(); ++i)
         _effectRes[i] = ResourceManager::Load("effects/system_casino_" + std::to_string(firstEffect + i));
-    _animationObject.SetPosition(0, -100);
+    _animationObject.SetPosition(0, -bannerBelowCenter);
     _animationObject.SetActive(false);
     _button.SetParent(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform());
     _button.baseImage.SetVisible(false);
@@ -63,7 +64,7 @@ void BlackjackResultEffectManager::LocateObject() {
     _button.SetSizeAndColliderSize(static_cast<float>(coords.getWidth()) * 0.8f,
                                    static_cast<float>(coords.getHeight()) * 0.8f);
     if (_effectObject)
-        _effectObject->setPosition(coords.getWidth() / 2, coords.getHeight() / 2);
+        _effectObject->setPosition(coords.getWidth() / 2, coords.getHeight() / 2 + bannerBelowCenter);
 }
 
 bool BlackjackResultEffectManager::IsLoadEnd() const {

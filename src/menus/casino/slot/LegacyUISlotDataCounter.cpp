@@ -75,7 +75,7 @@ SlotCounter::UISlotCountItem::UISlotCountItem(engine::RectTransform& parent, con
                                   .size = {layout.titleWidth, 32}},
                                  *context.uiCreator);
     CustomText& text = CustomTextExtension::Place(context.uiCreator->CreateText(), title.GetRectTransform(),
-                                                  {.size = {layout.titleWidth, 22},
+                                                  {.size = {layout.titleWidth - 12, 22},
                                                    .alignment = engine::TextAnchor::MiddleCenter,
                                                    .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
     text.SetText(context.messageResource->casinoMessage.GetMessage(layout.title));
@@ -109,7 +109,7 @@ SlotCounter::UISlotHistoryItem::UISlotHistoryItem(engine::RectTransform& parent,
                   .anchor = slotLowerLeft,
                   .position = {number == 0 ? 60.f : 96.f + 36.f * static_cast<float>(number), 160},
                   .size = {Width, Height},
-                  .color = UIGlobal::GRAYOUT_COLOR},
+                  .color = UIGlobal::SELECT_COLOR}, // dark, or empty bars would look like full ones
                  uiCreator),
       _history(_baseImage.GetRectTransform(),
                {.anchor = RectTransformAnchor::Bottom, .color = UIGlobal::IMAGE_COLOR_WHITE}, uiCreator),

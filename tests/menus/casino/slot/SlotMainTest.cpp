@@ -130,7 +130,9 @@ TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
     Tap("次へ");
     Tap("やめる");
     Picture("leaving");
-    Tap("いいえ");
+    driver->PressKey(engine::KeyCode::Escape); // says no, and doesn't ask again
+    Pass();
+    EXPECT_FALSE(IsShown("はい"));
     Play();
     const std::int32_t medals = GetMedals();
     GetUp();
