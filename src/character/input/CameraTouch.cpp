@@ -50,6 +50,10 @@ bool CameraTouch::Move(const engine::PointerEvent& event) {
     return true;
 }
 
+bool CameraTouch::Has(std::int32_t pointerId) const {
+    return std::ranges::find(_cameraTouchInfos, pointerId, &TouchInfo::pointerId) != _cameraTouchInfos.end();
+}
+
 void CameraTouch::Release(std::int32_t pointerId) {
     const auto touch = std::ranges::find(_cameraTouchInfos, pointerId, &TouchInfo::pointerId);
     if (touch != _cameraTouchInfos.end())

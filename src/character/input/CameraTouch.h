@@ -25,7 +25,8 @@ public:
     void Reset();
 
     bool Move(const engine::PointerEvent& event); // whether it is the finger that begins to turn the camera
-    void Release(std::int32_t pointerId);         // the other finger no longer moves the camera either
+    bool Has(std::int32_t pointerId) const;
+    void Release(std::int32_t pointerId); // the other finger no longer moves the camera either
 
     CameraStateId GetState() const { return _cameraState; }
     engine::Vector2 GetDrag() const; // in pixels, since that finger began

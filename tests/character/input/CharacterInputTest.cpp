@@ -108,6 +108,19 @@ TEST_F(CharacterInputTest, GivesEachPartOfTheScreenItsJob) {
     }
 }
 
+TEST_F(CharacterInputTest, AFingerKeepsItsJobWhileTheScreenIsTurned) {
+    for (const float side : {0.2f, 0.8f}) {
+        Drag(0, {side, 0.5f}, {side, 0.7f});
+        const bool isForCamera = input.IsMoveCamera();
+        config.SetInvertMoveAndCamera(!config.IsInvertMoveAndCamera()); // as if its press were in the other part
+        Drag(0, {side, 0.5f}, {side, 0.8f});
+        EXPECT_EQ(input.IsMoveCamera(), isForCamera);
+        EXPECT_EQ(input.moveVector == Vector2(), isForCamera);
+        Lift(0);
+        EXPECT_FALSE(input.IsMoveCamera());
+    }
+}
+
 TEST_F(CharacterInputTest, TurnsTheCameraAsThePlayerLikes) {
     const auto drag = [this] { // to the right, and half as far down
         camera.SetCameraPosition({20, 0, 0});
