@@ -86,6 +86,7 @@ void FieldNetworkReceiver::AddCharacter(const EntrantCharacter& entrant) {
     character->level = entrant.level;
     character->isGm = entrant.gm;
     character->limitedTick = entrant.limitedTick;
+    character->SetUseCapsuleCast(_field.housingManager.IsActive());
 }
 
 // For one who is there already: what has happened while the others were hidden.
