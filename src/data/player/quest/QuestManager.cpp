@@ -1,5 +1,6 @@
 #include "data/player/quest/QuestManager.h"
 
+#include "character/partner/PartnerAction.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/GameConstant.h"
@@ -14,6 +15,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "field/NavigateInfo.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/chat/UILogWindowController.h"
@@ -80,6 +82,7 @@ bool QuestManager::SetOffer(std::int32_t questId) {
     _saveData.SetQuestOffer(questId);
     AddLog(FieldMsgNo::FIELD_MSG_CHATLOG_QUEST_OFFER, *questData);
     _fieldContext.sendBuffer->SendReceiveQuest(questData->questCategory, questId);
+    TellPartner(PartnerActionTrigger::QuestOffer, *questData);
     return true;
 }
 
@@ -131,6 +134,7 @@ void QuestManager::SetComplete(std::int32_t questId) {
     AddLog(FIELD_MSG_CHATLOG_QUEST_COMPLETE, *questData);
     _fieldContext.sendBuffer->SendAchievementQuestCompletedReq(questId, questData->questCategory);
     _fieldContext.sendBuffer->SendClearQuest(questData->questCategory, questId);
+    TellPartner(PartnerActionTrigger::QuestComplete, *questData);
     _fieldContext.storeReviewInfo.SetQuestClear(*questData);
 }
 
@@ -148,6 +152,12 @@ void QuestManager::AddLog(std::int32_t messageId, const QuestData& questData) {
     const std::string& text = _fieldContext.messageResource->fieldMessage.GetMessage(messageId);
     _fieldContext.uiLogWindowController->AddSystemLogMessage(ChatCategory::Quest,
                                                              TextUtil::Replace(text, questData.questTitleName));
+}
+
+void QuestManager::TellPartner(PartnerActionTrigger trigger, const QuestData& questData) const {
+    const FieldMain* const field = _fieldContext.field;
+    if (field && field->partnerAction)
+        field->partnerAction->Action(trigger, static_cast<std::int32_t>(questData.questCategory), questData.id);
 }
 
 // A quest can be taken again while its script still ends the last time. The one that goes on counts.

@@ -20,6 +20,7 @@ struct FieldContext;
 struct OfferQuestData;
 struct QuestData;
 struct QuestProgressData;
+enum class PartnerActionTrigger;
 enum class ScriptEventTiming;
 
 // The quests that the player has taken, while the field runs. Their scripts say what they want and do: the field tells
@@ -110,6 +111,7 @@ private:
     void ChangeQuest(std::int32_t questId, Change change);
     void SendProgress(const OfferQuest& quest);
     void AddLog(std::int32_t messageId, const QuestData& questData);
+    void TellPartner(PartnerActionTrigger trigger, const QuestData& questData) const;
 
     std::int32_t ChooseQuest(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2);
     bool StartQuest(std::int32_t questId, ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2);
