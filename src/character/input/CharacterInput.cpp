@@ -197,8 +197,6 @@ void CharacterInput::DragCharacter(const PointerEvent& event) {
 void CharacterInput::OnEndDrag(const PointerEvent& event) {
     if (!_enabled || _inputType == CharacterInputType::None)
         return;
-    if (_inputType == CharacterInputType::Battle)
-        CameraManager::GetCameraBattle().SetIsDrag(false);
     if (_dragPointerId != event.id) {
         _cameraTouch.Release(event.id);
         return;

@@ -265,6 +265,24 @@ TEST_F(CharacterInputTest, DropsAllThatIsHeldWhenItStops) {
     ExpectPlace(GetAngle(), {10, 0, 0});
 }
 
+TEST_F(CharacterInputTest, LooksAboutInBattleAsFarAsTheFingerGoes) {
+    CameraManager::SetBattleCameraTarget(hero, AddCharacter({0, 0, 5}));
+    input.SetInputType(CharacterInputType::Battle);
+    const auto getView = [this] {
+        Go(1);
+        return CameraManager::GetCameraBattle().Posture.LookAt.x;
+    };
+    const float ahead = getView();
+    Drag(0, {0.4f, 0.5f}, {0.5f, 0.5f});
+    const float aside = getView();
+    EXPECT_GT(std::abs(aside - ahead), 1);
+    EXPECT_NEAR(getView(), aside, 1e-3f); // the finger rests
+    input.SetEnabled(false);              // a menu comes in between
+    input.SetEnabled(true);
+    getView();
+    EXPECT_NEAR(getView(), ahead, 1e-3f);
+}
+
 TEST_F(CharacterInputTest, TurnsTheCameraToWhereTheCharacterGoes) {
     config.SetCameraTrace(true);
     for (const auto& [to, sign] : {std::pair{Vector2{0.2f, 0.9f}, 0}, {{0.4f, 0.5f}, 1}, {{0.05f, 0.5f}, -1}}) {
