@@ -4,6 +4,7 @@
 #include "character/runtime/Character.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -48,6 +49,8 @@ void CameraOrbit::SetWantedDistance(float distance) {
 void CameraOrbit::Zoom(float delta) { SetWantedDistance(_distanceTarget - _distanceTarget * delta / 10); }
 
 void CameraOrbit::LookThroughEyes(Vector3 eyes) {
+    if (std::exchange(_reset, false)) // at once: a slow turn makes dizzy
+        _normalEulerAngle.y = LookAlong(_resetForward, 0).EulerAngles().y;
     const auto [view, roll] = CameraManager::CalculateVRCamera(Quaternion::Euler({0, _normalEulerAngle.y, 0}));
     Posture.Position = eyes;
     Posture.LookAt = eyes + view * Vector3{0, 0, _distance};

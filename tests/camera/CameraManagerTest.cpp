@@ -146,6 +146,13 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     ExpectPlace(GetForward(), {1, 0, 0});
     EXPECT_LT(camera.GetTransform().GetUp().y, 0.95f);
     EXPECT_EQ(camera.fieldOfView, 60);
+    CameraManager::GetCameraField().AddCameraPosition({0, 40, 0});
+    CameraManager::GetCameraField().ResetCameraAngle(false);
+    HoldDevice({0, 30, 0});
+    ExpectPlace(GetForward(), {1, 0, 0});
+    CameraManager::GetCameraField().AddCameraPosition({0, 90, 0});
+    HoldDevice({0, 30, 0});
+    ExpectPlace(GetForward(), {0, 0, -1});
 
     CameraManager::ChangeVRMode(false, false);
     EXPECT_TRUE(hero->modelObject->IsVisible());

@@ -54,9 +54,14 @@ public:
         _checkCounter = 0;
     }
     void Update(AIContext& context, float /*deltaTime*/) override {
+        Character& character = context.character;
         if (_type == MoveType::Trace)
             UpdatePosition(context);
-        _isEnd = context.character.IsArrivedNextPosition();
+        _isEnd = character.IsArrivedNextPosition();
+        // It goes on after an emotion, or whatever else has stopped it.
+        if (!_isEnd && !_trace && character.IsMotionState(MotionState::Idle) &&
+            character.IsNextMotionState(MotionState::Idle))
+            character.SetNextMotion(static_cast<MotionState>(context.values.GetInteger(_motionIndex)));
     }
     void Terminate(AIContext& context) override {
         Character& character = context.character;

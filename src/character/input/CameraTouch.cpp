@@ -6,6 +6,7 @@
 #include "engine/pointer/PointerEvent.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -36,6 +37,7 @@ bool CameraTouch::Move(const engine::PointerEvent& event) {
     if (touch == _cameraTouchInfos.end())
         return false;
     *touch = {event.id, event.pressPosition, event.position, event.delta};
+    _hasMoved = true;
     if (!isNew)
         return false;
     if (_cameraState == CameraStateId::Drag) {
@@ -50,6 +52,10 @@ bool CameraTouch::Move(const engine::PointerEvent& event) {
     return true;
 }
 
+bool CameraTouch::Has(std::int32_t pointerId) const {
+    return std::ranges::find(_cameraTouchInfos, pointerId, &TouchInfo::pointerId) != _cameraTouchInfos.end();
+}
+
 void CameraTouch::Release(std::int32_t pointerId) {
     const auto touch = std::ranges::find(_cameraTouchInfos, pointerId, &TouchInfo::pointerId);
     if (touch != _cameraTouchInfos.end())
@@ -60,6 +66,10 @@ void CameraTouch::Release(std::int32_t pointerId) {
 Vector2 CameraTouch::GetDrag() const {
     const TouchInfo& touch = _cameraTouchInfos[_cameraDragTouchIndex];
     return touch.position - touch.pressPosition;
+}
+
+Vector2 CameraTouch::TakeDelta() {
+    return std::exchange(_hasMoved, false) ? _cameraTouchInfos[_cameraDragTouchIndex].delta : Vector2{};
 }
 
 // The settings speak of the screen's axes, and an angle about the x axis goes up and down.

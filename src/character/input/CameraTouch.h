@@ -25,11 +25,12 @@ public:
     void Reset();
 
     bool Move(const engine::PointerEvent& event); // whether it is the finger that begins to turn the camera
-    void Release(std::int32_t pointerId);         // the other finger no longer moves the camera either
+    bool Has(std::int32_t pointerId) const;
+    void Release(std::int32_t pointerId); // the other finger no longer moves the camera either
 
     CameraStateId GetState() const { return _cameraState; }
     engine::Vector2 GetDrag() const; // in pixels, since that finger began
-    engine::Vector2 GetDelta() const { return _cameraTouchInfos[_cameraDragTouchIndex].delta; }
+    engine::Vector2 TakeDelta();     // how far it has moved since it was asked last
 
     // By how much to turn, in degrees, from an angle whose pitch stays within the limits.
     engine::Vector3 ControlCameraFree(float pitch) const;  // since the finger began: the camera follows it
@@ -55,6 +56,7 @@ private:
     std::array<TouchInfo, 2> _cameraTouchInfos;
     CameraStateId _cameraState = CameraStateId::None;
     std::size_t _cameraDragTouchIndex = 0;
+    bool _hasMoved = false; // a finger that rests sends no events
     float _cameraPrevZoomDistance = 0;
 };
 

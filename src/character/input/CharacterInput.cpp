@@ -141,7 +141,11 @@ bool CharacterInput::IsInvertCameraArea(const PointerEvent& event) const {
 void CharacterInput::OnDrag(const PointerEvent& event) {
     if (!_enabled || _inputType == CharacterInputType::None)
         return;
-    if (_inputType == CharacterInputType::Battle || IsInvertCameraArea(event))
+    // A finger goes on with what it has begun, even when the screen is turned.
+    const bool isForCamera =
+        _cameraTouch.Has(event.id) ||
+        (_dragPointerId != event.id && (_inputType == CharacterInputType::Battle || IsInvertCameraArea(event)));
+    if (isForCamera)
         UpdateCameraTouchInfo(event);
     else if (_inputType != CharacterInputType::Mining && IsMoveDrag(event))
         DragCharacter(event);
@@ -193,8 +197,6 @@ void CharacterInput::DragCharacter(const PointerEvent& event) {
 void CharacterInput::OnEndDrag(const PointerEvent& event) {
     if (!_enabled || _inputType == CharacterInputType::None)
         return;
-    if (_inputType == CharacterInputType::Battle)
-        CameraManager::GetCameraBattle().SetIsDrag(false);
     if (_dragPointerId != event.id) {
         _cameraTouch.Release(event.id);
         return;

@@ -76,9 +76,9 @@ void CharacterInput::ControlCameraBattle() {
         ControlCameraAround(camera);
     if (camera.GetBattleCameraMode() != CameraBattle::CameraMode::Normal || flags & CharacterInputFlag::CameraDisabled)
         return;
+    camera.SetIsDrag(IsMoveCamera());
     if (_cameraTouch.GetState() == CameraStateId::Drag) {
-        const Vector2 delta = _cameraTouch.GetDelta() * BattleMouseTranslateSensitivity;
-        camera.SetIsDrag(true);
+        const Vector2 delta = _cameraTouch.TakeDelta() * BattleMouseTranslateSensitivity;
         camera.AddLookatOffset({_config.IsCameraReversalYAxis() ? delta.y : -delta.y,
                                 _config.IsCameraReversalXAxis() ? -delta.x : delta.x, 0});
     } else if (_cameraTouch.GetState() == CameraStateId::Pinch) {

@@ -70,12 +70,12 @@ void CharacterLoader::CreateCharacter(const std::shared_ptr<Character>& chara,
 
 void CharacterLoader::CreateHuman(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager,
                                   const LoadModelSetting& setting) {
+    shadowManager.AddTwoLegsCharacter(chara); // seen once it gets off
     if (chara->IsRideAttached())
         if (auto pet =
                 characterManager.GetCharacterByTypeAndId(CharacterType::Pet, chara->rideController->avatar->objectId))
             return _commandContainer.Add(
                 std::make_shared<LoadHumanAndRideCommand>(chara, std::move(pet), *this, setting));
-    shadowManager.AddTwoLegsCharacter(chara);
     _commandContainer.Add(std::make_shared<LoadHumanCommand>(chara, "", "", *this, setting));
 }
 

@@ -29,6 +29,7 @@ bool NavigateTargetDecision::Update() {
     if (!_navigateManager.IsNavigate() || _navigateManager.IsNavigateSuspend()) {
         _character.SetNextPosition(_character.GetPosition());
         _character.SetNextMotion(CharacterMotionStateType::Idle);
+        _character.SetBrainRootNode();
         return false;
     }
     if (_routeList.empty() || Character::IsNullOrDestroy(_target))

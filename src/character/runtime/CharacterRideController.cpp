@@ -188,7 +188,7 @@ void CharacterRideController::EndRideSetting() {
     _character.SetWeaponVisible(Character::IsWeaponVisibleByConfig(_character, config.GetWeaponAvatarVisibleType()));
     if (_character.footEffect)
         _character.footEffect->SetFootEffectEnabled(config.IsFootEffectEnabled());
-    if (_character.shadow && config.GetShadowType() == ShadowType::Circle)
+    if (_character.shadow)
         _character.shadow->SetVisible(true);
     if (_footEffect)
         _footEffect->SetFootEffectEnabled(false);

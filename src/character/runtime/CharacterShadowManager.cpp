@@ -16,6 +16,8 @@ using engine::Vector3;
 
 constexpr float kAboveGround = 0.02f;
 
+bool AreShadowsRound() { return GlobalData::saveData->configData.GetShadowType() == ShadowType::Circle; }
+
 } // namespace
 
 void CharacterShadow::SetVisible(bool visible) { _shadowManager.SetVisible(_character, visible); }
@@ -26,8 +28,7 @@ CharacterShadowManager::CharacterShadowManager() : _freeIndexList(maxStackCount)
 }
 
 void CharacterShadowManager::Add(const std::shared_ptr<Character>& character, bool hasTwoLegs) {
-    if (GlobalData::saveData->configData.GetShadowType() != ShadowType::Circle ||
-        Find(character->NetworkId()) != _shadowList.end())
+    if (Find(character->NetworkId()) != _shadowList.end())
         return;
     _shadowList.push_back({character, hasTwoLegs});
     character->shadow = std::make_unique<CharacterShadow>(*character, *this);
@@ -57,14 +58,19 @@ void CharacterShadowManager::SetVisible(const Character& character, bool visible
         return;
     found->isVisible = visible;
     if (found->index >= 0 && _shadowObjectList[found->index])
-        _shadowObjectList[found->index]->SetActive(visible);
+        _shadowObjectList[found->index]->SetActive(visible && AreShadowsRound());
 }
 
 void CharacterShadowManager::Update() {
+    const bool areRound = AreShadowsRound();
     for (Shadow& shadow : _shadowList) {
-        if (shadow.index < 0 && !_freeIndexList.empty())
+        if (areRound && shadow.index < 0 && !_freeIndexList.empty())
             TakeObject(shadow);
-        if (shadow.index >= 0 && shadow.isVisible && shadow.character->modelObject)
+        if (shadow.index < 0)
+            continue;
+        const bool isSeen = areRound && shadow.isVisible;
+        _shadowObjectList[shadow.index]->SetActive(isSeen);
+        if (isSeen && shadow.character->modelObject)
             Place(shadow);
     }
 }
@@ -78,7 +84,6 @@ void CharacterShadowManager::TakeObject(Shadow& shadow) {
         object->KeepAcrossScenes();
     }
     object->GetTransform().SetLocal({}, {}, Vector3::One()); // it may have been under longer legs
-    object->SetActive(shadow.isVisible);
 }
 
 void CharacterShadowManager::Place(const Shadow& shadow) {

@@ -31,8 +31,8 @@ private:
     CharacterShadowManager& _shadowManager;
 };
 
-// Puts dark patches under the characters of a scene, for players who chose these instead of real shadows. There are
-// twenty; who comes later gets one when somebody else goes.
+// Puts dark patches under the characters of a scene, while the player has chosen these instead of real shadows. There
+// are twenty; who comes later gets one when somebody else goes.
 class CharacterShadowManager {
 public:
     static constexpr std::size_t maxStackCount = 20;

@@ -62,6 +62,24 @@ TEST_F(CharacterBrainTest, FollowsTheLeader) {
     EXPECT_EQ(partner->GetPosition(), place);
 }
 
+TEST_F(CharacterBrainTest, FollowsOnAfterAnEmotion) {
+    constexpr std::int32_t idle = 10101, run = 10103, wave = 500;
+    AddModel(*partner);
+    AddMotion(*partner, idle, true);
+    AddMotion(*partner, run, true);
+    AddMotion(*partner, wave);
+    Graph graph;
+    const std::int16_t leader = graph.AddValue(0, 2), running = graph.AddValue(4, 2), near = graph.AddFraction(2);
+    graph.nodes = {{2, {leader, near, running}, {{1, leader, near, 1}}}, {1, {leader}, {}}};
+    ASSERT_TRUE(Think(graph));
+    Run(0.2f);
+    ASSERT_TRUE(partner->PlayEmotion(wave));
+    Run(0.5f);
+    EXPECT_TRUE(partner->IsEmotion());
+    Run(3);
+    EXPECT_EQ(partner->GetBrain()->GetProcessType(), AINodeData::ProcessLookAtPlayer);
+}
+
 TEST_F(CharacterBrainTest, Calculates) {
     Graph graph;
     const std::int16_t seven = graph.AddValue(4, 7), half = graph.AddFraction(2.5f), zero = graph.AddValue(100, 0);

@@ -108,6 +108,19 @@ TEST_F(CharacterInputTest, GivesEachPartOfTheScreenItsJob) {
     }
 }
 
+TEST_F(CharacterInputTest, AFingerKeepsItsJobWhileTheScreenIsTurned) {
+    for (const float side : {0.2f, 0.8f}) {
+        Drag(0, {side, 0.5f}, {side, 0.7f});
+        const bool isForCamera = input.IsMoveCamera();
+        config.SetInvertMoveAndCamera(!config.IsInvertMoveAndCamera()); // as if its press were in the other part
+        Drag(0, {side, 0.5f}, {side, 0.8f});
+        EXPECT_EQ(input.IsMoveCamera(), isForCamera);
+        EXPECT_EQ(input.moveVector == Vector2(), isForCamera);
+        Lift(0);
+        EXPECT_FALSE(input.IsMoveCamera());
+    }
+}
+
 TEST_F(CharacterInputTest, TurnsTheCameraAsThePlayerLikes) {
     const auto drag = [this] { // to the right, and half as far down
         camera.SetCameraPosition({20, 0, 0});
@@ -250,6 +263,24 @@ TEST_F(CharacterInputTest, DropsAllThatIsHeldWhenItStops) {
     EXPECT_EQ(input.moveVector, Vector2());
     EXPECT_FALSE(hero->isAutoRun);
     ExpectPlace(GetAngle(), {10, 0, 0});
+}
+
+TEST_F(CharacterInputTest, LooksAboutInBattleAsFarAsTheFingerGoes) {
+    CameraManager::SetBattleCameraTarget(hero, AddCharacter({0, 0, 5}));
+    input.SetInputType(CharacterInputType::Battle);
+    const auto getView = [this] {
+        Go(1);
+        return CameraManager::GetCameraBattle().Posture.LookAt.x;
+    };
+    const float ahead = getView();
+    Drag(0, {0.4f, 0.5f}, {0.5f, 0.5f});
+    const float aside = getView();
+    EXPECT_GT(std::abs(aside - ahead), 1);
+    EXPECT_NEAR(getView(), aside, 1e-3f); // the finger rests
+    input.SetEnabled(false);              // a menu comes in between
+    input.SetEnabled(true);
+    getView();
+    EXPECT_NEAR(getView(), ahead, 1e-3f);
 }
 
 TEST_F(CharacterInputTest, TurnsTheCameraToWhereTheCharacterGoes) {

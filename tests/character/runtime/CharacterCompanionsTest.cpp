@@ -103,9 +103,13 @@ TEST_F(LivingCharacter, SharesTwentyShadows) {
     EXPECT_FALSE(characters[2]->shadow);
     shadows.Update();
     EXPECT_EQ(FindActive("shadow")[2]->GetTransform().GetPosition().x, 21);
-    GlobalData::saveData->configData.SetShadowType(ShadowType::None);
-    shadows.AddOneLegCharacter(characters[2]);
-    EXPECT_FALSE(characters[2]->shadow);
+    ConfigData& config = GlobalData::saveData->configData; // the player may change it at any time
+    config.SetShadowType(ShadowType::RealtimeLow);
+    shadows.Update();
+    EXPECT_TRUE(FindActive("shadow").empty());
+    config.SetShadowType(ShadowType::Circle);
+    shadows.Update();
+    EXPECT_EQ(FindActive("shadow").size(), 20u);
 }
 
 TEST_F(LivingCharacter, StretchesItsShadowWithItsStride) {

@@ -1,10 +1,14 @@
 #include "app/GlobalData.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/partner/MasterPartnerActionData.h"
+#include "data/master/partner/MasterPartnerActionTalkData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/quest/QuestRewardMain.h"
 
+#include <algorithm>
 #include <string>
 
 namespace game {
@@ -59,6 +63,14 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     Wait([this] { return !GlobalData::saveData->IsQuestOffer(kWarmBread); });
     EXPECT_EQ(GetInventory().gold.money, gold + 80);
     EXPECT_TRUE(GlobalData::saveData->IsQuestComplete(2));
+
+    const MasterDatas& masters = *GlobalData::masterDatas;
+    const auto remark = std::ranges::find(masters.masterPartnerActionData->records, PartnerActionTrigger::QuestComplete,
+                                          &PartnerActionData::trigger);
+    const std::string text = masters.masterPartnerSpeakData->GetById(remark->actionId)->maleMsg;
+    WaitFor([&] { return IsShown(text); });
+    driver->Skip(30);
+    Picture("partners_remark");
 }
 
 TEST_F(QuestRewards, TellScriptsWhyThereIsNone) {

@@ -155,9 +155,9 @@ void QuestManager::AddLog(std::int32_t messageId, const QuestData& questData) {
 }
 
 void QuestManager::TellPartner(PartnerActionTrigger trigger, const QuestData& questData) const {
-    if (_fieldContext.field && _fieldContext.field->partnerAction)
-        _fieldContext.field->partnerAction->Action(trigger, static_cast<std::int32_t>(questData.questCategory),
-                                                   questData.id);
+    const FieldMain* const field = _fieldContext.field;
+    if (field && field->partnerAction)
+        field->partnerAction->Action(trigger, static_cast<std::int32_t>(questData.questCategory), questData.id);
 }
 
 // A quest can be taken again while its script still ends the last time. The one that goes on counts.
