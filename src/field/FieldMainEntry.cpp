@@ -349,6 +349,8 @@ void FieldMain::OnRecvLoginEvent(NetworkControllerLogin& login) {
     netField->SendKPIAppStartStatesRequest(std::exchange(GlobalData::appStartTime, 0),
                                            std::exchange(GlobalData::titleStartTime, 0));
     fieldContext.userData->ClearForLogin();
+    if (uiField)
+        uiField->RefreshBuffs();
     fieldContext.saveData->webTopicList.Init();
     fieldContext.saveData->comebackTopicList.Init();
     _world->netReceiver.UpdateLoginBonusItems(event.BonusItems);

@@ -44,8 +44,8 @@ void FieldMain::HideFieldUI(bool inputEnabled) {
     fieldContext.uiPopupMessageManager->deleteAll();
     HideQuestEventPanel();
     leaderInput->SetEnabled(inputEnabled);
-    uiField->setSuspend();
     uiField->CloseCameraSnapMenu();
+    uiField->setSuspend();
     uiCommon->HideButtons();
 }
 

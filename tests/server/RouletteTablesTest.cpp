@@ -9,8 +9,8 @@
 namespace game {
 namespace {
 
-using Operation = CasinoRouletteOperationCode;
-using Result = CasinoRouletteResult;
+using RouletteCode = CasinoRouletteOperationCode;
+using RouletteResult = CasinoRouletteResult;
 
 constexpr std::int32_t firstMedals = 1000;
 
@@ -21,21 +21,21 @@ protected:
             player.requests.SendEnterField(121);
             player.Finish();
         }
-        CasinoRouletteEvent Ask(Operation operation) {
+        CasinoRouletteEvent Ask(RouletteCode operation) {
             Send(operation);
             return Hear(operation);
         }
-        void Send(Operation operation) {
+        void Send(RouletteCode operation) {
             NetworkCommandBuffer& requests = player.requests;
-            if (operation == Operation::Enter)
+            if (operation == RouletteCode::Enter)
                 requests.SendCasinoRouletteEnterReq();
-            else if (operation == Operation::BetErasure)
+            else if (operation == RouletteCode::BetErasure)
                 requests.SendCasinoRouletteBetErasureReq(room);
-            else if (operation == Operation::RouletteStart)
+            else if (operation == RouletteCode::RouletteStart)
                 requests.SendCasinoRouletteRouletteStartReq(room);
-            else if (operation == Operation::Reward)
+            else if (operation == RouletteCode::Reward)
                 requests.SendCasinoRouletteRewardReq(room);
-            else if (operation == Operation::Retry)
+            else if (operation == RouletteCode::Retry)
                 requests.SendCasinoRouletteRetryReq(room);
             else
                 requests.SendCasinoRouletteExitReq(room);
@@ -46,10 +46,10 @@ protected:
             bet.index = static_cast<std::uint8_t>(index);
             bet.betMedal = medals;
             player.requests.SendCasinoRouletteBetReq(bet, room);
-            return Hear(Operation::Bet);
+            return Hear(RouletteCode::Bet);
         }
         std::vector<CasinoRouletteEvent> HearAll() { return player.Hear<CasinoRouletteEvent>(); }
-        CasinoRouletteEvent Hear(Operation operation) { // the last of that kind
+        CasinoRouletteEvent Hear(RouletteCode operation) { // the last of that kind
             CasinoRouletteEvent found;
             for (const CasinoRouletteEvent& event : HearAll())
                 if (event.Operation == operation)
@@ -57,7 +57,7 @@ protected:
             EXPECT_EQ(found.Operation, operation);
             return found;
         }
-        void Enter() { room = Ask(Operation::Enter).RoomInfo.roomId; }
+        void Enter() { room = Ask(RouletteCode::Enter).RoomInfo.roomId; }
 
         FieldPlayer player;
         std::int32_t room = 0;
@@ -102,14 +102,14 @@ TEST_F(RouletteTables, PaysEachKindOfBet) {
     for (std::int32_t rule = 1; rule <= 18; ++rule)
         for (std::int32_t i = 0; i <= RouletteUtility::GetMaxIndexByBettingRule(BettingRule(rule)); ++i) {
             const CasinoRouletteEvent event = mira->Bet(BettingRule(rule), i, 1 + rule % 2);
-            ASSERT_EQ(event.Result, Result::Success);
+            ASSERT_EQ(event.Result, RouletteResult::Success);
             bets.push_back(event.PlayerData->at(0).betPoint.at(0));
         }
     EXPECT_EQ(GetMedals("mira"), firstMedals); // until the draw
-    EXPECT_EQ(mira->Ask(Operation::RouletteStart).Result, Result::Failure);
+    EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Failure);
     Pass(31, *mira);
-    const CasinoRouletteEvent draw = mira->Ask(Operation::RouletteStart);
-    ASSERT_EQ(draw.Result, Result::Success);
+    const CasinoRouletteEvent draw = mira->Ask(RouletteCode::RouletteStart);
+    ASSERT_EQ(draw.Result, RouletteResult::Success);
     std::int32_t medals = firstMedals;
     for (const CasinoRouletteBetPointParameter& bet : bets) {
         medals -= bet.betMedal;
@@ -117,58 +117,58 @@ TEST_F(RouletteTables, PaysEachKindOfBet) {
             medals += bet.betMedal * RouletteUtility::GetRateByBettingRule(bet.rule);
     }
     EXPECT_EQ(GetMedals("mira"), medals);
-    EXPECT_EQ(mira->Ask(Operation::Reward).PlayerData->at(0).totalMedal, medals);
+    EXPECT_EQ(mira->Ask(RouletteCode::Reward).PlayerData->at(0).totalMedal, medals);
     EXPECT_EQ(mira->player.Hear<InventoryUpdateEvent>().back().tradeType, TradeType::CasinoRoulette);
 }
 
 TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
     Sit(mira, "mira");
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 600).PlayerData->at(0).totalMedal, 400); // are left
-    EXPECT_EQ(mira->Bet(BettingRule::Single, 7, 401).Result, Result::NotHaveBetAmount);
-    EXPECT_EQ(mira->Bet(BettingRule::Single, 7, -5).Result, Result::Failure);
-    EXPECT_EQ(mira->Bet(BettingRule::Single, 37, 1).Result, Result::Failure);
-    EXPECT_EQ(mira->Bet(BettingRule(77), 0, 1).Result, Result::Failure);
-    EXPECT_EQ(mira->Ask(Operation::BetErasure).PlayerData->at(0).totalMedal, firstMedals);
+    EXPECT_EQ(mira->Bet(BettingRule::Single, 7, 401).Result, RouletteResult::NotHaveBetAmount);
+    EXPECT_EQ(mira->Bet(BettingRule::Single, 7, -5).Result, RouletteResult::Failure);
+    EXPECT_EQ(mira->Bet(BettingRule::Single, 37, 1).Result, RouletteResult::Failure);
+    EXPECT_EQ(mira->Bet(BettingRule(77), 0, 1).Result, RouletteResult::Failure);
+    EXPECT_EQ(mira->Ask(RouletteCode::BetErasure).PlayerData->at(0).totalMedal, firstMedals);
     SetMedals("mira", 2'000'000'000);
-    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 5000).Result, Result::Success);
-    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, Result::BetAmountOver);
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 5000).Result, RouletteResult::Success);
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, RouletteResult::BetAmountOver);
     SetMedals("mira", 4999); // some were spent elsewhere
     Pass(31, *mira);
     EXPECT_EQ(GetMedals("mira"), 4999);
-    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, Result::Failure); // too late
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, RouletteResult::Failure); // too late
     const std::int32_t room = std::exchange(mira->room, mira->room + 1);
-    EXPECT_EQ(mira->Ask(Operation::RouletteStart).Result, Result::Failure); // somebody else's table
+    EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Failure); // somebody else's table
     mira->room = room;
-    EXPECT_EQ(mira->Ask(Operation::RouletteStart).Result, Result::Success);
+    EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Success);
 }
 
 TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
     Sit(mira, "mira");
     Sit(tom, "tom");
     EXPECT_EQ(tom->room, mira->room);
-    EXPECT_EQ(mira->Hear(Operation::OtherEnter).PlayerData->at(0).characterName, "tom");
+    EXPECT_EQ(mira->Hear(RouletteCode::OtherEnter).PlayerData->at(0).characterName, "tom");
     mira->Bet(BettingRule::Red, 0, 5);
-    EXPECT_EQ(tom->Hear(Operation::Bet).PlayerData->at(0).betPoint.at(0).betMedal, 5);
+    EXPECT_EQ(tom->Hear(RouletteCode::Bet).PlayerData->at(0).betPoint.at(0).betMedal, 5);
     Pass(31, *mira);
 
     // Mira is ready for the next round at once; Tom has only seen the number.
-    mira->Send(Operation::Retry);
-    const std::uint8_t number = tom->Ask(Operation::RouletteStart).RoomInfo.rouletteResultNumber;
+    mira->Send(RouletteCode::Retry);
+    const std::uint8_t number = tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber;
     Pass(5, *mira);
     EXPECT_TRUE(mira->HearAll().empty());
     Pass(45, *mira); // for long enough
-    EXPECT_EQ(mira->Hear(Operation::Retry).RoomInfo.roomState, CasinoRouletteRoomState::Bet);
+    EXPECT_EQ(mira->Hear(RouletteCode::Retry).RoomInfo.roomState, CasinoRouletteRoomState::Bet);
     mira->Bet(BettingRule::Black, 0, 7);
     const std::vector<CasinoRouletteEvent> news = tom->HearAll();
     EXPECT_TRUE(news.empty()); // or the chips would lie among those of the last round
-    EXPECT_EQ(tom->Ask(Operation::RouletteStart).RoomInfo.rouletteResultNumber, number);
-    EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, Result::Failure);
-    tom->Send(Operation::Retry);
+    EXPECT_EQ(tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber, number);
+    EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, RouletteResult::Failure);
+    tom->Send(RouletteCode::Retry);
     const std::vector<CasinoRouletteEvent> round = tom->HearAll();
     ASSERT_EQ(round.size(), 2u);
-    EXPECT_EQ(round[0].Operation, Operation::Retry);
+    EXPECT_EQ(round[0].Operation, RouletteCode::Retry);
     EXPECT_EQ(round[1].PlayerData->at(0).betPoint.at(0).betMedal, 7);
-    EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, Result::Success);
+    EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, RouletteResult::Success);
 }
 
 TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
@@ -179,11 +179,11 @@ TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
         if (isLost)
             tom.reset(); // without a word
         else
-            EXPECT_EQ(tom->Ask(Operation::Exit).PlayerData->at(0).characterId, GetId("tom"));
+            EXPECT_EQ(tom->Ask(RouletteCode::Exit).PlayerData->at(0).characterId, GetId("tom"));
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira->player.Finish(); },
                                            [&] {
                                                const auto events = mira->HearAll();
-                                               return !events.empty() && events.back().Operation == Operation::Exit;
+                                               return !events.empty() && events.back().Operation == RouletteCode::Exit;
                                            }));
         EXPECT_EQ(GetMedals("tom"), firstMedals);
         if (!isLost)
@@ -203,14 +203,14 @@ TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
     mira.emplace(*server, "mira");
     EXPECT_EQ(GetMedals("mira"), medals);
     mira->Enter();
-    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, medals).Result, Result::Success);
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, medals).Result, RouletteResult::Success);
 }
 
 TEST_F(RouletteTables, SeatFour) {
     std::vector<std::unique_ptr<Seat>> seats;
     for (const char* name : {"mira", "tom", "ada", "ben", "cleo"}) {
         seats.push_back(std::make_unique<Seat>(*server, name));
-        const CasinoRouletteEvent event = seats.back()->Ask(Operation::Enter);
+        const CasinoRouletteEvent event = seats.back()->Ask(RouletteCode::Enter);
         EXPECT_EQ(event.PlayerData->size(), (seats.size() - 1) % 4 + 1);
         seats.back()->room = event.RoomInfo.roomId;
     }

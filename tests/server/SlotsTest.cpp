@@ -12,7 +12,7 @@ namespace {
 
 using Mode = SlotUtility::Mode;
 using Type = SlotUtility::PatternType;
-using Result = CasinoSlotResult;
+using SlotResult = CasinoSlotResult;
 
 constexpr std::uint8_t ToByte(Mode mode) { return static_cast<std::uint8_t>(mode); }
 
@@ -92,10 +92,10 @@ protected:
     }
 
     CasinoSlotEvent Ask(FieldPlayer& player) { return player.Hear<CasinoSlotEvent>().at(0); }
-    Result Sit(FieldPlayer& player, std::uint8_t seat) {
+    SlotResult Sit(FieldPlayer& player, std::uint8_t seat) {
         player.requests.SendCasinoSlotEnterConfirmReq(seat);
-        const Result result = Ask(player).Result;
-        if (result != Result::Success)
+        const SlotResult result = Ask(player).Result;
+        if (result != SlotResult::Success)
             return result;
         player.requests.SendCasinoSlotEnterReq();
         return Ask(player).Result;
@@ -115,65 +115,65 @@ protected:
 };
 
 TEST_F(SlotServices, GiveEachSeatToOne) {
-    EXPECT_EQ(Sit(*mira, 0), Result::InvalidSeatId);
-    EXPECT_EQ(Sit(*mira, server::slotSeats + 1), Result::InvalidSeatId);
-    EXPECT_EQ(Start(*mira).Result, Result::InvalidState); // who stands can't play
-    EXPECT_EQ(Sit(*mira, 2), Result::Success);
+    EXPECT_EQ(Sit(*mira, 0), SlotResult::InvalidSeatId);
+    EXPECT_EQ(Sit(*mira, server::slotSeats + 1), SlotResult::InvalidSeatId);
+    EXPECT_EQ(Start(*mira).Result, SlotResult::InvalidState); // who stands can't play
+    EXPECT_EQ(Sit(*mira, 2), SlotResult::Success);
     tom->requests.SendCasinoSlotEnterConfirmReq(2);
     EXPECT_EQ(Ask(*tom).enterParam.seatId, 1); // the next free one
     tom->requests.SendCasinoSlotEnterReq();
-    EXPECT_EQ(Ask(*tom).Result, Result::Success);
+    EXPECT_EQ(Ask(*tom).Result, SlotResult::Success);
     mira->requests.SendCasinoSlotExitReq();
     EXPECT_EQ(Ask(*mira).Operation, CasinoSlotOperationCode::Exit);
     tom->requests.SendCasinoSlotExitReq();
-    EXPECT_EQ(Ask(*tom).Result, Result::Success);
-    EXPECT_EQ(Sit(*tom, 2), Result::Success);
+    EXPECT_EQ(Ask(*tom).Result, SlotResult::Success);
+    EXPECT_EQ(Sit(*tom, 2), SlotResult::Success);
     tom.reset(); // the connection is lost
-    EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return Sit(*mira, 2) == Result::Success; }));
+    EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return Sit(*mira, 2) == SlotResult::Success; }));
 }
 
 TEST_F(SlotServices, TakeAndPayMedalsOnce) {
     SetMedals("mira", 1000);
-    ASSERT_EQ(Sit(*mira, 1), Result::Success);
+    ASSERT_EQ(Sit(*mira, 1), SlotResult::Success);
     std::int32_t medals = 1000;
     for (int game = 0; game < 40; ++game) {
         const CasinoSlotEvent start = Start(*mira);
-        ASSERT_EQ(start.Result, Result::Success);
+        ASSERT_EQ(start.Result, SlotResult::Success);
         const std::int32_t kept = GetMedals("mira"); // settled already
         EXPECT_TRUE(start.TotalMedal == medals || start.TotalMedal == medals - server::slotCost);
-        EXPECT_EQ(Start(*mira).Result, Result::InvalidState); // not before the reels have stopped
-        EXPECT_EQ(Stop(*mira, {1, 2}).Result, Result::InvalidWheelIndex);
-        EXPECT_EQ(Stop(*mira, {1, 2, 20}).Result, Result::InvalidWheelIndex);
+        EXPECT_EQ(Start(*mira).Result, SlotResult::InvalidState); // not before the reels have stopped
+        EXPECT_EQ(Stop(*mira, {1, 2}).Result, SlotResult::InvalidWheelIndex);
+        EXPECT_EQ(Stop(*mira, {1, 2, 20}).Result, SlotResult::InvalidWheelIndex);
         medals = Stop(*mira).TotalMedal;
         EXPECT_EQ(medals, kept);
-        EXPECT_EQ(Stop(*mira).Result, Result::InvalidState);
+        EXPECT_EQ(Stop(*mira).Result, SlotResult::InvalidState);
         EXPECT_EQ(GetMedals("mira"), kept);
     }
     Start(*mira);
     const std::int32_t kept = GetMedals("mira");
     Enter(mira, "mira"); // in the middle of a game
     EXPECT_EQ(GetMedals("mira"), kept);
-    EXPECT_EQ(Stop(*mira).Result, Result::InvalidState);
+    EXPECT_EQ(Stop(*mira).Result, SlotResult::InvalidState);
 }
 
 TEST_F(SlotServices, RefuseWhoCannotPay) {
     SetMedals("mira", server::slotCost - 1);
-    ASSERT_EQ(Sit(*mira, 1), Result::Success);
-    EXPECT_EQ(Start(*mira).Result, Result::NotHaveCost);
+    ASSERT_EQ(Sit(*mira, 1), SlotResult::Success);
+    EXPECT_EQ(Start(*mira).Result, SlotResult::NotHaveCost);
     EXPECT_EQ(GetMedals("mira"), server::slotCost - 1);
 }
 
 TEST_F(SlotServices, SendPlayersHomeAtClosingTime) {
     SetMedals("mira", 1000);
-    ASSERT_EQ(Sit(*mira, 1), Result::Success);
+    ASSERT_EQ(Sit(*mira, 1), SlotResult::Success);
     Start(*mira);
     SetHours(0, 24);
     std::vector<CasinoSlotEvent> notices;
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { notices = mira->Hear<CasinoSlotEvent>(); }, [&] { return !notices.empty(); }));
     EXPECT_EQ(notices.at(0).Operation, CasinoSlotOperationCode::OutsideBusinessHoursInfo);
-    EXPECT_EQ(Stop(*mira).Result, Result::InvalidState);
-    EXPECT_EQ(Sit(*mira, 1), Result::OutsideBusinessHours);
+    EXPECT_EQ(Stop(*mira).Result, SlotResult::InvalidState);
+    EXPECT_EQ(Sit(*mira, 1), SlotResult::OutsideBusinessHours);
 }
 
 TEST_F(SlotServices, KeepABonusForWhoLeavesIt) {
@@ -184,7 +184,7 @@ TEST_F(SlotServices, KeepABonusForWhoLeavesIt) {
     play.won = ToByte(Mode::BonusWait);
     play.bonusGames = 3;
     OpenStore().Put(server::slotPlayShelf, id, 0, play);
-    ASSERT_EQ(Sit(*mira, 1), Result::Success);
+    ASSERT_EQ(Sit(*mira, 1), SlotResult::Success);
     EXPECT_EQ(Start(*mira).slotParam.mode, ToByte(Mode::BonusWait)); // the lamp is on, and its symbols come again
     EXPECT_EQ(OpenStore().Get(server::slotPlayShelf, id).bonusGames, 3);
 }

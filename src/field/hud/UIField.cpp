@@ -550,7 +550,7 @@ void UIField::HideNotices() {
 }
 
 void UIField::PlayNoticeEffect() {
-    if (!IsGroupBattle())
+    if (!IsGroupBattle() && !getSuspendFlag()) // else it is there when the screen comes back
         PlayNoticeEffectInternal(true);
 }
 

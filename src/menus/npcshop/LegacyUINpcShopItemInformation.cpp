@@ -109,7 +109,7 @@ void LegacyUINpcShopItemInformation::SetHeldLabel(const UINpcShopItemData& row) 
 void LegacyUINpcShopItemInformation::SetIcon(const UINpcShopItemData& row) {
     _iconImage.SetActive(false);
     _iconImage.SetColor(engine::Color::White());
-    _iconImage.SetImage(nullptr);
+    _iconImage.SetImageAndAlpha(nullptr, nullptr);
     _loadingResource.reset();
     const auto setItemIcon = [this](const ItemData* item) { return item && SetItemIcon(*item); };
     if (std::ranges::any_of(row.rewardItemDatas, setItemIcon) ||

@@ -49,6 +49,11 @@ public:
         gesture.SetEnabled(enabled);
     }
 
+    void Locate(const UICoordinateSystem& coords) {
+        selectButton->SetPosition(-96 - coords.getRightX(), coords.getBottomY() + 48);
+        _gestureArea->SetBoxColliderSize(_gestureArea->GetRectTransform()->GetRect().Size());
+    }
+
     std::unique_ptr<LegacyUIRawImageButton> selectButton;
     LegacyUIGestureRecognizer gesture;
 
@@ -82,9 +87,8 @@ void LegacyUIZephCardBattleHand::Destroy() {
 void LegacyUIZephCardBattleHand::LocateObject() {
     const float y = Hardware::IsLandscape() ? 24 : 140;
     _rootObject.SetPosition(0, _isOwn ? y : -y);
-    const UICoordinateSystem& coords = _uiCanvas.getCoords();
     if (_control)
-        _control->selectButton->SetPosition(-96 - coords.getRightX(), coords.getBottomY() + 48);
+        _control->Locate(_uiCanvas.getCoords());
 }
 
 // The cards
