@@ -60,11 +60,14 @@ void TitleTerms::CheckTerms() {
 }
 
 void TitleTerms::ShowTermsAlert() {
-    if (_uiTermsAlert)
-        return _uiTermsAlert->resume();
     const auto text = [this](std::int32_t number) { return _commonMessage.GetMessage(number); };
+    const auto setTitle = [&] { _uiTermsAlert->setTitle(text(CommonMsgNo::TITLE_MSG_TERMS_OF_AGREE_CONFRIM_TITLE)); };
+    if (_uiTermsAlert) {
+        _uiTermsAlert->resume();
+        return setTitle(); // brings back what adorns it
+    }
     _uiTermsAlert = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::TITLE_TERM);
-    _uiTermsAlert->setTitle(text(CommonMsgNo::TITLE_MSG_TERMS_OF_AGREE_CONFRIM_TITLE));
+    setTitle();
     _uiTermsAlert->setText(text(CommonMsgNo::TITLE_MSG_TERMS_OF_AGREE_CONFRIM_CONTENT),
                            text(CommonMsgNo::TITLE_MSG_TERMS_OF_AGREE_CONFRIM_CONTENT_2));
     _uiTermsAlert->getPopupWindowBackground().setColumnMax(1);

@@ -1,4 +1,5 @@
 #include "charcreate/CharacterCreateType.h"
+#include "data/master/quest/MasterAchieveData.h"
 #include "data/player/quest/QuestManager.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
@@ -9,6 +10,7 @@
 #include "menus/item/ItemMenuMain.h"
 #include "menus/job/JobChangeMenuMain.h"
 #include "menus/jobweapon/JobWeaponMenuMain.h"
+#include "menus/quest/QuestMenuStartInfo.h"
 #include "menus/recycle/EquipRecycleMenuMain.h"
 #include "menus/skill/SkillMenuMain.h"
 #include "menus/smithing/BlackSmithMenuMain.h"
@@ -93,9 +95,12 @@ void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
          [this](const StatusMenuMain& menu) {
              _field->uiCommon->uiHardwareInfo->SetActive(true);
              if (menu.IsTransitionWebShop())
-                 TransitionWebShopMode(false, WebShopBootType::GemShop, 0);
-             else if (menu.GetTransitionAchieveResult())
-                 TransitionAchieveMenuMode(false);
+                 return TransitionWebShopMode(false, WebShopBootType::GemShop, 0);
+             if (const AchieveData* const achieve = menu.GetTransitionAchieveResult()) {
+                 auto start = QuestMenuStartInfo::InitByStartType(QuestMenuStartType::Achievement, false);
+                 start.firstSelectItemId = achieve->id;
+                 TransitionQuestMenuModeWithParam(start);
+             }
          })
         .Start(_field->fieldContext);
 }

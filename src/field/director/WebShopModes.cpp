@@ -18,7 +18,8 @@ void FieldSceneDirector::TransitionWebShopModeWithParam(bool /*bootSystemMenu*/,
     _field->SetCharactersVisible(false);
     _field->fieldContext.uiPopupMessageManager->deleteAll(); // what they said
     Open(FieldState::WebShopMode, _field->sceneList.webShop, {}, [this](const WebShopMenu&) {
-        _field->SetCharactersVisible(true);
+        if (!IsTutorial(_field->GetState())) // which hides them itself
+            _field->SetCharactersVisible(true);
         _field->uiField->SetFreeGachaCount(0);
         _field->StartGetFreeGachaNum();
     }).Start(parameter, _field->fieldContext);
