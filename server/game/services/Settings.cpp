@@ -12,10 +12,15 @@ constexpr Shelf<SortIdEvent> stampsShelf{"stamps"}, emotionsShelf{"emotions"};
 constexpr Shelf<game::IntegerParameter> settingsShelf{"settings"}; // by their keys
 constexpr std::int32_t mostSettings = 1000;
 
+// The player's game names only those that have changed. One without a place is none any more.
 template <const Shelf<SortIdEvent>& shelf>
 void SetFavourites(Player& player, const SortIdReq& request) {
-    SortIdEvent favourites;
-    favourites.SortParams = request.SortParams.value_or(std::vector<game::SortIdParameter>());
+    SortIdEvent favourites = player.Get(shelf);
+    for (const auto& changed : request.SortParams.value_or(std::vector<game::SortIdParameter>())) {
+        std::erase_if(favourites.SortParams, [&](const auto& each) { return each.id == changed.id; });
+        if (changed.sortIndex > 0)
+            favourites.SortParams.push_back(changed);
+    }
     player.Put(shelf, favourites);
     SortIdEvent answer;
     answer.OperationBinary = request.OperationBinary;

@@ -101,6 +101,9 @@ void GamePads::ReadAxis(std::int32_t joystick, std::int32_t axis, std::int32_t v
             return Input::Post({KeyEvent{GetJoystickKey(joystick, 6), value > pulled}});
         case SDL_CONTROLLER_AXIS_TRIGGERRIGHT:
             return Input::Post({KeyEvent{GetJoystickKey(joystick, 7), value > pulled}});
+        case SDL_CONTROLLER_AXIS_LEFTY:
+        case SDL_CONTROLLER_AXIS_RIGHTY: // SDL counts downwards
+            return Input::Post({AxisEvent{joystick, axis, static_cast<float>(-value) / 32767}});
         default:
             // SDL counts both sticks' axes as 0 to 3, as they are named here.
             return Input::Post({AxisEvent{joystick, axis, static_cast<float>(value) / 32767}});

@@ -55,8 +55,8 @@ public:
     static const std::string& GetTypedText();
 
     // The axis of that name, from -1 to 1, as the pad gives it: "1_X axis", "1_Y axis", "1_3rd axis" to "1_14th axis";
-    // the digit is the joystick's number. X and Y are the left stick, the 3rd and 4th the right one (down is positive),
-    // the 5th and 6th the cross (right and up are positive). Zero for a name or a pad that doesn't exist.
+    // the digit is the joystick's number. X and Y are the left stick, the 3rd and 4th the right one, the 5th and 6th
+    // the cross. Right and up are positive. Zero for a name or a pad that doesn't exist.
     static float GetAxis(std::string_view name);
     // By joystick number less one; empty where a pad was pulled out.
     static std::vector<std::string> GetJoystickNames();

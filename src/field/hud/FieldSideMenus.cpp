@@ -166,7 +166,7 @@ bool FieldSideMenus::UpdateMenuKeys() {
 
 // What is open closes first; with nothing open the player may want to leave.
 void FieldSideMenus::UpdateBackKey() {
-    if (_field.sceneList.logoutMenu || !KeyConfig::ActionBackDown())
+    if (_field.sceneList.logoutMenu || !_field.IsKeyControlEnabled() || !KeyConfig::ActionBackDown())
         return;
     UIFieldBuffList& buffs = *_field.uiField->uiFieldBuffList;
     if (buffs.IsActive() && buffs.IsMaximized())
