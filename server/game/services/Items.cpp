@@ -119,6 +119,11 @@ void TellBuffs(Player& player, const game::FieldBuffListReq&) {
     player.Send(answer);
 }
 
+void TellBuffsLeft(Player& player) { // from before the login
+    if (!GetBuffs(player).empty())
+        TellBuffs(player, {});
+}
+
 void StartBuffs(Player& player, const game::FieldBuffStartReq& request) {
     std::vector<game::ItemUniqueIdWithStackParameter> items =
         request.TargetItems.value_or(std::vector<game::ItemUniqueIdWithStackParameter>());
@@ -172,6 +177,7 @@ bool MaySay(const Player& player, std::string_view line) {
 
 void AddItems(Services& services) {
     services.login.push_back(TellCollection);
+    services.login.push_back(TellBuffsLeft);
     services.On(&InventoryUpdateReq::tradeType, game::TradeType::ItemUse, Use);
     services.On(Lock);
     services.On(TellBuffs);
