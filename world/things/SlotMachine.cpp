@@ -108,7 +108,7 @@ Mesh MakeCabinet(Vector3 reelAxis) {
          FromHex(0x35295F)},
         {Box({0, 0.94f, 0.58f}, {halfWidth, 0.045f, 0.12f}, 0.03f), deepGold},
         {Cone({-0.56f, 1.1f, 0.22f}, 0.07f, {-0.62f, 1.1f, 0.22f}, 0.05f), deepGold},
-        {Box({-0.365f, 0.985f, 0.63f}, {0.06f, 0.004f, 0.014f}, 0.002f), FromHex(0x2A2030)}};
+        {Box({-0.365f, 0.98f, 0.63f}, {0.06f, 0.016f, 0.02f}, 0.004f), FromHex(0x2A2030)}};
     Mesh cabinet = BuildPieces(pieces, {-0.75f, -0.06f, -0.7f}, {0.75f, 2.25f, 0.78f}, reelAxis, 0.022f);
     pieces = {{Strand({{frame(windowWidth, windowHeight), 0.016f},
                        {frame(-windowWidth, windowHeight), 0.016f},

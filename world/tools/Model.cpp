@@ -205,6 +205,8 @@ void Mesh::Append(const Mesh& other) {
 }
 
 void Mesh::Simplify(float error) {
+    if (vertices.empty())
+        return;
     const float* positions = &vertices[0].position.x;
     const float scale = meshopt_simplifyScale(positions, vertices.size(), sizeof(Vertex));
     std::vector<std::uint32_t> fewer(indices.size());
