@@ -73,8 +73,12 @@ protected:
         Pass(30);
     }
     void BetOnEverything() {
-        for (const BettingRule dozen : {BettingRule::DozenFirst, BettingRule::DozenSecond, BettingRule::DozenThird})
-            Bet(dozen);
+        WaitFor([&] { // the table takes the first bet once all of it is there
+            Bet(BettingRule::DozenFirst);
+            return IsShown("取消") || IsShown("Clear");
+        });
+        Bet(BettingRule::DozenSecond);
+        Bet(BettingRule::DozenThird);
         Bet(BettingRule::Single, 0);
     }
     void LowerStake(int steps) {
