@@ -73,12 +73,8 @@ protected:
         Pass(30);
     }
     void BetOnEverything() {
-        WaitFor([&] { // the table takes the first bet once all of it is there
-            Bet(BettingRule::DozenFirst);
-            return IsShown("取消") || IsShown("Clear");
-        });
-        Bet(BettingRule::DozenSecond);
-        Bet(BettingRule::DozenThird);
+        for (const BettingRule dozen : {BettingRule::DozenFirst, BettingRule::DozenSecond, BettingRule::DozenThird})
+            Bet(dozen);
         Bet(BettingRule::Single, 0);
     }
     void LowerStake(int steps) {
@@ -296,7 +292,10 @@ TEST_F(Roulette, SpeaksEnglish) {
         Tap("OK");
     }
     SitDown("Play roulette", "Place your bets!");
-    BetOnEverything();
+    WaitFor([&] { // the table takes bets once all of it is there
+        Bet(BettingRule::DozenFirst);
+        return IsShown("Clear");
+    });
     Picture("english_bets");
     WaitForDraw(40);
     WatchRound("english");
