@@ -19,6 +19,10 @@ public:
     // Only while there are some.
     const Info& GetTop() const { return _infos.front(); }
     void Pop() { _infos.erase(_infos.begin()); }
+    template <class IsOver>
+    bool Forget(IsOver isOver) { // that was called off; false when there is none
+        return std::erase_if(_infos, isOver) > 0;
+    }
 
 private:
     std::vector<Info> _infos;

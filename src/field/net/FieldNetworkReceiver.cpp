@@ -44,23 +44,7 @@
 #include "net/message/social/CommunityMessages.h"
 #include "platform/math/MathHelper.h"
 
-#include <utility>
-
 namespace game {
-namespace {
-
-// That was called off before the player was asked. False when there is none.
-bool ForgetZephCardInvitation(ZephCardBattleInviteList& invitations, std::int32_t inviter) {
-    ZephCardBattleInviteList others;
-    const std::int32_t count = invitations.GetCount();
-    for (; invitations.GetCount() > 0; invitations.Pop())
-        if (invitations.GetTop().characterID != inviter)
-            others.Add(invitations.GetTop());
-    invitations = std::move(others);
-    return invitations.GetCount() < count;
-}
-
-} // namespace
 
 void FieldNetworkReceiver::OnRecvDealingStateEvent(const DealingStateEvent& event) {
     _field.netField->netDealing.OnRecvDealingStateEvent(event);
@@ -357,8 +341,10 @@ void FieldNetworkReceiver::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& 
             return;
         case Code::BattleInviteResult:
             if (event.Result == ZephCardBattleResult::BattleCancel &&
-                ForgetZephCardInvitation(_field.zephCardBattleInviteList, event.InviteParam.targetCharacterId))
-                return;
+                _field.zephCardBattleInviteList.Forget([&](const ZephCardBattleInviteInfo& invitation) {
+                    return invitation.characterID == event.InviteParam.targetCharacterId;
+                }))
+                return; // before the player was asked
             return GiveToMenu(event, {&scenes.ZephCardBattleInviteMenu, &scenes.ZephCardBattleAcceptInviteMenu});
         case Code::DeckSelection:
         case Code::CardSelection:
