@@ -210,8 +210,6 @@ void WorldMapMenuMain::LocateObjects() {
     const std::int32_t centerX = screen.getCenterX(), centerY = screen.getCenterY();
     _background->setFullScreen();
     _loadingCloud->setFullScreen();
-    if (_gestureView)
-        _gestureView->SetBoxColliderSize(_gestureView->GetRectTransform()->GetRect().Size());
     _zoomButton->setPosition(screen.getRightX() - _zoomButton->getWidth() / 2,
                              screen.getTopY() + _zoomButton->getHeight() / 2 + 134);
     _worldMap->setPosition(centerX + static_cast<std::int32_t>(_zoom * _worldPut.x),

@@ -218,7 +218,6 @@ void HousingEditModeMain::OnChangeLayer(std::int32_t layer) {
 // The screen
 
 void HousingEditModeMain::LocateObjects() {
-    _stage->gesture.Resize();
     _stage->roomName.LocateObjects();
     _stage->menu.LocateObjects();
     _stage->overlay.LocateObjects();

@@ -41,7 +41,6 @@ RouletteBetCollider::RouletteBetCollider(const LegacyUICreator& uiCreator)
         Zoom(event.delta.distance * mouseZoomSensitivity);
     };
     _gesture.SetHoldEnabled(false);
-    Resize();
 }
 
 RouletteBetCollider::~RouletteBetCollider() {
@@ -62,10 +61,6 @@ bool RouletteBetCollider::IsSingleTouch() const {
 void RouletteBetCollider::SetEnableRouletteGesture(bool enabled) {
     _gestureArea->SetUserInteractionEnabled(enabled);
     _gesture.SetEnabled(enabled);
-}
-
-void RouletteBetCollider::Resize() {
-    _gestureArea->SetBoxColliderSize(_gestureArea->GetRectTransform()->GetRect().Size());
 }
 
 std::optional<engine::Vector3> RouletteBetCollider::GetTablePoint(engine::Vector2 point) {

@@ -25,7 +25,6 @@ public:
     std::function<void(float distance)> manipulatorUpdateCallback;
 
     void SetEnableRouletteGesture(bool enabled);
-    void Resize(); // whenever the screen has changed
 
     static std::optional<engine::Vector3> GetTablePoint(engine::Vector2 point); // nothing above the horizon
 

@@ -261,7 +261,6 @@ void RouletteGame::LocateObjects() {
     if (!_ui)
         return;
     _ui->LocateObjects();
-    _collider->Resize();
     if (_casinoRouletteTableModel)
         TurnSigns();
     CameraManager::GetCameraRoulette().CalledChangedScreenRotation();

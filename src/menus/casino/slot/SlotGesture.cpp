@@ -37,8 +37,6 @@ void SlotGesture::SetEnableControl(bool enabled) {
     _recognizer.SetEnabled(enabled);
 }
 
-void SlotGesture::Resize() { _view->SetBoxColliderSize(_view->GetRectTransform()->GetRect().Size()); }
-
 void SlotGesture::Update() {
     if (!_recognizer.IsEnabled())
         return;

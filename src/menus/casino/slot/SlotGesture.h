@@ -17,7 +17,6 @@ public:
     ~SlotGesture();
 
     void SetEnableControl(bool enabled);
-    void Resize(); // whenever the screen has changed
     void Update(); // once a frame
 
 private:

@@ -104,8 +104,6 @@ bool SlotMain::IsSeated() const { return _state >= State::Load && _state <= Stat
 
 void SlotMain::CalledChangedScreenSize() {
     _uiMenu->LocateObjects();
-    if (_gesture)
-        _gesture->Resize();
     if (_stage)
         CameraManager::GetCameraSlot().CalledChangedScreenRotation();
 }

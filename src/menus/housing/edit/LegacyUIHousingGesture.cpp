@@ -75,10 +75,6 @@ void LegacyUIHousingGesture::SetEnableHousingGesture(bool enabled) {
     _recognizer.SetEnabled(enabled);
 }
 
-void LegacyUIHousingGesture::Resize() {
-    _dragArea->SetBoxColliderSize(_dragArea->GetRectTransform()->GetRect().Size());
-}
-
 void LegacyUIHousingGesture::UpdateModelGesture() {
     if (_enableControl && _recognizer.IsEnabled())
         ControlCameraKey();

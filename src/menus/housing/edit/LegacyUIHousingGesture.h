@@ -26,7 +26,6 @@ public:
 
     void SetEnableHousingGesture(bool enabled); // otherwise the touches are left to the field
     void SetEnableControl(bool enabled) { _enableControl = enabled; }
-    void Resize();             // again when the screen is another
     void UpdateModelGesture(); // once a frame
     // Turns it or moves what it looks at, by where the drag began: the player's settings split the screen.
     void ControlCamera(const LegacyUIDragEvent& event, HousingEditGridType gridType);

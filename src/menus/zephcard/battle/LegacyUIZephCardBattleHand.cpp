@@ -49,11 +49,6 @@ public:
         gesture.SetEnabled(enabled);
     }
 
-    void Locate(const UICoordinateSystem& coords) {
-        selectButton->SetPosition(-96 - coords.getRightX(), coords.getBottomY() + 48);
-        _gestureArea->SetBoxColliderSize(_gestureArea->GetRectTransform()->GetRect().Size());
-    }
-
     std::unique_ptr<LegacyUIRawImageButton> selectButton;
     LegacyUIGestureRecognizer gesture;
 
@@ -87,8 +82,9 @@ void LegacyUIZephCardBattleHand::Destroy() {
 void LegacyUIZephCardBattleHand::LocateObject() {
     const float y = Hardware::IsLandscape() ? 24 : 140;
     _rootObject.SetPosition(0, _isOwn ? y : -y);
+    const UICoordinateSystem& coords = _uiCanvas.getCoords();
     if (_control)
-        _control->Locate(_uiCanvas.getCoords());
+        _control->selectButton->SetPosition(-96 - coords.getRightX(), coords.getBottomY() + 48);
 }
 
 // The cards

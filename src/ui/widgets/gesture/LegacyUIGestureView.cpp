@@ -1,5 +1,6 @@
 #include "ui/widgets/gesture/LegacyUIGestureView.h"
 
+#include "engine/canvas/RectTransform.h"
 #include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
 
 namespace game {
@@ -40,7 +41,17 @@ void LegacyUIGestureView::OnDrag(engine::PointerEvent& event) {
         gesture->ProcessMoveEvent(event);
 }
 
+void LegacyUIGestureView::CoverParent() {
+    const engine::Vector2 size = GetRectTransform()->GetRect().Size();
+    if (size == _parentSize)
+        return;
+    if (GetBoxColliderSize() == _parentSize) // its owner has given it no size of its own
+        SetBoxColliderSize(size);
+    _parentSize = size;
+}
+
 void LegacyUIGestureView::OnUpdate() {
+    CoverParent();
     for (std::size_t i = 0; i < _gestures.size(); ++i) // a callback may change the list
         _gestures[i]->Update();
 }

@@ -10,7 +10,7 @@ namespace game {
 class LegacyUIGestureRecognizer;
 
 // An invisible area for gestures, made by LegacyUICreator::CreateGestureView. Once a frame it lets its recognizers tell
-// what they made of the fingers on it.
+// what they made of the fingers on it. As long as it covers its parent, it goes on to when that changes its size.
 class LegacyUIGestureView final : public LegacyUIView,
                                   public engine::PointerEnterHandler,
                                   public engine::PointerExitHandler,
@@ -34,7 +34,10 @@ public:
     void OnDisable() override;
 
 private:
+    void CoverParent();
+
     std::vector<LegacyUIGestureRecognizer*> _gestures;
+    engine::Vector2 _parentSize;
 };
 
 } // namespace game
