@@ -93,6 +93,16 @@ TEST_F(Gestures, OfOneFinger) {
     EXPECT_EQ(place, (Vector2{30, 0}));
 }
 
+TEST_F(Gestures, ReachTheEdgesOfATurnedScreen) {
+    driver->ResizeScreen(720, 1280);
+    driver->Frames(3);
+    driver->Press({360, 1260});
+    driver->Frames(1);
+    driver->Release({360, 1260});
+    driver->Frames(2);
+    EXPECT_EQ(TakeHeard(), "begin tap1 ");
+}
+
 TEST_F(Gestures, SingleTapsWaitForASecondOne) {
     gesture.SetDoubleTapEnabled(true);
     Stroke({}, 0);
