@@ -56,10 +56,7 @@ void FieldSceneDirector::TransitionJobWeaponMenuModeInAbilitySelectionMenu() {
 void FieldSceneDirector::OpenJobWeaponMenu(JobWeaponMenuMode mode) {
     _field->questManager->ClearFlagChanged();
     Open(FieldState::JobWeaponMenuMode, _field->sceneList.jobWeaponMenu, {.sendsProgress = true},
-         [this](const JobWeaponMenuMain&) {
-             if (_field->questManager->HasFlagChanged() && _field->GetState() == FieldState::WalkNormal)
-                 _field->TransitionWalkStart(); // a weapon has led a quest on, which may change the map
-         })
+         [this](const JobWeaponMenuMain&) { ShowQuestChanges(); })
         .Start(_field->fieldContext, mode);
 }
 

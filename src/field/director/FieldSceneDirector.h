@@ -299,6 +299,7 @@ private:
     void FinishMining(const MiningScene& game, const MiningData& place);
     void TransitionZephCardBattleMode(const ZephCardBattleInviteData& inviteData); // both players want it
     void TellScripts(const std::function<void()>& tell); // what the player has done may lead quests on
+    void ShowQuestChanges(); // on the map, if a quest has changed it since its flag was cleared
     void OpenHousingMenu(bool bootRoomSearch);
     HousingRoomMenuMain& OpenHousingRoomMenu();
     QuestRewardMain& OpenQuestReward();

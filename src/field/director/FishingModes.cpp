@@ -80,6 +80,10 @@ void FieldSceneDirector::TellScripts(const std::function<void()>& tell) {
     _field->questManager->ClearFlagChanged();
     tell();
     _field->SendStoryProgressUpdate();
+    ShowQuestChanges();
+}
+
+void FieldSceneDirector::ShowQuestChanges() {
     if (!_field->questManager->HasFlagChanged())
         return;
     _field->questManager->ClearFlagChanged();
