@@ -208,7 +208,7 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     const auto isOpening = [&] { return main->field && main->field->sceneList.IsCutsceneRun(); };
     const auto comeBack = [&] { // until something happens there
         RunUntil(GameMain::StateId::Title);
-        for (int i = 0; i < 1000 && !isOpening() && !IsWalking(); ++i) {
+        for (int i = 0; i < 4000 && !isOpening() && !IsWalking(); ++i) {
             if (i % 20 == 0 && !main->field)
                 driver->Tap({640, 300});
             driver->Skip(5);

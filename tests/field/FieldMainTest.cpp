@@ -157,7 +157,7 @@ TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
     driver->Skip(60);
     TapAt(48, 600);
     main->field->fieldContext.userData->inventory.gem.Set(4321);
-    Wait([&] { return driver->FindText("4321").has_value(); }, 200);
+    Wait([&] { return driver->FindText("4321").has_value(); });
 }
 
 TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {

@@ -30,9 +30,12 @@ protected:
 
     template <class Condition>
     void Wait(Condition condition, int frames = 20'000) {
-        for (int frame = 0; frame < frames && !condition(); frame += 5)
+        bool holds = condition(); // each look may be a step, too
+        for (int frame = 0; frame < frames && !holds; frame += 5) {
             driver->Skip(5);
-        ASSERT_TRUE(condition());
+            holds = condition();
+        }
+        ASSERT_TRUE(holds);
     }
     void TapText(std::string_view text) {
         Wait([&] { return driver->FindText(text).has_value(); });

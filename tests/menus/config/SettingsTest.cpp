@@ -115,8 +115,8 @@ TEST_F(Settings, CountAtOnceAndAfterARestart) {
         {SettingTag::DRAW_DETAIL_DISPLAYNAME, 0},
         {SettingTag::DRAW_DETAIL_MINIMAP_VISIBLE, 0},
     };
+    WaitFor([&] { return CountInhabitants() > 1 && IsShown("オルラ"); });
     EXPECT_EQ(Measure()["names"] + Measure()["map"] + Measure()["landscape"] + Measure()["shop"], 4);
-    EXPECT_GT(CountInhabitants(), 1);
     main->field->sceneDirector.TransitionSystemMenuMode();
     driver->Skip(60);
     for (const auto& [tag, value] : changes) {
@@ -131,6 +131,7 @@ TEST_F(Settings, CountAtOnceAndAfterARestart) {
     EXPECT_EQ(Measure(), wanted);
     GlobalData::SaveConfig();
     Restart();
+    WaitFor([&] { return CountInhabitants() > 0; });
     EXPECT_EQ(Measure(), wanted);
 }
 
@@ -150,7 +151,7 @@ TEST_F(Settings, AreChosenInTheirLists) {
     Leave();
     EXPECT_TRUE(IsShown("オルラ"));
     Restart();
-    EXPECT_TRUE(IsShown("Orla"));
+    WaitFor([&] { return IsShown("Orla"); });
     EXPECT_TRUE(isBig());
     EXPECT_FALSE(isArmed());
 }
@@ -162,7 +163,7 @@ TEST_F(Settings, EachLanguageCanBePlayed) {
         GlobalData::saveData->configData.SetDisplayLanguageType(language);
         GlobalData::SaveConfig();
         Restart();
-        EXPECT_TRUE(IsShown("Orla"));
+        WaitFor([&] { return IsShown("Orla"); });
     }
 }
 
@@ -170,7 +171,7 @@ TEST_F(Settings, WhoPassesByMayLookLikeAPlayer) {
     Walk();
     Guest(world, "tom");
     ComeBack();
-    ASSERT_TRUE(main->field->fieldContext.npcPcList.TryGetNpcPc(0, GenderType::Male));
+    WaitFor([&] { return main->field->fieldContext.npcPcList.TryGetNpcPc(0, GenderType::Male).has_value(); });
     const auto meet = [this](bool isEnabled, std::string_view name) {
         GlobalData::saveData->configData.SetNpcPcEnabled(isEnabled);
         for (const std::int32_t map : {121, 122}) {

@@ -50,8 +50,7 @@ protected:
         GoToCasino();
         Touch(world::Rosetta, wish);
         Tap(wish);
-        WaitFor([&] { return IsShown(title); });
-        Pass(40);
+        AwaitRound(title);
     }
     engine::Vector2 GetPlaceOf(BettingRule rule, std::int32_t index = 0) const { // where its chips lie, on the screen
         const engine::Vector3 point = CameraManager::GetCamera().WorldToScreenPoint(
@@ -96,8 +95,8 @@ protected:
             Picture(name + "_" + std::to_string(i));
         }
     }
-    void AwaitRound() {
-        WaitFor([&] { return IsShown(betTitle); });
+    void AwaitRound(std::string_view title = betTitle) {
+        WaitFor([&] { return IsShown(title); });
         Pass(40);
     }
     void Leave() {
@@ -292,13 +291,11 @@ TEST_F(Roulette, SpeaksEnglish) {
         Tap("OK");
     }
     SitDown("Play roulette", "Place your bets!");
-    WaitFor([&] { // the table takes bets once all of it is there
-        Bet(BettingRule::DozenFirst);
-        return IsShown("Clear");
-    });
+    Bet(BettingRule::DozenFirst);
     Picture("english_bets");
     WaitForDraw(40);
     WatchRound("english");
+    AwaitRound("Place your bets!"); // a tap gets lost while the screen fades, and the ball rolls as long as it likes
     Tap("Leave");
     Picture("english_leave");
     Tap("Yes");
