@@ -31,13 +31,6 @@ std::int32_t ApplyFormula(const game::ZephCardAbilityEffectData& effect, std::in
     return value;
 }
 
-void FearElement(ZephCardStatusData& card, ZephCardElementalType other) {
-    if (ZephCardBattleUtility::GetWeakElementalType(card.elementalType) != other)
-        return;
-    if (std::int32_t* const value = ZephCardBattleUtility::FindValue(card, card.elementalType))
-        *value = (*value + 1) / 2;
-}
-
 } // namespace
 
 ZephCardBoard::ZephCardBoard(const game::MasterDatas& tables, ZephCardBattleRule rule, std::array<Cards, 2> decks)
@@ -65,8 +58,8 @@ void ZephCardBoard::Play(std::array<std::int32_t, 2> cards, const std::vector<st
         for (const std::int32_t id : fieldBuffs)
             ApplyFieldBuff(id, card);
     }
-    FearElement(sides[0].played, sides[1].played.elementalType);
-    FearElement(sides[1].played, sides[0].played.elementalType);
+    ZephCardBattleUtility::ApplyOpponentCardElementalType(sides[0].played, sides[1].played.elementalType);
+    ZephCardBattleUtility::ApplyOpponentCardElementalType(sides[1].played, sides[0].played.elementalType);
 
     using Result = ZephCardBattleUtility::BattleResult;
     Result result = ZephCardBattleUtility::GetBattleResultAlreadyAppliedElementalType(sides[0].played, sides[1].played);

@@ -11,7 +11,19 @@ namespace {
 
 constexpr int itemIconSize = 112;
 
+Vector3 TurnAcross(Vector3 v) {
+    constexpr float slant = 0.7071f;
+    return {slant * (v.y - v.z), slant * (v.y + v.z), v.x};
+}
+
 } // namespace
+
+void TurnWeapon(Mesh& mesh) {
+    for (Vertex& v : mesh.vertices) {
+        v.position = TurnAcross(v.position);
+        v.normal = TurnAcross(v.normal);
+    }
+}
 
 ItemIcons::ItemIcons(Files& files) : _files(files), _texture(MakeHumanTexture(true)) {}
 
@@ -26,14 +38,9 @@ void ItemIcons::Add(std::int32_t item, const Mesh& mesh, Vector3 middle, float h
 }
 
 void ItemIcons::AddWeapon(std::int32_t item, Mesh mesh, float from, float to, Color tint) const {
-    constexpr float slant = 0.7071f;
-    const auto turn = [](Vector3 v) { return Vector3{slant * (v.y - v.z), slant * (v.y + v.z), v.x}; };
-    for (Vertex& v : mesh.vertices) {
-        v.position = turn(v.position);
-        v.normal = turn(v.normal);
-    }
+    TurnWeapon(mesh);
     const float length = to - from;
-    Add(item, mesh, turn({0, 0, (from + to) / 2}), length * 0.42f, tint);
+    Add(item, mesh, TurnAcross({0, 0, (from + to) / 2}), length * 0.42f, tint);
 }
 
 } // namespace world

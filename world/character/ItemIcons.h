@@ -9,6 +9,9 @@ namespace world {
 
 class Files;
 
+// What is held points forward. In its picture it stands across.
+void TurnWeapon(Mesh& mesh);
+
 // The pictures of equipment, of the models themselves.
 class ItemIcons {
 public:
@@ -16,7 +19,6 @@ public:
 
     // The picture reaches `halfSize` from the middle. Where items share a model, the tint tells them apart.
     void Add(std::int32_t item, const Mesh& mesh, Vector3 middle, float halfSize, Color tint = Color::White()) const;
-    // What is held points forward, and stands across the picture.
     void AddWeapon(std::int32_t item, Mesh mesh, float from, float to, Color tint = Color::White()) const;
 
 private:

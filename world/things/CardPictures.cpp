@@ -8,6 +8,7 @@
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/card/MasterZephCardData.h"
 #include "world/character/Character.h"
+#include "world/character/ItemIcons.h"
 #include "world/tables/ZephCards.h"
 #include "world/things/Cards.h"
 #include "world/things/Particles.h"
@@ -115,27 +116,17 @@ struct Bounds {
     Vector3 low, high;
 };
 
-// What is held points forward, and stands across the picture.
-void TurnWeapon(Mesh& mesh) {
-    constexpr float slant = 0.7071f;
-    for (Vertex& vertex : mesh.vertices)
-        for (Vector3* const v : {&vertex.position, &vertex.normal})
-            *v = {slant * (v->y - v->z), slant * (v->y + v->z), v->x};
-}
-
 // As large as it can be.
-Portrait DrawThing(Mesh mesh, bool hasOwnColors) {
+Portrait DrawThing(Mesh mesh, const PeoplePainter& painter, bool hasOwnColors) {
     if (const auto [from, to] = Bounds(mesh); !hasOwnColors && to.z - from.z > 2 * (to.x - from.x))
         TurnWeapon(mesh);
     const auto [low, high] = Bounds(mesh);
     const Vector3 size = high - low;
     Portrait portrait((low + high) * 0.5f, 0.53f * std::max(size.y, std::hypot(size.x, size.z) * 0.92f), 28);
-    if (hasOwnColors) {
+    if (hasOwnColors)
         portrait.Draw(mesh);
-    } else {
-        const Picture texture = MakeHumanTexture(true);
-        portrait.Draw(mesh, [&](Vector2 uv) { return texture.GetColor(uv); });
-    }
+    else
+        portrait.Draw(mesh, [&](Vector2 uv) { return painter.Paint(uv, {}); });
     return portrait;
 }
 
@@ -158,7 +149,7 @@ void AddCardPictures(Files& files, const game::MasterDatas& tables) {
         const std::string file = path + (isEquipment ? path.substr(path.rfind('/')) : "/model");
         const Portrait portrait =
             card.model
-                ? DrawThing(ReadMesh(files, file), !isEquipment)
+                ? DrawThing(ReadMesh(files, file), painter, !isEquipment)
                 : DrawPerson(files, painter, tables, tables.masterCoordinateData->GetById(card.person)->humanAvatar);
         Picture subject(pictureWidth, pictureHeight), picture(pictureWidth, pictureHeight);
         constexpr float width = 0.9f, height = width * pictureWidth / pictureHeight / widening;

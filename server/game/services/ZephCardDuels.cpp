@@ -1,5 +1,4 @@
 #include "data/master/card/MasterZephCardData.h"
-#include "platform/math/RandomEngine.h"
 #include "server/game/ZephCardBoard.h"
 #include "server/game/ZephCards.h"
 
@@ -84,16 +83,15 @@ void EndCardDuel(World& world, const ZephCardMatch match, const Player* leaver =
     }
 }
 
-game::Xorshift& GetCardDice() {
-    static game::Xorshift dice(std::random_device{}());
+std::minstd_rand& GetCardDice() {
+    static std::minstd_rand dice(std::random_device{}());
     return dice;
 }
 
 ZephCardBoard::Cards DealCards(const CardDuel::Side& side, game::ZephCardBattleRule rule) {
     ZephCardBoard::Cards cards = side.deck->cardIds;
     if (rule == game::ZephCardBattleRule::Random)
-        for (std::size_t left = cards.size(); left > 1; --left)
-            std::swap(cards[left - 1], cards[GetCardDice().Next() % left]);
+        std::ranges::shuffle(cards, GetCardDice());
     return cards;
 }
 
@@ -121,7 +119,7 @@ std::int32_t DrawFieldBuff(const World& world, game::ZephCardAbilityType type) {
     for (const game::ZephCardFieldBuffData& buff : world.tables.masterZephCardFieldBuffData->records)
         if (buff.zephCardAbilityType == type)
             ids.push_back(buff.id);
-    return ids.empty() ? 0 : ids[GetCardDice().Next() % ids.size()];
+    return ids.empty() ? 0 : ids[GetCardDice()() % ids.size()];
 }
 
 game::ZephCardBattleActionParameter DescribeTurn(std::int32_t characterId, const ZephCardBoard::Side& side,

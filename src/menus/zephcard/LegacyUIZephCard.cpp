@@ -202,11 +202,9 @@ void LegacyUIZephCard::LegacyUIZephCardStatus::ApplyStatus(const ZephCardBattleA
 }
 
 void LegacyUIZephCard::LegacyUIZephCardStatus::ApplyOpponentCardElementalType(CardElement type) {
-    const CardElement own = _status.elementalType;
-    std::int32_t* const value = ZephCardBattleUtility::FindValue(_status, own);
-    if (!value || type != ZephCardBattleUtility::GetWeakElementalType(own))
+    if (!ZephCardBattleUtility::ApplyOpponentCardElementalType(_status, type))
         return;
-    *value = (*value + 1) / 2;
+    const CardElement own = _status.elementalType;
     _values[static_cast<std::size_t>(own) - 1]->SetColor(UIGlobal::IMAGE_COLOR_BLUE);
     ShowValue(own);
 }

@@ -81,4 +81,12 @@ void ZephCardBattleUtility::ApplyStatus(ZephCardStatusData& status, const ZephCa
         *value = effect.value;
 }
 
+bool ZephCardBattleUtility::ApplyOpponentCardElementalType(ZephCardStatusData& status, CardElement type) {
+    std::int32_t* const value = FindValue(status, status.elementalType);
+    if (!value || type != GetWeakElementalType(status.elementalType))
+        return false;
+    *value = (*value + 1) / 2;
+    return true;
+}
+
 } // namespace game

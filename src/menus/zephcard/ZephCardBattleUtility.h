@@ -34,6 +34,8 @@ struct ZephCardBattleUtility {
     // The value of that element, or null for what is none of the four.
     static std::int32_t* FindValue(ZephCardStatusData& status, ZephCardElementalType type);
     static void ApplyStatus(ZephCardStatusData& status, const ZephCardBattleActionEffectParameter& effect);
+    // Halves the value of the card's own element, if it fears the opponent's. False when it doesn't.
+    static bool ApplyOpponentCardElementalType(ZephCardStatusData& status, ZephCardElementalType type);
 };
 
 } // namespace game

@@ -33,26 +33,24 @@ void LegacyUIZephCardBattlePlaceEffect::StartEffect(std::int32_t buffId, std::in
                                        *const debuff = _masterDatas.masterZephCardFieldBuffData->GetById(debuffId);
     for (const auto& [card, y] : {std::pair{&own, 256.f}, std::pair{&opponent, -256.f}}) {
         if (buff)
-            Add(GetBuffEffect(_masterDatas, *buff, *card), {0, y});
+            Add(GetBuffEffect(*buff, *card), {0, y});
         if (debuff)
-            Add(GetDebuffEffect(_masterDatas, *debuff, *card), {0, y});
+            Add(GetDebuffEffect(*debuff, *card), {0, y});
     }
 }
 
-BuffEffect LegacyUIZephCardBattlePlaceEffect::GetBuffEffect(const MasterDatas& masterDatas,
-                                                            const ZephCardFieldBuffData& buff,
-                                                            const ZephCardStatusData& card) {
-    const ZephCardAbilityEffectData* const effect = FindFieldEffect(masterDatas, buff, card);
+BuffEffect LegacyUIZephCardBattlePlaceEffect::GetBuffEffect(const ZephCardFieldBuffData& buff,
+                                                            const ZephCardStatusData& card) const {
+    const ZephCardAbilityEffectData* const effect = FindFieldEffect(_masterDatas, buff, card);
     if (!effect)
         return BuffEffect::None;
     return GetBuffEffectFromElementalType(
         effect->targetElementalType == ZephCardElementalType::All ? card.elementalType : effect->targetElementalType);
 }
 
-BuffEffect LegacyUIZephCardBattlePlaceEffect::GetDebuffEffect(const MasterDatas& masterDatas,
-                                                              const ZephCardFieldBuffData& debuff,
-                                                              const ZephCardStatusData& card) {
-    return FindFieldEffect(masterDatas, debuff, card) ? BuffEffect::Debuff : BuffEffect::None;
+BuffEffect LegacyUIZephCardBattlePlaceEffect::GetDebuffEffect(const ZephCardFieldBuffData& debuff,
+                                                              const ZephCardStatusData& card) const {
+    return FindFieldEffect(_masterDatas, debuff, card) ? BuffEffect::Debuff : BuffEffect::None;
 }
 
 BuffEffect LegacyUIZephCardBattlePlaceEffect::GetBuffEffectFromElementalType(ZephCardElementalType type) {

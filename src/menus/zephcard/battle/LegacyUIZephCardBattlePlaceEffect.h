@@ -20,13 +20,12 @@ public:
     void StartEffect(std::int32_t buffId, std::int32_t debuffId, const ZephCardStatusData& own,
                      const ZephCardStatusData& opponent);
 
-    static EffectType GetBuffEffect(const MasterDatas& masterDatas, const ZephCardFieldBuffData& buff,
-                                    const ZephCardStatusData& card);
-    static EffectType GetDebuffEffect(const MasterDatas& masterDatas, const ZephCardFieldBuffData& debuff,
-                                      const ZephCardStatusData& card);
+private:
+    // None where it doesn't apply to the card.
+    EffectType GetBuffEffect(const ZephCardFieldBuffData& buff, const ZephCardStatusData& card) const;
+    EffectType GetDebuffEffect(const ZephCardFieldBuffData& debuff, const ZephCardStatusData& card) const;
     static EffectType GetBuffEffectFromElementalType(ZephCardElementalType type);
 
-private:
     const MasterDatas& _masterDatas;
 };
 

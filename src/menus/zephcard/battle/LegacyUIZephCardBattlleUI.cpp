@@ -36,9 +36,7 @@ void LegacyUIZephCardBattlleUI::Destroy() {
 }
 
 bool LegacyUIZephCardBattlleUI::UpdateDealing() {
-    if (IsAnimation() || deck.IsLoading())
-        return false;
-    if (hand.IsAnimation())
+    if (IsAnimation() || deck.IsLoading() || hand.IsAnimation())
         return false;
     if (hand.GetCount() >= cardsInHand || deck.GetCardCount() == 0)
         return true;

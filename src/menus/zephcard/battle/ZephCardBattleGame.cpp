@@ -41,11 +41,12 @@ ZephCardBattleGame::~ZephCardBattleGame() {
     DestroyBoards();
     if (_fade)
         _fade->setDestroyImmediately();
-    for (LegacyUIObjectBase* const widget :
-         {static_cast<LegacyUIObjectBase*>(&_timer), static_cast<LegacyUIObjectBase*>(_ownCounter.get()),
-          static_cast<LegacyUIObjectBase*>(_opponentCounter.get()), static_cast<LegacyUIObjectBase*>(_fieldBuff.get())})
-        if (widget)
-            widget->Destroy();
+    _timer.Destroy();
+    if (_ownCounter) { // they come together
+        _ownCounter->Destroy();
+        _opponentCounter->Destroy();
+        _fieldBuff->Destroy();
+    }
     for (LegacyUIRawImage& image : _backImages)
         image.Destroy();
     if (_guide)

@@ -13,6 +13,7 @@ void ZephCardBattleGame::RecvCardSelection(const ZephCardBattleEvent& event) {
     if (!_ownUI || event.CardIds.size() != 2 || event.ActionParam.size() != 2)
         return SendExit();
     _cachedPacket = event;
+    _cachedPacket.ActionParam[0].fieldBuffIds.resize(2); // a buff and a debuff, or 0
     HideGuide();
     _ownUI->hand.SetEnableControl(false); // there may have been no time to choose one
     _ownUI->hand.ClearSelectedIndex();
@@ -35,7 +36,7 @@ void ZephCardBattleGame::StateWaitReplaceCard() {
         return;
     _battlePlace.opponentCard->SetHide(false);
     const std::vector<std::int32_t>& buffs = _cachedPacket.ActionParam[0].fieldBuffIds;
-    _fieldBuff->SetData(!buffs.empty() ? buffs[0] : 0, buffs.size() > 1 ? buffs[1] : 0);
+    _fieldBuff->SetData(buffs[0], buffs[1]);
     _fieldBuff->StartOpenAnimation();
     SetState(StateId::FieldBuff);
 }
@@ -43,8 +44,7 @@ void ZephCardBattleGame::StateWaitReplaceCard() {
 void ZephCardBattleGame::StartFieldBuffEffect() {
     LegacyUIZephCard &own = *_battlePlace.ownCard, &opponent = *_battlePlace.opponentCard;
     const std::vector<std::int32_t>& buffs = _cachedPacket.ActionParam[0].fieldBuffIds;
-    _battlePlaceEffect.StartEffect(!buffs.empty() ? buffs[0] : 0, buffs.size() > 1 ? buffs[1] : 0, own.GetStatus(),
-                                   opponent.GetStatus());
+    _battlePlaceEffect.StartEffect(buffs[0], buffs[1], own.GetStatus(), opponent.GetStatus());
     own.ApplyStatus(_cachedPacket.ActionParam[_ownColor].effect);
     opponent.ApplyStatus(_cachedPacket.ActionParam[1 - _ownColor].effect);
     SetState(StateId::FieldBuffEffect);
