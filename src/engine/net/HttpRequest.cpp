@@ -4,6 +4,7 @@
 #include "engine/text/Utf.h"
 
 #include <algorithm>
+#include <csignal>
 #include <map>
 
 #include <curl/curl.h>
@@ -208,6 +209,7 @@ std::string HttpRequest::Unescape(std::string_view text) {
 }
 
 void Http::Initialize() {
+    std::signal(SIGPIPE, SIG_IGN); // an encrypted connection that has ended raises it, and libcurl leaves that to us
     curl_global_init(CURL_GLOBAL_DEFAULT);
     transfers = curl_multi_init();
 }

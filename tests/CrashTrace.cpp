@@ -1,0 +1,26 @@
+// Tests that crash say where, for whoever has nothing but their output; addr2line turns the places into lines. The
+// sanitizers do that by themselves.
+#ifndef __SANITIZE_ADDRESS__
+#include <csignal>
+#include <initializer_list>
+
+#include <execinfo.h>
+#include <unistd.h>
+
+namespace {
+
+void ShowTrace(int signal) {
+    void* calls[64];
+    backtrace_symbols_fd(calls, backtrace(calls, 64), STDERR_FILENO);
+    std::signal(signal, SIG_DFL);
+    std::raise(signal);
+}
+
+[[maybe_unused]] const bool isWatching = [] {
+    for (const int signal : {SIGSEGV, SIGBUS, SIGILL, SIGFPE, SIGABRT})
+        std::signal(signal, ShowTrace);
+    return true;
+}();
+
+} // namespace
+#endif
