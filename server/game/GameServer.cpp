@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <utility>
 
 namespace server {
 namespace {
@@ -86,7 +87,8 @@ bool GameServer::OnConnect(ClientId client, const std::string& applicationName) 
 }
 
 void GameServer::OnDisconnect(ClientId client) {
-    Logout(client);
+    Run([&] { Logout(client); });
+    _world.players.erase(client); // however that went
     _clients.erase(client);
 }
 
@@ -102,14 +104,18 @@ bool GameServer::Run(const std::function<void()>& answer) {
     _world.store.Begin();
     try {
         answer();
-        for (const auto& run : _world.last)
-            run();
+        RunLast();
     } catch (const std::exception&) { // what isn't a request, or asks for more than an answer can carry
         isGood = false;
     }
     _world.last.clear();
     _world.store.End(isGood);
     return isGood;
+}
+
+void GameServer::RunLast() {
+    for (const auto& run : std::exchange(_world.last, {}))
+        run();
 }
 
 void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) {
@@ -169,6 +175,7 @@ void GameServer::Logout(ClientId client) {
     if (const auto player = _world.players.find(client); player != _world.players.end()) {
         Services::Run(_world.services.logout, player->second);
         player->second.LeaveField();
+        RunLast(); // some of it may be for this player
         _world.players.erase(player);
     }
 }

@@ -49,6 +49,7 @@ private:
     void OnDisconnect(ClientId client) override;
 
     bool Run(const std::function<void()>& answer); // whole; false when it failed and nothing remains of it
+    void RunLast();
     void Answer(ClientId client, std::span<const std::uint8_t> request);
     void Login(ClientId client, const game::AuthReqParameter& credentials);
     void Logout(ClientId client);

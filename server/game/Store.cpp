@@ -97,7 +97,8 @@ bool Store::IsNameTaken(std::string_view name, std::int32_t id) const {
     return statement.BindText(1, name).BindInt(2, id / idsOfCharacter).Next();
 }
 
-void Store::Begin() { Statement(_database, "BEGIN").Run(); }
+// At once as who writes: nobody can wait for that who has read what another connection changes meanwhile.
+void Store::Begin() { Statement(_database, "BEGIN IMMEDIATE").Run(); }
 void Store::End(bool keep) { Statement(_database, keep ? "COMMIT" : "ROLLBACK").Run(); }
 
 } // namespace server

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <exception>
 #include <mutex>
 #include <stdexcept>
 #include <string_view>
@@ -126,7 +127,11 @@ struct HttpHost::State {
         std::this_thread::sleep_for(std::chrono::milliseconds(wrong.delay));
         if (wrong.status)
             return Send(connection, wrong.status, {"", -1});
-        HttpAnswer answer = handler(query);
+        HttpAnswer answer{MHD_HTTP_INTERNAL_SERVER_ERROR};
+        try {
+            answer = handler(query);
+        } catch (const std::exception&) { // nobody above would take it
+        }
         if (wrong.garbled)
             for (char& c : answer.content)
                 c ^= 0x55;
