@@ -52,7 +52,8 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.port = options.port;
     serverOptions.assets = options.assets;
     serverOptions.data = options.data;
-    serverOptions.configure = [host = GetGameHost(), key = gameOptions.peer.identity.GetPublicKeyText()](
+    const std::string host = options.findWay ? options.findWay(_gameServer->GetPort()) : GetGameHost();
+    serverOptions.configure = [host, key = gameOptions.peer.identity.GetPublicKeyText()](
                                   std::string& configuration) { NameGameServer(configuration, host, key); };
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
@@ -65,6 +66,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     };
     _server.emplace(serverOptions);
     _server->web.replies["utility/topic_list/"] = options.news;
+    _server->host.misbehave = options.misbehave;
 
     _thread = std::jthread([this](const std::stop_token& stopped) {
         while (!stopped.stop_requested()) {

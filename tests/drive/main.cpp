@@ -4,6 +4,7 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "charcreate/QuickCreation.h"
+#include "data/player/KeyConfig.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
@@ -16,17 +17,26 @@
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
 #include "field/FieldState.h"
+#include "net/NetworkWay.h"
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
 
+#include <algorithm>
+#include <chrono>
 #include <cstdint>
 #include <cstdio>
+#include <ctime>
 #include <exception>
+#include <functional>
 #include <iostream>
+#include <map>
 #include <memory>
+#include <numeric>
 #include <sstream>
 #include <string>
 #include <string_view>
+#include <thread>
+#include <utility>
 
 // Plays the game without a window by commands, a line each, so that whoever works on a screen can try it and look at
 // it.
@@ -50,7 +60,11 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   release X,Y
   pinch X,Y FROM TO    two fingers around that pixel, so far apart at first and at last
   wheel X,Y N          the mouse's wheel turns there, up or down
-  key CODE             a key by its number
+  key NAME [N]         a key as the game names it, such as A, Esc or ↑, or by its number; held for N frames
+  key NAME+NAME [N]    the same with several, one after the other
+  pad BUTTON [N]       the same with a pad's: up right down left, cross circle square triangle, l1 r1 l2 r2 l3 r3,
+                       start select
+  stick left|right X,Y [N]  a stick of the pad, pushed by X and Y of a hundred for N frames
   type TEXT
   return               ends what is being typed
   size WIDTHxHEIGHT    also turns the phone
@@ -59,11 +73,35 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   tree DEPTH           the active objects of the scene
   state                which scene runs, and what the field does
   pic FILE             the picture, as PNG
+  seconds N            runs N seconds as long as they take
+  time COMMAND         does it, and tells how long it took and how many frames took more than 16 ms
+The network to this program's own services:
+  delay SECONDS        each way, by the game's time
+  cut                  nothing comes through any more, until
+  join
+  kick REASON          the game server ends all connections, for that reason, such as 1043
 )";
+
+// How long the game's own thread works on each frame, however busy the machine is.
+class FrameTimes final : public engine::Component {
+public:
+    void OnUpdate() override {
+        timespec now{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+        const double time = static_cast<double>(now.tv_sec) * 1000 + static_cast<double>(now.tv_nsec) / 1e6;
+        milliseconds.push_back(time - std::exchange(_last, time));
+    }
+    std::vector<double> milliseconds;
+
+private:
+    double _last = 0;
+};
 
 class Session {
 public:
-    Session(engine::Engine& engine, game::GameMain& main) : _driver(engine), _main(main) {}
+    // Without a way and a world, the services are others'.
+    Session(engine::Engine& engine, game::GameMain& main, game::NetworkWay* way, server::LocalWorld* world)
+        : _driver(engine), _main(main), _times(main.GetObject().AddComponent<FrameTimes>()), _way(way), _world(world) {}
 
     void Run(const std::string& line) {
         std::istringstream words(line);
@@ -104,7 +142,21 @@ public:
         else if (command == "wheel" && std::sscanf(rest.c_str(), "%d,%d %d", &x, &y, &count) == 3)
             Turn(GetPlace(x, y), count);
         else if (command == "key")
-            _driver.PressKey(static_cast<engine::KeyCode>(std::atoi(rest.c_str())));
+            HoldTogether(rest, [this](const std::string& name, bool held) { PushKey(name, held); });
+        else if (command == "pad")
+            HoldTogether(rest, [this](const std::string& name, bool held) { PushButton(name, held); });
+        else if (command == "stick")
+            PushStick(rest);
+        else if (command == "seconds")
+            RunSeconds(std::atoi(rest.c_str()));
+        else if (command == "time")
+            Measure(rest);
+        else if (command == "delay" && _way)
+            _way->delay = std::atof(rest.c_str());
+        else if ((command == "cut" || command == "join") && _way)
+            _way->loses = command == "cut";
+        else if (command == "kick" && _world)
+            _world->Disconnect(std::atoi(rest.c_str()));
         else if (command == "type")
             _driver.Type(rest);
         else if (command == "return")
@@ -176,6 +228,77 @@ private:
         for (const std::int32_t finger : {0, 1})
             _driver.Release(middle, finger);
         _driver.Frames(2);
+    }
+    // Names with a + between them, the last of which is pressed once the others are held; and perhaps for how many frames.
+    template <class Push>
+    void HoldTogether(const std::string& words, Push push) {
+        std::istringstream stream(words);
+        std::string names, name;
+        int frames = 1;
+        stream >> names >> frames;
+        std::istringstream each(names);
+        std::vector<std::string> held;
+        while (std::getline(each, name, '+')) {
+            _driver.Skip(1);
+            push(held.emplace_back(name), true);
+        }
+        _driver.Skip(std::max(1, frames));
+        for (const std::string& last : held)
+            push(last, false);
+        _driver.Skip(2);
+    }
+    void PushKey(const std::string& name, bool held) {
+        auto key = static_cast<engine::KeyCode>(std::atoi(name.c_str()));
+        for (int code = 1; code < 330; ++code)
+            if (game::KeyConfig::GetKeyCodeName(static_cast<engine::KeyCode>(code)) == name)
+                key = static_cast<engine::KeyCode>(code);
+        held ? _driver.HoldKey(key) : _driver.ReleaseKey(key);
+    }
+    void PushButton(const std::string& name, bool held) {
+        static const std::map<std::string, std::pair<int, float>> cross{
+            {"up", {5, 1.f}}, {"right", {4, 1.f}}, {"down", {5, -1.f}}, {"left", {4, -1.f}}};
+        static const std::map<std::string, int> buttons{{"cross", 0}, {"circle", 1}, {"square", 2}, {"triangle", 3},
+                                                        {"l1", 4},    {"r1", 5},     {"l2", 6},     {"r2", 7},
+                                                        {"l3", 8},    {"r3", 9},     {"start", 10}, {"select", 11}};
+        if (const auto way = cross.find(name); way != cross.end())
+            return _driver.PushAxis(way->second.first, held ? way->second.second : 0);
+        const auto button = buttons.find(name);
+        if (button == buttons.end())
+            return (void)std::printf("no such button: %s\n", name.c_str());
+        const engine::KeyCode key = engine::GetJoystickKey(1, button->second);
+        held ? _driver.HoldKey(key) : _driver.ReleaseKey(key);
+    }
+    void PushStick(const std::string& words) {
+        char side[8] = "";
+        int x = 0, y = 0, frames = 1;
+        std::sscanf(words.c_str(), "%7s %d,%d %d", side, &x, &y, &frames);
+        const int axis = std::string_view(side) == "right" ? 2 : 0;
+        for (const bool held : {true, false}) {
+            _driver.PushAxis(axis, held ? static_cast<float>(x) / 100 : 0);
+            _driver.PushAxis(axis + 1, held ? static_cast<float>(y) / 100 : 0);
+            _driver.Skip(held ? frames : 2);
+        }
+    }
+    void RunSeconds(int count) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(count);
+        for (auto next = std::chrono::steady_clock::now(); next < end; next += std::chrono::microseconds(16667)) {
+            std::this_thread::sleep_until(next);
+            _driver.Skip(1);
+        }
+    }
+    void Measure(const std::string& command) {
+        _times.milliseconds.clear();
+        const auto begin = std::chrono::steady_clock::now();
+        Run(command);
+        const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
+        std::vector<double>& frames = _times.milliseconds;
+        const double all = std::accumulate(frames.begin(), frames.end(), 0.0);
+        std::ranges::sort(frames, std::greater());
+        std::printf("%.2f s, %zu frames, %.2f ms each; slow:", time.count(), frames.size(),
+                    all / static_cast<double>(frames.size()));
+        for (std::size_t i = 0; i < frames.size() && frames[i] > 16; ++i)
+            std::printf(" %.0f", frames[i]);
+        std::puts("");
     }
     void Turn(engine::Vector2 place, int wheel) {
         _driver.MoveMouse(place);
@@ -268,6 +391,9 @@ private:
 
     engine::Driver _driver;
     game::GameMain& _main;
+    FrameTimes& _times;
+    game::NetworkWay* _way;
+    server::LocalWorld* _world;
 };
 
 } // namespace
@@ -282,12 +408,23 @@ int main(int count, char** values) {
         engine::Paths::SetPersistentData(folder + "/phone");
         engine::Paths::SetPictures(folder + "/pictures");
         engine::Paths::CreatePersistentFolder();
+        std::unique_ptr<game::NetworkWay> way;
         std::unique_ptr<server::LocalWorld> world;
         if (count == 2)
-            world = std::make_unique<server::LocalWorld>(
-                server::LocalWorldOptions{.assets = engine::Paths::GetData() + "/../world/assets",
-                                          .data = folder + "/services",
-                                          .clock = game::GameClock::Get});
+            world = std::make_unique<server::LocalWorld>(server::LocalWorldOptions{
+                .assets = engine::Paths::GetData() + "/../world/assets",
+                .data = folder + "/services",
+                .clock = game::GameClock::Get,
+                .findWay =
+                    [&](std::uint16_t port) {
+                        way = std::make_unique<game::NetworkWay>(port, game::GameClock::Get);
+                        return way->GetHost();
+                    },
+                .misbehave =
+                    [&](const std::string&) {
+                        return server::Misbehaviour{.breakOffAfter = way->loses ? 0 : -1,
+                                                    .delay = static_cast<std::int32_t>(way->delay * 2000)};
+                    }});
         engine::ServiceAddress::Set(world ? world->GetUrl() : values[2]);
         engine::EngineOptions options;
         options.resources = engine::Paths::GetData() + "/../resources";
@@ -296,7 +433,7 @@ int main(int count, char** values) {
         engine::Engine engine(options);
         auto& game = engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
         game.GetObject().AddComponent<game::GameClock>();
-        Session session(engine, game);
+        Session session(engine, game, way.get(), world.get());
         for (std::string line; std::getline(std::cin, line);)
             session.Run(line);
         return 0;

@@ -1,16 +1,11 @@
 #include "core/const/ErrorCode.h"
 #include "net/GameServerFixture.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/NetworkWay.h"
 #include "net/PeerConnection.h"
 
-#include <atomic>
 #include <memory>
-#include <random>
 #include <thread>
-
-#include <netinet/in.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 namespace game {
 namespace {
@@ -79,60 +74,11 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
     }
 }
 
-// Hands datagrams on, but loses one in twenty each way.
-class LossyWay {
-public:
-    explicit LossyWay(std::uint16_t serverPort) {
-        _server.sin_family = _here.sin_family = AF_INET;
-        _server.sin_port = htons(serverPort);
-        _server.sin_addr.s_addr = _here.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        bind(_socket, reinterpret_cast<sockaddr*>(&_here), sizeof _here);
-        socklen_t size = sizeof _here;
-        getsockname(_socket, reinterpret_cast<sockaddr*>(&_here), &size);
-        const timeval wait{0, 10'000};
-        setsockopt(_socket, SOL_SOCKET, SO_RCVTIMEO, &wait, sizeof wait);
-        _thread = std::thread([this] { Run(); });
-    }
-    ~LossyWay() {
-        _stop = true;
-        _thread.join();
-        close(_socket);
-    }
-    std::string GetHost() const { return "127.0.0.1:" + std::to_string(ntohs(_here.sin_port)); }
-    int lost = 0;
-
-private:
-    void Run() {
-        std::minstd_rand random(7);
-        sockaddr_in client{}, from{};
-        char datagram[4096];
-        while (!_stop) {
-            socklen_t size = sizeof from;
-            const ssize_t length =
-                recvfrom(_socket, datagram, sizeof datagram, 0, reinterpret_cast<sockaddr*>(&from), &size);
-            if (length < 0)
-                continue;
-            const bool answer = from.sin_port == _server.sin_port;
-            if (!answer)
-                client = from;
-            if (random() % 20 == 0)
-                ++lost;
-            else
-                sendto(_socket, datagram, static_cast<std::size_t>(length), 0,
-                       reinterpret_cast<const sockaddr*>(answer ? &client : &_server), sizeof client);
-        }
-    }
-
-    int _socket = socket(AF_INET, SOCK_DGRAM, 0);
-    sockaddr_in _server{}, _here{};
-    std::atomic<bool> _stop = false;
-    std::thread _thread;
-};
-
 TEST(LossyNetwork, CostsTimeButNoMessage) {
     TempFolder folder;
     RunningServer server(folder);
-    LossyWay way(server.GetPort());
+    NetworkWay way(server.GetPort());
+    way.loses = 20;
     NetworkPlayer mira("mira");
     NetworkControllerLogin login;
     login.StartLogin(mira.client, {way.GetHost()}, mira.authenticate, mira.config);

@@ -104,6 +104,17 @@ private:
     void Select(std::int32_t index) override { _main.controls.SelectGender(index); }
     std::int32_t GetGender() const { return _main.menuUI.genderWindow->GetSelectIndex(); }
 
+    // The welcome still covers the page, and takes the keys.
+    bool IsCovered() const { return !_main.menuUI.pageControl->IsUserInteractionEnabled(); }
+    void SetTouchable(bool touchable) override {
+        ChoicePage::SetTouchable(touchable);
+        if (IsCovered()) // the panel takes them again once it stands
+            _main.menuUI.genderWindow->SetUserInteractionEnabled(false);
+    }
+    void Update() override {
+        if (!IsCovered())
+            ChoicePage::Update();
+    }
     void In(bool right) override {
         ChoicePage::In(right);
         _prevGender = GetGender();

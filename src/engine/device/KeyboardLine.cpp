@@ -106,7 +106,7 @@ void KeyboardLine::ReadKeys() {
         else
             text.append(typed, begin, position - begin);
     }
-    if (Input::IsKeyDown(KeyCode::Escape))
+    if (Input::IsKeyDown(KeyCode::Escape) || Input::IsKeyDown(GetJoystickKey(1, 0)))
         _status = KeyboardStatus::Cancelled;
     if (text != _text)
         SetText(text);

@@ -12,7 +12,7 @@ class SceneObject;
 class Text;
 
 // What a desktop has in place of a phone's keyboard: a line at the bottom of the screen, over everything else, that
-// shows what is typed. Return confirms, Escape cancels.
+// shows what is typed. Return confirms; Escape and a pad's lowest button cancel.
 class KeyboardLine final : public SoftInput {
 public:
     KeyboardLine();

@@ -12,6 +12,7 @@
 #include "data/player/KeyConfig.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
@@ -22,6 +23,8 @@
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
+
+#include <utility>
 
 namespace game {
 namespace {
@@ -103,8 +106,12 @@ void FieldSideMenus::Update() {
     for (std::size_t i = 0; i < Max; ++i)
         if (_buttons[i].button.GetPushedFlag())
             return Open(static_cast<MenuButton>(i));
-    if (_field.IsUIFieldControlEnabled() && _buttons[MainMenu].button.GetEnableControl() &&
-        !CameraManager::IsSnapCamera() && !UpdateMenuKeys())
+    if (!_field.IsUIFieldControlEnabled() || !_buttons[MainMenu].button.GetEnableControl() ||
+        CameraManager::IsSnapCamera())
+        return;
+    const std::int32_t frame = engine::Time::GetFrameCount();
+    const bool hasJustReturned = std::exchange(_keysFrame, frame) != frame - 1; // by a key that still is down
+    if (!hasJustReturned && !UpdateMenuKeys())
         UpdateBackKey();
 }
 

@@ -5,6 +5,7 @@
 
 #include <array>
 #include <cstddef>
+#include <cstdint>
 #include <vector>
 
 namespace game {
@@ -53,6 +54,7 @@ private:
     std::vector<Button> _buttons;
     FieldSideMenu _menu, _subMenu; // the first level, and the one that it opens
     MenuButton _opened = Max;      // which button the first one belongs to
+    std::int32_t _keysFrame = 0;   // the last in which keys opened menus
 };
 
 } // namespace game

@@ -121,6 +121,12 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     driver->PressKey(engine::KeyCode::Escape);
     Pass(2);
     EXPECT_TRUE(IsWalking() && HasLeftEdge());
+
+    for (const FieldState state : {FieldState::LogoutMenuMode, FieldState::WalkNormal}) { // asks, and takes it for no
+        driver->PressKey(engine::KeyCode::Escape);
+        Pass();
+        EXPECT_EQ(main->field->GetState(), state);
+    }
 }
 
 TEST_F(FieldHud, LetsTutorialsChoose) {
