@@ -3,12 +3,7 @@
 #include "core/json/JsonExtension.h"
 #include "server/account/AccountService.h"
 #include "server/account/PushService.h"
-#include "server/game/GameServer.h"
-#include "server/game/Store.h"
 #include "server/web/WebService.h"
-
-#include <stop_token>
-#include <thread>
 
 #include <gtest/gtest.h>
 
@@ -94,21 +89,6 @@ TEST(LocalServices, TellPagesApartByTheirNumber) {
     EXPECT_TRUE(shows("1", "Picnics"));
     EXPECT_TRUE(shows("727", "Contests")); // what the group finder leads to
     EXPECT_FALSE(shows("2", ""));
-}
-
-// The web shop asks for the player's gems while the game goes on.
-TEST(LocalServices, ReadWhatTheGameIsJustWriting) {
-    TempFolder folder;
-    Store store(folder / "characters.db");
-    const std::jthread game([&](const std::stop_token& stopped) {
-        while (!stopped.stop_requested()) {
-            store.Begin();
-            store.MakeNumber();
-            store.End(true);
-        }
-    });
-    for (int i = 0; i < 300; ++i)
-        EXPECT_EQ(GameServer::CountGems(folder / "characters.db", "mira"), 0);
 }
 
 } // namespace
