@@ -67,7 +67,7 @@ void RefuseGuilds(Services& services) {
 
 } // namespace
 
-void AddUnbuilt(Services& services) {
+void AddRefusals(Services& services) {
     RefuseItemsAndTrades(services);
     RefuseGuilds(services);
 }
