@@ -3,6 +3,7 @@
 #include "battle/BattleMain.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "charcreate/CharacterCreateType.h"
 #include "charcreate/QuickCreation.h"
 #include "data/player/KeyConfig.h"
 #include "engine/app/Application.h"
@@ -17,9 +18,12 @@
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
 #include "field/FieldState.h"
+#include "menus/MenuTypes.h"
 #include "net/NetworkWay.h"
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Prizes.h"
 
 #include <algorithm>
 #include <chrono>
@@ -51,6 +55,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   create               only until a new player begins to make a character
   go MAP X,Z           to that place of a map
   fight                to an enemy of the map, until the battle runs
+  open MENU            that menu of the field; without a name, tells all of them
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
   wait LABEL           until such a text is seen
@@ -76,7 +81,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   seconds N            runs N seconds as long as they take
   time COMMAND         does it, and tells how long it took and how many frames took more than 16 ms
 The network to this program's own services:
-  delay SECONDS        each way, by the game's time
+  delay SECONDS        each way; then let time pass by `seconds`
   cut                  nothing comes through any more, until
   join
   kick REASON          the game server ends all connections, for that reason, such as 1043
@@ -96,6 +101,60 @@ public:
 private:
     double _last = 0;
 };
+
+using OpenMenu = void (*)(game::FieldSceneDirector& director);
+#define MENU(name, ...) \
+    { #name, [](game::FieldSceneDirector& director) { director.Transition##name(__VA_ARGS__); } }
+const std::map<std::string, OpenMenu> menus{
+    MENU(AchieveMenuMode, true),
+    MENU(AlbumMode),
+    MENU(BlackjackMode),
+    MENU(BlacksmithMode, true, game::BlackSmithBootType::EquipBuildUp),
+    MENU(BondAutoRecruitmentMenuMode),
+    MENU(BondCreateMenuMode, false),
+    MENU(BondHideoutMenuMode, false),
+    MENU(BoxGachaMenuMode, false, world::WonderBoxes),
+    MENU(CampaignMenuMode),
+    MENU(ChannelChanegeMenuMode),
+    MENU(CharacterCreateMode, game::CharacterCreateType::BeautySalonForPlayer, false, false),
+    MENU(CommunityMenuMode, game::CommunityMenuMode::None),
+    MENU(DictionarySelectMode, true),
+    MENU(DresserMenu),
+    MENU(DungeonExitMenuMode),
+    MENU(EquipRecycleMenuMode),
+    MENU(HelpMenuMode, game::HelpType::Information),
+    MENU(HousingMenuMode),
+    MENU(ItemMenuMode),
+    MENU(ItemSynthesisMenuMode),
+    MENU(JobChangeMenuMode),
+    MENU(JobWeaponMenuMode),
+    MENU(JukeboxMenuMode),
+    MENU(LogoutMenuMode, false),
+    MENU(LotteryShopMenuMode, false, world::ShootingStars),
+    MENU(MarketMode, world::Tansy, 10001),
+    MENU(MissionMenuMode, true),
+    MENU(NoticeBoardMode, 1),
+    MENU(NpcShopMode, false, world::Bakery),
+    MENU(NumbersShopMenuModeInBuyMode, 1),
+    MENU(PanelMissionMode),
+    MENU(PartnerBuildUpMode),
+    MENU(PartnerPresentMenuMode),
+    MENU(PresentBoxMenuMode, true),
+    MENU(QuestMenuMode, true),
+    MENU(RaidRewardMenuMode, true, 0),
+    MENU(RouletteMode),
+    MENU(SkillMenuMode),
+    MENU(SlotMode, 0),
+    MENU(StatusMenuMode, true),
+    MENU(SystemMenuMode),
+    MENU(TemporaryRewardBoxMenuMode, true),
+    MENU(WarehouseMode, false, world::Tilda, 0),
+    MENU(WarpMenuMode, false),
+    MENU(WebShopMode, true, game::WebShopBootType::Shop, 0),
+    MENU(WorldMapMenuMode, true),
+    MENU(ZephCardMenuMode),
+};
+#undef MENU
 
 class Session {
 public:
@@ -123,6 +182,11 @@ public:
             Go(count, x, y);
         else if (command == "fight")
             Fight();
+        else if (command == "open" && menus.contains(rest))
+            menus.at(rest)(_main.field->sceneDirector);
+        else if (command == "open")
+            for (const auto& [name, open] : menus)
+                std::puts(name.c_str());
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
             _driver.Tap(GetPlace(x, y));
         else if (command == "text")
@@ -417,7 +481,7 @@ int main(int count, char** values) {
                 .clock = game::GameClock::Get,
                 .findWay =
                     [&](std::uint16_t port) {
-                        way = std::make_unique<game::NetworkWay>(port, game::GameClock::Get);
+                        way = std::make_unique<game::NetworkWay>(port);
                         return way->GetHost();
                     },
                 .misbehave =

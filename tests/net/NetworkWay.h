@@ -3,9 +3,7 @@
 #include <atomic>
 #include <chrono>
 #include <cstdint>
-#include <cstring>
 #include <deque>
-#include <functional>
 #include <random>
 #include <string>
 #include <thread>
@@ -22,10 +20,7 @@ namespace game {
 // on this machine.
 class NetworkWay {
 public:
-    using Clock = std::function<double()>; // in seconds, on the way's own thread
-
-    explicit NetworkWay(std::uint16_t serverPort, Clock clock = {})
-        : _server(GetAddress(serverPort)), _clock(std::move(clock)) {
+    explicit NetworkWay(std::uint16_t serverPort) : _server(GetAddress(serverPort)) {
         _sockets.push_back(Open());
         sockaddr_in here{};
         socklen_t size = sizeof here;
@@ -68,9 +63,8 @@ private:
         bind(opened, reinterpret_cast<const sockaddr*>(&any), sizeof any);
         return opened;
     }
-    double GetTime() const {
-        return _clock ? _clock()
-                      : std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    static double GetTime() {
+        return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
     }
 
     void Run() {
@@ -114,7 +108,6 @@ private:
     }
 
     const sockaddr_in _server;
-    const Clock _clock;
     std::uint16_t _port = 0;
     std::vector<int> _sockets; // the one for the game, and one to the server for each of the game's connections
     std::vector<sockaddr_in> _clients;

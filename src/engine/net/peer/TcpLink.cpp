@@ -16,7 +16,7 @@ namespace engine {
 namespace {
 
 using namespace std::chrono_literals;
-constexpr auto kPingInterval = 2s, kSilence = 10s;
+constexpr auto kPingInterval = 2s, kSilence = 15s;
 
 } // namespace
 

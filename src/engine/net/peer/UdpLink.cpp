@@ -12,8 +12,8 @@
 namespace engine {
 namespace {
 
-// Milliseconds.
-constexpr enet_uint32 kConnectTimeout = 5000, kShortestTimeout = 5000, kLongestTimeout = 10000;
+// Milliseconds. In a bad network a packet takes five seconds each way, and the first answer comes after two of them.
+constexpr enet_uint32 kConnectTimeout = 12000, kShortestTimeout = 10000, kLongestTimeout = 20000;
 
 } // namespace
 
