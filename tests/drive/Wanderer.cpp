@@ -14,6 +14,7 @@
 
 #include <cstddef>
 #include <iterator>
+#include <utility>
 #include <vector>
 
 std::int32_t Wanderer::Draw(std::int32_t count) { return static_cast<std::int32_t>(_random() >> 8) % count; }
@@ -30,9 +31,11 @@ std::string Wanderer::DrawTouch() {
         const engine::BoxCollider2D& area = *areas[static_cast<std::size_t>(Draw(std::ssize(areas)))];
         if (!area.IsActiveAndEnabled())
             continue;
-        if (const auto place = _driver.Find(area.GetObject()))
-            return std::to_string(static_cast<int>(place->x)) + "," +
-                   std::to_string(engine::Screen::GetHeight() - static_cast<int>(place->y));
+        const auto place = _driver.Find(area.GetObject());
+        if (!place || *place == std::exchange(_lastTouch, *place)) // many lie over each other in the middle
+            continue;
+        return std::to_string(static_cast<int>(place->x)) + "," +
+               std::to_string(engine::Screen::GetHeight() - static_cast<int>(place->y));
     }
     return DrawPlace();
 }
@@ -73,7 +76,7 @@ std::string Wanderer::GetStep() {
     constexpr const char* texts[] = {"a", "1", "99999999999", "-1", "Mira <b>", "%s%n {0}", "東の風", "\\", "😀👨‍👩‍👧"};
     constexpr const char* sizes[] = {"1280x720", "720x1280", "1600x720", "1024x768", "640x360"};
     const bool isWalking = _main.field && _main.field->GetState() == game::FieldState::WalkNormal;
-    if (isWalking && Draw(4) == 0)
+    if (isWalking && Draw(2) == 0)
         return DrawJourney();
     switch (Draw(60)) {
         case 0:

@@ -29,4 +29,5 @@ private:
     const engine::Driver& _driver;
     const game::GameMain& _main;
     std::minstd_rand _random;
+    engine::Vector2 _lastTouch;
 };

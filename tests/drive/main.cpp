@@ -32,6 +32,7 @@
 #include <iostream>
 #include <memory>
 #include <sstream>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -338,11 +339,10 @@ private:
         }
     }
     void GiveUp() {
-        std::puts("There is no way back to the field.");
         Run("state");
         Run("texts");
         Run("pic " + _folder + "/stuck.png");
-        std::exit(1);
+        throw std::runtime_error("There is no way back to the field.");
     }
     static long GetMemory() {
         long all = 0, resident = 0;
