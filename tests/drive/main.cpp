@@ -5,7 +5,11 @@
 #include "character/runtime/CharacterManager.h"
 #include "charcreate/CharacterCreateType.h"
 #include "charcreate/QuickCreation.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/player/KeyConfig.h"
+#include "data/player/SaveData.h"
+#include "drive/Wanderer.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
@@ -20,6 +24,7 @@
 #include "field/FieldState.h"
 #include "menus/MenuTypes.h"
 #include "net/NetworkWay.h"
+#include "server/game/Inventory.h"
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
 #include "world/tables/Ids.h"
@@ -31,12 +36,14 @@
 #include <cstdio>
 #include <ctime>
 #include <exception>
+#include <fstream>
 #include <functional>
 #include <iostream>
 #include <map>
 #include <memory>
 #include <numeric>
 #include <sstream>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <thread>
@@ -56,6 +63,10 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   go MAP X,Z           to that place of a map
   fight                to an enemy of the map, until the battle runs
   open MENU            that menu of the field; without a name, tells all of them
+  talk N               to somebody of the map, or uses a thing there
+  menu N               that entry of the main menu
+  rich                 gives the player much of everything, before walking on
+  wander SEED MINUTES  plays at random for so long in the game's time. What it did is in FOLDER/steps.txt, as commands
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
   wait LABEL           until such a text is seen
@@ -159,8 +170,10 @@ const std::map<std::string, OpenMenu> menus{
 class Session {
 public:
     // Without a way and a world, the services are others'.
-    Session(engine::Engine& engine, game::GameMain& main, game::NetworkWay* way, server::LocalWorld* world)
-        : _driver(engine), _main(main), _times(main.GetObject().AddComponent<FrameTimes>()), _way(way), _world(world) {}
+    Session(engine::Engine& engine, game::GameMain& main, std::string folder, game::NetworkWay* way,
+            server::LocalWorld* world)
+        : _driver(engine), _main(main), _times(main.GetObject().AddComponent<FrameTimes>()), _folder(std::move(folder)),
+          _way(way), _world(world) {}
 
     void Run(const std::string& line) {
         std::istringstream words(line);
@@ -187,6 +200,17 @@ public:
         else if (command == "open")
             for (const auto& [name, open] : menus)
                 std::puts(name.c_str());
+        else if (command == "talk")
+            Talk(std::strtoul(rest.c_str(), nullptr, 10));
+        else if (command == "menu" && IsWalking())
+            _main.field->sceneDirector.TransitionMenuByMainMenuType(
+                static_cast<game::FieldMainMenuResultType>(std::atoi(rest.c_str())));
+        else if (command == "rich" && IsWalking())
+            GiveMuch();
+        else if (command == "on")
+            GoOn(0);
+        else if (command == "wander" && std::sscanf(rest.c_str(), "%d %d", &x, &count) == 2)
+            Wander(static_cast<std::uint32_t>(x), count);
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
             _driver.Tap(GetPlace(x, y));
         else if (command == "text")
@@ -388,16 +412,18 @@ private:
         }
         _driver.Skip(60);
     }
+    void GoOn(int step) { // towards the field
+        if (_main.settingManagerInLoading)
+            game::GoOnSetting(_driver);
+        else if (_main.characterCreate)
+            game::GoOnCreating(*_main.characterCreate, _driver);
+        else if (!_main.field)
+            PassTitle(step);
+        _driver.Skip(5);
+    }
     void Enter() {
-        for (int i = 0; i < 4000 && !_main.field; ++i) {
-            if (_main.settingManagerInLoading)
-                game::GoOnSetting(_driver);
-            else if (_main.characterCreate)
-                game::GoOnCreating(*_main.characterCreate, _driver);
-            else
-                PassTitle(i);
-            _driver.Skip(5);
-        }
+        for (int i = 0; i < 4000 && !_main.field; ++i)
+            GoOn(i);
     }
     void Walk() {
         Enter();
@@ -435,6 +461,84 @@ private:
         _driver.Skip(60);
         std::puts(battle->GetState() == game::BattleState::Normal ? "fighting" : "nobody fights");
     }
+    void Talk(std::size_t number) {
+        const auto& characters = _main.field->fieldContext.characterManager->characters;
+        if (!IsWalking() || number >= characters.size())
+            return;
+        const auto listener = characters[number];
+        if (!listener->HasMessage() || listener->IsMessageReady())
+            _main.field->TransitionActorMode(listener);
+    }
+    void GiveMuch() {
+        constexpr std::int32_t much = 1'000'000, mostItems = 900;
+        game::SaveData& player = *_main.field->fieldContext.saveData;
+        for (std::int32_t flag = game::GlobalFlag::PresentMenuEnabled;
+             flag <= game::GlobalFlag::FriendTutorialClearEnabled; ++flag)
+            player.SetGlobalFlag(flag, true);
+        _main.field->SendStoryProgressUpdate();
+        _driver.Skip(60);
+        _world->CatchUp();
+        server::Store store(_folder + "/services/characters.db");
+        const std::int32_t id = player.GetPlayer().id;
+        game::TradePacketParameter wallet = store.Get(server::walletShelf, id);
+        wallet.gold = wallet.gem = wallet.likePoint = wallet.casinoMedal = much;
+        wallet.bagQuota = wallet.itemStorageQuota = mostItems;
+        store.Put(server::walletShelf, id, 0, wallet);
+        std::int32_t left = mostItems;
+        for (const game::ItemData& kind : _main.field->fieldContext.masterDatas->masterItemData->records) {
+            game::ItemDataPacketParameter item;
+            item.itemUniqueId = item.itemId = kind.id;
+            item.itemStack = std::min(kind.GetMaxStack(), 100);
+            item.buildup = 1;
+            if (--left > 0)
+                store.Put(server::bagShelf, id, item.itemUniqueId, item);
+        }
+        _main.field->Logout();
+        _driver.Skip(60);
+        Walk();
+    }
+    void Wander(std::uint32_t seed, int minutes) {
+        Wanderer wanderer(_driver, _main, seed);
+        std::ofstream steps(_folder + "/steps.txt");
+        const auto run = [&](const std::string& step) {
+            steps << step << std::endl; // at once, as the next one may be the last
+            Run(step);
+            _driver.Skip(15);
+        };
+        const double start = game::GameClock::Get();
+        for (int minute = 0; minute < minutes;) {
+            for (minute += 3; game::GameClock::Get() < start + minute * 60;)
+                run(wanderer.GetStep());
+            // Whatever is open, there is a way back.
+            for (int i = 0; !IsWalking(); ++i) {
+                if (i == 3000)
+                    return GiveUp();
+                run(wanderer.GetStepBack());
+            }
+            int objects = 0;
+            for (const auto& root : engine::SceneTree::GetRoots())
+                objects += CountObjects(root->GetTransform());
+            std::printf("%d minutes, %ld MB, %d objects\n", minute, GetMemory(), objects);
+            std::fflush(stdout);
+        }
+    }
+    void GiveUp() {
+        Run("state");
+        Run("texts");
+        Run("pic " + _folder + "/stuck.png");
+        throw std::runtime_error("There is no way back to the field.");
+    }
+    static long GetMemory() {
+        long all = 0, resident = 0;
+        std::ifstream("/proc/self/statm") >> all >> resident;
+        return resident * 4 / 1024;
+    }
+    static int CountObjects(const engine::Transform& top) {
+        int count = 1;
+        for (int i = 0; i < top.GetChildCount(); ++i)
+            count += CountObjects(top.GetChild(i));
+        return count;
+    }
     void ListTexts() {
         std::vector<engine::Text*> texts;
         for (const auto& root : engine::SceneTree::GetRoots())
@@ -456,8 +560,9 @@ private:
     engine::Driver _driver;
     game::GameMain& _main;
     FrameTimes& _times;
-    game::NetworkWay* _way;
-    server::LocalWorld* _world;
+    const std::string _folder;
+    game::NetworkWay* const _way;
+    server::LocalWorld* const _world;
 };
 
 } // namespace
@@ -497,7 +602,7 @@ int main(int count, char** values) {
         engine::Engine engine(options);
         auto& game = engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
         game.GetObject().AddComponent<game::GameClock>();
-        Session session(engine, game, way.get(), world.get());
+        Session session(engine, game, folder, way.get(), world.get());
         for (std::string line; std::getline(std::cin, line);)
             session.Run(line);
         return 0;

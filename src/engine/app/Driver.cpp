@@ -68,6 +68,7 @@ std::optional<Vector2> Driver::Find(std::string_view name) const {
     const SceneObject* object = SceneObject::Find(name);
     return object ? FindOnScreen(*object) : std::nullopt;
 }
+std::optional<Vector2> Driver::Find(const SceneObject& object) const { return FindOnScreen(object); }
 
 std::optional<Vector2> Driver::FindText(std::string_view text) const {
     std::vector<Text*> texts;

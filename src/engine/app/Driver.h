@@ -10,6 +10,7 @@
 namespace engine {
 
 class Engine;
+class SceneObject;
 enum class ScreenOrientation;
 
 // Plays the program in place of a person: for tests, and for runs without a window. What has a beginning and an end
@@ -56,6 +57,7 @@ public:
 
     // The middle of the active object of that name, in the screen's pixels; nothing when no camera shows it.
     std::optional<Vector2> Find(std::string_view name) const;
+    std::optional<Vector2> Find(const SceneObject& object) const;
     // The same for the first active text that says this.
     std::optional<Vector2> FindText(std::string_view text) const;
     bool Picture(const std::string& path) const; // of the last frame, as PNG

@@ -1,0 +1,123 @@
+#include "drive/Wanderer.h"
+
+#include "app/GameMain.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/map/MasterMapPosData.h"
+#include "engine/app/Screen.h"
+#include "engine/input/KeyCode.h"
+#include "engine/pointer/BoxCollider2D.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
+#include "field/FieldMain.h"
+
+#include <cstddef>
+#include <iterator>
+#include <utility>
+#include <vector>
+
+std::int32_t Wanderer::Draw(std::int32_t count) { return static_cast<std::int32_t>(_random() >> 8) % count; }
+
+std::string Wanderer::DrawPlace() {
+    return std::to_string(Draw(engine::Screen::GetWidth())) + "," + std::to_string(Draw(engine::Screen::GetHeight()));
+}
+
+std::string Wanderer::DrawTouch() {
+    std::vector<engine::BoxCollider2D*> areas;
+    for (const auto& root : engine::SceneTree::GetRoots())
+        root->CollectComponents(areas, true, false);
+    for (int i = 0; i < 10 && !areas.empty(); ++i) {
+        const engine::BoxCollider2D& area = *areas[static_cast<std::size_t>(Draw(std::ssize(areas)))];
+        if (!area.IsActiveAndEnabled())
+            continue;
+        const auto place = _driver.Find(area.GetObject());
+        if (!place || *place == std::exchange(_lastTouch, *place)) // many lie over each other in the middle
+            continue;
+        return std::to_string(static_cast<int>(place->x)) + "," +
+               std::to_string(engine::Screen::GetHeight() - static_cast<int>(place->y));
+    }
+    return DrawPlace();
+}
+
+// What a walking player comes to in minutes or hours.
+std::string Wanderer::DrawJourney() {
+    const game::FieldContext& context = _main.field->fieldContext;
+    const auto& places = context.masterDatas->masterMapPosData->records;
+    const auto& characters = context.characterManager->characters;
+    switch (Draw(8)) {
+        case 0: {
+            if (places.empty())
+                return "frames 60";
+            const game::MapPosData& place = places[static_cast<std::size_t>(Draw(std::ssize(places)))];
+            return "go " + std::to_string(place.warpMapId) + " " +
+                   std::to_string(static_cast<int>(place.warpPosition.x)) + "," +
+                   std::to_string(static_cast<int>(place.warpPosition.z));
+        }
+        case 1:
+            for (const auto& each : characters)
+                if (each->IsEnemy())
+                    return "fight";
+            [[fallthrough]];
+        case 2:
+        case 3:
+        case 4:
+            return "talk " + std::to_string(Draw(std::ssize(characters)));
+        default:
+            return "menu " + std::to_string(1 + Draw(30));
+    }
+}
+
+std::string Wanderer::GetStep() {
+    using engine::KeyCode;
+    constexpr KeyCode keys[] = {KeyCode::Return,    KeyCode::Escape,    KeyCode::Space,      KeyCode::Tab,
+                                KeyCode::UpArrow,   KeyCode::DownArrow, KeyCode::RightArrow, KeyCode::LeftArrow,
+                                KeyCode::Backspace, KeyCode::Delete};
+    constexpr const char* texts[] = {"a", "1", "99999999999", "-1", "Mira <b>", "%s%n {0}", "東の風", "\\", "😀👨‍👩‍👧"};
+    constexpr const char* sizes[] = {"1280x720", "720x1280", "1600x720", "1024x768", "640x360"};
+    const bool isWalking = _main.field && _main.field->GetState() == game::FieldState::WalkNormal;
+    if (isWalking && Draw(2) == 0)
+        return DrawJourney();
+    switch (Draw(60)) {
+        case 0:
+        case 1:
+        case 2:
+            return "drag " + DrawTouch() + " " + DrawPlace() + " " + std::to_string(1 + Draw(30));
+        case 3:
+            return "hold " + DrawTouch() + " " + std::to_string(1 + Draw(90));
+        case 4:
+            return "pinch " + DrawPlace() + " " + std::to_string(20 + Draw(300)) + " " + std::to_string(20 + Draw(300));
+        case 5:
+            return "wheel " + DrawPlace() + " " + std::to_string(Draw(7) - 3);
+        case 6:
+        case 7:
+            return "key " + std::to_string(static_cast<int>(keys[Draw(std::ssize(keys))]));
+        case 8:
+            return "key " + std::to_string('a' + Draw(26));
+        case 9:
+            return "key " + std::to_string(static_cast<int>(engine::GetJoystickKey(1, Draw(16))));
+        case 10:
+        case 11:
+            return std::string("type ") + texts[Draw(std::ssize(texts))];
+        case 12:
+            return "return";
+        case 13:
+            return Draw(4) == 0 ? std::string("size ") + sizes[Draw(std::ssize(sizes))] : "frames 120";
+        case 14:
+            return Draw(15) == 0 ? "kick 1041" : "frames 300";
+        case 15:
+        case 16:
+            return "tap " + DrawPlace();
+        default:
+            return "tap " + DrawTouch();
+    }
+}
+
+std::string Wanderer::GetStepBack() {
+    if (Draw(3) == 0)
+        return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
+    for (const char* const text : {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel", "No"})
+        if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
+            return std::string("text ") + text;
+    return Draw(8) == 0 ? "on" : "tap " + DrawTouch();
+}
