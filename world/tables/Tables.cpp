@@ -53,6 +53,20 @@ void AddLines(Files& files, const std::string& language, const std::string& name
         PackMessages(texts));
 }
 
+// A row shrinks what is too long for one line, so the next sentence begins another.
+void BreakSentences(std::string& text) {
+    if (text.find('\n') != std::string::npos || BreakLines(text, listWidth, text.size()) == text)
+        return;
+    for (const std::string_view end : {"。", ". ", "? ", "! "})
+        if (const std::size_t at = text.find(end); at != std::string::npos && at + end.size() < text.size()) {
+            text.replace(at, end.size(), std::string(end.substr(0, end == "。" ? end.size() : 1)) + '\n');
+            break;
+        }
+    if (isJapanese)
+        return; // its words have no spaces to break at
+    text = BreakLines(text, listWidth, text.size());
+}
+
 } // namespace
 
 const char* Text(const char* japanese, const char* english) { return isJapanese ? japanese : english; }
@@ -123,6 +137,8 @@ void AddTables(Files& files) {
         AddTalk(tables);
         AddWebShop(tables);
         AddZephCards(tables);
+        for (game::ItemData& item : tables.masterItemData->records)
+            BreakSentences(item.explanation);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
         ExpectOwnNumbers("reward", *tables.masterQuestRewardData);
