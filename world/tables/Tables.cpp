@@ -1,8 +1,11 @@
 #include "world/tables/Tables.h"
 
 #include "data/master/item/MasterItemData.h"
+#include "data/master/map/MasterMapNpcData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "engine/math/Matrix.h"
 #include "engine/text/Utf.h"
 #include "world/sound/Voices.h"
 #include "world/tables/Prizes.h"
@@ -65,6 +68,16 @@ void BreakSentences(std::string& text) {
     if (isJapanese)
         return; // its words have no spaces to break at
     text = BreakLines(text, listWidth, text.size());
+}
+
+// Whoever leads the player to somebody stands in front of them, not in them.
+void StandBesidePeople(Tables& tables) {
+    constexpr float distance = 0.9f;
+    for (game::QuestProgressData& step : tables.masterQuestProgressData->records)
+        for (const game::MapNpcData& npc : tables.masterMapNpcData->records)
+            if (step.goalType == game::QuestProgressGoalType::Npc && step.goalObjectId == npc.npcId &&
+                step.goalOffset == engine::Vector3{})
+                step.goalOffset = engine::Quaternion::Euler({0, npc.rotationY, 0}) * engine::Vector3{0, 0, distance};
 }
 
 } // namespace
@@ -139,6 +152,7 @@ void AddTables(Files& files) {
         AddZephCards(tables);
         for (game::ItemData& item : tables.masterItemData->records)
             BreakSentences(item.explanation);
+        StandBesidePeople(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
         ExpectOwnNumbers("reward", *tables.masterQuestRewardData);
