@@ -321,7 +321,7 @@ Mesh MakeFlags(Vector3 from, Vector3 to) {
     const float length = Length(to - from);
     const int count = static_cast<int>(length / 0.55f);
     const auto hang = [&](float part) {
-        return Lerp(from, to, part) - Vector3{0, length * 0.32f * part * (1 - part), 0};
+        return Lerp(from, to, part) - Vector3{0, length * 0.14f * part * (1 - part), 0};
     };
     for (int i = 0; i < count; ++i) {
         const Vector3 a = hang(static_cast<float>(i) / static_cast<float>(count)),

@@ -1,8 +1,11 @@
 #include "world/tables/Tables.h"
 
 #include "data/master/item/MasterItemData.h"
+#include "data/master/map/MasterMapNpcData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "engine/math/Matrix.h"
 #include "engine/text/Utf.h"
 #include "world/sound/Voices.h"
 #include "world/tables/Prizes.h"
@@ -51,6 +54,30 @@ void AddLines(Files& files, const std::string& language, const std::string& name
     files.Add(
         "messages/" + language + "/" + name.substr(0, name.find('_') + 1) + "cutscene_pack/" + name + ".msg.bytes",
         PackMessages(texts));
+}
+
+// A row shrinks what is too long for one line, so the next sentence begins another.
+void BreakSentences(std::string& text) {
+    if (text.find('\n') != std::string::npos || BreakLines(text, listWidth, text.size()) == text)
+        return;
+    for (const std::string_view end : {"。", ". ", "? ", "! "})
+        if (const std::size_t at = text.find(end); at != std::string::npos && at + end.size() < text.size()) {
+            text.replace(at, end.size(), std::string(end.substr(0, end == "。" ? end.size() : 1)) + '\n');
+            break;
+        }
+    if (isJapanese)
+        return; // its words have no spaces to break at
+    text = BreakLines(text, listWidth, text.size());
+}
+
+// Whoever leads the player to somebody stands in front of them, not in them.
+void StandBesidePeople(Tables& tables) {
+    constexpr float distance = 0.9f;
+    for (game::QuestProgressData& step : tables.masterQuestProgressData->records)
+        for (const game::MapNpcData& npc : tables.masterMapNpcData->records)
+            if (step.goalType == game::QuestProgressGoalType::Npc && step.goalObjectId == npc.npcId &&
+                step.goalOffset == engine::Vector3{})
+                step.goalOffset = engine::Quaternion::Euler({0, npc.rotationY, 0}) * engine::Vector3{0, 0, distance};
 }
 
 } // namespace
@@ -123,6 +150,9 @@ void AddTables(Files& files) {
         AddTalk(tables);
         AddWebShop(tables);
         AddZephCards(tables);
+        for (game::ItemData& item : tables.masterItemData->records)
+            BreakSentences(item.explanation);
+        StandBesidePeople(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
         ExpectOwnNumbers("reward", *tables.masterQuestRewardData);

@@ -136,7 +136,7 @@ constexpr Label labels[] = {
     {896, 248, 96, 24, tag, 16, 0x9A62CC, "ウィークリー", "WEEKLY"},
     {896, 688, 96, 24, tag, 16, 0xEE8A2E, "成功", "SUCCESS"},
     {896, 712, 96, 24, tag, 16, 0x8C929C, "失敗", "FAILED"},
-    {944, 632, 80, 56, tag, 18, 0xDB4B40, "イベント", "EVENT"},
+    {944, 632, 80, 24, tag, 15, 0xDB4B40, "イベント", "EVENT"},
     // Buttons
     {0, 0, 104, 104, button, 20, 0x3F86D8, "にげる", "ESCAPE", Leave},
     {104, 0, 104, 104, button, 20, 0x8C929C, "にげる", "ESCAPE", Leave},

@@ -153,7 +153,7 @@ void PaintTitleSheet(Picture& sheet, bool japanese) {
     });
     Lettering name = titleLetters;
     name.serif = !japanese;
-    sheet.Write({4, 186, 624, 128}, japanese ? "ブライトミア" : "Brightmere", japanese ? 100 : 104, name);
+    sheet.Write({4, 176, 624, 140}, japanese ? "ブライトミア" : "Brightmere", japanese ? 100 : 96, name);
     sheet.Write({66, 332, 500, 40}, japanese ? "光の湖と旅人たちの物語" : "A tale of travellers and a lake of light",
                 30, smallLetters);
 

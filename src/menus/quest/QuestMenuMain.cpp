@@ -282,6 +282,7 @@ void QuestMenuMain::RefuseGroupFinder() {
 }
 
 void QuestMenuMain::OpenPageLevel(std::vector<SideMenuButtonData> buttons) {
+    _hasSupriseDungeonIcon->SetActive(false); // its button shows something else now
     PushLevel(std::move(buttons));
     _hasPageLevel = true;
 }
@@ -468,8 +469,12 @@ void QuestMenuMain::CloseButtonList() {
 bool QuestMenuMain::CanGoBack() { return !_page || HasButtonList() || !_page->GoBack(); }
 
 void QuestMenuMain::OnPoppedLevel() {
-    if (std::exchange(_hasPageLevel, false))
-        return _prevMenuType == MenuType::Back ? Close() : SelectMenu(_prevMenuType);
+    if (std::exchange(_hasPageLevel, false)) {
+        if (_prevMenuType == MenuType::Back)
+            return Close();
+        SelectMenu(_prevMenuType);
+        return ShowQuestEventNoticeIcon();
+    }
     if (!HasButtonList())
         return SelectMenu(MenuType::Root);
     CloseButtonList();

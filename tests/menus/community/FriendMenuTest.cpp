@@ -169,7 +169,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     TapRow("tom");
     Confirm("はい");
     EXPECT_TRUE(IsShown("0/50"));
-    Tap("出会った\n人");
+    Tap("出会った人");
     Picture("contacts");
     CloseMenu();
 }

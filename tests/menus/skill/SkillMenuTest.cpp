@@ -117,7 +117,7 @@ TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {
     Picture("skill_job_filter");
     Tap("ランク2");
     Tap("決定");
-    WaitFor([&] { return IsShown("あてはまる職業はありません"); });
+    WaitFor([&] { return IsShown("あてはまるジョブはありません"); });
     Tap("自分のスキル");
     Tap("並べ替え");
     Picture("skill_sort");

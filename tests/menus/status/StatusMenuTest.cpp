@@ -147,7 +147,7 @@ TEST_F(StatusMenu, ListsJobsAndTitles) {
     TapText("ランク2");
     TapText("決定");
     Pass();
-    EXPECT_TRUE(IsShown("あてはまる職業はありません"));
+    EXPECT_TRUE(IsShown("あてはまるジョブはありません"));
     TapOn({828, 670});
     Pass();
 

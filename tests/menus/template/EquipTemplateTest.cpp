@@ -73,7 +73,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     allowsJobChange = false; // as on some maps
     Tap("装備する");
     Tap("はい");
-    WaitFor([&] { return IsShown("職業"); });
+    WaitFor([&] { return IsShown("ジョブ"); });
     Picture("template_job");
     Tap("いいえ");
     allowsJobChange = true;

@@ -202,6 +202,8 @@ void UIPopupMessage::setPositionByCharacter() {
         return;
     }
     showBody();
+    if (view.z < 0) // a partner behind the camera speaks from below
+        view = {0.5f, 0, view.z};
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
     const std::int32_t left = screen.getLeftX() + width / 2, right = screen.getRightX() - width / 2;
