@@ -11,6 +11,7 @@ local function step_back(x, y, z, look_x, look_y, look_z)
 end
 
 function place_camera(x, y, z, look_x, look_y, look_z)
+    CutsceneSetDoFEnabled(false)
     local back_x, back_y, back_z = step_back(x, y, z, look_x, look_y, look_z)
     CutsceneCameraSetPositionWithScreenOrientation(0, x, y, z, WIDE)
     CutsceneCameraSetPositionWithScreenOrientation(0, back_x, back_y, back_z, UPRIGHT)
@@ -26,7 +27,9 @@ function move_camera(seconds, x, y, z, look_x, look_y, look_z)
     CutsceneCameraLookAtMoveToWithScreenOrientation(0, seconds, look_x, look_y, look_z, UPRIGHT)
 end
 
-function face(who, distance)
+function face(who, distance) -- with all behind it out of focus
+    CutsceneSetDoFEnabled(true)
+    CutsceneSetDoFFocalLength(distance)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, 0.06, WIDE)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, -0.05, UPRIGHT)
 end
