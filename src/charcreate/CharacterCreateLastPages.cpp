@@ -84,8 +84,11 @@ private:
     }
 
     void Update() override {
-        _main.UpdateKeyboard();
         LegacyUICharacterCreateName& window = GetPanel();
+        const bool wasTyping = window.softwareKeyboard->GetStatus() == SoftwareKeyboardStatus::Update;
+        _main.UpdateKeyboard();
+        if (wasTyping) // the keys are the keyboard's, the one that ends it too
+            return;
         if (window.button->HasFocus()) {
             if (KeyConfig::ActionDown(KeyActionType::MenuDecide))
                 return _main.EnterAndSelectNameOK();

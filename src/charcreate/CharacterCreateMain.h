@@ -87,7 +87,6 @@ public:
     void PlaySE(std::int32_t cue) { _playSEId = cue; } // at the end of the frame; the last one is heard, 0 is none
     void StoreAvatarData();                            // the current model's look, for the page to restore
     const CharacterCreateServices& GetServices() const { return *_services; }
-    CharacterCreateResources& GetResources() const { return *_resources; }
 
     Message message; // the texts of all pages
     CharacterCreateMenuUI menuUI;

@@ -49,6 +49,7 @@ bool FieldMain::ChangeStateError() {
 
 // An alert with one button, which is made once. It lies over everything, a fade included.
 void FieldMain::ShowAlert(std::shared_ptr<UIPopupWindow>& alert, std::string_view title, std::string_view text) {
+    ChangeVRMode(FieldStereoCameraType::None); // in which no panel is seen
     if (alert) {
         alert->resume();
         alert->setTitle(title);

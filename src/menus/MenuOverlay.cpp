@@ -8,7 +8,6 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterPopup.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIControllableObserver.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -139,11 +138,7 @@ void MenuOverlay::ReturnToPage() {
 float MenuOverlay::LocateObjects() {
     if (_itemHelpUI)
         _itemHelpUI->LocateObjects();
-    if (!_uiInputButtonHintList)
-        return 0;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-    return LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    return _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
 }
 
 void MenuOverlay::SetWidgetsEnabled(bool enabled) {

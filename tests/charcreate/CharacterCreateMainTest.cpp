@@ -8,11 +8,13 @@
 #include "core/text/NgWord.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
+#include "engine/input/KeyCode.h"
 #include "field/Guest.h"
 #include "field/PlayedField.h"
 #include "field/director/FieldSceneDirector.h"
 #include "net/message/ConnectionMessages.h"
 #include "server/game/Store.h"
+#include "ui/textinput/keyboard/LegacyUITextField.h"
 
 #include <cstdlib>
 #include <string>
@@ -119,8 +121,13 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     ChooseBlueHair();
     Picture("creation_details");
 
-    // The server judges names by itself.
     GoOnTo(Mode::NameInput);
+    LegacyUITextField& field = *GetCreation()->menuUI.nameWindow->textField;
+    field.editingDidBegin(field);
+    driver->PressKey(engine::KeyCode::Escape); // is for the device's keyboard
+    EXPECT_TRUE(IsOnPage(Mode::NameInput));
+
+    // The server judges names by itself.
     NgWord::ngWordList.Unload();
     EnterName("idiot");
     TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE);

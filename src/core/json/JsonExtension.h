@@ -21,6 +21,10 @@ public:
 class JsonExtension {
 public:
     static const std::string* GetString(const JsonObject& map, std::string_view key);
+    static std::string GetText(const JsonObject& map, std::string_view key) { // empty instead of null
+        const std::string* const text = GetString(map, key);
+        return text ? *text : "";
+    }
     static const JsonObject* GetObject(const JsonObject& map, std::string_view key);
     static const JsonArray* GetArray(const JsonObject& map, std::string_view key);
     static bool GetBool(const JsonObject& map, std::string_view key);

@@ -25,8 +25,6 @@ struct Sound3dEmitter {
 
     float GetMinRadius() const { return minExtent.x; }
     float GetMaxRadius() const { return maxExtent.x; }
-    float GetMinHalfHeight() const { return minExtent.y; }
-    float GetMaxHalfHeight() const { return maxExtent.y; }
     float GetConeInsideAngle() const { return minExtent.y; }
     float GetConeOutsideAngle() const { return maxExtent.y; }
 };

@@ -233,6 +233,11 @@ std::string TextUtil::GetTimeStringMS(std::int32_t minute, std::int32_t second) 
     return std::to_string(minute) + ":" + WithTwoDigits(second);
 }
 
+std::string TextUtil::ReplaceTime(std::string_view text, const DateTime& time) {
+    return Replace(text, GetTimeStringYMD(time.GetYear(), time.GetMonth(), time.GetDay()),
+                   GetTimeStringHM(time.GetHour(), time.GetMinute()));
+}
+
 // Cleaning up
 
 std::string TextUtil::RemoveEmoji(std::string_view s) {

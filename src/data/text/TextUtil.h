@@ -60,6 +60,7 @@ public:
     static std::string GetTimeStringYMD(std::int32_t year, std::int32_t month, std::int32_t day); // 2024/03/05
     static std::string GetTimeStringHM(std::int32_t hour, std::int32_t minute);                   // 09:05
     static std::string GetTimeStringMS(std::int32_t minute, std::int32_t second);                 // 5:07
+    static std::string ReplaceTime(std::string_view text, const DateTime& time);                  // a day and a time
 
     static std::string RemoveEmoji(std::string_view s); // and control characters
     static std::string EscapeTags(std::string_view s);  // what players write colours nothing

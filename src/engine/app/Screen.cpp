@@ -99,9 +99,10 @@ ScreenOrientation Screen::GetOrientation() { return _state->orientation; }
 void Screen::SetOrientation(ScreenOrientation orientation) {
     _state->autoRotation = orientation == ScreenOrientation::AutoRotation;
     if (_state->autoRotation)
-        _state->FollowDevice();
-    else
-        _state->Turn(orientation);
+        return _state->FollowDevice();
+    _state->Turn(orientation);
+    if (_state->window) // its shape is how the device is held
+        _state->device = orientation;
 }
 bool Screen::IsRotationAllowed(ScreenOrientation orientation) {
     return _state->allowed[static_cast<std::size_t>(orientation)];

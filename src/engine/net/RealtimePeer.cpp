@@ -239,7 +239,6 @@ void RealtimePeer::EstablishEncryption() {
     _state->outgoing.push_back({_state->cipher.MakeRequest(), false});
     _state->Wake();
 }
-bool RealtimePeer::IsEncryptionAvailable() const { return _state->encrypted; }
 
 void RealtimePeer::Disconnect() {
     const std::lock_guard lock(_state->mutex);

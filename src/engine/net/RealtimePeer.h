@@ -53,7 +53,6 @@ public:
     // Begins, and tells the listener how it went on. False when there is nothing to begin with.
     bool Connect(const std::string& host, const std::string& applicationName);
     void EstablishEncryption(); // plain messages end the connection from then on
-    bool IsEncryptionAvailable() const;
     void Disconnect();
     void StopThread(); // nothing more comes or goes
 

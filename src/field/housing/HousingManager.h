@@ -43,7 +43,6 @@ public:
     bool IsHousingMap(std::int32_t mapId) const;
     bool CanChangeRoom() const { return _active || _mode != HousingMode::None; }
     HousingData& GetHousingData() { return _housingData; }                 // of the room
-    std::int32_t GetOwnerCharacterId() const { return _ownerCharacterId; } // whose house it is or will be
 
     // They answer false when it can't be.
     bool StartHousingLogin(); // the player was in a house when the game ended

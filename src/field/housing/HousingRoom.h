@@ -37,7 +37,6 @@ public:
     void ChangeLandscape(std::int32_t id, const MasterDatas& masterDatas);
     void ChangeAll(const HousingRoomId& ids, const MasterDatas& masterDatas);
     void ChangeRoomSize(const HousingRoomId& ids, HousingRoomSizeFlag size, const MasterDatas& masterDatas);
-    HousingRoomSizeFlag GetRoomSizeFlag() const { return _roomSizeFlag; }
 
     bool IsLoading() const;
     void LoadUpdate(); // once a frame while it loads

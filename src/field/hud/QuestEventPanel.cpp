@@ -18,6 +18,8 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 
+#include <cmath>
+
 namespace game {
 namespace {
 
@@ -34,14 +36,14 @@ QuestEventPanel::QuestEventPanel(UICanvas& canvas, const QuestEventManager& ques
     _rectTransform = object.MakeTransform<engine::RectTransform>();
     RectTransformExtension::SetAnchor(*_rectTransform, RectTransformAnchor::Top | RectTransformAnchor::Right);
     _rectTransform->SetSizeDelta({0, 0});
-    _rectTransform->SetAnchoredPosition({-300, -100});
     _targetEnemyNameText = AddText(uiCreator);
     _subdueRateText = AddText(uiCreator);
     _remainOfTimeTitleText = AddText(uiCreator);
     _remainOfTimeText = AddText(uiCreator);
     _remainOfTimeTitleText->SetText(
         messageResource.questMenuMessage.GetMessage(QuestMenuMsgNo::QUEST_MENU_MSG_EVENT_PANEL_REMAIN_TIME_TITLE));
-    resize();
+    _subdueRateText->SetPosition(50, 0);
+    _remainOfTimeText->SetPosition(50, -kPanelLineHeight);
     Hide();
 }
 
@@ -66,29 +68,21 @@ void QuestEventPanel::CalcureteBeforeStartBattle(const DateTime& now, const Mast
     _subdueRateText->SetText(
         enemyId == 0 ? "" : std::to_string(run.subduedEnemyCount) + "/" + std::to_string(run.masterData->targetCount));
     const std::size_t length = engine::CountCodePoints(name);
-    _marginX = length < kShortName ? 0 : kCharacterWidth * static_cast<float>(length) - kFreeWidth;
-    resize();
+    const float margin = length < kShortName ? 0 : kCharacterWidth * static_cast<float>(length) - kFreeWidth;
+    _targetEnemyNameText->SetPosition(-65 - margin, 0);
+    _remainOfTimeTitleText->SetPosition(-65 - margin, -kPanelLineHeight);
 }
 
 void QuestEventPanel::Update() {
     _questEventRemainOfTime -= engine::Time::GetUnscaledDelta();
     const auto seconds = static_cast<std::int32_t>(_questEventRemainOfTime);
     _remainOfTimeText->SetText(TextUtil::GetTimeStringMS(seconds / 60, seconds % 60));
-    resize(); // the device may have been turned
+    const UICoordinateSystem& coords = _canvas.getCoords(); // whose edges change when the device is turned
+    _rectTransform->SetAnchoredPosition({-300 - std::trunc(coords.getRightX()), -100 - std::trunc(coords.getTopY())});
     _rectTransform->GetObject().SetActive(true);
 }
 
 void QuestEventPanel::Hide() { _rectTransform->GetObject().SetActive(false); }
 void QuestEventPanel::Destroy() { _rectTransform->GetObject().DestroyImmediate(); }
-
-void QuestEventPanel::resize() {
-    const auto right = static_cast<float>(static_cast<std::int32_t>(_canvas.getCoords().getRightX()));
-    const auto top = static_cast<float>(static_cast<std::int32_t>(_canvas.getCoords().getTopY()));
-    const float left = -right - 65 - _marginX;
-    _targetEnemyNameText->SetPosition(left, -top);
-    _subdueRateText->SetPosition(50 - right, -top);
-    _remainOfTimeTitleText->SetPosition(left, -top - kPanelLineHeight);
-    _remainOfTimeText->SetPosition(50 - right, -top - kPanelLineHeight);
-}
 
 } // namespace game

@@ -30,7 +30,6 @@ public:
     bool IsTimeOut() const { return _questEventRemainOfTime < 0; }
     void Hide();
     void Destroy();
-    void resize(); // the screen was turned
 
 private:
     CustomText& AddText(const LegacyUICreator& uiCreator);
@@ -41,7 +40,6 @@ private:
     engine::Ref<engine::RectTransform> _rectTransform;
     engine::Ref<CustomText> _targetEnemyNameText, _subdueRateText, _remainOfTimeTitleText, _remainOfTimeText;
     float _questEventRemainOfTime = 0; // seconds
-    float _marginX = 0;                // that a long name needs
 };
 
 } // namespace game

@@ -28,8 +28,6 @@
 #include "net/message/item/InventoryMessages.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/input/UIInputNumber.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
 #include <algorithm>
@@ -131,15 +129,13 @@ void MiningScene::AskQuantity() {
     if (!tool || tool->stack < 2)
         return AskConsumption();
     const Message& texts = context.messageResource->fieldMessage;
-    UIPopupWindow& popup = _overlay->BeginDialog(true).AskNumber(
+    _overlay->BeginDialog(true).AskNumber(
         texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
         texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM),
         std::min(tool->stack, mostTools), [this](std::int32_t number) {
             _toolItemStack = number;
             AskConsumption();
         });
-    if (!_isTouch)
-        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
 }
 
 void MiningScene::AskConsumption() {

@@ -14,7 +14,6 @@ class CustomText;
 struct UIScriptChoiceItemData {
     enum class ButtonType : std::int32_t { None = 0, Select = 1, Disabled = 2 };
 
-    bool HasButton() const { return buttonType != ButtonType::None; }
 
     std::string title = {}, desc = {};
     std::string buttonText = {};

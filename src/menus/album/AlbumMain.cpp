@@ -117,11 +117,7 @@ void AlbumMain::DestroyWidgets() {
 
 void AlbumMain::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = 0;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     _uiAlbumList->window.LocateObject(bottom);
     _uiSceneList->window.LocateObject(bottom);
     if (_uiRootMenuList)

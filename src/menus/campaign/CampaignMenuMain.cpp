@@ -176,9 +176,8 @@ void CampaignMenuMain::InitInputControlTarget() {
 }
 
 void CampaignMenuMain::CalledChangedScreenSize() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     if (_uiInputButtonHintList)
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
+        _uiInputButtonHintList->LocateObject();
 }
 
 } // namespace game

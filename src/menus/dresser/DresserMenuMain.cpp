@@ -12,11 +12,11 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/warehouse/WarehouseAvatarPreview.h"
 #include "net/message/item/DresserMessages.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -89,20 +89,10 @@ void DresserMenuMain::DestroyWidgets() {
 }
 
 void DresserMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = coords.getBottomY() - 2;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
-    const auto locate = [&](auto& widget) {
-        widget.SetPosition(coords.getLeftX() + sidePanelWidth + widget.GetSize().x / 2,
-                           bottom + widget.GetSize().y / 2);
-    };
-    locate(_uiItemList->GetList());
+    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    LocateBesideSidePanel(_uiItemList->GetList(), bottom);
     if (UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu())
-        locate(*subMenu);
+        LocateBesideSidePanel(*subMenu, bottom);
     _avatarPreview->LocateObjectsPreview();
 }
 

@@ -111,11 +111,7 @@ void GrowthMenu::DestroyWidgets() {
 
 void GrowthMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = 0;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     _uiList->LocateObject(bottom);
     for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
         if (*list)

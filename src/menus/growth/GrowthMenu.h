@@ -64,7 +64,6 @@ protected:
     LegacyUIListWindow<Row, LegacyUIGrowthItem>& GetList() const { return *_uiList; }
     UIGrowthInformation& GetInformation() const { return *_uiInfo; }
     std::int32_t GetPage() const { return _page; }
-    std::int32_t GetSelectedTag() const { return _selectedTag; }
     bool IsTouch() const { return _isTouch; }
 
     // The selected row stays selected where it is still there; else it is the first one.

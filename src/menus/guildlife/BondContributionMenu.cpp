@@ -23,7 +23,6 @@
 #include "net/message/bond/BondContributionMessages.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -179,8 +178,6 @@ void BondContributionMenu::AskZell(std::int32_t zell) {
         most, [this](std::int32_t amount) { ConfirmZell(amount); });
     window.setInputedNumberLimit(0, most);
     window.setInputedNumber(zell);
-    if (!_overlay.IsTouch())
-        window.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
 }
 
 void BondContributionMenu::ConfirmZell(std::int32_t zell) {
@@ -248,11 +245,9 @@ void BondContributionMenu::OnPointerUpItem(const UIItemListData& row) {
     const std::int32_t most = _uiItemList->GetMost(row);
     if (most < 2)
         return pick(1);
-    UIPopupWindow& window = _overlay.BeginDialog(true).AskNumber(
+    _overlay.BeginDialog(true).AskNumber(
         GetMenuText(ContributionNo::BOND_CONTRIBUTION_MENU_MSG_ITEM_CONTRIBUTION_INPUT_TITLE),
         GetMenuText(ContributionNo::BOND_CONTRIBUTION_MENU_MSG_ITEM_CONTRIBUTION_INPUT_CONTENT), most, pick);
-    if (!_overlay.IsTouch())
-        window.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
 }
 
 void BondContributionMenu::StartItemContribution() {

@@ -11,7 +11,6 @@
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -101,12 +100,7 @@ void HousingMenuMain::OpenRootMenu(MenuType selected) {
 }
 
 void HousingMenuMain::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float hintHeight = 0;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        hintHeight = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     PlaceBesideSidePanel(_uiRootMenuList.get(), hintHeight);
     PlaceBesideSidePanel(_roomEditState ? _roomEditState->GetSubMenu() : nullptr, hintHeight);
     _uiMenu->LocateObjects(hintHeight);

@@ -16,6 +16,7 @@
 #include "field/MapManager.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/item/help/ItemHelpState.h"
 #include "menus/item/help/ItemHelpUI.h"
 #include "menus/treasurehunt/TreasureHuntMapMain.h"
@@ -106,21 +107,11 @@ void ItemMenuMain::DestroyWidgets() {
 }
 
 void ItemMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = coords.getBottomY() - 2;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
-    const auto locate = [&](auto* widget) {
-        if (widget)
-            widget->SetPosition(coords.getLeftX() + sidePanelWidth + widget->GetSize().x / 2,
-                                bottom + widget->GetSize().y / 2);
-    };
-    locate(_uiRootMenuList.get());
-    locate(_uiSubMenuList.get());
-    locate(_uiItemList.get());
+    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    LocateBesideSidePanel(*_uiItemList, bottom);
+    for (const auto* list : {&_uiRootMenuList, &_uiSubMenuList})
+        if (*list)
+            LocateBesideSidePanel(**list, bottom);
     if (_itemHelpUI)
         _itemHelpUI->LocateObjects();
     if (_avatarPreview)

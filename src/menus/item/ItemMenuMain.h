@@ -103,7 +103,6 @@ private:
         ItemBox,
         Unlock, // something whose use is told: a song, or more room in houses
     };
-    enum class SubMenuType : std::int32_t { Sort = 1, Filter = 2 };
     enum class InputControlTarget { None, ItemList, RootMenuList, SubMenuList };
     using HintText = MenuButtonHint;
 

@@ -28,7 +28,6 @@
 #include "net/message/activity/QuestMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -103,12 +102,7 @@ void JobChangeMenuMain::DestroyWidgets() {
 }
 
 void JobChangeMenuMain::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = 0;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     _uiJobList->LocateObject(bottom);
     for (const auto* list : {&_uiRootMenuList, &_uiRankMenuList})
         if (*list)

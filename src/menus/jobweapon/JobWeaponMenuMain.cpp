@@ -138,12 +138,7 @@ void JobWeaponMenuMain::DestroyWidgets() {
 }
 
 void JobWeaponMenuMain::LocateObjects() {
-    float bottom = 0;
-    if (_uiInputButtonHintList) {
-        const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     _uiJobWeaponMenu->LocateObjects(bottom);
     if (_uiRootMenuList)
         _uiRootMenuList->SetPosition(144 + UISimpleButtonListMenu::Width / 2,

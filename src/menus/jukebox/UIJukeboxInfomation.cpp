@@ -21,9 +21,7 @@ namespace {
 constexpr engine::Vector2 songConditionSize{460, 220};
 
 std::string WriteSongDate(const Message& texts, const DateTime& time) {
-    return TextUtil::Replace(texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_DATE),
-                             TextUtil::GetTimeStringYMD(time.GetYear(), time.GetMonth(), time.GetDay()),
-                             TextUtil::GetTimeStringHM(time.GetHour(), time.GetMinute()));
+    return TextUtil::ReplaceTime(texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_DATE), time);
 }
 
 } // namespace

@@ -105,11 +105,8 @@ void KeyBindingMenuMain::DestroyWidgets() {
 
 void KeyBindingMenuMain::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = coords.getBottomY() + 10;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, bottom);
-        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom =
+        coords.getBottomY() + 10 + (_uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0);
     _uiKeyBindingMenuItemList->SetPosition(coords.getLeftX() + 160 + LegacyUIKeyBindingMenuItemList::Width / 2,
                                            bottom + LegacyUIKeyBindingMenuItemList::Height / 2);
 }

@@ -39,10 +39,8 @@ LegacyUILotteryShopTicketItem::LegacyUILotteryShopTicketItem(engine::RectTransfo
 void LegacyUILotteryShopTicketItem::SetData(const ZephLotteryParameter& ticket) {
     const DateTime time = ServerTime::UtcTicksToLocalTime(ticket.playTime.ticksOfUniversalTime);
     _nameText->SetText(std::to_string(ticket.number));
-    _purchaseTimeText->SetText(
-        TextUtil::Replace(_message.GetMessage(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_TICKET_PURCHASE_TIME),
-                          TextUtil::GetTimeStringYMD(time.GetYear(), time.GetMonth(), time.GetDay()),
-                          TextUtil::GetTimeStringHM(time.GetHour(), time.GetMinute())));
+    _purchaseTimeText->SetText(TextUtil::ReplaceTime(
+        _message.GetMessage(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_TICKET_PURCHASE_TIME), time));
     CustomTextExtension::FitScaleByTextWidth(*_purchaseTimeText);
     SetSelectCursor(false);
 }

@@ -12,8 +12,6 @@
 #include "menus/SidePanelLayout.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/input/UIInputNumber.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -223,12 +221,9 @@ void LegacyUINpcShopItemList::Exchange(const Row& row) {
     if (most < 2)
         return onExchange(row, most);
     const Message& texts = _overlay.GetFieldContext().messageResource->npcShopMenuMessage;
-    _overlay.BeginDialog(true)
-        .AskNumber(texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
-                   texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
-                   [this, row](std::int32_t count) { onExchange(row, count); })
-        .getUIInputNumber()
-        .SetInputControlTargetForPlusMinusButton(true);
+    _overlay.BeginDialog(true).AskNumber(texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
+                                         texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
+                                         [this, row](std::int32_t count) { onExchange(row, count); });
 }
 
 // Keys and pads

@@ -25,9 +25,7 @@ LegacyUINumbersShopInformation::LegacyUINumbersShopInformation(const FieldContex
 }
 
 std::string LegacyUINumbersShopInformation::WriteDate(const Message& casinoMessage, const DateTime& time) {
-    return TextUtil::Replace(casinoMessage.GetMessage(NumbersInfoNo::NUMBERS_SHOP_INFOMATION_DATE),
-                             TextUtil::GetTimeStringYMD(time.GetYear(), time.GetMonth(), time.GetDay()),
-                             TextUtil::GetTimeStringHM(time.GetHour(), time.GetMinute()));
+    return TextUtil::ReplaceTime(casinoMessage.GetMessage(NumbersInfoNo::NUMBERS_SHOP_INFOMATION_DATE), time);
 }
 
 void LegacyUINumbersShopInformation::SetHeldTime(std::int32_t heldTime) {

@@ -129,11 +129,7 @@ void PanelMissionMain::DestroyWidgets() {
 
 void PanelMissionMain::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = 0;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     _uiMenu->LocateObjects(bottom);
     if (_tagList)
         _tagList->SetPosition(

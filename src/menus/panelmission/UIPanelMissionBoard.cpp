@@ -190,9 +190,8 @@ void UIPanelMissionBoard::SetPeriodText(const DateTime& endTime) {
     if (!hasEnd)
         return;
     const DateTime end = ServerTime::ServerTimeToLocalTime(endTime);
-    _periodText->SetText(TextUtil::Replace(GetBoardTexts(_fieldContext).GetMessage(PanelBoardNo::PANELMISSION_PERIOD),
-                                           TextUtil::GetTimeStringYMD(end.GetYear(), end.GetMonth(), end.GetDay()),
-                                           TextUtil::GetTimeStringHM(end.GetHour(), end.GetMinute())));
+    _periodText->SetText(
+        TextUtil::ReplaceTime(GetBoardTexts(_fieldContext).GetMessage(PanelBoardNo::PANELMISSION_PERIOD), end));
     CustomTextExtension::FitScaleByTextWidth(*_periodText);
 }
 

@@ -29,6 +29,7 @@
 #include "field/FieldContext.h"
 #include "field/FieldResource.h"
 #include "menus/MenuCharacterView.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/partner/LegacyUIBuildPartnerWindow.h"
 #include "menus/partner/LegacyUIPartnerBuildItemList.h"
 #include "net/NetworkCommandBuffer.h"
@@ -159,18 +160,11 @@ void PartnerBuildUpMenuMain::LocateObjects() {
     const auto canvasWidth = static_cast<float>(coords.getWidth()),
                canvasHeight = static_cast<float>(coords.getHeight());
     const float left = coords.getLeftX() + sidePanelWidth, right = coords.getRightX(), bottom = coords.getBottomY();
-    float hintHeight = 0;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-right - 16, bottom + 10);
-        hintHeight = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
-    const auto locate = [&](auto& widget) {
-        widget.SetPosition(left + widget.GetSize().x / 2, hintHeight + bottom + widget.GetSize().y / 2 - 2);
-    };
+    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     LegacyUIItemList& list = _uiBuildItemList->GetList();
-    locate(list);
+    LocateBesideSidePanel(list, hintHeight);
     if (_uiRootMenuList)
-        locate(*_uiRootMenuList);
+        LocateBesideSidePanel(*_uiRootMenuList, hintHeight);
     constexpr float windowWidth = LegacyUIBuildPartnerWindow::Width, windowHeight = LegacyUIBuildPartnerWindow::Height;
     _uiStatusPartnerWindow->SetPosition(-right - windowWidth / 2 - 3,
                                         isWide ? bottom + windowHeight / 2 + 175 - canvasHeight

@@ -19,6 +19,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/tutorial/FieldTutorialContext.h"
+#include "menus/SidePanelLayout.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
 #include "platform/math/MathHelper.h"
@@ -88,16 +89,10 @@ void PartnerPresentMenuMain::DestroyWidgets() {
 void PartnerPresentMenuMain::LocateObjects() {
     constexpr float sidePanelWidth = 144;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = coords.getBottomY();
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, bottom + 10);
-        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
-    _presents->LocateObjects(coords.getLeftX() + sidePanelWidth, bottom);
-    if (_wrappers) {
-        const engine::Vector2 size = _wrappers->GetList().GetSize();
-        _wrappers->GetList().SetPosition(coords.getLeftX() + sidePanelWidth + size.x / 2, bottom + size.y / 2 - 2);
-    }
+    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    _presents->LocateObjects(coords.getLeftX() + sidePanelWidth, coords.getBottomY() + hintHeight);
+    if (_wrappers)
+        LocateBesideSidePanel(_wrappers->GetList(), hintHeight);
 }
 
 void PartnerPresentMenuMain::SetWidgetsEnabled(bool enabled) {

@@ -16,6 +16,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "menus/quest/QuestMenuStartInfo.h"
 #include "menus/quest/QuestRowBuilder.h"
@@ -114,11 +115,9 @@ void QuestMenuState::Update() {
 
 void QuestMenuState::LocateObjects(float bottom) {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    constexpr float sidePanelWidth = 144;
     const float height = LegacyUIQuestList::Height - bottom - (Hardware::IsLandscape() ? coords.getBottomY() : 0);
     _uiQuestList.SetSize(LegacyUIQuestList::Width, height);
-    _uiQuestList.SetPosition(coords.getLeftX() + sidePanelWidth + LegacyUIQuestList::Width / 2,
-                             coords.getBottomY() + bottom + height / 2 - 2);
+    LocateBesideSidePanel(_uiQuestList, bottom);
 }
 
 void QuestMenuState::SetWidgetsEnabled(bool enabled) {

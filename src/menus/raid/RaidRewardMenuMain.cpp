@@ -264,9 +264,7 @@ UIRaidItemData RaidRewardMenuMain::MakeRow(const RaidRankingParameter& raid) con
     if (enemy)
         row.name = context.messageResource->displayNameMessage.GetMessage(enemy->nameId);
     row.joinCount = TextUtil::Replace(GetText(RaidNo::RAID_REWARD_MENU_MSG_JOIN_COUNT), std::to_string(raid.JoinCount));
-    row.killTime = TextUtil::Replace(GetText(RaidNo::RAID_REWARD_MENU_MSG_KILL_TIME),
-                                     TextUtil::GetTimeStringYMD(time.GetYear(), time.GetMonth(), time.GetDay()),
-                                     TextUtil::GetTimeStringHM(time.GetHour(), time.GetMinute()));
+    row.killTime = TextUtil::ReplaceTime(GetText(RaidNo::RAID_REWARD_MENU_MSG_KILL_TIME), time);
     row.status = GetText(!row.destroyed ? RaidNo::RAID_REWARD_MENU_MSG_LOSE_BATTLE
                          : hasReward    ? RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE
                                         : RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED);

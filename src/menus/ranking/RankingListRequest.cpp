@@ -20,11 +20,6 @@ std::string MakeRankingUrl(RankingListRequest::Lines lines, std::int32_t categor
            "&type=" + std::to_string(category);
 }
 
-std::string ReadRankingText(const JsonObject& object, std::string_view key) {
-    const std::string* const text = JsonExtension::GetString(object, key);
-    return text ? *text : "";
-}
-
 std::string CutPlayerName(const std::string& name) {
     constexpr std::size_t longest = 15;
     const std::u32string letters = engine::ToUtf32(name);
@@ -32,10 +27,10 @@ std::string CutPlayerName(const std::string& name) {
 }
 
 RankingPointData ReadRankingLine(const JsonObject& line) {
-    return {.PlayerId = ReadRankingText(line, "u"),
+    return {.PlayerId = JsonExtension::GetText(line, "u"),
             .Point = JsonExtension::GetInt(line, "p"),
             .Rank = JsonExtension::GetInt(line, "r"),
-            .PlayerName = CutPlayerName(ReadRankingText(line, "n")),
+            .PlayerName = CutPlayerName(JsonExtension::GetText(line, "n")),
             .LineNumber = JsonExtension::GetInt(line, "l")};
 }
 
@@ -70,11 +65,11 @@ std::optional<RankingPointDataList> RankingListRequest::Parse(std::string_view j
         return {};
     RankingPointDataList list;
     list.TotalRankingDataAmount = JsonExtension::GetInt(*info, "t");
-    list.PeriodForCalculatingStart = ReadRankingText(*info, "s");
-    list.PeriodForCalculatingEnd = ReadRankingText(*info, "e");
-    list.LatestUpdateTime = ReadRankingText(*info, "l");
+    list.PeriodForCalculatingStart = JsonExtension::GetText(*info, "s");
+    list.PeriodForCalculatingEnd = JsonExtension::GetText(*info, "e");
+    list.LatestUpdateTime = JsonExtension::GetText(*info, "l");
     list.UpdateIntervalCategory = JsonExtension::GetInt(*info, "c");
-    list.UpdateIntervalValue = ReadRankingText(*info, "v");
+    list.UpdateIntervalValue = JsonExtension::GetText(*info, "v");
     list.MyRanking = ReadRankingLine(*own);
     for (const JsonValue& line : *lines) {
         const auto* const object = line.Get<JsonObject>();

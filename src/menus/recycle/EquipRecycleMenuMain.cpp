@@ -20,7 +20,6 @@
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -92,12 +91,7 @@ void EquipRecycleMenuMain::DestroyWidgets() {
 }
 
 void EquipRecycleMenuMain::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float hintHeight = 0;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        hintHeight = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     for (UISimpleButtonListMenu* const list : {_uiRootMenuList.get(), _sortFilter->GetSubMenu()})
         if (list)
             LocateBesideSidePanel(*list, hintHeight);

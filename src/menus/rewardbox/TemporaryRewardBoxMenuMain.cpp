@@ -153,9 +153,7 @@ std::string TemporaryRewardBoxMenuMain::CreateExplanation(const TemporaryRewardB
         return text;
     const DateTime time = ServerTime::UtcTicksToLocalTime(reward.DestroyedTime->ticksOfUniversalTime);
     return text + (text.empty() ? "" : "\n") +
-           TextUtil::Replace(GetText(RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_EXPLANATION_DESTROYED_TIME),
-                             TextUtil::GetTimeStringYMD(time.GetYear(), time.GetMonth(), time.GetDay()),
-                             TextUtil::GetTimeStringHM(time.GetHour(), time.GetMinute()));
+           TextUtil::ReplaceTime(GetText(RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_EXPLANATION_DESTROYED_TIME), time);
 }
 
 std::string TemporaryRewardBoxMenuMain::CreateLimitTime(const TemporaryRewardBoxContentParameter& reward) const {

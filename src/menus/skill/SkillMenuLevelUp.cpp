@@ -22,9 +22,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
 #include "platform/effect/IEffect.h"
-#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
@@ -48,13 +46,11 @@ void SkillMenuMain::StartSkillLevelUp(const UISkillListData& row) {
                                                       context.userData->inventory);
     if (most < 2)
         return ShowTradeWindow(1);
-    UIPopupWindow& popup = _dialog->AskNumber(
+    _dialog->AskNumber(
         GetText(LevelUpNo::SKILL_MENU_MSG_SKILL_LEVELUP_INPUT_NUMBER_TITLE),
         GetText(LevelUpNo::SKILL_MENU_MSG_SKILL_LEVELUP_INPUT_NUMBER_CONTENT), most,
         [this](std::int32_t count) { count == 1 ? ShowTradeWindow(1) : ConfirmSkillLevelUp(count); },
         [this] { ReturnToList(); });
-    if (!_isTouch)
-        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
 }
 
 void SkillMenuMain::ConfirmSkillLevelUp(std::int32_t count) {

@@ -18,6 +18,7 @@
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "field/FieldResource.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/item/help/ItemHelpState.h"
 #include "menus/item/help/ItemHelpUI.h"
 #include "menus/job/LegacyUIJobInformation.h"
@@ -141,20 +142,15 @@ void SkillMenuMain::DestroyWidgets() {
 }
 
 void SkillMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144, deckBelowInfo = 144, iconAboveInfo = 132, iconFromMiddle = 100;
+    constexpr float deckBelowInfo = 144, iconAboveInfo = 132, iconFromMiddle = 100;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = 0;
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     _uiHaveSkillList->LocateObject(bottom);
     if (_uiJobList)
         _uiJobList->LocateObject(bottom);
     for (const auto* list : {&_uiRootMenuList, &_uiSubMenuList})
         if (*list)
-            (*list)->SetPosition(coords.getLeftX() + sidePanelWidth + (*list)->GetSize().x / 2,
-                                 coords.getBottomY() + bottom + (*list)->GetSize().y / 2 - 2);
+            LocateBesideSidePanel(**list, bottom);
     _uiSkillInfo->LocateObject();
     if (_uiJobInfo)
         _uiJobInfo->LocateObject();

@@ -23,7 +23,6 @@
 #include "ui/menuwidgets/cost/UINpcShopItemData.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UIControllableObserver.h"
-#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
@@ -119,11 +118,6 @@ void BlackSmithState::AskNumber(std::string_view title, std::string_view text, s
     UIPopupWindow& popup = OpenDialog().AskNumber(title, text, most, std::move(enter), nullptr);
     popup.setInputedNumberLimit(least, most);
     popup.setInputedNumber(least);
-    UIInputNumber& number = popup.getUIInputNumber();
-    number.setEnablePlusMinusButton(true);
-    number.setPlusMinusButtonVisible(true);
-    if (!_inputNavigation.IsInputControlForTouchscreen())
-        number.SetInputControlTargetForPlusMinusButton(true);
 }
 
 void BlackSmithState::UpdateDialog() {

@@ -121,11 +121,7 @@ BlackSmithUI::~BlackSmithUI() {
 // money on an upright screen.
 void BlackSmithUI::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = coords.getBottomY();
-    if (uiInputButtonHintList) {
-        uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = coords.getBottomY() + (uiInputButtonHintList ? uiInputButtonHintList->LocateObject() : 0);
     const auto locateList = [&](auto& list) {
         const engine::Vector2 size = list.GetSize();
         list.SetPosition(coords.getLeftX() + listLeft + size.x / 2, bottom + size.y / 2 - 2);

@@ -19,9 +19,7 @@
 #include "net/message/item/ComposeMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
-#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
@@ -62,12 +60,10 @@ void ItemSynthesisMenuMain::ShowInputNumber() {
         return ConfirmCompose(1);
     SetEnableControl(false);
     SetHintsForAnswers();
-    UIPopupWindow& popup = _dialog->AskNumber(
+    _dialog->AskNumber(
         GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE),
         GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_CONTENT), most,
         [this](std::int32_t count) { ConfirmCompose(count); }, [this] { ReturnToSelecting(); });
-    if (!_isTouch)
-        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
     _state = StateId::Dialog;
 }
 

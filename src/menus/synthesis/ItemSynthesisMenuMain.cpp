@@ -125,11 +125,7 @@ void ItemSynthesisMenuMain::LocateObjects() {
     constexpr float sidePanelWidth = 144, moneyHeight = 96;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float left = coords.getLeftX() + sidePanelWidth;
-    float bottom = coords.getBottomY();
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = coords.getBottomY() + (_uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0);
     const float slotEdge = LegacyUIItemSynthesisSlotList::Height / 2;
     const float room = static_cast<float>(coords.getHeight()) - coords.getTopY() - bottom - slotEdge -
                        (Hardware::IsLandscape() ? 0 : moneyHeight + LegacyUIRecipeInformation::Height); // above them

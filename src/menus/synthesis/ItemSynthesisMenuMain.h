@@ -67,7 +67,6 @@ private:
         Help,
     };
     enum class InputControlTarget { SlotList, RecipeList, SubMenuList };
-    enum class SubMenuType : std::int32_t { Sort = 1, Filter = 2 };
     using HintText = MenuButtonHint;
 
     // What the player has, as far as it is shown here.

@@ -6,6 +6,7 @@
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "menus/MenuButtonList.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 #include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
 #include "menus/synthesis/LegacyUIRecipeInformation.h"
@@ -141,23 +142,18 @@ bool ItemSynthesisMenuMain::GoBack() {
 // Sort and filter have a list of their own, in place of the buttons
 
 void ItemSynthesisMenuMain::OpenSubMenu() {
-    const FieldContext& context = GetFieldContext();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_uiSubMenuList) {
-        _uiSubMenuList = std::make_unique<UISimpleButtonListMenu>(GetNavigationParent(), *context.uiCreator);
-        _uiSubMenuList->pointerUpCallBack = [this](const UISystemMenuItemData& data) {
-            CloseSubMenu();
-            if (data.itemType == static_cast<std::int32_t>(SubMenuType::Sort))
+        _uiSubMenuList = CreateSortFilterButtonList(
+            GetFieldContext(),
+            [this] {
+                CloseSubMenu();
                 OnPointerUpSortButton();
-            else
+            },
+            [this] {
+                CloseSubMenu();
                 OnPointerUpFilterButton();
-        };
-        const Message& messages = context.messageResource->fieldMessage;
-        _uiSubMenuList->AddData(static_cast<std::int32_t>(SubMenuType::Sort),
-                                messages.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
-        _uiSubMenuList->AddData(static_cast<std::int32_t>(SubMenuType::Filter),
-                                messages.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON));
-        _uiSubMenuList->CreateList();
+            });
         LocateObjects();
     }
     _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();

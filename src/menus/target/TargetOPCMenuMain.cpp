@@ -24,7 +24,6 @@
 #include "net/ServerTime.h"
 #include "net/message/social/CommunityMessages.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -132,12 +131,7 @@ void TargetOPCMenuMain::HideConnectingIcon() {
 }
 
 void TargetOPCMenuMain::LocateObjects() {
-    float hintHeight = 0;
-    if (_uiInputButtonHintList) {
-        const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-        hintHeight = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     LocateBesideSidePanel(*_listMenu, hintHeight);
     _profile->LocateObject();
 }

@@ -101,11 +101,7 @@ std::string TradeOPCMenuMain::GetText(std::int32_t number, std::string_view word
 
 void TradeOPCMenuMain::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    float bottom = coords.getBottomY();
-    if (_uiInputButtonHintList) {
-        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, bottom + 10);
-        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = coords.getBottomY() + (_uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0);
     if (_uiItemList)
         _uiItemList->LocateObjects(coords.getLeftX(), bottom);
 }

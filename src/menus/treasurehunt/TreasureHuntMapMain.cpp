@@ -115,7 +115,7 @@ void TreasureHuntMapMain::LocateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     _uiMiniMap->SetColliderSize(static_cast<float>(screen.getWidthPlus()), static_cast<float>(screen.getHeightPlus()));
     if (_uiInputButtonHintList)
-        _uiInputButtonHintList->SetPosition(-screen.getCoords().getRightX() - 16, screen.getCoords().getBottomY() + 10);
+        _uiInputButtonHintList->LocateObject();
 }
 
 void TreasureHuntMapMain::CalledChangedScreenSize() {

@@ -161,9 +161,7 @@ void TrophyMenuMain::LocateObjects() {
     constexpr float sidePanelWidth = 165, width = 552;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float left = coords.getLeftX(), right = coords.getRightX(), bottom = coords.getBottomY();
-    const float hints = _uiInputButtonHintList ? LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6 : 0;
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->SetPosition(-right - 16, bottom + 10);
+    const float hints = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
     const bool isWide = Hardware::IsLandscape();
     const float height = 636 - hints - (isWide ? bottom : 0);
     const float room = static_cast<float>(coords.getWidth()) - sidePanelWidth - left - right;

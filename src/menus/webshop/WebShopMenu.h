@@ -41,7 +41,6 @@ public:
     const std::string& GetText(std::int32_t number) const; // of the shop's messages
     MenuOverlay& GetOverlay() { return *_overlay; }
     WebShopUI& GetUI() { return *_ui; }
-    LegacyUIProductWindowsBase& GetProductWindow() { return *_productWindow; }
     bool IsMaintenance() const { return _isMaintenance; }
     std::int32_t TakeViewProductId() { return std::exchange(_viewProductId, 0); } // to be seen first; 0 for none
     void SelectCategory(ShopCategoryButtonId category);

@@ -16,11 +16,6 @@ const JsonObject& GetReplyObject(const JsonValue& reply) {
     return object ? *object : throw JsonCastError();
 }
 
-std::string GetMemberText(const JsonObject& object, std::string_view key) {
-    const std::string* const text = JsonExtension::GetString(object, key);
-    return text ? *text : "";
-}
-
 } // namespace
 
 LegacyWebAPITask::LegacyWebAPITask(eWebAPIName name, Authenticate& authenticate, const GameConfigData& gameConfigData)
@@ -93,10 +88,10 @@ void LegacyWebAPIGetTopicListTask::OnFinish(const JsonValue& reply) {
     GetTopicListResponseData read;
     for (const JsonValue& element : *list) {
         const JsonObject& topic = GetReplyObject(element);
-        read.topics.push_back({JsonExtension::GetInt(topic, "topic_id"), GetMemberText(topic, "title"),
-                               GetMemberText(topic, "explain"), JsonExtension::GetInt(topic, "banner_image_id"),
-                               JsonExtension::GetBool(topic, "transition_flg"),
-                               GetMemberText(topic, "transition_page")});
+        read.topics.push_back(
+            {JsonExtension::GetInt(topic, "topic_id"), JsonExtension::GetText(topic, "title"),
+             JsonExtension::GetText(topic, "explain"), JsonExtension::GetInt(topic, "banner_image_id"),
+             JsonExtension::GetBool(topic, "transition_flg"), JsonExtension::GetText(topic, "transition_page")});
     }
     result = std::move(read);
 }
@@ -113,7 +108,7 @@ LegacyWebAPIGetUserServiceidTask::LegacyWebAPIGetUserServiceidTask(Authenticate&
     : LegacyWebAPITask(eWebAPIName::getUserServiceId, authenticate, gameConfigData) {}
 
 void LegacyWebAPIGetUserServiceidTask::OnFinish(const JsonValue& reply) {
-    result = {GetMemberText(GetReplyObject(reply), "region_code")};
+    result = {JsonExtension::GetText(GetReplyObject(reply), "region_code")};
 }
 
 LegacyWebAPIOpenBrowserGetParametersTask::LegacyWebAPIOpenBrowserGetParametersTask(Authenticate& authenticate,
@@ -125,7 +120,7 @@ LegacyWebAPIOpenBrowserGetParametersTask::LegacyWebAPIOpenBrowserGetParametersTa
 
 void LegacyWebAPIOpenBrowserGetParametersTask::OnFinish(const JsonValue& reply) {
     const JsonObject& object = GetReplyObject(reply);
-    result = {GetMemberText(object, "parameter"), GetMemberText(object, "expires_at")};
+    result = {JsonExtension::GetText(object, "parameter"), JsonExtension::GetText(object, "expires_at")};
 }
 
 } // namespace game

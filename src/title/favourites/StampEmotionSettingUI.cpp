@@ -163,11 +163,7 @@ void StampEmotionSettingUI::LocateObjects() {
     const bool isLandscape = coords.getWidth() > coords.getHeight();
     const engine::Vector2 favorites = favoriteList.GetSize(), owned = haveList.GetSize();
     const float left = coords.getLeftX() + 160 + favorites.x / 2;
-    float bottom = coords.getBottomY() + 10;
-    if (uiInputButtonHintList) {
-        uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, bottom);
-        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
-    }
+    const float bottom = coords.getBottomY() + 10 + (uiInputButtonHintList ? uiInputButtonHintList->LocateObject() : 0);
     if (isLandscape)
         favoriteList.SetPosition(left, bottom + favorites.y / 2);
     else

@@ -57,6 +57,7 @@ void UIManager::setExclusiveControl() {
 void UIManager::setExclusiveControl(UIControllable& element) {
     setExclusiveControl();
     element.setLockByExclusiveControl(false);
+    std::erase(listExclusiveControlLockingUI, &element); // it may resume while it is open
     listExclusiveControlLockingUI.push_back(&element);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/canvas/RectTransform.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -37,10 +38,13 @@ void LegacyUICanvasAutorotation::Update() {
         return;
     }
     const engine::Vector2 reference = IsLandscape(screen) ? _resolution : engine::Vector2{_resolution.y, _resolution.x};
-    // The canvas is laid out anew with the factor, so a new size is told in the next frame.
+    // The canvas is laid out anew with the factor, so a new size is told in the next frame. So is another factor alone:
+    // the screen has grown in the same shape, and web pages go by its pixels.
     const engine::Vector2 size = GetCanvasSize();
-    SetScaleFactor(std::min(screen.x / reference.x, screen.y / reference.y));
-    if (size == _prevScreenSize)
+    const float factor = std::min(screen.x / reference.x, screen.y / reference.y);
+    const bool wasScaled = std::exchange(_isScaled, factor != _prevScaleFactor);
+    SetScaleFactor(factor);
+    if (size == _prevScreenSize && !wasScaled)
         return;
     _prevScreenSize = size;
     didChangeNotification(*this);

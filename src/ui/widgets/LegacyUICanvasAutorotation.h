@@ -14,7 +14,7 @@ namespace game {
 // screen is turned. What a wider or taller screen has more is added along the long side.
 class LegacyUICanvasAutorotation {
 public:
-    Notification<LegacyUICanvasAutorotation&> didChangeNotification; // the canvas has another size
+    Notification<LegacyUICanvasAutorotation&> didChangeNotification; // the canvas has another size or scale
 
     void SetCanvas(engine::Canvas& canvas);
     engine::Canvas* GetCanvas() const;
@@ -33,6 +33,7 @@ private:
     engine::Vector2 _resolution{800, 600};
     engine::Vector2 _prevScreenSize; // the size that was last told
     float _prevScaleFactor = 1;
+    bool _isScaled = false; // in the last frame
 };
 
 } // namespace game

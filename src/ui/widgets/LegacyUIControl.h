@@ -25,6 +25,7 @@ public:
     void SetSelected(bool selected) { Change(_selected, selected); }
     void SetHighlightEnabled(bool enabled) { _highlightEnabled = enabled; }
     void SetPointerSelected(bool selected) { _pointerSelected = selected; }
+    void SetFocusEnabled(bool enabled) { _focusEnabled = enabled; }
     bool IsEnabled() const { return _enabled; }
     bool IsHighlighted() const { return _highlighted; }
     bool IsSelected() const { return _selected; }
@@ -37,7 +38,7 @@ public:
     virtual void NeedLayout() {} // the state has changed
     void OnFocusChange(engine::Component& /*element*/, bool /*hasFocus*/) override {}
     void OnPointerDown(engine::PointerEvent& /*event*/) override {
-        if (_enabled)
+        if (_enabled && _focusEnabled)
             RequestFocus();
     }
 
@@ -52,6 +53,7 @@ private:
     bool _highlightEnabled = false; // whether it shows that it is pressed
     bool _highlighted = false;      // pressed, with the pointer over it
     bool _enabled = true;
+    bool _focusEnabled = true;     // whether it takes the focus when it is pressed
     bool _selected = false;        // of a group
     bool _pointerSelected = false; // a press began here
 };

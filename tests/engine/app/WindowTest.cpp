@@ -84,5 +84,12 @@ TEST_F(WindowEvents, GiveEveryPadTheSameButtonsAndAxes) {
     EXPECT_TRUE(Input::GetJoystickNames().empty());
 }
 
+TEST_F(WindowEvents, LeaveAnUprightWindowAsItIs) {
+    Screen::SetOrientation(ScreenOrientation::Portrait);
+    Screen::SetOrientation(ScreenOrientation::AutoRotation);
+    EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::Portrait);
+    EXPECT_LT(Screen::GetNativeWidth(), Screen::GetNativeHeight());
+}
+
 } // namespace
 } // namespace engine

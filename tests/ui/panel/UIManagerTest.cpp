@@ -57,7 +57,11 @@ TEST_F(PanelFixture, LetsOnlyTheLastModalPanelBeUsed) {
     EXPECT_FALSE(UIGlobal::uiManager->isExclusiveControl());
     second->resume();
     EXPECT_FALSE(panel->enabled);
-    second->setDestroy();
+    second->setOpenCloseAnimation(UIBase::FADE);
+    second->setSuspend();
+    second->resume(); // before it has closed
+    second->setDestroyImmediately();
+    EXPECT_TRUE(panel->enabled);
     panel->setEnableControl(false);
     EXPECT_FALSE(panel->enabled);
 }
@@ -99,6 +103,9 @@ TEST_F(PanelFixture, TellsPanelsAndOtherMenusOfATurnedScreen) {
     observer->setDestroyImmediately();
     Resize(1280, 720);
     EXPECT_LT(menu.screenChanges, panel->screenChanges);
+    panel->screenChanges = 0;
+    Resize(640, 360); // where web pages go by the display's pixels
+    EXPECT_GT(panel->screenChanges, 0);
 }
 
 } // namespace

@@ -17,8 +17,8 @@ namespace {
 class WebWindow : public PanelFixture {
 protected:
     WebWindow() {
-        engine::ServiceAddress::Set(server.GetUrl());
         window = Open<UIWebView>();
+        engine::ServiceAddress::Set(server.GetUrl()); // the configuration comes later
         window->setSuspendImmediately();
         window->setJavascriptInterfaceScheme("brightmere://");
         window->setJSCallback([this](const std::string& url) { calls.push_back(url); });

@@ -184,6 +184,26 @@ TEST_F(Keyboard, PluggedInKeysTypeWhatIsPrintedOnThem) {
     }
 }
 
+TEST_F(Keyboard, ASpaceEndsALatinWord) {
+    Use(LegacyUIKeyboardType::JapaneseRomaji, InputType::ASCII);
+    TypeLetters("run");
+    driver->PressKey(KeyCode::Space);
+    EXPECT_EQ(view->GetInputText(), "run ");
+}
+
+TEST_F(Keyboard, KeysChangeBeforeTheNextFingerIsDown) {
+    Use(LegacyUIKeyboardType::JapaneseKana, InputType::NumbersAndPunctuation);
+    const engine::Vector2 change = FindKey(LegacyUIKeyboard::KeyChangeInput), last = FindKey("#");
+    driver->Press(change, 0);
+    driver->Frames(1);
+    driver->Release(change, 0);
+    driver->Press(last, 1);
+    driver->Frames(1);
+    driver->Release(last, 1);
+    driver->Frames(2);
+    EXPECT_EQ(GetShown(), "、");
+}
+
 TEST_F(Keyboard, TextKeepsItsLimits) {
     host->setEditLength(5);
     view->AddInputText("AB");
@@ -208,6 +228,7 @@ TEST_F(Keyboard, SuggestionsAreTakenWithATap) {
     driver->Frames(3);
     driver->Tap(FindKey("ヤマ"));
     EXPECT_EQ(view->GetInputText(), "ヤマ");
+    EXPECT_TRUE(view->HasFocus());
 }
 
 TEST_F(Keyboard, FacesFillSeveralPages) {

@@ -25,7 +25,6 @@ public:
     void ShowLogo(Logo logo);
     void UpdateLogo(float y, float scale, float alpha); // from the middle of the screen; the scale 1 fits its width
     void HideLogo() { _logo.SetActive(false); }
-    bool IsLogoShown() const { return _logo.IsActive(); }
     void ShowWait(std::int32_t message); // for the next round
     void HideWait() { _waitPlayStartLogo.SetActive(false); }
     void SetEnableControl(bool enabled);

@@ -9,11 +9,6 @@
 namespace game {
 namespace {
 
-std::string GetProductText(const JsonObject& json, std::string_view key) {
-    const std::string* const text = JsonExtension::GetString(json, key);
-    return text ? *text : "";
-}
-
 WebCoinType GetProductCoinType(const std::string& code) {
     return code == "free" ? WebCoinType::Free : code == "paid" ? WebCoinType::Paid : WebCoinType::Both;
 }
@@ -21,19 +16,19 @@ WebCoinType GetProductCoinType(const std::string& code) {
 } // namespace
 
 std::optional<GoodsShopProductData> GoodsShopProductData::CreateFromWebProductJson(const JsonObject& json) {
-    if (GetProductText(json, "category") == "DEBUG")
+    if (JsonExtension::GetText(json, "category") == "DEBUG")
         return std::nullopt;
     GoodsShopProductData product;
     product.ProductIdNumber = JsonExtension::GetInt(json, "product_id");
-    product.name = GetProductText(json, "product_name");
-    product.explainText = GetProductText(json, "explain1");
+    product.name = JsonExtension::GetText(json, "product_name");
+    product.explainText = JsonExtension::GetText(json, "explain1");
     product.iconId = JsonExtension::GetInt(json, "icon_id");
     JsonExtension::TryGetInt(json, "product_discount_campaign_id", product.discountCampainID);
     // Only an empty campaign means that there is none.
     const std::string* const campaign = JsonExtension::GetString(json, "product_discount_campaign_id");
     product.cost = JsonExtension::GetInt(json, campaign && campaign->empty() ? "price" : "discount_price");
     product.costIcon = CostIconType::Gem;
-    product.coinType = GetProductCoinType(GetProductText(json, "coin_expense_type_code"));
+    product.coinType = GetProductCoinType(JsonExtension::GetText(json, "coin_expense_type_code"));
     product.purchase_limit = JsonExtension::GetInt(json, "purchase_limit");
     product.purchase_number = JsonExtension::GetInt(json, "purchase_number");
     product.buyLimitFlag = JsonExtension::GetBool(json, "buy_limit_flg");

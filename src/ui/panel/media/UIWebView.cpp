@@ -10,7 +10,6 @@
 #include "ui/panel/popup/UIAlertBack.h"
 #include "ui/panel/popup/UIPopupWindowBackground.h"
 
-#include <algorithm>
 #include <utility>
 
 namespace game {
@@ -20,14 +19,17 @@ bool IsOnHost(std::string_view address, const std::string& host) { // without it
     return !host.empty() && address.starts_with(host) &&
            (address.size() == host.size() || address.find_first_of("/?#", host.size()) == host.size());
 }
+// The configuration may come after the window was made, but before its first page.
+bool IsOnOwnSite(std::string_view address) {
+    const GameConfigData& config = *GlobalData::gameConfigData;
+    return IsOnHost(address, Url(config.GetWebShopURL()).GetHost()) ||
+           IsOnHost(address, Url(config.GetWebViewUrl()).GetHost());
+}
 
 } // namespace
 
 UIWebView::UIWebView(UICanvas& canvas)
-    : UIControllable(canvas),
-      whitelistHosts{Url(GlobalData::gameConfigData->GetWebShopURL()).GetHost(),
-                     Url(GlobalData::gameConfigData->GetWebViewUrl()).GetHost()},
-      frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
+    : UIControllable(canvas), frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
     frame->setOpenCloseAnimation(NONE); // the page has none
     frame->setEnableCloseButton(true);
 }
@@ -62,8 +64,7 @@ bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touche
     for (const std::string_view scheme : {"http://", "https://"}) {
         if (!address.starts_with(scheme))
             continue;
-        if (std::ranges::any_of(whitelistHosts,
-                                [&](const std::string& host) { return IsOnHost(address.substr(scheme.size()), host); }))
+        if (IsOnOwnSite(address.substr(scheme.size())))
             return false;
         if (touched) {
             const std::lock_guard lock(openUrlMutex);

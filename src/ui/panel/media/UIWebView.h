@@ -59,7 +59,6 @@ private:
     void locateObjects();
 
     WebView webView;
-    std::string whitelistHosts[2];
     std::shared_ptr<UIPopupWindowBackground> frame;
     bool showCloseButtonFlag = true;
     bool visible = false;

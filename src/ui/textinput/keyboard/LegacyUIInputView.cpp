@@ -61,7 +61,7 @@ LegacyUITextField* LegacyUIInputView::GetTextField() const { return _textField.G
 void LegacyUIInputView::SetKeyboardType(LegacyUIKeyboardType type) {
     GetKeyboard().Change();
     _keyboardType = type;
-    _updateKeyboardLayout = true;
+    GetKeyboard().UpdateLayout(); // a finger may be on its way to a key
 }
 
 void LegacyUIInputView::NextKeyboard() {
@@ -72,7 +72,7 @@ void LegacyUIInputView::NextKeyboard() {
 void LegacyUIInputView::SetKeyboardInputType(LegacyUIKeyboardInputType type) {
     GetKeyboard().ChangeInput(type);
     _keyboardInputType = type;
-    _updateKeyboardLayout = true;
+    GetKeyboard().UpdateLayout();
 }
 
 void LegacyUIInputView::SetShiftMode(bool on) {

@@ -60,7 +60,7 @@ std::u32string LegacyUIJapaneseKeyboard::ToInputKana(std::u32string_view hiragan
 }
 
 std::u32string LegacyUIJapaneseKeyboard::Normalize(std::u32string reading) const {
-    if (reading.ends_with(U'n'))
+    if (IsJapaneseInput() && reading.ends_with(U'n'))
         reading.back() = GetSyllabic()[0];
     return IsKatakana() ? ToHiragana(reading) : reading;
 }
@@ -191,7 +191,7 @@ void LegacyUIJapaneseKeyboard::Space() {
 }
 
 void LegacyUIJapaneseKeyboard::StartInput() {
-    if (IsConversion())
+    if (!IsInput())
         ResetAutoCorrect();
     LegacyUIKeyboard::StartInput();
     _textBlocks.clear();

@@ -112,7 +112,7 @@ void LegacyUIKeyboard::ActHardwareKey() {
         case static_cast<std::int32_t>(KeyCode::Space):
             if (IsShiftHeld())
                 NextInput();
-            else if (IsInput())
+            else if (IsInput() || !IsJapaneseInput())
                 Space();
             else if (inputView.IsConversionButtonEnabled())
                 Conversion(false);
@@ -492,9 +492,13 @@ void LegacyUIKeyboard::SetKeyLook(LegacyUIInputViewButton& button, std::int32_t 
     }
 }
 
+bool LegacyUIKeyboard::IsJapaneseInput() const {
+    const LegacyUIKeyboardInputType type = inputView.GetKeyboardInputType();
+    return type == LegacyUIKeyboardInputType::Default || type == LegacyUIKeyboardInputType::Katakana;
+}
+
 void LegacyUIKeyboard::UpdateEditKeyboard() {
     const LegacyUIKeyboardInputType type = inputView.GetKeyboardInputType();
-    const bool japanese = type == LegacyUIKeyboardInputType::Default || type == LegacyUIKeyboardInputType::Katakana;
     for (std::int32_t i = 0; i < LegacyUIInputView::ButtonNum; ++i) {
         LegacyUIInputViewButton& button = inputView.GetButton(i);
         const std::int32_t code = button.GetViewTag();
@@ -504,7 +508,7 @@ void LegacyUIKeyboard::UpdateEditKeyboard() {
                                  : inputView.IsShiftMode()                                ? KeyLook::Shift2
                                                                                           : KeyLook::Shift1);
         } else if (code == KeySpace || code == KeyConversion) {
-            const bool converts = japanese && !IsInput() && inputView.IsConversionButtonEnabled();
+            const bool converts = IsJapaneseInput() && !IsInput() && inputView.IsConversionButtonEnabled();
             SetKeyLook(button, converts ? KeyConversion : KeySpace);
         } else if (code == KeyReturn && inputView.GetReturnKeyType() == LegacyUIReturnKeyType::Send) {
             SetKeyLook(button, code);

@@ -100,6 +100,7 @@ protected:
     bool IsInput() const { return inputView.GetState() == State::Input; }
     bool IsEdit() const { return inputView.GetState() == State::Edit; }
     bool IsConversion() const { return inputView.GetState() == State::Conversion; }
+    bool IsJapaneseInput() const; // which is turned into kanji
     bool IsPressShift() const;
 
     // The phrases of a reading, those that the player chose before first.

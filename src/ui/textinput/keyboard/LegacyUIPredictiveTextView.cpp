@@ -36,9 +36,11 @@ void LegacyUIPredictiveTextView::OnWake() {
     _dragArea->pointerDown = [this](LegacyUIView&, engine::PointerEvent& event) { OnPointerDown(event); };
     _dragArea->pointerDragInside = [this](LegacyUIView&, engine::PointerEvent&) { OnDrag(); };
     _dragArea->pointerUpInside = [this](LegacyUIView&, engine::PointerEvent& event) { OnClickPrediction(event); };
+    _dragArea->SetFocusEnabled(false); // it stays with the keyboard
     _scrollRect->scrollSensitivity = 25;
     _openButton = GetTransform().GetChild(1).GetObject().GetComponent<LegacyUIButton>();
     _openButton->OnWake(); // it sleeps, as the template of the others does
+    _openButton->SetFocusEnabled(false);
     _openButton->SetSize(openButtonSize);
     _openButton->SetBoxColliderSize(openButtonSize);
     _openButton->SetBackgroundImage(LegacyUIImage::CreateSprite(std::dynamic_pointer_cast<const engine::Texture>(

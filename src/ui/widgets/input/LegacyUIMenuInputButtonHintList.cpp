@@ -3,6 +3,7 @@
 #include "core/text/CharCode.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 
@@ -69,6 +70,12 @@ void LegacyUIMenuInputButtonHintList::Apply() {
     }
     SetSize(static_cast<float>(width + kGap), CalcHeight(rows));
     _baseImage.SetSize(GetSize().x, GetSize().y);
+}
+
+float LegacyUIMenuInputButtonHintList::LocateObject() {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
+    return CalcHeight(1) + 6;
 }
 
 float LegacyUIMenuInputButtonHintList::CalcHeight(std::int32_t rows) {
