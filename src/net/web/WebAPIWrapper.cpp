@@ -15,7 +15,7 @@ void WebAPIWrapper::Start(eWebAPIName name, Authenticate& authenticate, const Ga
                           const Fields& fields) {
     text.clear();
     jsonDic = nullptr;
-    successed = false;
+    processed = successed = false;
     waitConnect = true;
     connection = UrlConnectionFactory::Create(name, authenticate, gameConfigData);
     for (const auto& [field, value] : fields)
@@ -32,6 +32,11 @@ void WebAPIWrapper::Start(eWebAPIName name, Authenticate& authenticate, const Ga
         waitConnect = false;
     };
     connection->Start();
+}
+
+const std::string& WebAPIWrapper::getResult() {
+    processed = !waitConnect;
+    return text;
 }
 
 bool WebAPIWrapper::getBool(std::string_view key) const {

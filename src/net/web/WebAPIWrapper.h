@@ -30,8 +30,8 @@ public:
     bool IsWaiting() const { return waitConnect; }
     bool IsSuccess() const { return successed; }
 
-    // The reply's text; empty while there is none, and after a failure.
-    const std::string& getResult() const { return text; }
+    const std::string& getResult();                // the reply's text; empty while there is none, and after a failure
+    bool IsProcessed() const { return processed; } // somebody has taken the result
     const JsonObject* GetJsonDic() const { return jsonDic.Get<JsonObject>(); } // null when there is no object
     bool getBool(std::string_view key) const;
     std::int32_t getInt(std::string_view key) const; // 0 for one that isn't there, -1 without an object
@@ -40,7 +40,7 @@ private:
     std::unique_ptr<UrlConnection> connection;
     std::string text;
     JsonValue jsonDic;
-    bool waitConnect = false, successed = false;
+    bool processed = false, waitConnect = false, successed = false;
 };
 
 } // namespace game

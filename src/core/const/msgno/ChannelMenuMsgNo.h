@@ -33,6 +33,8 @@ struct ChannelMenuMsgNo {
     static constexpr std::int32_t CHANNEL_MENU_MSG_CHANGE_BONDMODE = 26;
     static constexpr std::int32_t CHANNEL_MENU_MSG_CHANGE_CHANGE_DISABLED_ALERT_TITLE = 27;
     static constexpr std::int32_t CHANNEL_MENU_MSG_CHANGE_CHANGE_DISABLED_ALERT_CONTENT = 28;
+    static constexpr std::int32_t CHANNEL_MENU_MSG_CHANNEL_NUMBER_INPUT_BUTTON_HINT = 29;
+    static constexpr std::int32_t CHANNEL_MENU_MSG_PASSWORD_INPUT_BUTTON_HINT = 30;
 };
 
 } // namespace game

@@ -25,6 +25,7 @@ struct EquipSlotMenuMsgNo {
     static constexpr std::int32_t EQUIP_SLOT_MENU_MSG_SET_CORE_NO_PASSIVE = 204;
     static constexpr std::int32_t EQUIP_SLOT_MENU_MSG_SET_CORE_EQUIP_PASSIVE = 205;
     static constexpr std::int32_t EQUIP_SLOT_MENU_MSG_SET_CORE_SLOT_PASSIVE = 206;
+    static constexpr std::int32_t EQUIP_SLOT_MENU_MSG_SET_CORE_FIXED_PASSIVE = 207;
     static constexpr std::int32_t EQUIP_SLOT_MENU_MSG_SET_CORE_EQUIP_SLOT_LIST_TITLE = 208;
     static constexpr std::int32_t EQUIP_SLOT_MENU_MSG_SET_CORE_EQUIP_SLOT_LIST_EMPTY = 209;
     static constexpr std::int32_t EQUIP_SLOT_MENU_MSG_SET_CORE_REPLACE_CONFIRM_TITLE = 210;

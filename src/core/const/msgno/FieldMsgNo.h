@@ -6,6 +6,7 @@ namespace game {
 
 struct FieldMsgNo {
     static constexpr std::int32_t FIELD_MSG_CHAT_MSG = 1;
+    static constexpr std::int32_t FIELD_MSG_CHAT_SAY = 2;
     static constexpr std::int32_t FIELD_MSG_CHAT_STAMP = 108;
     static constexpr std::int32_t FIELD_MSG_CHAT_EMOTION = 109;
     static constexpr std::int32_t FIELD_MSG_CHAT_ACTION_END = 110;
@@ -364,6 +365,7 @@ struct FieldMsgNo {
     static constexpr std::int32_t FIELD_MSG_CHATLOG_DAMAGE_CUT_UP = 3333;
     static constexpr std::int32_t FIELD_MSG_ACTIVE_BUFF_HIT_POINT_UP = 3701;
     static constexpr std::int32_t FIELD_MSG_ACTIVE_BUFF_CRITICAL_TIME_UP = 3731;
+    static constexpr std::int32_t FIELD_MSG_ACTIVE_BUFF_READY_TIME_UP = 3733;
     static constexpr std::int32_t FIELD_MSG_ACTIVE_BUFF_PRIMA_MATERIA_DEFENSE_DOWN = 3746;
     static constexpr std::int32_t FIELD_MSG_ACTIVE_BUFF_COOL_TIME_DOWN = 3750;
     static constexpr std::int32_t FIELD_MSG_ACTIVE_BUFF_FIRE_TOKEN = 3756;
@@ -470,6 +472,8 @@ struct FieldMsgNo {
     static constexpr std::int32_t FIELD_MSG_TARGET_DEAD_MSG = 6120;
     static constexpr std::int32_t FIELD_MSG_ASSISTANT_REQUEST_TITLE = 6121;
     static constexpr std::int32_t FIELD_MSG_ASSISTANT_REQUEST_MSG = 6122;
+    static constexpr std::int32_t FIELD_MSG_ASSISTANT_REQUEST_ERROR_TITLE = 6123;
+    static constexpr std::int32_t FIELD_MSG_ASSISTANT_REQUEST_ERROR_MSG = 6124;
     static constexpr std::int32_t FIELD_MSG_ASSISTANT_REQUEST_BEFORE_BATTLE_MSG = 6125;
     static constexpr std::int32_t FIELD_MSG_REQUEST_MATCHING_WAIT = 6126;
     static constexpr std::int32_t FIELD_MSG_REQUEST_CANCEL = 6127;

@@ -104,6 +104,7 @@ struct HousingNpcuiMsgNo {
     static constexpr std::int32_t HOUSING_ADJUST_EXPLAIN = 10047;
     static constexpr std::int32_t HOUSING_ADJUST_START_POS = 10048;
     static constexpr std::int32_t HOUSING_ADJUST_INIT_POS = 10049;
+    static constexpr std::int32_t HOUSING_ADJUST_SLIDER_FORMAT = 10050;
     static constexpr std::int32_t HOUSING_ADJUST_SLIDER_X = 10051;
     static constexpr std::int32_t HOUSING_ADJUST_SLIDER_Y = 10052;
     static constexpr std::int32_t HOUSING_ADJUST_SLIDER_Z = 10053;

@@ -5,11 +5,13 @@
 namespace game {
 
 struct JobChangeMsgNo {
+    static constexpr std::int32_t JOBCHANGE_MENU_MSG_ROOT_TITLE = 1;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_CHANGE_LIST = 2;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_QUEST = 3;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_SIDE_MENU_1RANK = 4;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_SIDE_MENU_2RANK = 5;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_SIDE_MENU_3RANK = 6;
+    static constexpr std::int32_t JOBCHANGE_MENU_MSG_CONFIRM_FIRST_JOB_CHANGE = 51;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_ALERT_QUEST_OFFER_SUCCESS_CONTENT = 101;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_ALERT_QUEST_OFFER_FAILED_CONTENT = 102;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE = 103;

@@ -45,6 +45,8 @@ struct LotteryShopMenuMsgNo {
     static constexpr std::int32_t LOTTERY_SHOP_MENU_MSG_LINEUP_DIGIT_FOUR = 504;
     static constexpr std::int32_t LOTTERY_SHOP_MENU_MSG_LINEUP_DIGIT_FIVE = 505;
     static constexpr std::int32_t LOTTERY_SHOP_MENU_MSG_LINEUP_DIGIT_SIX = 506;
+    static constexpr std::int32_t LOTTERY_SHOP_MENU_MSG_LINEUP_DIGIT_SEVEN = 507;
+    static constexpr std::int32_t LOTTERY_SHOP_MENU_MSG_LINEUP_DIGIT_EIGHT = 508;
     static constexpr std::int32_t LOTTERY_SHOP_MENU_MSG_LINEUP_DIGIT_NOT_MATCH = 601;
     static constexpr std::int32_t LOTTERY_SHOP_MENU_MSG_TICKET_PURCHASE_TIME_ASC = 701;
     static constexpr std::int32_t LOTTERY_SHOP_MENU_MSG_TICKET_PURCHASE_TIME_DESC = 702;

@@ -14,6 +14,8 @@ struct NoticeBoardMsgNo {
     static constexpr std::int32_t NOTICE_BOARD_MSG_WRITE_FAIL_MSG = 8;
     static constexpr std::int32_t RANKING_MSG_API_REQUEST_FAILED = 11;
     static constexpr std::int32_t RANKING_MSG_API_UPDATE_MSG = 12;
+    static constexpr std::int32_t RANKING_MSG_UPDATE_EXPLANATION = 13;
+    static constexpr std::int32_t RANKING_MSG_TITLE_LEFT_MSG = 14;
     static constexpr std::int32_t RANKING_MSG_TITLE_MIDDLE_MSG = 15;
     static constexpr std::int32_t RANKING_MSG_TITLE_TIME_UPDATE_DEFAULT = 16;
     static constexpr std::int32_t RANKING_MSG_NO_DATA_MSG = 17;
@@ -29,6 +31,7 @@ struct NoticeBoardMsgNo {
     static constexpr std::int32_t RANKING_MSG_SERVICE_ALREADY_CLOSED_IN_CATEGORY_MSG = 27;
     static constexpr std::int32_t RANKING_MSG_SERVICE_ALREADY_CLOSED_MSG = 28;
     static constexpr std::int32_t RANKING_MSG_RANK_OUT_OF_RANGE = 29;
+    static constexpr std::int32_t RANKING_MSG_USER_ID = 33;
     static constexpr std::int32_t RANKING_MSG_INVALID_POINT = 34;
 };
 

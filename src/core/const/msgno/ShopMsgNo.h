@@ -10,6 +10,7 @@ struct ShopMsgNo {
     static constexpr std::int32_t SHOP_CATEGORY_GACHA = 4;
     static constexpr std::int32_t SHOP_CATEGORY_SHOP = 5;
     static constexpr std::int32_t SHOP_CATEGORY_CHANGE = 6;
+    static constexpr std::int32_t SHOP_SHOP_CONFIRM = 8;
     static constexpr std::int32_t SHOP_CHANGE_CONFIRM = 9;
     static constexpr std::int32_t SHOP_ALERT_FAILED_GACHALIST = 12;
     static constexpr std::int32_t SHOP_ALERT_FAILED_SHOP = 14;

@@ -9,9 +9,11 @@ struct StatusMenuMsgNo {
     static constexpr std::int32_t STATUS_MENU_MSG_CONFIRM_HEAD_AVATAR = 52;
     static constexpr std::int32_t STATUS_MENU_MSG_ALERT_PROFILE_TITLE = 53;
     static constexpr std::int32_t STATUS_MENU_MSG_ALERT_PROFILE_CONTENT = 54;
+    static constexpr std::int32_t STATUS_MENU_MSG_EQUIP_RIGHT_ARM = 101;
     static constexpr std::int32_t STATUS_MENU_MSG_LV = 201;
     static constexpr std::int32_t STATUS_MENU_MSG_EQUIP_HEAD_OFF = 202;
     static constexpr std::int32_t STATUS_MENU_MSG_EQUIP_HEAD_ON = 203;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_CLOSE_BUTTON = 2103;
     static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_SYNC_BUTTON = 2104;
     static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_TAB_MOVE = 2201;
     static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_TAB_ROTATE = 2202;
@@ -232,6 +234,8 @@ struct StatusMenuMsgNo {
     static constexpr std::int32_t EQUIP_TEMPLATE_POPUP_DELETE_TITLE = 14017;
     static constexpr std::int32_t EQUIP_TEMPLATE_EMPTY_LIST = 14019;
     static constexpr std::int32_t EQUIP_TEMPLATE_POPUP_NOTICE_TITLE = 14020;
+    static constexpr std::int32_t EQUIP_TEMPLATE_POPUP_NOTICE_MSG_LOST = 14021;
+    static constexpr std::int32_t EQUIP_TEMPLATE_POPUP_NOTICE_MSG_OTHER = 14022;
     static constexpr std::int32_t EQUIP_TEMPLATE_POPUP_NOTICE_MSG_REMOVE = 14023;
     static constexpr std::int32_t EQUIP_TEMPLATE_POPUP_NEW_NAME = 14024;
     static constexpr std::int32_t EQUIP_TEMPLATE_CONFIRM_CONFLICT_TITLE = 14025;
