@@ -99,6 +99,13 @@ void SidePanelMenu::PopLevels() {
 }
 
 void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
+    if (_isLocked)
+        _sidePanel->SetAllClose(false);
+    else
+        GoBack(close);
+}
+
+void SidePanelMenu::GoBack(bool close) {
     if (!CanGoBack() || (!close && GoBackByStep()))
         return;
     _isAllClosed = close;
@@ -120,6 +127,7 @@ void SidePanelMenu::CalledChangedScreenSize() {
 }
 
 void SidePanelMenu::TotalizedEnableStatedChanged(bool enable) {
+    _isLocked = !enable;
     if (_sidePanel->IsCurrentPanel(_innerLevels.empty() ? _level : _innerLevels.back())) // no other menu covers it
         _sidePanel->TotalizedEnableStatedChanged(enable);
     SetWidgetsEnabled(enable);

@@ -56,7 +56,7 @@ protected:
     UIControllableObserver& GetObserver() const { return *_observer; } // from CreateWidgets on
 
     void PushLevel(std::vector<SideMenuButtonData> buttons);
-    void PopLevel() { OnPointerUpMenuBackButton(false); } // as with the back button
+    void PopLevel() { GoBack(false); }                    // as with the back button
     void SelectButton(std::int32_t tag);                  // of the level that is seen
     void SetEnableControl(bool enabled);                  // of the whole menu
 
@@ -78,8 +78,12 @@ protected:
 private:
     enum class StateId { Null, Load, Init, Update, Release, Rest };
 
-    void OnPointerUpMenuButton(ImproveUISidePanel&, std::int32_t tag) override { OnPushedButton(tag); }
+    void OnPointerUpMenuButton(ImproveUISidePanel&, std::int32_t tag) override {
+        if (!_isLocked)
+            OnPushedButton(tag);
+    }
     void OnPointerUpMenuBackButton(bool close) override;
+    void GoBack(bool close);
     void PopLevels();
     void CalledChangedScreenSize() override;
     void TotalizedEnableStatedChanged(bool enable) override;
@@ -87,6 +91,7 @@ private:
     StateId _state = StateId::Null;
     bool _isHosted = false;
     bool _isAllClosed = false;
+    bool _isLocked = false; // even if the panel's buttons work, as they do once a new level has slid in
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
     SidePanelData _level{*this};
