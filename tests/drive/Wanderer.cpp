@@ -73,7 +73,8 @@ std::string Wanderer::GetStep() {
     constexpr KeyCode keys[] = {KeyCode::Return,    KeyCode::Escape,    KeyCode::Space,      KeyCode::Tab,
                                 KeyCode::UpArrow,   KeyCode::DownArrow, KeyCode::RightArrow, KeyCode::LeftArrow,
                                 KeyCode::Backspace, KeyCode::Delete};
-    constexpr const char* texts[] = {"a", "1", "99999999999", "-1", "Mira <b>", "%s%n {0}", "東の風", "\\", "😀👨‍👩‍👧"};
+    constexpr const char* texts[] = {"a",      "1",  "99999999999",           "-1", "Mira <b>", "%s%n {0}",
+                                     "東の風", "\\", "😀👨‍👩‍👧"};
     constexpr const char* sizes[] = {"1280x720", "720x1280", "1600x720", "1024x768", "640x360"};
     const bool isWalking = _main.field && _main.field->GetState() == game::FieldState::WalkNormal;
     if (isWalking && Draw(2) == 0)
@@ -116,7 +117,8 @@ std::string Wanderer::GetStep() {
 std::string Wanderer::GetStepBack() {
     if (Draw(3) == 0)
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
-    for (const char* const text : {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel", "No"})
+    for (const char* const text : {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel",
+                                   "No", "Set"}) // a deck needs skills
         if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
             return std::string("text ") + text;
     return Draw(8) == 0 ? "on" : "tap " + DrawTouch();

@@ -17,6 +17,7 @@
 #include "engine/app/Screen.h"
 #include "engine/canvas/Text.h"
 #include "engine/input/KeyCode.h"
+#include "engine/net/RealtimePeer.h"
 #include "engine/net/ServiceAddress.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
@@ -419,6 +420,8 @@ private:
             game::GoOnCreating(*_main.characterCreate, _driver);
         else if (!_main.field)
             PassTitle(step);
+        else if (_main.field->sceneList.characterCreate) // somebody changes the looks
+            game::GoOnCreating(*_main.field->sceneList.characterCreate, _driver);
         _driver.Skip(5);
     }
     void Enter() {

@@ -244,6 +244,9 @@ void GroupFinderPopupMain::Connect() {
     _state = StateId::Connection;
 }
 
+// Whether the player comes along; the answer to that may cross with the group's end.
+bool GroupFinderPopupMain::IsAsked() const { return _uiConfirmMenu && _groupFinderInfoList->IsAnyFixMemberState(); }
+
 void GroupFinderPopupMain::SetContentInfo(const GroupFinderEvent& event) {
     _groupFinderInfoList->SetContentInfo(event.MstGroupFinderId, event.State, event.Member);
 }
@@ -355,7 +358,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEntryCancel(const GroupFinderEvent& 
     }
     _fieldContext->connectingIcon->Hide();
     if (event.Result != GroupResult::CancelOwn) {
-        TellRefusal(event.Result, StateId::Popup, _uiConfirmMenu ? StateId::Update : StateId::Release);
+        TellRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
         return true;
     }
     _groupFinderInfoList->SetCancel();
@@ -372,18 +375,18 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& eve
             _uiConfirmMenu->SetEnableControl(false);
         return false;
     }
-    TellRefusal(event.Result, StateId::Popup, _uiConfirmMenu ? StateId::Update : StateId::Release);
+    TellRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
     return true;
 }
 
 bool GroupFinderPopupMain::OnRecvGroupFinderFixCancel(const GroupFinderEvent& event) {
     _fieldContext->connectingIcon->Hide();
     _sentFixCancel = false;
-    if (event.Result != GroupResult::CancelOwn) {
-        TellRefusal(event.Result, StateId::Popup, _uiConfirmMenu ? StateId::Update : StateId::Release);
+    if (event.Result != GroupResult::CancelOwn && IsAsked()) {
+        TellRefusal(event.Result, StateId::Popup, StateId::Update);
         return true;
     }
-    _groupFinderInfoList->SetCancel();
+    _groupFinderInfoList->SetCancel(); // also when the time was over before the server heard of it
     _groupFinderInfoList->SetEntryApplyLimit();
     TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN, -1);
     return true;

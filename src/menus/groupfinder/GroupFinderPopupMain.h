@@ -74,6 +74,7 @@ private:
     const std::string& GetText(std::int32_t number) const;
     std::string GetContentName(std::int32_t contentId) const; // empty for none
     void Connect();
+    bool IsAsked() const;
     void SetContentInfo(const GroupFinderEvent& event);
     void ChangeMatchingInfo(std::int32_t value);
     void Tell(const std::string& title, const std::string& text, StateId state, StateId next);

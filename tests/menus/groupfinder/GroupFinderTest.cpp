@@ -66,6 +66,11 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     Picture("confirm");
     Tap("やめておく");
     Picture("refused");
+    GroupFinderEvent late; // the answer to something that the player has said just before
+    late.Operation = GroupFinderOperationCode::FixGroup;
+    late.Result = GroupFinderMatchResult::Failure;
+    GetGroup().OnRecvGroupFinderEvent(late);
+    Pass();
     Tap("OK");
     Wait([&] { return IsWalking(); });
     EXPECT_FALSE(GetGroup().IsActive());
