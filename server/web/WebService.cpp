@@ -73,6 +73,12 @@ constexpr WebPage webPages[] = {
      "画面をなぞって歩き、人や敵に近づいてタップします。左上のボタンからメニューを開けます。<br>Drag over the screen "
      "to "
      "walk. Go near people and enemies, and tap them. The button at the upper left opens the menus."},
+    {"game_guide/settings/", "/shop_game_guide/detail/?game_guide_id=14&is_webview=1",
+     "はじめの設定 / The first settings",
+     "左に並ぶものから選ぶと、すぐに試せます。歩いたり、見まわしたりしてみてください。「次へ」でつぎの設定に進み、"
+     "「元に戻す」で選びなおせます。どれも、あとからメニューの「システム」で変えられます。<br>Choose at the left, and "
+     "try it at once: walk, and look around. Next leads to the next setting, and Undo takes back what you have chosen. "
+     "You can change all of them later, under System in the menu."},
     {"game_guide/jobs/", "/shop_game_guide/detail/?game_guide_id=15&is_webview=1", "ジョブを変える / Changing jobs",
      "ジョブを変えると、強さと使えるスキルが変わります。おぼえたスキルと、ジョブごとのレベルはなくなりません。"
      "<br>Another job changes how strong you are and which skills you can use. What you have learned stays, and so "
