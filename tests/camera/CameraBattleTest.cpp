@@ -3,6 +3,7 @@
 #include "camera/CameraFixture.h"
 #include "camera/script/CameraScript.h"
 #include "core/const/ConfigTypes.h"
+#include "engine/scene/SceneTree.h"
 #include "field/FieldContext.h"
 
 namespace game {
