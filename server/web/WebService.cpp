@@ -56,10 +56,14 @@ constexpr WebPage webPages[] = {
      "画面をタップするとメダルを10枚入れてレバーを引き、あと3回のタップで、左からリールを止めます。いつ止めても、結果は"
      "変わりません。<br>ベル30枚、メロン50枚、左下のチェリー20枚。リプレイなら、次のゲームは無料です。<br>ランプが光っ"
      "たら、ボーナス確定！ 中と右に7がそろえば8ゲーム、BARなら4ゲームのあいだ、毎回50枚か80枚もらえます。途中で席を立"
-     "っても、残りのゲームは待っています。<br><br>Tap the screen to pay 10 medals and pull the lever, and three times more "
-     "to stop the reels from the left. Whenever you stop them, the result is the same.<br>Bells bring 30 medals, melons "
-     "50, and a cherry at the lower left 20. After a replay, the next game is free.<br>When the lamp shines, a bonus is "
-     "yours: sevens on the second and third reel begin 8 games, bars 4, and each of them brings 50 or 80 medals. If you "
+     "っても、残りのゲームは待っています。<br><br>Tap the screen to pay 10 medals and pull the lever, and three times "
+     "more "
+     "to stop the reels from the left. Whenever you stop them, the result is the same.<br>Bells bring 30 medals, "
+     "melons "
+     "50, and a cherry at the lower left 20. After a replay, the next game is free.<br>When the lamp shines, a bonus "
+     "is "
+     "yours: sevens on the second and third reel begin 8 games, bars 4, and each of them brings 50 or 80 medals. If "
+     "you "
      "get up in the middle, the other games wait for you."},
     {"outline/rule/app/", "/shop_outline/rule/", "利用規約 / Terms of use",
      "自由に遊んでください。データはこのコンピューターの外に出ません。<br>Play as you like. Nothing leaves this "
@@ -73,6 +77,12 @@ constexpr WebPage webPages[] = {
      "画面をなぞって歩き、人や敵に近づいてタップします。左上のボタンからメニューを開けます。<br>Drag over the screen "
      "to "
      "walk. Go near people and enemies, and tap them. The button at the upper left opens the menus."},
+    {"game_guide/settings/", "/shop_game_guide/detail/?game_guide_id=14&is_webview=1",
+     "はじめの設定 / The first settings",
+     "左に並ぶものから選ぶと、すぐに試せます。歩いたり、見まわしたりしてみてください。「次へ」でつぎの設定に進み、"
+     "「元に戻す」で選びなおせます。どれも、あとからメニューの「システム」で変えられます。<br>Choose at the left, and "
+     "try it at once: walk, and look around. Next leads to the next setting, and Undo takes back what you have chosen. "
+     "You can change all of them later, under System in the menu."},
     {"game_guide/jobs/", "/shop_game_guide/detail/?game_guide_id=15&is_webview=1", "ジョブを変える / Changing jobs",
      "ジョブを変えると、強さと使えるスキルが変わります。おぼえたスキルと、ジョブごとのレベルはなくなりません。"
      "<br>Another job changes how strong you are and which skills you can use. What you have learned stays, and so "

@@ -153,7 +153,10 @@ void CameraBattle::CalculateNormal() {
                                  0};
     if (InputManager::GetGyroEnabled())
         view = CameraManager::CalculateGyroCamera(ahead.EulerAngles());
-    Posture.Position = shoulder + frame * Vector3{0, 0, -_distanceNormal};
+    const float behind = _distanceNormal - offset.z;
+    const Vector3 beside = _prevOrgPos + frame * Vector3{offset.x, offset.y, 0}, back = frame * Vector3::Back();
+    const auto obstacle = FindObstacle(beside, back, behind, kSolidLayers);
+    Posture.Position = beside + back * (obstacle ? obstacle->distance : behind);
     Posture.LookAt = shoulder + view.rotation * kAhead + frame * (view.rotation * _offsLookAt);
     Posture.Roll = view.roll;
     if (!_isDrag)

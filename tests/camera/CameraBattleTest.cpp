@@ -3,6 +3,7 @@
 #include "camera/CameraFixture.h"
 #include "camera/script/CameraScript.h"
 #include "core/const/ConfigTypes.h"
+#include "engine/scene/SceneTree.h"
 #include "field/FieldContext.h"
 
 namespace game {
@@ -27,6 +28,9 @@ TEST_F(CameraBattleTest, LooksOverTheShoulderAtTheTarget) {
     EXPECT_TRUE(CameraManager::IsBattleCamera());
     battle.SetOffsetLookAt({});
     ExpectPlace(Go(), {1, 2, -1});
+    AddWall(0, LayerNumber::Wall); // behind the character, who stays in view
+    EXPECT_NEAR(Go().z, 0.15f, 0.05f);
+    engine::SceneTree::GetRoots().back()->DestroyImmediate();
     const Vector3 ahead = GetView();
     EXPECT_LT(ahead.x, 0);
     EXPECT_LT(ahead.y, 0);

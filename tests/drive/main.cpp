@@ -115,8 +115,10 @@ private:
 };
 
 using OpenMenu = void (*)(game::FieldSceneDirector& director);
-#define MENU(name, ...) \
-    { #name, [](game::FieldSceneDirector& director) { director.Transition##name(__VA_ARGS__); } }
+#define MENU(name, ...)                                                                            \
+    {                                                                                              \
+#name, [](game::FieldSceneDirector & director) { director.Transition##name(__VA_ARGS__); } \
+    }
 const std::map<std::string, OpenMenu> menus{
     MENU(AchieveMenuMode, true),
     MENU(AlbumMode),
@@ -173,8 +175,12 @@ public:
     // Without a way and a world, the services are others'.
     Session(engine::Engine& engine, game::GameMain& main, std::string folder, game::NetworkWay* way,
             server::LocalWorld* world)
-        : _driver(engine), _main(main), _times(main.GetObject().AddComponent<FrameTimes>()), _folder(std::move(folder)),
-          _way(way), _world(world) {}
+        : _driver(engine),
+          _main(main),
+          _times(main.GetObject().AddComponent<FrameTimes>()),
+          _folder(std::move(folder)),
+          _way(way),
+          _world(world) {}
 
     void Run(const std::string& line) {
         std::istringstream words(line);
@@ -318,7 +324,8 @@ private:
             _driver.Release(middle, finger);
         _driver.Frames(2);
     }
-    // Names with a + between them, the last of which is pressed once the others are held; and perhaps for how many frames.
+    // Names with a + between them, the last of which is pressed once the others are held; and perhaps for how many
+    // frames.
     template <class Push>
     void HoldTogether(const std::string& words, Push push) {
         std::istringstream stream(words);

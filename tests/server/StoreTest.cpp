@@ -1,7 +1,6 @@
-#include "server/game/Store.h"
-
 #include "TempFolder.h"
 #include "net/message/ValueRecords.h"
+#include "server/game/Store.h"
 
 #include <chrono>
 #include <thread>

@@ -65,7 +65,7 @@ public:
 
     // Unseen walls. A fence stops characters only, a house the camera too.
     void AddFence(const std::vector<Vector2>& line, float height = 4);
-    void AddTrunk(float x, float z, float radius);
+    void AddTrunk(float x, float z, float radius, bool stopsCamera = false);
     void AddHouse(Vector3 middle, Vector3 half, float turn) { AddWalls(_houses, middle, half, turn); }
     void AddBlock(Vector3 middle, Vector3 half, float turn) { AddWalls(_fences, middle, half, turn); }
     // Along the edge of a shape: where the function changes its sign.

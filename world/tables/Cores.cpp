@@ -50,7 +50,7 @@ void AddCoreKinds(Tables& tables) {
         Text("たき火のコア", "Campfire core"), Text("手をかざすと、栗が焼ける。", "Warm enough to roast a chestnut."));
     add(LakeCore, EquipCoreType::Blue, 1, stacks, {{CoreEffect::MaxHP, 20}}, {Text("最大HP", "Max. HP")},
         Text("湖のコア", "Lake core"), Text("耳にあてると、波の音がする。", "Hold it to your ear: waves."));
-    add(HoneyCore, EquipCoreType::Yellow, 2, 0, {{CoreEffect::PhysicalDefense, 5}}, {Text("防御", "Defense")},
+    add(HoneyCore, EquipCoreType::Yellow, 2, 0, {{CoreEffect::PhysicalDefense, 5}}, {Text("防御", "Defence")},
         Text("はちみつのコア", "Honey core"),
         Text("ひとつずつ形がちがう。なめないこと。", "No two are alike. Don't lick them."));
     add(LeafCore, EquipCoreType::Green, 1, stacks, {{CoreEffect::MagicAttack, 4}}, {Text("魔法攻撃", "Magic")},

@@ -89,7 +89,7 @@ void Script::FillWindow(const std::string& text, std::size_t mostLines, Writer w
         Do(isQuest ? Execute::SetChoicesTitleByQuestMessageId : Execute::SetChoicesTitleByCharacterMessageId, 0,
            _speaker);
     Do(isQuest ? Execute::SetChoicesMessageByQuestMessageId : Execute::SetChoicesMessageByCharacterMessageId, 0,
-       AddText(BreakLines(text, 52, mostLines, writer)));
+       AddText(BreakLines(text, 57, mostLines, writer)));
 }
 
 Script& Script::Tell(const std::string& text, Writer writer) {

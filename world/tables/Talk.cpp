@@ -114,6 +114,10 @@ private:
 
 void AddPartner(Tables& tables) {
     Partner partner(tables);
+    constexpr std::int32_t strangers = 10'000; // up to 1
+    partner.SaysFriend(
+        strangers, Trigger::Login,
+        Text("クエストを見てみない？ だれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.Says(Trigger::Login, 400, Text("おかえり！ 待ってたよ。", "You're back! I've been waiting."), rejoice);
     partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行こうか？", "Where shall we go today?"));
     partner.Says(Trigger::Login, 1000,

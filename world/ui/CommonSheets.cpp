@@ -385,7 +385,8 @@ std::vector<Area> GetMarks() {
                     Polygon({{0.75f, 0}, {0.05f, 0.6f}, {0.05f, -0.6f}})}),
               gold)},
         {200, 944, 40, 40, SideArrow()},
-        {648, 720, 40, 24, Icon(Move(Join({stone, Line({0.5f, 0}, {1.5f, 0}, 0.14f)}), {0, 0.36f}), gold)}, // beside titles
+        {648, 720, 40, 24,
+         Icon(Move(Join({stone, Line({0.5f, 0}, {1.5f, 0}, 0.14f)}), {0, 0.3f}), gold)}, // beside titles
         {648, 744, 24, 32, SideArrow()},
         {800, 352, 24, 24, Icon(Disc({0, 0}, 0.6f), orange)},
         {824, 352, 24, 24, Icon(Disc({0, 0}, 0.5f), silver)},

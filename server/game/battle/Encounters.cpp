@@ -120,7 +120,7 @@ constexpr Haunt haunts[] = {
     {Playground, -12, 3, AlonePuffling},
     {SleepersWood, -8, 14, Capnaps},
     {SleepersWood, 10, 5, Capnaps},
-    {SleepersWood, -10, -11, Capnaps},
+    {SleepersWood, 10, -6, Capnaps},
     {GlitterCave, -9, 8, Glimmerbats},
     {GlitterCave, 10, 4, Glimmerbats},
     {GlitterCave, -12, -6, Glimmerbats},

@@ -42,7 +42,7 @@ public:
     bool IsActiveHousingMap(std::int32_t mapId) const;
     bool IsHousingMap(std::int32_t mapId) const;
     bool CanChangeRoom() const { return _active || _mode != HousingMode::None; }
-    HousingData& GetHousingData() { return _housingData; }                 // of the room
+    HousingData& GetHousingData() { return _housingData; } // of the room
 
     // They answer false when it can't be.
     bool StartHousingLogin(); // the player was in a house when the game ended

@@ -212,7 +212,7 @@ void UIFieldTargetMenu::updateNormal() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         startCharacterEvent(UIManagedCharacter(managedCharacterList[static_cast<std::size_t>(chosen)]));
     }
-    showOrHide(getNearest());
+    showOrHide(_services.field.IsUIFieldControlEnabled() ? getNearest() : -1); // a side panel needs the room
 }
 
 void UIFieldTargetMenu::showOrHide(std::int32_t nearest) {

@@ -14,7 +14,6 @@ class CustomText;
 struct UIScriptChoiceItemData {
     enum class ButtonType : std::int32_t { None = 0, Select = 1, Disabled = 2 };
 
-
     std::string title = {}, desc = {};
     std::string buttonText = {};
     ButtonType buttonType = ButtonType::None;

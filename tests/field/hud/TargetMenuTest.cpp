@@ -24,7 +24,7 @@ namespace {
 using engine::Vector3;
 
 struct TargetField : TargetMenuField, PartnerTalkField {
-    bool IsUIFieldControlEnabled() const override { return true; }
+    bool IsUIFieldControlEnabled() const override { return isEnabled; }
     bool IsKeyControlEnabled() const override { return true; }
     void TransitionActorMode(const std::shared_ptr<Character>& actor) override {
         log += "talk to " + actor->GetDisplayName() + " ";
@@ -42,6 +42,7 @@ struct TargetField : TargetMenuField, PartnerTalkField {
     void EnterScreenshotMode() override {}
     std::string Take() { return std::exchange(log, ""); }
     std::string log;
+    bool isEnabled = true;
 };
 
 // The player looks along z, so that distances count from a unit ahead.
@@ -97,6 +98,10 @@ TEST_F(TargetMenu, OffersWhoIsNearest) {
     Frames(5);
     EXPECT_EQ(field.Take(), "talk to Baker ");
 
+    field.isEnabled = false; // while a side panel is open
+    Frames(30);
+    EXPECT_FALSE(IsShown("Baker"));
+    field.isEnabled = true;
     villager->SetPosition({0, 0, 3.6f});
     Frames(5);
     EXPECT_TRUE(IsShown("Rill"));

@@ -21,7 +21,7 @@ protected:
 
     void OpenMenu() {
         TapAt(44, 505);
-        Tap("グループファインダー");
+        Tap("グループ検索");
         WaitFor([&] { return IsShown("おまかせコース"); });
         Pass();
     }

@@ -355,6 +355,7 @@ void ShownPage::ShowPicture(wpe_fdo_shm_exported_buffer* exported) {
     }
     wl_shm_buffer_begin_access(buffer);
     const auto* pixels = static_cast<const std::uint8_t*>(wl_shm_buffer_get_data(buffer));
+    const bool isPainted = pixels[3] != 0;
     for (std::int32_t y = 0; y < height; ++y) {
         const std::uint8_t* from = pixels + static_cast<std::size_t>(y) * wl_shm_buffer_get_stride(buffer);
         std::uint8_t* to = _picture + static_cast<std::size_t>(height - 1 - y) * row;
@@ -367,7 +368,10 @@ void ShownPage::ShowPicture(wpe_fdo_shm_exported_buffer* exported) {
     }
     wl_shm_buffer_end_access(buffer);
     wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(_exporter, exported);
-    _channel.Send({PageMessageKind::Picture, {width, height}});
+    if (isPainted)
+        _channel.Send({PageMessageKind::Picture, {width, height}});
+    else
+        wpe_view_backend_exportable_fdo_dispatch_frame_complete(_exporter); // there is no page yet
 }
 
 bool ShownPage::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {

@@ -181,6 +181,10 @@ std::int32_t UIPopupWindowBackground::getButtonPosY(std::int32_t i) const {
     const std::int32_t bottom = y + height / 2 - DEFAULT_BUTTON_HEIGHT / 2 - 24;
     if (bottomCancel && i == getCommandMax() - 1)
         return bottom;
+    if (const std::int32_t above = (getCommandMax() + getColumnMax() - 2) / getColumnMax(); bottomCancel && above > 2) {
+        constexpr std::int32_t closeLineHeight = 60;
+        return bottom - closeLineHeight * (above - i / getColumnMax());
+    }
     std::int32_t rows = bottomCancel ? 3 : (getCommandMax() - 1) / columnMax + 1;
     if (buttonLocateType == BUTTON_LOCATE_TYPE::CENTER && getCommandMax() < 4)
         rows = getCommandMax();
