@@ -93,7 +93,9 @@ void EndScene(std::unique_ptr<Scene>& scene) {
     scene.reset();
 }
 
-void ForgetTopics(SaveData& saveData) {
+// Somebody else may have signed in.
+void ForgetPlayer(SaveData& saveData, UserData& userData) {
+    userData = {};
     saveData.webTopicList.ClearCache();
     saveData.comebackTopicList.ClearCache();
     saveData.ingameTopicList.ClearCache();
@@ -292,7 +294,7 @@ void GameMain::UpdateScene() {
             if (!RunScene(*title))
                 return;
             title.reset();
-            ForgetTopics(*GlobalData::saveData);
+            ForgetPlayer(*GlobalData::saveData, *userData);
             return SetState(StateId::CharacterCreatedCheck);
         case StateId::SettingManagerInLoading:
             if (!RunScene(*settingManagerInLoading))

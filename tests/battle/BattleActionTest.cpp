@@ -19,6 +19,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/MissionAchievementManager.h"
+#include "menus/config/UIConfigItemDataList.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/PanelFixture.h"
 
@@ -152,25 +153,28 @@ TEST_F(BattleActionTest, HitsWhenTheScriptSaysSo) {
     EXPECT_FALSE(saveData.chatLogMessages.records.empty());
 }
 
+// There are four kinds of lines about the player, the party and enemies, with a setting for each of the twelve.
 TEST_F(BattleActionTest, LogsWhatThePlayerWantsToRead) {
+    using Tag = UIConfigData::ConfigTag;
     const std::int32_t skill = AddSkill("function SkillOnArriveAll() end");
-    const auto countLines = [&] { // for each who is hit
+    const ParameterEffectInfo effects[] = {Damage(1),
+                                           {.type = ParameterEffectType::AddCureHitPoint, .value1 = 1},
+                                           {.type = ParameterEffectType::AddAttack, .value1 = 1},
+                                           {.type = ParameterEffectType::AddAttack, .value1 = -1}};
+    for (std::size_t setting = 0; setting < 12; ++setting) {
+        const Tag tag{static_cast<int>(Tag::BATTLE_LOG_FILTER_DAMAGE_TAKEN_SELF) + static_cast<int>(setting)};
+        UIConfigItemDataList::Store(tag, 0, saveData.configData);
         std::string lines;
-        for (const CharacterPtr& target : {player, friendly, enemy}) {
-            const std::size_t before = saveData.chatLogMessages.records.size();
-            Report(MakeAction(skill, other, target, {Damage(1)}));
-            RunToTheEnd();
-            lines += std::to_string(saveData.chatLogMessages.records.size() - before);
-        }
-        return lines;
-    };
-    const std::string all = countLines();
-    saveData.configData.SetBattleLogFilterForSelf(BattleLogFilterType::DamageTaken, false);
-    saveData.configData.SetBattleLogFilterForEnemy(BattleLogFilterType::DamageTaken, false);
-    const std::string some = countLines();
-    EXPECT_EQ(some[0], all[0] - 1);
-    EXPECT_EQ(some[1], all[1]);
-    EXPECT_EQ(some[2], all[2] - 1);
+        for (const ParameterEffectInfo& effect : effects)
+            for (const CharacterPtr& target : {player, friendly, enemy}) {
+                saveData.chatLogMessages.records.clear();
+                Report(MakeAction(skill, other, target, {effect}));
+                RunToTheEnd();
+                lines += std::to_string(saveData.chatLogMessages.records.size());
+            }
+        EXPECT_EQ(lines, std::string(setting, '2') + "1" + std::string(11 - setting, '2')); // the other is the skill's
+        UIConfigItemDataList::Store(tag, 1, saveData.configData);
+    }
 }
 
 TEST_F(BattleActionTest, KeepsTheServersOrder) {

@@ -14,10 +14,13 @@
 namespace world {
 namespace {
 
+enum Bone { Grip = 1, Effect = 3 };
+
 struct Piece {
     Solid solid;
     Paint paint;
     Color tint = Color::White();
+    Bone bone = Grip;
 };
 
 Mesh MakeWeapon(const std::vector<Piece>& pieces, Vector3 from, Vector3 to) {
@@ -32,7 +35,7 @@ Mesh MakeWeapon(const std::vector<Piece>& pieces, Vector3 from, Vector3 to) {
         for (Vertex& v : mesh.vertices) {
             v.uv = GetPaintPlace(piece.paint);
             v.color = GetCreaseShade(all, v) * piece.tint;
-            v.bones[0] = 1;
+            v.bones[0] = piece.bone;
             v.weights[0] = 1;
         }
         weapon.Append(mesh);
@@ -70,7 +73,7 @@ Mesh MakeRod() { // of willow, with a stone that a few twigs hold
                   Strand({{{-0.004f, 0, 0.33f}, 0.012f}, {{-0.045f, 0, 0.39f}, 0.009f}, {{-0.03f, 0, 0.46f}, 0.006f}})},
                  0.01f),
              Leather, wood},
-            {Ellipsoid({0, 0, 0.415f}, {0.03f, 0.03f, 0.036f}), White, water},
+            {Ellipsoid({0, 0, 0.415f}, {0.03f, 0.03f, 0.036f}), White, water, Effect},
             {Ring({0, 0, 0.05f}, {0.016f, 0.016f}, 0.005f), Gold},
         },
         {-0.08f, -0.05f, -0.24f}, {0.08f, 0.05f, 0.52f});
@@ -138,6 +141,26 @@ Mesh MakeFlowerPin() {
                       {-0.07f, -0.07f, -0.03f}, {0.07f, 0.07f, 0.03f});
 }
 
+// How a few things move by themselves: from rest to rest, in so many seconds.
+std::vector<Clip> MakeMotion(std::string_view name, float seconds) {
+    constexpr int steps = 12;
+    Clip clip{"idle1", true, {}, {{Track::Rotation, 3, {}}}};
+    if (name == "rod_1")
+        clip.tracks = {{Track::Position, 5, {}}};
+    for (int i = 0; i <= steps; ++i) {
+        const float way = static_cast<float>(i) / steps, swing = std::sin(6.2832f * way);
+        clip.times.push_back(way * seconds);
+        std::vector<float>& values = clip.tracks[0].values;
+        if (name == "rod_1") // its stone floats
+            values.insert(values.end(), {0, 0, 0.43f + 0.02f * swing});
+        else { // a bell swings, and a flower turns
+            const float half = name == "bell_1" ? 0.15f * swing : 3.1416f * way;
+            values.insert(values.end(), {0, 0, std::sin(half), std::cos(half)});
+        }
+    }
+    return {clip};
+}
+
 void AddWeaponIcons(const ItemIcons& icons) {
     const Color iron{0.82f, 0.86f, 0.9f, 1}, wood{0.78f, 0.58f, 0.38f, 1}, moon{0.72f, 0.84f, 1, 1},
         crystal{0.8f, 0.9f, 1, 1};
@@ -173,15 +196,16 @@ void AddEquipment(Files& files) {
     struct Weapon {
         std::string name;
         Mesh mesh;
-        Vector3 middle; // of what hits
+        Vector3 middle;    // of what hits
+        float seconds = 0; // of its own motion
     };
     for (const Weapon& weapon : std::initializer_list<Weapon>{{"sword_1", MakeSword(), {0, 0, 0.32f}},
-                                                              {"rod_1", MakeRod(), {0, 0, 0.41f}},
+                                                              {"rod_1", MakeRod(), {0, 0, 0.41f}, 3},
                                                               {"bow_1", MakeBow(), {0, 0, 0.04f}},
                                                               {"shield_1", MakeShield(), {}},
-                                                              {"bell_1", MakeBell(), {}},
+                                                              {"bell_1", MakeBell(), {}, 1.4f},
                                                               {"pendant_1", MakePendant(), {}},
-                                                              {"pin_1", MakeFlowerPin(), {}}}) {
+                                                              {"pin_1", MakeFlowerPin(), {}, 6}}) {
         const std::string path = "models/equip/" + weapon.name + "/" + weapon.name;
         Model model;
         model.nodes = {{"Base", -1, {}}, {"Weapon", 0, {}, 0},   {"Root", -1, {}},
@@ -192,6 +216,16 @@ void AddEquipment(Files& files) {
         constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
         files.Add(path + ".glb", model.ToGlb());
         files.Add(path + ".material", {material.begin(), material.end()});
+        if (weapon.seconds > 0) {
+            const std::string moving =
+                R"({"template": ")" + path + R"(.glb", "components": [{"type": "ClipPlayer"}]})"; // sorts first
+            files.Add("models/equip/" + weapon.name + "/a.template", {moving.begin(), moving.end()});
+            model.meshes.clear();
+            model.materials.clear();
+            model.nodes[1].mesh = -1;
+            model.clips = MakeMotion(weapon.name, weapon.seconds);
+            files.Add("animations/equip/" + weapon.name + "/common/idle1.glb", model.ToGlb());
+        }
     }
 }
 

@@ -101,6 +101,7 @@ void AddLooks(Tables& tables) {
     back.equipmentBoneType = EquipmentBoneType::Spine1;
     back.offsets.fill({0, 0, -0.12f});
     back.rotations.fill({0, 180, 0});
+    constexpr auto moves = static_cast<std::int32_t>(AvatarAccessoryFlag::HasMotion);
     // All are held alike. The last two are for bare hands, and for a weapon in each.
     for (const auto& [id, model] :
          {std::pair{1, "sword_1"}, {2, "rod_1"}, {3, "bow_1"}, {4, "shield_1"}, {35, ""}, {597, ""}}) {
@@ -110,6 +111,7 @@ void AddLooks(Tables& tables) {
         weapon.motionType = 1;
         weapon.motionName = "fight";
         weapon.colorBit = id == 1 ? 2 : 0;
+        weapon.flags = id == 2 ? moves : 0;
     }
     struct Jewellery {
         std::int32_t id;
@@ -126,6 +128,7 @@ void AddLooks(Tables& tables) {
         thing.equipmentBoneType = bone;
         thing.offsets = {place, place};
         thing.colorBit = 2;
+        thing.flags = id == 2 ? 0 : moves;
         thing.subColorIds = {-id}; // in the palette
         AddColor(tables, -id, color);
     }

@@ -13,6 +13,14 @@ std::string AddMoonlight(Files& files, const std::string& folder) {
                         {Glow("[0.75, 0.9, 1, 0.6]", "[0.45, 0.55]"), Motes(sky, white, "[0.3, 0.2, 0.3]", 5)});
 }
 
+void AddTouchEffect(Files& files) {
+    const std::string folder = "effects/";
+    const std::string text =
+        "{" + AddParticles(files, folder, {{Flash(sky, 0.9f, 0.35f), Sprite::Ring}, Burst(white, sky, 6, "[0.4, 1]")}) +
+        "}";
+    files.Add(folder + "system_tap_1.template", {text.begin(), text.end()});
+}
+
 void AddEffects(Files& files) {
     const auto add = [&](const std::string& name, std::initializer_list<Particles> particles) {
         AddEffect(files, name, particles);

@@ -7,6 +7,7 @@ namespace world {
 class Files;
 
 void AddEffects(Files& files);
+void AddTouchEffect(Files& files); // which is there before anything is downloaded
 void AddBattleEffects(Files& files);
 void AddSkillScripts(Files& files, const std::string& folder);
 void AddSkillIcons(Files& files);

@@ -125,12 +125,13 @@ private:
     }
 
     void BeginLogin() {
-        if (!_account) {
-            // A damaged file stays: it may be all that is left of an account.
-            const std::optional<std::string> file = ProtectedFile::Read(GetAccountFile());
-            if (file && !(_account = ReadAccount(*file)))
-                return FinishLogin("ERROR_GETPASSCODE");
-        }
+        // Each time, since the player may have put another account there. A damaged file stays: it may be all that is
+        // left of an account.
+        const std::optional<std::string> file = ProtectedFile::Read(GetAccountFile());
+        _account = file ? ReadAccount(*file) : std::nullopt;
+        _token.clear();
+        if (file && !_account)
+            return FinishLogin("ERROR_GETPASSCODE");
         _isNew = !_account;
         _login = _account ? PostLogin() : PostToAccounts("create", {});
         _step = _account ? Step::Login : Step::Create;

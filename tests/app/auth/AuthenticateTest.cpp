@@ -1,11 +1,11 @@
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
 #include "app/auth/Authenticate.h"
+#include "app/auth/PressedMessageBox.h"
 #include "core/util/Language.h"
 #include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
 #include "engine/device/AccountPlugin.h"
-#include "engine/device/MessageBox.h"
 #include "engine/net/ServiceAddress.h"
 #include "server/LocalServer.h"
 
@@ -20,20 +20,6 @@ namespace game {
 namespace {
 
 using AuthResult = TorvaneAuthResultCode;
-
-// Presses the same button each time and keeps what was shown.
-class PressedMessageBox final : public engine::MessageBox {
-public:
-    PressedMessageBox(std::string& shown, std::int32_t button) : _shown(shown), _button(button) {}
-    std::int32_t Show(const std::string&, const std::string& text, const std::vector<std::string>&) override {
-        _shown += text + "\n";
-        return _button;
-    }
-
-private:
-    std::string& _shown;
-    std::int32_t _button;
-};
 
 std::string ReadWholeFile(const std::filesystem::path& path) {
     std::ifstream stream(path, std::ios::binary);

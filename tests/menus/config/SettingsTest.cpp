@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "app/auth/PressedMessageBox.h"
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterManager.h"
@@ -7,8 +8,10 @@
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
+#include "data/player/UserData.h"
 #include "engine/app/Screen.h"
 #include "engine/graphics/Light.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
 #include "field/hud/LegacyUIShopIcon.h"
@@ -18,9 +21,13 @@
 #include "menus/config/ApplySetting.h"
 #include "menus/config/UIConfigItemDataList.h"
 #include "menus/keybinding/KeyBindingMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 #include <map>
+#include <memory>
 #include <string>
 
 namespace game {
@@ -50,6 +57,13 @@ protected:
         driver->Release({400, 500});
         driver->Skip(60);
     }
+    void LogOut() { // from the system menu
+        for (int i = 0; i < 5 && !driver->FindText("ログアウト"); ++i)
+            ScrollDown();
+        TapText("ログアウト");
+        TapText("はい");
+        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+    }
     void Leave() {
         for (int i = 0; i < 10 && !IsWalking(); ++i)
             Press(engine::KeyCode::Escape);
@@ -62,7 +76,9 @@ protected:
         driver->Skip(120);
     }
     // What a player would hear, see or measure.
-    std::map<std::string, float> Measure() const {
+    std::map<std::string, float> Measure() {
+        driver->Tap({640, 700}); // the sky
+        const auto* const light = engine::SceneObject::Find("system_tap_1");
         const auto volume = [](std::int32_t bus) { return SoundManager::GetBus(bus)->GetFinalVolume(); };
         return {{"music", volume(SoundManager::BusBGM)},
                 {"sounds", volume(SoundManager::BusSE)},
@@ -76,7 +92,8 @@ protected:
                 {"inhabitants", static_cast<float>(CountInhabitants())},
                 {"shop", main->field->uiField->uiShopIcon->IsActive()},
                 {"names", IsShown("オルラ")},
-                {"map", !main->field->uiField->uiMiniMap->getSuspendFlag()}};
+                {"map", !main->field->uiField->uiMiniMap->getSuspendFlag()},
+                {"touch", light && light->GetComponent<engine::ParticleSystem>()->GetParticleCount() > 0}};
     }
     std::ptrdiff_t CountInhabitants() const { // that have a body
         return std::ranges::count_if(main->field->fieldContext.characterManager->characters, [](const auto& character) {
@@ -114,9 +131,11 @@ TEST_F(Settings, CountAtOnceAndAfterARestart) {
         {SettingTag::DRAW_DETAIL_VISIBLE_SHOP_ICON, 0},
         {SettingTag::DRAW_DETAIL_DISPLAYNAME, 0},
         {SettingTag::DRAW_DETAIL_MINIMAP_VISIBLE, 0},
+        {SettingTag::DRAW_DETAIL_TOUCH_EFFECT, 0},
     };
     WaitFor([&] { return CountInhabitants() > 1 && IsShown("オルラ"); });
-    EXPECT_EQ(Measure()["names"] + Measure()["map"] + Measure()["landscape"] + Measure()["shop"], 4);
+    std::map<std::string, float> before = Measure();
+    EXPECT_EQ(before["names"] + before["map"] + before["landscape"] + before["shop"] + before["touch"], 5);
     main->field->sceneDirector.TransitionSystemMenuMode();
     driver->Skip(60);
     for (const auto& [tag, value] : changes) {
@@ -127,7 +146,7 @@ TEST_F(Settings, CountAtOnceAndAfterARestart) {
     const std::map<std::string, float> wanted{{"music", 0},       {"sounds", 1},  {"voices", 0},    {"surroundings", 1},
                                               {"frame rate", 40}, {"shadows", 0}, {"effects", 0},   {"camera", 20},
                                               {"names", 0},       {"map", 0},     {"landscape", 0}, {"inhabitants", 1},
-                                              {"shop", 0}};
+                                              {"shop", 0},        {"touch", 0}};
     EXPECT_EQ(Measure(), wanted);
     GlobalData::SaveConfig();
     Restart();
@@ -144,14 +163,17 @@ TEST_F(Settings, AreChosenInTheirLists) {
     EXPECT_TRUE(isArmed());
     Choose("ミニマップの大きさ", "大");
     EXPECT_TRUE(isBig());
+    Choose("座標", "オン");
     Choose("武器", "なし");
     EXPECT_FALSE(isArmed());
     Picture("list");
     Choose("言語", "English"); // from the next start on
     Leave();
     EXPECT_TRUE(IsShown("オルラ"));
+    EXPECT_TRUE(IsShown("(0,0,-2)"));
     Restart();
     WaitFor([&] { return IsShown("Orla"); });
+    EXPECT_TRUE(IsShown("(0,0,-2)"));
     EXPECT_TRUE(isBig());
     EXPECT_FALSE(isArmed());
 }
@@ -291,12 +313,51 @@ TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
     EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::SystemMenuMode);
     EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
-    for (int i = 0; i < 5 && !driver->FindText("ログアウト"); ++i)
-        ScrollDown();
-    TapText("ログアウト");
-    TapText("はい");
-    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+    LogOut();
     Walk();
+}
+
+// An account lies in a file, as the title's menu tells. Whoever puts another one there plays with that.
+TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
+    std::string shown;
+    engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, -1)); // closed at once
+    const std::filesystem::path file = home / "account.json", first = home / "first.json";
+    const auto getId = [this] { return main->field->fieldContext.saveData->GetPlayer().id; };
+    const auto hasCards = [this] { return main->field->fieldContext.userData->ZephCardInventroy.IsCachedHaveCardID(); };
+    const auto leave = [this] {
+        main->field->sceneDirector.TransitionSystemMenuMode();
+        driver->Skip(60);
+        LogOut();
+    };
+    Walk();
+    const std::int32_t id = getId();
+    main->field->fieldContext.sendBuffer->SendZephCardBattleReceiveCardListReq();
+    Wait(hasCards);
+    leave();
+    WaitFor([&] { return IsShown("Ver. 1.0.0"); });
+    driver->Skip(60);
+    driver->Tap({60, 660});
+    Tap("アカウント引き継ぎ");
+    WaitFor([&] { return shown.find(file) != shown.npos; });
+    std::filesystem::rename(file, first);
+    server::Store(services / "characters.db").RenameCharacter(id, "Elder"); // the next one wants the name
+    driver->Skip(60);
+    driver->PressKey(engine::KeyCode::Escape); // the menu
+    driver->Skip(60);
+    Walk();
+    EXPECT_NE(getId(), id);
+    EXPECT_FALSE(hasCards()) << "They are the first player's.";
+
+    leave();
+    std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";
+    shown.clear();
+    WaitFor([&] { // the service doesn't know it
+        driver->Tap({640, 300});
+        return !shown.empty();
+    });
+    std::filesystem::rename(first, file);
+    Walk();
+    EXPECT_EQ(getId(), id);
 }
 
 } // namespace
