@@ -18,6 +18,7 @@
 #include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/MovementTutorialMain.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
+#include "menus/webshop/WebShopMenu.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"
@@ -60,7 +61,10 @@ void FieldMain::SetStartFieldParameterRandom(std::int32_t mapId) {
         _serverDestination = *server;
 }
 
-void FieldMain::OnApplicationPause(bool) {}
+void FieldMain::OnApplicationPause(bool paused) {
+    if (sceneList.webShop)
+        sceneList.webShop->OnApplicationPause(paused);
+}
 
 FieldResult FieldMain::GetResult() const {
     return {_exitResult, _startFieldId, navigateInfo.GetNavigateQuestId(), navigateInfo.GetNavigateQuestState(),

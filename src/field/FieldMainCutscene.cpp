@@ -44,7 +44,7 @@ void FieldMain::TransitionCutsceneMode(std::int32_t cutsceneId) {
     StartLeaderIdle();
     if (_world->navigateManager.IsNavigate())
         _world->navigateManager.SuspendNavigate();
-    _world->characterLoader.StopAll();
+    _world->characterLoader.StopModels();
     fieldContext.uiLogWindowController->Show(false);
     uiCommon->screenShotButton->SetActive(false);
 }

@@ -84,6 +84,7 @@ void FieldMain::WalkStart() {
     ShowGroupBattle();
     UpdateRideStartButtonText();
     fieldContext.uiLogWindowController->Show(true);
+    fieldContext.uiLogWindowController->Reopen();
     _world->triggerManager.SetEffectVisibleAll(true);
     WalkReset();
     _world->fade->FadeIn();

@@ -9,6 +9,8 @@
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "platform/effect/IEffect.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
@@ -18,6 +20,7 @@
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapButton.h"
+#include "ui/panel/wrap/UIWrapEffect.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIUtil.h"
@@ -54,8 +57,9 @@ TitleUI::~TitleUI() {
     for (LegacyUIRawImageButton* const button : {uiTitleTorvaneAccountShortcut.get(), uiTitleRecommendGame.get()})
         if (button)
             button->Destroy();
-    for (UIBase* const element : std::initializer_list<UIBase*>{uiTitleButton.get(), uiMenu.get(), uiMenuButton.get(),
-                                                                uiWebView.get(), uiLoadingScreen.get(), fade.get()})
+    for (UIBase* const element :
+         std::initializer_list<UIBase*>{uiTitleEffect.get(), uiTitleButton.get(), uiMenu.get(), uiMenuButton.get(),
+                                        uiWebView.get(), uiLoadingScreen.get(), fade.get()})
         if (element)
             element->setDestroyImmediately();
     for (const engine::Ref<CustomText>& text : {uiTextVersion, _rightsNotice, uiDownloadingText})
@@ -82,6 +86,11 @@ void TitleUI::Init() {
     uiTitleRecommendGame->SetAnchor(Anchor::Top | Anchor::Right);
 
     UIManager& manager = *UIGlobal::uiManager;
+    uiTitleEffect = std::make_shared<UIWrapEffect>(_uiCanvas);
+    uiTitleEffect->setPrefab(
+        std::dynamic_pointer_cast<const engine::Template>(UIResource::getResource(UIResource::TITLE_DECO)));
+    manager.instantiateAndAdd(uiTitleEffect);
+    uiTitleEffect->setScale(3, 3, true);
     uiMenu = manager.instantiateAndAdd(std::make_shared<UIWrapImage>(_uiCanvas));
     uiMenu->setImage(UIResource::getResource(UIResource::TITLE_LOCALIZE));
     uiMenu->setUVPixel(328, 376, 88, 88);
@@ -90,7 +99,8 @@ void TitleUI::Init() {
     uiTitleButton->setColliderPriority(UIWrapButton::LOW);
     uiMenuButton = manager.instantiateAndAdd(std::make_shared<UIWrapButton>(_uiCanvas));
     uiMenuButton->setSize(88, 88);
-    for (UIBase* const element : std::initializer_list<UIBase*>{uiMenu.get(), uiTitleButton.get(), uiMenuButton.get()})
+    for (UIBase* const element :
+         std::initializer_list<UIBase*>{uiTitleEffect.get(), uiMenu.get(), uiTitleButton.get(), uiMenuButton.get()})
         element->setSuspendImmediately();
 
     uiTextVersion = &CreateNotice(false);
@@ -158,6 +168,7 @@ void TitleUI::LocateObjects() {
     const std::int32_t width = coords.getWidth(), height = coords.getHeight();
     const float left = coords.getLeftX(), top = coords.getTopY();
     const float right = std::trunc(coords.getRightX()), bottom = std::trunc(coords.getBottomY());
+    uiTitleEffect->setPosition(width, height / 10 * 7);
     uiTextVersion->SetPosition(-right - 24, bottom + 24);
     _rightsNotice->SetPosition(left + 24, bottom + 24);
     uiTitleButton->setSize(width, height);
@@ -198,7 +209,8 @@ void TitleUI::ShowTitle(bool show, bool japanese) {
         image->SetActive(show);
     uiTitleTorvaneAccountShortcut->SetActive(show);
     uiTitleRecommendGame->SetActive(show && japanese); // there is no page in other languages
-    show ? uiMenu->resume() : uiMenu->setSuspendImmediately();
+    for (UIBase* const element : std::initializer_list<UIBase*>{uiTitleEffect.get(), uiMenu.get()})
+        show ? element->resume() : element->setSuspendImmediately();
     uiTitleButton->setSuspendImmediately();
     uiMenuButton->setSuspendImmediately();
     uiTextVersion->SetActive(show);

@@ -22,6 +22,7 @@ class UIFade;
 class UILoadingScreen;
 class UIWebView;
 class UIWrapButton;
+class UIWrapEffect;
 class UIWrapImage;
 
 // All that is seen at the title, and the popups that its flows share: there is one message and one question at a time.
@@ -65,6 +66,7 @@ private:
     const LegacyUICreator& _uiCreator;
     UICanvas& _uiCanvas;
     std::unique_ptr<LegacyUIRawImage> uiOPBG, uiTitleBG, uiTitleIllust, uiTitleLogo, uiTitleTouch;
+    std::shared_ptr<UIWrapEffect> uiTitleEffect;
     std::shared_ptr<UIWrapImage> uiMenu;
     std::shared_ptr<UIWebView> uiWebView;             // from the first page on
     std::shared_ptr<UILoadingScreen> uiLoadingScreen; // once it was needed

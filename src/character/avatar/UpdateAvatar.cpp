@@ -257,10 +257,13 @@ void UpdateAvatar::UpdateModel(const std::shared_ptr<Character>& target, const C
     HumanAvatarData look = characterData.humanAvatar, base = characterData.saveHumanAvatar;
     const auto [hair, face] = GetUncovered();
     for (const BodyPartsType type : HumanCustom::Hairs)
-        if (const std::int32_t id = CharacterLoaderUtil::GetPartId(base, type);
-            hair && CharacterLoaderUtil::GetPartId(look, type) != id)
+        if (const std::int32_t id = CharacterLoaderUtil::GetPartId(base, type); !hair)
+            _characterLoader.StopHumanPart(*target, type); // it would come through what covers it
+        else if (CharacterLoaderUtil::GetPartId(look, type) != id)
             _characterLoader.CreateHumanHairForEquipMenu(target, id, type);
-    if (face && look.faceId != base.faceId)
+    if (!face)
+        _characterLoader.StopHumanPart(*target, BodyPartsType::Face);
+    else if (look.faceId != base.faceId)
         _characterLoader.CreateHumanFaceForEquipMenu(target, base.faceId);
 
     const auto changeArmor = [&](BodyPartsType part, const AvatarAccessoryInfo& info) {

@@ -36,6 +36,7 @@ CharacterActionEventDecision::CharacterActionEventDecision(Character& character,
 
 void CharacterActionEventDecision::Initialization() {
     SetState(State::WaitLoadModel);
+    _hadWalls = _character.IsWallCollisionEnabled();
     _character.SetWallCollisionEnabled(false);
     _character.isActionEvent = true;
     _forceLoopEnd = false;
@@ -47,6 +48,10 @@ void CharacterActionEventDecision::Finalization() {
     _character.SetGravityFlag(true);
     _character.SetYAxisMoveFlag(false);
     _character.isActionEvent = false;
+    if (_hadWalls)
+        _character.SetWallCollisionEnabled(true);
+    if (_character.modelObject)
+        _character.modelObject->SetPhysicsBoneEnabled(true);
     if (!MapActionPoint::IsNullOrDestroy(_actionPoint))
         _actionPoint->SetActive(true);
 }

@@ -72,6 +72,7 @@ private:
     std::int32_t _motionStep = 0;
     bool _adjustPosition = false; // done
     bool _forceLoopEnd = false;
+    bool _hadWalls = false; // they stopped it before
     float _warpTime = 0;
 };
 

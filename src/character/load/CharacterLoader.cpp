@@ -48,6 +48,15 @@ CharacterLoader::~CharacterLoader() {
     ClearCache();
 }
 
+void CharacterLoader::Update() {
+    _models.Update();
+    _parts.Update(); // of the models that are there now
+}
+
+std::int32_t CharacterLoader::GetRunCount() const {
+    return _models.GetRunCount() + _parts.GetRunCountByTag(LoadPartCommand::HasModel);
+}
+
 void CharacterLoader::CreateCharacter(const std::shared_ptr<Character>& chara,
                                       std::shared_ptr<ICharacterAvatarData> avatarData,
                                       const CharacterManager& characterManager, const LoadModelSetting& setting) {
@@ -60,9 +69,9 @@ void CharacterLoader::CreateCharacter(const std::shared_ptr<Character>& chara,
         case CharacterAvatarType::Npc:
             return CreateCoordinate(chara);
         case CharacterAvatarType::Enemy:
-            return _commandContainer.Add(std::make_shared<LoadEnemyCommand>(chara, *this));
+            return _models.Add(std::make_shared<LoadEnemyCommand>(chara, *this));
         case CharacterAvatarType::Gimmick:
-            return _commandContainer.Add(std::make_shared<LoadModelCategoryCommand>(chara, *this));
+            return _models.Add(std::make_shared<LoadModelCategoryCommand>(chara, *this));
         case CharacterAvatarType::None:
             return;
     }
@@ -74,21 +83,20 @@ void CharacterLoader::CreateHuman(const std::shared_ptr<Character>& chara, const
     if (chara->IsRideAttached())
         if (auto pet =
                 characterManager.GetCharacterByTypeAndId(CharacterType::Pet, chara->rideController->avatar->objectId))
-            return _commandContainer.Add(
-                std::make_shared<LoadHumanAndRideCommand>(chara, std::move(pet), *this, setting));
-    _commandContainer.Add(std::make_shared<LoadHumanCommand>(chara, "", "", *this, setting));
+            return _models.Add(std::make_shared<LoadHumanAndRideCommand>(chara, std::move(pet), *this, setting));
+    _models.Add(std::make_shared<LoadHumanCommand>(chara, "", "", *this, setting));
 }
 
 void CharacterLoader::CreateCoordinate(const std::shared_ptr<Character>& chara) {
     const CoordinateData& coordinate = *chara->avatarData->GetCoordinate();
     if (!coordinate.IsHuman()) {
         shadowManager.AddOneLegCharacter(chara);
-        return _commandContainer.Add(std::make_shared<LoadActorCommand>(chara, *this));
+        return _models.Add(std::make_shared<LoadActorCommand>(chara, *this));
     }
     shadowManager.AddTwoLegsCharacter(chara);
     const bool isPlayerModel = chara->isNpcPcModel;
-    _commandContainer.Add(std::make_shared<LoadHumanCommand>(chara, isPlayerModel ? "" : coordinate.skeletonPath,
-                                                             isPlayerModel ? "" : coordinate.motionPath, *this));
+    _models.Add(std::make_shared<LoadHumanCommand>(chara, isPlayerModel ? "" : coordinate.skeletonPath,
+                                                   isPlayerModel ? "" : coordinate.motionPath, *this));
 }
 
 void CharacterLoader::CreateRide(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager) {
@@ -96,7 +104,7 @@ void CharacterLoader::CreateRide(const std::shared_ptr<Character>& chara, const 
     std::shared_ptr<Character> subRider;
     if (mainRider && mainRider->IsRideAttached() && !mainRider->rideController->avatar->rideCoordData->IsSingleSeat())
         subRider = characterManager.GetUserById(mainRider->IsMy() ? saveData.GetPartner().id : saveData.GetPlayer().id);
-    _commandContainer.Add(std::make_shared<LoadRideActorCommand>(chara, mainRider, subRider, *this));
+    _models.Add(std::make_shared<LoadRideActorCommand>(chara, mainRider, subRider, *this));
 }
 
 bool CharacterLoader::CreateWeapon(const std::shared_ptr<Character>& chara, std::int32_t weaponIndex,
@@ -190,18 +198,22 @@ void CharacterLoader::CreateHumanFaceForEquipMenu(const std::shared_ptr<Characte
 
 void CharacterLoader::AddPart(const std::shared_ptr<LoadPartCommand>& command) {
     StopPart(command->GetCharacter(), command->GetSlot());
-    _commandContainer.Add(command);
+    _parts.Add(command);
 }
 
 void CharacterLoader::StopPart(const Character& chara, ModelSlot slot) {
-    _commandContainer.RemoveIf([&](const ICommand& command) {
-        const auto* const part = dynamic_cast<const LoadPartCommand*>(&command);
-        return part && &part->GetCharacter() == &chara && part->GetSlot() == slot;
+    _parts.RemoveIf([&](const ICommand& command) {
+        const auto& part = static_cast<const LoadPartCommand&>(command);
+        return &part.GetCharacter() == &chara && part.GetSlot() == slot;
     });
 }
 
-void CharacterLoader::RemoveHumanPart(const Character& chara, BodyPartsType partsType) {
+void CharacterLoader::StopHumanPart(const Character& chara, BodyPartsType partsType) {
     StopPart(chara, {ModelSlot::Part, static_cast<int>(partsType)});
+}
+
+void CharacterLoader::RemoveHumanPart(const Character& chara, BodyPartsType partsType) {
+    StopHumanPart(chara, partsType);
     CharacterLoaderUtil::RemovePartsForHuman(partsType, *chara.avatarData->GetHumanAvatar(), *chara.modelObject);
 }
 

@@ -41,9 +41,13 @@ public:
                     const SaveData& saveData);
     ~CharacterLoader();
 
-    void Update() { _commandContainer.Update(); }
-    std::int32_t GetRunCount() const { return _commandContainer.GetRunCount(); }
-    void StopAll() { _commandContainer.RemoveAll(); }
+    void Update();
+    std::int32_t GetRunCount() const;          // without parts that wait for somebody to get a model
+    void StopModels() { _models.RemoveAll(); } // the manager orders them again; parts go on
+    void StopAll() {
+        _models.RemoveAll();
+        _parts.RemoveAll();
+    }
     void ClearCache() { enemyCache.UnloadAll(); } // while nothing runs
 
     // Whatever kind of model its look asks for. The setting is for humans.
@@ -72,6 +76,7 @@ public:
     bool CreateHumanArmorForCutscene(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType);
     void CreateHumanArmorForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType,
                                       const AvatarSubColors& dyeingColors);
+    void StopHumanPart(const Character& chara, BodyPartsType partsType); // if it still loads
     void CreateHumanHairForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType);
     void CreateHumanFaceForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id);
 
@@ -95,7 +100,8 @@ private:
     void StopPart(const Character& chara, ModelSlot slot);
     void RemoveHumanPart(const Character& chara, BodyPartsType partsType);
 
-    CommandContainer _commandContainer;
+    CommandContainer _models;
+    CommandContainer _parts; // each a LoadPartCommand
 };
 
 } // namespace game

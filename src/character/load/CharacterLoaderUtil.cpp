@@ -51,13 +51,16 @@ void SetupAllPhysicsBones(ModelObject& model) {
     model.SetupPhysicsBone(names);
 }
 
-// A model that will hang on another: lit as that one is.
+// A model that will hang on another: drawn as that one is.
 ModelObject* CreateAttachment(const ModelResource& modelResource, const ModelObject& parent) {
     ModelObject* model = CharacterLoaderUtil::CreateModel(
         modelResource, ModelType::Accessory, parent.IsLightProbeEnabled(), parent.IsShadowEnabled(), parent.GetLayer());
     if (!model)
         return nullptr;
+    if (parent.HasOwnMaterials())
+        model->DuplicateMaterial();
     model->SetProbeAnchor(&parent.GetTransform());
+    model->SetOrderInLayer(parent.GetOrderInLayer());
     SetupAllPhysicsBones(*model);
     return model;
 }

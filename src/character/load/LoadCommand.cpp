@@ -191,14 +191,18 @@ void LoadCommand::ApplyEffects(const AvatarEffectData<BoneType>* effects, std::s
 }
 
 LoadPartCommand::LoadPartCommand(std::shared_ptr<Character> chara, ModelSlot slot, CharacterLoader& characterLoader)
-    : LoadCommand(std::move(chara), characterLoader), _slot(slot) {}
+    : LoadCommand(std::move(chara), characterLoader), _slot(slot) {
+    if (_chara->IsModelReady())
+        SetTag(HasModel);
+}
 
 bool LoadPartCommand::IsReadyToLoad() {
-    if (_chara->IsModelReady())
-        return _isLoading = true;
-    if (_isLoading)
+    const bool isReady = _chara->IsModelReady();
+    if (isReady)
+        SetTag(HasModel);
+    else if (GetTag() == HasModel)
         Stop();
-    return false;
+    return isReady;
 }
 
 template std::size_t LoadCommand::AddEffects(const AvatarArmorEffectData*);

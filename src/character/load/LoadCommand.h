@@ -99,9 +99,12 @@ struct ModelSlot {
     std::int32_t index; // a part's is its BodyPartsType
 };
 
-// One that changes what is in such a place. It waits for the model, and ends when that goes.
+// One that changes what is in such a place. It waits for the model, and ends when that goes. While there is one, its
+// tag is HasModel.
 class LoadPartCommand : public LoadCommand {
 public:
+    static constexpr std::int32_t HasModel = 1;
+
     const Character& GetCharacter() const { return *_chara; }
     ModelSlot GetSlot() const { return _slot; }
 
@@ -110,9 +113,6 @@ protected:
     bool IsReadyToLoad() override;
 
     const ModelSlot _slot;
-
-private:
-    bool _isLoading = false;
 };
 
 } // namespace game

@@ -30,7 +30,7 @@ void LoadModelCategoryCommand::Start() {
 }
 
 void LoadModelCategoryCommand::Apply() {
-    const auto mesh = std::dynamic_pointer_cast<const engine::Template>(GetFile(Mesh)->GetResource());
+    const auto mesh = std::dynamic_pointer_cast<const engine::Template>(GetModelResource(0).GetMesh());
     if (!mesh)
         return;
     auto& model = engine::SceneObject::Instantiate(*mesh).AddComponent<ModelObject>();
@@ -42,6 +42,7 @@ void LoadModelCategoryCommand::Apply() {
     model.GetTransform().SetParent(&_chara->GetTransform(), false);
     _chara->InitGimmickModel(model);
     _chara->SetMotionPath(std::string(GameConstant::AssetGimmickAnimationPath) + _avatarData->modelPath + "/");
+    _chara->SetActive(_chara->isActive); // it may have been hidden meanwhile
 }
 
 } // namespace game

@@ -53,6 +53,8 @@ void ModelObject::AddEffect(const std::shared_ptr<IResource>& handle, BodyPartsT
                                 inversePose * engine::Quaternion::Euler(elem.rotation), elem.scale);
     controller->SetLayer(wearer._layer);
     controller->SetOrderInLayer(wearer._orderInLayer);
+    if (wearer._uiCameraFacing)
+        SetUICameraFacing(true);
 }
 
 void ModelObject::DestroyBodyPartsEffects(BodyPartsType partsType) {

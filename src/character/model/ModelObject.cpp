@@ -47,13 +47,18 @@ void Release(ModelResource& resource) {
     ResourceManager::Unload(std::exchange(resource.motion, nullptr));
 }
 
-// The shader of the same name with or without the ending; null when the material has the right one already.
-std::shared_ptr<const engine::Shader> FindShader(const engine::Material& material, bool alpha) {
+// Gives the material the shader of the same name with or without the ending. Glass, which was made with it, keeps it.
+void SetMaterialAlpha(engine::Material& material, bool alpha) {
+    static const std::int32_t wasSolidId = engine::GetPropertyId("_WasSolid");
     const std::string name = material.GetShader() ? material.GetShader()->name : "";
-    if (name.ends_with(kAlphaSuffix) == alpha)
-        return nullptr;
-    return ShaderManager::Find(alpha ? name + std::string(kAlphaSuffix)
-                                     : name.substr(0, name.size() - kAlphaSuffix.size()));
+    if (name.ends_with(kAlphaSuffix) == alpha || (!alpha && material.properties.GetFloat(wasSolidId) == 0))
+        return;
+    auto shader = ShaderManager::Find(alpha ? name + std::string(kAlphaSuffix)
+                                            : name.substr(0, name.size() - kAlphaSuffix.size()));
+    if (!shader)
+        return;
+    material.SetShader(std::move(shader));
+    material.properties.SetFloat(wasSolidId, alpha ? 1.f : 0.f);
 }
 
 } // namespace
@@ -455,8 +460,7 @@ void ModelObject::SetAlphaEnabled(bool enabled) {
     _alphaEnabled = enabled;
     ForEachShape([=](Shape& shape) {
         for (const auto& material : shape.GetSharedMaterials())
-            if (auto shader = FindShader(*material, enabled))
-                material->SetShader(std::move(shader));
+            SetMaterialAlpha(*material, enabled);
     });
     ForEachAttachment([=](ModelObject& attachment) { attachment.SetAlphaEnabled(enabled); });
 }
@@ -477,6 +481,7 @@ void ModelObject::SetScaleChanged() {
 }
 
 void ModelObject::DuplicateMaterial() {
+    _hasOwnMaterials = true;
     ForEachShape([](Shape& shape) {
         shape.GetMaterials();
         ModelShapeUtil::ApplyChangeMaterial(shape);
@@ -485,6 +490,7 @@ void ModelObject::DuplicateMaterial() {
 }
 
 void ModelObject::DestroyMaterials() {
+    _hasOwnMaterials = false;
     ForEachShape([](Shape& shape) { shape.DestroyMaterials(); });
     ForEachAttachment([](ModelObject& attachment) { attachment.DestroyMaterials(); });
 }

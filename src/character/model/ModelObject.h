@@ -129,7 +129,8 @@ public:
     void SetUICameraFacing(bool enabled);
     bool IsUICameraFacing() const { return _uiCameraFacing; }
     void SetScaleChanged();   // after its transform was scaled
-    void DuplicateMaterial(); // gives it materials of its own
+    void DuplicateMaterial(); // gives it materials of its own, for others wear the same
+    bool HasOwnMaterials() const { return _hasOwnMaterials; }
     void DestroyMaterials();
 
     // What hangs on it. A weapon or accessory that is replaced is destroyed, and so are all with the model.
@@ -231,7 +232,7 @@ private:
     bool _isRegistered = false; // for the calls in each frame
     bool _isShown = true;       // it is visible, and so is what it hangs on
     bool _visible = true, _lightProbeEnabled = false, _alphaEnabled = false, _shadowEnabled = true,
-         _uiCameraFacing = false, _physicsBoneForceEnabled = true;
+         _uiCameraFacing = false, _physicsBoneForceEnabled = true, _hasOwnMaterials = false;
 };
 
 } // namespace game

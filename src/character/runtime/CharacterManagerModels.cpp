@@ -97,6 +97,8 @@ CharacterManager::CharacterPtr CharacterManager::FindNextModel() {
     if (visibleLimitFlag)
         _priorityCaches.fill(kFarthest);
     for (const CharacterPtr& character : characters) {
+        if (!character->IsModelReady()) // its load was broken off, or its files are no good
+            GiveUpModelPlace(*character);
         if (!IsWaitingForModel(*character))
             continue;
         const CharacterPriority priority = GetCharacterPriority(*character);

@@ -68,7 +68,7 @@ void FieldSceneDirector::TransitionCharacterCreateMode(CharacterCreateType type,
             context.characterManager->DestroyModel(*character);
     _field->SetCharactersVisible(false);
     _field->HideQuestEventPanel();
-    context.characterLoader->StopAll();
+    context.characterLoader->StopModels();
 
     // A salon costs nothing.
     const std::shared_ptr<UniqueItemData> useItem = IsBeautySalon(type) ? nullptr : _noUseItem;

@@ -313,7 +313,7 @@ bool AlbumMain::UpdateSortPopup() {
 void AlbumMain::Play(const CutsceneData& cutscene) {
     _state = StateId::Cutscene;
     _field->sceneList.cutscenePlayer->LoadCutsceneScript(cutscene.scriptName, CutsceneFlag{cutscene.flags});
-    GetFieldContext().characterLoader->StopAll();
+    GetFieldContext().characterLoader->StopModels();
     SetEnableControl(false);
     GetFieldContext().uiField->uiImproveSidePanel->SetActive(false);
     _uiSceneList->window.StartCloseAnimation();

@@ -11,9 +11,7 @@
 
 namespace game {
 
-CasinoStage::CasinoStage(const FieldContext& context)
-    : _context(context),
-      _wasChatOpen(context.uiLogWindowController->getChatStatus() != ChangingChatStatus::Minimum) {
+CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
     context.field->RemoveCharacterForFullScreenMenu();
     context.field->SetCharactersVisible(false);
     context.uiPopupMessageManager->deleteAll(); // what they said
@@ -25,8 +23,7 @@ CasinoStage::CasinoStage(const FieldContext& context)
 }
 
 CasinoStage::~CasinoStage() {
-    if (_wasChatOpen)
-        _context.uiLogWindowController->Open();
+    _context.uiLogWindowController->Reopen();
     _context.saveData->configData.ApplyShadow(_context.mapManager);
     SetBloomEnabled(true);
     CameraManager::SetCullingNum(LayerNumber::Chara);

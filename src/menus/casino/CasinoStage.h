@@ -17,7 +17,6 @@ private:
     void SetBloomEnabled(bool enabled) const;
 
     const FieldContext& _context;
-    const bool _wasChatOpen;
 };
 
 } // namespace game

@@ -81,7 +81,7 @@ void PartnerBuildUpMenuMain::Start(const FieldContext& fieldContext, InputContro
         AddButtons(MakeButtons(fieldContext));
     _bg = std::make_unique<LegacyUIFullScreenMenuBG>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), *fieldContext.uiCreator);
-    fieldContext.characterLoader->StopAll();
+    fieldContext.characterLoader->StopModels();
     Open(fieldContext);
 }
 

@@ -68,15 +68,14 @@ void RidePreview::Hide() {
 
 void RidePreview::Update() {
     if (!_isLoading || _context.characterLoader->GetRunCount() > 0 ||
-        _view.CheckModelReady(_character, *_context.saveData, *_context.characterManager) !=
-            LegacyUICharacterState::Ready)
+        _view.CheckModelReady(_character, *_context.saveData, *_context.characterManager,
+                              {.duplicateMaterial = true}) != LegacyUICharacterState::Ready)
         return;
     _isLoading = false;
     InitModel();
 }
 
 void RidePreview::InitModel() {
-    _character->modelObject->DuplicateMaterial();
     _character->SetRotation({});
     _character->SetScale(1);
     _extents = {};

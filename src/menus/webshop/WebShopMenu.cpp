@@ -95,6 +95,11 @@ void WebShopMenu::LocateObjects() {
     _productWindow->LocateObjects(_preview->GetSlide());
 }
 
+void WebShopMenu::OnApplicationPause(bool paused) {
+    if (WebShopState* const page = _productWindow ? _productWindow->GetPage() : nullptr)
+        page->OnApplicationPause(paused);
+}
+
 void WebShopMenu::SetWidgetsEnabled(bool enabled) {
     if (!_overlay) // the menu goes
         return;

@@ -35,6 +35,7 @@ public:
     ~WebShopMenu() override;
 
     void Start(const WebShopMenuStartParameter& parameter, FieldContext& fieldContext);
+    void OnApplicationPause(bool paused);
 
     // ---- for its categories
     FieldContext& GetContext() const { return *_context; }

@@ -28,6 +28,7 @@ public:
     virtual void LocateObjects() {}                   // with a page, whenever the screen has another size
     virtual bool IsBusy() const { return false; }     // the player can't go elsewhere now
     virtual void SetWidgetsEnabled(bool enabled) = 0; // with a page
+    virtual void OnApplicationPause(bool /*paused*/) {}
 
     // Every answer of the server that is for the shop, whatever page is seen.
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}

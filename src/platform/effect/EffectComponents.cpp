@@ -17,6 +17,8 @@
 #include "platform/effect/component/Water.h"
 #include "platform/material/MaterialInstance.h"
 
+#include <algorithm>
+
 namespace game {
 
 using engine::FieldReader;
@@ -57,6 +59,8 @@ void EffectManager::Initialize() {
                                                          [](LegacyTextureSheetAnimation& component, FieldReader& read) {
                                                              read("columns", component._columns);
                                                              read("rows", component._rows);
+                                                             component._columns = std::max(component._columns, 1);
+                                                             component._rows = std::max(component._rows, 1);
                                                              read("frameRate", component._frameRate);
                                                              read("materialIndex", component._materialIndex);
                                                          });

@@ -59,7 +59,7 @@ void UILogWindowController::createObjects() {
     legacyUiChatInputBar->OnChangeStatus = [this](ChangingChatStatus status) { onChangeStatus(status); };
 
     SetLogWindowAlphaColorByConfig(config.GetChatLogWindowAlphaColor());
-    onChangeStatus(config.IsChatLogWindowVisibleStartup() ? ChangingChatStatus::Chat : ChangingChatStatus::Minimum);
+    Reopen();
     UpdateChatLogText();
     Show(false);
 }
@@ -90,17 +90,26 @@ void UILogWindowController::Show(bool isShow) {
         chatStatus = ChangingChatStatus::Chat;
     }
     chatRoot->SetActive(isShow);
-    onChangeStatus(chatStatus);
+    SetStatus(chatStatus);
+}
+
+void UILogWindowController::Reopen() {
+    if (chatStatus == ChangingChatStatus::Minimum && _context->saveData.configData.IsChatLogWindowVisibleStartup())
+        SetStatus(ChangingChatStatus::Chat);
 }
 
 void UILogWindowController::onChangeStatus(ChangingChatStatus status) {
     using enum ChangingChatStatus;
     if (status == Emotion && field && field->IsCasinoRun())
         status = Chat;
-    chatStatus = status;
-    // The log opens again as the player has left it.
     if (status == Minimum || status == Chat)
         _context->saveData.configData.SetChatLogWindowVisibleStartup(status == Chat);
+    SetStatus(status);
+}
+
+void UILogWindowController::SetStatus(ChangingChatStatus status) {
+    using enum ChangingChatStatus;
+    chatStatus = status;
     uiChatLog->SetActive(status == Chat || status == ShowingKeyboard);
     legacyUiChatInputBar->SetStatus(status);
     uiChatLog->SetChangeStatus(status);

@@ -42,9 +42,9 @@ public:
     void AddSystemLogMessage(std::string_view text) { AddSystemLogMessage(ChatCategory::None, text); }
 
     void Show(bool isShow);
-    void Open() { onChangeStatus(ChangingChatStatus::Chat); } // its log
-    void Close() { onChangeStatus(ChangingChatStatus::Minimum); }
-    bool IsStartChatInput() const; // whether the key for it may
+    void Close() { SetStatus(ChangingChatStatus::Minimum); } // its log, so that something else can be seen
+    void Reopen();                                           // if the player has left it open
+    bool IsStartChatInput() const;                           // whether the key for it may
     void StartChatInput();
     bool HasFocusForKeyboard() const; // keys are text now
     ChangingChatStatus getChatStatus() const { return chatStatus; }
@@ -63,7 +63,8 @@ protected:
 
 private:
     void AddLine(const LogWindowMessage& message, std::string_view line);
-    void onChangeStatus(ChangingChatStatus status);
+    void onChangeStatus(ChangingChatStatus status); // by the player
+    void SetStatus(ChangingChatStatus status);
     void locateObjects();
 
     void AddText(std::string_view text);

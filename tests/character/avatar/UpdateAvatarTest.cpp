@@ -214,6 +214,14 @@ TEST_F(LoadedCharacters, ChangeWhatTheyWear) {
     EXPECT_FALSE(isSeen(BodyPartsType::Head));
     EXPECT_TRUE(isSeen(BodyPartsType::Hair));
     EXPECT_EQ(look->hairId, 1);
+
+    player.status->equipData.ChangeEquip(Slot::Head, 77);
+    update();
+    player.status->equipData.ChangeEquip(Slot::Head, 0);
+    avatar.UpdateHumanAvatarByCharacter(chara, true, masters, saveData, userData);
+    player.status->equipData.ChangeEquip(Slot::Head, 77); // while the hair still loads
+    EXPECT_EQ(update(), 1);
+    EXPECT_FALSE(isSeen(BodyPartsType::Hair));
 }
 
 } // namespace

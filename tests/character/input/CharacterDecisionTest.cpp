@@ -101,6 +101,11 @@ TEST_F(CharacterDecisions, SitOnABenchUntilThePlayerMoves) {
     Run(4);
     EXPECT_TRUE(isGivenBack);
     EXPECT_LT(Length(player->GetPosition() - bench.endPosition), 0.1f);
+
+    player->SetPriorityProcess(sit);
+    EXPECT_FALSE(player->IsWallCollisionEnabled());
+    player->SetPriorityProcess(nullptr); // something comes between
+    EXPECT_TRUE(player->IsWallCollisionEnabled());
 }
 
 } // namespace

@@ -147,6 +147,11 @@ TEST_F(LoadedCharacters, BringTheirWeapons) {
 
     look->mainWeapon.id = look->subWeapon.id = 1;
     look->mainWeapon.scale = look->subWeapon.scale = engine::Vector3::One();
+    const auto order = [&] {
+        loader.CreateWeapon(chara, 0, ModelWeaponData::AttachType::FieldSheathe, look->mainWeapon);
+    };
+    order();
+    EXPECT_EQ(loader.GetRunCount(), 0); // nobody waits while it waits for the model
     LoadHuman();
     ModelObject& model = *chara->modelObject;
     ASSERT_TRUE(model.HasWeapon(0) && model.HasWeapon(1));
@@ -161,6 +166,13 @@ TEST_F(LoadedCharacters, BringTheirWeapons) {
     EXPECT_FALSE(chara->modelObject->HasWeapon(0));
     EXPECT_FALSE(chara->IsWeaponVisible());
     EXPECT_EQ(CountUsers("effects/sparkle"), 1);
+
+    chara->modelObject->SetOrderInLayer(3);
+    order();
+    loader.StopModels();
+    LoadEverything();
+    ASSERT_TRUE(chara->modelObject->HasWeapon(0));
+    EXPECT_EQ(chara->modelObject->GetWeapon(0).model->GetOrderInLayer(), 3);
 }
 
 TEST_F(LoadedCharacters, HideTheirHatsAsThePlayerWishes) {

@@ -99,6 +99,8 @@ TEST_F(ModelObjectTest, IsDrawnWithWhatHangsOnIt) {
     }
     material->SetShader(ShaderManager::Find("CharacterAlpha")); // glass, on a model that is solid
     { const SolidModel solid(*model); }
+    model->SetAlphaEnabled(true);
+    model->SetAlphaEnabled(false);
     EXPECT_EQ(material->GetShader()->name, "CharacterAlpha");
     const engine::Ref<ModelObject> weapon = sword;
     object->DestroyImmediate();

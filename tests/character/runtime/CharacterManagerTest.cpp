@@ -53,6 +53,17 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     EXPECT_FALSE(middle->IsModelReady());
 }
 
+TEST_F(CharacterModels, LoadAgainWhenTheyWereBrokenOff) {
+    saveData.configData.SetVisiblePersonNum(1);
+    const auto person = AddPerson(3);
+    for (int i = 0; i < 1000 && person->modelLifeTime == 0; ++i)
+        Run(1);
+    loader.StopModels(); // for a scene
+    for (int i = 0; i < 1000 && !person->IsModelReady(); ++i)
+        Run(1);
+    EXPECT_TRUE(person->IsModelReady());
+}
+
 TEST_F(CharacterModels, BodiesPushEachOther) {
     const auto a = AddPerson(0), b = AddPerson(0.3f);
     a->SetGravityFlag(false);

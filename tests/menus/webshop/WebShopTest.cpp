@@ -1,4 +1,6 @@
+#include "app/GlobalData.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/player/UserData.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
@@ -269,6 +271,7 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     Pass(120);
     Picture("preview");
     EXPECT_TRUE(IsShown("リーゼのよそゆき"));
+    GlobalData::masterDatas->masterAvatarWeaponData->Unload(); // what can't be loaded is left away
     Tap("フェルトの帽子");
     Pass(120);
     Picture("preview_hat");
@@ -279,7 +282,7 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     EXPECT_TRUE(IsShown("旅じたく"));
     Picture("after_preview");
     const engine::Vector2 picnic = *driver->FindText("ピクニックのかご");
-    driver->Tap({picnic.x, picnic.y - 75}); // its picture leads to a page
+    driver->Tap({picnic.x, picnic.y - 75});                              // its picture leads to a page
     for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 50; ++i) { // it comes in its own time
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         Pass(1);

@@ -168,7 +168,12 @@ TEST_F(FieldChat, IsHiddenAndShownAsItWas) {
     EXPECT_TRUE(driver->FindText("<color=#f0a27c>meanwhile</color>"));
     chat->Close();
     EXPECT_FALSE(driver->FindText("設定"));
-    EXPECT_FALSE(GlobalData::saveData->configData.IsChatLogWindowVisibleStartup());
+    chat->Reopen();
+    EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
+    chat->Close();
+    GlobalData::saveData->configData.SetChatLogWindowVisibleStartup(false);
+    chat->Reopen(); // the player has closed it
+    EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Minimum);
 }
 
 } // namespace

@@ -95,8 +95,8 @@ void GachaMain::CalledChangedScreenSize() {
         _resultWindows[i]->SetSlot(slots[i]);
         _resultWindows[i]->LocateObjects();
     }
-    for (const auto& view : _rewardViews)
-        view->PlaceInDetail();
+    if (_state != StateId::Result || _resultWindows.size() == 1)
+        GetReward().PlaceInDetail();
 }
 
 void GachaMain::LocateNames() {
@@ -145,6 +145,14 @@ void GachaMain::StopMovie() {
     _movieImage.reset();
 }
 
+void GachaMain::Pause(bool paused) {
+    _isPaused = paused;
+    if (!_movieImage || _movieImage->IsPreparing())
+        return;
+    _movieImage->Pause(paused);
+    paused ? SoundManager::PauseTrack(_gachaSoundId) : SoundManager::ResumeTrack(_gachaSoundId);
+}
+
 void GachaMain::LockOrientation(bool lock) {
     if (std::exchange(_isOrientationLocked, lock) == lock)
         return;
@@ -175,6 +183,8 @@ void GachaMain::LoadSecondMovie() {
 bool GachaMain::IsWaitingForTouch() const { return _state == StateId::WaitFirstMovieTouch; }
 
 void GachaMain::updateNormal() {
+    if (_isPaused)
+        return;
     UIFade& fade = *_context.fade;
     const bool isTouched = std::exchange(_isTouched, false) || _isSkipped;
     switch (_state) {
@@ -249,20 +259,20 @@ void GachaMain::updateNormal() {
 
 void GachaMain::CreateRewards() {
     for (const GachaRewardParam& reward : _gachaRewards) {
-        const auto view = addUI<GachaRewardView>(_context);
-        view->SetReward(reward);
-        view->setIndependentResumeFlag(true);
-        view->setSuspendImmediately();
-        _rewardViews.push_back(view);
+        const auto window = addUI<ResultViewWindow>(_context, reward);
+        window->setIndependentResumeFlag(true);
+        window->setSuspendImmediately();
+        _resultWindows.push_back(window);
     }
 }
 
 bool GachaMain::IsLoadingRewards() const {
-    return std::ranges::any_of(_rewardViews, [](const auto& view) { return view->IsLoading(); });
+    return std::ranges::any_of(_resultWindows, [](const auto& window) { return window->GetView().IsLoading(); });
 }
 
 void GachaMain::StartReward() {
     _rewardWidth = 1;
+    GetReward().PlaceInDetail();
     GetReward().SetDetailWidth(1);
     GetReward().resume();
     ShowName(GetReward(), _gachaRewards[_gachaRewardCount].Rarity);
@@ -309,11 +319,10 @@ void GachaMain::StartResult() {
         return;
     }
     SoundManager::PlaySE(SoundConstant::SE_GACHA_CARD_FRAME);
-    for (const GachaRewardParam& reward : _gachaRewards)
-        _resultWindows.push_back(
-            addOptionalUIAndInstantiate(std::make_shared<ResultViewWindow>(*uiCanvas, _context, reward)));
-    for (const auto& view : std::exchange(_rewardViews, {}))
-        view->setDestroyImmediately();
+    for (const auto& window : _resultWindows) {
+        window->GetView().ResetRotation();
+        window->resume();
+    }
     _rewardItemName->setSuspendImmediately();
     _rewardItemRareRank->setSuspendImmediately();
     CalledChangedScreenSize();

@@ -27,7 +27,8 @@ public:
 
     void Touch() { _isTouched = true; }
     void Skip() { _isSkipped = true; } // all that is left
-    bool IsWaitingForTouch() const;    // with a movie that goes on until then
+    void Pause(bool paused);
+    bool IsWaitingForTouch() const; // with a movie that goes on until then
     bool IsResult() const { return _state == StateId::Result; }
 
     // In the result.
@@ -68,7 +69,7 @@ private:
     void LoadSecondMovie();
     void CreateRewards();
     bool IsLoadingRewards() const;
-    GachaRewardView& GetReward() const { return *_rewardViews[_gachaRewardCount]; }
+    GachaRewardView& GetReward() const { return _resultWindows[_gachaRewardCount]->GetView(); }
     void StartReward();
     void UpdateReward();
     void StartResult();
@@ -78,7 +79,7 @@ private:
     const FieldContext& _context;
     const std::vector<GachaRewardParam> _gachaRewards;
     StateId _state = StateId::WaitRewardDownloadResource;
-    bool _isTouched = false, _isSkipped = false;
+    bool _isTouched = false, _isSkipped = false, _isPaused = false;
     std::shared_ptr<std::int32_t> _downloadMovieCount = std::make_shared<std::int32_t>(0); // that still come
     std::size_t _gachaRewardCount = 0;                                                     // the one that is shown
 
@@ -88,9 +89,8 @@ private:
     std::unique_ptr<UIMovieImage> _movieImage;
     std::int32_t _gachaSoundId = 0;
     bool _isOrientationLocked = false;
-    std::vector<std::shared_ptr<GachaRewardView>> _rewardViews; // by themselves; hidden, but for the one that is shown
-    float _rewardWidth = 0;                                     // as it grows
-    std::vector<std::shared_ptr<ResultViewWindow>> _resultWindows;
+    std::vector<std::shared_ptr<ResultViewWindow>> _resultWindows; // hidden until the result, but for what is shown
+    float _rewardWidth = 0;                                        // as that grows
     GachaRewardView* _detail = nullptr;
 };
 

@@ -111,6 +111,9 @@ void GachaRewardView::LocateRankEffects(std::int32_t middleX, std::int32_t effec
     }
 }
 
-void GachaRewardView::RotateModel(float angle) { _rewardModel->addRotationY(angle); }
+void GachaRewardView::RotateModel(float angle) {
+    _angle += angle;
+    _rewardModel->addRotationY(angle);
+}
 
 } // namespace game

@@ -36,6 +36,7 @@ public:
     void PlaceInDetail();                       // in the middle of the screen, with its stars near the lower edge
     void SetDetailWidth(std::int32_t newWidth); // while it grows there
     void RotateModel(float angle);
+    void ResetRotation() { RotateModel(-_angle); }
 
 protected:
     void createObjects() override;
@@ -51,6 +52,7 @@ private:
     std::shared_ptr<IResource> _loadingIcon;            // while it may turn out to be missing
     std::string _fallbackFileName;                      // of a picture for all languages
     bool _hasModel = false;
+    float _angle = 0; // by which it was rotated
     std::vector<std::shared_ptr<UIWrapEffect>> _gachaRankEffects;
 };
 

@@ -37,6 +37,7 @@ public:
     Pushed Update(); // once a frame
     void SetEnableControl(bool enabled);
     void LocateObjects();
+    void Pause(bool paused) { _gachaMain->Pause(paused); }
     engine::RectTransform& GetBackButton() const { return _gachaBackResultButton.GetTransform(); }
     bool IsResult() const { return _isResult; }
 

@@ -175,6 +175,11 @@ void WebShopStateGachaShop::SetWidgetsEnabled(bool enabled) {
         _resultWindow->SetEnableControl(enabled);
 }
 
+void WebShopStateGachaShop::OnApplicationPause(bool paused) {
+    if (_resultWindow)
+        _resultWindow->Pause(paused);
+}
+
 // The question
 
 void WebShopStateGachaShop::OnPointerUpGachaItem(const GachaClickedResult& clicked) {

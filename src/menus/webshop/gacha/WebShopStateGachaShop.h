@@ -45,6 +45,7 @@ public:
     void LocateObjects() override;
     bool IsBusy() const override { return _resultWindow != nullptr; }
     void SetWidgetsEnabled(bool enabled) override;
+    void OnApplicationPause(bool paused) override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
 private:

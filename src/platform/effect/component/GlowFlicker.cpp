@@ -6,10 +6,19 @@
 
 namespace game {
 
-void GlowFlicker::OnWake() { _originalColor = _material->GetColor(); }
+// Another one may let it glow already.
+void GlowFlicker::OnWake() {
+    static const std::int32_t fullColorId = engine::GetPropertyId("_FullColor");
+    if (!_material)
+        return;
+    if (!_material->properties.Find(fullColorId))
+        _material->properties.SetColor(fullColorId, _material->GetColor());
+    _originalColor = _material->properties.GetColor(fullColorId);
+}
 
 void GlowFlicker::OnUpdate() {
-    _material->SetColor(_originalColor * LegacyGlowFlicker::GetGlow(engine::Time::Get(), _speed, _min, _max));
+    if (_material)
+        _material->SetColor(_originalColor * LegacyGlowFlicker::GetGlow(engine::Time::Get(), _speed, _min, _max));
 }
 
 } // namespace game

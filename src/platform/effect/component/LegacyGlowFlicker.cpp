@@ -2,9 +2,8 @@
 
 #include "engine/app/Time.h"
 #include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/scene/SceneObject.h"
 #include "platform/effect/component/MaterialTime.h"
+#include "platform/effect/component/RendererMaterial.h"
 
 #include <cmath>
 
@@ -15,12 +14,14 @@ float LegacyGlowFlicker::GetGlow(float seconds, float speed, float min, float ma
 }
 
 void LegacyGlowFlicker::OnWake() {
-    _material = GetObject().GetComponent<engine::Renderer>()->GetMaterials()[_materialIndex];
-    _originalColor = _material->GetColor();
+    _material = FindRendererMaterial(GetObject(), _materialIndex, true);
+    if (_material)
+        _originalColor = _material->GetColor();
 }
 
 void LegacyGlowFlicker::OnUpdate() {
-    _material->SetColor(_originalColor * GetGlow(engine::Time::Get(), _speed, _min, _max));
+    if (_material)
+        _material->SetColor(_originalColor * GetGlow(engine::Time::Get(), _speed, _min, _max));
 }
 
 void LegacyGlowFlicker::OnDestroy() {

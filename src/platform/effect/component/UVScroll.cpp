@@ -8,7 +8,8 @@ namespace game {
 
 void UVScroll::OnUpdate() {
     const float time = engine::Time::Get();
-    _material->SetMainTextureOffset({GetScroll(time, _speedX), GetScroll(time, _speedY)});
+    if (_material)
+        _material->SetMainTextureOffset({GetScroll(time, _speedX), GetScroll(time, _speedY)});
 }
 
 } // namespace game

@@ -9,6 +9,8 @@ namespace game {
 void Water::OnWake() { _waveOffsetId = engine::GetPropertyId("_WaveOffset"); }
 
 void Water::OnUpdate() {
+    if (!_material)
+        return;
     const float time = engine::Time::Get();
     _material->SetMainTextureOffset({GetScroll(time, _speedX), GetScroll(time, _speedY)});
     _material->properties.SetVector(_waveOffsetId, {GetScroll(time, _waveSpeed.x), GetScroll(time, _waveSpeed.y),

@@ -233,15 +233,20 @@ void UIAvatarPreview::LoadModel() {
     _previewModel = CreateCharacter();
     _characterLoadAndGesture.characterStoreDatas = {{{}, {}, _previewModel->NetworkId()}};
     _waitLoadModelFlag = true;
+    _loads = 0;
 }
 
 void UIAvatarPreview::WaitLoadModel() {
+    constexpr int mostLoads = 3; // something may be missing for good
     LegacyUICharacterLoadAndGesture& view = _characterLoadAndGesture;
     if (_context.characterLoader->GetRunCount() > 0 ||
-        view.CheckModelReady(_previewModel, *_context.saveData, *_context.characterManager) !=
-            LegacyUICharacterState::Ready)
+        (view.CheckModelReady(_previewModel, *_context.saveData, *_context.characterManager,
+                              {.duplicateMaterial = true}) != LegacyUICharacterState::Ready &&
+         ++_loads < mostLoads))
         return;
     _waitLoadModelFlag = false;
+    if (!_previewModel->IsModelReady())
+        return;
     view.SetCurrentCharacter(_previewModel);
     view.SetModelGestureEnabled(_previewFlag);
     if (_locateType == LocateType::Fish) {

@@ -78,6 +78,8 @@ LegacyUICharacterState LegacyUICharacterLoadAndGesture::CheckModelReady(const Ch
                     CreateWeapon(character, index);
             return LegacyUICharacterState::WaitLoadCharacterRequest;
         }
+        if (setting.duplicateMaterial)
+            character->modelObject->DuplicateMaterial();
         InitCharacter(*character);
     }
     character->SetWeaponVisible(true);

@@ -1,6 +1,8 @@
 #include "camera/CameraManager.h"
 #include "character/load/LoadedCharacters.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Shader.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
 #include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
 
@@ -22,8 +24,8 @@ protected:
         viewer.characterStoreDatas.push_back({{}, {}, chara->NetworkId()});
         viewer.ResetGesture();
     }
-    ViewerState Load() {
-        const ViewerState state = viewer.CheckModelReady(chara, saveData, manager);
+    ViewerState Load(const LoadModelSetting& setting = {}) {
+        const ViewerState state = viewer.CheckModelReady(chara, saveData, manager, setting);
         LoadEverything();
         return state;
     }
@@ -52,6 +54,23 @@ TEST_F(CharacterViewer, LoadsACharacterThatThePlayerCanTurn) {
     viewer.OnDragModel({{0, 1e6f}, {}, {}});
     EXPECT_NEAR(chara->GetPosition().y, before + 20, 0.01f);
     EXPECT_EQ(viewer.ReloadCharacter(chara, saveData, manager), ViewerState::WaitLoadCharacterRequest);
+}
+
+TEST_F(CharacterViewer, LeavesThoseInTheFieldAsTheyAre) {
+    const auto other = MakeCharacter(CharacterType::Person);
+    other->SetField();
+    loader.CreateCharacter(other, chara->avatarData, manager);
+    LoadEverything();
+    while (Load({.duplicateMaterial = true}) != ViewerState::Ready) {
+    }
+    const auto getShader = [](const ModelObject& model) {
+        return model.GetShape(0).GetSharedMaterials()[0]->GetShader()->name;
+    };
+    const auto getWeapon = [](ModelObject& model) -> ModelObject& { return *model.GetWeapon(0).model; };
+    EXPECT_EQ(getShader(*chara->modelObject), "CharacterAlpha");
+    EXPECT_EQ(getShader(getWeapon(*chara->modelObject)), "CharacterAlpha");
+    EXPECT_EQ(getShader(*other->modelObject), "Character");
+    EXPECT_EQ(getShader(getWeapon(*other->modelObject)), "Character");
 }
 
 } // namespace

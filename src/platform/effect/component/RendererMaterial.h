@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/graphics/Renderer.h"
+#include "engine/scene/SceneObject.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+// The material of that number, or the renderer's own copy of it; null where a template names one that isn't there.
+inline std::shared_ptr<engine::Material> FindRendererMaterial(engine::SceneObject& object, std::int32_t index,
+                                                              bool isOwn = false) {
+    auto* const renderer = object.GetComponent<engine::Renderer>();
+    if (!renderer)
+        return nullptr;
+    const auto& materials = isOwn ? renderer->GetMaterials() : renderer->GetSharedMaterials();
+    return index >= 0 && static_cast<std::size_t>(index) < materials.size() ? materials[index] : nullptr;
+}
+
+} // namespace game
