@@ -53,8 +53,9 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.assets = options.assets;
     serverOptions.data = options.data;
     const std::string host = options.findWay ? options.findWay(_gameServer->GetPort()) : GetGameHost();
-    serverOptions.configure = [host, key = gameOptions.peer.identity.GetPublicKeyText()](
-                                  std::string& configuration) { NameGameServer(configuration, host, key); };
+    serverOptions.configure = [host, key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
+        NameGameServer(configuration, host, key);
+    };
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
     };

@@ -103,8 +103,10 @@ private:
 };
 
 using OpenMenu = void (*)(game::FieldSceneDirector& director);
-#define MENU(name, ...) \
-    { #name, [](game::FieldSceneDirector& director) { director.Transition##name(__VA_ARGS__); } }
+#define MENU(name, ...)                                                                            \
+    {                                                                                              \
+#name, [](game::FieldSceneDirector & director) { director.Transition##name(__VA_ARGS__); } \
+    }
 const std::map<std::string, OpenMenu> menus{
     MENU(AchieveMenuMode, true),
     MENU(AlbumMode),
@@ -293,7 +295,8 @@ private:
             _driver.Release(middle, finger);
         _driver.Frames(2);
     }
-    // Names with a + between them, the last of which is pressed once the others are held; and perhaps for how many frames.
+    // Names with a + between them, the last of which is pressed once the others are held; and perhaps for how many
+    // frames.
     template <class Push>
     void HoldTogether(const std::string& words, Push push) {
         std::istringstream stream(words);

@@ -16,8 +16,8 @@
 
 namespace game {
 
-// The way between the game and its server, as bad as one wants it. The game goes to GetHost instead of the server's port
-// on this machine.
+// The way between the game and its server, as bad as one wants it. The game goes to GetHost instead of the server's
+// port on this machine.
 class NetworkWay {
 public:
     explicit NetworkWay(std::uint16_t serverPort) : _server(GetAddress(serverPort)) {
@@ -77,8 +77,8 @@ private:
                 Take(i);
         for (; !_waiting.empty() && _waiting.front().time <= GetTime(); _waiting.pop_front()) {
             const Datagram& next = _waiting.front();
-            sendto(next.from, next.content.data(), next.content.size(), 0,
-                   reinterpret_cast<const sockaddr*>(&next.to), sizeof next.to);
+            sendto(next.from, next.content.data(), next.content.size(), 0, reinterpret_cast<const sockaddr*>(&next.to),
+                   sizeof next.to);
         }
     }
     void Take(std::size_t index) {
