@@ -23,8 +23,7 @@ struct LocalWorldOptions {
     std::optional<game::DateTime> date = {};                     // the same
     // Accounts of others who come to the game server by themselves, for tests.
     std::function<std::optional<std::string>(const std::string& token)> findGuest = {};
-    // How the network is, for tests: where the game finds the game server that has this port, and how other answers
-    // come.
+    // How the network is, for tests: where the game finds the game server of this port, and how other answers come.
     std::function<std::string(std::uint16_t port)> findWay = {};
     std::function<Misbehaviour(const std::string& path)> misbehave = {};
 };

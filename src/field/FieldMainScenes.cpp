@@ -350,7 +350,7 @@ void FieldMain::StateActionEvent() {
     const CharacterPtr partner = _world->characterManager.GetFollowingCharacter();
     LegacyUIRawImageButton& button = *uiCommon->finishActionButton;
     const bool isCancelled = !CameraManager::IsSnapCamera() && button.IsActive() && IsKeyControlEnabled() &&
-                             KeyConfig::ActionDown(KeyActionType::MenuCancel);
+                             KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
     if (button.GetPushedFlag() || isCancelled) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         EndActionEvent(leaderCharacter);

@@ -22,6 +22,7 @@ void SidePanelMenu::Open(const FieldContext& fieldContext) {
     }
     if (panel)
         panel->SetEnableControl(false);
+    _isLocked = false;
     _state = StateId::Load;
 }
 

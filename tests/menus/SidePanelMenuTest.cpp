@@ -16,6 +16,7 @@ public:
         Open(context);
     }
     std::string heard;
+    using SidePanelMenu::SetEnableControl;
 
 private:
     void CreateWidgets() override { heard += "open "; }
@@ -58,6 +59,19 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
     TapText("閉じる");
     EXPECT_TRUE(menu.IsFinished());
     EXPECT_EQ(menu.heard, "open 1 2 back back gone ");
+
+    menu.Start(main->field->fieldContext);
+    Pass();
+    driver->Tap(*driver->FindText("Books"));
+    Wait([&] { return sidePanel.GetPanelCount() == 2; });
+    for (const bool isEnabled : {false, true}) { // while it waits for the server, and then
+        menu.SetEnableControl(isEnabled);
+        Pass();
+        driver->PressKey(engine::KeyCode::Escape);
+        Pass();
+        EXPECT_EQ(sidePanel.GetPanelCount(), isEnabled ? 1u : 2u);
+    }
+    TapText("閉じる");
 
     for (const bool isDestroyed : {false, true}) {
         menu.Start(main->field->fieldContext);
