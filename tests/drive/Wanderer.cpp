@@ -127,5 +127,7 @@ std::string Wanderer::GetStepBack() {
                                    "No", "Set"}) // a deck needs skills
         if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
             return std::string("text ") + text;
+    if (Draw(8) == 0) // lists go on below
+        return "drag " + DrawPlace() + " " + DrawPlace() + " 10";
     return Draw(8) == 0 ? "on" : "tap " + DrawTouch();
 }
