@@ -121,6 +121,8 @@ std::string Wanderer::GetStep() {
 }
 
 std::string Wanderer::GetStepBack() {
+    if (!_main.field || _main.field->sceneList.characterCreate)
+        return "on"; // looks are left by their last page only
     if (Draw(3) == 0)
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
     for (const char* const text : {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel",
