@@ -6,6 +6,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterMapPosData.h"
 #include "engine/app/Screen.h"
+#include "engine/canvas/Text.h"
 #include "engine/input/KeyCode.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "engine/scene/SceneObject.h"
@@ -25,13 +26,18 @@ std::string Wanderer::DrawPlace() {
 
 std::string Wanderer::DrawTouch() {
     std::vector<engine::BoxCollider2D*> areas;
-    for (const auto& root : engine::SceneTree::GetRoots())
+    std::vector<engine::Text*> texts; // some areas have several buttons
+    for (const auto& root : engine::SceneTree::GetRoots()) {
         root->CollectComponents(areas, true, false);
-    for (int i = 0; i < 10 && !areas.empty(); ++i) {
-        const engine::BoxCollider2D& area = *areas[static_cast<std::size_t>(Draw(std::ssize(areas)))];
-        if (!area.IsActiveAndEnabled())
+        root->CollectComponents(texts, true, false);
+    }
+    std::vector<const engine::Component*> all(areas.begin(), areas.end());
+    all.insert(all.end(), texts.begin(), texts.end());
+    for (int i = 0; i < 10 && !all.empty(); ++i) {
+        const engine::Component& touched = *all[static_cast<std::size_t>(Draw(std::ssize(all)))];
+        if (!touched.IsActiveAndEnabled())
             continue;
-        const auto place = _driver.Find(area.GetObject());
+        const auto place = _driver.Find(touched.GetObject());
         if (!place || *place == std::exchange(_lastTouch, *place)) // many lie over each other in the middle
             continue;
         return std::to_string(static_cast<int>(place->x)) + "," +
@@ -115,11 +121,15 @@ std::string Wanderer::GetStep() {
 }
 
 std::string Wanderer::GetStepBack() {
+    if (!_main.field || _main.field->sceneList.characterCreate)
+        return "on"; // looks are left by their last page only
     if (Draw(3) == 0)
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
     for (const char* const text : {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel",
                                    "No", "Set"}) // a deck needs skills
         if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
             return std::string("text ") + text;
+    if (Draw(8) == 0) // lists go on below
+        return "drag " + DrawPlace() + " " + DrawPlace() + " 10";
     return Draw(8) == 0 ? "on" : "tap " + DrawTouch();
 }

@@ -519,11 +519,11 @@ private:
         for (int minute = 0; minute < minutes;) {
             for (minute += 3; game::GameClock::Get() < start + minute * 60;)
                 run(wanderer.GetStep());
-            // Whatever is open, there is a way back.
+            // Whatever is open, there is a way back, or on to the end of a lesson.
             for (int i = 0; !IsWalking(); ++i) {
                 if (i == 3000)
                     return GiveUp();
-                run(wanderer.GetStepBack());
+                run(i / 50 % 2 == 0 ? wanderer.GetStepBack() : wanderer.GetStep());
             }
             int objects = 0;
             for (const auto& root : engine::SceneTree::GetRoots())
