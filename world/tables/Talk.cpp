@@ -6,6 +6,7 @@
 #include "data/master/social/MasterEmotionScriptData.h"
 #include "data/master/social/MasterStampData.h"
 #include "data/master/social/MasterTipsData.h"
+#include "world/tables/Ids.h"
 #include "world/tables/Tables.h"
 
 namespace world {
@@ -80,6 +81,13 @@ public:
         action.conditions[0] = isFavorability;
         action.values[0] = favorability;
     }
+    // The calendar's quests come by themselves, the first as soon as a new player is there.
+    void SaysOfSongs(const char* text, std::int32_t emotion) {
+        constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // conditions
+        PartnerActionData& action = AddAction(Trigger::QuestOffer, always, text, emotion);
+        action.conditions = {isQuestFrom, isQuestUpTo};
+        action.values = {SongOfTheYear, SongOfTheYear + 99};
+    }
 
     struct Answer {
         const char *text, *reply;
@@ -114,10 +122,6 @@ private:
 
 void AddPartner(Tables& tables) {
     Partner partner(tables);
-    constexpr std::int32_t strangers = 10'000; // up to 1
-    partner.SaysFriend(
-        strangers, Trigger::Login,
-        Text("クエストを見てみない？ だれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.Says(Trigger::Login, 400, Text("おかえり！ 待ってたよ。", "You're back! I've been waiting."), rejoice);
     partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行こうか？", "Where shall we go today?"));
     partner.Says(Trigger::Login, 1000,
@@ -129,6 +133,8 @@ void AddPartner(Tables& tables) {
                  stretch);
     partner.Says(Trigger::Neglect, 1000,
                  Text("雲がひとつ、魚みたいだよ。ほら。", "That cloud looks like a fish. See?"));
+    partner.SaysOfSongs(
+        Text("クエストを見てみない？ だれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！ ふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
     partner.Says(Trigger::QuestComplete, 1000,

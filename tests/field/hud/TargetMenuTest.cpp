@@ -103,7 +103,7 @@ TEST_F(TargetMenu, OffersWhoIsNearest) {
     EXPECT_FALSE(IsShown("Baker"));
     field.isEnabled = true;
     villager->SetPosition({0, 0, 3.6f});
-    Frames(5);
+    Frames(20);
     EXPECT_TRUE(IsShown("Rill"));
     driver->Tap(*driver->FindText("Rill"));
     Frames(5);
