@@ -4,6 +4,7 @@
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/SceneConstants.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
 #include "platform/input/InputManager.h"
@@ -154,11 +155,19 @@ void CameraBattle::CalculateNormal() {
     if (InputManager::GetGyroEnabled())
         view = CameraManager::CalculateGyroCamera(ahead.EulerAngles());
     Posture.Position = shoulder + frame * Vector3{0, 0, -_distanceNormal};
+    StayAboveGround(_prevOrgPos + Vector3{0, offset.y, 0});
     Posture.LookAt = shoulder + view.rotation * kAhead + frame * (view.rotation * _offsLookAt);
     Posture.Roll = view.roll;
     if (!_isDrag)
         _addLookatOffs = Lerp(_addLookatOffs, {}, part);
     CalcInheritParams();
+}
+
+// It rises behind some who fight on a slope.
+void CameraBattle::StayAboveGround(Vector3 head) {
+    const Vector3 way = Posture.Position - head;
+    if (const auto ground = FindObstacle(head, Normalize(way), Length(way), LayerNumber::GroundMask))
+        Posture.Position = head + Normalize(way) * ground->distance;
 }
 
 bool CameraBattle::CalculateCutin() {

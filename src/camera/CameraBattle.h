@@ -59,6 +59,7 @@ private:
 
     void StartCutin(CutinType type, std::shared_ptr<Character> target, float cutinTime);
     void CalculateNormal();
+    void StayAboveGround(engine::Vector3 head);
     bool CalculateCutin(); // false when there is none
     void CalculateFree();
     void CalculateFixed();

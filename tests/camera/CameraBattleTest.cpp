@@ -3,6 +3,7 @@
 #include "camera/CameraFixture.h"
 #include "camera/script/CameraScript.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/SceneConstants.h"
 #include "field/FieldContext.h"
 
 namespace game {
@@ -44,6 +45,11 @@ TEST_F(CameraBattleTest, LooksOverTheShoulderAtTheTarget) {
     ExpectPlace(Go(), {-1, 4, 17});
     enemy->GetTransform().GetObject().DestroyImmediate();
     ExpectPlace(Go(), {-1, 4, 17});
+}
+
+TEST_F(CameraBattleTest, StaysOnThisSideOfTheGround) {
+    AddWall(2, LayerNumber::Ground); // as steep as can be
+    EXPECT_NEAR(Go().z, 2.15f, 0.05f);
 }
 
 TEST_F(CameraBattleTest, LooksBackAheadWhenThePlayerLetsGo) {
