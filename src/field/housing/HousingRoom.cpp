@@ -97,6 +97,8 @@ void HousingRoom::LoadUpdate() {
             part->model->SetActive(_isActive);
             if (part == &_wall)
                 FindSides();
+            else if (part == &_ceiling)
+                _ceilingHeight = GetLowestPoint(*part->model);
         }
         ResourceManager::UnloadImmidiate(resource);
     }
@@ -124,7 +126,7 @@ void HousingRoom::Update(Vector3 cameraPosition) {
         ShowRoomPart(wall.side, Dot(wall.normal, Vector3{way.x, 0, way.z}) <= 0);
     }
     if (_isActive && _ceiling.model)
-        ShowRoomPart(_ceiling.model, cameraPosition.y < GetLowestPoint(*_ceiling.model));
+        ShowRoomPart(_ceiling.model, cameraPosition.y < _ceilingHeight);
 }
 
 void HousingRoom::OnChangeWalkThrough() {

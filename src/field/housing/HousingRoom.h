@@ -65,6 +65,7 @@ private:
     Part _wall, _floor, _ceiling, _landscape;
     std::array<WallParam, 4> _walls; // north, east, south and west, those that the model has
     bool _enableCulling = true, _isActive = true;
+    float _ceilingHeight = 0; // of its lowest point
 };
 
 } // namespace game
