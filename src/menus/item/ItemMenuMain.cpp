@@ -504,8 +504,7 @@ void ItemMenuMain::CreateInputNumber(std::int32_t max) {
               StateId::NumberInput);
     _uiPopup->setInputedNumberLimit(1, max);
     _uiPopup->setInputedNumber(1);
-    if (!_isTouch)
-        _uiPopup->getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
+    _uiPopup->getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
     SetHintsForAnswers(true);
 }
 
