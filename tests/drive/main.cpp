@@ -53,6 +53,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   menu N               that entry of the main menu
   rich                 gives the player much of everything, before walking on
   cut                  loses the connection to the game server
+  on                   a step towards the field
   wander SEED MINUTES  plays at random for so long in the game's time. What it did is in FOLDER/steps.txt, as commands
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
@@ -99,12 +100,12 @@ public:
             Go(count, x, y);
         else if (command == "fight")
             Fight();
-        else if (command == "talk")
+        else if (command == "talk" && IsWalking())
             Talk(std::strtoul(rest.c_str(), nullptr, 10));
         else if (command == "menu" && IsWalking())
             _main.field->sceneDirector.TransitionMenuByMainMenuType(
                 static_cast<game::FieldMainMenuResultType>(std::atoi(rest.c_str())));
-        else if (command == "rich" && IsWalking())
+        else if (command == "rich" && _world && IsWalking())
             GiveMuch();
         else if (command == "cut" && _world)
             _world->Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerTimeout));
@@ -281,7 +282,7 @@ private:
     }
     void Talk(std::size_t number) {
         const auto& characters = _main.field->fieldContext.characterManager->characters;
-        if (!IsWalking() || number >= characters.size())
+        if (number >= characters.size())
             return;
         const auto listener = characters[number];
         if (!listener->HasMessage() || listener->IsMessageReady())
@@ -319,9 +320,9 @@ private:
         Wanderer wanderer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         const auto run = [&](const std::string& step) {
-            steps << step << std::endl; // at once, as the next one may be the last
+            steps << step << "\nframes 15" << std::endl; // at once, as this one may be the last
             Run(step);
-            _driver.Skip(15);
+            Run("frames 15");
         };
         const double start = game::GameClock::Get();
         for (int minute = 0; minute < minutes;) {
