@@ -96,6 +96,7 @@ int main(int count, char** values) {
         world::AddDictionaries(builtIn, sources + "/dictionary");
         world::AddUISheets(builtIn);
         world::AddCardSheets(builtIn);
+        world::AddTitleEffect(builtIn);
         world::AddTouchEffect(builtIn);
         AddOtherLanguages(builtIn);
         builtIn.WriteFolder(target + "/resources");

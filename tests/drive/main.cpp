@@ -67,6 +67,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   talk N               to somebody of the map, or uses a thing there
   menu N               that entry of the main menu
   rich                 gives the player much of everything, before walking on
+  on                   a step towards the field
   wander SEED MINUTES  plays at random for so long in the game's time. What it did is in FOLDER/steps.txt, as commands
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
@@ -207,12 +208,12 @@ public:
         else if (command == "open")
             for (const auto& [name, open] : menus)
                 std::puts(name.c_str());
-        else if (command == "talk")
+        else if (command == "talk" && IsWalking())
             Talk(std::strtoul(rest.c_str(), nullptr, 10));
         else if (command == "menu" && IsWalking())
             _main.field->sceneDirector.TransitionMenuByMainMenuType(
                 static_cast<game::FieldMainMenuResultType>(std::atoi(rest.c_str())));
-        else if (command == "rich" && IsWalking())
+        else if (command == "rich" && _world && IsWalking())
             GiveMuch();
         else if (command == "on")
             GoOn(0);
@@ -473,7 +474,7 @@ private:
     }
     void Talk(std::size_t number) {
         const auto& characters = _main.field->fieldContext.characterManager->characters;
-        if (!IsWalking() || number >= characters.size())
+        if (number >= characters.size())
             return;
         const auto listener = characters[number];
         if (!listener->HasMessage() || listener->IsMessageReady())
@@ -511,9 +512,9 @@ private:
         Wanderer wanderer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         const auto run = [&](const std::string& step) {
-            steps << step << std::endl; // at once, as the next one may be the last
+            steps << step << "\nframes 15" << std::endl; // at once, as this one may be the last
             Run(step);
-            _driver.Skip(15);
+            Run("frames 15");
         };
         const double start = game::GameClock::Get();
         for (int minute = 0; minute < minutes;) {

@@ -88,4 +88,17 @@ void AddEffects(Files& files) {
     add("field_ui_info_2", {Glow(rose, "[0.8, 1]")});
 }
 
+// Petals that the wind carries over the meadow, towards the left and a little down.
+void AddTitleEffect(Files& files) {
+    const std::string settings = R"("shape": 5, "box": [0, 2.6, 4], "rate": 5, "lifetime": [5, 9],
+        "speed": [0.12, 0.3], "size": [0.07, 0.14], "rotation": [0, 360], "spin": [-70, 70], "gravity": 0.002,
+        "colorOverLifetime": [{"time": 0, "color": [1, 1, 1, 0]}, {"time": 0.2, "color": [1, 1, 1, 1]},
+                              {"time": 0.8, "color": [1, 1, 1, 1]}, {"time": 1, "color": [1, 1, 1, 0]}],)";
+    const std::string petals =
+        AddParticles(files, "effects/title_deco_1/",
+                     {{settings + R"("color": [1, 0.72, 0.8, 0.9], "color2": [1, 0.95, 0.97, 0.9])", Sprite::Drop}});
+    const std::string text = R"({"children": [{"name": "Wind", "rotation": [10, 90, 0], )" + petals + "}]}";
+    files.Add("effects/title_deco_1.template", {text.begin(), text.end()});
+}
+
 } // namespace world

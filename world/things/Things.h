@@ -7,7 +7,8 @@ namespace world {
 class Files;
 
 void AddEffects(Files& files);
-void AddTouchEffect(Files& files); // which is there before anything is downloaded
+void AddTitleEffect(Files& files); // this and the next are there before anything is downloaded
+void AddTouchEffect(Files& files);
 void AddBattleEffects(Files& files);
 void AddSkillScripts(Files& files, const std::string& folder);
 void AddSkillIcons(Files& files);
