@@ -609,7 +609,7 @@ void AddPeople(Tables& tables) {
 
     // She sells dreams, one number at a time, and has never won anything herself.
     AddResident(tables, Vera,
-                {.position = {5.9f, 0.02f, 3.4f},
+                {.position = {5.7f, 0.02f, 3.4f},
                  .rotation = -110,
                  .look = {.hair = 4,
                           .top = 5,

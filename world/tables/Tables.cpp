@@ -70,14 +70,17 @@ void BreakSentences(std::string& text) {
     text = BreakLines(text, listWidth, text.size());
 }
 
-// Whoever leads the player to somebody stands in front of them, not in them.
+// Whoever leads the player to somebody stands in front of them, not in them; or behind who looks out over the lake.
 void StandBesidePeople(Tables& tables) {
     constexpr float distance = 0.9f;
     for (game::QuestProgressData& step : tables.masterQuestProgressData->records)
         for (const game::MapNpcData& npc : tables.masterMapNpcData->records)
             if (step.goalType == game::QuestProgressGoalType::Npc && step.goalObjectId == npc.npcId &&
-                step.goalOffset == engine::Vector3{})
-                step.goalOffset = engine::Quaternion::Euler({0, npc.rotationY, 0}) * engine::Vector3{0, 0, distance};
+                step.goalOffset == engine::Vector3{}) {
+                const engine::Vector3 ahead =
+                    engine::Quaternion::Euler({0, npc.rotationY, 0}) * engine::Vector3{0, 0, distance};
+                step.goalOffset = Dot(ahead, npc.position) > 0 ? -ahead : ahead;
+            }
 }
 
 } // namespace
