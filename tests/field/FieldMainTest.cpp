@@ -10,6 +10,7 @@
 #include "field/PlayedField.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
+#include "menus/quest/QuestMenuStartInfo.h"
 #include "platform/effect/AnimatorEffect.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
@@ -109,9 +110,15 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     const auto menuParts = countMenuParts();
     UserData& userData = *main->field->fieldContext.userData;
     userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // both sent the player away meanwhile
-    for (int time = 0; time < 2; ++time) {
-        if (time == 1) // with a menu that still waits for the server
+    for (int time = 0; time < 3; ++time) {
+        if (time == 1) { // with a menu that still waits for the server
             main->field->sceneDirector.TransitionWorldMapMenuMode(false);
+        } else if (time == 2) { // with one menu in another
+            main->field->sceneDirector.TransitionQuestMenuModeWithParam(
+                QuestMenuStartInfo::InitByStartType(QuestMenuStartType::WorldMap, false));
+            driver->Skip(60);
+            Settle();
+        }
         world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
         TapText("OK");

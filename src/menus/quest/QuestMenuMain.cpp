@@ -116,6 +116,8 @@ void QuestMenuMain::CreateWidgets() {
 
 void QuestMenuMain::DestroyWidgets() {
     _hasSupriseDungeonIcon->Destroy();
+    if (_worldMapMenu)
+        _worldMapMenu->Destroy();
     _worldMapMenu.reset();
     _pages.clear();
     if (_uiButtonList)
