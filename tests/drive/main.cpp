@@ -457,11 +457,15 @@ private:
                 return _driver.Tap(*place);
     }
     void Go(int map, int x, int z) {
+        if (!IsWalking())
+            Walk();
         _main.field->MapChangeForEvent(map, {static_cast<float>(x), 0.02f, static_cast<float>(z)}, 0);
         _driver.Skip(5);
         Walk();
     }
     void Fight() {
+        if (!IsWalking())
+            Walk();
         const auto& battle = _main.field->sceneList.battle;
         for (int i = 0; i < 4000 && battle->GetState() != game::BattleState::Normal; ++i) {
             for (const auto& each : _main.field->fieldContext.characterManager->characters)
