@@ -56,15 +56,12 @@ constexpr WebPage webPages[] = {
      "画面をタップするとメダルを10枚入れてレバーを引き、あと3回のタップで、左からリールを止めます。いつ止めても、結果は"
      "変わりません。<br>ベル30枚、メロン50枚、左下のチェリー20枚。リプレイなら、次のゲームは無料です。<br>ランプが光っ"
      "たら、ボーナス確定！ 中と右に7がそろえば8ゲーム、BARなら4ゲームのあいだ、毎回50枚か80枚もらえます。途中で席を立"
-     "っても、残りのゲームは待っています。<br><br>Tap the screen to pay 10 medals and pull the lever, and three times "
-     "more "
-     "to stop the reels from the left. Whenever you stop them, the result is the same.<br>Bells bring 30 medals, "
-     "melons "
-     "50, and a cherry at the lower left 20. After a replay, the next game is free.<br>When the lamp shines, a bonus "
-     "is "
-     "yours: sevens on the second and third reel begin 8 games, bars 4, and each of them brings 50 or 80 medals. If "
-     "you "
-     "get up in the middle, the other games wait for you."},
+     "っても、残りのゲームは待っています。<br><br>"
+     "Tap the screen to pay 10 medals and pull the lever, and three times more to stop the reels from the left. "
+     "Whenever you stop them, the result is the same.<br>Bells bring 30 medals, melons 50, and a cherry at the lower "
+     "left 20. After a replay, the next game is free.<br>When the lamp shines, a bonus is yours: sevens on the second "
+     "and third reel begin 8 games, bars 4, and each of them brings 50 or 80 medals. If you get up in the middle, the "
+     "other games wait for you."},
     {"outline/rule/app/", "/shop_outline/rule/", "利用規約 / Terms of use",
      "自由に遊んでください。データはこのコンピューターの外に出ません。<br>Play as you like. Nothing leaves this "
      "computer."},

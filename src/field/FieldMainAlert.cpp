@@ -64,7 +64,6 @@ void FieldMain::ShowAlert(std::shared_ptr<UIPopupWindow>& alert, std::string_vie
 void FieldMain::ShowErrorAlert(const std::string& text) {
     fieldContext.connectingIcon->Hide();
     ShowAlert(_errorAlert, "", text);
-    StopVR();
     _commandContainer.RemoveAll();
 }
 

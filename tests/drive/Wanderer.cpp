@@ -5,6 +5,7 @@
 #include "character/runtime/CharacterManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterMapPosData.h"
+#include "data/player/KeyConfig.h"
 #include "engine/app/Screen.h"
 #include "engine/canvas/Text.h"
 #include "engine/input/KeyCode.h"
@@ -98,7 +99,7 @@ std::string Wanderer::GetStep() {
             return "wheel " + DrawPlace() + " " + std::to_string(Draw(7) - 3);
         case 6:
         case 7:
-            return "key " + std::to_string(static_cast<int>(keys[Draw(std::ssize(keys))]));
+            return "key " + game::KeyConfig::GetKeyCodeName(keys[Draw(std::ssize(keys))]);
         case 8:
             return "key " + std::to_string('a' + Draw(26));
         case 9:

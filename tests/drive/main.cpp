@@ -203,7 +203,7 @@ public:
             Go(count, x, y);
         else if (command == "fight")
             Fight();
-        else if (command == "open" && menus.contains(rest))
+        else if (command == "open" && menus.contains(rest) && _main.field)
             menus.at(rest)(_main.field->sceneDirector);
         else if (command == "open")
             for (const auto& [name, open] : menus)
@@ -255,8 +255,6 @@ public:
             _world->Disconnect(std::atoi(rest.c_str()));
         else if (command == "type")
             _driver.Type(rest);
-        else if (command == "return")
-            _driver.Type("\n");
         else if (command == "size" && std::sscanf(rest.c_str(), "%dx%d", &x, &y) == 2)
             _driver.ResizeScreen(x, y);
         else if (command == "language")
@@ -349,6 +347,8 @@ private:
         for (int code = 1; code < 330; ++code)
             if (game::KeyConfig::GetKeyCodeName(static_cast<engine::KeyCode>(code)) == name)
                 key = static_cast<engine::KeyCode>(code);
+        if (key == engine::KeyCode::None)
+            return (void)std::printf("no such key: %s\n", name.c_str());
         held ? _driver.HoldKey(key) : _driver.ReleaseKey(key);
     }
     void PushButton(const std::string& name, bool held) {

@@ -179,11 +179,11 @@ engine::SceneObject& LegacyUICreator::CreateRawImageSlider() const {
 LegacyUIView& LegacyUICreator::CreateGestureView(engine::Transform& parent, LegacyUIGestureRecognizer& gesture) const {
     engine::SceneObject& object = engine::SceneObject::Create("", &parent);
     object.SetLayer(5);
-    auto& rect = object.MakeTransform<engine::RectTransform>();
+    object.MakeTransform<engine::RectTransform>();
     auto& view = object.AddComponent<LegacyUIGestureView>();
     view.SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
     view.SetSize({0, 0});
-    view.AddBoxCollider().size = rect.GetRect().Size();
+    view.AddBoxCollider().size = {}; // until it covers its parent
     view.AddGestureRecognizer(gesture);
     view.SetDepth(400);
     view.SetUserInteractionEnabled(false);

@@ -246,7 +246,7 @@ void UIAvatarPreview::WaitLoadModel() {
         return;
     _waitLoadModelFlag = false;
     if (!_previewModel->IsModelReady())
-        return;
+        return RemovePreviewModel();
     view.SetCurrentCharacter(_previewModel);
     view.SetModelGestureEnabled(_previewFlag);
     if (_locateType == LocateType::Fish) {

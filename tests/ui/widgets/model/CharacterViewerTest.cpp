@@ -61,8 +61,9 @@ TEST_F(CharacterViewer, LeavesThoseInTheFieldAsTheyAre) {
     other->SetField();
     loader.CreateCharacter(other, chara->avatarData, manager);
     LoadEverything();
-    while (Load({.duplicateMaterial = true}) != ViewerState::Ready) {
+    for (int i = 0; i < 10 && Load({.duplicateMaterial = true}) != ViewerState::Ready; ++i) {
     }
+    ASSERT_TRUE(chara->IsModelReady());
     const auto getShader = [](const ModelObject& model) {
         return model.GetShape(0).GetSharedMaterials()[0]->GetShader()->name;
     };
