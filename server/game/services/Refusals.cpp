@@ -34,27 +34,20 @@ void Refuse(Player& player, const RequestPacketBase&) {
     player.Send(answer);
 }
 
-void RefuseInventory(Player& player, const InventoryUpdateReq& request) {
-    InventoryUpdateEvent answer;
+// Says which exchange it was.
+template <class Request, class Event, auto why>
+void RefuseExchange(Player& player, const Request& request) {
+    Event answer;
     answer.tradeType = request.tradeType;
     answer.tradeId = request.tradeId;
     answer.tradeSubId = request.tradeSubId;
-    answer.responseCode = InventoryUpdateResponseCode::Failure;
-    player.Send(answer);
-}
-
-void RefuseTrade(Player& player, const TradeReq& request) {
-    TradeEvent answer;
-    answer.tradeType = request.tradeType;
-    answer.tradeId = request.tradeId;
-    answer.tradeSubId = request.tradeSubId;
-    answer.responseCode = TradeEventResponseCode::FailQuestReward;
+    answer.responseCode = why;
     player.Send(answer);
 }
 
 void RefuseItemsAndTrades(Services& services) {
-    services.On(RefuseInventory);
-    services.On(RefuseTrade);
+    services.On(RefuseExchange<InventoryUpdateReq, InventoryUpdateEvent, InventoryUpdateResponseCode::Failure>);
+    services.On(RefuseExchange<TradeReq, TradeEvent, TradeEventResponseCode::FailQuestReward>);
     services.On<ItemStorageExtendReq>(Refuse<&ItemStorageExtendEvent::Result, WebApiResponse::NotExtendable>);
 }
 
