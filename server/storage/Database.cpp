@@ -13,9 +13,8 @@ std::string MakeDataFolder(const std::string& folder) {
     return folder + "/";
 }
 
-constexpr int longestWait = 30'000; // milliseconds for another connection to finish what it writes
-
 Database::Database(const std::string& path, const char* schema) {
+    constexpr int longestWait = 30'000; // milliseconds for another connection to finish what it writes
     if (sqlite3_open(path.c_str(), &_database) != SQLITE_OK ||
         sqlite3_busy_timeout(_database, longestWait) != SQLITE_OK ||
         sqlite3_exec(_database, schema, nullptr, nullptr, nullptr) != SQLITE_OK) {
