@@ -10,11 +10,13 @@
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 
+#include <chrono>
 #include <cstdlib>
 #include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <thread>
 #include <utility>
 
 namespace game {
@@ -96,6 +98,18 @@ protected:
         Record record = store.Get(shelf, playerId, number);
         change(record);
         store.Put(shelf, playerId, number, record);
+    }
+    // Until the server has done what the game has just asked for. The game itself stands still, so it hasn't heard of it.
+    template <class Record, class Condition>
+    void WaitForRecord(server::Shelf<Record> shelf, std::int64_t number, Condition condition) {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        bool holds = condition(store.Get(shelf, playerId, number));
+        for (int i = 0; i < 60'000 && !holds; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            holds = condition(store.Get(shelf, playerId, number));
+        }
+        ASSERT_TRUE(holds);
     }
     PlayerStatusPacket GetStoredStatus(std::int32_t characterId) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;

@@ -267,7 +267,8 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     Tap("1枚"); // before the answer comes
     TapText("はい");
     driver->Skip(2);
-    world.CatchUp();
+    WaitForRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
+                  [](const ItemDataPacketParameter& tickets) { return tickets.itemStack == 2; });
     cut();
     expectTickets(2);
     OpenMenu();
@@ -285,7 +286,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     const std::int32_t gold = GetInventory().gold.money;
     TapText("決定");
     driver->Skip(2);
-    world.CatchUp();
+    WaitForRecord(server::walletShelf, 0, [&](const TradePacketParameter& wallet) { return wallet.gold != gold; });
     cut();
     EXPECT_NE(GetInventory().gold.money, gold);
     expectTickets(Count(world::StarTicket));

@@ -162,8 +162,9 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
             world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         driver->Tap(*driver->FindText("決定"));
         if (step == 2) { // it has been done, and perhaps told
+            const std::int32_t gold = GetGold();
             driver->Frames(3);
-            world.CatchUp();
+            WaitForRecord(server::walletShelf, 0, [&](const TradePacketParameter& wallet) { return wallet.gold < gold; });
         }
         if (step > 0)
             world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));

@@ -16,9 +16,9 @@ class WarehouseMenus : public PlayedMenu {
 protected:
     WarehouseMenus() : PlayedMenu("warehouse") {}
 
-    void OpenMenu() {
+    void OpenMenu(std::string_view firstButton = "ひきだす") {
         main->field->sceneDirector.TransitionWarehouseMode(false, world::Tilda, 0);
-        WaitFor([&] { return IsShown("ひきだす"); });
+        WaitFor([&] { return IsShown(firstButton); });
         Pass();
     }
     void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 600); }
@@ -231,7 +231,7 @@ TEST_F(WarehouseMenus, SpeakEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     Walk();
     Fill(3);
-    main->field->sceneDirector.TransitionWarehouseMode(false, world::Tilda, 0);
+    OpenMenu("Take out");
     Tap("Take out");
     TapRow("Iron sword");
     Picture("english_receive");

@@ -253,7 +253,7 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
     TapPrice("ピクニックのかご"); // before the answer comes
     TapText("はい");
     driver->Skip(2);
-    world.CatchUp();
+    WaitForRecord(server::walletShelf, 0, [](const TradePacketParameter& wallet) { return wallet.gem == 90; });
     cut();
     expectBought(1);
     OpenMenu(WebShopBootType::Shop, "旅じたく");
