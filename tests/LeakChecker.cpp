@@ -3,7 +3,7 @@
 // they would long be unloaded; so under it, nothing is.
 extern "C" int dlclose(void*) { return 0; }
 
-// It guesses where the variables lie that each thread has of a loaded library. Where they begin 16 bytes into a page, it
-// guesses wrong, and crashes.
+// It guesses where the variables lie that each thread has of a loaded library. Where they begin 16 bytes into a page,
+// it guesses wrong, and crashes.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif

@@ -459,6 +459,8 @@ private:
     void Go(int map, int x, int z) {
         if (!IsWalking())
             Walk();
+        if (!IsWalking()) // a menu is open
+            return;
         _main.field->MapChangeForEvent(map, {static_cast<float>(x), 0.02f, static_cast<float>(z)}, 0);
         _driver.Skip(5);
         Walk();

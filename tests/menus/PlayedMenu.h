@@ -99,7 +99,8 @@ protected:
         change(record);
         store.Put(shelf, playerId, number, record);
     }
-    // Until the server has done what the game has just asked for. The game itself stands still, so it hasn't heard of it.
+    // Until the server has done what the game has just asked for. The game itself stands still, so it hasn't heard of
+    // it.
     template <class Record, class Condition>
     void WaitForRecord(server::Shelf<Record> shelf, std::int64_t number, Condition condition) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;

@@ -96,8 +96,10 @@ void StatusMenuMain::CreateWidgets() {
     _shown = GetShown();
     SelectMenu(MenuType::Status);
     RequestInitData();
-    if (_tutorial)
-        _tutorial->TransitionSelectAvatarMenu();
+    if (!_tutorial)
+        return;
+    _menuUi->LockForTutorial();
+    _tutorial->TransitionSelectAvatarMenu();
 }
 
 void StatusMenuMain::DestroyWidgets() {

@@ -68,6 +68,8 @@ void StatusMenuStateStatus::Update() {
         return window.SetActive(true);
     }
     window.Update();
+    if (_menuMain.GetTutorial()) // it leads elsewhere
+        return;
     if (window.GetProfileMenu().GetPushedEditMoodButton())
         return TransitionProfile();
     if (window.GetProfileMenu().GetPushedJobButton())

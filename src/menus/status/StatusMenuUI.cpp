@@ -96,6 +96,13 @@ void StatusMenuUI::ForEachPanel(Call call) {
             uiEquipTemplateMenu, uiAvatarTemplateMenu, uiEquipTemplateDetail);
 }
 
+void StatusMenuUI::LockForTutorial() {
+    uiCharacterSelect.SetEnableControl(false);
+    uiMoneyHeader.SetEnableControl(false);
+    for (LegacyUIRawImageButton* const button : {&visibleHeadButton, &templateButton})
+        button->SetEnableControlReserve(false);
+}
+
 void StatusMenuUI::TotalizedEnableStatedChanged(bool enabled) {
     uiCharacterSelect.TotalizedEnableStatedChanged(enabled);
     uiMoneyHeader.TotalizedEnableStatedChanged(enabled);

@@ -33,6 +33,7 @@ public:
     void CreateEquipPanels(); // what the screens of equipment share, if it isn't there
     void LocateObjects();
     void ShowRuneButton(bool show); // with what the shown character wears
+    void LockForTutorial();         // what leads away from what is taught
     void TotalizedEnableStatedChanged(bool enabled);
 
     MenuCharacterView characterLoadAndGesture;

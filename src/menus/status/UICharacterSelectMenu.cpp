@@ -50,6 +50,10 @@ std::int32_t UICharacterSelectMenu::GetPushedIndex() const {
     return -1;
 }
 
+void UICharacterSelectMenu::SetEnableControl(bool enabled) {
+    for (UICharacterSelectButton& button : _buttons)
+        button.iconButton.SetEnableControlReserve(enabled);
+}
 void UICharacterSelectMenu::TotalizedEnableStatedChanged(bool enabled) {
     for (UICharacterSelectButton& button : _buttons)
         button.iconButton.SetEnableControl(enabled);

@@ -23,7 +23,8 @@ public:
     std::int32_t GetPushedIndex() const; // -1 for none
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetActive(bool active) { _animObject.SetActive(active); }
-    void TotalizedEnableStatedChanged(bool enabled);
+    void SetEnableControl(bool enabled);
+    void TotalizedEnableStatedChanged(bool enabled); // for a while
 
 private:
     struct UICharacterSelectButton {

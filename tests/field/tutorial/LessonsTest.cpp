@@ -220,6 +220,8 @@ TEST_F(Lessons, ACharmIsWornForItsLook) {
     Await([&] { return driver->FindText("位置の調整").has_value(); });
     driver->Skip(120);
     Picture("menu");
+    TapAt(1240, 32); // for gems; nothing leads away
+    driver->Skip(120);
     TapAt(80, 300); // to what is only worn for its look
     driver->Skip(60);
     Picture("parts");

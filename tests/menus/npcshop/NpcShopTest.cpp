@@ -164,7 +164,8 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
         if (step == 2) { // it has been done, and perhaps told
             const std::int32_t gold = GetGold();
             driver->Frames(3);
-            WaitForRecord(server::walletShelf, 0, [&](const TradePacketParameter& wallet) { return wallet.gold < gold; });
+            WaitForRecord(server::walletShelf, 0,
+                          [&](const TradePacketParameter& wallet) { return wallet.gold < gold; });
         }
         if (step > 0)
             world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
