@@ -9,9 +9,11 @@
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
 
+#include <chrono>
 #include <functional>
 #include <optional>
 #include <string_view>
+#include <thread>
 #include <utility>
 
 namespace game {
@@ -32,6 +34,8 @@ protected:
     void Wait(Condition condition, int frames = 20'000) {
         bool holds = condition(); // each look may be a step, too
         for (int frame = 0; frame < frames && !holds; frame += 5) {
+            if (frame >= frames / 2) // a busy machine's services take longer than its frames
+                std::this_thread::sleep_for(std::chrono::milliseconds(20));
             driver->Skip(5);
             holds = condition();
         }
