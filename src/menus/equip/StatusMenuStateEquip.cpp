@@ -37,6 +37,7 @@ namespace {
 using EquipText = StatusMenuMsgNo;
 
 constexpr std::int32_t equipWarehouseVersion = 132, equipWardrobeVersion = 45;
+constexpr EquipsIndex taughtPart = EquipsIndex::Accessory1; // by the tutorial
 
 } // namespace
 
@@ -176,7 +177,7 @@ void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
                   ? Tab::Avatar
                   : Tab::Dresser;
     ListFrom(tab);
-    if (_menuMain.GetTutorial() && part != EquipsIndex::MainWeapon) // the one that is selected at first
+    if (_menuMain.GetTutorial() && part == taughtPart)
         _menuMain.GetTutorial()->TransitionSelectItem();
 }
 
@@ -216,6 +217,8 @@ void StatusMenuStateEquip::Update() {
     window.Update();
     if (window.IsAnimation())
         return;
+    if (_menuMain.GetTutorial())
+        return UpdateTaughtButtons();
     if (_menuUi.visibleHeadButton.GetPushedFlag())
         return ChangeHeadAvatarVisibleType();
     if (_menuUi.templateButton.GetPushedFlag()) {
@@ -354,9 +357,23 @@ void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool atta
         ConfirmHeadAvatar();
 }
 
+// Nothing else can be done, or the list would lose what it is about.
+void StatusMenuStateEquip::UpdateTaughtButtons() {
+    const AvatarTutorialFieldMain& tutorial = *_menuMain.GetTutorial();
+    UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
+    if (tutorial.GetSequence() != AvatarTutorialFieldMain::SequenceSideMenu)
+        return;
+    if (_menuUi.uiEquipPartsMenu->GetPushedPart() == taughtPart) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return SelectParts(taughtPart);
+    }
+    const UIEquipListItemData* const row = list.GetSelectedData();
+    if (row && row->masterData->id == tutorial.GetArg1() && list.GetEquipButtonPushedFlag())
+        OnPointerUpEquipButton(*row);
+}
+
 // Who wears it already has nothing to learn.
 void StatusMenuStateEquip::UpdateTutorial() {
-    constexpr EquipsIndex taughtPart = EquipsIndex::Accessory1;
     AvatarTutorialFieldMain& tutorial = *_menuMain.GetTutorial();
     UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
     if (window.IsDetailOpen())

@@ -54,6 +54,7 @@ private:
     std::string GetOverwriteText(const UIEquipListItemData& row, bool losesAvatarWeapon) const;
     void ConfirmHeadAvatar();
     void UpdateDetails();
+    void UpdateTaughtButtons();
 
     // How they are listed
     void OpenFilter();

@@ -54,7 +54,7 @@ void StatusMenuStateStatus::ChangeCharacter() {
 }
 
 void StatusMenuStateStatus::Update() {
-    if (UpdateFilter())
+    if (_menuMain.GetTutorial() || UpdateFilter()) // the tutorial leads elsewhere
         return;
     UIProfileWindow& window = *_menuUi.uiProfileWindow;
     if (LegacyUIJobList* const jobs = _menuUi.uiJobListMenu.get(); jobs && jobs->IsOpen()) {
@@ -68,8 +68,6 @@ void StatusMenuStateStatus::Update() {
         return window.SetActive(true);
     }
     window.Update();
-    if (_menuMain.GetTutorial()) // it leads elsewhere
-        return;
     if (window.GetProfileMenu().GetPushedEditMoodButton())
         return TransitionProfile();
     if (window.GetProfileMenu().GetPushedJobButton())

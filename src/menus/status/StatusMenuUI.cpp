@@ -99,8 +99,9 @@ void StatusMenuUI::ForEachPanel(Call call) {
 void StatusMenuUI::LockForTutorial() {
     uiCharacterSelect.SetEnableControl(false);
     uiMoneyHeader.SetEnableControl(false);
-    for (LegacyUIRawImageButton* const button : {&visibleHeadButton, &templateButton})
-        button->SetEnableControlReserve(false);
+    visibleHeadButton.SetEnableControlReserve(false);
+    templateButton.SetEnableControlReserve(false);
+    runeButton.SetEnableControlReserve(false);
 }
 
 void StatusMenuUI::TotalizedEnableStatedChanged(bool enabled) {

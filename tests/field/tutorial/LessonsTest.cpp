@@ -228,6 +228,9 @@ TEST_F(Lessons, ACharmIsWornForItsLook) {
     TapAt(655, 320); // jewellery
     driver->Skip(60);
     Picture("charm");
+    TapAt(1126, 104); // the wardrobe, where there is no charm
+    driver->Skip(60);
+    EXPECT_EQ(main->field->tutorialContext->sequence, AvatarTutorialFieldMain::SequenceSideMenu);
     driver->PressKey(engine::KeyCode::Escape); // nobody gets lost on the way
     driver->Skip(60);
     TapText("着ける");
