@@ -54,7 +54,7 @@ void WebShopMenu::Start(const WebShopMenuStartParameter& parameter, FieldContext
     Open(fieldContext);
 }
 
-bool WebShopMenu::IsTutorial() const { return _context->sceneList->IsGachaTutorialRun(); }
+bool WebShopMenu::IsTutorial() const { return _context->field->tutorialContext != nullptr; }
 
 // A shop that can't say how it is counts as closed.
 bool WebShopMenu::IsReady() {
