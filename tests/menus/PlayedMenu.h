@@ -99,18 +99,15 @@ protected:
         change(record);
         store.Put(shelf, playerId, number, record);
     }
-    // Until the server has done what the game has just asked for. The game itself stands still, so it hasn't heard of
-    // it.
+    // Until the server has done what was asked of it last. The game stands still, so it doesn't hear of that yet.
     template <class Record, class Condition>
     void WaitForRecord(server::Shelf<Record> shelf, std::int64_t number, Condition condition) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         server::Store store(services / "characters.db");
-        bool holds = condition(store.Get(shelf, playerId, number));
-        for (int i = 0; i < 60'000 && !holds; ++i) {
+        const auto holds = [&] { return condition(store.Get(shelf, playerId, number)); };
+        for (int i = 0; i < 60'000 && !holds(); ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            holds = condition(store.Get(shelf, playerId, number));
-        }
-        ASSERT_TRUE(holds);
+        ASSERT_TRUE(holds());
     }
     PlayerStatusPacket GetStoredStatus(std::int32_t characterId) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;

@@ -160,9 +160,9 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
         WaitFor([&] { return IsShown("失うもの"); });
         if (step == 0) // before the server hears of it
             world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        const std::int32_t gold = GetGold();
         driver->Tap(*driver->FindText("決定"));
         if (step == 2) { // it has been done, and perhaps told
-            const std::int32_t gold = GetGold();
             driver->Frames(3);
             WaitForRecord(server::walletShelf, 0,
                           [&](const TradePacketParameter& wallet) { return wallet.gold < gold; });
