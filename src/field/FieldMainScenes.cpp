@@ -349,9 +349,7 @@ void FieldMain::StateActionEvent() {
     UpdateStartChatInput();
     const CharacterPtr partner = _world->characterManager.GetFollowingCharacter();
     LegacyUIRawImageButton& button = *uiCommon->finishActionButton;
-    const bool isCancelled = !CameraManager::IsSnapCamera() && button.IsActive() && IsKeyControlEnabled() &&
-                             KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
-    if (button.GetPushedFlag() || isCancelled) {
+    if (button.GetPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         EndActionEvent(leaderCharacter);
         EndActionEvent(partner);

@@ -291,8 +291,6 @@ void CommunityMenuMain::UpdateMenu() {
             list->Update();
     if (_isHosting)
         return _menuType == MenuType::Party ? UpdatePartyMenu() : UpdateBondMenu();
-    if (!_isTouch && GetPage()) // the key leads back by a step
-        GetFieldContext().uiField->uiImproveSidePanel->GetCurrentSidePanel()->DisableBackKey();
     if (!isFree || IsAnimation())
         return;
     if (CommunityPage* const page = GetPage())

@@ -9,7 +9,6 @@
 #include "data/master/equip/MasterEquipLimitBreakData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/TextUtil.h"
@@ -96,6 +95,7 @@ UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, co
                                                    StatusMenuParts::Field, *context.fieldContext.uiCreator)),
       _limitBreakImage([&] {
           const auto create = [&](float x) {
+              _closeButton.SetBackKey(true);
               return CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {x, -80}, 24,
                                       *context.fieldContext.uiCreator);
           };
@@ -284,9 +284,6 @@ std::int32_t UIEquipItemDetailsMenu::GetPushedDyeingIndex() const {
     return -1;
 }
 
-bool UIEquipItemDetailsMenu::GetCloseButtonPushedFlag() const {
-    return _closeButton.GetEnableControl() &&
-           (_closeButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
-}
+bool UIEquipItemDetailsMenu::GetCloseButtonPushedFlag() const { return _closeButton.GetPushedFlag(); }
 
 } // namespace game

@@ -162,8 +162,6 @@ void EquipRecycleMenuMain::UpdateMenu() {
 
 void EquipRecycleMenuMain::StateUpdate() {
     EquipRecycleState* const state = GetState();
-    if (state && !_isTouch) // the key leads back by a step
-        GetFieldContext().uiField->uiImproveSidePanel->GetCurrentSidePanel()->DisableBackKey();
     if (_sortFilter->Update() || IsAnimation())
         return;
     const std::uint32_t revision = GetFieldContext().userData->inventory.bag.GetRevision();

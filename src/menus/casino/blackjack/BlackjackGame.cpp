@@ -456,7 +456,7 @@ bool BlackjackGame::IsPlaying() const {
 
 // Also in the middle of a game.
 void BlackjackGame::ExitMenu() {
-    if (!IsPlaying() || !_table->exitButton.IsExitWanted())
+    if (!IsPlaying() || !_table->exitButton.GetPushedFlag())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const Message& messages = _context.messageResource->casinoMessage;

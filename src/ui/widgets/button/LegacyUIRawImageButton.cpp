@@ -1,10 +1,12 @@
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
+#include "data/player/KeyConfig.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/button/BackKey.h"
 #include "ui/widgets/button/LegacyUIRawImageRepeatButton.h"
 #include "ui/widgets/image/NinePatchRawImage.h"
 #include "ui/widgets/text/CustomText.h"
@@ -31,7 +33,17 @@ LegacyUIRawImageButton::LegacyUIRawImageButton(LegacyUIRawImage::ImageType type,
     baseImage.SetAnchor(RectTransformAnchor::Center);
 }
 
-bool LegacyUIRawImageButton::GetPushedFlag() const { return _collider->getPushedFlag(); }
+bool LegacyUIRawImageButton::GetPushedFlag() const {
+    return _collider->getPushedFlag() || (_backKey && GetEnableControl() && KeyConfig::CancelDown(_backKey->listener));
+}
+
+void LegacyUIRawImageButton::SetBackKey(bool pushes) {
+    if (pushes && !_backKey)
+        _backKey = gameObject->AddComponent<BackKey>();
+    if (_backKey)
+        _backKey->SetEnabled(pushes);
+}
+
 bool LegacyUIRawImageButton::GetPushingFlag() const { return _collider->getPushingFlag(); }
 float LegacyUIRawImageButton::GetPushingTime() const { return _collider->getPushingTime(); }
 void LegacyUIRawImageButton::SetEnableDrag(bool enable) { _collider->setEnableDrag(enable); }

@@ -1,0 +1,84 @@
+#include "platform/input/PressListener.h"
+
+#include "engine/app/Time.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/pointer/PointerEvent.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace game {
+namespace {
+
+std::vector<const PressListener*> openListeners; // the last came last
+std::int32_t takenFrame = -1;
+const PressListener* taker = nullptr; // in that frame; it may be gone
+
+std::int32_t GetLayer(const engine::SceneObject* object) {
+    for (const engine::Transform* at = object ? &object->GetTransform() : nullptr; at; at = at->GetParent())
+        if (const auto* canvas = at->GetObject().GetComponent<engine::Canvas>())
+            return canvas->GetSortingOrder();
+    return 0;
+}
+
+} // namespace
+
+void PressListener::Open(const engine::SceneObject* place) {
+    if (IsOpen())
+        return;
+    _layer = GetLayer(place);
+    _openFrame = engine::Time::GetFrameCount();
+    openListeners.push_back(this);
+}
+
+void PressListener::Close() {
+    if (!IsOpen())
+        return;
+    if (Hears())
+        Take();
+    std::erase(openListeners, this);
+    _openFrame = -1;
+}
+
+const PressListener* PressListener::GetTop() {
+    const PressListener* top = nullptr;
+    for (const PressListener* each : openListeners)
+        if (!top || (top->_kind == Kind::Writing ? each->_kind == Kind::Writing
+                                                 : each->_kind != Kind::Back || top->_kind == Kind::Back ||
+                                                       each->_layer >= top->_layer)) // it isn't a menu behind that
+            top = each;
+    return top;
+}
+
+bool PressListener::Hears() const {
+    const std::int32_t frame = engine::Time::GetFrameCount();
+    return IsOpen() && _openFrame != frame && GetTop() == this && (takenFrame != frame || taker == this);
+}
+
+void PressListener::Take() const {
+    takenFrame = engine::Time::GetFrameCount();
+    taker = this;
+}
+
+void PressListener::Reset() { takenFrame = -1; }
+
+bool PressListener::IsCovered() {
+    return std::ranges::any_of(openListeners, [](const PressListener* each) { return each->_kind != Kind::Back; });
+}
+
+bool PressListener::IsTaken() { return takenFrame == engine::Time::GetFrameCount(); }
+
+// The last cover, and what has opened over it, take touches where they are.
+bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
+    if (lesson && !lesson(event))
+        return false;
+    const auto cover = std::find_if(openListeners.rbegin(), openListeners.rend(),
+                                    [](const PressListener* each) { return each->_kind == Kind::Cover; });
+    if (cover == openListeners.rend() || !event.hit.object)
+        return true;
+    const std::int32_t layer = GetLayer(event.hit.object.Get());
+    return std::any_of(openListeners.rbegin(), cover + 1, [layer](const PressListener* each) { return each->_layer == layer; });
+}
+
+} // namespace game
