@@ -226,7 +226,7 @@ public:
     void StartVR(); // again, as it was
     void StopVR();  // for a while
     void UpdateVRButtonText();
-    bool IsOpenSideMenu() const;
+    bool IsOpenSideMenu() const override;
     // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
