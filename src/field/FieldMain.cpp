@@ -87,6 +87,7 @@ void FieldMain::UpdateHud(float deltaTime) {
     groupFinderInfoList.Update(deltaTime);
     if (_world) {
         UpdateQuestAutoRunTutorial();
+        sceneDirector.UpdateTutorialExit();
         if (fieldContext.userData->composeSlotList.Update(deltaTime) && !sceneList.IsItemSynthesisRun())
             partnerAction->Action(PartnerActionTrigger::ComposeFinish);
         emotionController.Update(deltaTime, _world->characterManager);

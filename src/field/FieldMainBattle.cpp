@@ -420,8 +420,11 @@ void FieldMain::ResumeAutoBattle() {
 }
 
 void FieldMain::StopAutoBattleWithoutNotify() {
-    fieldContext.userData->autoBattleData.SetIsRun(false);
-    StopHunting();
+    AutoBattleData& autoBattle = fieldContext.userData->autoBattleData;
+    if (autoBattle.IsRun()) { // else somebody else may lead the player
+        autoBattle.SetIsRun(false);
+        StopHunting();
+    }
     uiField->HideAutoBattleButton();
 }
 

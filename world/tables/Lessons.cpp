@@ -10,6 +10,7 @@
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterShopBannerData.h"
+#include "field/director/FieldSceneDirector.h"
 #include "world/tables/People.h"
 #include "world/tables/Script.h"
 
@@ -140,6 +141,16 @@ Script& LeaveForFullBag(Script& script, const Condition& condition) {
     return GoHome(script).End().Always();
 }
 
+Condition HasEnded(TutorialResult result) { return IsAnswer(static_cast<std::int32_t>(result)); }
+
+// Only who has learnt it is done. The others are told why it couldn't be, unless they wanted to leave.
+void EndLesson(Script& script, Lesson id, const std::string& notNow = {}) {
+    script.If(HasEnded(TutorialResult::Learnt)).Do(Execute::QuestSetComplete, id);
+    if (!notNow.empty())
+        script.If(HasEnded(TutorialResult::NotNow)).Tell(notNow);
+    GoHome(script.Always());
+}
+
 void AddLessonQuests(Tables& tables) {
     constexpr std::int32_t appleJuiceRecipe = 5;
     const auto addReward = [&](Lesson id, std::int32_t item, std::int32_t count, std::int32_t most) {
@@ -154,9 +165,8 @@ void AddLessonQuests(Tables& tables) {
         Script steps(tables, ScriptOf::Quest, FirstSteps);
         BeginLesson(tables, steps, FirstSteps, Text("はじめの一歩", "First steps"),
                     Text("歩きかたと、まわりの見かた。", "How to walk, and how to look around."))
-            .Do(Execute::MovementTutorial)
-            .Do(Execute::QuestSetComplete, FirstSteps);
-        GoHome(steps);
+            .Do(Execute::MovementTutorial);
+        EndLesson(steps, FirstSteps);
     }
     {
         addReward(FirstApples, Apple, 3, 1);
@@ -164,9 +174,8 @@ void AddLessonQuests(Tables& tables) {
         BeginLesson(tables, apples, FirstApples, Text("りんごのとりかた", "Picking apples"),
                     Text("見つけて、近づいて、ていねいに。", "Find them, go there, and be gentle."));
         LeaveForFullBag(apples, {ScriptEventConditionType::ItemBagIsFull})
-            .Do(Execute::HarvestTutorial, 1, Apple, FirstApples)
-            .Do(Execute::QuestSetComplete, FirstApples);
-        GoHome(apples);
+            .Do(Execute::HarvestTutorial, 1, Apple, FirstApples);
+        EndLesson(apples, FirstApples);
     }
     {
         addReward(FirstJuice, Apple, 3, 0); // for those who have eaten theirs
@@ -177,9 +186,10 @@ void AddLessonQuests(Tables& tables) {
             .Do(Execute::QuestReward, FirstJuice);
         LeaveForFullBag(juice, Lacks(Item{Apple}, 3));
         LeaveForFullBag(juice, {ScriptEventConditionType::ItemBagIsFull})
-            .Do(Execute::ItemSynthesisTutorial, 1, appleJuiceRecipe)
-            .Do(Execute::QuestSetComplete, FirstJuice);
-        GoHome(juice);
+            .Do(Execute::ItemSynthesisTutorial, 1, appleJuiceRecipe);
+        EndLesson(juice, FirstJuice,
+                  Text("今は作れないみたい。\n合成の場所を空けて、またおいで。",
+                       "You can't make it just now. Free a place for it,\nand come back."));
     }
     {
         addReward(FirstFinery, BellCharm, 1, 0);
@@ -188,10 +198,10 @@ void AddLessonQuests(Tables& tables) {
                     Text("強さはそのまま、見た目だけ着がえる。", "Change your look, and stay as strong."))
             .If(Lacks(BellCharm, 1))
             .Do(Execute::QuestReward, FirstFinery);
-        LeaveForFullBag(finery, Lacks(BellCharm, 1))
-            .Do(Execute::AvatarTutorial, BellCharm)
-            .Do(Execute::QuestSetComplete, FirstFinery);
-        GoHome(finery);
+        LeaveForFullBag(finery, Lacks(BellCharm, 1)).Do(Execute::AvatarTutorial, BellCharm);
+        EndLesson(finery, FirstFinery,
+                  Text("そのお守りは、ほかで使っているね。\n外してから、またおいで。",
+                       "You need that charm elsewhere.\nTake it off, and come back."));
         // Those who know how to dress hear from the tailor.
         Add(*tables.masterInGameAdvertisingData, FirstFinery,
             {.bannerId = 2,
@@ -206,20 +216,19 @@ void AddLessonQuests(Tables& tables) {
                     Text("相棒に、ありがとうを渡す。", "Say thank you to your partner."))
             .If(Lacks(Item{PressedFlower}, 1))
             .Do(Execute::QuestReward, gift);
-        LeaveForFullBag(present, Lacks(Item{PressedFlower}, 1))
-            .Do(Execute::PresentTutorial, 1, PressedFlower)
-            .Do(Execute::QuestSetComplete, FirstPresent);
-        GoHome(present);
+        LeaveForFullBag(present, Lacks(Item{PressedFlower}, 1)).Do(Execute::PresentTutorial, 1, PressedFlower);
+        EndLesson(present, FirstPresent);
     }
     {
         Script friendship(tables, ScriptOf::Quest, FirstFriend);
         BeginLesson(tables, friendship, FirstFriend, Text("はじめてのフレンド", "The first friend"),
                     Text("会った人と、友だちになる。", "Make friends with those you meet."))
             .Do(Execute::LikeTutorial)
+            .If(HasEnded(TutorialResult::Learnt))
             .Do(Execute::FriendTutorial)
-            .Do(Execute::SetGlobalFlagOn, GlobalFlag::FriendTutorialClearEnabled) // Rowan is on the list from now on
-            .Do(Execute::QuestSetComplete, FirstFriend);
-        GoHome(friendship);
+            .If(HasEnded(TutorialResult::Learnt)) // Rowan is on the list from now on
+            .Do(Execute::SetGlobalFlagOn, GlobalFlag::FriendTutorialClearEnabled);
+        EndLesson(friendship, FirstFriend);
     }
 }
 

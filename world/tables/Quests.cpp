@@ -165,7 +165,9 @@ void AddMapScripts(Tables& tables) {
         village.If({ScriptEventConditionType::GlobalFlagOff, flag}).Do(Execute::SetGlobalFlagOn, flag);
     village.If({ScriptEventConditionType::GlobalFlagOff, OpeningSeen})
         .Do(Execute::CutScene, Opening)
-        .Do(Execute::SetGlobalFlagOn, OpeningSeen);
+        .Do(Execute::SetGlobalFlagOn, OpeningSeen)
+        .If(IsOffered(BalmForGarrick)) // whose guide ends with the connection
+        .Do(Execute::QuestAutoRunTutorial, BalmForGarrick);
 }
 
 // Names that a player can go by.

@@ -8,6 +8,7 @@
 #include "server/game/Missions.h"
 #include "server/game/Progress.h"
 #include "server/game/Shops.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 
@@ -83,8 +84,9 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
         RewardRun(player, exchange, *row);
     else if (IsOfMission(player, *row))
         RewardMission(player, exchange, *row);
-    else
-        GiveReward(player, exchange, *row, std::max(request.tradeNum, 1));
+    else if (GiveReward(player, exchange, *row, std::max(request.tradeNum, 1)) == Exchange::Result::Success &&
+             row->id == world::FirstApples) // the lesson in harvesting
+        CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount, 0, row->rewardItemNums[0]);
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
 }
 

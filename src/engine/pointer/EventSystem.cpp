@@ -115,7 +115,8 @@ void EventSystem::ProcessMouse() {
         Drag(event);
         if (released)
             Release(event);
-        if (button == 0 && Input::GetScrollDelta() != Vector2{} && (!pressFilter || pressFilter(event))) {
+        if (button == 0 && Input::GetScrollDelta() != Vector2{} && (!pressFilter || pressFilter(event)) &&
+            (!dragFilter || dragFilter(event))) {
             event.scroll = Input::GetScrollDelta();
             Send(Ref<SceneObject>(FindHandler<ScrollHandler>(event.hit.object.Get())), event, &ScrollHandler::OnScroll);
         }
@@ -123,6 +124,8 @@ void EventSystem::ProcessMouse() {
 }
 
 void EventSystem::Move(PointerEvent& event, Vector2 position) {
+    if (event._isHeld)
+        position = event.pressPosition;
     event.delta = position - event.position;
     event.position = position;
     event.hit = FindHit(event);
@@ -154,6 +157,7 @@ void EventSystem::Press(PointerEvent& event) {
     event.pressed = true;
     event.dragging = false;
     event.canClick = true;
+    event._isHeld = event.hit.object && dragFilter && !dragFilter(event);
     const Ref<SceneObject> click = FindHandler<PointerClickHandler>(object);
     event.drag = FindHandler<DragHandler>(object);
     Send(event.drag, event, &DragHandler::OnDragPossible);
@@ -194,7 +198,7 @@ void EventSystem::Release(PointerEvent& event) {
     if (event.dragging)
         Send(event.drag, event, &EndDragHandler::OnEndDrag);
     event.press = event.drag = nullptr;
-    event.pressed = event.dragging = event.canClick = false;
+    event.pressed = event.dragging = event.canClick = event._isHeld = false;
 }
 
 void EventSystem::Hover(PointerEvent& event, SceneObject* object) {

@@ -24,8 +24,9 @@ public:
 
     static void ProcessAll();
 
-    // While it is set, presses and the wheel count only where it says so.
-    static inline std::function<bool(const PointerEvent& event)> pressFilter;
+    // While they are set, presses count only where the first says so. Where the second doesn't, a press stays where it
+    // began, and the wheel turns nothing.
+    static inline std::function<bool(const PointerEvent&event)> pressFilter, dragFilter;
 
 private:
     void Process();

@@ -13,6 +13,7 @@
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/script/ActorScriptPlayer.h"
+#include "field/tutorial/TutorialExit.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
@@ -54,6 +55,11 @@ void FieldSceneDirector::Update(FieldState state) {
         return;
     const MenuScreen screen = mode->second.screen;
     SceneSlotBase& slot = *mode->second.slot;
+    if (_tutorial && _tutorial->result != TutorialResult::Learnt) { // which led through this one
+        slot.GetScene()->Destroy();
+        mode->second.finish = nullptr;
+        return Finish(state);
+    }
     if (screen.runsScripts) {
         _field->ScriptUpdate();
         _field->sceneList.actorScriptPlayer->Update();

@@ -28,6 +28,7 @@ class QuestMenuMain;
 class QuestRewardMain;
 class SceneSlotBase;
 class TradeMenuMain;
+class TutorialExit;
 class UIScriptChoices;
 class WorldMapMenuMain;
 enum class BlackSmithBootType;
@@ -52,6 +53,9 @@ struct WebShopMenuStartParameter;
 struct ZephCardBattleInviteData;
 template <class Scene>
 class SceneSlot;
+
+// How a tutorial has ended. Scripts ask for it as for the answer to a question.
+enum class TutorialResult { Learnt = 1, NotNow = 2, Left = 3 };
 
 // What can be chosen in the field's main menu, and what other menus lead to.
 enum class FieldMainMenuResultType {
@@ -266,6 +270,9 @@ public:
     virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
     virtual void TransitionGachaTutorialMode(std::int32_t itemId);
     bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
+    void SetTutorialLearnt();  // until then the player can leave it
+    void GiveUpTutorial();     // it can't be done now
+    void UpdateTutorialExit(); // once a frame
     void BreakOffTutorial(FieldState state);
 
 protected:
@@ -314,6 +321,8 @@ private:
         FieldState state;
         SceneSlotBase* slot;
         TutorialScreen screen;
+        TutorialResult result = TutorialResult::Learnt;
+        std::shared_ptr<TutorialExit> exit; // until it is learnt
     };
     template <class Scene>
     Scene& StartTutorial(FieldState state, SceneSlot<Scene>& slot, TutorialScreen screen);

@@ -1,5 +1,6 @@
 #include "character/partner/PartnerAction.h"
 #include "data/player/quest/QuestManager.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
@@ -13,6 +14,7 @@
 #include "field/tutorial/PresentTutorialMain.h"
 #include "field/tutorial/QuestMenuTutorialMain.h"
 #include "field/tutorial/TargetTutorialMain.h"
+#include "field/tutorial/TutorialExit.h"
 
 #include <utility>
 
@@ -69,7 +71,7 @@ Scene& FieldSceneDirector::StartTutorial(FieldState state, SceneSlot<Scene>& slo
     else
         _field->SetState(state);
     slot.Set(std::make_unique<Scene>(*_field));
-    _tutorial = {state, &slot, screen};
+    _tutorial = {state, &slot, screen, TutorialResult::Learnt, std::make_shared<TutorialExit>()};
     _field->SetCharactersVisible(false);
     if (screen == TutorialScreen::Menus)
         _field->uiField->GetTargetMenu()->setSuspend();
@@ -85,9 +87,14 @@ void FieldSceneDirector::UpdateTutorial() {
     if (!_field->MapScriptUpdate()) {
         if (_field->ReceivePacketStateChange())
             return;
-        _tutorial->slot->GetScene()->Update();
+        IScene& lesson = *_tutorial->slot->GetScene();
+        if (_tutorial->result == TutorialResult::Learnt)
+            lesson.Update();
+        else
+            lesson.Destroy();
         _field->SendStoryProgressUpdate();
         if (!_tutorial->slot->IsRun()) {
+            _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(_tutorial->result)});
             EndTutorial();
             if (_field->sceneList.actorScriptPlayer->IsRun()) // who gave the lesson has more to say
                 _field->PopState();
@@ -100,6 +107,25 @@ void FieldSceneDirector::UpdateTutorial() {
         return;
     _field->UpdateCharacterAndLoad();
     _field->partnerAction->Update(engine::Time::GetDelta());
+}
+
+// Asked also while a menu is open, as no fault in one may keep the player there.
+void FieldSceneDirector::UpdateTutorialExit() {
+    const FieldMessageResource& messages = *_field->fieldContext.messageResource;
+    if (!_tutorial || !_tutorial->exit || !_tutorial->exit->Update(messages.commonMessage, messages.fieldMessage))
+        return;
+    _tutorial->result = TutorialResult::Left;
+    _tutorial->exit.reset();
+}
+
+void FieldSceneDirector::SetTutorialLearnt() {
+    if (_tutorial)
+        _tutorial->exit.reset();
+}
+
+void FieldSceneDirector::GiveUpTutorial() {
+    _tutorial->result = TutorialResult::NotNow;
+    _tutorial->exit.reset();
 }
 
 void FieldSceneDirector::EndTutorial() {

@@ -40,6 +40,7 @@ public:
     void AttachGuideByTransform(engine::RectTransform& widget) { _guide.AttachGuideByTransform(widget); }
     void DetachGuide() { _guide.DetachGuide(); }
     void UpdateGuide() { _guide.UpdateGuide(); } // once a frame
+    const engine::RectTransform* GetWidget() const { return _guide.GetWidget(); }
     bool PointsTo(const engine::Transform& widget) const { return _guide.PointsTo(widget); }
 
     const TutorialType type;

@@ -60,6 +60,8 @@ void FieldTutorialMain::Destroy() {
 }
 
 void FieldTutorialMain::CreateQuestTitle(UIFieldQuestTitleType type) {
+    if (type == UIFieldQuestTitleType::Clear)
+        _field.sceneDirector.SetTutorialLearnt();
     context.narrator.CreateQuestTitle(_settings.category, type, _settings.title);
 }
 

@@ -135,6 +135,7 @@ void HarvestTutorialMain::CreateTradeMenu() {
     _tradeMenu->SetEnableCancelButton(false);
     _field.uiField->GetTargetMenu()->setTutorial(nullptr);
     context.DetachGuide();
+    context.LockOthers();
     context.narrator.Speak(4, [this] {
         if (_tradeMenu)
             context.AttachGuide(_tradeMenu->getSharedButton(UIFieldTrade::YES));

@@ -1,8 +1,10 @@
 #include "field/tutorial/QuestMenuTutorialMain.h"
 
 #include "data/player/KeyConfig.h"
+#include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
 #include "field/hud/UIFieldQuestTitle.h"
+#include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/wrap/UIWrapButton.h"
@@ -10,7 +12,9 @@
 namespace game {
 
 QuestMenuTutorialMain::QuestMenuTutorialMain(FieldMain& field)
-    : FieldTutorialMain(field, {.category = QuestCategory::Main}) {}
+    : FieldTutorialMain(field, {.category = QuestCategory::Main}) {
+    _listener.AllowInLessons();
+}
 
 QuestMenuTutorialMain::~QuestMenuTutorialMain() {
     if (_fullScreenButton)
@@ -88,6 +92,7 @@ void QuestMenuTutorialMain::SetFullScreenButtonEnabled(bool enabled) {
     _fullScreenButton->setSize(screen.getWidth(), screen.getHeight());
     _fullScreenButton->setPosition(screen.getWidth() / 2, screen.getHeight() / 2);
     _fullScreenButton->resumeOrSuspend(enabled);
+    _listener.SetOpen(enabled, &_fullScreenButton->getCanvasManager().getTransform().GetObject());
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "field/tutorial/FieldTutorialMain.h"
+#include "platform/input/PressListener.h"
 
 #include <memory>
 
@@ -34,6 +35,7 @@ private:
     void SetFullScreenButtonEnabled(bool enabled);
 
     std::shared_ptr<UIWrapButton> _fullScreenButton; // over everything while something is to be read
+    PressListener _listener{PressListener::Kind::Note};
 };
 
 } // namespace game

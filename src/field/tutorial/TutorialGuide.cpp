@@ -10,7 +10,7 @@
 #include "platform/effect/IEffect.h"
 #include "platform/input/PressListener.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/parts/CanvasPartsButtonComponent.h"
+#include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 
 #include <utility>
@@ -33,14 +33,21 @@ void TutorialGuide::LockOthers() {
     PressListener::lesson = [this](const engine::PointerEvent& event) { return IsAllowed(event); };
 }
 
+const engine::RectTransform* TutorialGuide::GetWidget() const {
+    if (const auto button = std::dynamic_pointer_cast<const UIMenuButton>(_guideAttachUI.lock())) {
+        const CanvasPartsButton* const area = button->getUIButton().getMainObj();
+        return area ? &area->getRectTransform() : nullptr;
+    }
+    return _guideAttachTransform.Get();
+}
+
 bool TutorialGuide::IsAllowed(const engine::PointerEvent& event) const {
-    const engine::SceneObject* const object = event.hit.object.Get();
-    const engine::RectTransform* const widget = _guideAttachTransform.Get();
-    if (!object || object->GetComponentInParent<CanvasPartsButtonComponent>())
-        return true;
-    return widget &&
-           (object->GetTransform().IsChildOf(*widget) ||
-            RectTransformExtension::RectangleContainsScreenPoint(*widget, event.position, event.hit.camera.Get()));
+    const engine::Transform& touched = event.hit.object->GetTransform();
+    const engine::RectTransform* const widget = GetWidget();
+    if (!widget || touched.IsChildOf(*widget))
+        return widget;
+    return widget->IsChildOf(touched) && // a list takes the touches for its rows
+           RectTransformExtension::RectangleContainsScreenPoint(*widget, event.position, event.hit.camera.Get());
 }
 
 void TutorialGuide::Destroy() {

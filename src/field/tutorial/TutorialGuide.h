@@ -27,8 +27,8 @@ public:
     void Load();
     bool IsReady() const;
     void Apply(UICanvas& canvas); // once it is ready; the others do nothing before
-    // From now on no widget but the one that it points to takes touches, and none while it points to nothing. Panels
-    // take them as ever.
+    // From now on nothing takes touches or the back key but the widget that it points to, and what is allowed in
+    // lessons.
     void LockOthers();
     void Destroy();
 
@@ -37,6 +37,7 @@ public:
     void AttachGuideByTransform(engine::RectTransform& widget);
     void DetachGuide();
     void UpdateGuide(); // once a frame
+    const engine::RectTransform* GetWidget() const; // what it points to; null for nothing that can be touched
     bool PointsTo(const engine::Transform& widget) const { return _guideAttachTransform.Get() == &widget; }
 
 private:

@@ -13,6 +13,7 @@
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
+#include "field/director/FieldSceneDirector.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
 #include "menus/equip/StatusMenuEquipment.h"
 #include "menus/equip/UIEquipItemListWindow.h"
@@ -172,7 +173,9 @@ void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
     _menuUi.uiEquipPartsMenu->SelectParts(part);
     const auto& worn = _menuUi.uiEquipPartsMenu->GetItem(part);
     Tab tab = _menuUi.uiEquipItemListWindow->GetList().GetTabType();
-    if (IsAvatar() && worn) // where it can be taken off
+    if (_menuMain.GetTutorial())
+        tab = Tab::Avatar;       // it is in the bag
+    else if (IsAvatar() && worn) // where it can be taken off
         tab = CharacterStatusUtil::GetEquipItem(worn->uniqueId, _menuContext.fieldContext.userData->inventory)
                   ? Tab::Avatar
                   : Tab::Dresser;
@@ -372,7 +375,6 @@ void StatusMenuStateEquip::UpdateTaughtButtons() {
         OnPointerUpEquipButton(*row);
 }
 
-// Who wears it already has nothing to learn.
 void StatusMenuStateEquip::UpdateTutorial() {
     AvatarTutorialFieldMain& tutorial = *_menuMain.GetTutorial();
     UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
@@ -380,10 +382,12 @@ void StatusMenuStateEquip::UpdateTutorial() {
         return window.CloseDetail();
     if (_menuUi.uiEquipPartsMenu->GetSelectedPart() != taughtPart)
         return tutorial.context.AttachGuideByTransform(_menuUi.uiEquipPartsMenu->GetPartTransform(taughtPart));
-    if (engine::RectTransform* const next = window.GetList().GetWayTo(tutorial.GetArg1()))
-        tutorial.context.AttachGuideByTransform(*next);
-    else
+    if (window.GetList().IsWorn(tutorial.GetArg1()))
         tutorial.TransitionSuccess();
+    else if (engine::RectTransform* const next = window.GetList().GetWayTo(tutorial.GetArg1()))
+        tutorial.context.AttachGuideByTransform(*next);
+    else // none is left that nobody needs elsewhere
+        _menuContext.fieldContext.sceneDirector->GiveUpTutorial();
 }
 
 // Sort and filter

@@ -274,9 +274,17 @@ void UIEquipItemListMenu::SetItemLockedByUniqueItem(const UniqueItemData& item) 
             cell.SetItemLocked(item.locked);
 }
 
+bool UIEquipItemListMenu::IsWorn(std::int32_t itemId) {
+    for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)
+        if (const UIEquipListItemData& row = _scrollArea.GetData(i);
+            row.masterData->id == itemId && row.equipType == UIEquipListItemData::EquipType::My)
+            return true;
+    return false;
+}
+
 engine::RectTransform* UIEquipItemListMenu::GetWayTo(std::int32_t itemId) {
     const auto isWanted = [itemId](const UIEquipListItemData& row) {
-        return row.masterData->id == itemId && row.equipType != UIEquipListItemData::EquipType::My;
+        return row.masterData->id == itemId && row.equipType == UIEquipListItemData::EquipType::None;
     };
     if (const UIEquipListItemData* const selected = GetSelectedData(); selected && isWanted(*selected))
         return &_equipButton.GetTransform();

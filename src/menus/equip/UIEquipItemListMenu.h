@@ -59,7 +59,8 @@ public:
     void ClearSelectedItem() { _selectedUniqueItemId = 0; } // the next update selects what is worn
     const UIEquipListItemData* GetSelectedData();           // until the next update; null when there is none
     void SetItemLockedByUniqueItem(const UniqueItemData& item);
-    // What is to be tapped next to put the item on; null when it is worn here, or isn't there.
+    bool IsWorn(std::int32_t itemId); // one of the kind, here
+    // What is to be tapped next to put one on that nobody wears elsewhere; null when there is none.
     engine::RectTransform* GetWayTo(std::int32_t itemId);
 
 private:

@@ -49,8 +49,8 @@ void PartnerPresentMenuMain::Start(const FieldContext& fieldContext) {
     Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
 }
 void PartnerPresentMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
-    _isTouch = control == InputControlType::Touchscreen;
     _tutorialContext = fieldContext.field->tutorialContext;
+    _isTouch = control == InputControlType::Touchscreen || _tutorialContext;
     Open(fieldContext);
 }
 
@@ -315,10 +315,8 @@ void PartnerPresentMenuMain::Finish() {
 // The lesson
 
 void PartnerPresentMenuMain::PointToNext() {
-    LegacyUIItemList& list = _presents->GetList();
-    if (_isWrapping)
-        return _tutorialContext->AttachGuideByTransform(_wrappers->GetList().GetSpecialActionButton().GetTransform());
-    if (!_presents->IsEmpty())
+    LegacyUIItemList& list = _isWrapping ? _wrappers->GetList() : _presents->GetList();
+    if (_isWrapping ? !_wrappers->GetPicked().empty() : !_presents->IsEmpty())
         return _tutorialContext->AttachGuideByTransform(list.GetSpecialActionButton().GetTransform());
     if (LegacyUIItemButton* const row = list.GetItemByAllIndex(0))
         _tutorialContext->AttachGuideByTransform(row->GetUseButtonImage().GetRectTransform());

@@ -10,6 +10,7 @@
 #include "data/player/quest/MissionAchievementManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 #include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
@@ -107,9 +108,12 @@ void ItemSynthesisMenuMain::SendComposeStart() {
 void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
     GetFieldContext().connectingIcon->Hide();
     SetHintsForAnswers(false);
-    if (_tutorial) // only refusals are told in it, and after one there is nothing to wait for
-        _tutorial->SetSequence(ItemSynthesisTutorialMain::SequenceSelectComposedTrade);
-    _dialog->Tell(title != 0 ? GetText(title) : "", GetText(text), [this] { GetSlotList(); });
+    _dialog->Tell(title != 0 ? GetText(title) : "", GetText(text), [this] {
+        if (_tutorial) // only refusals are told in it
+            GetFieldContext().sceneDirector->GiveUpTutorial();
+        else
+            GetSlotList();
+    });
     _state = StateId::Dialog;
 }
 

@@ -4,6 +4,7 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/item/TradeData.h"
 #include "field/FieldContext.h"
+#include "field/director/FieldSceneDirector.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
@@ -46,7 +47,8 @@ void ItemSynthesisMenuMain::TeachSlots() {
         case Lesson::SequenceComposeStart: {
             const UIRecipeListData* const recipe = _uiRecipeList->ShowRecipe(_tutorial->GetRecipeId());
             const bool canBeMade = recipe && recipe->displayType == UIRecipeListData::DisplayType::HaveAllMaterial;
-            return canBeMade && _uiSlotList->FindSlot(0) ? _tutorial->StartSelectEmpytSlot() : PointToBack();
+            return canBeMade && _uiSlotList->FindSlot(0) ? _tutorial->StartSelectEmpytSlot()
+                                                         : GetFieldContext().sceneDirector->GiveUpTutorial();
         }
         case Lesson::SequenceComposeConnection:
             return _tutorial->StartComposeWait();

@@ -53,8 +53,8 @@ void TargetOPCMenuMain::Start(const FieldContext& fieldContext, std::int32_t cha
 }
 void TargetOPCMenuMain::Start(const FieldContext& fieldContext, std::int32_t characterId, const std::string& name,
                               std::int32_t level, InputControlType control) {
-    _isTouch = control == InputControlType::Touchscreen;
     _tutorialContext = fieldContext.field->tutorialContext;
+    _isTouch = control == InputControlType::Touchscreen || _tutorialContext;
     _selectCharacter.id = _tutorialContext ? 0 : characterId;
     _selectCharacter.level = level;
     _selectCharacter.name = name;

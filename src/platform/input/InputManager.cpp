@@ -98,6 +98,7 @@ void InputManager::Initialize() {
     _state = std::make_unique<State>();
     PressListener::Reset();
     engine::EventSystem::pressFilter = &PressListener::AcceptsTouch;
+    engine::EventSystem::dragFilter = &PressListener::AcceptsDrag;
     _state->deviceManager.Initialize();
     engine::Input::SetMouseSimulatedByTouches(false);
 }

@@ -43,11 +43,14 @@ void PressListener::Close() {
 
 const PressListener* PressListener::GetTop() {
     const PressListener* top = nullptr;
-    for (const PressListener* each : openListeners)
+    for (const PressListener* each : openListeners) {
+        if (each->_kind == Kind::Note || (lesson && !each->_isForLessons))
+            continue;
         if (!top || (top->_kind == Kind::Writing ? each->_kind == Kind::Writing
                                                  : each->_kind != Kind::Back || top->_kind == Kind::Back ||
                                                        each->_layer >= top->_layer)) // it isn't a menu behind that
             top = each;
+    }
     return top;
 }
 
@@ -64,21 +67,34 @@ void PressListener::Take() const {
 void PressListener::Reset() { takenFrame = -1; }
 
 bool PressListener::IsCovered() {
-    return std::ranges::any_of(openListeners, [](const PressListener* each) { return each->_kind != Kind::Back; });
+    return std::ranges::any_of(openListeners, [](const PressListener* each) {
+        return each->_kind == Kind::Cover || each->_kind == Kind::Writing;
+    });
 }
 
 bool PressListener::IsTaken() { return takenFrame == engine::Time::GetFrameCount(); }
 
+bool PressListener::IsAllowedInLessons(const engine::PointerEvent& event) {
+    const std::int32_t layer = GetLayer(event.hit.object.Get());
+    return std::ranges::any_of(openListeners, [layer](const PressListener* each) {
+        return each->_isForLessons && each->_kind != Kind::Back && each->_layer == layer;
+    });
+}
+
+// What a lesson points to is there to be tapped.
+bool PressListener::AcceptsDrag(const engine::PointerEvent& event) { return !lesson || IsAllowedInLessons(event); }
+
 // The last cover, and what has opened over it, take touches where they are.
 bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
-    if (lesson && !lesson(event))
+    if (lesson && event.hit.object && !lesson(event) && !IsAllowedInLessons(event))
         return false;
     const auto cover = std::find_if(openListeners.rbegin(), openListeners.rend(),
                                     [](const PressListener* each) { return each->_kind == Kind::Cover; });
     if (cover == openListeners.rend() || !event.hit.object)
         return true;
     const std::int32_t layer = GetLayer(event.hit.object.Get());
-    return std::any_of(openListeners.rbegin(), cover + 1, [layer](const PressListener* each) { return each->_layer == layer; });
+    return std::any_of(openListeners.rbegin(), cover + 1,
+                       [layer](const PressListener* each) { return each->_layer == layer; });
 }
 
 } // namespace game

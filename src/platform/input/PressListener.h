@@ -6,7 +6,7 @@
 namespace engine {
 class SceneObject;
 struct PointerEvent;
-}
+} // namespace engine
 
 namespace game {
 
@@ -24,20 +24,23 @@ namespace game {
 class PressListener {
 public:
     enum class Kind {
-        Back,   // can be left by a key, and leaves all other keys and all touches to the others
-        Cover,  // asks, tells, or waits: nothing else takes a key, or a touch
-        Writing // keys are text, whatever opens meanwhile
+        Back,    // can be left by a key, and leaves all other keys and all touches to the others
+        Cover,   // asks, tells, or waits: nothing else takes a key, or a touch
+        Writing, // keys are text, whatever opens meanwhile
+        Note     // takes touches over all that is covered, and no key
     };
 
     explicit PressListener(Kind kind) : _kind(kind) {}
     ~PressListener() { Close(); }
-    PressListener(const PressListener& other) : _kind(other._kind) {} // a copy isn't open
+    PressListener(const PressListener& other) : _isForLessons(other._isForLessons), _kind(other._kind) {} // not open
     PressListener& operator=(const PressListener&) = delete;
 
     void Open(const engine::SceneObject* place = nullptr); // over all that is open; what belongs to it is on its canvas
     void Close();
     void SetOpen(bool open, const engine::SceneObject* place = nullptr) { open ? Open(place) : Close(); }
     bool IsOpen() const { return _openFrame >= 0; }
+
+    void AllowInLessons() { _isForLessons = true; } // also while one lets the player use nothing but what it shows
 
     bool Hears() const;
     void Take() const; // the presses of this frame were for it
@@ -46,13 +49,16 @@ public:
     static bool IsCovered(); // or somebody writes
     static bool IsTaken();   // what was pressed in this frame
     static bool AcceptsTouch(const engine::PointerEvent& event);
-    // While it is set, touches count only where it says so: a lesson shows what to use.
+    static bool AcceptsDrag(const engine::PointerEvent& event);
+    // While it is set, touches count only where it says so, and on what is allowed in lessons, which alone hears keys.
     static inline std::function<bool(const engine::PointerEvent& event)> lesson;
     static void Reset(); // the game begins
 
 private:
     static const PressListener* GetTop();
+    static bool IsAllowedInLessons(const engine::PointerEvent& event);
 
+    bool _isForLessons = false;
     const Kind _kind;
     std::int32_t _openFrame = -1;
     std::int32_t _layer = 0; // of its canvas

@@ -10,6 +10,8 @@ class UIModal : public UIControllable {
 public:
     using UIControllable::UIControllable;
 
+    void allowInLessons() { listener.AllowInLessons(); } // or a lesson has to point to its buttons
+
 protected:
     void afterInstantiateOrResume(bool instantiate) override;
     void afterCalledSetSuspendOrSetDestroy(bool suspend) override;

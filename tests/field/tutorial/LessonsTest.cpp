@@ -1,4 +1,6 @@
+#include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
+#include "core/util/RectTransformExtension.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -66,6 +68,41 @@ protected:
         Await([&] { return main->field->tutorialContext && main->field->tutorialContext->sequence == sequence; });
         driver->Skip(30);
         Picture("step" + std::to_string(sequence));
+    }
+    // Whatever else is done than what is shown, the lesson and the bag stay as they are.
+    void GoAstray() {
+        const FieldTutorialContext& lesson = *main->field->tutorialContext;
+        const std::int32_t step = lesson.sequence;
+        const std::uint32_t bag = main->field->fieldContext.userData->inventory.bag.GetRevision();
+        const auto isShown = [&](engine::Vector2 point) {
+            const bool isBalloon = point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280; // to be read
+            const engine::RectTransform* const widget = lesson.GetWidget();
+            return isBalloon || (widget && RectTransformExtension::RectangleContainsScreenPoint(
+                                               *widget, point, &CameraManager::GetUICamera()));
+        };
+        for (float y = 20; y < 720; y += 56)
+            for (float x = 30; x < 1280; x += 88) {
+                if (isShown({x, y}))
+                    continue;
+                driver->Tap({x, y});
+                ASSERT_EQ(lesson.sequence, step) << "after a tap at " << x << ", " << y;
+            }
+        for (const float x : {230.f, 400.f}) {
+            driver->Press({x, 500});
+            driver->Skip(2);
+            driver->Move({x, 200});
+            driver->Skip(2);
+            driver->Release({x, 200});
+            driver->MoveMouse({x, 300});
+            driver->Scroll({0, -3});
+        }
+        driver->PressKey(engine::KeyCode::Escape);
+        driver->Skip(30);
+        Picture("leave" + std::to_string(step));
+        TapText("いいえ");
+        driver->Skip(60);
+        EXPECT_EQ(lesson.sequence, step);
+        EXPECT_EQ(main->field->fieldContext.userData->inventory.bag.GetRevision(), bag);
     }
     void Read() { // what the teacher says; a tap on the balloon
         driver->Skip(30);
@@ -167,43 +204,50 @@ TEST_F(Lessons, JuiceIsMadeInTheRealMenu) {
     const std::int32_t gems = main->field->fieldContext.userData->inventory.gem.money;
     AskRowan("作りかた");
     AwaitStep(1);
-    TapAt(44, 312); // another menu
-    driver->Skip(60);
-    EXPECT_FALSE(driver->FindText("キャラクター"));
+    GoAstray();
     TapAt(48, 408);
     TapText("アイテム合成");
     AwaitStep(Lesson::SequenceSelectEmptySlot);
-    TapAt(360, 84); // the next slot
-    driver->PressKey(engine::KeyCode::Escape);
-    driver->Skip(60);
-    EXPECT_EQ(main->field->tutorialContext->sequence, Lesson::SequenceSelectEmptySlot);
+    GoAstray();
     TapAt(230, 84);
     AwaitStep(Lesson::SequenceSelectRecipe);
+    GoAstray();
     TapText("りんごジュース ×2");
     AwaitStep(Lesson::SequenceSelectComposeButton);
+    GoAstray();
     TapText("合成する");
     AwaitStep(Lesson::SequenceSelectRecipeConfirm);
+    GoAstray();
     Read();
     TapText("決定");
     AwaitStep(Lesson::SequenceComposeWait);
+    GoAstray();
     EXPECT_EQ(Count(world::AppleJuice), juice + 2);
     Read();
     AwaitStep(Lesson::SequenceComposeWait2);
+    GoAstray();
     Read();
     AwaitStep(Lesson::SequenceSelectItemSlot);
+    GoAstray();
     TapAt(230, 84);
     AwaitStep(Lesson::SequenceSelectShortningButton);
+    GoAstray();
     TapText("短縮する");
     AwaitStep(Lesson::SequenceSelectShortningTrade);
+    GoAstray();
     Read();
     TapText("決定");
     AwaitStep(Lesson::SequenceSelectComposedItemSlot);
+    GoAstray();
     TapAt(230, 84);
     AwaitStep(Lesson::SequenceSelectComposedButton);
+    GoAstray();
     TapText("受け取る");
     AwaitStep(Lesson::SequenceSelectComposedTrade);
+    GoAstray();
     TapText("決定");
     AwaitStep(Lesson::SequenceSelectBack);
+    GoAstray();
     TapText("閉じる");
     AwaitEnd(world::FirstJuice);
     EXPECT_EQ(Count(world::Apple), apples - 3);
@@ -215,24 +259,21 @@ TEST_F(Lessons, ACharmIsWornForItsLook) {
     Walk();
     AskRowan("着こなし");
     AwaitStep(1);
+    GoAstray();
     TapAt(44, 312);
     TapText("キャラクター");
     Await([&] { return driver->FindText("位置の調整").has_value(); });
     driver->Skip(120);
     Picture("menu");
-    TapAt(1240, 32); // for gems; nothing leads away
-    driver->Skip(120);
+    GoAstray();
     TapAt(80, 300); // to what is only worn for its look
     driver->Skip(60);
     Picture("parts");
+    GoAstray();
     TapAt(655, 320); // jewellery
     driver->Skip(60);
     Picture("charm");
-    TapAt(1126, 104); // the wardrobe, where there is no charm
-    driver->Skip(60);
-    EXPECT_EQ(main->field->tutorialContext->sequence, AvatarTutorialFieldMain::SequenceSideMenu);
-    driver->PressKey(engine::KeyCode::Escape); // nobody gets lost on the way
-    driver->Skip(60);
+    GoAstray();
     TapText("着ける");
     AwaitStep(AvatarTutorialFieldMain::SequenceEquippedItem);
     AwaitEnd(world::FirstFinery);
@@ -250,31 +291,29 @@ TEST_F(Lessons, ThePartnerGetsAPresent) {
     Await([&] { return driver->FindText("選ぶ").has_value(); });
     LeaveAndReturn(FieldState::PresentTutorialMode);
     AwaitStep(1);
-    TapAt(44, 312); // another menu
-    driver->Skip(60);
-    EXPECT_FALSE(driver->FindText("キャラクター"));
+    GoAstray();
     TapAt(48, 408);
     TapText("プレゼント");
     Await([&] { return driver->FindText("選ぶ").has_value(); });
     driver->Skip(60);
     Picture("menu");
+    GoAstray();
     TapText("選ぶ");
-    driver->Skip(30);
-    TapText("決定"); // one of them
-    driver->Skip(30);
-    Picture("chosen");
-    driver->PressKey(engine::KeyCode::Escape); // nobody gets lost on the way
     driver->Skip(60);
+    Picture("chosen");
+    GoAstray();
     TapText("贈る");
-    driver->Skip(30);
-    TapText("いいえ"); // the lesson has paper, too
-    TapText("はい");
+    TapText("はい"); // the lesson has paper, too
     driver->Skip(60);
     Picture("paper");
+    GoAstray();
+    TapText("選ぶ");
+    driver->Skip(60);
     TapText("贈る");
     TapText("はい");
-    driver->Skip(30);
+    driver->Skip(60);
     Picture("trade");
+    GoAstray();
     TapText("決定");
     AwaitEnd(world::FirstPresent);
     EXPECT_EQ(Count(world::PressedFlower), flowers - 1);
@@ -334,6 +373,45 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
     AwaitStep(1);
     order();
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
+}
+
+// It can be taken up again, and doesn't count.
+TEST_F(Lessons, EachCanBeLeft) {
+    const struct {
+        const char* name;
+        FieldState state;
+        std::int32_t quest; // its flag
+    } lessons[] = {{"歩きかた", FieldState::MovementTutorialMode, 101},
+                   {"とりかた", FieldState::HarvestTutorialMode, 102},
+                   {"作りかた", FieldState::ItemSynthesisTutorialMode, 103},
+                   {"着こなし", FieldState::AvatarTutorialMode, 104},
+                   {"贈りかた", FieldState::PresentTutorialMode, 121},
+                   {"友だちの作りかた", FieldState::LikeTutorialMode, 131}};
+    Walk();
+    for (const auto& [name, state, quest] : lessons) {
+        SCOPED_TRACE(name);
+        AskRowan(name);
+        AwaitState(state);
+        driver->Skip(240);
+        driver->PressKey(engine::KeyCode::Escape);
+        TapText("はい");
+        Await([&] { return IsWalking() && GetMap() == world::Village; });
+        driver->Skip(120);
+        EXPECT_FALSE(GetSave().IsQuestComplete(quest));
+        EXPECT_FALSE(PressListener::lesson);
+        EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
+    }
+    AskRowan("作りかた"); // also out of a menu
+    AwaitStep(1);
+    TapAt(48, 408);
+    TapText("アイテム合成");
+    AwaitStep(ItemSynthesisTutorialMain::SequenceSelectEmptySlot);
+    driver->PressKey(engine::KeyCode::Escape);
+    TapText("はい");
+    Await([&] { return IsWalking() && GetMap() == world::Village; });
+    driver->Skip(120);
+    Picture("left");
+    EXPECT_FALSE(GetSave().IsQuestComplete(103));
 }
 
 TEST_F(Lessons, WhoWearsTheCharmAlreadyHasLearntIt) {

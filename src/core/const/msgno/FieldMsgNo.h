@@ -27,6 +27,8 @@ struct FieldMsgNo {
     static constexpr std::int32_t FIELD_MSG_STEREO_CAMERA_VR3D = 703;
     static constexpr std::int32_t FIELD_MSG_STEREO_CAMERA_ANAGLYPH = 704;
     static constexpr std::int32_t FIELD_MSG_AUTORUN_TUTORIAL_1 = 801;
+    static constexpr std::int32_t FIELD_MSG_LEAVE_TUTORIAL_TITLE = 811;
+    static constexpr std::int32_t FIELD_MSG_LEAVE_TUTORIAL = 812;
     static constexpr std::int32_t FIELD_MSG_ALERT_BAG_IS_FULL = 901;
     static constexpr std::int32_t FIELD_MSG_ALERT_NOT_ENOUGH_MONEY = 902;
     static constexpr std::int32_t FIELD_MSG_ALERT_NOT_ENOUGH_MATERIAL = 903;

@@ -13,6 +13,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
 #include "field/director/FieldSceneList.h"
 #include "field/tutorial/GachaTutorialFieldMain.h"
 #include "net/NetworkCommandBuffer.h"
@@ -488,12 +489,11 @@ void WebShopStateGachaShop::StartLesson() {
     });
 }
 
-// Nothing was drawn, and it would be the same once more. She offers the lesson again.
+// Nothing was drawn, and it would be the same once more.
 void WebShopStateGachaShop::BreakOffLesson() {
     if (!_tutorial)
         return;
-    _tutorial->context.DetachGuide();
-    _tutorial->context.sequence = GachaTutorialFieldMain::WaitCloseShop;
+    _menu.GetContext().sceneDirector->GiveUpTutorial();
 }
 
 void WebShopStateGachaShop::UpdateLesson() {

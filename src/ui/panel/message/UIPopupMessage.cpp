@@ -4,6 +4,9 @@
 #include "character/runtime/Character.h"
 #include "core/util/RectTransformExtension.h"
 #include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIHintMarks.h"
@@ -90,6 +93,15 @@ void UIPopupMessage::createObjects() {
 void UIPopupMessage::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
     buttonPush = false;
+    if (messageType != MessageType::TUTORIAL)
+        return;
+    listener.AllowInLessons();
+    listener.Open(&uiCanvas->getTransform().GetObject());
+}
+
+void UIPopupMessage::afterCalledSetSuspendOrSetDestroy(bool suspend) {
+    UIBase::afterCalledSetSuspendOrSetDestroy(suspend);
+    listener.Close();
 }
 
 // What it says

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIBase.h"
 
 #include <array>
@@ -79,6 +80,7 @@ protected:
     void createObjects() override;
     void updateNormal() override;
     void afterInstantiateOrResume(bool instantiate) override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
 
 private:
     template <class T>
@@ -102,6 +104,7 @@ private:
     std::shared_ptr<UIIconPushButton> uiIconPushButton;
     std::shared_ptr<UIWrapButton> uiButton; // over the whole balloon
     bool buttonPush = false;
+    PressListener listener{PressListener::Kind::Note}; // while an explanation is seen
     std::int32_t choiceNum = 0;
     std::array<std::shared_ptr<UIMenuButton>, ANSOR_MAX> uiChoiceButton;
     TalkCallback choiceCallback;

@@ -24,7 +24,9 @@ LegacyUIRawImage MakePart(engine::RectTransform& parent, const LegacyUICreator& 
 } // namespace
 
 LegacyUIConnectingIcon::LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
-    : _bgImage(MakePart(parent, uiCreator, 800)), _connectingImage(MakePart(parent, uiCreator, 912)) {}
+    : _bgImage(MakePart(parent, uiCreator, 800)), _connectingImage(MakePart(parent, uiCreator, 912)) {
+    _listener.AllowInLessons();
+}
 
 void LegacyUIConnectingIcon::Destroy() {
     _bgImage.Destroy();

@@ -28,6 +28,7 @@ void LegacyUIAlert::OnWake() {
     LegacyUIImage::OnWake();
     _title = GetTransform().GetChild(0).GetObject().GetComponent<CustomText>();
     _collider = GetObject().GetComponent<engine::BoxCollider2D>();
+    _listener.AllowInLessons();
 }
 
 void LegacyUIAlert::OnEnable() {

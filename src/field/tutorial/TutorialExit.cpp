@@ -1,0 +1,43 @@
+#include "field/tutorial/TutorialExit.h"
+
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/message/Message.h"
+#include "data/player/KeyConfig.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+
+#include <utility>
+
+namespace game {
+
+TutorialExit::TutorialExit() {
+    _listener.AllowInLessons();
+    _listener.Open();
+}
+
+TutorialExit::~TutorialExit() {
+    if (_question)
+        _question->setDestroyImmediately();
+}
+
+bool TutorialExit::Update(const Message& common, const Message& field) {
+    if (!_question) {
+        if (!KeyConfig::CancelDown(_listener))
+            return false;
+        auto question = UIPopupWindow::createNewPopupWindowWithNoYes(
+            field.GetMessage(FieldMsgNo::FIELD_MSG_LEAVE_TUTORIAL_TITLE),
+            field.GetMessage(FieldMsgNo::FIELD_MSG_LEAVE_TUTORIAL), common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
+            common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES));
+        question->setEnableAlertBack(true);
+        question->allowInLessons();
+        _question = UIGlobal::uiManager->instantiateAndAdd(std::move(question));
+        return false;
+    }
+    const std::int32_t answer = _question->getResult();
+    if (answer != UIPopupWindow::NONE)
+        std::exchange(_question, nullptr)->setDestroy();
+    return answer == UIPopupWindow::YES;
+}
+
+} // namespace game
