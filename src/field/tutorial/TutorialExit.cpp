@@ -19,6 +19,7 @@ TutorialExit::TutorialExit() {
 TutorialExit::~TutorialExit() {
     if (_question)
         _question->setDestroyImmediately();
+    isAsking = false;
 }
 
 bool TutorialExit::Update(const Message& common, const Message& field) {
@@ -32,11 +33,14 @@ bool TutorialExit::Update(const Message& common, const Message& field) {
         question->setEnableAlertBack(true);
         question->allowInLessons();
         _question = UIGlobal::uiManager->instantiateAndAdd(std::move(question));
+        isAsking = true;
         return false;
     }
     const std::int32_t answer = _question->getResult();
-    if (answer != UIPopupWindow::NONE)
+    if (answer != UIPopupWindow::NONE) {
         std::exchange(_question, nullptr)->setDestroy();
+        isAsking = false;
+    }
     return answer == UIPopupWindow::YES;
 }
 

@@ -17,10 +17,12 @@ public:
     ~TutorialExit();
     TutorialExit(const TutorialExit&) = delete;
 
+    static bool IsAsking() { return isAsking; } // nothing is pointed to then
     bool Update(const Message& common, const Message& field); // once a frame; true when the player leaves
 
 private:
     PressListener _listener{PressListener::Kind::Back};
+    static inline bool isAsking = false;
     std::shared_ptr<UIPopupWindow> _question;
 };
 

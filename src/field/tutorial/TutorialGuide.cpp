@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "field/FieldResource.h"
+#include "field/tutorial/TutorialExit.h"
 #include "platform/effect/IEffect.h"
 #include "platform/input/PressListener.h"
 #include "ui/panel/UIGlobal.h"
@@ -79,6 +80,8 @@ void TutorialGuide::DetachGuide() {
 void TutorialGuide::UpdateGuide() {
     if (!_guideEffect)
         return;
+    if (TutorialExit::IsAsking())
+        return _guideEffect->setSuspendImmediately();
     const std::shared_ptr<const UIBase> element = _guideAttachUI.lock();
     if (element && !element->getSuspendFlag() && element->getMode() != UIBase::RESERVED_DESTROY) {
         _guideEffect->setPosition(element->getX(), element->getY());

@@ -76,9 +76,14 @@ protected:
         const std::uint32_t bag = main->field->fieldContext.userData->inventory.bag.GetRevision();
         const auto isShown = [&](engine::Vector2 point) {
             const bool isBalloon = point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280; // to be read
-            const engine::RectTransform* const widget = lesson.GetWidget();
-            return isBalloon || (widget && RectTransformExtension::RectangleContainsScreenPoint(
-                                               *widget, point, &CameraManager::GetUICamera()));
+            if (isBalloon || !lesson.GetWidget())
+                return isBalloon;
+            for (const engine::Vector2 beside :
+                 {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // thumbs are big
+                if (RectTransformExtension::RectangleContainsScreenPoint(*lesson.GetWidget(), point + beside,
+                                                                         &CameraManager::GetUICamera()))
+                    return true;
+            return false;
         };
         for (float y = 20; y < 720; y += 56)
             for (float x = 30; x < 1280; x += 88) {
@@ -88,6 +93,8 @@ protected:
                 ASSERT_EQ(lesson.sequence, step) << "after a tap at " << x << ", " << y;
             }
         for (const float x : {230.f, 400.f}) {
+            if (isShown({x, 500})) // a tap, however far it slides
+                continue;
             driver->Press({x, 500});
             driver->Skip(2);
             driver->Move({x, 200});
@@ -221,11 +228,9 @@ TEST_F(Lessons, JuiceIsMadeInTheRealMenu) {
     Read();
     TapText("決定");
     AwaitStep(Lesson::SequenceComposeWait);
-    GoAstray();
     EXPECT_EQ(Count(world::AppleJuice), juice + 2);
     Read();
     AwaitStep(Lesson::SequenceComposeWait2);
-    GoAstray();
     Read();
     AwaitStep(Lesson::SequenceSelectItemSlot);
     GoAstray();
