@@ -7,10 +7,12 @@
 #include "engine/net/RealtimePeer.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
+#include "field/Guest.h"
 #include "field/PlayedField.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "menus/quest/QuestMenuStartInfo.h"
+#include "net/message/activity/FieldServiceMessages.h"
 #include "platform/effect/AnimatorEffect.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
@@ -98,6 +100,22 @@ TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), 121);
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, gold);
+}
+
+TEST_F(FieldMainTest, IsSeenWhereAMenuStopsThePlayer) {
+    Walk();
+    Guest tom(world, "tom");
+    const engine::Vector2 finger{500, 300};
+    driver->Press(finger);
+    driver->Skip(2);
+    driver->Move(finger + engine::Vector2{0, 100});
+    driver->Skip(25); // between two regular messages
+    main->field->sceneDirector.TransitionLogoutMenuMode(false);
+    driver->Skip(30);
+    Settle();
+    const std::vector<MoveEvent> moves = tom->Hear<MoveEvent>();
+    ASSERT_FALSE(moves.empty());
+    EXPECT_LT(Length(moves.back().position - GetPlace()), 0.01f);
 }
 
 TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
