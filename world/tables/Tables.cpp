@@ -118,7 +118,7 @@ std::string BreakLines(const std::string& text, std::size_t width, std::size_t m
     return engine::ToUtf8(broken);
 }
 
-void AddTables(Files& files) {
+void AddTables(Files& files, const Files& models) {
     for (const std::string language : {"ja", "en"}) {
         isJapanese = language == "ja";
         Tables tables;
@@ -169,7 +169,7 @@ void AddTables(Files& files) {
         AddShopComments(files, language);
         if (!isJapanese) { // these have no texts
             AddItemHelp(files, tables);
-            AddCardPictures(files, tables);
+            AddCardPictures(files, models, tables);
         }
     }
     AddFinishedRooms(files);

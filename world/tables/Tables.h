@@ -34,7 +34,7 @@ struct Tables : game::MasterDatas {
     std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // the same for scenes of the story
 };
 
-void AddTables(Files& files); // for each language
+void AddTables(Files& files, const Files& models); // for each language; the models are those on cards
 
 // In the language for which the tables are being filled.
 const char* Text(const char* japanese, const char* english);
@@ -84,10 +84,10 @@ void AddNumbers(Tables& tables);
 void AddSlotMachines(Tables& tables);
 void AddCasino(Tables& tables);
 void AddPartners(Tables& tables);
-void AddMarket(Tables& tables); // once there are items
+void AddMarket(Tables& tables);   // once there are items
 void AddMissions(Tables& tables); // for days, weeks and panels, campaigns, and what the login brings
 void AddTalk(Tables& tables);     // stamps, gestures and what partners say
-void AddStorage(Tables& tables);                      // the warehouse, and what waits in boxes
+void AddStorage(Tables& tables);  // the warehouse, and what waits in boxes
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
 void AddFinishedRooms(Files& files);                  // to copy for new players
 void AddPresets(Files& files);                        // looks for new players to begin with

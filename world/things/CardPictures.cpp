@@ -61,8 +61,8 @@ Picture PaintLand(const Land& land) {
     return picture;
 }
 
-Mesh ReadMesh(const Files& files, const std::string& path) {
-    const auto& all = files.GetAll();
+Mesh ReadMesh(const Files& models, const std::string& path) {
+    const auto& all = models.GetAll();
     const auto found = all.find("models/" + path + ".glb");
     return found == all.end() ? Mesh() : ReadGlb(found->second);
 }
@@ -88,12 +88,12 @@ private:
     const Picture _texture = MakeHumanTexture(true), _kinds = MakePlayerDyes();
 };
 
-Portrait DrawPerson(const Files& files, const PeoplePainter& painter, const game::MasterDatas& tables,
+Portrait DrawPerson(const Files& models, const PeoplePainter& painter, const game::MasterDatas& tables,
                     const game::HumanAvatarData& look) {
     Portrait portrait({0, 1.15f, 0}, 0.36f, 18);
     const auto draw = [&](const auto& table, std::int32_t id, const PeoplePainter::Dyes& dyes) {
         const std::string& name = table.GetById(id)->modelName;
-        portrait.Draw(ReadMesh(files, "pc/" + name + "/" + name), [&](Vector2 uv) { return painter.Paint(uv, dyes); });
+        portrait.Draw(ReadMesh(models, "pc/" + name + "/" + name), [&](Vector2 uv) { return painter.Paint(uv, dyes); });
     };
     const Color fairest = FromHex(0xFFE2C6), skin = look.skinColor, hair = look.hairColor, eyes = look.leftEyeColor;
     const Color tint{skin.r / fairest.r, skin.g / fairest.g, skin.b / fairest.b, 1};
@@ -132,7 +132,7 @@ Portrait DrawThing(Mesh mesh, const PeoplePainter& painter, bool hasOwnColors) {
 
 } // namespace
 
-void AddCardPictures(Files& files, const game::MasterDatas& tables) {
+void AddCardPictures(Files& files, const Files& models, const game::MasterDatas& tables) {
     const PeoplePainter painter;
     std::vector<Picture> backgrounds;
     for (const Land& land : lands)
@@ -149,8 +149,8 @@ void AddCardPictures(Files& files, const game::MasterDatas& tables) {
         const std::string file = path + (isEquipment ? path.substr(path.rfind('/')) : "/model");
         const Portrait portrait =
             card.model
-                ? DrawThing(ReadMesh(files, file), painter, !isEquipment)
-                : DrawPerson(files, painter, tables, tables.masterCoordinateData->GetById(card.person)->humanAvatar);
+                ? DrawThing(ReadMesh(models, file), painter, !isEquipment)
+                : DrawPerson(models, painter, tables, tables.masterCoordinateData->GetById(card.person)->humanAvatar);
         Picture subject(pictureWidth, pictureHeight), picture(pictureWidth, pictureHeight);
         constexpr float width = 0.9f, height = width * pictureWidth / pictureHeight / widening;
         portrait.PaintInto(subject, {(1 - width) / 2, card.model ? 0.3f : 0.2f, width, height});
