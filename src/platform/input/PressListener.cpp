@@ -61,6 +61,8 @@ void PressListener::Take() const {
     taker = this;
 }
 
+std::size_t PressListener::GetOpenCount() { return openListeners.size(); }
+
 void PressListener::Reset() { takenFrame = -1; }
 
 bool PressListener::IsCovered() {

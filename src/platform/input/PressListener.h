@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <functional>
 
@@ -48,6 +49,7 @@ public:
     static bool AcceptsTouch(const engine::PointerEvent& event);
     // While it is set, touches count only where it says so: a lesson shows what to use.
     static inline std::function<bool(const engine::PointerEvent& event)> lesson;
+    static std::size_t GetOpenCount();
     static void Reset(); // the game begins
 
 private:
