@@ -15,11 +15,13 @@ std::vector<const PressListener*> openListeners; // the last came last
 std::int32_t takenFrame = -1;
 const PressListener* taker = nullptr; // in that frame; it may be gone
 
+constexpr std::int32_t sceneLayer = -1;
+
 std::int32_t GetLayer(const engine::SceneObject* object) {
     for (const engine::Transform* at = object ? &object->GetTransform() : nullptr; at; at = at->GetParent())
         if (const auto* canvas = at->GetObject().GetComponent<engine::Canvas>())
             return canvas->GetSortingOrder();
-    return 0;
+    return sceneLayer;
 }
 
 } // namespace
@@ -41,12 +43,17 @@ void PressListener::Close() {
     _openFrame = -1;
 }
 
+// What can only be left never covers what asks on a higher canvas, and a scene itself covers nothing.
+bool PressListener::Covers(const PressListener& other) const {
+    if (other._kind == Kind::Writing || _kind != Kind::Back)
+        return other._kind != Kind::Writing || _kind == Kind::Writing;
+    return other._kind == Kind::Back ? _layer != sceneLayer || other._layer == sceneLayer : _layer >= other._layer;
+}
+
 const PressListener* PressListener::GetTop() {
     const PressListener* top = nullptr;
-    for (const PressListener* each : openListeners)
-        if (!top || (top->_kind == Kind::Writing ? each->_kind == Kind::Writing
-                                                 : each->_kind != Kind::Back || top->_kind == Kind::Back ||
-                                                       each->_layer >= top->_layer)) // it isn't a menu behind that
+    for (const PressListener* const each : openListeners)
+        if (!top || each->Covers(*top))
             top = each;
     return top;
 }
@@ -80,7 +87,8 @@ bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (cover == openListeners.rend() || !event.hit.object)
         return true;
     const std::int32_t layer = GetLayer(event.hit.object.Get());
-    return std::any_of(openListeners.rbegin(), cover + 1, [layer](const PressListener* each) { return each->_layer == layer; });
+    return std::any_of(openListeners.rbegin(), cover + 1,
+                       [layer](const PressListener* each) { return each->_layer == layer; });
 }
 
 } // namespace game

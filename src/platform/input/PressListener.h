@@ -7,7 +7,7 @@
 namespace engine {
 class SceneObject;
 struct PointerEvent;
-}
+} // namespace engine
 
 namespace game {
 
@@ -35,7 +35,8 @@ public:
     PressListener(const PressListener& other) : _kind(other._kind) {} // a copy isn't open
     PressListener& operator=(const PressListener&) = delete;
 
-    void Open(const engine::SceneObject* place = nullptr); // over all that is open; what belongs to it is on its canvas
+    // Over all that is open. What belongs to it is on the same canvas; a scene itself has none.
+    void Open(const engine::SceneObject* place = nullptr);
     void Close();
     void SetOpen(bool open, const engine::SceneObject* place = nullptr) { open ? Open(place) : Close(); }
     bool IsOpen() const { return _openFrame >= 0; }
@@ -53,6 +54,7 @@ public:
     static void Reset(); // the game begins
 
 private:
+    bool Covers(const PressListener& other) const; // one that opened before
     static const PressListener* GetTop();
 
     const Kind _kind;
