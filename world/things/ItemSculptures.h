@@ -1,0 +1,15 @@
+#pragma once
+
+#include "world/tools/Sculpture.h"
+
+#include <cstdint>
+
+namespace world {
+
+// What an item looks like that has no model in the world. Empty for one that isn't known.
+Sculpture MakeItemSculpture(std::int32_t item);
+Sculpture MakeDye(Color color);
+Sculpture MakeSongSheet(std::int32_t song);
+Sculpture MakeCoin(Color color, std::int32_t points); // with a star of so many points
+
+} // namespace world
