@@ -11,6 +11,8 @@
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
 
+#include <string_view>
+
 namespace world {
 namespace {
 
@@ -90,7 +92,7 @@ void AddLooks(Tables& tables) {
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;
     }
-    enum Place { AtTheHip = 1, InTheHand = 2, OnTheBack = 3 };
+    enum Place { AtTheHip = 1, InTheHand = 2, OnTheBack = 3, AcrossTheBack = 4 };
     const engine::Vector3 hip{-0.16f, 0.06f, 0.06f}, backwards{145, 0, 0};
     AvatarEquipData& sheath = Add(*tables.masterAvatarEquipData, AtTheHip);
     sheath.equipmentBoneType = EquipmentBoneType::Hips;
@@ -102,17 +104,33 @@ void AddLooks(Tables& tables) {
     back.offsets.fill({0, 0, -0.12f});
     back.rotations.fill({0, 180, 0});
     constexpr auto moves = static_cast<std::int32_t>(AvatarAccessoryFlag::HasMotion);
-    // All are held alike. The last two are for bare hands, and for a weapon in each.
-    for (const auto& [id, model] :
-         {std::pair{1, "sword_1"}, {2, "rod_1"}, {3, "bow_1"}, {4, "shield_1"}, {35, ""}, {597, ""}}) {
+    AvatarEquipData& across = Add(*tables.masterAvatarEquipData, AcrossTheBack);
+    across.equipmentBoneType = EquipmentBoneType::Spine1;
+    across.offsets.fill({-0.14f, 0.2f, -0.14f});
+    across.rotations.fill({60, 90, 0});
+    // All are held alike.
+    const auto addWeapon = [&](std::int32_t id, const char* model, Place place) {
         AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
-        weapon.sheatheId = id == 4 ? OnTheBack : AtTheHip;
+        weapon.sheatheId = place;
         weapon.drawId = InTheHand;
         weapon.motionType = 1;
         weapon.motionName = "fight";
-        weapon.colorBit = id == 1 ? 2 : 0;
-        weapon.flags = id == 2 ? moves : 0;
-    }
+        weapon.colorBit = 2;
+        weapon.flags = std::string_view(model).starts_with("rod") ? moves : 0;
+    };
+    for (std::int32_t id = 1;
+         const auto& [model, place] :
+         {std::pair{"sword_1", AtTheHip},  {"rod_1", AcrossTheBack},    {"bow_1", OnTheBack},
+          {"shield_1", OnTheBack},         {"sword_2", AtTheHip},       {"sword_3", AtTheHip},
+          {"greatsword_1", AcrossTheBack}, {"dagger_1", AtTheHip},      {"knives_1", AtTheHip},
+          {"blade_1", AtTheHip},           {"axe_1", AtTheHip},         {"axe_2", AcrossTheBack},
+          {"mallet_1", AtTheHip},          {"mallet_2", AcrossTheBack}, {"harpoon_1", AcrossTheBack},
+          {"fork_1", AcrossTheBack},       {"rod_2", AcrossTheBack},    {"rod_3", AcrossTheBack},
+          {"shield_2", OnTheBack},         {"shield_3", OnTheBack},     {"shield_4", OnTheBack}})
+        addWeapon(id++, model, place);
+    constexpr std::int32_t bareHands = 35, oneInEach = 597; // the game knows them by these numbers
+    addWeapon(bareHands, "", AtTheHip);
+    addWeapon(oneInEach, "", AtTheHip);
     struct Jewellery {
         std::int32_t id;
         const char* model;
@@ -123,12 +141,17 @@ void AddLooks(Tables& tables) {
     for (const auto& [id, model, bone, place, color] :
          {Jewellery{1, "bell_1", EquipmentBoneType::Hips, {0.09f, 0.02f, 0.11f}, 0xD8483C},
           {2, "pendant_1", EquipmentBoneType::Spine1, {0, 0.05f, 0.105f}, 0x4FA8E0},
-          {3, "pin_1", EquipmentBoneType::Head, {0.1f, 0.2f, 0.1f}, 0xD8C4F4}}) {
+          {3, "pin_1", EquipmentBoneType::Head, {0.1f, 0.2f, 0.1f}, 0xD8C4F4},
+          {4, "clover_1", EquipmentBoneType::Hips, {0.09f, 0.02f, 0.11f}, 0x58B050},
+          {5, "ring_1", EquipmentBoneType::LeftHand, {}, 0xF0982A},
+          {6, "rose_1", EquipmentBoneType::Spine1, {0.05f, 0.06f, 0.1f}, 0xF08AA8},
+          {7, "earring_1", EquipmentBoneType::Head, {0.15f, 0.02f, 0.01f}, 0xDCE6FF},
+          {8, "pendant_2", EquipmentBoneType::Spine1, {0, 0.05f, 0.105f}, 0xFFD24A}}) {
         AvatarAccessoryData& thing = AddPart(*tables.masterAvatarAccessoryData, id, model);
         thing.equipmentBoneType = bone;
         thing.offsets = {place, place};
         thing.colorBit = 2;
-        thing.flags = id == 2 ? 0 : moves;
+        thing.flags = id == 1 || id == 3 ? moves : 0;
         thing.subColorIds = {-id}; // in the palette
         AddColor(tables, -id, color);
     }

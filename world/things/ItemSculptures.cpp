@@ -5,6 +5,7 @@
 #include "engine/math/Matrix.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Prizes.h"
+#include "world/tables/WebShop.h"
 #include "world/ui/Marks.h"
 
 #include <algorithm>
@@ -1354,6 +1355,19 @@ const std::map<std::int32_t, std::function<Sculpture()>>& GetMakers() {
                   {Moved(Turned(Lathe({{0.2f, -0.05f}, {0.2f, 0.05f}}), {90, 0, 0}), {0, -0.04f, 0.1f}), berry, 0.6f},
                   Print(Heart(), FromHex(0xF8B0B0), {0, -0.04f}, 0.12f, 0.18f)},
                  {}, 1, {0, 0, 8});
+         }},
+        {TeaTimeStamp,
+         [] {
+             const Shape scallops = [](Vector2 p) {
+                 const Vector2 wave{0.04f * std::cos(p.y * 31.4f), 0.04f * std::cos(p.x * 31.4f)};
+                 return std::max(std::abs(p.x) - 0.68f - wave.x, std::abs(p.y) - 0.8f - wave.y) * 0.6f;
+             };
+             return Placed(
+                 {{Plate(scallops, 0.05f, 0.01f), milk, 0},
+                  Print(Block({}, {0.54f, 0.66f}, 0.04f), FromHex(0xBFE8D8)),
+                  Print(Drop(), lakeBlue, {0, 0.06f}, 0.5f, 0.08f),
+                  Print(Join({Disc({-0.16f, -0.1f}, 0.06f), Disc({0.16f, -0.1f}, 0.06f)}), ink, {0, 0.06f}, 1, 0.1f)},
+                 {}, 1, {0, 0, -10});
          }},
         {CookieBasket,
          [] {
