@@ -12,6 +12,7 @@
 #include <cmath>
 #include <functional>
 #include <map>
+#include <memory>
 #include <tuple>
 #include <utility>
 
@@ -310,7 +311,7 @@ Sculpture BellOf(Color metal, Color ribbon) {
                {Ball({0, -0.7f, 0}, 0.16f), Lerp(metal, bark, 0.5f), 0.5f}} +
            Placed(Bow(ribbon), {0, 0.55f, 0.05f}, 0.45f);
 }
-Sculpture Brush(Color metal) {
+Sculpture HairBrush(Color metal) {
     Sculpture all{{Stick({-0.85f, -0.5f, 0}, {-0.2f, -0.1f, 0}, 0.12f), metal, 0.9f},
                   {Turned(Box({0.38f, 0.02f, 0}, {0.5f, 0.14f, 0.22f}, 0.1f), {0, 0, 31}), metal, 0.9f}};
     all.push_back({Turned(Box({0.38f, -0.22f, 0}, {0.42f, 0.16f, 0.17f}, 0.03f), {0, 0, 31}), bone, 0});
@@ -413,6 +414,17 @@ Sculpture Blueprint(const Sculpture& drawing) {
                   {}, 1, {0, 0, 5});
 }
 
+Sculpture MakeCoin(Color color, const Shape& mark, Color markColor) {
+    const Color dark = Lerp(color, bark, 0.45f);
+    return {{Turned(Lathe({{0.85f, -0.1f}, {0.85f, 0.1f}}, 0.03f), {90, 0, 0}), color, 0.8f},
+            {Plate([](Vector2 p) { return std::abs(Length(p) - 0.7f) - 0.035f; }, 0.15f, 0.02f), dark, 0.4f},
+            Print(mark, markColor, {}, 0.52f, 0.13f)};
+}
+Shape House() {
+    return Join({Polygon({{-0.85f, 0.05f}, {0, 0.8f}, {0.85f, 0.05f}}),
+                 Cut(Block({0, -0.35f}, {0.58f, 0.42f}), Block({0, -0.5f}, {0.16f, 0.28f}))});
+}
+
 const std::map<std::int32_t, std::function<Sculpture()>>& GetMakers() {
     const Shape plus = Turn(Cross(), 45);
     static const std::map<std::int32_t, std::function<Sculpture()>> makers{
@@ -509,14 +521,8 @@ const std::map<std::int32_t, std::function<Sculpture()>>& GetMakers() {
         {FinnsMap, [] { return Map(paper, leaf, berry); }},
         {FadedMap, [] { return Map(FromHex(0xD8C49A), FromHex(0xB09A70), FromHex(0xA8624A)); }},
         {MoonlitMap, [] { return Map(FromHex(0x4A5AA4), moon, gold); }},
-        {HousingCoin,
-         [] {
-             return MakeCoin(FromHex(0xE89A4A), 0) +
-                    Sculpture{Print(Join({Polygon({{-0.85f, 0.05f}, {0, 0.8f}, {0.85f, 0.05f}}),
-                                          Cut(Block({0, -0.35f}, {0.58f, 0.42f}), Block({0, -0.5f}, {0.16f, 0.28f}))}),
-                                    cream, {}, 0.5f, 0.14f)};
-         }},
-        {CasinoMedal, [] { return MakeCoin(silver, 5); }},
+        {HousingCoin, [] { return MakeCoin(FromHex(0xE89A4A), House(), cream); }},
+        {CasinoMedal, [] { return MakeCoin(silver, Star(5, 0.9f, 0.42f), blue); }},
         {EmberHammer,
          [] {
              return Sculpture{
@@ -1195,8 +1201,8 @@ const std::map<std::int32_t, std::function<Sculpture()>>& GetMakers() {
                               {Lathe({{0.66f, -0.1f}, {0.66f, -0.03f}}, 0.03f), berry, 0.6f}} +
                     Placed(Steam(), {0, 0.05f, 0});
          }},
-        {SilverBrush, [] { return Brush(FromHex(0xCDD8E4)); }},
-        {GoldenBrush, [] { return Brush(FromHex(0xF0C048)); }},
+        {SilverBrush, [] { return HairBrush(FromHex(0xCDD8E4)); }},
+        {GoldenBrush, [] { return HairBrush(FromHex(0xF0C048)); }},
         {MorningPorridge,
          [] {
              return Bowl(FromHex(0xE8906A), FromHex(0xFBF0D8), Scattered(4, 0.34f, 0.15f, 0.11f, berry)) +
@@ -1438,13 +1444,11 @@ Sculpture MakeSongSheet(std::int32_t song) {
     return Placed(sheet, {}, 1, {0, 0, -10});
 }
 
-Sculpture MakeCoin(Color color, std::int32_t points) {
-    const Color dark = Lerp(color, bark, 0.45f);
-    Sculpture coin{{Turned(Lathe({{0.85f, -0.1f}, {0.85f, 0.1f}}, 0.03f), {90, 0, 0}), color, 0.8f},
-                   {Plate([](Vector2 p) { return std::abs(Length(p) - 0.7f) - 0.035f; }, 0.15f, 0.02f), dark, 0.4f}};
-    if (points > 0)
-        coin.push_back(Print(Star(points, 0.9f, 0.42f), dark, {}, 0.52f, 0.12f));
-    return coin;
+Brush ShowSculpture(const Sculpture& sculpture) {
+    constexpr int size = 224;
+    return [picture = std::make_shared<Picture>(DrawSculpture(sculpture, size))](Vector2 p, Vector2 half) {
+        return picture->GetColor((p / half.y + Vector2{1, 1}) * 0.5f);
+    };
 }
 
 } // namespace world

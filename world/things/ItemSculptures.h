@@ -1,6 +1,7 @@
 #pragma once
 
 #include "world/tools/Sculpture.h"
+#include "world/ui/Brushes.h"
 
 #include <cstdint>
 
@@ -10,6 +11,6 @@ namespace world {
 Sculpture MakeItemSculpture(std::int32_t item);
 Sculpture MakeDye(Color color);
 Sculpture MakeSongSheet(std::int32_t song);
-Sculpture MakeCoin(Color color, std::int32_t points); // with a star of so many points
+Brush ShowSculpture(const Sculpture& sculpture); // for the interface
 
 } // namespace world
