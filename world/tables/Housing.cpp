@@ -225,6 +225,7 @@ void AddRoomMap(Tables& tables) {
         Add(*tables.masterMapGimmickData, map,
             {.gimmickId = id, .nameId = name, .flags = Flags(MapGimmickFlag::OpenCloseGimmick)});
     constexpr std::int32_t partner = 1;
+    constexpr float seatHeight = 0.37f; // of all that one sits on
     for (const std::int32_t id : {chairTrigger, sofaTrigger}) {
         Add(*tables.masterMapTriggerData, map,
             {.triggerId = id,
@@ -240,8 +241,9 @@ void AddRoomMap(Tables& tables) {
              .startMotionId = sitDown,
              .loopMotionId = sit,
              .endMotionId = standUp,
-             .actionPosition = {0, 0, 0.08f},
+             .actionPosition = {0, seatHeight, 0.06f},
              .endPosition = way,
+             .controlPoint = ActionEventControlPoint::Hip,
              .notifyOtherUser = true});
     }
     using Group = AnimationGroupConstant;
