@@ -92,22 +92,20 @@ void AddLooks(Tables& tables) {
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;
     }
-    enum Place { AtTheHip = 1, InTheHand = 2, OnTheBack = 3, AcrossTheBack = 4 };
-    const engine::Vector3 hip{-0.16f, 0.06f, 0.06f}, backwards{145, 0, 0};
-    AvatarEquipData& sheath = Add(*tables.masterAvatarEquipData, AtTheHip);
-    sheath.equipmentBoneType = EquipmentBoneType::Hips;
-    sheath.offsets = {hip, hip};
-    sheath.rotations = {backwards, backwards};
+    // Everything hangs on the back, where neither sleeves nor skirts are in its way.
+    enum Place { BladeDown = 1, InTheHand, ShieldOut, HeadUp, BowAcross };
+    const auto addPlace = [&](Place place, engine::Vector3 offset, engine::Vector3 rotation) {
+        AvatarEquipData& row = Add(*tables.masterAvatarEquipData, place);
+        row.equipmentBoneType = EquipmentBoneType::Spine1;
+        row.offsets.fill(offset);
+        row.rotations.fill(rotation);
+    };
+    addPlace(BladeDown, {-0.16f, 0.15f, -0.14f}, {45, 90, 0});
+    addPlace(ShieldOut, {0, 0.02f, -0.17f}, {0, 180, 0});
+    addPlace(HeadUp, {-0.12f, -0.1f, -0.14f}, {-52, 90, 0});
+    addPlace(BowAcross, {0, 0.02f, -0.13f}, {0, 0, 35});
     Add(*tables.masterAvatarEquipData, InTheHand).equipmentBoneType = EquipmentBoneType::Weapon;
-    AvatarEquipData& back = Add(*tables.masterAvatarEquipData, OnTheBack);
-    back.equipmentBoneType = EquipmentBoneType::Spine1;
-    back.offsets.fill({0, 0, -0.12f});
-    back.rotations.fill({0, 180, 0});
     constexpr auto moves = static_cast<std::int32_t>(AvatarAccessoryFlag::HasMotion);
-    AvatarEquipData& across = Add(*tables.masterAvatarEquipData, AcrossTheBack);
-    across.equipmentBoneType = EquipmentBoneType::Spine1;
-    across.offsets.fill({-0.14f, 0.2f, -0.14f});
-    across.rotations.fill({60, 90, 0});
     // All are held alike.
     const auto addWeapon = [&](std::int32_t id, const char* model, Place place) {
         AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
@@ -118,19 +116,31 @@ void AddLooks(Tables& tables) {
         weapon.colorBit = 2;
         weapon.flags = std::string_view(model).starts_with("rod") ? moves : 0;
     };
-    for (std::int32_t id = 1;
-         const auto& [model, place] :
-         {std::pair{"sword_1", AtTheHip},  {"rod_1", AcrossTheBack},    {"bow_1", OnTheBack},
-          {"shield_1", OnTheBack},         {"sword_2", AtTheHip},       {"sword_3", AtTheHip},
-          {"greatsword_1", AcrossTheBack}, {"dagger_1", AtTheHip},      {"knives_1", AtTheHip},
-          {"blade_1", AtTheHip},           {"axe_1", AtTheHip},         {"axe_2", AcrossTheBack},
-          {"mallet_1", AtTheHip},          {"mallet_2", AcrossTheBack}, {"harpoon_1", AcrossTheBack},
-          {"fork_1", AcrossTheBack},       {"rod_2", AcrossTheBack},    {"rod_3", AcrossTheBack},
-          {"shield_2", OnTheBack},         {"shield_3", OnTheBack},     {"shield_4", OnTheBack}})
+    for (std::int32_t id = 1; const auto& [model, place] : {std::pair{"sword_1", BladeDown},
+                                                            {"rod_1", HeadUp},
+                                                            {"bow_1", BowAcross},
+                                                            {"shield_1", ShieldOut},
+                                                            {"sword_2", BladeDown},
+                                                            {"sword_3", BladeDown},
+                                                            {"greatsword_1", BladeDown},
+                                                            {"dagger_1", BladeDown},
+                                                            {"knives_1", BladeDown},
+                                                            {"blade_1", BladeDown},
+                                                            {"axe_1", HeadUp},
+                                                            {"axe_2", HeadUp},
+                                                            {"mallet_1", HeadUp},
+                                                            {"mallet_2", HeadUp},
+                                                            {"harpoon_1", HeadUp},
+                                                            {"fork_1", HeadUp},
+                                                            {"rod_2", HeadUp},
+                                                            {"rod_3", HeadUp},
+                                                            {"shield_2", ShieldOut},
+                                                            {"shield_3", ShieldOut},
+                                                            {"shield_4", ShieldOut}})
         addWeapon(id++, model, place);
     constexpr std::int32_t bareHands = 35, oneInEach = 597; // the game knows them by these numbers
-    addWeapon(bareHands, "", AtTheHip);
-    addWeapon(oneInEach, "", AtTheHip);
+    addWeapon(bareHands, "", InTheHand);
+    addWeapon(oneInEach, "", InTheHand);
     struct Jewellery {
         std::int32_t id;
         const char* model;
