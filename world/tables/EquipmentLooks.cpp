@@ -1,4 +1,4 @@
-// How equipment looks on who wears it, and so in its picture: a model for each piece, and its own colours.
+// How equipment outfits on who wears it, and so in its picture: a model for each piece, and its own colours.
 
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
@@ -17,13 +17,13 @@ namespace {
 
 using namespace game;
 
-struct Look {
+struct Outfit {
     std::int32_t item;
     const char* model;
     std::uint32_t first, second; // colours
 };
 
-constexpr Look looks[] = {
+constexpr Outfit outfits[] = {
     {WoodenSword, "sword_1", 0xC98F56, 0x8A5A38},
     {IronSword, "sword_1", 0xC6D0DA, 0xD04A40},
     {GarricksPride, "sword_1", 0xE6EEF6, 0xF08A2E},
@@ -79,15 +79,16 @@ constexpr Look looks[] = {
 
 // The weapon of a job wakes up in five steps, from grey to its own colours.
 constexpr std::int32_t jobWeaponSteps = 5;
-struct JobLook {
+struct JobOutfit {
     Job job;
     const char* model;
     std::uint32_t first, second;
 };
-constexpr JobLook jobLooks[] = {{Novice, "sword_1", 0x8CE07A, 0xF2CB6C},  {Warrior, "greatsword_1", 0xF0684A, 0xFFD65A},
-                                {Healer, "rod_2", 0x7AE0B0, 0xF8B0C8},    {Magician, "rod_3", 0xA070F0, 0x5AC8F0},
-                                {Archer, "bow_1", 0xF09A3A, 0x58A868},    {Bard, "sword_3", 0x6AA0F8, 0xF49AC8},
-                                {Guardian, "sword_1", 0x4A6AD0, 0xFFD65A}};
+constexpr JobOutfit jobOutfits[] = {
+    {Novice, "sword_1", 0x8CE07A, 0xF2CB6C},  {Warrior, "greatsword_1", 0xF0684A, 0xFFD65A},
+    {Healer, "rod_2", 0x7AE0B0, 0xF8B0C8},    {Magician, "rod_3", 0xA070F0, 0x5AC8F0},
+    {Archer, "bow_1", 0xF09A3A, 0x58A868},    {Bard, "sword_3", 0x6AA0F8, 0xF49AC8},
+    {Guardian, "sword_1", 0x4A6AD0, 0xFFD65A}};
 
 std::uint32_t Mix(std::uint32_t from, std::uint32_t to, std::int32_t step) {
     std::uint32_t mixed = 0;
@@ -98,10 +99,10 @@ std::uint32_t Mix(std::uint32_t from, std::uint32_t to, std::int32_t step) {
     return mixed;
 }
 
-std::vector<std::int32_t> AddColors(Tables& tables, const Look& look) {
+std::vector<std::int32_t> AddColors(Tables& tables, const Outfit& outfit) {
     std::vector<std::int32_t> ids;
-    for (const std::uint32_t color : {look.first, look.second}) {
-        ids.push_back(-2 * look.item - static_cast<std::int32_t>(ids.size()));
+    for (const std::uint32_t color : {outfit.first, outfit.second}) {
+        ids.push_back(-2 * outfit.item - static_cast<std::int32_t>(ids.size()));
         Add(*tables.masterColorPaletteData, ids.back()).color = {static_cast<std::uint8_t>(color >> 16),
                                                                  static_cast<std::uint8_t>(color >> 8),
                                                                  static_cast<std::uint8_t>(color), 0};
@@ -111,39 +112,39 @@ std::vector<std::int32_t> AddColors(Tables& tables, const Look& look) {
 
 // The row of whatever has the model already, under the item's number.
 template <class Row>
-void AddRow(Tables& tables, MasterTable<Row>& table, const Look& look) {
-    const auto model = std::ranges::find(table.records, look.model, &Row::modelName);
+void AddRow(Tables& tables, MasterTable<Row>& table, const Outfit& outfit) {
+    const auto model = std::ranges::find(table.records, outfit.model, &Row::modelName);
     if (model == table.records.end())
-        throw std::runtime_error("No look has the model " + std::string(look.model));
+        throw std::runtime_error("No look has the model " + std::string(outfit.model));
     Row row = *model;
-    row.subColorIds = AddColors(tables, look);
-    Add(table, look.item, std::move(row));
+    row.subColorIds = AddColors(tables, outfit);
+    Add(table, outfit.item, std::move(row));
 }
 
-void AddLook(Tables& tables, const Look& look) {
-    ItemData& item = *std::ranges::find(tables.masterItemData->records, look.item, &ItemData::id);
-    item.maleEquipDisplayId = item.femaleEquipDisplayId = look.item;
+void AddOutfit(Tables& tables, const Outfit& outfit) {
+    ItemData& item = *std::ranges::find(tables.masterItemData->records, outfit.item, &ItemData::id);
+    item.maleEquipDisplayId = item.femaleEquipDisplayId = outfit.item;
     if (item.IsWeapon() || item.itemCategory == ItemCategory::Shield)
-        AddRow(tables, *tables.masterAvatarWeaponData, look);
+        AddRow(tables, *tables.masterAvatarWeaponData, outfit);
     else if (item.itemCategory == ItemCategory::Accessory || item.itemCategory == ItemCategory::HeadAccessory)
-        AddRow(tables, *tables.masterAvatarAccessoryData, look);
+        AddRow(tables, *tables.masterAvatarAccessoryData, outfit);
     else if (item.itemCategory == ItemCategory::Top)
-        AddRow(tables, *tables.masterAvatarTopData, look);
+        AddRow(tables, *tables.masterAvatarTopData, outfit);
     else if (item.itemCategory == ItemCategory::Bottom)
-        AddRow(tables, *tables.masterAvatarBottomData, look);
+        AddRow(tables, *tables.masterAvatarBottomData, outfit);
     else
-        AddRow(tables, *tables.masterAvatarHeadData, look);
+        AddRow(tables, *tables.masterAvatarHeadData, outfit);
 }
 
 } // namespace
 
 void AddEquipmentLooks(Tables& tables) {
-    for (const Look& look : looks)
-        AddLook(tables, look);
-    for (const JobLook& look : jobLooks)
+    for (const Outfit& outfit : outfits)
+        AddOutfit(tables, outfit);
+    for (const JobOutfit& outfit : jobOutfits)
         for (std::int32_t step = 0; step < jobWeaponSteps; ++step)
-            AddLook(tables, {firstJobWeapon + 10 * look.job + step + 1, look.model, Mix(0x98948E, look.first, step),
-                             Mix(0x6A6660, look.second, step)});
+            AddOutfit(tables, {firstJobWeapon + 10 * outfit.job + step + 1, outfit.model,
+                               Mix(0x98948E, outfit.first, step), Mix(0x6A6660, outfit.second, step)});
 }
 
 } // namespace world

@@ -122,9 +122,9 @@ void AddZephCards(Tables& tables) {
             {.name = Text(card.japanese, card.english),
              .rarity = static_cast<RareClass>(card.rarity),
              .imageId = id,
-             .race = card.person                                          ? ZephCardRaceType::Human
-                     : std::string_view(card.model).starts_with("actor/") ? ZephCardRaceType::Monster
-                                                                          : ZephCardRaceType::Unknown,
+             .race = card.person                                                        ? ZephCardRaceType::Human
+                     : card.model && std::string_view(card.model).starts_with("actor/") ? ZephCardRaceType::Monster
+                                                                                        : ZephCardRaceType::Unknown,
              .elementalType = card.element,
              .fire = fire,
              .water = water,
