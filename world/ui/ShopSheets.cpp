@@ -53,7 +53,6 @@ const struct ProductPicture {
     Color color;
 } products[] = {{2, blue, Bag(), brown},
                 {3, orange, Swords(), silver},
-                {4, violet, Gem(), FromHex(0x9BE6F0)},
                 {5, red, Dress(), FromHex(0xF6D3E0)},
                 {11, green, Plus(Bag()), FromHex(0xD9A05B)},
                 {12, blue, Plus(Shield()), silver},
@@ -94,6 +93,7 @@ void AddProduct(Files& files, int number, Color color, const Brush& look) {
 void AddShopProducts(Files& files) {
     for (const ProductPicture& product : products)
         AddProduct(files, product.number, product.field, Put(Icon(product.shape, product.color, 5), {0, 0}, 84));
+    AddProduct(files, 4, violet, Put(EtherMark(), {0, 0}, 84));
     for (const ThingPicture& product : GetThings())
         AddProduct(files, product.number, product.field, Put(ShowSculpture(product.thing), {0, 0}, 100));
 }
