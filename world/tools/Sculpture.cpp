@@ -93,9 +93,8 @@ Picture DrawSculpture(const Sculpture& sculpture, int size) {
             low = {std::min(low.x, at.x), std::min(low.y, at.y)};
             high = {std::max(high.x, at.x), std::max(high.y, at.y)};
         }
-    constexpr float margin = 1.06f;
-    const Vector2 middle = (low + high) * 0.5f;
-    const float half = std::max(high.x - low.x, high.y - low.y) / 2 * margin;
+    const Vector2 middle = (low + high) * 0.5f; // and it reaches on between the looks
+    const float half = std::max(high.x - low.x, high.y - low.y) * 0.52f + lookSize;
 
     // Lines that lie side by side are clear for about as long, so blocks of them begin together.
     constexpr int samples = 2, block = 8;
