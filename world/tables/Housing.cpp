@@ -225,7 +225,7 @@ void AddRoomMap(Tables& tables) {
         Add(*tables.masterMapGimmickData, map,
             {.gimmickId = id, .nameId = name, .flags = Flags(MapGimmickFlag::OpenCloseGimmick)});
     constexpr std::int32_t partner = 1;
-    constexpr float seatHeight = 0.37f; // of all that one sits on
+    constexpr float seatHeight = 0.31f; // of all that one sits on
     for (const std::int32_t id : {chairTrigger, sofaTrigger}) {
         Add(*tables.masterMapTriggerData, map,
             {.triggerId = id,
