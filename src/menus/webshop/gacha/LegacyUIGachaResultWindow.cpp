@@ -26,8 +26,8 @@ namespace game {
 
 LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vector<GachaRewardParam> rewards)
     : _menu(menu),
-      _canvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU)),
-      _buttonCanvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BACKINFO)),
+      _canvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLE_SERIES)),
+      _buttonCanvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU)),
       _fullScreenButton(UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIWrapButton>(_canvas, true))),
       _gachaMain(UIGlobal::uiManager->instantiateAndAdd(
           std::make_shared<GachaMain>(_canvas, menu.GetContext(), std::move(rewards)))),
