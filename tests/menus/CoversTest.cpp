@@ -58,7 +58,7 @@ TEST_F(Covers, AreLeftOneByOneByTheBackKey) {
                             Menu::PresentBox, Menu::Blacksmith}) {
         const std::size_t open = Open(menu);
         ASSERT_GT(open, walking) << static_cast<int>(menu);
-        for (const Place place : GetTouchAreas()) {
+        for (const Place& place : GetTouchAreas()) {
             if (PressListener::GetOpenCount() != open && Open(menu) != open)
                 break; // the menu is another one now
             TapPlace(place);

@@ -5,6 +5,7 @@
 #include "menus/SidePanelMenu.h"
 #include "menus/guild/BondMenuMain.h"
 #include "menus/party/PartyMenuMain.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
@@ -112,6 +113,7 @@ private:
     MenuType _menuType = MenuType::None;
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{}; // the first function, and the last one
     bool _isTouch = true;
+    PressListener _steps{PressListener::Kind::Back};         // with keys, which lead back by a step on a page
     bool _waitsForFollowers = false, _waitsForNames = false; // from the server
     bool _isHosting = false;                                 // the guild's or the party's menu, in place of the list
     bool _bondMenuResult = false;

@@ -43,11 +43,14 @@ void PressListener::Close() {
     _openFrame = -1;
 }
 
-// What can only be left never covers what asks on a higher canvas, and a scene itself covers nothing.
+// What has no canvas, a scene or the wait for the server, stays below its likes. What can only be left doesn't cover a
+// question on a higher canvas.
 bool PressListener::Covers(const PressListener& other) const {
-    if (other._kind == Kind::Writing || _kind != Kind::Back)
-        return other._kind != Kind::Writing || _kind == Kind::Writing;
-    return other._kind == Kind::Back ? _layer != sceneLayer || other._layer == sceneLayer : _layer >= other._layer;
+    if (_kind == other._kind)
+        return _layer != sceneLayer || other._layer == sceneLayer;
+    if (_kind == Kind::Back)
+        return other._kind == Kind::Cover && other._layer != sceneLayer && _layer >= other._layer;
+    return _kind > other._kind;
 }
 
 const PressListener* PressListener::GetTop() {
@@ -78,17 +81,21 @@ bool PressListener::IsCovered() {
 
 bool PressListener::IsTaken() { return takenFrame == engine::Time::GetFrameCount(); }
 
-// The last cover, and what has opened over it, take touches where they are.
+// Where a question is, and what has opened over it, and the keyboard of who writes.
 bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (lesson && !lesson(event))
         return false;
-    const auto cover = std::find_if(openListeners.rbegin(), openListeners.rend(),
-                                    [](const PressListener* each) { return each->_kind == Kind::Cover; });
-    if (cover == openListeners.rend() || !event.hit.object)
+    const PressListener* cover = nullptr;
+    for (const PressListener* const each : openListeners)
+        if (each->_kind == Kind::Cover && (!cover || each->Covers(*cover)))
+            cover = each;
+    if (!cover || !event.hit.object)
         return true;
     const std::int32_t layer = GetLayer(event.hit.object.Get());
-    return std::any_of(openListeners.rbegin(), cover + 1,
-                       [layer](const PressListener* each) { return each->_layer == layer; });
+    return std::ranges::any_of(openListeners, [&](const PressListener* each) {
+        return each->_layer == layer && layer != sceneLayer &&
+               (each == cover || each->_kind == Kind::Writing || each->Covers(*cover));
+    });
 }
 
 } // namespace game
