@@ -68,8 +68,10 @@ protected:
         EXPECT_TRUE(place.entered);
     }
     void Listen(Somebody& who) {
-        for (const DealingStateEvent& event : who.player->Hear<DealingStateEvent>())
+        for (const DealingStateEvent& event : who.player->Hear<DealingStateEvent>()) {
             who.dealing = event;
+            trades += event.dealingState == DealingState::Completion;
+        }
         if (!who.player->Hear<ExitFieldEvent>().empty())
             Enter(who);
     }
@@ -93,11 +95,13 @@ protected:
             }
             return requests.SendDealingItemChoice(who.dealing.DealingId, offer);
         }
-        if (who.dealing.dealingState == DealingState::NoDeal || Roll(6) == 0)
+        const DealingState state = who.dealing.dealingState;
+        if (state == DealingState::NoDeal || state == DealingState::Cancel || state == DealingState::Completion ||
+            Roll(30) == 0)
             requests.SendDealingStart(Pick().id);
         else
             requests.SendDealingProgress(who.dealing.DealingId,
-                                         Roll(12) == 0 ? DealingState::Cancel : who.dealing.dealingState);
+                                         Roll(30) == 0 ? DealingState::Cancel : who.dealing.dealingState);
         if (Roll(20) == 0)
             who.dealing.dealingState = DealingState::NoDeal;
     }
@@ -184,8 +188,10 @@ protected:
     std::optional<RunningServer> server;
     std::deque<Somebody> people;
     std::minstd_rand dice;
+    int trades = 0;
 };
 
+// With BRIGHTMERE_SEED and BRIGHTMERE_STEPS set, they do other things, and for longer.
 TEST_F(Crowd, LosesAndDoublesNothing) {
     const char* const seed = std::getenv("BRIGHTMERE_SEED");
     dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);
@@ -213,6 +219,7 @@ TEST_F(Crowd, LosesAndDoublesNothing) {
     for (Somebody& each : people)
         Listen(each);
     EXPECT_EQ(Count(), before);
+    EXPECT_GT(trades, 0);
 }
 
 } // namespace
