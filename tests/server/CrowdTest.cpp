@@ -200,7 +200,7 @@ TEST_F(Crowd, LosesAndDoublesNothing) {
     for (int step = 0; step < (steps ? std::atoi(steps) : 1000) && !HasFailure(); ++step) {
         SCOPED_TRACE(step);
         Somebody& who = Pick();
-        const std::int32_t kind = Roll(40);
+        const std::int32_t kind = step < 300 ? 1 + Roll(25) : Roll(40); // they stay together at first
         if (kind == 0)
             LogIn(who);
         else if (kind < 16)
