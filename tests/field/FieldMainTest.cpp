@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "app/auth/Authenticate.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
@@ -11,6 +12,9 @@
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "menus/quest/QuestMenuStartInfo.h"
+#include "net/NetworkClient.h"
+#include "net/NetworkControllers.h"
+#include "net/PeerConnection.h"
 #include "platform/effect/AnimatorEffect.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
@@ -129,6 +133,26 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         EXPECT_EQ(countMenuParts(), menuParts);
     }
     EXPECT_FALSE(userData.partyInfo.IsJoined() || userData.activeBondData.IsActiveBond());
+}
+
+TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
+    Walk();
+    NetworkClient other;
+    const Authenticate account; // that of this phone
+    NetworkControllerLogin login;
+    login.StartLogin(other, {world.GetGameHost()}, account, *GlobalData::gameConfigData);
+    Wait([&] {
+        login.Update();
+        return login.IsFinished();
+    });
+    ASSERT_TRUE(login.loginEvent);
+    Wait([&] { return main->field->GetState() == FieldState::ErrorAlertMode; });
+    driver->Skip(60 * 40); // nor does it come back by itself
+    world.CatchUp();
+    other.peer->Receive();
+    EXPECT_TRUE(other.IsConnected());
+    TapText("OK");
+    Wait([&] { return main->GetState() == StateId::Title; });
 }
 
 TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {

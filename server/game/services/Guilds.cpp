@@ -236,8 +236,6 @@ void TellActiveGuild(Player& player) {
 
 void SetActiveGuild(Player& player, std::int32_t guild) {
     player.Put(activeGuildShelf, guild);
-    if (player.GetChannel().mode == game::SoloMode::Bond)
-        player.SetChannel(guild ? Channel{game::SoloMode::Bond, guild} : Channel());
     TellActiveGuild(player);
     TellHall(player);
 }

@@ -30,6 +30,7 @@
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 namespace {
@@ -335,8 +336,11 @@ bool GroupFinderMenuMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event) 
         OnRecvGroupFinderReceivedReward(event);
     else if (!_isWaitingForRewards && event.Operation == GroupFinderOperationCode::EntryGroupFinder)
         OnRecvGroupFinderEntryApply(event);
-    else
+    else {
+        if (event.Operation == GroupFinderOperationCode::InfoPartyEntry)
+            _partyEntry = event;
         return false;
+    }
     return true;
 }
 
@@ -411,6 +415,8 @@ void GroupFinderMenuMain::Update() {
 
 void GroupFinderMenuMain::Close() {
     _menuUI.EndConnection();
+    if (const auto partyEntry = std::exchange(_partyEntry, std::nullopt))
+        _groupFinderInfoList.OnRecvGroupFinderEvent(*partyEntry);
     if (_uiGroupBattleNewIcon)
         std::exchange(_uiGroupBattleNewIcon, nullptr)->Destroy(); // the buttons are somebody else's now
     if (_uiContentList.IsOpen())
