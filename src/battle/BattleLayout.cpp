@@ -180,7 +180,7 @@ void BattleLayout::SetCameraLayout() {
     const CameraLayout& layout = GetCameraLayout(_layoutId);
     const Vector2 angles = CameraScriptUtil::GetWorldAngle(layout.angleMode) + layout.angles;
     // An upright screen sees less at the sides, where the own characters stand.
-    const float distance = layout.distance * (Hardware::IsLandscape() || !layout.turns ? 1 : 1.8f);
+    const float distance = layout.distance * (Hardware::IsLandscape() || !layout.turns ? 1 : 2.4f);
     CameraScript& script = CameraManager::GetCameraScript();
     script.SetEaseType(EaseType::QuadEaseOut);
     script.SetLookAtPosition(_battle.encountPosition + Vector3::Up() * layout.lookAtHeight);
@@ -188,7 +188,7 @@ void BattleLayout::SetCameraLayout() {
     if (layout.turns)
         script.OrbitTo(90, angles + Vector2{0, 360}, distance);
     CameraManager::SetScriptCamera(false);
-    CameraManager::SetClipDistance(layout.clipDistance);
+    CameraManager::SetClipDistance(std::max(layout.clipDistance, distance));
     CameraBattle& camera = CameraManager::GetCameraBattle();
     camera.SetOffsetPosition(layout.offsetPosition);
     camera.SetOffsetLookAt(layout.offsetLookAt);
