@@ -9,6 +9,7 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "field/FieldMain.h"
+#include "platform/Hardware.h"
 
 #include <algorithm>
 
@@ -178,14 +179,16 @@ void BattleLayout::StartSetting() {
 void BattleLayout::SetCameraLayout() {
     const CameraLayout& layout = GetCameraLayout(_layoutId);
     const Vector2 angles = CameraScriptUtil::GetWorldAngle(layout.angleMode) + layout.angles;
+    // An upright screen sees less at the sides, where the own characters stand.
+    const float distance = layout.distance * (Hardware::IsLandscape() || !layout.turns ? 1 : 2.4f);
     CameraScript& script = CameraManager::GetCameraScript();
     script.SetEaseType(EaseType::QuadEaseOut);
     script.SetLookAtPosition(_battle.encountPosition + Vector3::Up() * layout.lookAtHeight);
-    script.SetOrbit(angles, layout.distance);
+    script.SetOrbit(angles, distance);
     if (layout.turns)
-        script.OrbitTo(90, angles + Vector2{0, 360}, layout.distance);
+        script.OrbitTo(90, angles + Vector2{0, 360}, distance);
     CameraManager::SetScriptCamera(false);
-    CameraManager::SetClipDistance(layout.clipDistance);
+    CameraManager::SetClipDistance(std::max(layout.clipDistance, distance));
     CameraBattle& camera = CameraManager::GetCameraBattle();
     camera.SetOffsetPosition(layout.offsetPosition);
     camera.SetOffsetLookAt(layout.offsetLookAt);

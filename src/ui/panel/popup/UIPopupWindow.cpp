@@ -5,6 +5,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
@@ -17,6 +18,8 @@
 #include "ui/panel/popup/UIAlertBack.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
+
+#include <algorithm>
 
 namespace game {
 
@@ -156,12 +159,18 @@ void UIPopupWindow::setEnableCloseButton(bool enable) {
 }
 
 void UIPopupWindow::setTitle(std::string_view title) { uiPopupWindowBackground->setTitle(title); }
-void UIPopupWindow::setText(std::string_view text) { setText(text, text); }
+void UIPopupWindow::setText(std::string_view text) {
+    constexpr std::int32_t lineLength = 57; // in half widths, as much as fits beside the frame
+    const std::string wrapped = TextUtil::WordWrap(text, lineLength);
+    setText(wrapped, wrapped);
+}
 void UIPopupWindow::setText(std::string_view text, std::string_view text2) {
     if (uiScrollableMessageWindow)
         uiScrollableMessageWindow->setTextArray(text);
     if (uiTextContent)
         uiTextContent->setText(text2);
+    if (getObjectCreatedFlag())
+        locateObjects();
 }
 
 // The answer
@@ -244,7 +253,13 @@ void UIPopupWindow::locateObjects() {
         frame.setBackgroundtSize(660, 560);
         uiScrollableMessageWindow->setSize(560, 100);
     }
-    std::int32_t top = frame.getFreeAreaTopY();
+    std::int32_t top = frame.getFreeAreaTopY(), room = 0; // that the text leaves
+    if (popupWindowType == Type::SCROLLABLE_MESSAGE_AND_BUTTON)
+        room = uiScrollableMessageWindow->getHeight() -
+               uiScrollableMessageWindow->getNotNullLineNumber() * UIScrollableMessageWindowSimple::ONE_LINE_HEIGHT;
+    else if (popupWindowType == Type::ONLINE_MESSAGE_AND_BUTTON && frame.getObjectCreatedFlag() && getCommandMax() > 0)
+        room = getButton(0).getTopY() - top - uiTextContent->getTextHeight();
+    top += std::clamp(room / 2, 0, 14); // the title is close
     if (uiTextContent && !isTerms) {
         const std::int32_t space = popupWindowType == Type::FULLSCREEN_AND_BUTTON ? 80 : 0;
         uiTextContent->setPosition(getLeftX() + 32, top + space);
