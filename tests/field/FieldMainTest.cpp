@@ -1,5 +1,6 @@
 #include "app/GlobalData.h"
 #include "app/auth/Authenticate.h"
+#include "camera/CameraManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
@@ -9,6 +10,8 @@
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
 #include "field/PlayedField.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "menus/quest/QuestMenuStartInfo.h"
@@ -18,6 +21,7 @@
 #include "platform/effect/AnimatorEffect.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
+#include "ui/widgets/button/LegacyUIIconButton.h"
 
 #include <vector>
 
@@ -168,6 +172,27 @@ TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
     EXPECT_FALSE(isShining());
     Wait(isShining, 60);
     Wait([&] { return !isShining(); }, 300);
+}
+
+// A tap takes a photo; who holds the button longer gets the camera first, also on a bench.
+TEST_F(FieldMainTest, TakesPhotosByTouch) {
+    Walk();
+    driver->Skip(60);
+    const auto getButton = [&] { return driver->Find(*main->field->uiCommon->screenShotButton->gameObject).value(); };
+    driver->Tap(getButton());
+    Wait([&] { return main->field->GetState() == FieldState::ScreenshotMode; }, 60);
+    Wait([&] { return IsWalking(); });
+
+    main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // on the shore
+    Wait([&] { return driver->FindText("終了").has_value(); });
+    driver->Press(getButton());
+    Wait([&] { return CameraManager::IsSnapCamera(); }, 60);
+    driver->Release({640, 360});
+    driver->Skip(60);
+    EXPECT_FALSE(driver->FindText("終了"));
+    main->field->uiField->CloseCameraSnapMenu();
+    TapText("終了");
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {

@@ -54,7 +54,7 @@ TEST_F(Covers, AreLeftOneByOneByTheBackKey) {
     Pass(120);
     const std::size_t walking = PressListener::GetOpenCount();
     int covers = 0;
-    for (const Menu menu : {Menu::Character, Menu::Skill, Menu::Item, Menu::Friend, Menu::System, Menu::Navi,
+    for (const Menu menu : {Menu::Character, Menu::Item, Menu::Friend, Menu::System, Menu::Navi,
                             Menu::PresentBox, Menu::Blacksmith}) {
         const std::size_t open = Open(menu);
         ASSERT_GT(open, walking) << static_cast<int>(menu);

@@ -4,7 +4,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/ServerTime.h"
 #include "server/game/GroupContents.h"
-#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 #include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Battles.h"
@@ -179,6 +179,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
     if (std::ssize(companions) >= content->maxPlayerNum)
         return Refuse(player, request, MatchResult::OutOfPartyMemberCount);
     const std::int32_t party = companions.empty() ? 0 : GetParty(player);
+    CountForMissions(player, game::MissionAchievementMissionCategory::GroupFinderEntry);
     Room& room = GetRoomFor(world, *content, companions.size() + 1);
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)

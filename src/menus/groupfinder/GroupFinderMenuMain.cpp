@@ -303,7 +303,6 @@ void GroupFinderMenuMain::OnPointerUpAttendButton() {
 void GroupFinderMenuMain::SendGroupFinderEntry(std::int32_t contentId) {
     _fieldContext.sendBuffer->SendGroupFinderEntryApply(contentId);
     _menuUI.StartConnection();
-    _fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::GroupFinderEntry, 1);
 }
 
 // From Sunday on, with a heading for each day.
@@ -358,6 +357,7 @@ void GroupFinderMenuMain::OnRecvGroupFinderEntryApply(const GroupFinderEvent& ev
         const GroupFinderRefusal refusal = GroupFinderRefusal::Get(event.Result);
         return _menuUI.ShowPopupOk(GetText(refusal.title), GetText(refusal.message));
     }
+    _fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::GroupFinderEntry, 1);
     _groupFinderInfoList.SetContentInfo(event.MstGroupFinderId, event.State, event.Member);
     GroupFinderInfoList::SetContentSaveData(event.MstGroupFinderId, *_fieldContext.masterDatas, *_fieldContext.saveData,
                                             *_fieldContext.gameConfigData);

@@ -146,6 +146,9 @@ void StatusMenuMain::UpdateMenu() {
         return UpdatePopup();
     if (_isWaiting)
         return;
+    if (_equipment->TakeRefusal())
+        return Ask(_menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_MSG_ALERT_CANT_EQUIP_TITLE),
+                   _menuContext->GetText(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE), nullptr);
     if (_tutorial)
         UpdateTutorial();
     if (_menuUi->uiMoneyHeader.GetPushedFlagGem()) {

@@ -53,15 +53,9 @@ void LegacyUIRawImageButton::ClearPushedStatus() { _collider->clearPushedStatus(
 
 LegacyUIRawImageRepeatButton LegacyUIRawImageButton::CreateRepeat() { return LegacyUIRawImageRepeatButton(*_collider); }
 
-void LegacyUIRawImageButton::SetActive(bool active) {
-    LegacyUIObjectBase::SetActive(active);
-    ClearPushedStatus();
-}
-
 void LegacyUIRawImageButton::SetEnableControl(bool enabled) {
     _collider->SetEnabled(enabled && _enableReserve);
     _collider->SetColliderEnabled(enabled && _enableReserve);
-    ClearPushedStatus();
 }
 
 bool LegacyUIRawImageButton::GetEnableControl() const { return _collider->IsEnabled(); }
