@@ -4,22 +4,15 @@
 #include "world/tables/Ids.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
+#include "world/tools/Scripts.h"
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
 
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <string>
 
 namespace world {
 namespace {
-
-std::string ReadText(const std::filesystem::path& path) {
-    std::ifstream stream(path);
-    return {std::istreambuf_iterator<char>(stream), {}};
-}
 
 Shape Blade() {
     return Turn(Join({Polygon({{-0.1f, -0.2f}, {-0.1f, 0.6f}, {0, 0.85f}, {0.1f, 0.6f}, {0.1f, -0.2f}}),
@@ -159,12 +152,8 @@ void AddJobImage(Files& files, const std::string& name, Color color, const Shape
 } // namespace
 
 void AddSkillScripts(Files& files, const std::string& folder) {
-    const std::string common = ReadText(folder + "/common.lua");
-    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
-        const std::string name = entry.path().filename().string(), text = common + "\n" + ReadText(entry.path());
-        if (name.ends_with(".lua") && name != "common.lua")
-            files.Add("scripts/skill/skill_pack/" + name, {text.begin(), text.end()});
-    }
+    for (const auto& [name, script] : ReadScripts(folder))
+        files.Add("scripts/skill/skill_pack/" + name + ".lua.bytes", script);
 }
 
 void AddSkillIcons(Files& files) {

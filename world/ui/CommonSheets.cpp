@@ -474,6 +474,7 @@ void AddTreasures(std::vector<Area>& areas) {
                               Badge(silver, Gem())};
     for (int i = 0; i < 6; ++i)
         areas.push_back({144 + 32.f * static_cast<float>(i), 368, 32, 32, elements[i]});
+    areas.push_back({336, 372, 24, 24, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // none of them
     // The same larger, for those who have them, and a light around each of the first four.
     for (int i = 0; i < 6; ++i)
         areas.push_back({184 + 40.f * static_cast<float>(i), 432, 40, 40, elements[i]});

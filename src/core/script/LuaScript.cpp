@@ -1,6 +1,7 @@
 #include "core/script/LuaScript.h"
 
 #include "core/script/LuaHelper.h"
+#include "engine/assets/Importer.h"
 #include "engine/assets/TextAsset.h"
 
 #include <cstdlib>
@@ -37,14 +38,6 @@ LuaValue ReadLuaValue(lua_State* state, int index) {
     }
 }
 
-// What Lua left on the stack as the reason.
-[[noreturn]] void ThrowLuaError(lua_State* state) {
-    const char* message = lua_tostring(state, -1);
-    const std::string text = message ? message : "a script failed without a message";
-    lua_pop(state, 1);
-    throw LuaError(text);
-}
-
 // Past a script's own rules for its globals, which could fail here, outside any call.
 void PushGlobal(lua_State* state, std::string_view name) {
     lua_pushglobaltable(state);
@@ -70,7 +63,9 @@ int CallNative(lua_State* state) {
     try {
         return func(state);
     } catch (const std::exception& error) {
+        luaL_where(state, 1);
         lua_pushstring(state, error.what());
+        lua_concat(state, 2);
     }
     return lua_error(state);
 }
@@ -170,15 +165,32 @@ void LuaScript::Destroy() {
 
 bool LuaScript::ExecuteString(const engine::Asset* asset) {
     const auto* text = dynamic_cast<const engine::TextAsset*>(asset);
-    return text && ExecuteStringBinary(text->bytes);
+    if (!text)
+        return false;
+    if (!text->name.empty())
+        _name = text->name;
+    return ExecuteStringBinary(text->bytes);
 }
 
 bool LuaScript::ExecuteStringBinary(std::span<const std::uint8_t> chunk) {
     // Text only: compiled chunks could do anything to the program.
-    if (luaL_loadbufferx(_env, reinterpret_cast<const char*>(chunk.data()), chunk.size(), "=script", "t"))
-        ThrowLuaError(_env);
+    if (luaL_loadbufferx(_env, reinterpret_cast<const char*>(chunk.data()), chunk.size(), ("=" + _name).c_str(), "t"))
+        ThrowError();
     Call(0);
     return true;
+}
+
+void LuaScript::Report(std::string_view mistake) const {
+    const bool isNamed = mistake.starts_with(_name + ":");
+    engine::ReportAssetError(isNamed ? std::string(mistake) : _name + ": " + std::string(mistake));
+}
+
+void LuaScript::ThrowError() {
+    const char* message = lua_tostring(_env, -1);
+    const std::string text = message ? message : "fails without a message";
+    lua_pop(_env, 1);
+    Report(text);
+    throw LuaError(text);
 }
 
 void LuaScript::ExecuteText(std::string_view text) {
@@ -204,7 +216,7 @@ std::vector<LuaValue> LuaScript::Call(int argumentCount) {
     const int base = lua_gettop(_env) - argumentCount; // where the function is, and the first result will be
     _usage.steps = 0;
     if (lua_pcall(_env, argumentCount, LUA_MULTRET, 0))
-        ThrowLuaError(_env);
+        ThrowError();
     std::vector<LuaValue> results;
     for (int i = base; i <= lua_gettop(_env); ++i)
         results.push_back(ReadLuaValue(_env, i));
@@ -241,7 +253,12 @@ std::vector<LuaValue> LuaScript::CP2_ResumeCoroutine(std::int32_t slot, const st
     LuaHelper::Push(_env, slot);
     for (const LuaValue& argument : arguments)
         PushLuaValue(_env, argument);
-    return Call(static_cast<int>(arguments.size()) + 1);
+    std::vector<LuaValue> results = Call(static_cast<int>(arguments.size()) + 1);
+    if (results.at(0) == LuaValue(false)) {
+        const auto* message = results.size() > 1 ? std::get_if<std::string>(&results[1]) : nullptr;
+        Report(message ? *message : "fails without a message");
+    }
+    return results;
 }
 
 bool LuaScript::CP2_IsDeadCoroutine(std::int32_t slot) {

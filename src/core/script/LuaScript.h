@@ -22,7 +22,8 @@ namespace game {
 // What goes into a script and comes out of it. Anything else that Lua has, such as a table, comes out as nil.
 using LuaValue = std::variant<std::monostate, bool, double, std::string>;
 
-// Thrown with Lua's message where a script doesn't compile or fails. Inside a coroutine it ends only that.
+// Thrown with Lua's message where a script doesn't compile or fails. Inside a coroutine it ends only that. Either way,
+// the error stream has a line for who wrote the script.
 class LuaError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -84,8 +85,11 @@ public:
 
 private:
     void ExecuteText(std::string_view text);
+    void Report(std::string_view mistake) const;
+    [[noreturn]] void ThrowError();                // with what Lua has left on the stack
     std::vector<LuaValue> Call(int argumentCount); // the function and its arguments are on the stack
 
+    std::string _name = "script"; // of the asset that it comes from
     LuaUsage _usage;
     lua_State* _env = nullptr;
     // References to the package's functions.

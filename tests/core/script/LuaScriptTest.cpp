@@ -118,10 +118,32 @@ TEST_F(Scripts, LeaveNothingBehindInNativeFunctions) {
     script.CP2_ResumeCoroutine(0, {});
     EXPECT_EQ(CountAlive::alive, 0);
     const Values result = script.CP2_ResumeCoroutine(0, {});
-    EXPECT_EQ(result, (Values{false, "no such camera"}));
+    EXPECT_EQ(result, (Values{false, "script:1: no such camera"}));
     EXPECT_TRUE(script.CP2_IsDeadCoroutine(0));
     EXPECT_THROW(script.ExecuteGlobalFunction("throw", {}), LuaError);
     EXPECT_EQ(CountAlive::alive, 0);
+}
+
+// Whoever writes a script finds its mistakes by one line each.
+TEST_F(Scripts, NameTheirFileAndLine) {
+    const auto hear = [this](const std::string& text) {
+        engine::TextAsset file({text.begin(), text.end()});
+        file.name = "lamp_01.lua";
+        testing::internal::CaptureStderr();
+        try {
+            script.ExecuteString(&file);
+            script.CP2_RegistCoroutine(0, "main");
+            script.CP2_ResumeCoroutine(0, {});
+        } catch (const LuaError&) {
+        }
+        return testing::internal::GetCapturedStderr();
+    };
+    EXPECT_EQ(hear("x = 1\nfunction main("), "lamp_01.lua:2: <name> or '...' expected near <eof>\n");
+    EXPECT_EQ(hear("x = {}\ny = x.z.z"), "lamp_01.lua:2: attempt to index field 'z' (a nil value)\n");
+    EXPECT_EQ(hear("function main()\n\nthrow() end"), "lamp_01.lua:3: no such camera\n");
+    EXPECT_EQ(hear("function main() error('a\\n\\27[2J', 0) end"), "lamp_01.lua: a  [2J\n");
+    EXPECT_EQ(hear("function main() error({}) end"), "lamp_01.lua: fails without a message\n");
+    EXPECT_EQ(hear("function main() end"), "");
 }
 
 // They are downloaded, so they get what computes and nothing that reaches the phone.
