@@ -185,6 +185,13 @@ void GameServer::Send(ClientId client, const game::EventPacketBase& event) {
     const std::vector<std::uint8_t> bytes = ToBytes(event);
     if (bytes.size() > 0xFFFF)
         throw game::NetworkWriteError("an event is too long");
+    if (!_options.distort)
+        return SendBytes(client, bytes);
+    for (const std::vector<std::uint8_t>& distorted : _options.distort(bytes))
+        SendBytes(client, distorted);
+}
+
+void GameServer::SendBytes(ClientId client, const std::vector<std::uint8_t>& bytes) {
     std::vector<std::uint8_t> frame{static_cast<std::uint8_t>(bytes.size()),
                                     static_cast<std::uint8_t>(bytes.size() >> 8)};
     frame.insert(frame.end(), bytes.begin(), bytes.end());

@@ -39,7 +39,7 @@ struct LuaNativeFunctionEntry {
 // What a script has taken up.
 struct LuaUsage {
     std::size_t memory = 0;
-    int steps = 0; // of the call that runs
+    double deadline = 0; // of the call that runs, in seconds that this thread has worked
 };
 
 // One script with its own globals. The functions that it defines can be called at once, or run in numbered slots as

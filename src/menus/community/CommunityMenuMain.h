@@ -70,6 +70,10 @@ public:
 private:
     // SidePanelMenu
     bool IsReady() override { return !_waitsForFollowers && !_waitsForNames; }
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::FriendCollection || code == EventCode::CommunityContactBlock ||
+               SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;

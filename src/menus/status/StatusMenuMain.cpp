@@ -449,6 +449,10 @@ void StatusMenuMain::OnRecvRuneEvent(const RuneEvent& event) {
     runes.SetSyncStateRequired(runes.IsState(RuneList::State::Disable));
 }
 
+bool StatusMenuMain::TakesEvent(EventCode code) const {
+    return SidePanelMenu::TakesEvent(code) && (!_subMenu || _subMenu->TakesEvent(code));
+}
+
 void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
     if (!_state) // it opens, or is over
         return;
