@@ -201,12 +201,16 @@ TEST_F(CharacterCreation, HearsWhoIsTapped) {
         driver->Tap({place.x, place.y});
         driver->Skip(40);
     };
+    TapMessage(CharacterCreateNo::CREATE_MSG_DECIDE); // the welcome is read
+    driver->Skip(60);
     for (const std::size_t gender : {1, 0, 1}) {
         tap(*stage.baseModels[gender]);
         EXPECT_EQ(stage.editModel.baseModel, stage.baseModels[gender].get()) << gender;
     }
     GoOnTo(Mode::Hair);
-    EXPECT_FALSE(stage.editModel.current->command);
+    for (int i = 0; i < 2000 && stage.editModel.current->command; ++i) // it still greets
+        driver->Skip(5);
+    ASSERT_FALSE(stage.editModel.current->command);
     tap(*stage.editModel.current);
     EXPECT_TRUE(stage.editModel.current->command) << "It answers.";
 }

@@ -9,6 +9,7 @@
 #include "engine/net/RealtimePeer.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
+#include "field/Guest.h"
 #include "field/PlayedField.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
@@ -18,7 +19,9 @@
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"
+#include "net/message/activity/FieldServiceMessages.h"
 #include "platform/effect/AnimatorEffect.h"
+#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
@@ -108,6 +111,22 @@ TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, gold);
 }
 
+TEST_F(FieldMainTest, IsSeenWhereAMenuStopsThePlayer) {
+    Walk();
+    Guest tom(world, "tom");
+    const engine::Vector2 finger{500, 300};
+    driver->Press(finger);
+    driver->Skip(2);
+    driver->Move(finger + engine::Vector2{0, 100});
+    driver->Skip(25); // between two regular messages
+    main->field->sceneDirector.TransitionLogoutMenuMode(false);
+    driver->Skip(30);
+    Settle();
+    const std::vector<MoveEvent> moves = tom->Hear<MoveEvent>();
+    ASSERT_FALSE(moves.empty());
+    EXPECT_LT(Length(moves.back().position - GetPlace()), 0.01f);
+}
+
 TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     Walk();
     Steer({0, 1}, 60, [] { return false; });
@@ -179,6 +198,8 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     Walk();
     driver->Skip(60);
     const auto getButton = [&] { return driver->Find(*main->field->uiCommon->screenShotButton->gameObject).value(); };
+    main->field->fieldContext.uiLogWindowController->Close(); // the chat has the button's place
+    driver->Skip(30);
     driver->Tap(getButton());
     Wait([&] { return main->field->GetState() == FieldState::ScreenshotMode; }, 60);
     Wait([&] { return IsWalking(); });

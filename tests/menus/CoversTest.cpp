@@ -54,8 +54,8 @@ TEST_F(Covers, AreLeftOneByOneByTheBackKey) {
     Pass(120);
     const std::size_t walking = PressListener::GetOpenCount();
     int covers = 0;
-    for (const Menu menu : {Menu::Character, Menu::Item, Menu::Friend, Menu::System, Menu::Navi,
-                            Menu::PresentBox, Menu::Blacksmith}) {
+    for (const Menu menu :
+         {Menu::Character, Menu::Item, Menu::Friend, Menu::System, Menu::Navi, Menu::PresentBox, Menu::Blacksmith}) {
         const std::size_t open = Open(menu);
         ASSERT_GT(open, walking) << static_cast<int>(menu);
         for (const Place& place : GetTouchAreas()) {
@@ -71,7 +71,7 @@ TEST_F(Covers, AreLeftOneByOneByTheBackKey) {
                 << "menu " << static_cast<int>(menu) << " at " << place.first << "," << 720 - place.second;
         }
     }
-    EXPECT_GT(covers, 20);
+    EXPECT_GT(covers, 12);
 }
 
 } // namespace

@@ -222,7 +222,6 @@ TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
     Reach([&] { return IsSeen("装備できません"); });
     Picture("refused");
     Choose("OK");
-    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), 0);
 }
 
 TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {

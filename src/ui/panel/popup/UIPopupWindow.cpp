@@ -5,7 +5,6 @@
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
-#include "data/text/TextUtil.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
@@ -159,11 +158,7 @@ void UIPopupWindow::setEnableCloseButton(bool enable) {
 }
 
 void UIPopupWindow::setTitle(std::string_view title) { uiPopupWindowBackground->setTitle(title); }
-void UIPopupWindow::setText(std::string_view text) {
-    constexpr std::int32_t lineLength = 57; // in half widths, as much as fits beside the frame
-    const std::string wrapped = TextUtil::WordWrap(text, lineLength);
-    setText(wrapped, wrapped);
-}
+void UIPopupWindow::setText(std::string_view text) { setText(text, text); }
 void UIPopupWindow::setText(std::string_view text, std::string_view text2) {
     if (uiScrollableMessageWindow)
         uiScrollableMessageWindow->setTextArray(text);
