@@ -11,7 +11,8 @@
 namespace game {
 namespace {
 
-std::vector<const PressListener*> openListeners; // the last came last
+// The last came last. It outlives whoever is still open when the program ends.
+auto& openListeners = *new std::vector<const PressListener*>;
 std::int32_t takenFrame = -1;
 const PressListener* taker = nullptr; // in that frame; it may be gone
 
