@@ -86,9 +86,7 @@ void LegacyUIEquipCharacterName::LocateObjects() {
     _nameBaseImage.SetPosition(edge / 2 + 32, arrowY);
 }
 
-std::int32_t LegacyUIEquipCharacterName::GetCurrentCharacterId() const {
-    return _characterIds[_currentCharacterIndex];
-}
+std::int32_t LegacyUIEquipCharacterName::GetCurrentCharacterId() const { return _characterIds[_currentCharacterIndex]; }
 
 void LegacyUIEquipCharacterName::SetCurrentCharacter(std::size_t index) {
     _currentCharacterIndex = index;

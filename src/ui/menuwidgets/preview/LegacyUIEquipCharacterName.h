@@ -31,7 +31,7 @@ public:
                                const LegacyUICreator& uiCreator, const MasterDatas& masterDatas,
                                const SaveData& saveData);
 
-    void LocateObjects(); // up to the edge of the screen
+    void LocateObjects();          // up to the edge of the screen
     void UpdateCurrentCharacter(); // to the one that the arrow leads to
     bool GetPushedFlag() const { return _leftButton.GetPushedFlag() || _rightButton.GetPushedFlag(); }
     std::int32_t GetCurrentCharacterId() const;
