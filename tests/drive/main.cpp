@@ -552,19 +552,28 @@ private:
             Run("frames 15");
         };
         const double start = game::GameClock::Get();
+        std::uint32_t lies = seed * 1000;
         auto menu = std::next(menus.begin(), static_cast<std::ptrdiff_t>(seed % menus.size()));
         for (int minute = 0; minute < minutes;) {
-            if (hasLies)
-                _lies.Begin(seed + static_cast<std::uint32_t>(minute));
+            int idleSteps = 0; // in which the player was kept from walking
             for (minute += 3; game::GameClock::Get() < start + minute * 60;) {
-                if (hasLies && IsWalking()) { // who believes them is soon somewhere, so each menu gets its turn
+                if (hasLies && idleSteps % 100 == 0) { // who has heard lies may find no way back, but can log in again
+                    _lies.End();
+                    _world->Disconnect(static_cast<int>(engine::PeerStatus::DisconnectByServerLogic));
+                    Run("frames 120");
+                    for (int i = 0; i < 3000 && !IsWalking(); ++i)
+                        run(wanderer.GetStepBack());
+                    _lies.Begin(++lies);
+                }
+                idleSteps = IsWalking() ? 1 : idleSteps + 1;
+                if (hasLies && IsWalking()) { // each menu gets its turn
                     run("open " + menu->first);
                     if (++menu == menus.end())
                         menu = menus.begin();
                 }
-                run(wanderer.GetStep());
+                run(hasLies && idleSteps % 30 > 15 ? wanderer.GetStepBack() : wanderer.GetStep());
             }
-            if (hasLies) { // who has heard them needn't find a way back, but can log in again
+            if (hasLies) {
                 _lies.End();
                 _world->Disconnect(static_cast<int>(engine::PeerStatus::DisconnectByServerLogic));
                 Run("frames 120");

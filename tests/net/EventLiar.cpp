@@ -122,6 +122,14 @@ std::unique_ptr<EventPacketBase> MakeEventOf(std::uint8_t code) {
     return found != byCode.end() ? found->second() : nullptr;
 }
 
+// Whoever hears one of these walks no more for a while, and nothing else is tried out.
+bool EndsPlay(EventCode code) {
+    constexpr EventCode codes[] = {EventCode::Logout,         EventCode::ExitField,         EventCode::EnterField,
+                                   EventCode::ReplaceField,   EventCode::Location,          EventCode::EnterRoom,
+                                   EventCode::HouseExitForce, EventCode::TryEnterHouseRoom, EventCode::EnterBattle};
+    return std::ranges::find(codes, code) != std::end(codes);
+}
+
 // Stands for a text that the writer wouldn't take.
 constexpr std::string_view endless = "<endless text>";
 
@@ -309,7 +317,9 @@ EventLiar::Bytes EventLiar::Write(const EventPacketBase& event) {
 }
 
 EventLiar::Bytes EventLiar::MakeUp() {
-    const auto event = allEvents[Draw(static_cast<std::uint32_t>(allEvents.size()))]();
+    auto event = allEvents[Draw(static_cast<std::uint32_t>(allEvents.size()))]();
+    while (EndsPlay(event->GetEventCode()) && Draw(20) != 0)
+        event = allEvents[Draw(static_cast<std::uint32_t>(allEvents.size()))]();
     Change(*event, 1 + Draw(3), 0);
     return Write(*event);
 }
@@ -318,8 +328,12 @@ EventLiar::Bytes EventLiar::Change(const Bytes& event) {
     const auto changed = MakeEventOf(event[0]);
     if (!changed)
         return event;
-    NetworkReader reader(event);
-    changed->Read(reader);
+    try {
+        NetworkReader reader(event);
+        changed->Read(reader);
+    } catch (const NetworkReadError&) { // some codes have several events
+        return event;
+    }
     Learn(*changed);
     if (Draw(6) != 0)
         return event;
@@ -335,7 +349,7 @@ std::vector<EventLiar::Bytes> EventLiar::Distort(const Bytes& event) {
         sent.push_back(Change(event));
     if (!sent.empty() && Draw(10) == 0)
         sent.push_back(sent.back());
-    for (std::uint32_t more = Draw(12); more > 0; --more)
+    for (std::uint32_t more = Draw(40); more > 0; --more)
         sent.push_back(MakeUp());
     if (!_delayed.empty() && Draw(10) == 0) {
         sent.push_back(std::move(_delayed.front()));

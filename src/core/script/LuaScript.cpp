@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <ctime>
 #include <initializer_list>
+#include <utility>
 
 #include <lua.hpp>
 
@@ -116,7 +117,7 @@ constexpr std::string_view kRestrictLibraries = R"(
 constexpr std::size_t kMemoryLimit = 64u << 20; // bytes
 constexpr std::size_t kBlockLimit = 4u << 20;
 constexpr std::size_t kLargeBlock = 64u << 10; // it takes a while to fill
-constexpr double kTimeLimit = 0.5;               // seconds of one call
+constexpr double kTimeLimit = 0.5;             // seconds of one call
 constexpr int kStep = 10'000;                  // instructions between two looks at the clock
 constexpr double kWorkLimit = 1e8;             // steps of one library function, in which nobody can look
 
@@ -299,9 +300,11 @@ void LuaScript::SetRegister(std::span<const LuaNativeFunctionEntry> functions) {
 
 std::vector<LuaValue> LuaScript::Call(int argumentCount) {
     const int base = lua_gettop(_env) - argumentCount; // where the function is, and the first result will be
-    _usage.deadline = GetWorkTime() + kTimeLimit;
+    const double before = std::exchange(_usage.deadline, GetWorkTime() + kTimeLimit);
     lua_sethook(_env, &CheckTime, LUA_MASKCOUNT, kStep);
-    if (lua_pcall(_env, argumentCount, LUA_MULTRET, 0))
+    const int error = lua_pcall(_env, argumentCount, LUA_MULTRET, 0);
+    _usage.deadline = before;
+    if (error)
         ThrowError();
     std::vector<LuaValue> results;
     for (int i = base; i <= lua_gettop(_env); ++i)
