@@ -12,7 +12,6 @@
 #include "character/runtime/CharacterCommands.h"
 #include "character/runtime/CharacterRideController.h"
 #include "core/asset/IResource.h"
-#include "core/const/AnimationGroupConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/map/MasterMapData.h"
@@ -348,10 +347,6 @@ void FieldMain::LeaveBattle() {
             TransitionCutsceneMode(result.afterBattleScript);
     } else {
         RestoreCharacterRide();
-        if (result.GetResult() == BattleResultType::Win && !fieldContext.userData->autoBattleData.IsRun())
-            for (const auto& hero : {leaderCharacter, _world->characterManager.GetFollowingCharacter()})
-                if (hero)
-                    hero->PlayEmotion(AnimationGroupConstant::ANIM_EMOTION_CHEER);
         SetState(FieldState::WalkStart);
     }
 }

@@ -1,8 +1,5 @@
 #include "world/tables/Script.h"
 
-#include "camera/CameraTalkType.h"
-#include "core/const/AnimationGroupConstant.h"
-
 namespace world {
 
 using game::ScriptEventComparisonOperator;
@@ -44,7 +41,6 @@ std::string Script::GetMessageName(ScriptOf kind, std::int32_t id) {
 
 Script& Script::On(game::ScriptEventTiming timing) {
     _script.timings.push_back({timing, {}});
-    _hasSpoken = false;
     return Always();
 }
 
@@ -99,7 +95,7 @@ void Script::FillWindow(const std::string& text, std::size_t mostLines, Writer w
 Script& Script::Tell(const std::string& text, Writer writer) {
     Do(Execute::CreateAlertWithOK);
     FillWindow(text, 8, writer);
-    return ShowWindow(Execute::ShowChoices);
+    return Do(Execute::ShowChoices);
 }
 
 Script& Script::Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer) {
@@ -109,17 +105,7 @@ Script& Script::Ask(const std::string& text, std::initializer_list<std::string> 
     for (const std::string& answer : answers)
         Do(_kind == ScriptOf::Quest ? Execute::AddQuestMessageChoice : Execute::AddCharacterMessageChoice, 0,
            AddText(answer), ++number);
-    return ShowWindow(hasColumns ? Execute::ShowChoicesColumn2 : Execute::ShowChoices);
-}
-
-// Between two windows the camera leaves and comes back within a frame, which isn't seen.
-Script& Script::ShowWindow(Execute type) {
-    if (_speaker == 0)
-        return Do(type);
-    Do(Execute::CameraToTalk, 0, static_cast<std::int32_t>(game::CameraTalkType::Right));
-    if (!std::exchange(_hasSpoken, true))
-        Do(Execute::ActorPlayMotion, 0, game::AnimationGroupConstant::ANIM_EMOTION_BYEBYE);
-    return Do(type).Do(Execute::CameraToNormal);
+    return Do(hasColumns ? Execute::ShowChoicesColumn2 : Execute::ShowChoices);
 }
 
 } // namespace world

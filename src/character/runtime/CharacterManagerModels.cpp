@@ -181,8 +181,6 @@ void CharacterManager::CheckAnyoneBodyHit() {
 
 // The heavier one gives way less.
 void CharacterManager::BodyHit(Character& a, Character& b) {
-    if (a.IsRideAttached() && b.IsRideAttached()) // perhaps on the same mount
-        return;
     engine::Vector3 away = a.GetPosition() - b.GetPosition();
     if (away.y * away.y >= a.GetHeightAtScale() + b.GetHeightAtScale())
         return;

@@ -18,8 +18,6 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
 
-#include <algorithm>
-
 namespace game {
 
 using Type = POPUPWINDOW_TYPE;
@@ -164,8 +162,6 @@ void UIPopupWindow::setText(std::string_view text, std::string_view text2) {
         uiScrollableMessageWindow->setTextArray(text);
     if (uiTextContent)
         uiTextContent->setText(text2);
-    if (getObjectCreatedFlag())
-        locateObjects();
 }
 
 // The answer
@@ -248,13 +244,7 @@ void UIPopupWindow::locateObjects() {
         frame.setBackgroundtSize(660, 560);
         uiScrollableMessageWindow->setSize(560, 100);
     }
-    std::int32_t top = frame.getFreeAreaTopY(), room = 0; // that the text leaves
-    if (popupWindowType == Type::SCROLLABLE_MESSAGE_AND_BUTTON)
-        room = uiScrollableMessageWindow->getHeight() -
-               uiScrollableMessageWindow->getNotNullLineNumber() * UIScrollableMessageWindowSimple::ONE_LINE_HEIGHT;
-    else if (popupWindowType == Type::ONLINE_MESSAGE_AND_BUTTON && frame.getObjectCreatedFlag() && getCommandMax() > 0)
-        room = getButton(0).getTopY() - top - uiTextContent->getTextHeight();
-    top += std::clamp(room / 2, 0, 14); // the title is close
+    std::int32_t top = frame.getFreeAreaTopY();
     if (uiTextContent && !isTerms) {
         const std::int32_t space = popupWindowType == Type::FULLSCREEN_AND_BUTTON ? 80 : 0;
         uiTextContent->setPosition(getLeftX() + 32, top + space);
