@@ -199,7 +199,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         tom->Finish();
     }
     TapButton("きずぐすり"); // to take them back
-    TellAndGoOn("もう売れたか、店をしまったあとでした。");
+    TellAndGoOn("いまは、取り引きできません。身につけているものや、鍵をかけたものは出せません。");
     Tap("戻る");
     Tap("店を\n出す");
     Picture("sold");
