@@ -11,7 +11,6 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
-#include "core/stream/ByteArrayInputStream.h"
 #include "cutscene/CutsceneScriptCommands.h"
 #include "cutscene/CutsceneScriptLoadTask.h"
 #include "cutscene/LegacyUIBackLogBoard.h"
@@ -93,7 +92,6 @@ void CutscenePlayer::Update() {
     if (!IsRun())
         return;
     const float deltaTime = engine::Time::GetDelta();
-    const StateId before = _state;
     UpdateState(deltaTime);
     if (!IsRun())
         return;
@@ -101,7 +99,7 @@ void CutscenePlayer::Update() {
         chara->Update(deltaTime);
     _commandContainer.Update();
     if (!_skipMode && !_logMode)
-        UpdateInput(before);
+        UpdateInput();
     UpdateBackLog();
 }
 
@@ -175,16 +173,15 @@ void CutscenePlayer::UpdateLoad() {
     const auto script = std::exchange(_scriptResource, nullptr);
     const auto messages = std::exchange(_cutsceneMessageResource, nullptr);
     CutsceneScriptSingleton::instance = this;
+    _message.Load(messages->GetResource().get());
     _script = std::make_unique<LuaScript>();
     try {
-        _message.Load(messages->GetResource().get());
         _script->Create();
         _script->LoadCoroutinePackage2();
         _script->SetRegister(CutsceneScriptCommands::Commands);
         _script->ExecuteString(script->GetResource().get());
         _script->CP2_RegistCoroutine(0, kEntryFunction);
     } catch (const LuaError&) { // without an entry it ends at once
-    } catch (const OutOfRangeError&) {
     }
     _state = StateId::Init;
 }
@@ -388,6 +385,7 @@ void CutscenePlayer::CreatePlayerUI() {
         return button;
     };
     _skipButton = create(Anchor::Right, 144, 56);
+    _skipButton->SetBackKey(true);
     _skipButton->baseImage.SetPart(UIResource::COMMON_LOCALIZE_2, 864, 576, 144, 56);
     _autoButton = create(Anchor::Right, 144, 56);
     _autoButton->SetText(context.messageResource->fieldMessage.GetMessage(kAutoCaption));
@@ -431,7 +429,7 @@ void CutscenePlayer::SetEnableControl(bool enabled) {
     _autoButton->SetEnableControl(enabled);
 }
 
-void CutscenePlayer::UpdateInput(StateId before) {
+void CutscenePlayer::UpdateInput() {
     if (_skipAlert) {
         const std::int32_t answer = _skipAlert->getResult();
         const bool isSkipped = answer == UIPopupWindow::YES;
@@ -444,9 +442,7 @@ void CutscenePlayer::UpdateInput(StateId before) {
     }
     if (!_skipButton || !IsInterruptible())
         return;
-    // The key that has just closed a page is meant for that.
-    const bool isSkipped = _skipButton->GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
-    if (isSkipped && before != StateId::WaitWebView) {
+    if (_skipButton->GetPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         OpenSkipAlert();
     } else if (_autoButton->GetPushedFlag()) {

@@ -146,6 +146,7 @@ void FieldMain::StateEncount() {
             return SetState(FieldState::EnterBattle);
         case EncountResponse::Refused:
             encount.ClearStartBattle();
+            encount.encountEnemyId = 0; // the next battle may be a friend's, with others
             return SetState(FieldState::WalkStart);
     }
 }

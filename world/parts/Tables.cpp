@@ -3,9 +3,9 @@
 #include "world/parts/Part.h"
 
 void world::Make(Part& part) {
-    Files models; // some are seen on cards
-    models.AddFolder(part.GetFolder("Bodies") + "/demo");
-    models.AddFolder(part.GetFolder("Creatures") + "/assets");
-    models.AddFolder(part.GetFolder("Things") + "/assets");
-    AddTables(part.assets, models);
+    Files made; // is drawn for the pictures of items and cards
+    made.AddFolder(part.GetFolder("Bodies") + "/demo");
+    for (const char* const other : {"Creatures", "Things", "Icons"})
+        made.AddFolder(part.GetFolder(other) + "/assets");
+    AddTables(part.assets, made);
 }

@@ -10,7 +10,7 @@ class Files;
 
 // What the card game shows.
 void AddCardEffects(Files& files);
-void AddCardPictures(Files& files, const Files& models, const game::MasterDatas& tables);
+void AddCardPictures(Files& files, const Files& made, const game::MasterDatas& tables);
 void AddCardSheets(Files& files); // to the built-in resources
 
 } // namespace world
