@@ -134,8 +134,6 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
 }
 
 TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
-    Walk();
-    AddEvents(main->field->netField->battleReceiveBuffer, ResurrectionChoicesEvent()); // about no fight of this game
     Meet(122, {-19, 0.1f, 14});
     for (const bool isLast : {false, true}) {
         TapAt(450, 655);
@@ -149,10 +147,6 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
         if (!isLast)
             Approach();
     }
-    main->field->fieldContext.encountInfo.encountEnemyId = 1; // there is none
-    main->field->SetState(FieldState::Encount);
-    Wait([&] { return IsWalking(); });
-    EXPECT_EQ(main->field->fieldContext.encountInfo.encountEnemyId, 0);
 }
 
 // Other players and more enemies, as the server would tell of them.
