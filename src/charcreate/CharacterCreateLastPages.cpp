@@ -85,10 +85,7 @@ private:
 
     void Update() override {
         LegacyUICharacterCreateName& window = GetPanel();
-        const bool wasTyping = window.softwareKeyboard->GetStatus() == SoftwareKeyboardStatus::Update;
         _main.UpdateKeyboard();
-        if (wasTyping) // the keys are the keyboard's, the one that ends it too
-            return;
         if (window.button->HasFocus()) {
             if (KeyConfig::ActionDown(KeyActionType::MenuDecide))
                 return _main.EnterAndSelectNameOK();
@@ -97,7 +94,7 @@ private:
             if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementLeft))
                 return Left();
         }
-        if (!_main.menuUI.alert->HasFocus() && KeyConfig::ActionBackDown()) {
+        if (window.inputView->IsBackKeyDown() || KeyConfig::BackKeyDown(_main.listener)) {
             if (!_main.IsNaming())
                 Left();
             else if (window.button->IsActive())
@@ -124,7 +121,8 @@ private:
     void Update() override {
         if (GetPanel().HasFocus() && KeyConfig::ActionDown(KeyActionType::MenuDecide))
             return _main.SelectFinalConfirmOK();
-        if (GetPanel().HasFocus() && KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCursorMovementLeft))
+        if (GetPanel().HasFocus() &&
+            (KeyConfig::BackKeyDown(_main.listener) || KeyConfig::ActionDown(KeyActionType::MenuCursorMovementLeft)))
             return Left();
         _main.stage.OnDragModelFromPad();
     }

@@ -13,6 +13,7 @@
 #include "core/state/IState.h"
 #include "core/util/Notification.h"
 #include "data/player/HumanAvatarData.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
 #include "ui/widgets/gesture/LegacyUIGestureView.h"
 
@@ -100,6 +101,7 @@ public:
     EnumArray<GenderType, std::array<HumanAvatarData, CharacterCreateConstant::PresetMax>> avatarDatas; // at first
     HumanAvatarData currentAvatarData; // as the page began; faces and hairs are places in the wardrobe
     std::int32_t voiceType = 1;
+    PressListener listener{PressListener::Kind::Back}; // for the present page
 
     // ---- for the last page
     void OpenKeyboard();

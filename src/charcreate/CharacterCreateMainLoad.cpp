@@ -111,6 +111,7 @@ CharacterCreateMain::~CharacterCreateMain() = default;
 void CharacterCreateMain::Start(CharacterCreateType bootType, bool oddEyeMode, bool hairSplitMode,
                                 std::unique_ptr<ICreateCharacterUpdater> updater, CharacterCreateServices services) {
     _bootType = bootType;
+    listener.Open();
     _oddEyeMode = oddEyeMode;
     _hairSplitMode = hairSplitMode;
     _createCharacterUpdater = std::move(updater);
@@ -243,6 +244,7 @@ void CharacterCreateMain::Release() {
     const bool inheritResource = _services->inheritResource;
     MapManager& map = _services->mapManager;
     _resizeListener = nullptr;
+    listener.Close();
     uiAnimationGroup = {};
     menuUI.Destroy();
     if (_fade)

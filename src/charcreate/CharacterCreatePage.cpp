@@ -62,7 +62,7 @@ void CharacterCreatePage::Update() {
 bool CharacterCreatePage::UpdateKeys() {
     if (KeyConfig::ActionHold(KeyActionType::MenuSliderHold)) // with it, the same keys move sliders
         return true;
-    if (KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCursorMovementLeft))
+    if (KeyConfig::BackKeyDown(_main.listener) || KeyConfig::ActionDown(KeyActionType::MenuCursorMovementLeft))
         Left();
     else if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementRight))
         Right();

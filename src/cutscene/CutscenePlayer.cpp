@@ -92,7 +92,6 @@ void CutscenePlayer::Update() {
     if (!IsRun())
         return;
     const float deltaTime = engine::Time::GetDelta();
-    const StateId before = _state;
     UpdateState(deltaTime);
     if (!IsRun())
         return;
@@ -100,7 +99,7 @@ void CutscenePlayer::Update() {
         chara->Update(deltaTime);
     _commandContainer.Update();
     if (!_skipMode && !_logMode)
-        UpdateInput(before);
+        UpdateInput();
     UpdateBackLog();
 }
 
@@ -386,6 +385,7 @@ void CutscenePlayer::CreatePlayerUI() {
         return button;
     };
     _skipButton = create(Anchor::Right, 144, 56);
+    _skipButton->SetBackKey(true);
     _skipButton->baseImage.SetPart(UIResource::COMMON_LOCALIZE_2, 864, 576, 144, 56);
     _autoButton = create(Anchor::Right, 144, 56);
     _autoButton->SetText(context.messageResource->fieldMessage.GetMessage(kAutoCaption));
@@ -429,7 +429,7 @@ void CutscenePlayer::SetEnableControl(bool enabled) {
     _autoButton->SetEnableControl(enabled);
 }
 
-void CutscenePlayer::UpdateInput(StateId before) {
+void CutscenePlayer::UpdateInput() {
     if (_skipAlert) {
         const std::int32_t answer = _skipAlert->getResult();
         const bool isSkipped = answer == UIPopupWindow::YES;
@@ -442,9 +442,7 @@ void CutscenePlayer::UpdateInput(StateId before) {
     }
     if (!_skipButton || !IsInterruptible())
         return;
-    // The key that has just closed a page is meant for that.
-    const bool isSkipped = _skipButton->GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
-    if (isSkipped && before != StateId::WaitWebView) {
+    if (_skipButton->GetPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         OpenSkipAlert();
     } else if (_autoButton->GetPushedFlag()) {

@@ -207,7 +207,7 @@ private:
     // The player's buttons
     void CreatePlayerUI();
     void DestroyPlayerUI();
-    void UpdateInput(StateId before);
+    void UpdateInput();
     void OpenSkipAlert();
     void CloseSkipAlert(); // if it is open
     void UpdateBackLog();

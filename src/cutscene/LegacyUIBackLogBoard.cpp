@@ -1,7 +1,6 @@
 #include "cutscene/LegacyUIBackLogBoard.h"
 
 #include "core/math/EaseHelper.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
@@ -62,8 +61,7 @@ void LegacyUIBackLogBoard::AddMessage(const std::string& msg, const std::string&
 }
 
 bool LegacyUIBackLogBoard::GetPushedFlagCloseButton() const {
-    return IsActive() && _enableControl &&
-           (_window.GetButton(0).GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return IsActive() && _enableControl && _window.GetButton(0).GetPushedFlag();
 }
 
 void LegacyUIBackLogBoard::SetEnableControl(bool enabled) {

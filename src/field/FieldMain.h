@@ -226,7 +226,7 @@ public:
     void StartVR(); // again, as it was
     void StopVR();  // for a while
     void UpdateVRButtonText();
-    bool IsOpenSideMenu() const;
+    bool IsOpenSideMenu() const override;
     // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
@@ -608,7 +608,7 @@ private:
     std::unique_ptr<UrlConnection> _maintenanceCheck;
 
     // The action that the player's characters do at a place of the map.
-    bool _actionEventNotified = false, _actionEventActivePoint = true;
+    bool _actionEventNotified = false;
     std::int32_t _actionEventRunId = 0;
 };
 

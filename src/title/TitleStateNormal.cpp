@@ -101,6 +101,7 @@ void TitleStateNormal::Execute() {
 }
 
 void TitleStateNormal::BeginTitleTouch() {
+    _listener.Open();
     _menuUI.EnableButtons(true);
     _step = Step::TitleTouch;
 }
@@ -123,7 +124,7 @@ void TitleStateNormal::UpdateTitleTouch() {
     } else if (_menuUI.uiTitleRecommendGame->GetPushedFlag()) {
         leave(Step::WaitRecommendGame);
         _menuUI.ShowConfirm("", GetText(CommonNo::TITLE_MSG_ALERT_RECOMMEND_GAME_CONTENT));
-    } else if (KeyConfig::ActionBackDown()) {
+    } else if (KeyConfig::BackKeyDown(_listener)) {
         leave(Step::WaitApplicationExit);
         _menuUI.ShowConfirm("", GetText(CommonNo::TITLE_MSG_ALERT_APPLICATION_EXIT_CONTENT),
                             GetText(CommonNo::COMMON_MSG_ALERT_NO),

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/input/PressListener.h"
+
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -79,6 +81,7 @@ private:
     std::unique_ptr<TitleContact> _contact;
     std::unique_ptr<TitleMigration> _migration;
     std::shared_ptr<UIPopupWindow> _uiMenuAlert;
+    PressListener _listener{PressListener::Kind::Back};
 };
 
 } // namespace game

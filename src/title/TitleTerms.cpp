@@ -81,18 +81,14 @@ void TitleTerms::ShowTermsAlert() {
                                .color = UIGlobal::BUTTON_NO_COLOR,
                                .tag = DisagreeTerms,
                                .seId = SoundConstant::SE_UI_SCREEN_CANCEL});
+    _uiTermsAlert->setBackKeyLastButton();
     UIGlobal::uiManager->instantiateAndAdd(_uiTermsAlert);
 }
 
 void TitleTerms::UpdateTermsConfirm() {
     const std::int32_t button = _uiTermsAlert->getResult();
-    if (button == UIPopupWindow::NONE) {
-        if (!KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel))
-            return;
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        _uiTermsAlert->setSuspendImmediately();
-        return Finish(MenuResult::Disagree);
-    }
+    if (button == UIPopupWindow::NONE)
+        return;
     _uiTermsAlert->setSuspendImmediately();
     switch (_uiTermsAlert->getButton(button).buttonTag) {
         case ShowTerms:

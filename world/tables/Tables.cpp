@@ -14,6 +14,7 @@
 #include "world/tables/ZephCards.h"
 #include "world/text/Messages.h"
 #include "world/things/Cards.h"
+#include "world/things/Things.h"
 #include "world/tools/Files.h"
 
 #include <stdexcept>
@@ -130,6 +131,7 @@ void AddTables(Files& files) {
         AddBattle(tables);
         AddPassives(tables);
         AddJobWeapons(tables);
+        AddEquipmentLooks(tables);
         AddHideouts(tables);
         AddGuilds(tables);
         AddQuests(tables);
@@ -169,6 +171,7 @@ void AddTables(Files& files) {
         AddShopComments(files, language);
         if (!isJapanese) { // these have no texts
             AddItemHelp(files, tables);
+            AddItemPictures(files, tables);
             AddCardPictures(files, tables);
         }
     }

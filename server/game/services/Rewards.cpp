@@ -1,6 +1,7 @@
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/SaveData.h"
+#include "data/player/quest/MissionAchievementManager.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/GuildHideouts.h"
@@ -8,6 +9,7 @@
 #include "server/game/Missions.h"
 #include "server/game/Progress.h"
 #include "server/game/Shops.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 
@@ -83,8 +85,10 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
         RewardRun(player, exchange, *row);
     else if (IsOfMission(player, *row))
         RewardMission(player, exchange, *row);
-    else
-        GiveReward(player, exchange, *row, std::max(request.tradeNum, 1));
+    else if (GiveReward(player, exchange, *row, std::max(request.tradeNum, 1)) == Exchange::Result::Success &&
+             row->id == world::FirstApples)
+        CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount, 0,
+                         game::MissionAchievementManager::LessonHarvests);
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
 }
 

@@ -65,6 +65,7 @@ void UIBattlePlayerPanel::destroyObjects() { _uiBuffList->Destroy(); }
 // One that was left while it showed a member's effects shows the party again.
 void UIBattlePlayerPanel::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
+    _listener.Open();
     if (_state != State::Status)
         return;
     SetState(State::Open);
@@ -74,6 +75,7 @@ void UIBattlePlayerPanel::afterInstantiateOrResume(bool instantiate) {
 }
 
 void UIBattlePlayerPanel::afterCalledSetSuspendOrSetDestroy(bool suspend) {
+    _listener.Close();
     if (suspend && _uiBuffList)
         _uiBuffList->SetActive(false);
 }
@@ -131,7 +133,7 @@ void UIBattlePlayerPanel::SetState(State state) {
 }
 
 bool UIBattlePlayerPanel::IsToggled() const {
-    return _uiButtonShowPanelButton->getPushedFlag() || KeyConfig::ActionBackDown();
+    return _uiButtonShowPanelButton->getPushedFlag() || KeyConfig::BackKeyDown(_listener);
 }
 
 void UIBattlePlayerPanel::updateNormal() {

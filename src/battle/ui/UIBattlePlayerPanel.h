@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIBase.h"
 
 #include <array>
@@ -68,6 +69,7 @@ private:
     std::array<bool, PlayerMax> _memberFlag{};
     std::shared_ptr<UIBattleCharacterStatus> _uiSelectedPlayerStatus;
     std::unique_ptr<LegacyUIBattleBuffList> _uiBuffList;
+    PressListener _listener{PressListener::Kind::Back};
 };
 
 } // namespace game

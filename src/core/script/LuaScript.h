@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <span>
@@ -39,7 +40,8 @@ struct LuaNativeFunctionEntry {
 // What a script has taken up.
 struct LuaUsage {
     std::size_t memory = 0;
-    int steps = 0; // of the call that runs
+    // Of the call that runs, in seconds that this thread has worked.
+    double deadline = std::numeric_limits<double>::infinity();
 };
 
 // One script with its own globals. The functions that it defines can be called at once, or run in numbered slots as

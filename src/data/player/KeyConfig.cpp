@@ -2,6 +2,7 @@
 
 #include "engine/input/KeyCode.h"
 #include "platform/input/InputManager.h"
+#include "platform/input/PressListener.h"
 
 #include <array>
 #include <cstddef>
@@ -52,6 +53,13 @@ KeyMapping currentMapping;
 const KeyConfigPair& GetPair(KeyActionType type) { return currentMapping.at(static_cast<std::size_t>(type)); }
 
 bool IsSet(PadButton buttons, PadButton pressed) { return (buttons & pressed) != PadButton::None; }
+
+bool Take(const PressListener& listener, bool isPressed) {
+    if (!isPressed || !listener.Hears())
+        return false;
+    listener.Take();
+    return true;
+}
 
 // The first of two opposite actions that is held wins.
 float GetHeldAxis(KeyActionType first, float firstValue, KeyActionType second) {
@@ -124,13 +132,23 @@ KeyCode KeyConfig::GetDefaultMappingForKeyboard(KeyActionType type) {
     return kDefaultMapping.at(static_cast<std::size_t>(type)).keyCode;
 }
 
-bool KeyConfig::ActionDown(KeyActionType type) { return GetPair(type).ActionDown(); }
-bool KeyConfig::ActionHold(KeyActionType type) { return GetPair(type).ActionHold(); }
-bool KeyConfig::ActionUp(KeyActionType type) {
-    return InputManager::GetKeyUp(GetPair(type).keyCode) || IsSet(GetPair(type).padButton, InputManager::GetPad(0).up);
+bool KeyConfig::ActionDown(KeyActionType type) {
+    return !PressListener::IsCovered() && !PressListener::IsTaken() && GetPair(type).ActionDown();
 }
-bool KeyConfig::ActionBackDown() { return InputManager::GetKeyDown(KeyCode::Escape); }
-bool KeyConfig::ActionDownOrBackKey(KeyActionType type) { return ActionDown(type) || ActionBackDown(); }
+bool KeyConfig::ActionDown(KeyActionType type, const PressListener& listener) {
+    return Take(listener, GetPair(type).ActionDown());
+}
+bool KeyConfig::BackKeyDown(const PressListener& listener) {
+    return Take(listener, InputManager::GetKeyDown(KeyCode::Escape));
+}
+bool KeyConfig::CancelDown(const PressListener& listener) {
+    return BackKeyDown(listener) || ActionDown(KeyActionType::MenuCancel, listener);
+}
+bool KeyConfig::ActionHold(KeyActionType type) { return !PressListener::IsCovered() && GetPair(type).ActionHold(); }
+bool KeyConfig::ActionUp(KeyActionType type) {
+    return !PressListener::IsCovered() && (InputManager::GetKeyUp(GetPair(type).keyCode) ||
+                                           IsSet(GetPair(type).padButton, InputManager::GetPad(0).up));
+}
 
 std::int32_t KeyConfig::ActionDownAxisInt(KeyActionType left, KeyActionType right) {
     // On one key, the press with another key held is the more special one.

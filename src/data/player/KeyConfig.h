@@ -12,6 +12,8 @@ enum class KeyCode : std::int32_t;
 
 namespace game {
 
+class PressListener;
+
 // What the player can do with a key or a button.
 enum class KeyActionType : std::int32_t {
     CharacterMovementForward = 0,
@@ -87,11 +89,14 @@ public:
     static engine::KeyCode GetMappingForKeyboard(KeyActionType type);
     static engine::KeyCode GetDefaultMappingForKeyboard(KeyActionType type);
 
+    // For what lies below all that has opened over it; nothing while that waits for an answer, or somebody writes.
     static bool ActionDown(KeyActionType type);
     static bool ActionHold(KeyActionType type);
     static bool ActionUp(KeyActionType type);
-    static bool ActionBackDown();
-    static bool ActionDownOrBackKey(KeyActionType type);
+    // For what has opened. What answers is asked for here and nowhere else, so that no press counts twice.
+    static bool ActionDown(KeyActionType type, const PressListener& listener);
+    static bool BackKeyDown(const PressListener& listener);                         // the phone's
+    static bool CancelDown(const PressListener& listener);                          // that, or what leads back in menus
     static std::int32_t ActionDownAxisInt(KeyActionType left, KeyActionType right); // -1, 0 or 1
 
     static engine::Vector2 GetCharacterMovePadVector();

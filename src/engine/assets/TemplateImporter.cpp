@@ -32,7 +32,9 @@ void TemplateComponents::AddTransform(Entry entry) {
 class TemplateBuilder {
 public:
     explicit TemplateBuilder(const AssetFile& file)
-        : _assets(file.source), _path(file.path), _isScene(file.path.ends_with(".scene")) {}
+        : _assets(file.source), _path(file.path), _isScene(file.path.ends_with(".scene")) {
+        Charge(file.bytes.size() / bytesPerObject);
+    }
 
     std::shared_ptr<Template> Build(const nlohmann::json& json, const std::string& name) {
         if (!json.is_object())
@@ -64,6 +66,7 @@ private:
     };
     static constexpr int depthLimit = 64;
     static constexpr std::size_t objectLimit = 100000;
+    static constexpr std::size_t bytesPerObject = 400; // so much text takes as long to read as one takes to make
 
     // False when it was left out.
     template <class Function>
@@ -95,16 +98,21 @@ private:
         return original;
     }
 
+    void Charge(std::size_t objects) {
+        if ((_assets.objectCount += objects) > objectLimit)
+            throw AssetError("has too many objects");
+    }
+
     // Templates of templates multiply.
     void Count(const SceneObject& object) {
-        if (++_objectCount > objectLimit)
-            throw AssetError("has too many objects");
+        Charge(1);
         for (int i = 0; i < object.GetTransform().GetChildCount(); ++i)
             Count(object.GetTransform().GetChild(i).GetObject());
     }
 
     void Fill(SceneObject& object, const nlohmann::json& json, const FieldContext& context, int depth) {
-        if (depth > depthLimit || ++_objectCount > objectLimit)
+        Charge(1);
+        if (depth > depthLimit)
             throw AssetError("has too many objects");
         Try(object.name, [&] {
             FieldReader read(FromJson(json), context);
@@ -204,7 +212,6 @@ private:
     std::string _place; // what is being read
     std::vector<Pending> _pending;
     std::vector<std::shared_ptr<Template>> _originals;
-    std::size_t _objectCount = 0;
 };
 
 std::shared_ptr<Asset> ImportTemplate(const AssetFile& file) {

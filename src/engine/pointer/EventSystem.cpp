@@ -115,7 +115,7 @@ void EventSystem::ProcessMouse() {
         Drag(event);
         if (released)
             Release(event);
-        if (button == 0 && Input::GetScrollDelta() != Vector2{}) {
+        if (button == 0 && Input::GetScrollDelta() != Vector2{} && (!pressFilter || pressFilter(event))) {
             event.scroll = Input::GetScrollDelta();
             Send(Ref<SceneObject>(FindHandler<ScrollHandler>(event.hit.object.Get())), event, &ScrollHandler::OnScroll);
         }

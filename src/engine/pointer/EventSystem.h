@@ -24,7 +24,7 @@ public:
 
     static void ProcessAll();
 
-    // While it is set, presses count only where it says so.
+    // While it is set, presses and the wheel count only where it says so.
     static inline std::function<bool(const PointerEvent& event)> pressFilter;
 
 private:

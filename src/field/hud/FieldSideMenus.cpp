@@ -48,6 +48,7 @@ FieldSideMenus::FieldSideMenus(UICanvas& canvas, const LegacyUICreator& uiCreato
     for (std::size_t i = 0; i < Max; ++i)
         _buttons.push_back(CreateButton(canvas, uiCreator, i));
     LocateObjects();
+    _listener.Open();
 }
 
 FieldSideMenus::Button FieldSideMenus::CreateButton(UICanvas& canvas, const LegacyUICreator& uiCreator,
@@ -109,9 +110,7 @@ void FieldSideMenus::Update() {
     if (!_field.IsUIFieldControlEnabled() || !_buttons[MainMenu].button.GetEnableControl() ||
         CameraManager::IsSnapCamera())
         return;
-    const std::int32_t frame = engine::Time::GetFrameCount();
-    const bool hasJustReturned = std::exchange(_keysFrame, frame) != frame - 1; // by a key that still is down
-    if (!hasJustReturned && !UpdateMenuKeys())
+    if (!UpdateMenuKeys())
         UpdateBackKey();
 }
 
@@ -143,7 +142,7 @@ engine::RectTransform* FieldSideMenus::GetQuestEntry() {
 
 // Each opens what the main menu leads to, under the same conditions.
 bool FieldSideMenus::UpdateMenuKeys() {
-    if (_field.GetState() != FieldState::WalkNormal || !_field.IsKeyControlEnabled())
+    if (_field.GetState() != FieldState::WalkNormal)
         return false;
     if (KeyConfig::ActionDown(KeyActionType::CallFieldMainMenu)) {
         Open(MainMenu);
@@ -173,7 +172,7 @@ bool FieldSideMenus::UpdateMenuKeys() {
 
 // What is open closes first; with nothing open the player may want to leave.
 void FieldSideMenus::UpdateBackKey() {
-    if (_field.sceneList.logoutMenu || !_field.IsKeyControlEnabled() || !KeyConfig::ActionBackDown())
+    if (!KeyConfig::BackKeyDown(_listener))
         return;
     UIFieldBuffList& buffs = *_field.uiField->uiFieldBuffList;
     if (buffs.IsActive() && buffs.IsMaximized())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "field/hud/FieldSideMenu.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
 #include <array>
@@ -54,7 +55,7 @@ private:
     std::vector<Button> _buttons;
     FieldSideMenu _menu, _subMenu; // the first level, and the one that it opens
     MenuButton _opened = Max;      // which button the first one belongs to
-    std::int32_t _keysFrame = 0;   // the last in which keys opened menus
+    PressListener _listener{PressListener::Kind::Back};
 };
 
 } // namespace game

@@ -61,7 +61,6 @@ void ImproveUISidePanel::ForEachButton(Call call) {
     std::ranges::for_each(_menuButtons, call);
     call(_escapeButton);
     call(_backButton);
-    _enableBackKey = false;
 }
 
 void ImproveUISidePanel::LocateObjects() {
@@ -151,10 +150,9 @@ void ImproveUISidePanel::UpdateCloseAnimation(float t) {
 // What is pushed
 
 void ImproveUISidePanel::Update() {
-    const bool backKey =
-        std::exchange(_enableBackKey, true) && KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
     ISidePanelMenu& menu = _panelData->menu;
-    const bool back = _backButton.GetEnableControl() && (_backButton.GetPushedFlag() || backKey);
+    const bool back =
+        _backButton.GetEnableControl() && (_backButton.GetPushedFlag() || KeyConfig::CancelDown(_panelData->listener));
     if (back || _escapeButton.GetPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         _controller.SetAllClose(!back);

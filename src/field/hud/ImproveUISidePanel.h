@@ -30,7 +30,6 @@ public:
 
     void SetEnableControl(bool enabled);             // as the menu wants it
     void TotalizedEnableStatedChanged(bool enabled); // on top of that
-    void DisableBackKey() { _enableBackKey = false; } // in this frame, since it is meant for something else
     void SetPriority(float z) { _animObject.SetPriority(z); }
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -57,7 +56,6 @@ private:
     std::array<ImproveUISideMenuButton, SidePanelData::PanelButtonMax> _menuButtons;
     ImproveUISideMenuButton _escapeButton, _backButton; // all levels, and this one
     SidePanelData* _panelData = nullptr;
-    bool _enableBackKey = false; // not in the frame in which the buttons were enabled
 };
 
 } // namespace game

@@ -1,6 +1,7 @@
 #include "field/hud/ImproveUISidePanelController.h"
 
 #include "engine/canvas/RectTransform.h"
+#include "engine/scene/SceneObject.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 
@@ -65,6 +66,7 @@ ImproveUISidePanel* ImproveUISidePanelController::PushPanel(SidePanelData& data)
         _panelList[lower].TotalizedEnableStatedChanged(false);
     }
     _panelDataList.push_back(&data);
+    data.listener.Open(_animObject.gameObject.Get());
     ImproveUISidePanel& panel = _panelList[higher];
     panel.SetPanelData(data);
     panel.SetEnableControl(true);
@@ -94,6 +96,8 @@ void ImproveUISidePanelController::PopPanel() {
 void ImproveUISidePanelController::Pop(bool all) {
     _currentIndex = lower;
     if (all) {
+        for (SidePanelData* const level : _panelDataList)
+            level->listener.Close();
         _panelDataList.clear();
         for (ImproveUISidePanel& panel : _panelList)
             if (panel.IsActive())
@@ -102,6 +106,7 @@ void ImproveUISidePanelController::Pop(bool all) {
     }
     _panelList[higher].SetPanelData(*_panelDataList.back());
     _panelList[higher].StartCloseAnimation();
+    _panelDataList.back()->listener.Close();
     _panelDataList.pop_back();
     if (_panelDataList.empty())
         return _panelList[lower].CloseImmediate();

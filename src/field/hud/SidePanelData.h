@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/input/PressListener.h"
+
 #include <cstddef>
 #include <cstdint>
 #include <string>
@@ -61,7 +63,8 @@ struct SidePanelData {
     bool isShowAllCloseButton = true;
     std::int32_t selectedIndex = -1; // -1 for none
     IOverSidePanelListener* overPanelListener = nullptr;
-    bool isRoot = false; // the first level; the panel says so
+    bool isRoot = false;                               // the first level; the panel says so
+    PressListener listener{PressListener::Kind::Back}; // while it is open
 };
 
 } // namespace game

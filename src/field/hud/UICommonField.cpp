@@ -84,6 +84,7 @@ void UICommonField::createField(const FieldContext& fieldContext) {
 
     uiVRButton = CreateButton();
     finishActionButton = CreateButton();
+    finishActionButton->SetBackKey(true);
     finishActionButton->SetText(messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_CHAT_ACTION_END));
     uiRideStartButton = CreateButton();
     screenShotButton = std::make_unique<LegacyUIIconButton>(system, creator);

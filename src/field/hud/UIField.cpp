@@ -431,6 +431,8 @@ void UIField::totalizedEnableStatedChanged(bool enable) {
 // The side panel needs the room at the left.
 
 void UIField::OnPushSidePanel() {
+    if (getSuspendFlag()) // a scene has had the screen
+        show(true);
     uiSideMenus->SetActive(false);
     HideAutoRunButton();
     HideAutoBattleButton();

@@ -55,17 +55,18 @@ void LegacyUIScriptChoiceList::UpdateData(std::vector<UIScriptChoiceItemData> ro
 }
 
 bool LegacyUIScriptChoiceList::GetPushedFlagCloseButton() const {
-    return !IsAnimation() &&
-           (_window.GetButton(0).GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return !IsAnimation() && (_window.GetButton(0).GetPushedFlag() || KeyConfig::CancelDown(_listener));
 }
 
 void LegacyUIScriptChoiceList::StartOpenAnimation() {
     _animObject.StartOpenAnimation();
+    _listener.Open(_animObject.gameObject.Get());
     SetEnableControl(true);
 }
 
 void LegacyUIScriptChoiceList::StartCloseAnimation() {
     _animObject.StartCloseAnimation();
+    _listener.Close();
     SetEnableControl(false);
 }
 

@@ -3,11 +3,12 @@
 #include "core/asset/IResource.h"
 #include "core/util/RectTransformExtension.h"
 #include "engine/graphics/Camera.h"
-#include "engine/pointer/EventSystem.h"
+#include "engine/pointer/PointerEvent.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "field/FieldResource.h"
 #include "platform/effect/IEffect.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/parts/CanvasPartsButtonComponent.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
@@ -29,7 +30,7 @@ void TutorialGuide::Apply(UICanvas& canvas) {
 
 void TutorialGuide::LockOthers() {
     _locksOthers = true;
-    engine::EventSystem::pressFilter = [this](const engine::PointerEvent& event) { return IsAllowed(event); };
+    PressListener::lesson = [this](const engine::PointerEvent& event) { return IsAllowed(event); };
 }
 
 bool TutorialGuide::IsAllowed(const engine::PointerEvent& event) const {
@@ -44,7 +45,7 @@ bool TutorialGuide::IsAllowed(const engine::PointerEvent& event) const {
 
 void TutorialGuide::Destroy() {
     if (std::exchange(_locksOthers, false))
-        engine::EventSystem::pressFilter = nullptr;
+        PressListener::lesson = nullptr;
     DetachGuide();
     if (const std::shared_ptr<UIWrapEffect> effect = std::move(_guideEffect))
         effect->setDestroyImmediately();

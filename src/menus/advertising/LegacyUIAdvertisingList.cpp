@@ -2,7 +2,6 @@
 
 #include "core/asset/IResource.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/save/TopicLists.h"
 #include "data/text/FieldMessageResource.h"
@@ -106,8 +105,7 @@ void LegacyUIAdvertisingList::SetEnableControl(bool enabled) {
 
 bool LegacyUIAdvertisingList::GetPushedFlagCloseButton() const {
     const LegacyUIRawImageButton& button = _window.GetButton(ButtonIndexCancel);
-    return CanBePushed() && button.GetEnableControl() &&
-           (button.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return CanBePushed() && button.GetPushedFlag();
 }
 
 bool LegacyUIAdvertisingList::GetPushedFlagDeclineButton() const {

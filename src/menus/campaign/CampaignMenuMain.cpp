@@ -6,7 +6,6 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/event/MasterCampaignData.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
@@ -130,8 +129,7 @@ void CampaignMenuMain::Update() {
 
 bool CampaignMenuMain::IsClosePushed() const {
     const LegacyUIRawImageButton& button = _uiCampaignList->GetWindow().GetButton(0);
-    return button.GetEnableControl() &&
-           (button.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return button.GetPushedFlag();
 }
 
 void CampaignMenuMain::OnPointerUpCampaignItem(const UICampaignItemData& row) {

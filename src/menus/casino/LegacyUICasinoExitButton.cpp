@@ -1,11 +1,9 @@
 #include "menus/casino/LegacyUICasinoExitButton.h"
 
 #include "core/const/msgno/CasinoMsgNo.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
-#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
@@ -13,7 +11,7 @@
 namespace game {
 
 LegacyUICasinoExitButton::LegacyUICasinoExitButton(const FieldContext& context, UICanvas& canvas)
-    : LegacyUIRawImageButton(*context.uiCreator), _context(context) {
+    : LegacyUIRawImageButton(*context.uiCreator) {
     SetParent(canvas.getTransform());
     SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
     baseImage.SetPart(UIPreset::GetCommonTexture(), 696, 144, 56, 56);
@@ -22,17 +20,13 @@ LegacyUICasinoExitButton::LegacyUICasinoExitButton(const FieldContext& context, 
     SetFontSize(UIGlobal::FONTSIZE_NORMAL);
     SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     SetText(context.messageResource->casinoMessage.GetMessage(CasinoMsgNo::CASINO_GAME_EXIT));
+    SetBackKey(true);
     LocateObjects();
 }
 
 void LegacyUICasinoExitButton::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     SetPosition(-66 - coords.getRightX(), -156 - coords.getTopY());
-}
-
-bool LegacyUICasinoExitButton::IsExitWanted() const { // keys may be meant for the chat
-    return GetPushedFlag() || (!_context.uiLogWindowController->HasFocusForKeyboard() &&
-                               KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
 }
 
 } // namespace game

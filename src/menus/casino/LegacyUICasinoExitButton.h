@@ -12,10 +12,6 @@ class LegacyUICasinoExitButton : public LegacyUIRawImageButton {
 public:
     LegacyUICasinoExitButton(const FieldContext& context, UICanvas& canvas);
     void LocateObjects();
-    bool IsExitWanted() const;
-
-private:
-    const FieldContext& _context;
 };
 
 } // namespace game

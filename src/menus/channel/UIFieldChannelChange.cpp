@@ -10,6 +10,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "field/housing/HousingManager.h"
 #include "net/NetworkCommandBuffer.h"
@@ -40,6 +41,7 @@ UIFieldChannelChange::UIFieldChannelChange(UICanvas& canvas, const FieldContext&
     : UIControllable(canvas), _fieldContext(fieldContext), _message(fieldContext.messageResource->channelMenuMessage) {}
 
 void UIFieldChannelChange::createObjects() {
+    _listener.Open(&uiCanvas->getTransform().GetObject());
     const UserData& userData = *_fieldContext.userData;
     const Message& common = _fieldContext.messageResource->commonMessage;
     _background = std::make_shared<UIPopupWindowBackground>(*uiCanvas);
@@ -179,8 +181,10 @@ void UIFieldChannelChange::updateNormal() {
     }
 }
 
-bool UIFieldChannelChange::IsChosen(const UIMenuButton& button, KeyActionType key, std::int32_t sound) {
-    if (!button.getPushedFlag() && !(button.getEnableControl() && KeyConfig::ActionDownOrBackKey(key)))
+bool UIFieldChannelChange::IsChosen(const UIMenuButton& button, KeyActionType key, std::int32_t sound) const {
+    if (!button.getPushedFlag() &&
+        !(button.getEnableControl() && (key == KeyActionType::MenuCancel ? KeyConfig::CancelDown(_listener)
+                                                                         : KeyConfig::ActionDown(key, _listener))))
         return false;
     SoundManager::PlaySE(sound);
     return true;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIControllable.h"
 
 #include <cstdint>
@@ -63,7 +64,7 @@ private:
     void SendInput();
     void WaitForServer();
     void ShowAlert(std::int32_t title, std::int32_t text, StateId next);
-    static bool IsChosen(const UIMenuButton& button, KeyActionType key, std::int32_t sound);
+    bool IsChosen(const UIMenuButton& button, KeyActionType key, std::int32_t sound) const;
 
     const FieldContext& _fieldContext;
     const Message& _message;
@@ -75,6 +76,7 @@ private:
     std::vector<std::shared_ptr<UIMenuButton>> _modeButtons;
     std::shared_ptr<UIPopupWindow> _alert;
     ChangeModeResult _changeModeResult = ChangeModeResult::None;
+    PressListener _listener{PressListener::Kind::Back};
 };
 
 } // namespace game

@@ -81,8 +81,6 @@ void ConfigMenuMain::LocateObjects() {
 
 void ConfigMenuMain::UpdateMenu() {
     if (_currentConfigData) {
-        // The back key is the window's for now.
-        GetFieldContext().uiField->uiImproveSidePanel->GetCurrentSidePanel()->DisableBackKey();
         if (!_uiConfigList->IsAnimation() && _uiConfigWindow->GetPushedFlagCloseButton())
             return CloseConfigWindow();
         _uiConfigWindow->Update();

@@ -1,6 +1,5 @@
 #include "menus/config/LegacyUIConfigWindow.h"
 
-#include "data/player/KeyConfig.h"
 #include "engine/canvas/RectTransform.h"
 #include "menus/config/UIConfigData.h"
 #include "ui/panel/UICanvas.h"
@@ -46,8 +45,7 @@ void LegacyUIConfigWindow::CreateCloseButton(std::string_view text) {
 }
 
 bool LegacyUIConfigWindow::GetPushedFlagCloseButton() const {
-    return !IsAnimation() &&
-           (_window.GetButton(0).GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return !IsAnimation() && _window.GetButton(0).GetPushedFlag();
 }
 
 void LegacyUIConfigWindow::Destroy() {

@@ -250,6 +250,7 @@ void UILegacySettingWizard::CreateButtons() {
         _buttons[id]->SetAnchor(anchor);
         _buttons[id]->SetTextColor(UIPreset::GetNormalTextColor());
     }
+    GetButton(Back).SetBackKey(true);
 }
 
 std::int32_t UILegacySettingWizard::GetAnswer() {
@@ -338,8 +339,6 @@ void UILegacySettingWizard::UpdateButtons() {
         SetState(StateId::Closing);
     } else if (isPushed(Manual)) {
         OpenManual();
-    } else if (GetButton(Back).GetEnableControl() && KeyConfig::ActionBackDown()) {
-        TurnPage(-1);
     }
 }
 

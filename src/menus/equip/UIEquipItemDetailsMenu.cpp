@@ -9,7 +9,6 @@
 #include "data/master/equip/MasterEquipLimitBreakData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/TextUtil.h"
@@ -96,6 +95,7 @@ UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, co
                                                    StatusMenuParts::Field, *context.fieldContext.uiCreator)),
       _limitBreakImage([&] {
           const auto create = [&](float x) {
+              _closeButton.SetBackKey(true);
               return CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {x, -80}, 24,
                                       *context.fieldContext.uiCreator);
           };
@@ -204,13 +204,12 @@ void UIEquipItemDetailsMenu::UpdateItemData(const UIEquipListItemData& row) {
     _equipButton.SetText(_context.GetText(row.equipType == UIEquipListItemData::EquipType::My
                                               ? DetailText::EQUIP_DETAIL_MENU_DETTACH_BUTTON
                                               : DetailText::EQUIP_DETAIL_MENU_ATTACH_BUTTON));
-    StatusMenuParts::SetActive(_itemLockedButton, place == EquipInventoryType::Bag);
+    _itemLockedButton.SetActive(place == EquipInventoryType::Bag);
     _itemLockedButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 400, item.locked ? 984 : 944, 32, 40);
     const bool isJewellery =
         master.itemCategory == ItemCategory::HeadAccessory || master.itemCategory == ItemCategory::Accessory;
-    StatusMenuParts::SetActive(
-        _optionButton, _context.itemListEquipType != ItemEquipType::SubEquip &&
-                           (_context.IsNetworkVersionLater(adjustVersion) ? master.IsCustomizable() : isJewellery));
+    _optionButton.SetActive(_context.itemListEquipType != ItemEquipType::SubEquip &&
+                            (_context.IsNetworkVersionLater(adjustVersion) ? master.IsCustomizable() : isJewellery));
     SetDyeing();
 }
 
@@ -272,8 +271,7 @@ void UIEquipItemDetailsMenu::SetDyeing() {
         engine::Color color = _itemData->uniqueData->dyeingColors[i];
         color.a = 1;
         _dyeings[i].dyeingBaseImage.SetColor(color);
-        StatusMenuParts::SetActive(_dyeings[i].button,
-                                   isShown && _itemData->equipType == UIEquipListItemData::EquipType::My);
+        _dyeings[i].button.SetActive(isShown && _itemData->equipType == UIEquipListItemData::EquipType::My);
     }
 }
 
@@ -284,9 +282,6 @@ std::int32_t UIEquipItemDetailsMenu::GetPushedDyeingIndex() const {
     return -1;
 }
 
-bool UIEquipItemDetailsMenu::GetCloseButtonPushedFlag() const {
-    return _closeButton.GetEnableControl() &&
-           (_closeButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
-}
+bool UIEquipItemDetailsMenu::GetCloseButtonPushedFlag() const { return _closeButton.GetPushedFlag(); }
 
 } // namespace game

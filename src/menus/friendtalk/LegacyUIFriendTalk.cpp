@@ -137,8 +137,7 @@ void LegacyUIFriendTalk::OnLogReqFail(std::int32_t friendId) {
 bool LegacyUIFriendTalk::GetPushedFlagCloseButton() {
     if ((_state != UpdateState::Talk && _state != UpdateState::Failed) || IsAnimation())
         return false;
-    return GetWindow().GetButton(0).GetPushedFlag() ||
-           (KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel) && !CloseKeyboard());
+    return GetWindow().GetButton(0).GetPushedFlag();
 }
 
 } // namespace game

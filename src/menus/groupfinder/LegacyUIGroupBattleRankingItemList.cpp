@@ -3,7 +3,6 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/GroupBattleMsgNo.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
@@ -152,8 +151,7 @@ void LegacyUIGroupBattleRankingItemList::UpdateItem(std::int32_t showIndex, std:
 
 bool LegacyUIGroupBattleRankingItemList::GetIsEndButtonPushed() const {
     const LegacyUIRawImageButton& button = _window.GetButton(ButtonIndexEnd);
-    return !IsAnimation() && _animObject.IsActive() && button.GetEnableControl() &&
-           (button.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return !IsAnimation() && _animObject.IsActive() && button.GetPushedFlag();
 }
 
 float LegacyUIGroupBattleRankingItemList::GetFarSide() const {

@@ -42,6 +42,7 @@ LegacyUIHousing3ButtonPopupWindow::LegacyUIHousing3ButtonPopupWindow(UICanvas& c
     setButton(ENTER, message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), 0);
     setButton(GET_HOUSING_MEDALS,
               message.housingNpcuiMessage.GetMessage(HousingNpcuiMsgNo::HOUSING_POPUP_GOTO_CHANGE_SHOP), 216);
+    _uiPopupWindow.GetButton(CANCEL).SetBackKey(true);
     _uiPopupWindow.GetButton(CANCEL).SetBaseColor(UIPreset::GetNoColor());
     _uiPopupWindow.GetButton(ENTER).SetBaseColor(UIPreset::GetYesColor());
     _uiMessageText = CustomTextExtension::Place(uiCreator.CreateText(), _animationObject.GetTransform(),
@@ -78,17 +79,10 @@ void LegacyUIHousing3ButtonPopupWindow::SetDefaultPosition() {
                                         (screen.getLandScapeFlag() ? 188.f : 357.f));
 }
 
-bool LegacyUIHousing3ButtonPopupWindow::IsChosenByKey(std::int32_t button) const {
-    if (!_uiPopupWindow.GetButton(button).GetEnableControl())
-        return false;
-    return button == CANCEL ? KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel)
-                            : KeyConfig::ActionDown(KeyActionType::MenuDecide);
-}
-
 std::int32_t LegacyUIHousing3ButtonPopupWindow::GetResult() const {
-    return IsChosenByKey(CANCEL)  ? CANCEL
-           : IsChosenByKey(ENTER) ? ENTER
-                                  : _uiPopupWindow.GetPushedExtensionButtonType();
+    return _uiPopupWindow.GetButton(ENTER).GetEnableControl() && KeyConfig::ActionDown(KeyActionType::MenuDecide)
+               ? ENTER
+               : _uiPopupWindow.GetPushedExtensionButtonType();
 }
 
 } // namespace game

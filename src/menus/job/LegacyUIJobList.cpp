@@ -9,7 +9,6 @@
 #include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
@@ -151,8 +150,7 @@ void LegacyUIJobList::Select(const UIJobListData& row) {
 
 bool LegacyUIJobList::GetPushedFlagCloseButton() const {
     const LegacyUIRawImageButton& button = GetWindow().GetButton(CloseWindow);
-    return button.GetEnableControl() &&
-           (button.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return button.GetPushedFlag();
 }
 
 void LegacyUIJobList::Update() {

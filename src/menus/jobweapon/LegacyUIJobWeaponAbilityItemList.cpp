@@ -3,7 +3,6 @@
 #include "core/const/msgno/JobWeaponMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/job/MasterJobData.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/text/TextGenerator.h"
@@ -73,8 +72,7 @@ LegacyUIJobWeaponAbilityItemList::LegacyUIJobWeaponAbilityItemList(UICanvas& uiC
 
 bool LegacyUIJobWeaponAbilityItemList::GetIsBackButtonPushedFlag() const {
     const LegacyUIRawImageButton& button = GetWindow().GetButton(0);
-    return button.GetEnableControl() &&
-           (button.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return button.GetPushedFlag();
 }
 
 const std::string& LegacyUIJobWeaponAbilityItemList::GetText(std::int32_t number) const {

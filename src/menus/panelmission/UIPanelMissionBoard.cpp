@@ -3,7 +3,6 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/PanelMissionMsgNo.h"
 #include "core/sound/SoundManager.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
@@ -215,7 +214,7 @@ void UIPanelMissionBoard::Update() {
         return (_itemButton.GetPushedFlag() ? onReward : onReceive)(Block(_panel.completeReward));
     }
     const LegacyUIRawImageButton& back = _window.GetButton(0);
-    if (back.GetEnableControl() && (back.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel)))
+    if (back.GetPushedFlag())
         onBack();
 }
 

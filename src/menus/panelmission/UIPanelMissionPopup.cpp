@@ -1,7 +1,6 @@
 #include "menus/panelmission/UIPanelMissionPopup.h"
 
 #include "core/const/msgno/PanelMissionMsgNo.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
@@ -92,8 +91,7 @@ void UIPanelMissionPopup::SetProgress(std::int32_t count, std::int32_t max) {
 }
 
 bool UIPanelMissionPopup::GetCloseButtonPushedFlag() const {
-    return _window.GetCloseButtonEnableControl() &&
-           (_window.GetPushedFlagCloseButton() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return _window.GetCloseButtonEnableControl() && _window.GetPushedFlagCloseButton();
 }
 
 void UIPanelMissionPopup::StartOpenAnimation() {

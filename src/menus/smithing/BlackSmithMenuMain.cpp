@@ -6,7 +6,6 @@
 #include "core/sound/SoundManager.h"
 #include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/player/GameConfigData.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
@@ -150,12 +149,6 @@ void BlackSmithMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menuType = static_cast<MenuType>(tag);
     if (menuType != _menuType || menuType == MenuType::EquipDerivationChart) // which begins anew
         SelectMenu(menuType);
-}
-
-// The button leads out of the menu, and the key to where the page was before.
-bool BlackSmithMenuMain::StaysOpen() {
-    return !IsAllClosed() && _state && _state->HasBackKey() &&
-           KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
 }
 
 void BlackSmithMenuMain::SelectMenu(MenuType menuType) {

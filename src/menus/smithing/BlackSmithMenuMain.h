@@ -52,7 +52,6 @@ private:
     void UpdateMenu() override;
     void OnPushedButton(std::int32_t tag) override;
     void OnPoppedLevel() override { OpenRootMenu(); }
-    bool StaysOpen() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;

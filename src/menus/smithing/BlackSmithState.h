@@ -34,10 +34,9 @@ public:
     virtual ~BlackSmithState();
     BlackSmithState(const BlackSmithState&) = delete;
 
-    virtual void Start() = 0;                         // the player has chosen it
-    virtual void End();                               // or another one: what only this one shows goes away
-    void Update();                                    // once a frame
-    virtual bool HasBackKey() const { return false; } // although the side panel hears it too
+    virtual void Start() = 0; // the player has chosen it
+    virtual void End();       // or another one: what only this one shows goes away
+    void Update();            // once a frame
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
 protected:

@@ -5,7 +5,6 @@
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/const/msgno/PresentMenuMsgNo.h"
 #include "data/master/item/MasterItemData.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/item/BuildupUtil.h"
 #include "data/player/item/UniqueItemData.h"
 #include "data/text/FieldMessageResource.h"
@@ -100,8 +99,7 @@ void LegacyUIBlackSmithItemList::SetEnableControl(bool enabled) {
 
 bool LegacyUIBlackSmithItemList::GetPushedFlagCloseButton() const {
     const LegacyUIRawImageButton& button = _window.GetButton(ButtonIndexClose);
-    return button.IsActive() && button.GetEnableControl() &&
-           (button.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return button.IsActive() && button.GetPushedFlag();
 }
 
 void LegacyUIBlackSmithItemList::Show(ListType listType, std::vector<UIBlackSmithItemData> rows) {

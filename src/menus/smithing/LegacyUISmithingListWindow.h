@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/const/msgno/FieldMsgNo.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 
@@ -15,8 +14,7 @@ public:
     bool GetSortButtonPushedFlag() const { return this->GetWindow().GetButton(Sort).GetPushedFlag(); }
     bool GetPushedFlagCloseButton() const { // or the key
         const LegacyUIRawImageButton& button = this->GetWindow().GetButton(Close);
-        return button.IsActive() && button.GetEnableControl() &&
-               (button.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+        return button.IsActive() && button.GetPushedFlag();
     }
     void SetActiveCloseButton(bool active) { this->GetWindow().GetButton(Close).SetActive(active); }
     void SetActiveSortFilterButtons(bool active) {

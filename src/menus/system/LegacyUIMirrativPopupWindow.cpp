@@ -2,7 +2,6 @@
 
 #include "core/const/msgno/SystemMenuMsgNo.h"
 #include "core/math/EaseHelper.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
@@ -66,8 +65,7 @@ void LegacyUIMirrativPopupWindow::Destroy() {
 }
 
 bool LegacyUIMirrativPopupWindow::GetCloseButtonPushedFlag() const {
-    return _window.GetCloseButtonEnableControl() &&
-           (_window.GetPushedFlagCloseButton() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return _window.GetCloseButtonEnableControl() && _window.GetPushedFlagCloseButton();
 }
 
 void LegacyUIMirrativPopupWindow::SetActive(bool active) {

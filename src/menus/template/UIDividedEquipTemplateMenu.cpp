@@ -3,7 +3,6 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
@@ -116,6 +115,7 @@ UIDividedEquipTemplateMenu::UIDividedEquipTemplateMenu(Kind kind, UICanvas& uiCa
                                                    .size = {90, 22},
                                                    .alignment = engine::TextAnchor::MiddleCenter})),
       _pager(_animObject.GetTransform(), {.x = 72, .y = 34, .width = 260, .visibleSinglePage = true}, uiCreator) {
+    _closeButton.SetBackKey(true);
     constexpr std::int32_t cellCount = TemplateViewLimit + 1;
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical,
                                        UIDividedEquipTemplateMenuItem::Width, UIDividedEquipTemplateMenuItem::Height,
@@ -186,10 +186,7 @@ UIDividedEquipTemplateMenu::ToolButton UIDividedEquipTemplateMenu::GetPushedTool
     return ToolButton::None;
 }
 
-bool UIDividedEquipTemplateMenu::GetPushedFlagCloseButton() const {
-    return _closeButton.GetEnableControl() &&
-           (_closeButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
-}
+bool UIDividedEquipTemplateMenu::GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
 
 // The rows
 

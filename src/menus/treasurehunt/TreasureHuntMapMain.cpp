@@ -61,16 +61,14 @@ void TreasureHuntMapMain::Destroy() {
 void TreasureHuntMapMain::Update() {
     if (_state == StateId::Load && _minimapTexRes->IsReady())
         return Show();
-    if (_state == StateId::Release)
-        return Destroy();
     if (_state == StateId::Update && _uiMiniMap->GetEnableControl() && IsPushed()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        _state = StateId::Release; // in the next frame, or what is below hears the same key
+        Destroy();
     }
 }
 
 bool TreasureHuntMapMain::IsPushed() const {
-    return _uiMiniMap->GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel) ||
+    return _uiMiniMap->GetPushedFlag() ||
            (!_isTouch && LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuConfirm));
 }
 
@@ -86,6 +84,7 @@ void TreasureHuntMapMain::Show() {
         creator);
     _uiMiniMap.emplace(LegacyUIRawImage::ImageType::Normal, creator);
     _uiMiniMap->SetParent(_uiBackdrop->GetRectTransform());
+    _uiMiniMap->SetBackKey(true);
     _uiMiniMap->baseImage.SetImage(_minimapTexRes->GetResource());
     _uiMiniMap->SetSize(mapSize, mapSize);
     const MapData* const map = _fieldContext->masterDatas->masterMapData->GetById(_treasureHuntMapData->mapId);

@@ -30,7 +30,7 @@ public:
     bool IsFinished() override { return _state == StateId::None; }
 
 private:
-    enum class StateId { None, Load, Update, Release };
+    enum class StateId { None, Load, Update };
 
     void Show();
     void ShowHints();

@@ -12,6 +12,7 @@ void SoftwareKeyboard::Open() {
         return;
     _keyboard = engine::Activity::Get().ShowSoftInput();
     _status = SoftwareKeyboardStatus::Update;
+    _listener.Open();
     _keyboardText.clear();
 }
 
@@ -45,6 +46,7 @@ void SoftwareKeyboard::Close() {
 
 void SoftwareKeyboard::Destroy() {
     _keyboard.reset();
+    _listener.Close();
     engine::Activity::Get().HideSoftInput();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/input/PressListener.h"
+
 #include <memory>
 #include <string>
 
@@ -40,6 +42,7 @@ private:
     std::unique_ptr<engine::SoftInput> _keyboard;
     SoftwareKeyboardStatus _status = SoftwareKeyboardStatus::None;
     std::string _keyboardText;
+    PressListener _listener{PressListener::Kind::Writing};
 };
 
 } // namespace game

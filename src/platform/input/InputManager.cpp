@@ -1,9 +1,11 @@
 #include "platform/input/InputManager.h"
 
 #include "engine/app/Time.h"
+#include "engine/pointer/EventSystem.h"
 #include "platform/input/InputDevice.h"
 #include "platform/input/InputDeviceManager.h"
 #include "platform/input/PadData.h"
+#include "platform/input/PressListener.h"
 
 #include <array>
 #include <vector>
@@ -94,6 +96,8 @@ std::unique_ptr<InputManager::State> InputManager::_state;
 
 void InputManager::Initialize() {
     _state = std::make_unique<State>();
+    PressListener::Reset();
+    engine::EventSystem::pressFilter = &PressListener::AcceptsTouch;
     _state->deviceManager.Initialize();
     engine::Input::SetMouseSimulatedByTouches(false);
 }

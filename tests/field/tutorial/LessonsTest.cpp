@@ -3,13 +3,13 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/net/RealtimePeer.h"
-#include "engine/pointer/EventSystem.h"
 #include "field/PlayedField.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
 #include "field/tutorial/HarvestTutorialMain.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "field/tutorial/MovementTutorialMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "platform/input/PressListener.h"
 #include "world/tables/Ids.h"
 
 #include <cstdlib>
@@ -59,7 +59,7 @@ protected:
         EXPECT_TRUE(GetSave().IsQuestComplete(lesson < world::FirstPresent ? lesson - world::FirstSteps + 101
                                                                            : lesson - world::FirstPresent + 121));
         EXPECT_FALSE(main->field->tutorialContext);
-        EXPECT_FALSE(engine::EventSystem::pressFilter);
+        EXPECT_FALSE(PressListener::lesson);
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
     }
     void AwaitStep(std::int32_t sequence) {

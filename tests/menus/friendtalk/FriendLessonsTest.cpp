@@ -1,7 +1,7 @@
-#include "engine/pointer/EventSystem.h"
 #include "field/tutorial/FieldTutorialContext.h"
 #include "menus/MenuTypes.h"
 #include "menus/PlayedMenu.h"
+#include "platform/input/PressListener.h"
 #include "world/tables/Ids.h"
 
 namespace game {
@@ -25,7 +25,7 @@ protected:
             return IsWalking() && main->field->fieldContext.saveData->fieldData.mapId == world::Village &&
                    !main->field->tutorialContext;
         });
-        EXPECT_FALSE(engine::EventSystem::pressFilter);
+        EXPECT_FALSE(PressListener::lesson);
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
     }
 };

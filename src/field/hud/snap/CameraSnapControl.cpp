@@ -103,6 +103,7 @@ bool CameraSnapControl::ShowCameraSnapMenu() {
     if (Character::IsNullOrDestroy(leader) || !_menu.Show())
         return false;
     _leaderInput.SetInputType(CharacterInputType::Snap); // forgets the events of before
+    _listener.Open();
     BindInput();
     _leaderInput.StopAutoRun(*leader);
     if (_navigateManager.IsNavigate())
@@ -135,6 +136,7 @@ void CameraSnapControl::FocusOnSnapman(CameraSnap& camera) {
 void CameraSnapControl::CloseCameraSnapMenu() {
     if (!_menu.Close())
         return;
+    _listener.Close();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     SetPartnerVisible(true);
     const std::shared_ptr<Character> leader = _characterManager.GetLeaderCharacter();
@@ -162,7 +164,7 @@ void CameraSnapControl::Update() {
         CloseCameraSnapMenu();
     } else {
         _menu.Update();
-        if (_snapman.GetCharacter() && _field.IsKeyControlEnabled())
+        if (_snapman.GetCharacter())
             UpdateKeys();
     }
     if (_snapman.needRespawn()) {
@@ -175,7 +177,7 @@ void CameraSnapControl::Update() {
 void CameraSnapControl::UpdateKeys() {
     if (KeyConfig::ActionDownForCameraSnapMenuDecide())
         _field.TransitionScreenshotMode(ScreenshotType::Default);
-    else if (KeyConfig::ActionDownOrBackKey(KeyActionType::CameraSnapMenuCancel))
+    else if (KeyConfig::CancelDown(_listener))
         CloseCameraSnapMenu();
     else if (KeyConfig::ActionDownForCameraSnapMenuReset())
         ResetCameraSnapMenu();

@@ -3,6 +3,7 @@
 #include "camera/activity/CameraSnapControlAreaView.h"
 #include "camera/activity/CameraSnapman.h"
 #include "field/hud/snap/UICameraSnapMenu.h"
+#include "platform/input/PressListener.h"
 
 namespace game {
 
@@ -67,8 +68,9 @@ private:
     CharacterInput& _leaderInput;
     NavigateManager& _navigateManager;
     UICameraSnapMenu _menu;
-    CameraSnapman _snapman;                         // there while it is open, as the next
-    CameraSnapControlAreaView _snapControlAreaView; // hidden
+    PressListener _listener{PressListener::Kind::Back}; // while it is open
+    CameraSnapman _snapman;                             // there while it is open, as the next
+    CameraSnapControlAreaView _snapControlAreaView;     // hidden
 };
 
 } // namespace game

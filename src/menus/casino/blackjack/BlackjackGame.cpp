@@ -456,7 +456,7 @@ bool BlackjackGame::IsPlaying() const {
 
 // Also in the middle of a game.
 void BlackjackGame::ExitMenu() {
-    if (!IsPlaying() || !_table->exitButton.IsExitWanted())
+    if (!IsPlaying() || !_table->exitButton.GetPushedFlag())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const Message& messages = _context.messageResource->casinoMessage;
@@ -466,10 +466,8 @@ void BlackjackGame::ExitMenu() {
 
 void BlackjackGame::UpdateControls() {
     const bool isFree = !_dialog.IsOpen();
-    if (_table->betButton.GetEnableControl() != isFree) { // or taps would get lost
-        _table->betMenu.SetEnableControl(isFree);
-        _table->betButton.SetEnableControl(isFree);
-    }
+    _table->betMenu.SetEnableControl(isFree);
+    _table->betButton.SetEnableControl(isFree);
     _table->mainMenu.SetEnableControl(isFree && !_lockControl && !_table->playerHand.IsTopCardAnimation());
 }
 

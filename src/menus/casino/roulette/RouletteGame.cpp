@@ -287,7 +287,7 @@ void RouletteGame::ShowAlert(std::int32_t title, std::int32_t text, MenuDialog::
 void RouletteGame::AskToLeave() {
     if (_exitPopup.IsOpen())
         return _exitPopup.Update();
-    if (_alert.IsOpen() || _isLeaving || !_ui->exitButton.IsExitWanted())
+    if (_alert.IsOpen() || _isLeaving || !_ui->exitButton.GetPushedFlag())
         return;
     SoundManager::PlaySE(Sound::SE_UI_SCREEN_OK);
     const Message& texts = _context.messageResource->casinoMessage;

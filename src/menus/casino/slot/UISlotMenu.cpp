@@ -49,9 +49,7 @@ void UISlotMenu::LocateObjects() {
     _exitButton.LocateObjects();
 }
 
-bool UISlotMenu::GetExitButtonPushedFlag() const {
-    return _exitButton.GetEnableControl() && _exitButton.IsExitWanted();
-}
+bool UISlotMenu::GetExitButtonPushedFlag() const { return _exitButton.GetPushedFlag(); }
 
 void UISlotMenu::CreateWebView(std::int32_t slotId) {
     const CasinoSlotData* const slot = _context.masterDatas->masterCasinoSlotData->GetById(slotId);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/player/KeyConfig.h"
 #include "ui/widgets/window/LegacyUIMenuWindow.h"
 
 #include <cstdint>
@@ -19,8 +18,7 @@ struct HousingEditWindow {
     // In this frame. Not while it still opens, or closes already.
     template <class List>
     static bool GetPushedCancel(const List& list) { // by a key as well
-        return CanPush(list, Cancel) && (list.GetWindow().GetButton(Cancel).GetPushedFlag() ||
-                                         KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+        return CanPush(list, Cancel) && list.GetWindow().GetButton(Cancel).GetPushedFlag();
     }
     template <class List>
     static bool GetPushedDecide(const List& list) {

@@ -4,7 +4,6 @@
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
-#include "data/player/KeyConfig.h"
 
 namespace game {
 namespace {
@@ -73,8 +72,7 @@ void LegacyUIHousingBlockSettingsAdjustWindow::SetEnableControl(bool enabled) {
 }
 
 bool LegacyUIHousingBlockSettingsAdjustWindow::GetPushedFlagCloseButton() const {
-    return !_animObject.IsAnimation() && (_window.GetButton(CloseButton).GetPushedFlag() ||
-                                          KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return !_animObject.IsAnimation() && _window.GetButton(CloseButton).GetPushedFlag();
 }
 
 HousingGridPosition LegacyUIHousingBlockSettingsAdjustWindow::GetValue() const {

@@ -16,13 +16,8 @@ LegacyUIHousingVisibleButton::LegacyUIHousingVisibleButton(UICanvas& canvas, con
 }
 
 void LegacyUIHousingVisibleButton::SetWindowShown(bool shown) {
-    _isWindowShown = shown;
+    _button.SetBackKey(!shown);
     _icon.SetScale(shown ? 1.f : -1.f, 1);
-}
-
-bool LegacyUIHousingVisibleButton::GetPushedFlag() const {
-    return _button.GetPushedFlag() ||
-           (!_isWindowShown && _button.GetEnableControl() && KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
 }
 
 } // namespace game

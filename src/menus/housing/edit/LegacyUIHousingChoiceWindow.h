@@ -24,12 +24,11 @@ public:
     void SetEnableControl(bool enabled) { _button.SetEnableControl(enabled); }
     void SetPosition(float x, float y) { _button.SetPosition(x, y); }
     void SetWindowShown(bool shown);
-    bool GetPushedFlag() const; // by the key that leads back as well, while the window is away
+    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // by the back key too while the window is away
 
 private:
     LegacyUIRawImageButton _button;
     LegacyUIRawImage _icon;
-    bool _isWindowShown = true;
 };
 
 // Offers how the room can be, at the right edge. What the player can't use yet has a price. One of the choices is

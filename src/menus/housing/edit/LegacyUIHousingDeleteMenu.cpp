@@ -2,7 +2,6 @@
 
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/message/Message.h"
-#include "data/player/KeyConfig.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIPreset.h"
 
@@ -55,8 +54,7 @@ LegacyUIHousingDeleteMenu::DeleteType LegacyUIHousingDeleteMenu::GetPushedResult
 }
 
 bool LegacyUIHousingDeleteMenu::GetPushedCancel() const {
-    return _window.GetPushedFlagCloseButton() || _window.GetPushedExtensionButtonType() >= 0 ||
-           KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
+    return _window.GetPushedFlagCloseButton() || _window.GetPushedExtensionButtonType() >= 0;
 }
 
 } // namespace game

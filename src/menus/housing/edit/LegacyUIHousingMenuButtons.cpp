@@ -2,7 +2,6 @@
 
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/message/Message.h"
-#include "data/player/KeyConfig.h"
 #include "engine/canvas/RectTransform.h"
 #include "menus/housing/edit/LegacyUIHousingMenu.h"
 #include "ui/panel/UIGlobal.h"
@@ -43,6 +42,7 @@ LegacyUIHousingMenuButtons::LegacyUIHousingMenuButtons(engine::RectTransform& pa
         button.SetText(housingMessage.GetMessage(text));
         button.SetActive(false);
     }
+    GetButton(MenuButton::Exit).SetBackKey(true);
 }
 
 void LegacyUIHousingMenuButtons::SetMenuType(HousingEditMenuMode mode) {
@@ -72,12 +72,7 @@ LegacyUIHousingMenuButtons::MenuButton LegacyUIHousingMenuButtons::GetPushedButt
     for (std::size_t i = 0; i < _buttons.size(); ++i)
         if (_buttons[i].GetPushedFlag())
             return static_cast<MenuButton>(i);
-    return IsExitKeyDown() ? MenuButton::Exit : MenuButton::None;
-}
-
-bool LegacyUIHousingMenuButtons::IsExitKeyDown() const {
-    const LegacyUIRawImageButton& exit = _buttons[static_cast<std::size_t>(MenuButton::Exit)];
-    return exit.IsActive() && exit.GetEnableControl() && KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
+    return MenuButton::None;
 }
 
 void LegacyUIHousingMenuButtons::SetEnableControl(bool enabled) {

@@ -36,7 +36,6 @@ public:
 
 private:
     LegacyUIRawImageButton& GetButton(MenuButton type) { return _buttons[static_cast<std::size_t>(type)]; }
-    bool IsExitKeyDown() const;
 
     std::vector<LegacyUIRawImageButton> _buttons;
     const Message& _message;

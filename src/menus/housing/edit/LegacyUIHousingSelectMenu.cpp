@@ -2,7 +2,6 @@
 
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/message/Message.h"
-#include "data/player/KeyConfig.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/housing/edit/HousingEditTypes.h"
 #include "ui/panel/UIGlobal.h"
@@ -64,6 +63,7 @@ LegacyUIHousingSelectMenu::LegacyUIHousingSelectMenu(engine::RectTransform& pare
                               uiCreator);
         icon.GetRectTransform().SetSiblingIndex(1); // below the caption
     }
+    _buttons[static_cast<std::size_t>(Button::Cancel)].SetBackKey(true);
     SetActive(false);
 }
 
@@ -85,9 +85,7 @@ LegacyUIHousingSelectMenu::Button LegacyUIHousingSelectMenu::GetPushedButton() c
     for (std::size_t i = 0; i < _buttons.size(); ++i)
         if (_buttons[i].GetPushedFlag())
             return static_cast<Button>(i);
-    const bool isCancelled = _buttons[static_cast<std::size_t>(Button::Cancel)].GetEnableControl() &&
-                             KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
-    return isCancelled ? Button::Cancel : Button::None;
+    return Button::None;
 }
 
 void LegacyUIHousingSelectMenu::SetEnableControl(bool enabled) {

@@ -11,7 +11,6 @@
 #include "data/master/map/MasterMapData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/skill/MasterSkillData.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
@@ -90,6 +89,7 @@ LegacyUIItemHelpItemList::LegacyUIItemHelpItemList(engine::RectTransform& parent
                                   {114, 196, 28, 28}, 13, uiCreator)),
       _closeButton(uiCreator),
       _scrollArea(_animObject.GetTransform(), "ScrollArea") {
+    _closeButton.SetBackKey(true);
     _animObject.SetAnchor(Anchor::Top | Anchor::Right);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     _animObject.SetSize(Width, Height);
@@ -145,8 +145,7 @@ void LegacyUIItemHelpItemList::TotalizedEnableStatedChanged(bool enabled) {
 }
 
 bool LegacyUIItemHelpItemList::GetPushedFlagCloseButton() const {
-    return !IsAnimation() && _closeButton.GetEnableControl() &&
-           (_closeButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return !IsAnimation() && _closeButton.GetPushedFlag();
 }
 
 void LegacyUIItemHelpItemList::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {

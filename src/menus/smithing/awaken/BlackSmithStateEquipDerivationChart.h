@@ -16,7 +16,6 @@ public:
 
     void Start() override;
     void End() override;
-    bool HasBackKey() const override { return !IsBase(); }
 
 private:
     // Where the player went on from.

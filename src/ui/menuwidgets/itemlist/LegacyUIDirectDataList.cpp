@@ -7,7 +7,6 @@
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/item/MasterItemData.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
@@ -103,8 +102,7 @@ void LegacyUIDirectDataList::SetCancelSpecialAction(std::function<void()> callba
 }
 
 bool LegacyUIDirectDataList::GetPushedFlagCloseButton() const {
-    return !IsAnimation() &&
-           (_window.GetButton(Back).GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return !IsAnimation() && _window.GetButton(Back).GetPushedFlag();
 }
 
 void LegacyUIDirectDataList::Update() {

@@ -9,7 +9,6 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/map/MasterMapData.h"
 #include "data/player/GameConfigData.h"
-#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/item/Inventory.h"
 #include "data/player/item/ItemSort.h"
@@ -166,10 +165,7 @@ void LegacyUIItemList::SetEnableControl(bool enabled) {
         pageControl->SetEnableControl(enabled);
 }
 
-bool LegacyUIItemList::GetPushedFlagCloseButton() const {
-    return GetButton(Back).GetEnableControl() &&
-           (GetButton(Back).GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
-}
+bool LegacyUIItemList::GetPushedFlagCloseButton() const { return GetButton(Back).GetPushedFlag(); }
 
 void LegacyUIItemList::ShowButton(ButtonIndex index, std::string_view text, float width, float x) {
     GetButton(index).SetText(text);

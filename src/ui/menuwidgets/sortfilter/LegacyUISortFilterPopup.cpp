@@ -222,8 +222,7 @@ LegacyUISortFilterPopup::PushedButtonType LegacyUISortFilterPopup::GetPushedButt
     if (_animationObject.IsAnimation())
         return PushedButtonType::None;
     const std::int32_t button = _window.GetPushedExtensionButtonType();
-    if (_window.GetPushedFlagCloseButton() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel) ||
-        button == LegacyUIPopupWindow::No) {
+    if (_window.GetPushedFlagCloseButton() || button == LegacyUIPopupWindow::No) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         return PushedButtonType::Close;
     }

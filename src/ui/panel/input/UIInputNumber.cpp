@@ -5,6 +5,7 @@
 #include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
+#include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
@@ -45,12 +46,15 @@ void UIInputNumber::createObjects() {
 
 void UIInputNumber::afterInstantiateOrResume(bool instantiate) {
     UIControllable::afterInstantiateOrResume(instantiate);
-    if (uiNumberButtons)
-        uiInputTextArea->showActiveMark();
+    if (!uiNumberButtons)
+        return;
+    uiInputTextArea->showActiveMark();
+    listener.Open(&uiCanvas->getTransform().GetObject());
 }
 
 void UIInputNumber::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     UIControllable::afterCalledSetSuspendOrSetDestroy(suspend);
+    listener.Close();
     closeAlert();
 }
 
@@ -102,7 +106,7 @@ void UIInputNumber::updateNormal() {
     if (alert && alert->getResult() != UIPopupWindow::NONE)
         closeAlert();
     if (uiNumberButtons)
-        updateKeypad(!isLocked && KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+        updateKeypad(KeyConfig::CancelDown(listener));
     else if (autoOpenINputNumberButtonsFlag && getPushedFlag())
         showInputNumberButtons();
     else if (!isLocked && uiButtonPlus)
@@ -119,11 +123,13 @@ void UIInputNumber::showInputNumberButtons() {
     uiNumberButtons->setLimits(limitMin, limitMax);
     setPosition(x, y);
     addOptionalUIAndInstantiate(uiNumberButtons);
+    listener.Open(&uiCanvas->getTransform().GetObject());
     uiInputTextArea->showActiveMark();
     setPlusMinusButtonVisible(false);
 }
 
 void UIInputNumber::hideInputNumberButtons() {
+    listener.Close();
     if (uiNumberButtons)
         std::exchange(uiNumberButtons, nullptr)->setDestroy();
     uiInputTextArea->hideActiveMark();

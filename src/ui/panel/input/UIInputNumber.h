@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIControllable.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -80,6 +81,7 @@ private:
     bool autoOpenINputNumberButtonsFlag = true;
     LegacyUIMenuInputNavigation inputNavigation;
     bool inputEnabled = false, keypadEnabled = false;
+    PressListener listener{PressListener::Kind::Back}; // while the keypad is open
 };
 
 } // namespace game

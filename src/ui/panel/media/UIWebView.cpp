@@ -28,8 +28,7 @@ bool IsOnOwnSite(std::string_view address) {
 
 } // namespace
 
-UIWebView::UIWebView(UICanvas& canvas)
-    : UIControllable(canvas), frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
+UIWebView::UIWebView(UICanvas& canvas) : UIModal(canvas), frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
     frame->setOpenCloseAnimation(NONE); // the page has none
     frame->setEnableCloseButton(true);
 }
@@ -45,14 +44,14 @@ void UIWebView::createObjects() {
 }
 
 void UIWebView::afterInstantiateOrResume(bool instantiate) {
-    UIControllable::afterInstantiateOrResume(instantiate);
+    UIModal::afterInstantiateOrResume(instantiate);
     if (!showCloseButtonFlag)
         frame->getCloseButton()->setSuspendImmediately();
     webView.SetVisible(visible);
 }
 
 void UIWebView::afterCalledSetSuspendOrSetDestroy(bool suspend) {
-    UIControllable::afterCalledSetSuspendOrSetDestroy(suspend);
+    UIModal::afterCalledSetSuspendOrSetDestroy(suspend);
     if (getObjectCreatedFlag())
         webView.SetVisible(false);
 }
@@ -83,7 +82,7 @@ void UIWebView::updateNormal() {
     }
     if (!url.empty())
         Hardware::OpenUrl(url);
-    else if (KeyConfig::ActionBackDown() && webView.CanGoBack())
+    else if (webView.CanGoBack() && KeyConfig::BackKeyDown(listener))
         webView.GoBack();
 }
 
@@ -91,8 +90,7 @@ bool UIWebView::getPushedCloseButton() const {
     const UIMenuButton& button = *frame->getCloseButton();
     if (button.getSuspendFlag() || !button.getEnableControl())
         return false;
-    return button.getPushedFlag() ||
-           (!webView.CanGoBack() && KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+    return button.getPushedFlag() || (!webView.CanGoBack() && KeyConfig::CancelDown(listener));
 }
 
 void UIWebView::locateObjects() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/web/WebView.h"
-#include "ui/panel/UIControllable.h"
+#include "ui/panel/UIModal.h"
 
 #include <memory>
 #include <mutex>
@@ -22,7 +22,7 @@ class UIPopupWindowBackground;
 //     ... // each frame
 //     if (_webView->getPushedCloseButton())
 //         _webView->hideAndBlank();
-class UIWebView : public UIControllable {
+class UIWebView : public UIModal {
 public:
     explicit UIWebView(UICanvas& canvas);
     ~UIWebView() override { webView.Destroy(); }

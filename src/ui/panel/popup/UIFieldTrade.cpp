@@ -122,7 +122,7 @@ const T* ToPointer(const std::optional<T>& value) {
 } // namespace
 
 UIFieldTrade::UIFieldTrade(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters)
-    : UIControllable(canvas), message(fieldMessage), masterDatas(masters) {
+    : UIModal(canvas), message(fieldMessage), masterDatas(masters) {
     setSize(DEFAULT_WINDOW_WIDTH, DEFAULT_WINDOE_HEIGHT);
     setOpenCloseAnimation(FADE);
 }
@@ -185,16 +185,6 @@ std::shared_ptr<UISelectMenu2> UIFieldTrade::CreateItemList() {
     list->setButtonSize(332, 48);
     list->setVisibleRow(3);
     return addOptionalUIAndInstantiate(list);
-}
-
-void UIFieldTrade::afterInstantiateOrResume(bool instantiate) {
-    UIControllable::afterInstantiateOrResume(instantiate);
-    UIGlobal::uiManager->setExclusiveControl(*this);
-}
-
-void UIFieldTrade::afterCalledSetSuspendOrSetDestroy(bool suspend) {
-    UIControllable::afterCalledSetSuspendOrSetDestroy(suspend);
-    UIGlobal::uiManager->releaseExclusiveControl(*this);
 }
 
 // What it shows
@@ -311,7 +301,8 @@ UIMenuButton* UIFieldTrade::getLoseItemButton(std::int32_t i) const {
 bool UIFieldTrade::isChosenByKey(std::int32_t index) const {
     const UIMenuButton& button = getButton(index);
     return !button.getSuspendFlag() && button.getEnableControl() &&
-           KeyConfig::ActionDownOrBackKey(index == YES ? KeyActionType::MenuDecide : KeyActionType::MenuCancel);
+           (KeyConfig::BackKeyDown(listener) ||
+            KeyConfig::ActionDown(index == YES ? KeyActionType::MenuDecide : KeyActionType::MenuCancel, listener));
 }
 
 UIFieldTrade::BUTTON_RESULT UIFieldTrade::getResult() {

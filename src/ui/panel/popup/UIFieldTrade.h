@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/panel/UIControllable.h"
+#include "ui/panel/UIModal.h"
 #include "ui/panel/menu/UIMenuButton.h"
 
 #include <array>
@@ -30,7 +30,7 @@ struct TradePacketParameter;
 //     _trade->setTradeData(TradeType::Buy, &goods, &price);
 //     ... // each frame
 //     if (_trade->getResult() == UIFieldTrade::YES)
-class UIFieldTrade : public UIControllable {
+class UIFieldTrade : public UIModal {
 public:
     enum BUTTON_RESULT : std::int32_t { NONE = -1, YES = 0, NO = 1 };
 
@@ -71,8 +71,6 @@ public:
 
 protected:
     void createObjects() override;
-    void afterInstantiateOrResume(bool instantiate) override;
-    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
 
     struct Side { // of the window: its heading and its list
         std::shared_ptr<UIWrapImage> uiImageTitleBase;

@@ -77,7 +77,7 @@ void UIPopupWindow::addAnswer(std::string_view caption, bool yes, std::int32_t s
 }
 
 UIPopupWindow::UIPopupWindow(UICanvas& canvas)
-    : UIControllable(canvas), uiPopupWindowBackground(std::make_shared<UIPopupWindowBackground>(canvas)) {
+    : UIModal(canvas), uiPopupWindowBackground(std::make_shared<UIPopupWindowBackground>(canvas)) {
     setOpenCloseAnimation(FADE);
     setSize(uiPopupWindowBackground->getWidth(), uiPopupWindowBackground->getHeight());
 }
@@ -148,16 +148,6 @@ void UIPopupWindow::createObjects() {
     setDefaultPosition();
 }
 
-void UIPopupWindow::afterInstantiateOrResume(bool instantiate) {
-    UIControllable::afterInstantiateOrResume(instantiate);
-    UIGlobal::uiManager->setExclusiveControl(*this);
-}
-
-void UIPopupWindow::afterCalledSetSuspendOrSetDestroy(bool suspend) {
-    UIControllable::afterCalledSetSuspendOrSetDestroy(suspend);
-    UIGlobal::uiManager->releaseExclusiveControl(*this);
-}
-
 void UIPopupWindow::setEnableCloseButton(bool enable) {
     if (uiCloseButton)
         uiCloseButton->setEnableControl(enable);
@@ -176,23 +166,23 @@ void UIPopupWindow::setText(std::string_view text, std::string_view text2) {
 
 // The answer
 
-bool UIPopupWindow::isChosenByKey(std::int32_t index, bool lockFlag, bool pressed) const {
-    if (!pressed || index < 0 || index >= getCommandMax() || (lockFlag && getLockFlagByExclusiveControl()))
+bool UIPopupWindow::isChosenByKey(std::int32_t index, bool pressed) const {
+    if (!pressed || index < 0 || index >= getCommandMax())
         return false;
     const UIMenuButton& button = getButton(index);
     return !button.getSuspendFlag() && button.getEnableControl();
 }
 
-std::int32_t UIPopupWindow::getCommandResultIndex(bool lockFlag) {
+std::int32_t UIPopupWindow::getCommandResultIndex() {
     if (mode != NORMAL)
         return NONE;
     const struct {
         std::int32_t index;
         bool pressed;
-    } keys[] = {{backKeyButtonIndex, KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel)},
-                {enterKeyButtonIndex, KeyConfig::ActionDown(KeyActionType::MenuDecide)}};
+    } keys[] = {{backKeyButtonIndex, KeyConfig::CancelDown(listener)},
+                {enterKeyButtonIndex, KeyConfig::ActionDown(KeyActionType::MenuDecide, listener)}};
     for (const auto& [index, pressed] : keys)
-        if (isChosenByKey(index, lockFlag, pressed)) {
+        if (isChosenByKey(index, pressed)) {
             SoundManager::PlaySE(uiPopupWindowBackground->getCommandSE(index));
             return index;
         }
@@ -204,20 +194,20 @@ std::int32_t UIPopupWindow::getResult() {
     return index == NONE && mode == NORMAL ? uiPopupWindowBackground->UpdateInputNavigation() : index;
 }
 
-std::int32_t UIPopupWindow::getResultTag(bool lockFlag) {
-    const std::int32_t index = getCommandResultIndex(lockFlag);
+std::int32_t UIPopupWindow::getResultTag() {
+    const std::int32_t index = getCommandResultIndex();
     return index == NONE ? NONE : getButton(index).buttonTag;
 }
 
 std::int32_t UIPopupWindow::getInputTextResult() {
-    const std::int32_t tag = getResultTag(true);
+    const std::int32_t tag = getResultTag();
     if (tag == NONE && mode == NORMAL)
         uiInputText->UpdateInputNavigation();
     return tag;
 }
 
 std::int32_t UIPopupWindow::getInputNumberResult() {
-    const std::int32_t tag = uiInputNumber->isShowingInputNumberButtons() ? NONE : getResultTag(true);
+    const std::int32_t tag = uiInputNumber->isShowingInputNumberButtons() ? NONE : getResultTag();
     if (tag == NONE && mode == NORMAL)
         uiInputNumber->UpdateInputNavigation();
     return tag;
@@ -232,7 +222,7 @@ std::int32_t UIPopupWindow::getInputedNumber() const { return uiInputNumber->get
 bool UIPopupWindow::getCloseButtonPushedFlag() const {
     if (!uiCloseButton || uiCloseButton->getSuspendFlag() || !uiCloseButton->getEnableControl())
         return false;
-    return uiCloseButton->getPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
+    return uiCloseButton->getPushedFlag() || KeyConfig::CancelDown(listener);
 }
 
 // The places

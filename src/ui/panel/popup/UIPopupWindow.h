@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/panel/UIControllable.h"
+#include "ui/panel/UIModal.h"
 #include "ui/panel/popup/UIPopupWindowBackground.h"
 
 #include <memory>
@@ -24,7 +24,7 @@ class UIScrollableMessageWindowSimple;
 //         LeaveParty();
 //     if (answer != UIPopupWindow::NONE)
 //         _confirm->setDestroy();
-class UIPopupWindow : public UIControllable {
+class UIPopupWindow : public UIModal {
 public:
     static constexpr std::int32_t NONE = -1, NO = 0, YES = 1, OK = 0;
 
@@ -75,8 +75,8 @@ public:
 
     // What was chosen in this frame, or NONE: the button's index, or its tag.
     std::int32_t getResult();
-    std::int32_t getCommandResultIndex(bool lockFlag = false); // without the cursor; keys don't count while locked
-    std::int32_t getFullScreenAndButtonResult() { return getResultTag(false); }
+    std::int32_t getCommandResultIndex(); // without the cursor
+    std::int32_t getFullScreenAndButtonResult() { return getResultTag(); }
     std::int32_t getInputTextResult(); // NO or YES, as the next
     std::int32_t getInputNumberResult();
     bool getCloseButtonPushedFlag() const;
@@ -100,15 +100,13 @@ public:
 
 protected:
     void createObjects() override;
-    void afterInstantiateOrResume(bool instantiate) override;
-    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
 
 private:
     static Ptr createWithNoYes(POPUPWINDOW_TYPE type, std::string_view title, std::string_view message,
                                std::string_view noTitle, std::string_view yesTitle, UICanvas& canvas);
     void addAnswer(std::string_view caption, bool yes, std::int32_t seId, std::int32_t tag = 0);
-    std::int32_t getResultTag(bool lockFlag);
-    bool isChosenByKey(std::int32_t index, bool lockFlag, bool pressed) const;
+    std::int32_t getResultTag();
+    bool isChosenByKey(std::int32_t index, bool pressed) const;
     void locateObjects();
     void locateFullScreen();
 

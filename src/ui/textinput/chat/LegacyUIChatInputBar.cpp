@@ -231,7 +231,7 @@ void LegacyUIChatInputBar::UpdateLabel() {
 }
 
 void LegacyUIChatInputBar::UpdateButtons() {
-    if (inputMessageButton->GetPushedFlag()) {
+    if (inputMessageButton->GetPushedFlag() || inputView->IsBackKeyDown()) {
         PlayPushed();
         const bool typed = IsShowingKeyboard();
         typed ? CloseKeyboard() : OpenKeyboard();

@@ -1,6 +1,7 @@
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
 
 #include "core/text/CharCode.h"
+#include "data/player/KeyConfig.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/RectTransform.h"
@@ -157,10 +158,12 @@ void LegacyUIInputView::Show() {
     _updateKeyboardLayout = _updateLabel = true;
     GetKeyboard().Change();
     _show = true;
+    _listener.SetOpen(HasFocus(), &GetObject());
 }
 
 void LegacyUIInputView::Hide() {
     _show = false;
+    _listener.Close();
     if (!_textField)
         return;
     for (engine::Image* const image :
@@ -168,6 +171,8 @@ void LegacyUIInputView::Hide() {
         image->GetObject().SetActive(false);
     _textField->GetPredictiveTextView().Clear();
 }
+
+bool LegacyUIInputView::IsBackKeyDown() const { return KeyConfig::BackKeyDown(_listener); }
 
 // The field
 
@@ -313,6 +318,7 @@ void LegacyUIInputView::OnPointerUp(engine::PointerEvent& event) { GetKeyboard()
 void LegacyUIInputView::OnDrag(engine::PointerEvent& event) { GetKeyboard().ProcessMoveEvent(event); }
 
 void LegacyUIInputView::OnFocusChange(engine::Component& /*element*/, bool hasFocus) {
+    _listener.SetOpen(_show && hasFocus, &GetObject());
     if (!hasFocus)
         GetKeyboard().ResetKeyboard();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/input/PressListener.h"
 #include "ui/textinput/keyboard/LegacyUIKeyboardTypes.h"
 #include "ui/widgets/LegacyUIControl.h"
 
@@ -66,7 +67,8 @@ public:
     void Show(); // begins with the field's text
     void Hide();
     bool IsShow() const { return _show; }
-    void Enter(); // as the return key does
+    bool IsBackKeyDown() const; // while it types; the owner may close it then
+    void Enter();               // as the return key does
     std::string GetInputText() const;
     void AddInputText(std::string_view text);
     void ClearText();
@@ -106,6 +108,7 @@ public:
     void OnPointerUp(engine::PointerEvent& event) override;
     void OnDrag(engine::PointerEvent& event) override;
     void OnFocusChange(engine::Component& element, bool hasFocus) override;
+    void OnDisable() override { _listener.Close(); }
 
 private:
     TextInfo& EditLayer(StateId state) { return _textInfos[static_cast<std::size_t>(state)]; }
@@ -140,6 +143,7 @@ private:
     const char* const* _flickGuides = nullptr; // one for each direction
     std::array<std::unique_ptr<LegacyUIKeyboard>, 3> _keyboards;
     bool _show = false;
+    PressListener _listener{PressListener::Kind::Writing}; // while it is shown and has the focus
 
     // What is to be done anew in the next update.
     bool _updateKeyboardLayout = false, _updateText = false, _updateDecoration = false, _updateLabel = false,

@@ -20,7 +20,7 @@ constexpr std::int32_t longerReading = 8;   // than what it is turned into
 } // namespace
 
 UIOldKeyboard::UIOldKeyboard(UICanvas& canvas)
-    : UIControllable(canvas), uiImageBack(std::make_shared<UIWrapImage>(canvas, UICanvas::NINE_PATCH)) {
+    : UIModal(canvas), uiImageBack(std::make_shared<UIWrapImage>(canvas, UICanvas::NINE_PATCH)) {
     uiImageBack->setImage(UIResource::getResource(UIResource::COMMON_2));
     uiImageBack->setUVPixel(760, 352, 40, 48);
     uiImageBack->setNinePatchBorder(16, 0, 16, 0);
@@ -54,11 +54,11 @@ void UIOldKeyboard::createObjects() {
 void UIOldKeyboard::destroyObjects() {
     if (inputView)
         inputView->GetObject().DestroyImmediate();
-    UIControllable::destroyObjects();
+    UIModal::destroyObjects();
 }
 
 void UIOldKeyboard::afterInstantiateOrResume(bool instantiate) {
-    UIControllable::afterInstantiateOrResume(instantiate);
+    UIModal::afterInstantiateOrResume(instantiate);
     if (GlobalData::saveData->configData.IsSoftwareKeyboardEnabled() && SoftwareKeyboard::IsSupported()) {
         keyboard.Open();
     } else {
@@ -67,13 +67,11 @@ void UIOldKeyboard::afterInstantiateOrResume(bool instantiate) {
         inputView->RequestFocus();
         inputView->Show();
     }
-    UIGlobal::uiManager->setExclusiveControl(*this);
 }
 
 void UIOldKeyboard::afterCalledSetSuspendOrSetDestroy(bool suspend) {
-    UIControllable::afterCalledSetSuspendOrSetDestroy(suspend);
+    UIModal::afterCalledSetSuspendOrSetDestroy(suspend);
     CloseKeyboard();
-    UIGlobal::uiManager->releaseExclusiveControl(*this);
 }
 
 void UIOldKeyboard::setEditLength(std::int32_t length) {
@@ -91,6 +89,8 @@ void UIOldKeyboard::AddInputText(const std::string& text) {
 
 void UIOldKeyboard::updateNormal() {
     keyboard.Update();
+    if (inputView->IsBackKeyDown())
+        return CallbackInputFieldReturned();
     if (keyboard.GetStatus() != SoftwareKeyboardStatus::Done && keyboard.GetStatus() != SoftwareKeyboardStatus::Cancel)
         return;
     inputView->AddInputText(keyboard.GetText());
@@ -112,7 +112,7 @@ void UIOldKeyboard::CallbackInputFieldReturned() {
 }
 
 void UIOldKeyboard::setPosition(std::int32_t newX, std::int32_t newY) {
-    UIControllable::setPosition(newX, newY);
+    UIModal::setPosition(newX, newY);
     uiImageBack->setPosition(x, y);
     if (!inputView)
         return;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/device/SoftwareKeyboard.h"
-#include "ui/panel/UIControllable.h"
+#include "ui/panel/UIModal.h"
 
 #include <cstdint>
 #include <memory>
@@ -16,7 +16,7 @@ class UIWrapImage;
 
 // Lets the player type a line of text, with the phone's keyboard or the game's own, as the player's settings say.
 // Nothing else takes input until the text is there; its owner then takes it and destroys the element.
-class UIOldKeyboard : public UIControllable {
+class UIOldKeyboard : public UIModal {
 public:
     explicit UIOldKeyboard(UICanvas& canvas);
 

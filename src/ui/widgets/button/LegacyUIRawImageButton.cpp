@@ -1,10 +1,12 @@
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
+#include "data/player/KeyConfig.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/button/BackKey.h"
 #include "ui/widgets/button/LegacyUIRawImageRepeatButton.h"
 #include "ui/widgets/image/NinePatchRawImage.h"
 #include "ui/widgets/text/CustomText.h"
@@ -31,7 +33,17 @@ LegacyUIRawImageButton::LegacyUIRawImageButton(LegacyUIRawImage::ImageType type,
     baseImage.SetAnchor(RectTransformAnchor::Center);
 }
 
-bool LegacyUIRawImageButton::GetPushedFlag() const { return _collider->getPushedFlag(); }
+bool LegacyUIRawImageButton::GetPushedFlag() const {
+    return _collider->getPushedFlag() || (_backKey && GetEnableControl() && KeyConfig::CancelDown(_backKey->listener));
+}
+
+void LegacyUIRawImageButton::SetBackKey(bool pushes) {
+    if (pushes && !_backKey)
+        _backKey = gameObject->AddComponent<BackKey>();
+    if (_backKey)
+        _backKey->SetEnabled(pushes);
+}
+
 bool LegacyUIRawImageButton::GetPushingFlag() const { return _collider->getPushingFlag(); }
 float LegacyUIRawImageButton::GetPushingTime() const { return _collider->getPushingTime(); }
 void LegacyUIRawImageButton::SetEnableDrag(bool enable) { _collider->setEnableDrag(enable); }
@@ -41,15 +53,12 @@ void LegacyUIRawImageButton::ClearPushedStatus() { _collider->clearPushedStatus(
 
 LegacyUIRawImageRepeatButton LegacyUIRawImageButton::CreateRepeat() { return LegacyUIRawImageRepeatButton(*_collider); }
 
-void LegacyUIRawImageButton::SetActive(bool active) {
-    LegacyUIObjectBase::SetActive(active);
-    ClearPushedStatus();
-}
-
 void LegacyUIRawImageButton::SetEnableControl(bool enabled) {
-    _collider->SetEnabled(enabled && _enableReserve);
-    _collider->SetColliderEnabled(enabled && _enableReserve);
-    ClearPushedStatus();
+    enabled = enabled && _enableReserve;
+    if (enabled == GetEnableControl()) // a push that nobody has seen yet stays
+        return;
+    _collider->SetEnabled(enabled);
+    _collider->SetColliderEnabled(enabled);
 }
 
 bool LegacyUIRawImageButton::GetEnableControl() const { return _collider->IsEnabled(); }

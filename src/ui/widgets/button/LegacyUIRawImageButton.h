@@ -12,6 +12,7 @@ enum class TextAnchor;
 
 namespace game {
 
+class BackKey;
 class CustomText;
 class LegacyUICollider;
 class LegacyUIRawImageRepeatButton;
@@ -26,8 +27,9 @@ public:
         : LegacyUIRawImageButton(LegacyUIRawImage::ImageType::NinePatch, uiCreator) {}
     LegacyUIRawImageButton(LegacyUIRawImage::ImageType type, const LegacyUICreator& uiCreator);
 
-    bool GetPushedFlag() const;  // clicked, told in one frame for each
-    bool GetPushingFlag() const; // held down
+    bool GetPushedFlag() const;   // clicked, told in one frame for each
+    void SetBackKey(bool pushes); // whether the back key pushes it, while nothing that can be left covers it
+    bool GetPushingFlag() const;  // held down
     float GetPushingTime() const;
     void SetEnableDrag(bool enable);
     bool GetDraggingFlag() const;
@@ -36,7 +38,6 @@ public:
     LegacyUIRawImageRepeatButton CreateRepeat(); // is pushed again and again while this is held
 
     // Menus switch all their buttons off and on again. One without the reserve stays off.
-    void SetActive(bool active) override;
     void SetEnableControl(bool enabled) override;
     bool GetEnableControl() const;
     void SetEnableControlReserve(bool enabled);
@@ -75,6 +76,7 @@ private:
 
     engine::Ref<CustomText> _text;
     engine::Ref<LegacyUICollider> _collider;
+    engine::Ref<BackKey> _backKey; // none for most
     bool _enableReserve = true;
     engine::Color _baseColor{1, 1, 1, 1};
 };

@@ -29,10 +29,12 @@ LegacyUIConnectingIcon::LegacyUIConnectingIcon(engine::RectTransform& parent, co
 void LegacyUIConnectingIcon::Destroy() {
     _bgImage.Destroy();
     _connectingImage.Destroy();
+    _listener.Close();
     Unregister();
 }
 
 void LegacyUIConnectingIcon::Show() {
+    _listener.Open(); // below a question that can break off the wait
     SetAlpha(_currentAlpha);
     SetActive(true);
     _animState = AnimStateId::InWait;
@@ -40,6 +42,7 @@ void LegacyUIConnectingIcon::Show() {
 }
 
 void LegacyUIConnectingIcon::Hide() {
+    _listener.Close();
     _animState = AnimStateId::OutWait;
     _currentTime = 0;
 }

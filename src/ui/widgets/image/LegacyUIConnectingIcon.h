@@ -1,11 +1,13 @@
 #pragma once
 
 #include "app/RegisteredPostUpdateable.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 
 namespace game {
 
-// Tells that the game waits for its server. It lies in the lower left of its parent, and goes on by itself.
+// Tells that the game waits for its server, and takes every press meanwhile. It lies in the lower left of its parent,
+// and goes on by itself.
 class LegacyUIConnectingIcon final : public RegisteredPostUpdateable {
 public:
     LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
@@ -29,6 +31,7 @@ private:
     float _currentTime = 0;
     float _currentAlpha = 0;
     LegacyUIRawImage _bgImage, _connectingImage;
+    PressListener _listener{PressListener::Kind::Cover};
 };
 
 } // namespace game

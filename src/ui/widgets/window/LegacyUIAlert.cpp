@@ -6,8 +6,6 @@
 #include "data/player/KeyConfig.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
-#include "engine/input/Input.h"
-#include "engine/input/KeyCode.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/widgets/text/CustomText.h"
@@ -30,6 +28,15 @@ void LegacyUIAlert::OnWake() {
     LegacyUIImage::OnWake();
     _title = GetTransform().GetChild(0).GetObject().GetComponent<CustomText>();
     _collider = GetObject().GetComponent<engine::BoxCollider2D>();
+}
+
+void LegacyUIAlert::OnEnable() {
+    LegacyUIImage::OnEnable();
+    _listener.Open(&GetObject());
+}
+void LegacyUIAlert::OnDisable() {
+    _listener.Close();
+    LegacyUIImage::OnDisable();
 }
 
 void LegacyUIAlert::SetTitle(std::string_view title) {
@@ -147,17 +154,17 @@ void LegacyUIAlert::OnUpdate() {
 }
 
 void LegacyUIAlert::ReadKeys() {
-    if (engine::Input::IsKeyDown(engine::KeyCode::Escape)) {
+    if (KeyConfig::BackKeyDown(_listener)) {
         if (GetCount() <= 2)
             SetSelectButtonIndex(0);
         return;
     }
-    if (KeyConfig::ActionDown(KeyActionType::MenuDecide))
+    if (KeyConfig::ActionDown(KeyActionType::MenuDecide, _listener))
         return Decide();
     std::int32_t step = 0;
-    if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementLeft))
+    if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementLeft, _listener))
         step = -1;
-    else if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementRight))
+    else if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementRight, _listener))
         step = 1;
     else
         return;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/pointer/PointerEvent.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/image/LegacyUIImage.h"
 
 #include <functional>
@@ -43,6 +44,8 @@ public:
     void SetAlpha(float alpha);
 
     void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override;
     void OnUpdate() override;
     void OnPointerDown(engine::PointerEvent& event) override;
     void OnPointerUp(engine::PointerEvent& event) override;
@@ -68,6 +71,7 @@ private:
     std::int32_t _selectButtonIndex = -1;
     std::int32_t _pushButtonIndex = -1; // where the pointer went down
     engine::Ref<engine::BoxCollider2D> _collider;
+    PressListener _listener{PressListener::Kind::Cover};
 };
 
 } // namespace game

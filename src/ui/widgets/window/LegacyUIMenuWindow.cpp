@@ -52,6 +52,7 @@ void LegacyUIMenuWindow::SetButtonType(std::int32_t index, ButtonType type) {
         button.baseImage.SetUVPixel(624, 88, 56, 56);
     else
         button.baseImage.SetUVPixel(816, 80, 56, 40);
+    button.SetBackKey(isCancel);
     button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
     button.baseImage.SetScale(isCancel ? 0.5f : 1);
     button.baseImage.SetColor(type == ButtonType::Selected  ? engine::Color(engine::Color32(255, 180, 61, 255))

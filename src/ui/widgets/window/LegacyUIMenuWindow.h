@@ -14,7 +14,7 @@ namespace game {
 //     window.SetButtonSize(0, 160);
 class LegacyUIMenuWindow final : public LegacyUIWindowFrame {
 public:
-    enum class ButtonType : std::int32_t { Normal = 0, Selected = 1, Cancel = 2, Invalid = 3 };
+    enum class ButtonType : std::int32_t { Normal = 0, Selected = 1, Cancel = 2, Invalid = 3 }; // Cancel: by key too
 
     LegacyUIMenuWindow(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

@@ -42,6 +42,7 @@ LegacyUIPopupWindow::LegacyUIPopupWindow(engine::RectTransform& parent, const Le
     _closeButton.baseImage.SetUVPixel(768, 320, 32, 32);
     _closeButton.SetSizeAndColliderSize(32, 32);
     _closeButton.SetPosition(-36, -32);
+    _closeButton.SetBackKey(true);
 }
 
 void LegacyUIPopupWindow::SetSize(float width, float height) {
@@ -72,6 +73,7 @@ void LegacyUIPopupWindow::CreateButtons(std::int32_t num) {
 void LegacyUIPopupWindow::CreateYesNo(std::string_view yes, std::string_view no, bool invert) {
     CreateButtons(2);
     SetButton(No, no, UIPreset::GetNoColor());
+    GetButton(No).SetBackKey(true);
     SetButton(Yes, yes, UIPreset::GetYesColor());
     SetButtonPosition(No, invert ? 160.f : -160.f, kPopupButtonY);
     SetButtonPosition(Yes, invert ? -160.f : 160.f, kPopupButtonY);
@@ -80,6 +82,7 @@ void LegacyUIPopupWindow::CreateYesNo(std::string_view yes, std::string_view no,
 void LegacyUIPopupWindow::CreateCancel(std::string_view cancel) {
     CreateButtons(1);
     SetButton(Cancel, cancel, UIPreset::GetNoColor());
+    GetButton(Cancel).SetBackKey(true);
     SetButtonPosition(Cancel, 0, kPopupButtonY);
 }
 

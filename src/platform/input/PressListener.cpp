@@ -1,0 +1,102 @@
+#include "platform/input/PressListener.h"
+
+#include "engine/app/Time.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/pointer/PointerEvent.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace game {
+namespace {
+
+// The last came last. It outlives whoever is still open when the program ends.
+auto& openListeners = *new std::vector<const PressListener*>;
+std::int32_t takenFrame = -1;
+const PressListener* taker = nullptr; // in that frame; it may be gone
+
+constexpr std::int32_t sceneLayer = -1;
+
+std::int32_t GetLayer(const engine::SceneObject* object) {
+    for (const engine::Transform* at = object ? &object->GetTransform() : nullptr; at; at = at->GetParent())
+        if (const auto* canvas = at->GetObject().GetComponent<engine::Canvas>())
+            return canvas->GetSortingOrder();
+    return sceneLayer;
+}
+
+} // namespace
+
+void PressListener::Open(const engine::SceneObject* place) {
+    if (IsOpen())
+        return;
+    _layer = GetLayer(place);
+    _openFrame = engine::Time::GetFrameCount();
+    openListeners.push_back(this);
+}
+
+void PressListener::Close() {
+    if (!IsOpen())
+        return;
+    if (Hears())
+        Take();
+    std::erase(openListeners, this);
+    _openFrame = -1;
+}
+
+// What has no canvas, a scene or the wait for the server, stays below its likes. What can only be left doesn't cover a
+// question on a higher canvas.
+bool PressListener::Covers(const PressListener& other) const {
+    if (_kind == other._kind)
+        return _layer != sceneLayer || other._layer == sceneLayer;
+    if (_kind == Kind::Back)
+        return other._kind == Kind::Cover && other._layer != sceneLayer && _layer >= other._layer;
+    return _kind > other._kind;
+}
+
+const PressListener* PressListener::GetTop() {
+    const PressListener* top = nullptr;
+    for (const PressListener* const each : openListeners)
+        if (!top || each->Covers(*top))
+            top = each;
+    return top;
+}
+
+bool PressListener::Hears() const {
+    const std::int32_t frame = engine::Time::GetFrameCount();
+    return IsOpen() && _openFrame != frame && GetTop() == this && (takenFrame != frame || taker == this);
+}
+
+void PressListener::Take() const {
+    takenFrame = engine::Time::GetFrameCount();
+    taker = this;
+}
+
+std::size_t PressListener::GetOpenCount() { return openListeners.size(); }
+
+void PressListener::Reset() { takenFrame = -1; }
+
+bool PressListener::IsCovered() {
+    return std::ranges::any_of(openListeners, [](const PressListener* each) { return each->_kind != Kind::Back; });
+}
+
+bool PressListener::IsTaken() { return takenFrame == engine::Time::GetFrameCount(); }
+
+// Where a question is, and what has opened over it, and the keyboard of who writes.
+bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
+    if (lesson && !lesson(event))
+        return false;
+    const PressListener* cover = nullptr;
+    for (const PressListener* const each : openListeners)
+        if (each->_kind == Kind::Cover && (!cover || each->Covers(*cover)))
+            cover = each;
+    if (!cover || !event.hit.object)
+        return true;
+    const std::int32_t layer = GetLayer(event.hit.object.Get());
+    return std::ranges::any_of(openListeners, [&](const PressListener* each) {
+        return each->_layer == layer && layer != sceneLayer &&
+               (each == cover || each->_kind == Kind::Writing || each->Covers(*cover));
+    });
+}
+
+} // namespace game
