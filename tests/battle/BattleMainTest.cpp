@@ -134,8 +134,6 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
 }
 
 TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
-    Walk();
-    AddEvents(main->field->netField->battleReceiveBuffer, ResurrectionChoicesEvent()); // about no fight of this game
     Meet(122, {-19, 0.1f, 14});
     for (const bool isLast : {false, true}) {
         TapAt(450, 655);
@@ -146,8 +144,11 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
         driver->Skip(60);
         Picture("battle_escaped");
         EXPECT_EQ(main->field->fieldContext.saveData->fieldData.mapId, 122);
-        if (!isLast)
-            Approach();
+        if (isLast)
+            break;
+        AddEvents(main->field->netField->battleReceiveBuffer,
+                  ResurrectionChoicesEvent()); // about no fight that it sees
+        Approach();
     }
     main->field->fieldContext.encountInfo.encountEnemyId = 1; // there is none
     main->field->SetState(FieldState::Encount);
