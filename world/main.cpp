@@ -1,20 +1,10 @@
 #include "world/assets/AssetFolder.h"
-#include "world/character/Character.h"
-#include "world/cutscene/Scenes.h"
-#include "world/scenery/Scenery.h"
-#include "world/sound/Sound.h"
-#include "world/tables/Tables.h"
-#include "world/text/Dictionaries.h"
-#include "world/text/Messages.h"
-#include "world/things/Cards.h"
-#include "world/things/Things.h"
 #include "world/tools/Files.h"
-#include "world/ui/Sheets.h"
-#include "world/ui/TitlePictures.h"
-#include "world/ui/WorldMap.h"
 
 #include <cstdio>
 #include <exception>
+#include <filesystem>
+#include <fstream>
 #include <string>
 #include <vector>
 
@@ -29,77 +19,41 @@ static void AddOtherLanguages(world::Files& files) {
             files.Add(std::string(path).replace(path.find("/en/"), 4, language), files.GetAll().at(path));
 }
 
-// brightmere_world SOURCES TARGET: makes the sample world from the texts in the one folder and from code, and puts it
-// into the other, beside the game.
+// Others stand there, too. What was made before and no longer is has to go.
+static void WriteResources(const world::Files& files, const std::string& target) {
+    const std::string folder = target + "/resources/", listPath = target + "/world/resources.txt";
+    std::ifstream before(listPath);
+    for (std::string path; std::getline(before, path);)
+        if (!files.GetAll().contains(path))
+            std::filesystem::remove(folder + path);
+    files.WriteFolder(folder);
+    std::ofstream list(listPath);
+    for (const auto& [path, bytes] : files.GetAll())
+        list << path << '\n';
+}
+
+// TARGET PART...: packs the parts of the sample world, each a folder, and puts them beside the game.
 int main(int count, char** values) {
-    if (count != 3) {
-        std::fputs("Usage: brightmere_world SOURCES TARGET\n", stderr);
+    if (count < 3) {
+        std::fputs("Usage: world_Packs TARGET PART...\n", stderr);
         return 2;
     }
-    const std::string sources = values[1], target = values[2];
+    const std::string target = values[1];
+    const std::vector<std::string> parts(values + 2, values + count);
     try {
-        world::Files demo, builtIn;
-        demo.AddFolder(sources + "/demo");
-        world::AddHero(demo);
-        world::AddPlayers(demo);
-        world::AddEquipment(demo);
-        world::AddShadow(demo);
-        world::AddPartner(demo);
-        world::AddScenery(demo);
-        world::AddTitlePictures(demo);
-        demo.WriteBundle(target + "/bundles/demo.bundle");
-        demo.AddFolder(sources + "/maps"); // their scenes have components of the game
-        world::AddMotions(demo);
-        world::AddEffects(demo);
-        world::AddBattleEffects(demo);
-        world::AddSkillScripts(demo, sources + "/skills");
-        world::AddSkillIcons(demo);
-        world::AddAchievementIcons(demo);
-        world::AddCampaignIcons(demo);
-        world::AddJobIcons(demo);
-        world::AddRuneStones(demo);
-        world::AddBattleScreenEffects(demo);
-        world::AddGimmicks(demo);
-        world::AddSlotMachine(demo);
-        world::AddCardTable(demo);
-        world::AddCasinoPieces(demo);
-        world::AddRoulette(demo);
-        world::AddBlocks(demo);
-        world::AddRooms(demo);
-        world::AddMonsters(demo);
-        world::AddMounts(demo);
-        world::AddFish(demo);
-        world::AddPick(demo);
-        world::AddStamps(demo);
-        world::AddCardEffects(demo);
-        world::AddTables(demo);
-        world::AddNameWords(demo, sources + "/dictionary");
-        world::AddMaps(demo);
-        world::AddWorldMap(demo);
-        world::AddSounds(demo, builtIn, sources + "/sound");
-        world::AddScenes(demo, sources + "/cutscene");
-        world::AddShopBanner(demo);
-        world::AddShopProducts(demo);
-        world::AddPrizePictures(demo);
-        world::AddPrizeMovies(demo);
-        world::AddLoadingBanners(demo);
-        world::AddAdvertisingBanners(demo);
-        world::AddGroupFinderBanners(demo);
-        world::AddLotteryBanner(demo);
-        world::AddNumbersBanner(demo);
-        world::AddPanelPicture(demo);
-        world::AddLoginCard(demo);
-        AddOtherLanguages(demo);
-        world::WriteAssetFolder(demo, target + "/world/assets");
+        world::Files files, builtIn;
+        for (const std::string& part : parts)
+            files.AddFolder(part + "/demo");
+        files.WriteBundle(target + "/bundles/demo.bundle");
+        for (const std::string& part : parts)
+            files.AddFolder(part + "/assets");
+        AddOtherLanguages(files);
+        world::WriteAssetFolder(files, target + "/world/assets");
 
-        world::AddMessages(builtIn, sources + "/text");
-        world::AddDictionaries(builtIn, sources + "/dictionary");
-        world::AddUISheets(builtIn);
-        world::AddCardSheets(builtIn);
-        world::AddTitleEffect(builtIn);
-        world::AddTouchEffect(builtIn);
+        for (const std::string& part : parts)
+            builtIn.AddFolder(part + "/resources");
         AddOtherLanguages(builtIn);
-        builtIn.WriteFolder(target + "/resources");
+        WriteResources(builtIn, target);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -9,12 +9,13 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/item/Inventory.h"
+#include "data/player/item/WearUtil.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/player/status/PartnerBuildData.h"
 #include "engine/math/Matrix.h"
-#include "server/game/Inventory.h"
 #include "server/game/GuildHideouts.h"
+#include "server/game/Inventory.h"
 #include "server/game/JobWeapons.h"
 #include "server/game/Parties.h"
 #include "server/game/Partners.h"
@@ -152,25 +153,29 @@ void GainExperience(Player& player, std::int32_t experience) {
         grow(player, experience);
 }
 
-void PutSecondWeaponAway(const Player& player, PlayerStatusPacket& status) {
-    const game::MasterDatas& tables = player.world.tables;
+const game::ItemData* GetWorn(const Player& player, const std::vector<std::int64_t>& worn, game::EquipsIndex slot) {
+    const auto place = static_cast<std::size_t>(slot);
+    const auto item = place < worn.size() ? FindWearable(player, worn[place], true) : std::nullopt;
+    return item ? player.world.tables.masterItemData->GetById(item->itemId) : nullptr;
+}
+
+void TidyHands(const Player& player, PlayerStatusPacket& status) {
+    using game::EquipsIndex;
     const auto isGift = [&](std::int32_t skill) {
-        return std::ranges::count(tables.masterAbilityEffectData->GetListById(skill),
+        return std::ranges::count(player.world.tables.masterAbilityEffectData->GetListById(skill),
                                   game::AbilityEffectParameter::DualWeaponEnabled,
                                   &game::AbilityEffectData::targetParam) > 0;
     };
-    constexpr auto slot = static_cast<std::size_t>(game::EquipsIndex::SubWeapon);
-    if (slot >= status.equipItemUniqueIds.size() || (status.equipItemUniqueIds[0] != 0 && status.runeParam &&
-                                                     std::ranges::any_of(status.runeParam->LearnSkillIds, isGift)))
-        return;
-    std::int64_t& held = status.equipItemUniqueIds[slot];
-    for (const auto shelf : {bagShelf, storageShelf})
-        if (const auto item = player.world.store.Find(shelf, player.id, held))
-            if (const game::ItemData* const kind = tables.masterItemData->GetById(item->itemId);
-                kind && kind->GetEquipIndex() != game::EquipsIndex::SubWeapon) {
-                held = 0;
-                return;
-            }
+    std::vector<std::int64_t>& weapons = status.equipItemUniqueIds;
+    const bool canHoldTwo = GetWorn(player, weapons, EquipsIndex::MainWeapon) && status.runeParam &&
+                            std::ranges::any_of(status.runeParam->LearnSkillIds, isGift);
+    const game::ItemData* const second = GetWorn(player, weapons, EquipsIndex::SubWeapon);
+    if (second && !canHoldTwo && second->GetEquipIndex() != EquipsIndex::SubWeapon)
+        weapons[static_cast<std::size_t>(EquipsIndex::SubWeapon)] = 0;
+    for (const EquipsIndex hand : {EquipsIndex::MainWeapon, EquipsIndex::SubWeapon})
+        if (const game::ItemData* const look = GetWorn(player, status.avatarEquipItemUniqueIds, hand);
+            look && !game::WearUtil::CanCover(*look, GetWorn(player, weapons, hand)))
+            status.avatarEquipItemUniqueIds[static_cast<std::size_t>(hand)] = 0;
 }
 
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {

@@ -10,7 +10,9 @@
 
 namespace game {
 class CharacterStatus;
+struct ItemData;
 struct JobStatusLevelData;
+enum class EquipsIndex;
 } // namespace game
 
 namespace server {
@@ -45,8 +47,12 @@ void GainLevels(Grown& grown, std::int32_t experience, std::int32_t mostLevel, c
     grown.Exp = grown.Level < mostLevel && levels.GetByLevel(grown.Level) ? static_cast<std::int32_t>(total) : 0;
 }
 
-// Only a rune's gift lets a character hold a weapon in its left hand, too, beside the one in the right.
-void PutSecondWeaponAway(const Player& player, game::PlayerStatusPacket& status);
+// What the character wears in a slot, as one of those in `worn`; null for nothing.
+const game::ItemData* GetWorn(const Player& player, const std::vector<std::int64_t>& worn, game::EquipsIndex slot);
+
+// Puts away what the hands can't hold any more. Only a rune's gift lets a character have a weapon in its left hand,
+// too, beside the one in the right; and one that is worn for its look needs another one of its kind below.
+void TidyHands(const Player& player, game::PlayerStatusPacket& status);
 
 // The partner has runes in place of jobs. It takes up an open one of that job's family, unless it wears one already.
 void WearRuneForJob(Player& player, std::int32_t jobId);

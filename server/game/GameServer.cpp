@@ -155,10 +155,11 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
     const auto account = _options.findAccount(credentials.Identifier);
     Logout(client);
     if (const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt) {
-        if (const Player* const before = _world.FindPlayer(*character)) { // over a connection that was lost
-            const ClientId lost = before->client;
-            Logout(lost);
-            _host.Disconnect(lost, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        if (const Player* const before = _world.FindPlayer(*character)) { // on another phone, or cut off
+            const ClientId former = before->client;
+            Logout(former);
+            Send(former, game::LogoutEvent()); // or that phone would come back by itself
+            _host.Disconnect(former, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         }
         Player& player = _world.players.try_emplace(client, _world, client, *character).first->second;
         MakeWallet(player);
@@ -184,6 +185,13 @@ void GameServer::Send(ClientId client, const game::EventPacketBase& event) {
     const std::vector<std::uint8_t> bytes = ToBytes(event);
     if (bytes.size() > 0xFFFF)
         throw game::NetworkWriteError("an event is too long");
+    if (!_options.distort)
+        return SendBytes(client, bytes);
+    for (const std::vector<std::uint8_t>& distorted : _options.distort(bytes))
+        SendBytes(client, distorted);
+}
+
+void GameServer::SendBytes(ClientId client, const std::vector<std::uint8_t>& bytes) {
     std::vector<std::uint8_t> frame{static_cast<std::uint8_t>(bytes.size()),
                                     static_cast<std::uint8_t>(bytes.size() >> 8)};
     frame.insert(frame.end(), bytes.begin(), bytes.end());

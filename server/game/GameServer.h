@@ -9,6 +9,7 @@
 #include <set>
 #include <span>
 #include <string>
+#include <vector>
 
 namespace game {
 struct AuthReqParameter;
@@ -28,6 +29,8 @@ struct GameServerOptions {
     bool hasLoginBonus = true;
     std::function<double()> clock;           // in seconds, on the server's thread; the machine's if there is none
     std::optional<game::DateTime> date = {}; // on which it begins, by its own time; else today
+    // What goes out in place of an event, for tests; on the server's thread.
+    std::function<std::vector<std::vector<std::uint8_t>>(const std::vector<std::uint8_t>& event)> distort = {};
 };
 
 // The game server of this machine, as small as the game allows. It creates characters and logs their players in; all
@@ -54,6 +57,7 @@ private:
     void Login(ClientId client, const game::AuthReqParameter& credentials);
     void Logout(ClientId client);
     void Send(ClientId client, const game::EventPacketBase& event);
+    void SendBytes(ClientId client, const std::vector<std::uint8_t>& event);
 
     GameServerOptions _options;
     World _world;

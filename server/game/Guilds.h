@@ -41,7 +41,7 @@ bool IsInGuild(const Player& player, std::int32_t guild);
 bool IsGuildLeader(const Player& player, std::int32_t guild);
 bool HasGuildPermission(const Player& player, std::int32_t guild, game::BondPermissionType permission);
 
-// The player's game hears of it. Who plays with the guild alone has to enter the map anew then.
+// The player's game hears of it. Who plays with the guild alone does so until the next map.
 void SetActiveGuild(Player& player, std::int32_t guild);
 void TellActiveGuild(Player& player); // again, after a change of its role or permissions
 std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // as a member has them

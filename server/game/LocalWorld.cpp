@@ -42,6 +42,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     gameOptions.hasLoginBonus = options.hasLoginBonus;
     gameOptions.clock = options.clock;
     gameOptions.date = options.date;
+    gameOptions.distort = options.distort;
     gameOptions.findAccount = [this, findGuest = options.findGuest](const std::string& token) {
         const auto guest = findGuest ? findGuest(token) : std::nullopt;
         return guest ? guest : _server->accounts.FindAccount(token);

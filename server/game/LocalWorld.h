@@ -26,6 +26,7 @@ struct LocalWorldOptions {
     // How the network is, for tests: where the game finds the game server of this port, and how other answers come.
     std::function<std::string(std::uint16_t port)> findWay = {};
     std::function<Misbehaviour(const std::string& path)> misbehave = {};
+    decltype(GameServerOptions::distort) distort = {}; // what the game server sends
 };
 
 // All that a player needs, on this machine: accounts, pages, files and the game server. They run until it goes.

@@ -4,6 +4,8 @@
 #include "net/ServerTime.h"
 #include "server/game/Inventory.h"
 
+#include <string_view>
+
 namespace game {
 struct LoginBonusParameter;
 struct PanelMissionParameter;
@@ -19,6 +21,8 @@ inline game::DateTime GetCalendar(const World& world) {
 // Something that missions count: those of the day, of the week and of the panels. The option says which monster it was.
 void CountForMissions(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option = 0,
                       std::int32_t count = 1);
+// Whether the player may say that, to whomever. Then it counts, too.
+bool Speak(Player& player, std::string_view line);
 void CountForPanels(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
                     std::int32_t count); // a part of it
 

@@ -295,6 +295,7 @@ void GameMain::UpdateScene() {
                 return;
             title.reset();
             ForgetPlayer(*GlobalData::saveData, *userData);
+            GlobalData::LoadContactList();
             return SetState(StateId::CharacterCreatedCheck);
         case StateId::SettingManagerInLoading:
             if (!RunScene(*settingManagerInLoading))

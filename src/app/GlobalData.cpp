@@ -7,6 +7,7 @@
 #include "core/const/SoundConstant.h"
 #include "core/file/FileIO.h"
 #include "core/file/LocalFile.h"
+#include "core/http/UrlConnection.h"
 #include "core/sound/SoundManager.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
@@ -16,6 +17,7 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/device/AccountPlugin.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "field/FieldResource.h"
@@ -31,7 +33,8 @@ namespace {
 constexpr std::string_view kLerningDictionaryPath = "lerning_ime.dict";
 constexpr std::string_view kUserDictionaryPath = "user_ime.dict";
 constexpr std::string_view kConfigPath = "config.dat";
-constexpr std::string_view kContactListPath = "contact.dat";
+constexpr std::string_view kOldContactListPath = "contact.dat"; // from when all accounts of a phone had one
+std::string contactListPath;                                    // of the account that plays; empty before the login
 
 // Of MasterAvatarWeaponData: those whose motions hold for no weapon at all, and for one in each hand.
 constexpr std::int32_t kNoWeaponId = 35;
@@ -110,6 +113,7 @@ void GlobalData::Initialize(LegacyUICreatorResources& uiCreatorResources) {
     lerningDictionary = std::make_unique<LerningDictionary>();
     userDictionary = std::make_unique<UserDictionary>();
     _isLoadTitleFirst = _isLoadCharacterCreateFirst = _isLoadFieldFirst = true;
+    contactListPath.clear();
 }
 
 void GlobalData::Terminate() {
@@ -145,7 +149,8 @@ void GlobalData::SaveConfig() { SaveChanged(saveData->configData, kConfigPath); 
 
 void GlobalData::Save() {
     SaveConfig();
-    SaveChanged(saveData->contactListData, kContactListPath);
+    if (!contactListPath.empty())
+        SaveChanged(saveData->contactListData, contactListPath);
     SaveChanged(*lerningDictionary, kLerningDictionaryPath);
     SaveChanged(*userDictionary, kUserDictionaryPath);
 }
@@ -167,7 +172,17 @@ void GlobalData::LoadConfig() {
 
 void GlobalData::LoadLerningDictionary() { LoadSaved(*lerningDictionary, kLerningDictionaryPath); }
 void GlobalData::LoadUserDictionary() { LoadSaved(*userDictionary, kUserDictionaryPath); }
-void GlobalData::LoadContactList() { LoadSaved(saveData->contactListData, kContactListPath); }
+
+void GlobalData::LoadContactList() {
+    const std::string path = "contact_" + UrlConnection::EscapeURL(engine::AccountPlugin::Get().GetId()) + ".dat";
+    if (path == contactListPath)
+        return;
+    Save(); // what the account before has left
+    contactListPath = path;
+    saveData->contactListData = {};
+    FileIO::Move(GetSavePath(kOldContactListPath), GetSavePath(path));
+    LoadSaved(saveData->contactListData, path);
+}
 
 engine::SceneObject* GlobalData::CreatePlayerSkeleton(std::int32_t gender) {
     const auto& prefab = gender != 0 ? _prefabFemalePlayerSkeleton : _prefabMalePlayerSkeleton;

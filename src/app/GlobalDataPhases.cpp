@@ -224,7 +224,6 @@ void GlobalData::LoadForCharacterCreate() {
     RequestTables(*_resources, LoadPhase::CharacterCreate);
     LoadLerningDictionary();
     LoadUserDictionary();
-    LoadContactList();
     if (lerningDictionary->GetCount() == 0)
         RequestEntries(*_resources, Manifest::preset);
     _isLoadCharacterCreateFirst = false;

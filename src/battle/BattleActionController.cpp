@@ -85,6 +85,7 @@ void BattleActionController::UpdateAllStop(BattlePaletteController& palette) {
     SyncActions();
     palette.RequestCheckCombo();
     StopOneShotKill();
+    StartNextAllStop();
     ReactToCombo(*action);
 }
 
@@ -168,9 +169,15 @@ void BattleActionController::SkipSkillExecutor(std::int32_t attackerId) {
     for (const auto& each : allStopSkillExecutors) {
         if (isOfAttacker(each)) {
             each->Skip();
-            StopOneShotKill();
+            if (each == allStopSkillExecutors.front()) // the others only wait
+                StopOneShotKill();
         }
     }
+}
+
+void BattleActionController::StartNextAllStop() {
+    if (!allStopSkillExecutors.empty())
+        _battle.StartAllStop(*allStopSkillExecutors.front()->actionData);
 }
 
 void BattleActionController::StopOneShotKill() {

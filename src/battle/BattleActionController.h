@@ -76,6 +76,7 @@ private:
     void DeleteDeadEnemys();
     void SkipSkillExecutor(std::int32_t attackerId);
     void StopOneShotKill();
+    void StartNextAllStop();                           // the first that is left of them, if any
     CharacterPtr FindCharacter(std::int32_t id) const; // null for one that is gone, too
 
     void CreateAction(BattlePaletteController& palette, const ActionPtr& action);

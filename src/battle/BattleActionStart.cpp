@@ -142,8 +142,10 @@ SkillExecutor* BattleActionController::GetSuccessSkillExecutor(Executors& execut
         } else {
             executor.End(*this);
             executors.erase(executors.begin() + static_cast<std::ptrdiff_t>(i));
-            if (&executors == &allStopSkillExecutors)
+            if (&executors == &allStopSkillExecutors && i == 0) {
                 StopOneShotKill();
+                StartNextAllStop();
+            }
         }
     }
     return nullptr;
@@ -156,10 +158,11 @@ SkillExecutor& BattleActionController::CreateActionByNewSkillExecutor(const Acti
             ShowPreparation(attacker, *action, skill);
     }
     const bool isAllStop = skill.allStopMsTime >= 1;
-    if (isAllStop)
-        _battle.StartAllStop(*action);
     Executors& executors = isAllStop ? allStopSkillExecutors : skillExecutors;
-    return *executors.emplace_back(std::make_unique<SkillExecutor>(_battle, action, skill));
+    SkillExecutor& executor = *executors.emplace_back(std::make_unique<SkillExecutor>(_battle, action, skill));
+    if (isAllStop && executors.size() == 1)
+        StartNextAllStop();
+    return executor;
 }
 
 void BattleActionController::ShowPreparation(const CharacterPtr& attacker, const ActionData& action,

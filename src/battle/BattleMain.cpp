@@ -42,6 +42,8 @@
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 
+#include <algorithm>
+
 namespace game {
 
 BattleMain::BattleMain(FieldContext& context, FieldNetworkReceiver* netReceiver)
@@ -249,6 +251,9 @@ void BattleMain::StateEntrance() {
             _mode = BattleMode::EntranceReadyWait;
             break;
         case BattleMode::EntranceReadyWait:
+            // What comes before who begins it is about no fight that this game has seen.
+            if (std::ranges::any_of(_start.characterIds, [this](std::int32_t id) { return !GetCharacterById(id); }))
+                _netBattleUpdater->PassToEntrant();
             _netBattleUpdater->UpdateRaidInformation();
             _netBattleUpdater->UpdateBattleEntrant();
             if (IsEntranceReady())

@@ -8,6 +8,7 @@
 #include "battle/ui/UIBattleStatusOnHead.h"
 #include "character/runtime/Character.h"
 #include "core/const/BattleTypes.h"
+#include "core/const/ContentConstants.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/skill/SkillData.h"
 #include "data/player/status/ElementalUtil.h"
@@ -229,6 +230,8 @@ void BattleTutorialContext::GoOnAt(std::initializer_list<std::int32_t> steps) {
 }
 
 void BattleTutorialContext::SelectSkill(std::int32_t skillId) {
+    if (skillId == SkillConstant::SKILL_COMMAND_ESCAPE) // there is nothing to praise
+        return;
     const bool isFree = _sequence == (IsShort() ? 6 : 23);
     if (isFree)
         JudgeSkill(skillId);

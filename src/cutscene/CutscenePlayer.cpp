@@ -11,7 +11,6 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
-#include "core/stream/ByteArrayInputStream.h"
 #include "cutscene/CutsceneScriptCommands.h"
 #include "cutscene/CutsceneScriptLoadTask.h"
 #include "cutscene/LegacyUIBackLogBoard.h"
@@ -174,16 +173,15 @@ void CutscenePlayer::UpdateLoad() {
     const auto script = std::exchange(_scriptResource, nullptr);
     const auto messages = std::exchange(_cutsceneMessageResource, nullptr);
     CutsceneScriptSingleton::instance = this;
+    _message.Load(messages->GetResource().get());
     _script = std::make_unique<LuaScript>();
     try {
-        _message.Load(messages->GetResource().get());
         _script->Create();
         _script->LoadCoroutinePackage2();
         _script->SetRegister(CutsceneScriptCommands::Commands);
         _script->ExecuteString(script->GetResource().get());
         _script->CP2_RegistCoroutine(0, kEntryFunction);
     } catch (const LuaError&) { // without an entry it ends at once
-    } catch (const OutOfRangeError&) {
     }
     _state = StateId::Init;
 }

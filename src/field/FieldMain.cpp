@@ -74,6 +74,7 @@ FieldResult FieldMain::GetResult() const {
 void FieldMain::Update() {
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
     UpdateState();
+    housingManager.Update();
     _commandContainer.Update();
     if (uiCommon)
         UpdateHud(engine::Time::GetDelta());
@@ -269,12 +270,12 @@ void FieldMain::ReceivePacketNoStateChange() {
 bool FieldMain::ReceivePacketStateChange() {
     if (!netField)
         return false;
+    if (!netField->netWalk.PopExitFieldEvent(netField->packetError))
+        return false;
     if (netField->PopLogoutEvent()) {
         Logout();
         return true;
     }
-    if (!netField->netWalk.PopExitFieldEvent(netField->packetError))
-        return false;
     netField->StartExitField();
     netField->SendExitFieldAck();
     _world->netPartyUpdater.Update();

@@ -608,7 +608,7 @@ private:
     std::unique_ptr<UrlConnection> _maintenanceCheck;
 
     // The action that the player's characters do at a place of the map.
-    bool _actionEventNotified = false, _actionEventActivePoint = true;
+    bool _actionEventNotified = false;
     std::int32_t _actionEventRunId = 0;
 };
 

@@ -38,8 +38,9 @@ bool FieldMain::ChangeStateError() {
     if (!netField || fieldContext.networkErrorCheckDisabled || UrlConnectionManager::GetRequestCount() > 0 ||
         !netField->ErrorHasOccurred())
         return false;
-    if (netField->PopLogoutEvent()) { // the server has closed the connection behind it
-        Logout();
+    if (netField->HasLogoutEvent()) {
+        if (!ReceivePacketStateChange()) // not as the player has asked: the account plays on another phone
+            ShowErrorAlertByErrorCode(ErrorCode::NetworkDisconnectByServerLogic);
         return true;
     }
     _exitResult = FieldExitResult::Reconnect;

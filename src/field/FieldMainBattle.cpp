@@ -146,6 +146,7 @@ void FieldMain::StateEncount() {
             return SetState(FieldState::EnterBattle);
         case EncountResponse::Refused:
             encount.ClearStartBattle();
+            encount.encountEnemyId = 0; // the next battle may be a friend's, with others
             return SetState(FieldState::WalkStart);
     }
 }
@@ -420,11 +421,8 @@ void FieldMain::ResumeAutoBattle() {
 }
 
 void FieldMain::StopAutoBattleWithoutNotify() {
-    AutoBattleData& autoBattle = fieldContext.userData->autoBattleData;
-    if (autoBattle.IsRun()) { // else somebody else may lead the player
-        autoBattle.SetIsRun(false);
-        StopHunting();
-    }
+    fieldContext.userData->autoBattleData.SetIsRun(false);
+    StopHunting();
     uiField->HideAutoBattleButton();
 }
 

@@ -56,8 +56,12 @@ void FieldMain::AddChatData(std::int32_t characterId, std::string_view name, std
             if (!fieldContext.saveData->configData.IsDuelEnable())
                 return;
             text = *victory;
-            chatType = ChatType::System;
-            name = {};
+            const std::string& own =
+                fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_DUEL_WINNER_LOG);
+            if (text == TextUtil::Replace(own, name)) { // anybody can write such a line
+                chatType = ChatType::System;
+                name = {};
+            }
         }
     }
     if (!name.empty())

@@ -46,13 +46,6 @@ using Version = NetworkVersionConstant;
 
 void PlayOpen() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
 
-// One that is shown already keeps a push that nobody has seen yet.
-template <class Button>
-void ShowButton(Button& button, bool shown) {
-    if (button.IsActive() != shown)
-        button.SetActive(shown);
-}
-
 } // namespace
 
 bool FieldMain::IsUIFieldControlEnabled() const {
@@ -195,12 +188,12 @@ bool FieldMain::UpdateVRButton() {
 }
 
 void FieldMain::UpdateVRButtonState() {
-    ShowButton(*uiCommon->uiVRButton, IsChatClosed() && fieldContext.saveData->vrButtonType != VRType::Off);
+    uiCommon->uiVRButton->SetActive(IsChatClosed() && fieldContext.saveData->vrButtonType != VRType::Off);
 }
 
 void FieldMain::UpdateRideStartButtonState() {
-    ShowButton(*uiCommon->uiRideStartButton,
-               IsChatClosed() && !leaderCharacter->IsBattle() && fieldContext.userData->rideList.IsRideActive());
+    uiCommon->uiRideStartButton->SetActive(IsChatClosed() && !leaderCharacter->IsBattle() &&
+                                           fieldContext.userData->rideList.IsRideActive());
 }
 
 void FieldMain::UpdateRideStartButtonText() {
@@ -213,8 +206,8 @@ void FieldMain::UpdateRideStartButtonText() {
 }
 
 void FieldMain::UpdateTemporaryRewardBoxButtonState() {
-    ShowButton(*uiCommon->uiTemporaryRewardBoxButton, IsChatClosed() && !fieldContext.groupBattleInfo.IsActive() &&
-                                                          fieldContext.userData->temporaryRewardBox.HasRewardBox());
+    uiCommon->uiTemporaryRewardBoxButton->SetActive(IsChatClosed() && !fieldContext.groupBattleInfo.IsActive() &&
+                                                    fieldContext.userData->temporaryRewardBox.HasRewardBox());
 }
 
 void FieldMain::HideDungeonExitButton() { uiField->SetShowDungeonExitButton(false); }

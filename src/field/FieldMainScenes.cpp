@@ -262,8 +262,6 @@ void FieldMain::OnSuspendScreenShot() {
     _world->triggerManager.SetEffectVisibleAll(false);
     if (IsBehindActivity())
         return;
-    if (const auto point = _world->actionPointManager.actionEvents.GetById(_actionEventRunId))
-        _actionEventActivePoint = point->CanActivate();
     _world->actionPointManager.SetActiveAll(false);
     navigateArrow->SetActive(false);
 }
@@ -279,8 +277,6 @@ void FieldMain::OnResumeScreenShot() {
         return;
     _world->actionPointManager.SetActiveAll(true);
     navigateArrow->SetActive(true);
-    if (const auto point = _world->actionPointManager.actionEvents.GetById(_actionEventRunId))
-        point->SetActive(_actionEventActivePoint);
 }
 
 // Fishing and mining have hidden the rest themselves.
@@ -306,7 +302,6 @@ void FieldMain::TransitionActionEvent(std::int32_t actionPointId, const MapActio
     if (_state != FieldState::ActionEvent) {
         leaderInput->SetInputType(CharacterInputType::Action);
         PushState(FieldState::ActionEvent);
-        uiCommon->finishActionButton->SetActive(true);
         if (housingManager.IsActive())
             housingManager.GetHousingData().roomController->OnChangeEdit(); // its walls would be in the way
     }
@@ -316,7 +311,6 @@ void FieldMain::TransitionActionEvent(std::int32_t actionPointId, const MapActio
         SendActionEventCommand(0);
     _actionEventNotified = data.notifyOtherUser;
     _actionEventRunId = actionPointId;
-    _actionEventActivePoint = true;
     if (_world->navigateManager.IsNavigate())
         _world->navigateManager.SuspendNavigate();
     _uiFieldControlEnabled = false;
@@ -349,6 +343,7 @@ void FieldMain::StateActionEvent() {
     UpdateStartChatInput();
     const CharacterPtr partner = _world->characterManager.GetFollowingCharacter();
     LegacyUIRawImageButton& button = *uiCommon->finishActionButton;
+    button.SetActive(!CameraManager::IsSnapCamera());
     if (button.GetPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         EndActionEvent(leaderCharacter);
@@ -361,7 +356,6 @@ void FieldMain::StateActionEvent() {
     PopState();
     button.SetActive(false);
     _actionEventRunId = 0;
-    _actionEventActivePoint = true;
     if (_world->navigateManager.IsNavigate())
         _world->navigateManager.BeginNavigate();
     _uiFieldControlEnabled = true;

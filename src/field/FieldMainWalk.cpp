@@ -278,6 +278,9 @@ void FieldMain::StartLeaderIdle(bool inputEnabled) {
         leaderCharacter->SetIdle();
         leaderCharacter->SetPosition(leaderCharacter->GetPosition());
         leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
+        if (netField) // others would see the player stand where the last regular message was sent
+            netField->netWalk.SendMove(leaderCharacter->GetPosition(), leaderCharacter->GetRotationY(),
+                                       MoveInterpolation::Run);
     }
     leaderInput->SetEnabled(inputEnabled);
 }

@@ -56,6 +56,10 @@ void SidePanelMenu::Update() {
     }
 }
 
+bool SidePanelMenu::TakesEvent(EventCode /*code*/) const {
+    return _state != StateId::Null && _state != StateId::Load && _state != StateId::Init;
+}
+
 void SidePanelMenu::Close() {
     if (!IsOpen())
         return;

@@ -14,6 +14,7 @@ namespace game {
 
 class ImproveUISidePanelController;
 struct FieldContext;
+enum class EventCode : std::uint8_t;
 
 // What all menus beside the side panel share: they have a level of it while they are open, are locked by popups, and
 // slide out before they are gone. A menu adds its buttons and opens; then it is asked for everything else:
@@ -34,6 +35,9 @@ public:
     void Destroy() final;
     void Update() final;
     bool IsFinished() final { return _state == StateId::Null; }
+
+    // Events wait until the widgets are there. A menu takes those before that it needs to make them.
+    virtual bool TakesEvent(EventCode code) const;
 
 protected:
     SidePanelMenu();

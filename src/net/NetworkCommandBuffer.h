@@ -488,10 +488,9 @@ private:
     // A new request at the end of the queue, to be filled in.
     template <class Request>
     Request& Add() {
-        auto request = std::make_unique<Request>();
-        Request& added = *request;
-        AddPacket(std::move(request));
-        return added;
+        auto* const added = new Request; // hundreds of pointer classes would take long to compile
+        AddPacket(std::unique_ptr<const RequestPacketBase>(added));
+        return *added;
     }
     // The same for a request that serves several operations.
     template <class Request>

@@ -49,67 +49,79 @@ void TitleBootFlow::Start(const GameConfigData& gameConfigData, ServerTime& serv
     _appVersion = std::move(appVersion);
     _gameMaintenance = _networkError = _banRefundError = false;
     _gameMaintenanceContent.clear();
-    _agreeTermsVersion = 0;
-    SetState(StateId::CheckReview);
+    _state = StateId::CheckReview;
+    _questions.clear();
+    Ask(StateId::CheckReview, eWebAPIName::getReviewInformation);
+    Ask(StateId::CheckGameMaintenance, eWebAPIName::checkGameMaintenance);
+    Ask(StateId::CheckTermsDisplay, eWebAPIName::checkTermsDisplay)
+        .AddField("country_code", _gameConfigData->GetWebShopLanguage());
+    Ask(StateId::CheckOpenBrowser, eWebAPIName::checkOpenBrowser);
+    Ask(StateId::CheckDisplayTitle, eWebAPIName::checkDisplayTitle);
 }
 
-void TitleBootFlow::Send(eWebAPIName name, std::function<void(const JsonObject*)> take) {
-    _connection = UrlConnectionFactory::Create(name, *_authenticate, *_gameConfigData);
-    _connection->connectionDidFinishLoading = [take = std::move(take)](UrlConnection& connection) {
-        const JsonValue reply = JsonDecoder::Decode(connection.GetText());
-        take(reply.Get<JsonObject>());
+engine::HttpForm& TitleBootFlow::Ask(StateId state, eWebAPIName name) {
+    Question& question = _questions[state];
+    question.connection = UrlConnectionFactory::Create(name, *_authenticate, *_gameConfigData);
+    question.connection->connectionDidFinishLoading = [this, state](UrlConnection& connection) {
+        if (state == StateId::CheckOpenBrowser)
+            _serverTime->SetServerDateTime(connection, true);
+        _questions[state].reply = JsonDecoder::Decode(connection.GetText());
+        GoOn();
     };
-    _connection->didFailWithError = [this](UrlConnection&) {
-        _networkError = true;
-        Finish();
+    question.connection->didFailWithError = [this, state](UrlConnection&) {
+        _questions[state].hasFailed = true;
+        GoOn();
     };
-    _connection->Start();
+    question.connection->Start();
+    return question.connection->GetHttpBody();
 }
 
-void TitleBootFlow::SetState(StateId state) {
-    _state = state;
-    switch (state) {
-        case StateId::Null:
+// As far as the answers lead that have come.
+void TitleBootFlow::GoOn() {
+    while (!IsFinished()) {
+        const Question& question = _questions[_state];
+        if (question.hasFailed) {
+            _networkError = true;
+            _state = StateId::Null;
+        } else if (question.reply) {
+            _state = Take(question.reply->Get<JsonObject>());
+        } else {
             return;
-        case StateId::CheckReview:
-            return Send(eWebAPIName::getReviewInformation, [this](const JsonObject* reply) {
-                const bool reviewed =
-                    GetReplyBool(reply, "is_under_review") && GetReplyText(reply, "review_version") == _appVersion;
-                SetState(reviewed ? StateId::RegisterReviewUser : StateId::CheckGameMaintenance);
-            });
-        case StateId::RegisterReviewUser: // the store's reviewers get in whatever the rest says
-            Send(eWebAPIName::registerReviewUser, [this](const JsonObject*) { Finish(); });
-            return _connection->GetHttpBody().AddField("review_version", _appVersion);
-        case StateId::CheckGameMaintenance:
-            return Send(eWebAPIName::checkGameMaintenance, [this](const JsonObject* reply) {
-                _gameMaintenance = !reply || GetReplyBool(reply, "is_game_maintenance");
-                _gameMaintenanceContent = GetReplyText(reply, "content");
-                SetState(_gameMaintenance ? StateId::Null : StateId::CheckTermsDisplay);
-            });
-        case StateId::CheckTermsDisplay:
-            Send(eWebAPIName::checkTermsDisplay, [this](const JsonObject* reply) {
-                _agreeTermsVersion = GetReplyInt(reply, "version_number");
-                SetState(GetReplyBool(reply, "is_terms_display") ? StateId::AgreementTerms : StateId::CheckOpenBrowser);
-            });
-            return _connection->GetHttpBody().AddField("country_code", _gameConfigData->GetWebShopLanguage());
-        case StateId::AgreementTerms: { // the player has agreed at the title
-            Send(eWebAPIName::agreeTerms, [this](const JsonObject*) { SetState(StateId::CheckOpenBrowser); });
-            engine::HttpForm& form = _connection->GetHttpBody();
-            form.AddField("country_code", _gameConfigData->GetWebShopLanguage());
-            form.AddField("version_number", std::to_string(_agreeTermsVersion));
-            return form.AddField("agreement_dt", FormatAgreementTime(_authenticate->GetDate()));
         }
+    }
+    _questions.clear(); // nobody needs the rest
+}
+
+TitleBootFlow::StateId TitleBootFlow::Take(const JsonObject* reply) {
+    switch (_state) {
+        case StateId::CheckReview:
+            if (!GetReplyBool(reply, "is_under_review") || GetReplyText(reply, "review_version") != _appVersion)
+                return StateId::CheckGameMaintenance;
+            Ask(StateId::RegisterReviewUser, eWebAPIName::registerReviewUser).AddField("review_version", _appVersion);
+            return StateId::RegisterReviewUser; // the store's reviewers get in whatever the rest says
+        case StateId::CheckGameMaintenance:
+            _gameMaintenance = !reply || GetReplyBool(reply, "is_game_maintenance");
+            _gameMaintenanceContent = GetReplyText(reply, "content");
+            return _gameMaintenance ? StateId::Null : StateId::CheckTermsDisplay;
+        case StateId::CheckTermsDisplay: {
+            if (!GetReplyBool(reply, "is_terms_display"))
+                return StateId::CheckOpenBrowser;
+            engine::HttpForm& form = Ask(StateId::AgreementTerms, eWebAPIName::agreeTerms);
+            form.AddField("country_code", _gameConfigData->GetWebShopLanguage());
+            form.AddField("version_number", std::to_string(GetReplyInt(reply, "version_number")));
+            form.AddField("agreement_dt", FormatAgreementTime(_authenticate->GetDate()));
+            return StateId::AgreementTerms; // the player has agreed at the title
+        }
+        case StateId::AgreementTerms:
+            return StateId::CheckOpenBrowser;
         case StateId::CheckOpenBrowser:
-            return Send(eWebAPIName::checkOpenBrowser, [this](const JsonObject* reply) {
-                _serverTime->SetServerDateTime(*_connection, true);
-                _banRefundError = GetReplyBool(reply, "is_ban") && GetReplyInt(reply, "ban_number") == banForRefund;
-                SetState(_banRefundError ? StateId::Null : StateId::CheckDisplayTitle);
-            });
+            _banRefundError = GetReplyBool(reply, "is_ban") && GetReplyInt(reply, "ban_number") == banForRefund;
+            return _banRefundError ? StateId::Null : StateId::CheckDisplayTitle;
         case StateId::CheckDisplayTitle:
-            return Send(eWebAPIName::checkDisplayTitle, [this](const JsonObject* reply) {
-                _gameMaintenance = !GetReplyBool(reply, "is_display_title");
-                Finish();
-            });
+            _gameMaintenance = !GetReplyBool(reply, "is_display_title");
+            return StateId::Null;
+        default: // RegisterReviewUser
+            return StateId::Null;
     }
 }
 

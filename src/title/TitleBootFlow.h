@@ -1,21 +1,28 @@
 #pragma once
 
+#include "core/json/JsonValue.h"
+
 #include <cstdint>
-#include <functional>
+#include <map>
 #include <memory>
+#include <optional>
 #include <string>
+
+namespace engine {
+class HttpForm;
+}
 
 namespace game {
 
 class Authenticate;
 class GameConfigData;
-class JsonObject;
 class ServerTime;
 class UrlConnection;
 enum class eWebAPIName;
 
 // What the web site has to say before the game may go on, once the player is signed in: about maintenance, a ban, new
-// terms, and the time. Whoever starts it looks whether it has finished, and then how.
+// terms, and the time. It asks all at once, and then takes the answers in the order of its states. Whoever starts it
+// looks whether it has finished, and then how.
 class TitleBootFlow {
 public:
     enum class StateId : std::int32_t {
@@ -42,22 +49,26 @@ public:
     const std::string& GetGameMaintenanceContent() const { return _gameMaintenanceContent; } // may be empty
 
 private:
-    void SetState(StateId state);
-    // The reply is null when it is no JSON object.
-    void Send(eWebAPIName name, std::function<void(const JsonObject* reply)> take);
-    void Finish() { _state = StateId::Null; }
+    struct Question {
+        std::unique_ptr<UrlConnection> connection;
+        std::optional<JsonValue> reply; // may be no JSON object
+        bool hasFailed = false;
+    };
+
+    engine::HttpForm& Ask(StateId state, eWebAPIName name); // returns what it sends, to add to
+    void GoOn();
+    StateId Take(const JsonObject* reply); // of the current state; returns the next one
 
     StateId _state = StateId::Null;
     const GameConfigData* _gameConfigData = nullptr;
     ServerTime* _serverTime = nullptr;
     const Authenticate* _authenticate = nullptr;
     std::string _appVersion;
-    std::unique_ptr<UrlConnection> _connection;
+    std::map<StateId, Question> _questions; // by the states that need the answers
     bool _gameMaintenance = false;
     std::string _gameMaintenanceContent;
     bool _networkError = false;
     bool _banRefundError = false;
-    std::int32_t _agreeTermsVersion = 0;
 };
 
 } // namespace game

@@ -4,6 +4,7 @@
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
+#include "net/GameServerFixture.h"
 
 #include <filesystem>
 #include <fstream>
@@ -58,6 +59,27 @@ TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
         EnterField();
         Quit();
     }
+}
+
+TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
+    RunUntil(StateId::Logo);
+    std::vector<ContactListDataElement>& contacts = GlobalData::saveData->contactListData.contactList;
+    const auto play = [&](const std::string& account) {
+        engine::AccountPlugin::Set(std::make_unique<SignedInAccount>(account));
+        GlobalData::LoadContactList();
+        return contacts.size();
+    };
+    EXPECT_EQ(play("mira"), 0u);
+    GlobalData::saveData->contactListData.AddContact({7, "Ann", ContactType::Trade, {}});
+    EXPECT_EQ(play("to/m"), 0u);
+    EXPECT_EQ(play("mira"), 1u);
+
+    // A file from when all had one goes to whoever comes first.
+    play("to/m");
+    fs::rename(home / "contact_mira.dat", home / "contact.dat");
+    EXPECT_EQ(play("ann"), 1u);
+    EXPECT_EQ(play("mira"), 0u);
+    engine::AccountPlugin::Set(nullptr);
 }
 
 TEST_F(RunningGame, LoadsEverythingAnewWhenTheTitleIsForced) {

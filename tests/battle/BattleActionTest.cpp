@@ -7,6 +7,7 @@
 #include "battle/BattleResource.h"
 #include "battle/BattleStatus.h"
 #include "battle/ui/UIBattle.h"
+#include "battle/ui/UIBattleControlPanel.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
@@ -239,6 +240,61 @@ TEST_F(BattleActionTest, StopsAllOthersForOneSkill) {
     EXPECT_FALSE(battle->allStop);
     EXPECT_EQ(enemy->hitPoint, 900);
     EXPECT_EQ(player->hitPoint, 960);
+}
+
+TEST_F(BattleActionTest, PlaysSkillsThatStopOthersOneAfterAnother) {
+    const std::int32_t first = AddSkill("function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end", 1000);
+    const std::int32_t second = AddSkill("function SkillOnArriveAll() SkillPlayDamage(1, 512) end", 1000);
+    Report(MakeAction(first, player, enemy), ActionResponse::AttackWarining);
+    Report(MakeAction(second, friendly, enemy), ActionResponse::AttackWarining);
+    Report(MakeAction(second, other, player), ActionResponse::AttackWarining);
+    Run(0.1f);
+    EXPECT_EQ(battle->allStopSkillId, first);
+    Report(MakeAction(second, other, player), ActionResponse::SuddenEffect); // that one only waited
+    Run(0.1f);
+    EXPECT_EQ(battle->allStopSkillId, first);
+    Report(MakeAction(first, player, enemy, {Damage(100)}));
+    Report(MakeAction(second, friendly, enemy, {Damage(100)}));
+    Run(0.8f);
+    EXPECT_EQ(enemy->hitPoint, 900);
+    EXPECT_TRUE(battle->allStop);
+    EXPECT_EQ(battle->allStopSkillId, second);
+    RunToTheEnd();
+    EXPECT_EQ(enemy->hitPoint, 800);
+    EXPECT_FALSE(battle->allStop);
+}
+
+TEST_F(BattleActionTest, FindsScriptsInThePack) {
+    const std::int32_t skill = AddSkill("");
+    AddBundle("scripts/skill/skill_pack", {{"skill_" + std::to_string(skill) + ".lua.bytes",
+                                            "function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end"}});
+    battle->actionController->LoadScriptPack(resources);
+    for (int i = 0; i < 100 && !battle->actionController->IsReadyScriptPack(); ++i)
+        Run(0.1f);
+    Report(MakeAction(skill, player, enemy, {Damage(100)}));
+    Run(0.3f);
+    EXPECT_EQ(enemy->hitPoint, 1000); // without a script, it would have been hit at once
+    RunToTheEnd();
+    EXPECT_EQ(enemy->hitPoint, 900);
+}
+
+// A newcomer may take the place of a beaten enemy before anybody has looked.
+TEST_F(BattleActionTest, TellsTheServerOfTheNextTarget) {
+    UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
+    control.eachBattleInit(user.autoBattleData);
+    control.endFirstTurn();
+    InputBattleButton input;
+    control.addEnemy(enemy);
+    control.calledEveryFrame(input);
+    EXPECT_EQ(input.TargetId, 101);
+    input.Reset();
+    control.calledEveryFrame(input);
+    EXPECT_FALSE(input.IsTargetButton);
+    enemy->Destroy();
+    control.addEnemy(other);
+    control.calledEveryFrame(input);
+    EXPECT_EQ(input.TargetId, 102);
+    EXPECT_EQ(control.getSelectedTargetIndex(), 0);
 }
 
 TEST_F(BattleActionTest, PutsBackWhatACutOffScriptHasHidden) {

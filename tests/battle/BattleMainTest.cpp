@@ -144,9 +144,16 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
         driver->Skip(60);
         Picture("battle_escaped");
         EXPECT_EQ(main->field->fieldContext.saveData->fieldData.mapId, 122);
-        if (!isLast)
-            Approach();
+        if (isLast)
+            break;
+        AddEvents(main->field->netField->battleReceiveBuffer,
+                  ResurrectionChoicesEvent()); // about no fight that it sees
+        Approach();
     }
+    main->field->fieldContext.encountInfo.encountEnemyId = 1; // there is none
+    main->field->SetState(FieldState::Encount);
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(main->field->fieldContext.encountInfo.encountEnemyId, 0);
 }
 
 // Other players and more enemies, as the server would tell of them.

@@ -2,9 +2,11 @@
 #include "battle/BattleTutorialContext.h"
 #include "battle/ui/UIBattle.h"
 #include "battle/ui/UIBattleControlPanel.h"
+#include "battle/ui/UIBattleEscapePanel.h"
 #include "battle/ui/UIBattleSkillPanel.h"
 #include "battle/ui/UIBattleStatusOnHead.h"
 #include "field/PlayedField.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 #include "world/tables/Ids.h"
 
 namespace game {
@@ -48,6 +50,13 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     Begin(world::FirstLesson, 1);
     EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
     Wait([&] { return IsOpen(0); }); // once it is explained
+    const auto speaks = [&] { return main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage(); };
+    Wait([&] { return !speaks(); });
+    TapElement(*GetControl().uiEscapePanel);
+    Wait([&] {
+        EXPECT_FALSE(speaks()) << "Nobody is praised for running away.";
+        return IsWalking();
+    });
     Quit();
     Start();
     Walk();

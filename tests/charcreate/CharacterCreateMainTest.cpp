@@ -2,12 +2,14 @@
 #include "character/custom/HumanCustom.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/CharacterManager.h"
+#include "charcreate/CharacterCreateCamera.h"
 #include "charcreate/CharacterCreateModel.h"
 #include "charcreate/CharacterCreatePartsData.h"
 #include "charcreate/CharacterCreateType.h"
 #include "core/text/NgWord.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
+#include "engine/graphics/Camera.h"
 #include "engine/input/KeyCode.h"
 #include "field/Guest.h"
 #include "field/PlayedField.h"
@@ -188,6 +190,29 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
         Pinch(100, 20);
         EXPECT_GT(stage.camera->GetPosition().z, nearest) << name;
     }
+}
+
+TEST_F(CharacterCreation, HearsWhoIsTapped) {
+    GoOnTo(Mode::Gender);
+    CharacterCreateStage& stage = GetCreation()->stage;
+    const auto tap = [&](const CharacterCreateModel& model) {
+        const engine::Vector3 place =
+            stage.camera->GetCamera().WorldToScreenPoint(model.GetModelObject().GetHipsPosition());
+        driver->Tap({place.x, place.y});
+        driver->Skip(40);
+    };
+    TapMessage(CharacterCreateNo::CREATE_MSG_DECIDE); // the welcome is read
+    driver->Skip(60);
+    for (const std::size_t gender : {1, 0, 1}) {
+        tap(*stage.baseModels[gender]);
+        EXPECT_EQ(stage.editModel.baseModel, stage.baseModels[gender].get()) << gender;
+    }
+    GoOnTo(Mode::Hair);
+    for (int i = 0; i < 2000 && stage.editModel.current->command; ++i) // it still greets
+        driver->Skip(5);
+    ASSERT_FALSE(stage.editModel.current->command);
+    tap(*stage.editModel.current);
+    EXPECT_TRUE(stage.editModel.current->command) << "It answers.";
 }
 
 // Whatever ends it: there is a whole character afterwards, or none.

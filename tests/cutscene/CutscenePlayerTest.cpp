@@ -48,7 +48,6 @@ protected:
 
     void Begin(std::int32_t id) { static_cast<ScriptEventField&>(Field()).TransitionCutsceneMode(id); }
     void Begin(const std::string& script) {
-        static int number = 0;
         const std::string name = "test" + std::to_string(++number);
         std::ofstream(resources / ("scripts/cutscene/" + name + ".lua.txt")) << script;
         engine::Resources::Terminate(); // it looks through the folder only once
@@ -74,11 +73,17 @@ protected:
         Begin(script);
         return Finish();
     }
+    // Beside the script of the next one.
+    void AddNextMessages(const std::string& bytes) {
+        std::filesystem::create_directories(resources / "messages/ja");
+        std::ofstream(resources / ("messages/ja/test" + std::to_string(number + 1) + ".msg.bytes")) << bytes;
+    }
     void RunScript(const std::string& body) { Begin("function CutsceneOnStart()\n" + body + "\nend"); }
 
     Leftovers Look() { return Leftovers(Field()); }
 
     TempFolder resources;
+    int number = 0; // of the last scene of the test's own
 };
 
 TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
@@ -117,6 +122,14 @@ TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
     }
     Begin(77); // no such scene
     EXPECT_EQ(Field().GetState(), FieldState::WalkNormal);
+}
+
+TEST_F(Cutscenes, GoOnWithoutTheirTexts) {
+    Walk();
+    for (const char* const bytes : {"", "msg"}) { // empty, and cut off
+        AddNextMessages(bytes);
+        EXPECT_EQ(Play("function CutsceneOnStart() CutsceneWait(0.1) return 5 end"), Results{5});
+    }
 }
 
 TEST_F(Cutscenes, AreSkippedAtEachMoment) {

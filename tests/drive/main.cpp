@@ -24,6 +24,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldState.h"
 #include "menus/MenuTypes.h"
+#include "net/EventLiar.h"
 #include "net/NetworkWay.h"
 #include "server/game/Inventory.h"
 #include "server/game/LocalWorld.h"
@@ -33,6 +34,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstddef>
 #include <cstdint>
 #include <cstdio>
 #include <ctime>
@@ -40,15 +42,19 @@
 #include <fstream>
 #include <functional>
 #include <iostream>
+#include <iterator>
 #include <map>
 #include <memory>
+#include <mutex>
 #include <numeric>
+#include <optional>
 #include <sstream>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 #include <thread>
 #include <utility>
+#include <vector>
 
 // Plays the game without a window by commands, a line each, so that whoever works on a screen can try it and look at
 // it.
@@ -69,6 +75,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   rich                 gives the player much of everything, before walking on
   on                   a step towards the field
   wander SEED MINUTES  plays at random for so long in the game's time. What it did is in FOLDER/steps.txt, as commands
+  wander SEED MINUTES lies   the same while the game server changes, doubles, delays and makes up events
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
   wait LABEL           until such a text is seen
@@ -171,17 +178,39 @@ const std::map<std::string, OpenMenu> menus{
 };
 #undef MENU
 
+// What the game server makes of its events, on its own thread.
+class Lies {
+public:
+    void Begin(std::uint32_t seed) {
+        const std::lock_guard lock(_mutex);
+        _liar.emplace(seed);
+    }
+    void End() {
+        const std::lock_guard lock(_mutex);
+        _liar.reset();
+    }
+    std::vector<game::EventLiar::Bytes> Distort(const game::EventLiar::Bytes& event) {
+        const std::lock_guard lock(_mutex);
+        return _liar ? _liar->Distort(event) : std::vector<game::EventLiar::Bytes>{event};
+    }
+
+private:
+    std::mutex _mutex;
+    std::optional<game::EventLiar> _liar;
+};
+
 class Session {
 public:
     // Without a way and a world, the services are others'.
     Session(engine::Engine& engine, game::GameMain& main, std::string folder, game::NetworkWay* way,
-            server::LocalWorld* world)
+            server::LocalWorld* world, Lies& lies)
         : _driver(engine),
           _main(main),
           _times(main.GetObject().AddComponent<FrameTimes>()),
           _folder(std::move(folder)),
           _way(way),
-          _world(world) {}
+          _world(world),
+          _lies(lies) {}
 
     void Run(const std::string& line) {
         std::istringstream words(line);
@@ -218,7 +247,7 @@ public:
         else if (command == "on")
             GoOn(0);
         else if (command == "wander" && std::sscanf(rest.c_str(), "%d %d", &x, &count) == 2)
-            Wander(static_cast<std::uint32_t>(x), count);
+            Wander(static_cast<std::uint32_t>(x), count, rest.ends_with(" lies"));
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
             _driver.Tap(GetPlace(x, y));
         else if (command == "text")
@@ -514,7 +543,7 @@ private:
         _driver.Skip(60);
         Walk();
     }
-    void Wander(std::uint32_t seed, int minutes) {
+    void Wander(std::uint32_t seed, int minutes, bool hasLies) {
         Wanderer wanderer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         const auto run = [&](const std::string& step) {
@@ -523,9 +552,32 @@ private:
             Run("frames 15");
         };
         const double start = game::GameClock::Get();
+        std::uint32_t lies = seed * 1000;
+        auto menu = std::next(menus.begin(), static_cast<std::ptrdiff_t>(seed % menus.size()));
         for (int minute = 0; minute < minutes;) {
-            for (minute += 3; game::GameClock::Get() < start + minute * 60;)
-                run(wanderer.GetStep());
+            int idleSteps = 0; // in which the player was kept from walking
+            for (minute += 3; game::GameClock::Get() < start + minute * 60;) {
+                if (hasLies && idleSteps % 100 == 0) { // who has heard lies may find no way back, but can log in again
+                    _lies.End();
+                    _world->Disconnect(static_cast<int>(engine::PeerStatus::DisconnectByServerLogic));
+                    Run("frames 120");
+                    for (int i = 0; i < 3000 && !IsWalking(); ++i)
+                        run(wanderer.GetStepBack());
+                    _lies.Begin(++lies);
+                }
+                idleSteps = IsWalking() ? 1 : idleSteps + 1;
+                if (hasLies && IsWalking()) { // each menu gets its turn
+                    run("open " + menu->first);
+                    if (++menu == menus.end())
+                        menu = menus.begin();
+                }
+                run(hasLies && idleSteps % 30 > 15 ? wanderer.GetStepBack() : wanderer.GetStep());
+            }
+            if (hasLies) {
+                _lies.End();
+                _world->Disconnect(static_cast<int>(engine::PeerStatus::DisconnectByServerLogic));
+                Run("frames 120");
+            }
             // Whatever is open, there is a way back, or on to the end of a lesson.
             for (int i = 0; !IsWalking(); ++i) {
                 if (i == 3000)
@@ -580,6 +632,7 @@ private:
     const std::string _folder;
     game::NetworkWay* const _way;
     server::LocalWorld* const _world;
+    Lies& _lies;
 };
 
 } // namespace
@@ -594,6 +647,7 @@ int main(int count, char** values) {
         engine::Paths::SetPersistentData(folder + "/phone");
         engine::Paths::SetPictures(folder + "/pictures");
         engine::Paths::CreatePersistentFolder();
+        Lies lies;
         std::unique_ptr<game::NetworkWay> way;
         std::unique_ptr<server::LocalWorld> world;
         if (count == 2)
@@ -610,7 +664,8 @@ int main(int count, char** values) {
                     [&](const std::string&) {
                         return server::Misbehaviour{.breakOffAfter = way->loses ? 0 : -1,
                                                     .delay = static_cast<std::int32_t>(way->delay * 2000)};
-                    }});
+                    },
+                .distort = [&](const game::EventLiar::Bytes& event) { return lies.Distort(event); }});
         engine::ServiceAddress::Set(world ? world->GetUrl() : values[2]);
         engine::EngineOptions options;
         options.resources = engine::Paths::GetData() + "/../resources";
@@ -619,7 +674,7 @@ int main(int count, char** values) {
         engine::Engine engine(options);
         auto& game = engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
         game.GetObject().AddComponent<game::GameClock>();
-        Session session(engine, game, folder, way.get(), world.get());
+        Session session(engine, game, folder, way.get(), world.get(), lies);
         for (std::string line; std::getline(std::cin, line);)
             session.Run(line);
         return 0;

@@ -1,4 +1,6 @@
 #include "app/GlobalData.h"
+#include "app/auth/Authenticate.h"
+#include "camera/CameraManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
@@ -7,13 +9,22 @@
 #include "engine/net/RealtimePeer.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
+#include "field/Guest.h"
 #include "field/PlayedField.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "menus/quest/QuestMenuStartInfo.h"
+#include "net/NetworkClient.h"
+#include "net/NetworkControllers.h"
+#include "net/PeerConnection.h"
+#include "net/message/activity/FieldServiceMessages.h"
 #include "platform/effect/AnimatorEffect.h"
+#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
+#include "ui/widgets/button/LegacyUIIconButton.h"
 
 #include <vector>
 
@@ -100,6 +111,22 @@ TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, gold);
 }
 
+TEST_F(FieldMainTest, IsSeenWhereAMenuStopsThePlayer) {
+    Walk();
+    Guest tom(world, "tom");
+    const engine::Vector2 finger{500, 300};
+    driver->Press(finger);
+    driver->Skip(2);
+    driver->Move(finger + engine::Vector2{0, 100});
+    driver->Skip(25); // between two regular messages
+    main->field->sceneDirector.TransitionLogoutMenuMode(false);
+    driver->Skip(30);
+    Settle();
+    const std::vector<MoveEvent> moves = tom->Hear<MoveEvent>();
+    ASSERT_FALSE(moves.empty());
+    EXPECT_LT(Length(moves.back().position - GetPlace()), 0.01f);
+}
+
 TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     Walk();
     Steer({0, 1}, 60, [] { return false; });
@@ -131,6 +158,26 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     EXPECT_FALSE(userData.partyInfo.IsJoined() || userData.activeBondData.IsActiveBond());
 }
 
+TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
+    Walk();
+    NetworkClient other;
+    const Authenticate account; // that of this phone
+    NetworkControllerLogin login;
+    login.StartLogin(other, {world.GetGameHost()}, account, *GlobalData::gameConfigData);
+    Wait([&] {
+        login.Update();
+        return login.IsFinished();
+    });
+    ASSERT_TRUE(login.loginEvent);
+    Wait([&] { return main->field->GetState() == FieldState::ErrorAlertMode; });
+    driver->Skip(60 * 40); // nor does it come back by itself
+    world.CatchUp();
+    other.peer->Receive();
+    EXPECT_TRUE(other.IsConnected());
+    TapText("OK");
+    Wait([&] { return main->GetState() == StateId::Title; });
+}
+
 TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
     Walk();
     const auto isShining = [&] {
@@ -144,6 +191,29 @@ TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
     EXPECT_FALSE(isShining());
     Wait(isShining, 60);
     Wait([&] { return !isShining(); }, 300);
+}
+
+// A tap takes a photo; who holds the button longer gets the camera first, also on a bench.
+TEST_F(FieldMainTest, TakesPhotosByTouch) {
+    Walk();
+    driver->Skip(60);
+    const auto getButton = [&] { return driver->Find(*main->field->uiCommon->screenShotButton->gameObject).value(); };
+    main->field->fieldContext.uiLogWindowController->Close(); // the chat has the button's place
+    driver->Skip(30);
+    driver->Tap(getButton());
+    Wait([&] { return main->field->GetState() == FieldState::ScreenshotMode; }, 60);
+    Wait([&] { return IsWalking(); });
+
+    main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // on the shore
+    Wait([&] { return driver->FindText("終了").has_value(); });
+    driver->Press(getButton());
+    Wait([&] { return CameraManager::IsSnapCamera(); }, 60);
+    driver->Release({640, 360});
+    driver->Skip(60);
+    EXPECT_FALSE(driver->FindText("終了"));
+    main->field->uiField->CloseCameraSnapMenu();
+    TapText("終了");
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {

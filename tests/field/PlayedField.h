@@ -5,6 +5,7 @@
 #include "charcreate/QuickCreation.h"
 #include "engine/app/Screen.h"
 #include "engine/input/KeyCode.h"
+#include "engine/net/HttpRequest.h"
 #include "net/GuestAccount.h"
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
@@ -34,9 +35,9 @@ protected:
     void Wait(Condition condition, int frames = 20'000) {
         bool holds = condition(); // each look may be a step, too
         for (int frame = 0; frame < frames && !holds; frame += 5) {
-            if (frame >= frames / 2) // a busy machine's services take longer than its frames
+            if (frame >= frames / 2) // what a busy machine loads in the background takes longer than its frames
                 std::this_thread::sleep_for(std::chrono::milliseconds(20));
-            driver->Skip(5);
+            Step();
             holds = condition();
         }
         ASSERT_TRUE(holds);
@@ -78,7 +79,7 @@ protected:
             else if (i % 20 == 0 && !main->field)
                 driver->Tap(agree.value_or(engine::Vector2{640, 300}));
             SkipCutscene();
-            driver->Skip(5);
+            Step();
         }
         ASSERT_TRUE(isThere());
     }
@@ -98,6 +99,16 @@ protected:
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
 private:
+    // Without the second half, the game would take the services of a busy machine for lost.
+    void Step() {
+        driver->Skip(5);
+        if (++_steps % 12 != 0) // once in a second of the game
+            return;
+        engine::Http::Wait(0.5f);
+        world.CatchUp();
+    }
+
+    int _steps = 0;
     const bool _hasLoginBonus;
     const ChangeTables _changeTables;
     const std::optional<DateTime> _date;

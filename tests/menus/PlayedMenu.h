@@ -2,6 +2,7 @@
 
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -150,6 +151,8 @@ public:
         auto menu = std::make_unique<Menu>();
         _menu = menu.get();
         slot.Set(std::move(menu));
+        // The field still walks, and would open the chat.
+        KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, engine::KeyCode::None);
     }
     Menu* operator->() const { return _menu; }
 

@@ -91,9 +91,14 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
 
 class BattleTest : public FightTest {
 protected:
-    void Start(std::int32_t strike) {
+    void Start(std::int32_t strike, bool hitsAll = false) { // the monsters' skills
         server::GameServerOptions options;
-        options.addRows = [=](MasterDatas& tables) { AddFighters(tables, strike); };
+        options.addRows = [=](MasterDatas& tables) {
+            AddFighters(tables, strike);
+            for (SkillData& skill : tables.masterCardData->records)
+                if (hitsAll && skill.id >= world::Bonk)
+                    skill.selectType = SelectType::EnemyOverall;
+        };
         options.clock = [this] { return time += pace; }; // as fast as the machine likes
         server.emplace(folder, options);
     }
@@ -109,6 +114,18 @@ protected:
             player.requests.SendTryNextBattle();
         }
         EXPECT_TRUE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    }
+    // Answers the second one's id.
+    static std::int32_t MakeParty(FieldPlayer& leader, FieldPlayer& member) {
+        std::int32_t id = 0;
+        for (const FieldEntrantEvent& entrant : leader.Hear<FieldEntrantEvent>())
+            if (entrant.name == member.name)
+                id = entrant.objectId;
+        leader.requests.SendPartyInvite(id);
+        leader.Finish();
+        member.requests.SendPartyJoin(true, member.Hear<PartyInfoEvent>().at(0).PartyId);
+        member.Finish();
+        return id;
     }
     // Into a battle that is too hard, until the player is asked what to do.
     static void Fall(FieldPlayer& player) {
@@ -268,14 +285,7 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t monster = FindMonster(mira, lone);
     FindMonster(tom, lone);
-    std::int32_t tomId = 0;
-    for (const FieldEntrantEvent& entrant : mira.Hear<FieldEntrantEvent>())
-        if (entrant.name == "tom")
-            tomId = entrant.objectId;
-    mira.requests.SendPartyInvite(tomId);
-    mira.Finish();
-    tom.requests.SendPartyJoin(true, tom.Hear<PartyInfoEvent>().at(0).PartyId);
-    tom.Finish();
+    const std::int32_t tomId = MakeParty(mira, tom);
     mira.requests.SendTrySymbolBattle(monster, false);
     EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).characterIds.size(), 3u);
     EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // without having touched anything
@@ -288,6 +298,62 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
     mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // somebody else's
     EXPECT_TRUE(mira.Hear<BattleSelectEvent>().empty());
+}
+
+// Who is drawn in while a menu is open hears nothing before the game enters.
+TEST_F(BattleTest, AsksWhetherToRiseOnceAGameHasEntered) {
+    Start(1, true);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t monster = FindMonster(mira, lone);
+    FindMonster(tom, lone);
+    const std::int32_t tomId = MakeParty(mira, tom);
+    mira.requests.SendTrySymbolBattle(monster, false);
+    std::int32_t own = 0;
+    for (const BattleEntrantEvent& entrant : Begin(mira))
+        if (entrant.objectType == ObjectType::User && own == 0)
+            own = entrant.objectId;
+    mira.requests.SendBattleSelect(own, world::Guard, 0, 0, 0, false, false, mira.config);
+    const auto hasFallen = [&](const ActionEvent& action) {
+        return std::ranges::any_of(action.actionResults, [&](const ActionResultPacket& result) {
+            return result.targetId == tomId &&
+                   std::ranges::any_of(result.effectInfos, [](const ParameterEffectInfoPacket& info) {
+                       return info.type == static_cast<std::int32_t>(ParameterEffectType::Death);
+                   });
+        });
+    };
+    std::vector<ActionEvent> actions;
+    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { actions = mira.Hear<ActionEvent>(); },
+                                       [&] { return std::ranges::any_of(actions, hasFallen); }));
+    pace = 0;
+    EXPECT_TRUE(tom.Hear<ResurrectionChoicesEvent>().empty());
+    EXPECT_EQ(Begin(tom).size(), 5u);
+    EXPECT_EQ(tom.Hear<ResurrectionChoicesEvent>().size(), 1u);
+    EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
+}
+
+TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    FindMonster(mira, lone);
+    FindMonster(tom, lone);
+    MakeParty(mira, tom);
+    mira.requests.SendTryQuestBattle(false, world::FirstRound);
+    for (const bool isLast : {false, false, true}) {
+        for (FieldPlayer* const player : {&mira, &tom}) {
+            const EnterBattleEvent begin = player->Hear<EnterBattleEvent>().at(0);
+            EXPECT_EQ(begin.UsedSkillNum > 0, player == &mira && begin.enemyPartyId != world::FirstRound);
+        }
+        const auto fighters = Begin(tom);
+        EXPECT_TRUE(std::ranges::any_of(fighters, [](const auto& entrant) { return entrant.name == "mira"; }));
+        ActionFinishedEvent end;
+        Fight(mira, world::Strike, end); // tom looks on
+        EXPECT_EQ(tom.Hear<ActionFinishedEvent>().at(0).NextBattle, !isLast);
+        for (FieldPlayer* const player : {&tom, &mira}) {
+            player->requests.SendExitBattle();
+            player->requests.SendTryNextBattle();
+            player->Finish();
+        }
+    }
 }
 
 TEST_F(BattleTest, GathersHelpForARaid) {

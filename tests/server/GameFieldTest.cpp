@@ -183,6 +183,7 @@ TEST_F(GameField, TakesBackWhoLostTheConnection) {
     Enter(again);
     EXPECT_EQ(again.Hear<FieldEntrantEvent>().at(0).position.z, 4);
     EXPECT_EQ(tom.Hear<FieldLeavingEvent>().size(), 2u);
+    EXPECT_EQ(mira.Hear<LogoutEvent>().size(), 1u); // if she has only gone to another phone
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.client.peer->Receive(); }, [&] { return mira.client.IsDisconnected(); }));
 }

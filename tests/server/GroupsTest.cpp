@@ -110,6 +110,10 @@ protected:
             EXPECT_EQ(Apply(party->front(), content), FinderResult::ChangeWaitMatching);
             for (FieldPlayer& other : *party | std::views::drop(1)) {
                 EXPECT_EQ(Hear(other).Operation, GroupFinderOperationCode::InfoPartyEntry);
+                if (&other == &party->back()) { // who has just applied without knowing of it
+                    EXPECT_EQ(Apply(other, world::LanternWalk), FinderResult::ChangeWaitMatching);
+                    continue;
+                }
                 other.requests.SendGroupFinderPartyEntry(content);
                 other.Finish();
             }
@@ -296,7 +300,9 @@ TEST_F(Groups, AreTwoForADuel) {
     const auto challenge = [&] {
         mira.requests.SendTryPvPBattle(tomId);
         mira.Finish();
-        EXPECT_EQ(tom.Hear<ApplyPvPBattleEvent>().size(), 1u);
+        const auto challenges = tom.Hear<ApplyPvPBattleEvent>();
+        EXPECT_EQ(challenges.size(), 1u);
+        return challenges.at(0).ChallengerId;
     };
     mira.requests.SendTryPvPBattle(tomId + 1000); // nobody
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Cancel);
@@ -306,6 +312,16 @@ TEST_F(Groups, AreTwoForADuel) {
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
     tom.Finish();
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::SelectCancel);
+
+    const std::int32_t miraId = challenge();
+    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+    tom.Finish();
+    mira.requests.SendTryPvPBattle(miraId); // who has just thought better of it
+    for (FieldPlayer* const player : {&mira, &tom}) {
+        EXPECT_EQ(Travel(*player), world::DuelGround);
+        EXPECT_EQ(Travel(*player), home);
+        player->heard.clear();
+    }
 
     for (const bool isLost : {false, true}) { // the second time, one of them disappears
         challenge();

@@ -117,6 +117,28 @@ protected:
     std::int32_t lake = 0, miraId = 0, tomId = 0;
 };
 
+// Who is sent away while playing with the guild alone goes on, and comes back to everybody on the next map.
+TEST_F(Guilds, LeaveNobodyInTheirChannel) {
+    BecomeMembers();
+    for (auto* player : {&mira, &tom}) {
+        (*player)->requests.SendSoloMode(SoloMode::Bond);
+        (*player)->requests.SendReplaceField(121, {}, 0);
+        (*player)->requests.SendEnterField(121);
+        (*player)->Finish();
+    }
+    EXPECT_FALSE(mira->Hear<FieldEntrantEvent>().empty());
+    mira->requests.SendBondExpulsion(tomId, lake);
+    mira->Finish();
+    tom->requests.SendMove({3, 0, 4}, 0, MoveInterpolation::Run);
+    tom->Finish();
+    EXPECT_FALSE(mira->Hear<MoveEvent>().empty());
+    tom->Hear<SoloModeEvent>();
+    tom->requests.SendReplaceField(121, {}, 0);
+    tom->requests.SendEnterField(121);
+    EXPECT_EQ(tom->Hear<SoloModeEvent>().at(0).soloMode, SoloMode::Multi);
+    EXPECT_FALSE(mira->Hear<FieldLeavingEvent>().empty());
+}
+
 TEST_F(Guilds, AreFoundedAndKept) {
     using Result = BondCreateEvent::BondCreateResult;
     for (const char* const name : {"The Lake", "The Lake", "Thirteen long", "\n", "Bells", "Oaks", "Pines"})

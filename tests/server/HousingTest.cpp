@@ -134,6 +134,10 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     Stop();
     Start();
     EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
+    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // to enter it anew, such as with another leader
+    EXPECT_TRUE(tom->Hear<ReplaceFieldEvent>().at(0).success);
+    EXPECT_EQ(EnterField(*tom).mapId, MapConstant::MAP_HOUSING);
+    tom->Hear<ExitFieldEvent>();
     EXPECT_EQ(Visit(*tom, 0), EnterHouseRoomResult::Success);
     tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // nobody gets in by the map's number
     EXPECT_FALSE(tom->Hear<ReplaceFieldEvent>().at(0).success);
@@ -234,6 +238,9 @@ protected:
     RoomThings Look(FieldPlayer& player) {
         player.Hear<HousingRoomDividedTransEvent>();
         EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
+        return GetTold(player);
+    }
+    static RoomThings GetTold(FieldPlayer& player) {
         RoomThings things;
         for (const auto& part : player.Hear<HousingRoomDividedTransEvent>())
             for (const HousingEditObjectParameter& object : part.ObjectDatas)
@@ -280,11 +287,29 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
     EXPECT_EQ(Announce("New", 2), HousingEditResult::WaitNextPacket); // in place of the other one
     EXPECT_EQ(Change(*mira, {second}), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Change(*mira, {}), HousingEditResult::Success);
+    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
     EXPECT_EQ(GetRooms().at(0).RoomName, "New");
     RoomThings after = before;
     after.erase(second);
     EXPECT_EQ(Look(*tom), after);
     EXPECT_EQ(Change(*tom, {first}), HousingEditResult::Failure); // it isn't his
+}
+
+TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
+    const RoomThings before = Look(*tom);
+    const auto [cell, thing] = *before.begin();
+    EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
+    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u); // he comes in anew
+    tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
+    EXPECT_EQ(GetTold(*tom).size(), before.size() - 1);
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while his game still builds the room
+    EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
+    tom->requests.SendEnterRoom();
+    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
+    tom->Hear<EnterFieldEvent>();
+    EnterField(*tom);
+    EXPECT_EQ(GetTold(*tom), before);
+    EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
 }
 
 TEST_F(EditedHouses, HoldOnlyWhatTheirOwnersHave) {

@@ -86,6 +86,13 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
         server.web.replies = {{path, reply}};
         expectAlert(text);
     }
+    // What comes first in the order counts, also when its answer comes last.
+    server.web.replies = {{replies[0].path, replies[0].reply}, {replies[1].path, replies[1].reply}};
+    int fails = 2;
+    server.host.misbehave = [&](const std::string& path) {
+        return server::Misbehaviour{.status = path == replies[1].path && fails-- > 0 ? 500 : 0};
+    };
+    expectAlert(replies[1].text);
     server.web.replies = {{"ignition/openbrowser/", R"({"is_ban":true,"ban_number":3})"}};
     PassTitle();
 }

@@ -1,18 +1,13 @@
 #include "camera/CameraFixture.h"
 #include "character/navigate/WayPointManager.h"
 #include "character/runtime/CharacterMoveCalculator.h"
-#include "core/asset/AssetManager.h"
-#include "core/resource/ResourceManager.h"
-#include "data/master/MasterDatas.h"
-#include "data/master/map/MasterMapData.h"
 #include "data/master/map/MasterMapNpcData.h"
 #include "data/player/ConfigData.h"
-#include "engine/app/Paths.h"
-#include "engine/assets/AssetBundle.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Light.h"
 #include "field/MapManager.h"
 #include "field/MapRenderSetting.h"
+#include "world/MapFiles.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -36,49 +31,7 @@ struct SampleMap {
 
 void PrintTo(const SampleMap& map, std::ostream* stream) { *stream << map.scene; }
 
-class SampleMaps : public CameraFixture, public testing::WithParamInterface<SampleMap> {
-protected:
-    SampleMaps() {
-        AssetManager::Initialize();
-        ResourceManager::Initialize();
-        MapManager::CreateInstance();
-    }
-    ~SampleMaps() override {
-        MapManager::DestroyInstance();
-        ResourceManager::Terminate();
-        AssetManager::Terminate();
-    }
-
-    void Load(const std::string& scene) {
-        const auto shaders = engine::AssetBundle::Open(assets + "shaders/shaders.vorel3d");
-        ASSERT_TRUE(shaders);
-        std::vector<std::shared_ptr<engine::Asset>> loaded; // as when the game begins
-        for (const std::string& name : shaders->GetAssetNames())
-            loaded.push_back(shaders->Load(name));
-        const auto bundle = engine::AssetBundle::Open(assets + "models/map/" + scene + ".vorel3d");
-        masterDatas.masterMapData->records.clear();
-        MapData& map = masterDatas.masterMapData->records.emplace_back();
-        map.id = 1;
-        map.mapSettingData.filename = scene;
-        MapManager& maps = MapManager::GetInstance();
-        maps.ChangeMap(1, 12, masterDatas);
-        for (int i = 0; i < 10 && !maps.IsReady(); ++i) {
-            ResourceManager::Update();
-            Frame();
-        }
-        Frame();
-        ASSERT_TRUE(maps.settings) << scene;
-    }
-
-    template <class Table>
-    void LoadTable(Table& table, const std::string& name) const {
-        const auto bundle = engine::AssetBundle::Open(assets + "system/" + name + ".bin.vorel3d");
-        ASSERT_TRUE(bundle && table.Load(bundle->Load(bundle->GetAssetNames().at(0)).get())) << name;
-    }
-
-    const std::string assets = engine::Paths::GetData() + "/../world/assets/android/assets/2018/";
-    MasterDatas masterDatas;
-};
+class SampleMaps : public CameraFixture, public MapFiles, public testing::WithParamInterface<SampleMap> {};
 
 // Neither a wall nor a bush nor anybody else is where somebody stands, and nobody stands where others are led along.
 void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>& way) {
@@ -100,7 +53,7 @@ void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>&
 
 // Goes wherever somebody gets who walks into all directions.
 TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
-    Load(GetParam().scene);
+    LoadMap(engine, GetParam().scene);
     constexpr float step = 0.5f, radius = 0.25f;
     std::set<std::pair<int, int>> known;
     std::queue<Vector3> open;
@@ -216,7 +169,7 @@ TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {
     CameraManager::active = false;
     for (const std::string scene : {"village", "village_eve", "village_night", "meadow", "meadow_eve", "meadow_night",
                                     "forest", "forest_eve", "forest_night", "cave", "fairground"}) {
-        Load(scene);
+        LoadMap(engine, scene);
         MapManager::GetInstance().ApplyRenderSetting(config);
         EXPECT_TRUE(MapManager::GetInstance().postEffectLayer.IsBloomEnabled());
         engine::Lighting::Get().shadowDistance = 40;

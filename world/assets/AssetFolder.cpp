@@ -8,10 +8,12 @@
 #include "data/master/MasterPlatformConfigData.h"
 #include "world/tools/Files.h"
 
+#include <algorithm>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
+#include <future>
 #include <map>
+#include <mutex>
+#include <thread>
 #include <vector>
 
 namespace world {
@@ -29,9 +31,25 @@ std::string GetBundleName(const std::filesystem::path& file) {
                                                     : folder.generic_string();
 }
 
-Bytes ReadPublishedFile(const std::string& path) {
-    std::ifstream stream(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(stream), {}};
+// On all processors.
+void WriteBundles(const std::map<std::string, Files>& bundles, const std::string& folder) {
+    auto next = bundles.begin();
+    std::mutex mutex;
+    const auto write = [&] {
+        for (;;) {
+            std::unique_lock lock(mutex);
+            if (next == bundles.end())
+                return;
+            const auto& [name, content] = *next++;
+            lock.unlock();
+            content.WriteBundle(folder + name);
+        }
+    };
+    std::vector<std::future<void>> writers(std::max(1u, std::thread::hardware_concurrency()));
+    for (std::future<void>& writer : writers)
+        writer = std::async(std::launch::async, write);
+    for (std::future<void>& writer : writers)
+        writer.get();
 }
 
 Bytes MakeManifest(const std::string& folder, const std::vector<std::string>& names) {
@@ -41,7 +59,7 @@ Bytes MakeManifest(const std::string& folder, const std::vector<std::string>& na
     out.WriteInt(2);
     out.WriteInt(static_cast<std::int32_t>(names.size()));
     for (const std::string& name : names) {
-        const Bytes content = ReadPublishedFile(folder + name);
+        const Bytes content = ReadFile(folder + name);
         out.WriteCompressedUTF8(name);
         game::MD5Hash::GetHexHash(content).Write(out);
         out.WriteCompressedInt(static_cast<std::int32_t>(content.size()));
@@ -84,10 +102,9 @@ void WriteAssetFolder(const Files& files, const std::string& target) {
             bundles[GetBundleName(path) + game::ResourceManager::AssetBundleExtension].Add(path, bytes);
         }
     movies.WriteFolder(folder);
-    for (const auto& [name, content] : bundles) {
-        content.WriteBundle(folder + name);
+    WriteBundles(bundles, folder);
+    for (const auto& [name, content] : bundles)
         names.push_back(name);
-    }
 
     Files manifests;
     manifests.Add("manifest/world.mfs", MakeManifest(folder, names));

@@ -1,8 +1,7 @@
 #include "world/character/Character.h"
-#include "world/character/ItemIcons.h"
 #include "world/character/Shapes.h"
-#include "world/tables/Ids.h"
 #include "world/tools/Files.h"
+#include "world/ui/Brushes.h"
 
 #include <cmath>
 #include <initializer_list>
@@ -24,14 +23,16 @@ struct Piece {
 };
 
 Mesh MakeWeapon(const std::vector<Piece>& pieces, Vector3 from, Vector3 to) {
+    const bool isSmall = to.y - from.y < 0.25f && to.z - from.z < 0.2f;
+    const float cell = isSmall ? 0.0035f : 0.006f;
     std::vector<Solid> solids;
     for (const Piece& piece : pieces)
         solids.push_back(piece.solid);
     const Solid all = Join(solids);
     Mesh weapon;
     for (const Piece& piece : pieces) {
-        Mesh mesh = MakeMesh(piece.solid, from, to, 0.006f);
-        mesh.Simplify(0.0012f);
+        Mesh mesh = MakeMesh(piece.solid, from, to, cell);
+        mesh.Simplify(cell / 5);
         for (Vertex& v : mesh.vertices) {
             v.uv = GetPaintPlace(piece.paint);
             v.color = GetCreaseShade(all, v) * piece.tint;
@@ -45,42 +46,159 @@ Mesh MakeWeapon(const std::vector<Piece>& pieces, Vector3 from, Vector3 to) {
 
 // The hand is at the origin, and what it holds points forward.
 
-Mesh MakeSword() {
-    const Color steel{0.78f, 0.88f, 1, 1};
-    return MakeWeapon(
-        {
-            {Cone({0, 0, -0.045f}, 0.011f, {0, 0, 0.055f}, 0.01f), Leather},
-            {Ellipsoid({0, 0, -0.06f}, {0.019f, 0.019f, 0.017f}), Gold},
-            {Join({Box({0, 0, 0.065f}, {0.013f, 0.055f, 0.01f}, 0.008f),
-                   Ellipsoid({0, 0, 0.068f}, {0.02f, 0.022f, 0.018f})},
-                  0.01f),
-             Gold},
-            {Ellipsoid({0, 0, 0.069f}, {0.0245f, 0.011f, 0.011f}), Red},
-            {Common(Ellipsoid({0, 0, 0.07f}, {0.0075f, 0.034f, 0.46f}), Box({0, 0, 0.3f}, {0.1f, 0.1f, 0.24f}, 0)),
-             Cloth, steel}, // which can be dyed
-        },
-        {-0.04f, -0.08f, -0.09f}, {0.04f, 0.08f, 0.56f});
+// Cloth is what the item's first colour dyes, and Red its second.
+const Color wood{0.95f, 0.8f, 0.62f, 1};
+
+// A flat blade with a point.
+Solid Blade(float from, float to, float width) {
+    constexpr float edge = 0.003f; // it isn't that sharp
+    return Common(Grow(Ellipsoid({0, 0, from}, {width * 0.18f, width - edge, to - from - edge}), edge),
+                  Box({0, 0, (from + to) / 2}, {0.1f, 0.2f, (to - from) / 2}, 0));
 }
 
-Mesh MakeRod() { // of willow, with a stone that a few twigs hold
-    const Color wood{0.95f, 0.85f, 0.7f, 1}, water{0.6f, 0.85f, 1, 1};
+// Flat across the y axis and z, and thinner away from `middle`.
+Solid Flat(Shape shape, Vector2 middle, float thickness, float taper) {
+    return [=, shape = std::move(shape)](Vector3 p) {
+        const Vector2 q{p.y - middle.x, p.z - middle.y};
+        return std::max(shape(q), std::abs(p.x) - thickness + Length(q) * taper) * 0.9f;
+    };
+}
+
+Mesh MakeSword(float length, float width, float grip) {
+    return MakeWeapon({{Cone({0, 0, -grip}, 0.011f, {0, 0, 0.055f}, 0.01f), Leather},
+                       {Ellipsoid({0, 0, -grip - 0.015f}, {0.019f, 0.019f, 0.017f}), Gold},
+                       {Join({Box({0, 0, 0.065f}, {0.013f, 0.02f + width, 0.01f}, 0.008f),
+                              Ellipsoid({0, 0, 0.068f}, {0.02f, 0.022f, 0.018f})},
+                             0.01f),
+                        Gold},
+                       {Ellipsoid({0, 0, 0.069f}, {0.0245f, 0.011f, 0.011f}), Red},
+                       {Blade(0.07f, length, width), Cloth}},
+                      {-0.04f, -0.04f - width, -grip - 0.05f}, {0.04f, 0.04f + width, length + 0.02f});
+}
+
+Mesh MakeTinSword() { // of a toy, with a key to wind it up
+    return MakeWeapon({{Cone({0, 0, -0.045f}, 0.014f, {0, 0, 0.055f}, 0.014f), Red},
+                       {Box({0, 0, 0.065f}, {0.018f, 0.07f, 0.013f}, 0.01f), Gold},
+                       {Box({0, 0, 0.26f}, {0.01f, 0.034f, 0.19f}, 0.009f), Cloth},
+                       {Ellipsoid({0, 0, 0.44f}, {0.01f, 0.034f, 0.05f}), Cloth},
+                       {Cone({0, 0, -0.05f}, 0.005f, {0, 0, -0.09f}, 0.005f), Gold},
+                       {Join({Ellipsoid({0, 0.028f, -0.1f}, {0.007f, 0.026f, 0.02f}),
+                              Ellipsoid({0, -0.028f, -0.1f}, {0.007f, 0.026f, 0.02f})}),
+                        Gold}},
+                      {-0.03f, -0.09f, -0.14f}, {0.03f, 0.09f, 0.52f});
+}
+
+Mesh MakeCurvedSword() { // with one edge
+    std::vector<std::pair<Vector3, float>> back;
+    for (int i = 0; i <= 8; ++i) {
+        const float way = static_cast<float>(i) / 8;
+        back.push_back({{0, 0.075f * way * way, 0.07f + 0.6f * way}, i == 8 ? 0.004f : 0.02f});
+    }
+    return MakeWeapon({{Cone({0, 0, -0.13f}, 0.013f, {0, 0, 0.055f}, 0.013f), Red},
+                       {Box({0, 0, 0.062f}, {0.028f, 0.034f, 0.007f}, 0.006f), Gold},
+                       {Common(Strand(back), Box({0, 0, 0.4f}, {0.005f, 0.2f, 0.4f}, 0)), Cloth}},
+                      {-0.04f, -0.05f, -0.16f}, {0.04f, 0.12f, 0.7f});
+}
+
+Mesh MakeTwinKnives() { // that grow from one grip
+    std::vector<Piece> pieces{{Cone({0, 0, -0.05f}, 0.013f, {0, 0, 0.05f}, 0.013f), Leather},
+                              {Box({0, 0, 0.06f}, {0.016f, 0.08f, 0.012f}, 0.01f), Gold}};
+    for (const float side : {-1.f, 1.f}) {
+        const Solid blade = Blade(0, 0.27f, 0.026f);
+        pieces.push_back({[=](Vector3 p) {
+                              constexpr float c = 0.97f, s = 0.24f;
+                              const Vector3 q = p - Vector3{0, side * 0.045f, 0.065f};
+                              return blade({q.x, c * q.y - side * s * q.z, c * q.z + side * s * q.y});
+                          },
+                          side < 0 ? Red : Cloth});
+    }
+    return MakeWeapon(pieces, {-0.03f, -0.16f, -0.08f}, {0.03f, 0.16f, 0.36f});
+}
+
+// The head's edges are at one side, or at both.
+Mesh MakeAxe(bool isLarge) {
+    const float at = isLarge ? 0.5f : 0.34f, grip = isLarge ? 0.3f : 0.12f;
+    const auto edge = [&](float side) {
+        const Shape shape = Polygon({{0.01f, -0.032f},
+                                     {0.07f, -0.04f},
+                                     {0.135f, -0.1f},
+                                     {0.16f, -0.05f},
+                                     {0.168f, 0},
+                                     {0.16f, 0.05f},
+                                     {0.135f, 0.1f},
+                                     {0.07f, 0.04f},
+                                     {0.01f, 0.032f}});
+        return Flat([=](Vector2 p) { return shape({p.x * side, p.y}); }, {0, at}, 0.02f, 0.085f);
+    };
+    std::vector<Piece> pieces{{Cone({0, 0, -grip}, 0.014f, {0, 0, at + 0.05f}, 0.012f), Leather, wood},
+                              {Box({0, 0, at}, {0.022f, 0.028f, 0.042f}, 0.008f), Red},
+                              {edge(1), Cloth}};
+    if (isLarge)
+        pieces.push_back({edge(-1), Cloth});
+    else
+        pieces.push_back({Box({0, -0.035f, at}, {0.018f, 0.024f, 0.03f}, 0.008f), Cloth});
+    return MakeWeapon(pieces, {-0.05f, -0.19f, -grip - 0.03f}, {0.05f, 0.19f, at + 0.14f});
+}
+
+Mesh MakeMallet(bool isLarge) {
+    const float at = isLarge ? 0.5f : 0.32f, grip = isLarge ? 0.3f : 0.12f, half = isLarge ? 0.15f : 0.085f,
+                radius = isLarge ? 0.07f : 0.05f;
+    return MakeWeapon({{Cone({0, 0, -grip}, 0.014f, {0, 0, at}, 0.014f), Leather, wood},
+                       {Box({0, 0, at}, {radius, half, radius}, 0.018f), Cloth},
+                       {Box({0, half * 0.72f, at}, {radius + 0.005f, 0.012f, radius + 0.005f}, 0.01f), Red},
+                       {Box({0, -half * 0.72f, at}, {radius + 0.005f, 0.012f, radius + 0.005f}, 0.01f), Red}},
+                      {-radius - 0.03f, -half - 0.03f, -grip - 0.03f}, {radius + 0.03f, half + 0.03f, at + 0.1f});
+}
+
+Mesh MakeHarpoon() {
     return MakeWeapon(
-        {
-            {Strand({{{0, 0, -0.22f}, 0.011f}, {{0.006f, 0, 0.1f}, 0.013f}, {{-0.004f, 0, 0.34f}, 0.012f}}), Leather,
-             wood},
-            {Join(
-                 {Strand({{{-0.004f, 0, 0.33f}, 0.012f}, {{0.045f, 0, 0.4f}, 0.009f}, {{0.02f, 0, 0.48f}, 0.006f}}),
-                  Strand({{{-0.004f, 0, 0.33f}, 0.012f}, {{-0.045f, 0, 0.39f}, 0.009f}, {{-0.03f, 0, 0.46f}, 0.006f}})},
-                 0.01f),
-             Leather, wood},
-            {Ellipsoid({0, 0, 0.415f}, {0.03f, 0.03f, 0.036f}), White, water, Effect},
-            {Ring({0, 0, 0.05f}, {0.016f, 0.016f}, 0.005f), Gold},
-        },
-        {-0.08f, -0.05f, -0.24f}, {0.08f, 0.05f, 0.52f});
+        {{Cone({0, 0, -0.34f}, 0.012f, {0, 0, 0.46f}, 0.012f), Leather, wood},
+         {Join({Cone({0, 0, 0.4f}, 0.018f, {0, 0, 0.45f}, 0.018f), Cone({0, 0, 0.34f}, 0.017f, {0, 0, 0.36f}, 0.017f)}),
+          Red},
+         {Join({Blade(0.46f, 0.66f, 0.03f), Cone({0, 0, 0.53f}, 0.009f, {0, 0.058f, 0.46f}, 0.004f),
+                Cone({0, 0, 0.53f}, 0.009f, {0, -0.058f, 0.46f}, 0.004f)},
+               0.008f),
+          Cloth}},
+        {-0.04f, -0.08f, -0.37f}, {0.04f, 0.08f, 0.68f});
+}
+
+Mesh MakePitchfork() {
+    const auto tine = [](float y) {
+        return Strand({{{0, 0, 0.4f}, 0.009f}, {{0, y, 0.44f}, 0.009f}, {{0, y * 1.1f, 0.64f}, 0.004f}});
+    };
+    return MakeWeapon({{Cone({0, 0, -0.34f}, 0.012f, {0, 0, 0.4f}, 0.012f), Leather, wood},
+                       {Cone({0, 0, 0.35f}, 0.017f, {0, 0, 0.4f}, 0.017f), Red},
+                       {Join({tine(-0.08f), tine(0), tine(0.08f)}), Cloth}},
+                      {-0.03f, -0.12f, -0.37f}, {0.03f, 0.12f, 0.67f});
+}
+
+enum class Tip { Stone, Moon, Star };
+
+Mesh MakeRod(Tip tip) { // of willow, with a stone that a few twigs hold
+    const Color willow{0.95f, 0.85f, 0.7f, 1};
+    const Solid stone = tip == Tip::Stone  ? Ellipsoid({0, 0, 0.415f}, {0.03f, 0.03f, 0.036f})
+                        : tip == Tip::Moon ? Cut(Ellipsoid({0, 0, 0.43f}, {0.018f, 0.085f, 0.085f}),
+                                                 Ellipsoid({0, 0.034f, 0.452f}, {0.05f, 0.066f, 0.066f}))
+                                           : Flat(Star(5, 0.1f, 0.046f), {0, 0.44f}, 0.022f, 0.11f);
+    std::vector<Piece> pieces{
+        {Strand({{{0, 0, -0.22f}, 0.011f}, {{0.006f, 0, 0.1f}, 0.013f}, {{-0.004f, 0, 0.34f}, 0.012f}}), Leather,
+         willow},
+        {stone, Cloth, Color::White(), Effect},
+        {Cone({0, 0, 0.045f}, 0.017f, {0, 0, 0.055f}, 0.017f), Gold},
+        {Cone({0, 0, 0.3f}, 0.016f, {0, 0, 0.325f}, 0.017f), Red}};
+    if (tip == Tip::Stone)
+        pieces.push_back({Join({Strand({{{-0.004f, 0, 0.33f}, 0.012f},
+                                        {{0.006f, 0.045f, 0.4f}, 0.009f},
+                                        {{0.003f, 0.02f, 0.48f}, 0.006f}}),
+                                Strand({{{-0.004f, 0, 0.33f}, 0.012f},
+                                        {{-0.006f, -0.045f, 0.39f}, 0.009f},
+                                        {{-0.004f, -0.03f, 0.46f}, 0.006f}})},
+                               0.01f),
+                          Leather, willow});
+    return MakeWeapon(pieces, {-0.05f, -0.12f, -0.24f}, {0.05f, 0.12f, 0.54f});
 }
 
 Mesh MakeBow() {
-    const Color wood{1, 0.82f, 0.6f, 1};
     return MakeWeapon(
         {
             {Strand({{{0, -0.42f, -0.13f}, 0.006f},
@@ -89,7 +207,7 @@ Mesh MakeBow() {
                      {{0, 0.1f, 0.012f}, 0.014f},
                      {{0, 0.3f, -0.03f}, 0.011f},
                      {{0, 0.42f, -0.13f}, 0.006f}}),
-             Leather, wood},
+             Cloth},
             {Cone({0, -0.05f, 0.012f}, 0.018f, {0, 0.05f, 0.012f}, 0.018f), Red},
             {Cone({0, -0.41f, -0.13f}, 0.0035f, {0, 0.41f, -0.13f}, 0.0035f), White},
         },
@@ -97,27 +215,56 @@ Mesh MakeBow() {
 }
 
 Mesh MakeShield() { // round, and held behind its middle
-    const Color wood{0.95f, 0.8f, 0.62f, 1};
-    return MakeWeapon({{Ellipsoid({0, 0, 0.02f}, {0.148f, 0.148f, 0.026f}), Leather, wood},
+    return MakeWeapon({{Ellipsoid({0, 0, 0.02f}, {0.148f, 0.148f, 0.026f}), Cloth},
                        {Ellipsoid({0, 0, 0.014f}, {0.168f, 0.168f, 0.014f}), Gold},
-                       {Ellipsoid({0, 0, 0.04f}, {0.036f, 0.036f, 0.022f}), Gold}},
+                       {Ellipsoid({0, 0, 0.04f}, {0.036f, 0.036f, 0.022f}), Red}},
                       {-0.18f, -0.18f, -0.02f}, {0.18f, 0.18f, 0.08f});
+}
+
+Mesh MakePotLid() {
+    return MakeWeapon({{Ellipsoid({0, 0, 0.008f}, {0.15f, 0.15f, 0.032f}), Cloth},
+                       {Ellipsoid({0, 0, 0.006f}, {0.164f, 0.164f, 0.011f}), Cloth, {0.8f, 0.8f, 0.84f, 1}},
+                       {Cone({0, 0, 0.03f}, 0.012f, {0, 0, 0.065f}, 0.012f), Cloth},
+                       {Ellipsoid({0, 0, 0.076f}, {0.034f, 0.034f, 0.016f}), Red}},
+                      {-0.18f, -0.18f, -0.03f}, {0.18f, 0.18f, 0.1f});
+}
+
+Mesh MakeTurtleShield() {
+    std::vector<Solid> plates{Ellipsoid({0, 0, 0.058f}, {0.052f, 0.052f, 0.024f})};
+    for (int i = 0; i < 6; ++i) {
+        const float angle = 1.0472f * static_cast<float>(i);
+        plates.push_back(
+            Ellipsoid({0.094f * std::sin(angle), 0.104f * std::cos(angle), 0.032f}, {0.04f, 0.04f, 0.026f}));
+    }
+    return MakeWeapon({{Ellipsoid({0, 0, 0.01f}, {0.15f, 0.165f, 0.05f}), Cloth, {0.62f, 0.66f, 0.6f, 1}},
+                       {Join(plates), Cloth},
+                       {Ellipsoid({0, 0, 0.004f}, {0.166f, 0.182f, 0.016f}), Red}},
+                      {-0.18f, -0.2f, -0.05f}, {0.18f, 0.2f, 0.1f});
+}
+
+Mesh MakeMoonShield() {
+    return MakeWeapon({{Ellipsoid({0, 0, 0.012f}, {0.15f, 0.15f, 0.028f}), Cloth},
+                       {Ellipsoid({0, 0, 0.008f}, {0.166f, 0.166f, 0.014f}), White},
+                       {Cut(Ellipsoid({0, 0, 0.03f}, {0.1f, 0.1f, 0.022f}),
+                            Ellipsoid({-0.042f, 0.02f, 0.03f}, {0.082f, 0.082f, 0.06f})),
+                        Red}},
+                      {-0.18f, -0.18f, -0.03f}, {0.18f, 0.18f, 0.08f});
 }
 
 // Jewellery hangs from the origin.
 
 Mesh MakeBell() { // on a ribbon
-    return MakeWeapon({{Join({Ellipsoid({0, -0.045f, 0}, {0.03f, 0.032f, 0.03f}),
-                              Cone({0, -0.05f, 0}, 0.022f, {0, -0.072f, 0}, 0.036f)},
-                             0.01f),
+    return MakeWeapon({{Common(Join({Ellipsoid({0, -0.036f, 0}, {0.027f, 0.026f, 0.027f}),
+                                     Cone({0, -0.036f, 0}, 0.022f, {0, -0.088f, 0}, 0.042f)},
+                                    0.01f),
+                               Box({0, -0.033f, 0}, {0.1f, 0.05f, 0.1f}, 0)),
                         Gold},
-                       {Ellipsoid({0, -0.082f, 0}, {0.01f, 0.01f, 0.01f}), DarkLeather},
-                       {Join({Ellipsoid({0.026f, -0.004f, 0}, {0.026f, 0.015f, 0.009f}),
-                              Ellipsoid({-0.026f, -0.004f, 0}, {0.026f, 0.015f, 0.009f}),
-                              Ellipsoid({0, -0.004f, 0}, {0.01f, 0.011f, 0.012f})},
-                             0.004f),
+                       {Ellipsoid({0, -0.088f, 0}, {0.012f, 0.012f, 0.012f}), DarkLeather},
+                       {Join({Ellipsoid({0.022f, -0.002f, 0}, {0.02f, 0.013f, 0.009f}),
+                              Ellipsoid({-0.022f, -0.002f, 0}, {0.02f, 0.013f, 0.009f}),
+                              Ellipsoid({0, -0.002f, 0}, {0.008f, 0.009f, 0.011f})}),
                         Cloth}},
-                      {-0.07f, -0.1f, -0.05f}, {0.07f, 0.03f, 0.05f});
+                      {-0.07f, -0.11f, -0.06f}, {0.07f, 0.03f, 0.06f});
 }
 
 Mesh MakePendant() {
@@ -141,17 +288,79 @@ Mesh MakeFlowerPin() {
                       {-0.07f, -0.07f, -0.03f}, {0.07f, 0.07f, 0.03f});
 }
 
+Mesh MakeClover() { // on a string
+    std::vector<Solid> leaves;
+    for (int i = 0; i < 8; ++i) { // two halves for each leaf
+        const float angle = 1.5708f * (static_cast<float>(i / 2) + 0.5f) + (i % 2 ? -0.36f : 0.36f);
+        leaves.push_back(
+            Ellipsoid({0.036f * std::sin(angle), 0.036f * std::cos(angle) - 0.045f, 0}, {0.0145f, 0.0145f, 0.006f}));
+    }
+    leaves.push_back(Ellipsoid({0, -0.045f, 0}, {0.021f, 0.021f, 0.005f}));
+    return MakeWeapon({{Join(leaves, 0.006f), Cloth},
+                       {Strand({{{0, -0.045f, 0.002f}, 0.004f}, {{0.012f, -0.1f, 0}, 0.005f}}), Cloth},
+                       {Cone({0, -0.01f, 0}, 0.004f, {0, 0.03f, 0}, 0.004f), Red},
+                       {Ellipsoid({0, -0.045f, 0.006f}, {0.007f, 0.007f, 0.005f}), Gold}},
+                      {-0.06f, -0.12f, -0.03f}, {0.06f, 0.04f, 0.03f});
+}
+
+Mesh MakeFingerRing() {
+    const Solid ring = Ring({}, {0.034f, 0.034f}, 0.0065f);
+    return MakeWeapon({{[=](Vector3 p) {
+                            return ring({p.x, p.z, p.y});
+                        },
+                        Gold},
+                       {Ellipsoid({0, 0.046f, 0}, {0.019f, 0.015f, 0.015f}), Cloth}},
+                      {-0.05f, -0.05f, -0.03f}, {0.05f, 0.07f, 0.03f});
+}
+
+Mesh MakeRose() {
+    std::vector<Solid> petals;
+    for (int i = 0; i < 8; ++i) {
+        const float angle = 2.4f * static_cast<float>(i), out = 0.008f + 0.0035f * static_cast<float>(i);
+        petals.push_back(Ellipsoid({out * std::sin(angle), out * std::cos(angle), 0.02f - out * 0.5f},
+                                   {0.014f + out * 0.3f, 0.014f + out * 0.3f, 0.008f}));
+    }
+    return MakeWeapon({{Join(petals), Cloth},
+                       {Join({Ellipsoid({0.045f, -0.024f, -0.004f}, {0.026f, 0.012f, 0.005f}),
+                              Ellipsoid({-0.045f, -0.024f, -0.004f}, {0.026f, 0.012f, 0.005f})}),
+                        Red}},
+                      {-0.08f, -0.06f, -0.02f}, {0.08f, 0.06f, 0.04f});
+}
+
+Mesh MakeEarring() { // a moon on a hook
+    return MakeWeapon({{Cut(Ellipsoid({0, -0.05f, 0}, {0.036f, 0.036f, 0.01f}),
+                            Ellipsoid({0.015f, -0.042f, 0}, {0.028f, 0.028f, 0.03f})),
+                        Cloth},
+                       {Cone({0, -0.014f, 0}, 0.0035f, {0, 0.012f, 0}, 0.0035f), Gold},
+                       {Ellipsoid({0.012f, -0.05f, 0}, {0.009f, 0.009f, 0.008f}), Red}},
+                      {-0.05f, -0.1f, -0.02f}, {0.05f, 0.03f, 0.02f});
+}
+
+Mesh MakeStarPendant() {
+    return MakeWeapon({{Strand({{{-0.055f, 0.07f, -0.02f}, 0.0045f},
+                                {{-0.03f, 0.025f, 0}, 0.0045f},
+                                {{0, 0, 0.006f}, 0.006f},
+                                {{0.03f, 0.025f, 0}, 0.0045f},
+                                {{0.055f, 0.07f, -0.02f}, 0.0045f}}),
+                        Gold},
+                       {[star = Flat(Star(5, 0.044f, 0.02f), {}, 0.014f, 0.16f)](Vector3 p) {
+                            return star({p.z - 0.008f, p.x, p.y + 0.04f});
+                        },
+                        Cloth}},
+                      {-0.08f, -0.09f, -0.04f}, {0.08f, 0.1f, 0.04f});
+}
+
 // How a few things move by themselves: from rest to rest, in so many seconds.
 std::vector<Clip> MakeMotion(std::string_view name, float seconds) {
     constexpr int steps = 12;
     Clip clip{"idle1", true, {}, {{Track::Rotation, 3, {}}}};
-    if (name == "rod_1")
+    if (name.starts_with("rod_"))
         clip.tracks = {{Track::Position, 5, {}}};
     for (int i = 0; i <= steps; ++i) {
         const float way = static_cast<float>(i) / steps, swing = std::sin(6.2832f * way);
         clip.times.push_back(way * seconds);
         std::vector<float>& values = clip.tracks[0].values;
-        if (name == "rod_1") // its stone floats
+        if (name.starts_with("rod_")) // its stone floats
             values.insert(values.end(), {0, 0, 0.43f + 0.02f * swing});
         else { // a bell swings, and a flower turns
             const float half = name == "bell_1" ? 0.15f * swing : 3.1416f * way;
@@ -161,35 +370,9 @@ std::vector<Clip> MakeMotion(std::string_view name, float seconds) {
     return {clip};
 }
 
-void AddWeaponIcons(const ItemIcons& icons) {
-    const Color iron{0.82f, 0.86f, 0.9f, 1}, wood{0.78f, 0.58f, 0.38f, 1}, moon{0.72f, 0.84f, 1, 1},
-        crystal{0.8f, 0.9f, 1, 1};
-    const Mesh sword = MakeSword(), rod = MakeRod(), bow = MakeBow();
-    for (const auto& [item, tint] : {std::pair{WoodenSword, wood},
-                                     {IronSword, iron},
-                                     {MoonlitSword, moon},
-                                     {Greatsword, iron},
-                                     {Dagger, iron},
-                                     {WoodAxe, wood},
-                                     {Pitchfork, wood},
-                                     {EastWindBlade, moon}})
-        icons.AddWeapon(item, sword, -0.08f, 0.54f, tint);
-    icons.AddWeapon(WillowRod, rod, -0.23f, 0.49f);
-    icons.AddWeapon(CrystalRod, rod, -0.23f, 0.49f, crystal);
-    icons.Add(ShortBow, bow, {0, 0, -0.05f}, 0.45f);
-    const Mesh shield = MakeShield();
-    icons.Add(PotLid, shield, {0, 0, 0}, 0.19f, iron);
-    icons.Add(OakShield, shield, {0, 0, 0}, 0.19f);
-}
-
 } // namespace
 
 void AddEquipment(Files& files) {
-    const ItemIcons icons(files);
-    AddWeaponIcons(icons);
-    icons.Add(BellCharm, MakeBell(), {0, -0.036f, 0}, 0.068f);
-    icons.Add(LakePendant, MakePendant(), {0, 0.01f, 0}, 0.075f, {0.62f, 0.84f, 1, 1});
-    icons.Add(MoonbellPin, MakeFlowerPin(), {0, 0, 0}, 0.062f, {0.9f, 0.84f, 1, 1});
     // The colours of all that hangs on somebody, and which of them can be dyed.
     files.Add("models/equip/human_c/human_c.png", MakeHumanTexture(true).ToPng());
     files.Add("models/equip/human_u/human_u.png", MakePlayerDyes().ToPng());
@@ -199,13 +382,36 @@ void AddEquipment(Files& files) {
         Vector3 middle;    // of what hits
         float seconds = 0; // of its own motion
     };
-    for (const Weapon& weapon : std::initializer_list<Weapon>{{"sword_1", MakeSword(), {0, 0, 0.32f}},
-                                                              {"rod_1", MakeRod(), {0, 0, 0.41f}, 3},
-                                                              {"bow_1", MakeBow(), {0, 0, 0.04f}},
-                                                              {"shield_1", MakeShield(), {}},
-                                                              {"bell_1", MakeBell(), {}, 1.4f},
-                                                              {"pendant_1", MakePendant(), {}},
-                                                              {"pin_1", MakeFlowerPin(), {}, 6}}) {
+    for (const Weapon& weapon :
+         std::initializer_list<Weapon>{{"sword_1", MakeSword(0.53f, 0.034f, 0.045f), {0, 0, 0.32f}},
+                                       {"sword_2", MakeTinSword(), {0, 0, 0.3f}},
+                                       {"sword_3", MakeSword(0.56f, 0.018f, 0.045f), {0, 0, 0.32f}}, // slender
+                                       {"greatsword_1", MakeSword(0.8f, 0.075f, 0.14f), {0, 0, 0.5f}},
+                                       {"dagger_1", MakeSword(0.28f, 0.026f, 0.045f), {0, 0, 0.2f}},
+                                       {"knives_1", MakeTwinKnives(), {0, 0, 0.2f}},
+                                       {"blade_1", MakeCurvedSword(), {0, 0, 0.4f}},
+                                       {"axe_1", MakeAxe(false), {0, 0.1f, 0.34f}},
+                                       {"axe_2", MakeAxe(true), {0, 0.1f, 0.5f}},
+                                       {"mallet_1", MakeMallet(false), {0, 0, 0.32f}},
+                                       {"mallet_2", MakeMallet(true), {0, 0, 0.5f}},
+                                       {"harpoon_1", MakeHarpoon(), {0, 0, 0.55f}},
+                                       {"fork_1", MakePitchfork(), {0, 0, 0.55f}},
+                                       {"rod_1", MakeRod(Tip::Stone), {0, 0, 0.41f}, 3},
+                                       {"rod_2", MakeRod(Tip::Moon), {0, 0, 0.43f}, 3},
+                                       {"rod_3", MakeRod(Tip::Star), {0, 0, 0.43f}, 3},
+                                       {"bow_1", MakeBow(), {0, 0, 0.04f}},
+                                       {"shield_1", MakeShield(), {}},
+                                       {"shield_2", MakePotLid(), {}},
+                                       {"shield_3", MakeTurtleShield(), {}},
+                                       {"shield_4", MakeMoonShield(), {}},
+                                       {"bell_1", MakeBell(), {}, 1.4f},
+                                       {"clover_1", MakeClover(), {}},
+                                       {"ring_1", MakeFingerRing(), {}},
+                                       {"rose_1", MakeRose(), {}},
+                                       {"earring_1", MakeEarring(), {}},
+                                       {"pendant_1", MakePendant(), {}},
+                                       {"pendant_2", MakeStarPendant(), {}},
+                                       {"pin_1", MakeFlowerPin(), {}, 6}}) {
         const std::string path = "models/equip/" + weapon.name + "/" + weapon.name;
         Model model;
         model.nodes = {{"Base", -1, {}}, {"Weapon", 0, {}, 0},   {"Root", -1, {}},

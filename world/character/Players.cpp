@@ -1,9 +1,7 @@
 #include "world/character/Character.h"
-#include "world/character/ItemIcons.h"
 #include "world/character/LookIcons.h"
 #include "world/character/Shapes.h"
 #include "world/character/Wardrobe.h"
-#include "world/tables/Ids.h"
 #include "world/tools/Files.h"
 
 #include <algorithm>
@@ -120,25 +118,6 @@ void AddIcons(Files& files, const std::map<std::string, Mesh>& meshes) {
     }
     for (const char* kind : {"fronthair", "backhair", "addhair"})
         icons.AddHair(kind, 1, nullptr);
-
-    const ItemIcons items(files);
-    const struct {
-        std::initializer_list<std::pair<Item, const char*>> items;
-        Vector3 middle;
-        float halfSize;
-    } clothes[] = {
-        {{{TravelTunic, "top_1"},
-          {Waistcoat, "top_2"},
-          {ApronDress, "top_3"},
-          {GuardCoat, "top_4"},
-          {ShawlBlouse, "top_5"}},
-         {0, 0.87f, 0},
-         0.29f},
-        {{{TravelSkirt, "bottom_1"}, {WorkTrousers, "bottom_2"}, {LongGown, "bottom_3"}}, {0, 0.42f, 0}, 0.44f},
-        {{{FeltHat, "hat_1"}, {StrawHat, "hat_2"}, {HeadScarf, "hat_3"}}, {0, 1.33f, 0}, 0.34f}};
-    for (const auto& kind : clothes)
-        for (const auto& [item, mesh] : kind.items)
-            items.Add(item, meshes.at(mesh), kind.middle, kind.halfSize);
 }
 
 } // namespace

@@ -325,7 +325,9 @@ std::vector<Layer> MakeScarf() {
     const Solid cloth =
         Cut(Grow(Ellipsoid(hairCenter, hairRadii), 0.03f),
             Join({Ellipsoid({0, 1.17f, 0.18f}, {0.17f, 0.175f, 0.19f}), LevelSlab(0.9f, 1.17f)}), 0.012f);
-    return {{Join({cloth, Mirror(Ellipsoid({0.035f, 1.19f, -0.205f}, {0.042f, 0.024f, 0.016f}))}, 0.012f),
+    return {{Join({cloth, Mirror(Ellipsoid({0.045f, 1.2f, -0.212f}, {0.054f, 0.034f, 0.02f})),
+                   Mirror(Cone({0.01f, 1.19f, -0.21f}, 0.016f, {0.062f, 1.09f, -0.2f}, 0.024f))},
+                  0.008f),
              0.013f,
              Plain(Cloth),
              {"Head"},

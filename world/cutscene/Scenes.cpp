@@ -4,21 +4,14 @@
 #include "core/stream/ByteBuffer.h"
 #include "cutscene/lve/LVELists.h"
 #include "world/tools/Files.h"
+#include "world/tools/Scripts.h"
 
 #include <cstdint>
-#include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <string_view>
 #include <vector>
 
 namespace world {
 namespace {
-
-std::string ReadScript(const std::filesystem::path& path) {
-    std::ifstream stream(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(stream), {}};
-}
 
 // A face, as far as each of the morphs goes.
 struct Expression {
@@ -80,15 +73,9 @@ std::vector<std::uint8_t> MakeFeelings() {
 } // namespace
 
 void AddScenes(Files& files, const std::string& folder) {
-    const std::string common = ReadScript(folder + "/common.lua");
-    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
-        const std::string name = entry.path().stem().string();
-        if (entry.path().extension() != ".lua" || name == "common")
-            continue;
-        const std::string script = "SCENE = \"" + name + "\"\n" + common + ReadScript(entry.path());
+    for (const auto& [name, script] : ReadScripts(folder))
         files.Add("scripts/cutscene/" + name.substr(0, name.find('_') + 1) + "cutscene_pack/" + name + ".lua.bytes",
-                  {script.begin(), script.end()});
-    }
+                  script);
     files.Add("lve/village_face.bin/list.bytes", MakeFaces());
     files.Add("lve/village_feeling.bin/list.bytes", MakeFeelings());
 }

@@ -3,7 +3,7 @@ local aldo = 3
 
 function CutsceneOnStart()
     CutsceneSetCutsceneMode(TALK)
-    CutsceneLoadVoicePack(SCENE)
+    CutsceneLoadVoicePack(SCRIPT)
     CutsceneBindNpc(aldo, ALDO)
     CutsceneCharaSetLightProbeEnabled(aldo, false)
     CutsceneBindPlayer(PLAYER) -- they stand where the camera is

@@ -1,4 +1,4 @@
--- What all scenes use. The world's program puts it, and SCENE with the scene's name, before each of them.
+-- What all scenes use. It stands before each of them, and SCRIPT is the scene's name.
 DEFAULT, TALK = 1, 2
 VILLAGE, MEADOW = 121, 122
 PLAYER, PARTNER = 1, 2 -- numbers that the scenes give to who comes on; others begin at 3
@@ -77,7 +77,7 @@ function say(who, name, line, feeling)
     CutsceneSetNameplate(name)
     CutsceneShowMessageWindow()
     CutsceneCharaSetLVEEmotion(who, feeling or CALM)
-    CutsceneCharaPlayVoice(who, SCENE .. "_" .. line)
+    CutsceneCharaPlayVoice(who, SCRIPT .. "_" .. line)
     CutscenePlayMessage(line)
 end
 
@@ -99,7 +99,7 @@ function begin(map)
     CutsceneWait(0.35)
     CutsceneSetCutsceneMode(DEFAULT)
     CutsceneMapChange(map)
-    CutsceneLoadVoicePack(SCENE)
+    CutsceneLoadVoicePack(SCRIPT)
 end
 
 function finish()

@@ -240,7 +240,7 @@ void AddRoadside(Site& site) {
     AddLantern(site, -1.3f, -21.5f, 0);
     for (const float side : {-1.f, 1.f}) {
         site.Lay(MakeFence(5), {side * 3.6f, 0, 22.6f + side}, 90);
-        site.AddBlock({side * 3.6f, 0, 22.6f + side}, {0.1f, 0.5f, 2.5f}, 0);
+        site.AddBlock({side * 3.6f, 0, 22.6f + side}, {0.1f, 2.5f}, 0);
     }
 }
 

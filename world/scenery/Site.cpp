@@ -73,7 +73,12 @@ void Site::Lay(const Mesh& thing, Vector3 at, float turn) {
 
 void Site::PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale) {
     Place(thing, at, turn, scale, Color::White(), Length(half) * 1.5f);
-    AddBlock(at, {half.x, 0.6f, half.y}, turn);
+    AddBlock(at, half, turn);
+}
+
+void Site::AddBlock(Vector3 middle, Vector2 half, float turn) {
+    constexpr float height = 3; // as whoever looks for a way would look over a low one, and then run into it
+    AddWalls(_fences, middle, {half.x, height, half.y}, turn);
 }
 
 Vector3 Site::GetPlace(Vector3 at, float turn, Vector3 offset) const {

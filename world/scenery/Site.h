@@ -67,7 +67,7 @@ public:
     void AddFence(const std::vector<Vector2>& line, float height = 4);
     void AddTrunk(float x, float z, float radius, bool stopsCamera = false);
     void AddHouse(Vector3 middle, Vector3 half, float turn) { AddWalls(_houses, middle, half, turn); }
-    void AddBlock(Vector3 middle, Vector3 half, float turn) { AddWalls(_fences, middle, half, turn); }
+    void AddBlock(Vector3 middle, Vector2 half, float turn); // of a thing that nobody can step over
     // Along the edge of a shape: where the function changes its sign.
     void AddFence(const std::function<float(float x, float z)>& shape, float cell = 0.8f);
     // No grass grows there, though one can walk on it.

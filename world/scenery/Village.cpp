@@ -346,8 +346,8 @@ void VillageBuilder::AddForge() {
     site.Place(forge.mesh, place, -90);
     site.AddShade(place.x, place.z, 2.2f, 0.45f);
     site.AddLamp(site.GetPlace(place, -90, {0.8f, 1.2f, -0.2f}), 4.5f, 1);
-    site.AddBlock(site.GetPlace(place, -90, {0.8f, 0, -0.5f}), {0.5f, 0.8f, 0.7f}, 0);
-    site.AddBlock(site.GetPlace(place, -90, {-0.7f, 0, 0.25f}), {0.25f, 0.6f, 0.35f}, 0);
+    site.AddBlock(site.GetPlace(place, -90, {0.8f, 0, -0.5f}), {0.5f, 0.7f}, 0);
+    site.AddBlock(site.GetPlace(place, -90, {-0.7f, 0, 0.25f}), {0.25f, 0.35f}, 0);
     for (const float x : {-1.5f, 1.5f}) {
         const Vector3 post = site.GetPlace(place, -90, {x, 0, 0.95f});
         site.AddTrunk(post.x, post.z, 0.12f);
@@ -368,7 +368,7 @@ void VillageBuilder::AddSquare() {
     AddLantern(site, -4.7f, 1.2f, 20);
     AddLantern(site, 5.2f, 0.7f, 200);
     AddLantern(site, -2, -11.2f, 0);
-    AddLantern(site, 2.3f, -19.5f, 180);
+    AddLantern(site, 2.3f, -21, 180);
     site.Add(MakeFlags({-8.5f, 4.6f, 1.5f}, {8.25f, 3.9f, 1}));
     site.Add(MakeFlags({-8.5f, 4.6f, 1.5f}, {-4.7f, 2.5f, 1.2f}));
     site.Place(MakeArch(), {0, 0, -25.8f});
@@ -377,7 +377,7 @@ void VillageBuilder::AddSquare() {
     for (const float side : {-1.f, 1.f})
         for (const float z : {-17.f, -23.3f}) {
             site.Lay(MakeFence(3.6f), {side * 2.7f, 0, z}, 90);
-            site.AddBlock({side * 2.7f, 0, z}, {0.1f, 0.5f, 1.8f}, 0);
+            site.AddBlock({side * 2.7f, 0, z}, {0.1f, 1.8f}, 0);
         }
 }
 
@@ -446,15 +446,15 @@ void VillageBuilder::AddGardens() {
     // Herbs before the cottage, vegetables on the slope.
     site.Lay(MakeBeds(3, 6, FromHex(0x7EA85A), FromHex(0xB58AE0)), {-7.6f, 0, -14.4f}, 90);
     site.Lay(MakeBeds(2, 5, FromHex(0x5E9C48), FromHex(0xF2D25E)), {-11.4f, 0, -15}, 0);
-    site.AddBlock({-7.6f, 0, -14.4f}, {1.2f, 0.3f, 1.6f}, 0);
-    site.AddBlock({-11.4f, 0, -15}, {1.4f, 0.3f, 0.8f}, 0);
+    site.AddBlock({-7.6f, 0, -14.4f}, {1.2f, 1.6f}, 0);
+    site.AddBlock({-11.4f, 0, -15}, {1.4f, 0.8f}, 0);
     site.Lay(MakeFence(3.4f), {-6, 0, -14.6f}, 90);
-    site.AddBlock({-6, 0, -14.6f}, {0.1f, 0.5f, 1.7f}, 0);
+    site.AddBlock({-6, 0, -14.6f}, {0.1f, 1.7f}, 0);
     site.Lay(MakeBeds(5, 9, FromHex(0x6FA544), FromHex(0xF08A3A)), {17.5f, 0, -4}, 80);
-    site.AddBlock({17.5f, 0, -4}, {2.5f, 0.3f, 2.3f}, 80);
+    site.AddBlock({17.5f, 0, -4}, {2.5f, 2.3f}, 80);
     site.Place(MakeScarecrow(), {17.6f, 0, -3.6f}, -70);
     site.Lay(MakeFence(5.5f), {14.6f, 0, -4.2f}, 80);
-    site.AddBlock({14.6f, 0, -4.2f}, {2.75f, 0.5f, 0.1f}, 80);
+    site.AddBlock({14.6f, 0, -4.2f}, {2.75f, 0.1f}, 80);
 
     AddButterfly(site, {-7.6f, 0.9f, -14}, FromHex(0xF7D45A), 1);
     AddButterfly(site, {8, 0.9f, 4.6f}, FromHex(0x8FC4F4), 2);

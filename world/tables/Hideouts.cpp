@@ -87,7 +87,7 @@ void AddHalls(Tables& tables) {
          .triggerType = MapTriggerType::Warp,
          .effectType = MapTriggerEffectType::Warp,
          .warpMapId = Village,
-         .warpPosition = {-4.6f, 0.02f, -17.6f},
+         .warpPosition = {-3.6f, 0.02f, -19.8f},
          .warpRotationY = 90});
 }
 

@@ -55,8 +55,7 @@ enum Home : std::int32_t {
     homeCount,
 };
 constexpr std::int32_t oak = 5101, lake = 5131;
-constexpr std::int32_t firstHomesPlan = 5122, studioPlan = 5123; // items
-constexpr std::int32_t firstHomes = 1, studio = 2;               // what they are plans of
+constexpr std::int32_t firstHomes = 1, studio = 2; // what they are plans of
 constexpr std::int32_t homeShop = 30;
 
 enum Use : std::int32_t { NoUse, Opens, Switches, SeatsOne, SeatsMore };
@@ -175,10 +174,10 @@ void AddPlans(Tables& tables) {
              .bagSlotConsumption = 0,
              .itemEffects = {{{.type = CommandEffectType::HousingRoomBlueprint, .value1 = plan}}}});
     };
-    addItem(firstHomesPlan, firstHomes, Text("大工さんの配置図", "Carpenters' plans"),
+    addItem(CarpentersPlans, firstHomes, Text("大工さんの配置図", "Carpenters' plans"),
             Text("できたての部屋に、もどしたいときに。\nどの広さにも、一枚ずつ。",
                  "For a room as good as new.\nThere is one for each size."));
-    addItem(studioPlan, studio, Text("ひと間の配置図", "Studio plan"),
+    addItem(StudioPlan, studio, Text("ひと間の配置図", "Studio plan"),
             Text("小さな部屋を、壁なしで広々と。\n家具は、最初の部屋のものでたりる。",
                  "A small room without walls in it.\nIt takes no more than a first home has."));
 }
@@ -199,8 +198,8 @@ void AddHomeShop(Tables& tables) {
         Add(*tables.masterNpcShopData, id, {.shopId = homeShop, .quest_reward = id});
     };
     sell(HousingCoin, 200, 3);
-    sell(studioPlan, 150);
-    sell(firstHomesPlan, 300);
+    sell(StudioPlan, 150);
+    sell(CarpentersPlans, 300);
     for (const std::int32_t first : {oak, lake})
         for (std::int32_t kind = 0; kind < homeCount; ++kind)
             sell(first + kind, kind < HomeDoor ? 15 : 60);
@@ -226,6 +225,7 @@ void AddRoomMap(Tables& tables) {
         Add(*tables.masterMapGimmickData, map,
             {.gimmickId = id, .nameId = name, .flags = Flags(MapGimmickFlag::OpenCloseGimmick)});
     constexpr std::int32_t partner = 1;
+    constexpr float seatHeight = 0.31f; // of all that one sits on
     for (const std::int32_t id : {chairTrigger, sofaTrigger}) {
         Add(*tables.masterMapTriggerData, map,
             {.triggerId = id,
@@ -241,8 +241,9 @@ void AddRoomMap(Tables& tables) {
              .startMotionId = sitDown,
              .loopMotionId = sit,
              .endMotionId = standUp,
-             .actionPosition = {0, 0, 0.08f},
+             .actionPosition = {0, seatHeight, 0.06f},
              .endPosition = way,
+             .controlPoint = ActionEventControlPoint::Hip,
              .notifyOtherUser = true});
     }
     using Group = AnimationGroupConstant;

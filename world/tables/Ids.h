@@ -124,6 +124,8 @@ enum Item : std::int32_t {
     StormLantern,
     FlowerPot,
     WovenRug,
+    CarpentersPlans = 5122,
+    StudioPlan,
     // Known to the game by these numbers
     HousingCoin = 7520,
     CasinoMedal = 7558,

@@ -11,6 +11,8 @@
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
 
+#include <string_view>
+
 namespace world {
 namespace {
 
@@ -90,29 +92,55 @@ void AddLooks(Tables& tables) {
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;
     }
-    enum Place { AtTheHip = 1, InTheHand = 2, OnTheBack = 3 };
-    const engine::Vector3 hip{-0.16f, 0.06f, 0.06f}, backwards{145, 0, 0};
-    AvatarEquipData& sheath = Add(*tables.masterAvatarEquipData, AtTheHip);
-    sheath.equipmentBoneType = EquipmentBoneType::Hips;
-    sheath.offsets = {hip, hip};
-    sheath.rotations = {backwards, backwards};
+    // Everything hangs on the back, where neither sleeves nor skirts are in its way.
+    enum Place { BladeDown = 1, InTheHand, ShieldOut, HeadUp, BowAcross };
+    const auto addPlace = [&](Place place, engine::Vector3 offset, engine::Vector3 rotation) {
+        AvatarEquipData& row = Add(*tables.masterAvatarEquipData, place);
+        row.equipmentBoneType = EquipmentBoneType::Spine1;
+        row.offsets.fill(offset);
+        row.rotations.fill(rotation);
+    };
+    addPlace(BladeDown, {-0.16f, 0.15f, -0.14f}, {45, 90, 0});
+    addPlace(ShieldOut, {0, 0.02f, -0.17f}, {0, 180, 0});
+    addPlace(HeadUp, {-0.12f, -0.1f, -0.14f}, {-52, 90, 0});
+    addPlace(BowAcross, {0, 0.02f, -0.13f}, {0, 0, 35});
     Add(*tables.masterAvatarEquipData, InTheHand).equipmentBoneType = EquipmentBoneType::Weapon;
-    AvatarEquipData& back = Add(*tables.masterAvatarEquipData, OnTheBack);
-    back.equipmentBoneType = EquipmentBoneType::Spine1;
-    back.offsets.fill({0, 0, -0.12f});
-    back.rotations.fill({0, 180, 0});
     constexpr auto moves = static_cast<std::int32_t>(AvatarAccessoryFlag::HasMotion);
-    // All are held alike. The last two are for bare hands, and for a weapon in each.
-    for (const auto& [id, model] :
-         {std::pair{1, "sword_1"}, {2, "rod_1"}, {3, "bow_1"}, {4, "shield_1"}, {35, ""}, {597, ""}}) {
+    // All are held alike.
+    const auto addWeapon = [&](std::int32_t id, const char* model, Place place) {
         AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
-        weapon.sheatheId = id == 4 ? OnTheBack : AtTheHip;
+        weapon.sheatheId = place;
         weapon.drawId = InTheHand;
         weapon.motionType = 1;
         weapon.motionName = "fight";
-        weapon.colorBit = id == 1 ? 2 : 0;
-        weapon.flags = id == 2 ? moves : 0;
-    }
+        weapon.colorBit = 2;
+        weapon.flags = std::string_view(model).starts_with("rod") ? moves : 0;
+    };
+    for (std::int32_t id = 1; const auto& [model, place] : {std::pair{"sword_1", BladeDown},
+                                                            {"rod_1", HeadUp},
+                                                            {"bow_1", BowAcross},
+                                                            {"shield_1", ShieldOut},
+                                                            {"sword_2", BladeDown},
+                                                            {"sword_3", BladeDown},
+                                                            {"greatsword_1", BladeDown},
+                                                            {"dagger_1", BladeDown},
+                                                            {"knives_1", BladeDown},
+                                                            {"blade_1", BladeDown},
+                                                            {"axe_1", HeadUp},
+                                                            {"axe_2", HeadUp},
+                                                            {"mallet_1", HeadUp},
+                                                            {"mallet_2", HeadUp},
+                                                            {"harpoon_1", HeadUp},
+                                                            {"fork_1", HeadUp},
+                                                            {"rod_2", HeadUp},
+                                                            {"rod_3", HeadUp},
+                                                            {"shield_2", ShieldOut},
+                                                            {"shield_3", ShieldOut},
+                                                            {"shield_4", ShieldOut}})
+        addWeapon(id++, model, place);
+    constexpr std::int32_t bareHands = 35, oneInEach = 597; // the game knows them by these numbers
+    addWeapon(bareHands, "", InTheHand);
+    addWeapon(oneInEach, "", InTheHand);
     struct Jewellery {
         std::int32_t id;
         const char* model;
@@ -123,12 +151,17 @@ void AddLooks(Tables& tables) {
     for (const auto& [id, model, bone, place, color] :
          {Jewellery{1, "bell_1", EquipmentBoneType::Hips, {0.09f, 0.02f, 0.11f}, 0xD8483C},
           {2, "pendant_1", EquipmentBoneType::Spine1, {0, 0.05f, 0.105f}, 0x4FA8E0},
-          {3, "pin_1", EquipmentBoneType::Head, {0.1f, 0.2f, 0.1f}, 0xD8C4F4}}) {
+          {3, "pin_1", EquipmentBoneType::Head, {0.1f, 0.2f, 0.1f}, 0xD8C4F4},
+          {4, "clover_1", EquipmentBoneType::Hips, {0.09f, 0.02f, 0.11f}, 0x58B050},
+          {5, "ring_1", EquipmentBoneType::LeftHand, {}, 0xF0982A},
+          {6, "rose_1", EquipmentBoneType::Spine1, {0.05f, 0.06f, 0.1f}, 0xF08AA8},
+          {7, "earring_1", EquipmentBoneType::Head, {0.15f, 0.02f, 0.01f}, 0xDCE6FF},
+          {8, "pendant_2", EquipmentBoneType::Spine1, {0, 0.05f, 0.105f}, 0xFFD24A}}) {
         AvatarAccessoryData& thing = AddPart(*tables.masterAvatarAccessoryData, id, model);
         thing.equipmentBoneType = bone;
         thing.offsets = {place, place};
         thing.colorBit = 2;
-        thing.flags = id == 2 ? 0 : moves;
+        thing.flags = id == 1 || id == 3 ? moves : 0;
         thing.subColorIds = {-id}; // in the palette
         AddColor(tables, -id, color);
     }

@@ -8,6 +8,7 @@
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/event/MasterLoginBonusCardData.h"
 #include "data/master/quest/MasterPanelMissionData.h"
+#include "field/director/FieldSceneDirector.h"
 #include "world/tables/Quests.h"
 
 #include <iterator>
@@ -206,6 +207,8 @@ void ShowQuestMenu(Script& script) {
     using Execute = ScriptEventExecuteType;
     script.Always()
         .Do(Execute::QuestMenuTutorial)
+        .If(IsAnswer(static_cast<std::int32_t>(TutorialResult::Left)))
+        .End()
         .If(IsComplete(BalmForGarrick))
         .Say(Text("いい一日をね！", "Have a good day!"))
         .End()

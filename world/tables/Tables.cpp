@@ -14,6 +14,7 @@
 #include "world/tables/ZephCards.h"
 #include "world/text/Messages.h"
 #include "world/things/Cards.h"
+#include "world/things/Things.h"
 #include "world/tools/Files.h"
 
 #include <stdexcept>
@@ -118,7 +119,7 @@ std::string BreakLines(const std::string& text, std::size_t width, std::size_t m
     return engine::ToUtf8(broken);
 }
 
-void AddTables(Files& files) {
+void AddTables(Files& files, const Files& made) {
     for (const std::string language : {"ja", "en"}) {
         isJapanese = language == "ja";
         Tables tables;
@@ -130,6 +131,7 @@ void AddTables(Files& files) {
         AddBattle(tables);
         AddPassives(tables);
         AddJobWeapons(tables);
+        AddEquipmentLooks(tables);
         AddHideouts(tables);
         AddGuilds(tables);
         AddQuests(tables);
@@ -169,7 +171,8 @@ void AddTables(Files& files) {
         AddShopComments(files, language);
         if (!isJapanese) { // these have no texts
             AddItemHelp(files, tables);
-            AddCardPictures(files, tables);
+            AddItemPictures(files, made, tables);
+            AddCardPictures(files, made, tables);
         }
     }
     AddFinishedRooms(files);

@@ -34,7 +34,7 @@ struct Tables : game::MasterDatas {
     std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // the same for scenes of the story
 };
 
-void AddTables(Files& files); // for each language
+void AddTables(Files& files, const Files& made); // for each language; of what is made already it draws pictures
 
 // In the language for which the tables are being filled.
 const char* Text(const char* japanese, const char* english);
@@ -68,9 +68,10 @@ void AddShops(Tables& tables);
 void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // once there are items and jobs
 void AddJobWeapons(Tables& tables);
-void AddPeople(Tables& tables);   // of the village
-void AddHideouts(Tables& tables); // and all else about guilds
-void AddGuilds(Tables& tables);   // what their hideouts offer
+void AddPeople(Tables& tables);         // of the village
+void AddEquipmentLooks(Tables& tables); // once there is all equipment
+void AddHideouts(Tables& tables);       // and all else about guilds
+void AddGuilds(Tables& tables);         // what their hideouts offer
 void AddQuests(Tables& tables);
 void AddJobLessons(Tables& tables); // by which players learn jobs
 void AddLessons(Tables& tables);    // and where they take place
@@ -84,10 +85,10 @@ void AddNumbers(Tables& tables);
 void AddSlotMachines(Tables& tables);
 void AddCasino(Tables& tables);
 void AddPartners(Tables& tables);
-void AddMarket(Tables& tables); // once there are items
+void AddMarket(Tables& tables);   // once there are items
 void AddMissions(Tables& tables); // for days, weeks and panels, campaigns, and what the login brings
 void AddTalk(Tables& tables);     // stamps, gestures and what partners say
-void AddStorage(Tables& tables);                      // the warehouse, and what waits in boxes
+void AddStorage(Tables& tables);  // the warehouse, and what waits in boxes
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
 void AddFinishedRooms(Files& files);                  // to copy for new players
 void AddPresets(Files& files);                        // looks for new players to begin with

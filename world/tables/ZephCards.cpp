@@ -70,14 +70,14 @@ constexpr Card cards[] = {
     {"ねむれるベッド", "Sleepy bed", 1, Wind, {3, 3, 2, 6}, {}, "housing/furniture/lake_bed"},
     {"うわさの掲示板", "Board of rumours", 2, Wind, {5, 2, 3, 8}, {}, "gimmick/board_1"},
     {"木の宝箱", "Wooden chest", 2, Earth, {4, 3, 8, 3}, {}, "gimmick/treasure_1"},
-    {"湖のペンダント", "Lake pendant", 2, Water, {2, 8, 3, 5}, {}, "equip/pendant_1"},
+    {"湖のペンダント", "Lake pendant", 2, Water, {2, 8, 3, 5}, {}, {}, LakePendant},
     {"帰り石", "Home stone", 3, Earth, {3, 6, 10, 3}, {}, "gimmick/home_stone_1"},
-    {"鉄の剣", "Iron sword", 3, Fire, {10, 1, 7, 4}, {}, "equip/sword_1"},
-    {"小さな弓", "Short bow", 3, Wind, {7, 2, 3, 10}, {}, "equip/bow_1"},
-    {"かしの盾", "Oak shield", 3, Water, {3, 10, 7, 2}, {}, "equip/shield_1"},
+    {"鉄の剣", "Iron sword", 3, Fire, {10, 1, 7, 4}, {}, {}, IronSword},
+    {"小さな弓", "Short bow", 3, Wind, {7, 2, 3, 10}, {}, {}, ShortBow},
+    {"かしの盾", "Oak shield", 3, Water, {3, 10, 7, 2}, {}, {}, OakShield},
     {"金の宝箱", "Golden chest", 4, Fire, {12, 3, 9, 3}, {}, "gimmick/treasure_3"},
     {"桟橋のあかり", "Lamp on the pier", 4, Fire, {12, 8, 2, 5}, {}, "gimmick/lamp_1"},
-    {"水晶の杖", "Crystal rod", 4, Water, {8, 12, 4, 3}, {}, "equip/rod_1"},
+    {"水晶の杖", "Crystal rod", 4, Water, {8, 12, 4, 3}, {}, {}, CrystalRod},
     {"月鈴草", "Moonbell", 5, Wind, {6, 8, 6, 13}, {}, "gimmick/moonbell_1"},
 };
 
@@ -122,9 +122,9 @@ void AddZephCards(Tables& tables) {
             {.name = Text(card.japanese, card.english),
              .rarity = static_cast<RareClass>(card.rarity),
              .imageId = id,
-             .race = card.person                                          ? ZephCardRaceType::Human
-                     : std::string_view(card.model).starts_with("actor/") ? ZephCardRaceType::Monster
-                                                                          : ZephCardRaceType::Unknown,
+             .race = card.person                                                        ? ZephCardRaceType::Human
+                     : card.model && std::string_view(card.model).starts_with("actor/") ? ZephCardRaceType::Monster
+                                                                                        : ZephCardRaceType::Unknown,
              .elementalType = card.element,
              .fire = fire,
              .water = water,

@@ -21,7 +21,8 @@ struct Card {
     game::ZephCardElementalType element;
     std::array<std::int32_t, 4> values; // fire, water, earth, wind
     Person person{};                    // who is seen on it
-    const char* model = nullptr;        // or what
+    const char* model = nullptr;        // or what, by its model
+    std::int32_t item = 0;              // or which piece of equipment
 };
 std::span<const Card> GetCards();
 void AddZephCards(Tables& tables);

@@ -387,7 +387,7 @@ void AddPieceIcon(Files& files, const std::string& name, const Model& model) {
     portrait.Draw(all);
     Picture icon(iconSize, iconSize);
     portrait.PaintInto(icon, {0, 0, 1, 1});
-    icon.SpreadColors();
+    icon.AddEdge(iconSize / 50.f);
     files.Add("ui/" + name + "/" + name + ".png", icon.ToPng());
 }
 

@@ -7,14 +7,12 @@
 #include "data/master/avatar/MasterAvatarHairData.h"
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/card/MasterZephCardData.h"
-#include "world/character/Character.h"
-#include "world/character/ItemIcons.h"
+#include "data/master/item/MasterItemData.h"
 #include "world/tables/ZephCards.h"
 #include "world/things/Cards.h"
+#include "world/things/ModelPainter.h"
 #include "world/things/Particles.h"
 #include "world/tools/Files.h"
-#include "world/tools/GlbReader.h"
-#include "world/tools/Portrait.h"
 
 #include <algorithm>
 #include <cmath>
@@ -61,39 +59,11 @@ Picture PaintLand(const Land& land) {
     return picture;
 }
 
-Mesh ReadMesh(const Files& files, const std::string& path) {
-    const auto& all = files.GetAll();
-    const auto found = all.find("models/" + path + ".glb");
-    return found == all.end() ? Mesh() : ReadGlb(found->second);
-}
-
-// How people are dyed: the colour of a point of the texture, times that of its kind of surface.
-class PeoplePainter {
-public:
-    struct Dyes {
-        Color first = Color::White(), second = Color::White(), third = Color::White(), fourth = Color::White();
-    };
-
-    Color Paint(Vector2 uv, const Dyes& dyes) const {
-        const Color kind = _kinds.GetColor(uv);
-        Color dye = dyes.first;
-        Lay(dye, dyes.second, kind.r);
-        Lay(dye, dyes.third, kind.g);
-        Lay(dye, dyes.fourth, kind.b);
-        Lay(dye, Color::White(), std::min({kind.r, kind.g, kind.b}));
-        return _texture.GetColor(uv) * dye;
-    }
-
-private:
-    const Picture _texture = MakeHumanTexture(true), _kinds = MakePlayerDyes();
-};
-
-Portrait DrawPerson(const Files& files, const PeoplePainter& painter, const game::MasterDatas& tables,
-                    const game::HumanAvatarData& look) {
+Portrait DrawPerson(const ModelPainter& painter, const game::MasterDatas& tables, const game::HumanAvatarData& look) {
     Portrait portrait({0, 1.15f, 0}, 0.36f, 18);
-    const auto draw = [&](const auto& table, std::int32_t id, const PeoplePainter::Dyes& dyes) {
+    const auto draw = [&](const auto& table, std::int32_t id, const Dyes& dyes) {
         const std::string& name = table.GetById(id)->modelName;
-        portrait.Draw(ReadMesh(files, "pc/" + name + "/" + name), [&](Vector2 uv) { return painter.Paint(uv, dyes); });
+        portrait.Draw(painter.Read("pc/" + name + "/" + name), [&](Vector2 uv) { return painter.Paint(uv, dyes); });
     };
     const Color fairest = FromHex(0xFFE2C6), skin = look.skinColor, hair = look.hairColor, eyes = look.leftEyeColor;
     const Color tint{skin.r / fairest.r, skin.g / fairest.g, skin.b / fairest.b, 1};
@@ -105,35 +75,16 @@ Portrait DrawPerson(const Files& files, const PeoplePainter& painter, const game
     return portrait;
 }
 
-struct Bounds {
-    explicit Bounds(const Mesh& mesh) : low(mesh.vertices.at(0).position), high(low) {
-        for (const Vertex& v : mesh.vertices)
-            for (float Vector3::*const axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
-                low.*axis = std::min(low.*axis, v.position.*axis);
-                high.*axis = std::max(high.*axis, v.position.*axis);
-            }
-    }
-    Vector3 low, high;
-};
-
-// As large as it can be.
-Portrait DrawThing(Mesh mesh, const PeoplePainter& painter, bool hasOwnColors) {
-    if (const auto [from, to] = Bounds(mesh); !hasOwnColors && to.z - from.z > 2 * (to.x - from.x))
-        TurnWeapon(mesh);
-    const auto [low, high] = Bounds(mesh);
-    const Vector3 size = high - low;
-    Portrait portrait((low + high) * 0.5f, 0.53f * std::max(size.y, std::hypot(size.x, size.z) * 0.92f), 28);
-    if (hasOwnColors)
-        portrait.Draw(mesh);
-    else
-        portrait.Draw(mesh, [&](Vector2 uv) { return painter.Paint(uv, {}); });
+Portrait DrawModel(const Mesh& mesh) {
+    Portrait portrait = FrameMesh(mesh);
+    portrait.Draw(mesh);
     return portrait;
 }
 
 } // namespace
 
-void AddCardPictures(Files& files, const game::MasterDatas& tables) {
-    const PeoplePainter painter;
+void AddCardPictures(Files& files, const Files& made, const game::MasterDatas& tables) {
+    const ModelPainter painter(made, tables);
     std::vector<Picture> backgrounds;
     for (const Land& land : lands)
         backgrounds.push_back(PaintLand(land));
@@ -144,16 +95,13 @@ void AddCardPictures(Files& files, const game::MasterDatas& tables) {
     });
     const std::vector<std::uint8_t> mask = cover.ToPng();
     for (int number = 1; const Card& card : GetCards()) {
-        const std::string path = card.model ? card.model : "";
-        const bool isEquipment = path.starts_with("equip/");
-        const std::string file = path + (isEquipment ? path.substr(path.rfind('/')) : "/model");
         const Portrait portrait =
-            card.model
-                ? DrawThing(ReadMesh(files, file), painter, !isEquipment)
-                : DrawPerson(files, painter, tables, tables.masterCoordinateData->GetById(card.person)->humanAvatar);
+            card.model  ? DrawModel(painter.Read(std::string(card.model) + "/model"))
+            : card.item ? painter.DrawEquipment(*tables.masterItemData->GetById(card.item))
+                        : DrawPerson(painter, tables, tables.masterCoordinateData->GetById(card.person)->humanAvatar);
         Picture subject(pictureWidth, pictureHeight), picture(pictureWidth, pictureHeight);
         constexpr float width = 0.9f, height = width * pictureWidth / pictureHeight / widening;
-        portrait.PaintInto(subject, {(1 - width) / 2, card.model ? 0.3f : 0.2f, width, height});
+        portrait.PaintInto(subject, {(1 - width) / 2, card.person ? 0.2f : 0.3f, width, height});
         const Picture& land = backgrounds[static_cast<std::size_t>(card.element) - 1];
         picture.Paint(
             {0, 0, 1, 1},
@@ -162,7 +110,7 @@ void AddCardPictures(Files& files, const game::MasterDatas& tables) {
                 const Vector2 shade{(at.x - 0.5f) / 0.34f, (at.y - 0.315f) / 0.035f};
                 Lay(c, FromHex(0x20263A), 0.35f * (1 - SmoothStep(0.3f, 1, Length(shade))));
                 Lay(c, subject.GetColor(at), 1);
-                if (!card.model) // people stand behind the hill
+                if (card.person) // people stand behind the hill
                     Lay(c, land.GetColor(at), Cover(at.y - GetHill(at.x), 0.002f));
                 return c;
             },

@@ -10,7 +10,7 @@ class Files;
 
 // What the card game shows.
 void AddCardEffects(Files& files);
-void AddCardPictures(Files& files, const game::MasterDatas& tables); // of the models that are there by then
-void AddCardSheets(Files& files);                                    // to the built-in resources
+void AddCardPictures(Files& files, const Files& made, const game::MasterDatas& tables);
+void AddCardSheets(Files& files); // to the built-in resources
 
 } // namespace world

@@ -4,9 +4,9 @@
 #include "world/character/Poser.h"
 #include "world/tables/Ids.h"
 #include "world/things/Creatures.h"
+#include "world/things/ModelPainter.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
-#include "world/tools/Portrait.h"
 
 #include <cmath>
 #include <string>
@@ -201,15 +201,24 @@ void AddMotion(Files& files, const std::string& name, Model model, const Clip& c
 }
 
 // The picture in the album.
-void AddFishPicture(Files& files, int id, const FishLook& look, const std::vector<BodyPart>& pieces) {
+void AddFishPicture(Files& files, int id, const std::vector<BodyPart>& pieces) {
     constexpr int size = 112;
-    const float reach = look.length * look.tail;
-    Portrait portrait({-reach * 0.4f, 0, 0}, (look.length + reach) * 0.52f, 15);
-    for (const BodyPart& piece : pieces)
-        portrait.Draw(MakeMesh(piece.solid, piece.from, piece.to, piece.cell), [&](Vector2) { return piece.color; });
+    const Quaternion rising = Quaternion::Euler({0, 0, -28});
+    Mesh fish;
+    for (const BodyPart& piece : pieces) {
+        Mesh mesh = MakeMesh(piece.solid, piece.from, piece.to, piece.cell);
+        for (Vertex& v : mesh.vertices) {
+            v.position = rising * v.position;
+            v.normal = rising * v.normal;
+            v.color = piece.color;
+        }
+        fish.Append(mesh);
+    }
+    Portrait portrait = FrameMesh(fish);
+    portrait.Draw(fish);
     Picture picture(size, size);
     portrait.PaintInto(picture, {0, 0, 1, 1});
-    picture.SpreadColors();
+    picture.AddEdge(size / 50.f);
     const std::string name = "equip_itemicon_" + std::to_string(id);
     files.Add("ui/equip_itemicon/" + name + "/" + name + ".png", picture.ToPng());
 }
@@ -274,7 +283,7 @@ void AddFish(Files& files) {
     AddMotion(files, "fish", moving, MakeSwimming("fish_wriggle", 0.5f, 26));
     for (int id = FirstFish; const FishLook& look : looks) {
         const std::vector<BodyPart> pieces = FishBuilder(look).Make();
-        AddFishPicture(files, id, look, pieces);
+        AddFishPicture(files, id, pieces);
         AddBody(files, "fish_" + std::to_string(id), MakeFishBones(-look.length * 0.42f),
                 Lift(pieces, look.length * look.height * 0.45f));
         ++id;

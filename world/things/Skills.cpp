@@ -4,22 +4,15 @@
 #include "world/tables/Ids.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
+#include "world/tools/Scripts.h"
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
 
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <string>
 
 namespace world {
 namespace {
-
-std::string ReadText(const std::filesystem::path& path) {
-    std::ifstream stream(path);
-    return {std::istreambuf_iterator<char>(stream), {}};
-}
 
 Shape Blade() {
     return Turn(Join({Polygon({{-0.1f, -0.2f}, {-0.1f, 0.6f}, {0, 0.85f}, {0.1f, 0.6f}, {0.1f, -0.2f}}),
@@ -62,6 +55,68 @@ Shape Bell() {
 }
 Shape Burr() { return Join({Disc({0, 0}, 0.4f), Star(9, 0.85f, 0.4f)}); }
 
+Shape Shrink(const Shape& shape, float factor);
+
+Shape Wind() {
+    const auto gust = [](float y, float length, float curl) {
+        return Join({Line({-0.75f, y}, {length, y}, 0.13f),
+                     Cut(Move(Ring(curl, 0.13f), {length, y + curl}), Block({length - 0.5f, y + curl}, {0.5f, 0.5f}))});
+    };
+    return Join({gust(0.18f, 0.3f, 0.26f), gust(-0.14f, 0.5f, 0.14f), Line({-0.5f, -0.46f}, {0.2f, -0.46f}, 0.13f)});
+}
+Shape Splash() { // a drop that flies
+    return Join({Turn(Shrink(Drop(), 0.8f), 70), Line({0.3f, 0.62f}, {0.75f, 0.74f}, 0.1f),
+                 Line({0.3f, -0.46f}, {0.72f, -0.34f}, 0.1f)});
+}
+Shape Fist() {
+    return Join({Block({0.08f, -0.02f}, {0.52f, 0.42f}, 0.16f), Block({-0.28f, 0.34f}, {0.17f, 0.24f}, 0.14f),
+                 Block({0.02f, 0.4f}, {0.15f, 0.24f}, 0.14f), Block({0.3f, 0.36f}, {0.15f, 0.24f}, 0.14f),
+                 Line({-0.5f, -0.1f}, {0.1f, -0.2f}, 0.28f), Block({0.12f, -0.66f}, {0.3f, 0.16f}, 0.05f)});
+}
+Shape Teeth() {
+    const Shape row = Polygon({{-0.75f, 0.62f},
+                               {0.75f, 0.62f},
+                               {0.75f, 0.34f},
+                               {0.56f, 0},
+                               {0.38f, 0.34f},
+                               {0.19f, 0},
+                               {0, 0.34f},
+                               {-0.19f, 0},
+                               {-0.38f, 0.34f},
+                               {-0.56f, 0},
+                               {-0.75f, 0.34f}});
+    return Join({row, Move(Turn(row, 180), {0, -0.1f})});
+}
+Shape Roots() {
+    return Join({Line({0, 0.8f}, {0, -0.1f}, 0.2f), Line({0, 0.15f}, {-0.5f, -0.2f}, 0.14f),
+                 Line({-0.5f, -0.2f}, {-0.45f, -0.75f}, 0.1f), Line({0, 0.1f}, {0.52f, -0.15f}, 0.14f),
+                 Line({0.52f, -0.15f}, {0.6f, -0.7f}, 0.1f), Line({0, -0.1f}, {-0.14f, -0.8f}, 0.12f),
+                 Line({0, -0.1f}, {0.22f, -0.66f}, 0.11f)});
+}
+Shape People() {
+    return Join({Move(Shrink(Portrait(), 0.62f), {-0.42f, 0.16f}), Move(Shrink(Portrait(), 0.62f), {0.42f, 0.16f}),
+                 Move(Shrink(Portrait(), 0.7f), {0, -0.26f})});
+}
+Shape Pair() { return Join({Move(Shrink(Portrait(), 0.8f), {-0.4f, 0}), Move(Shrink(Portrait(), 0.8f), {0.4f, 0})}); }
+Shape Eye() {
+    const Shape lid = [](Vector2 p) { return Length(Vector2{p.x, std::abs(p.y) + 0.62f}) - 1.02f; };
+    return Join({Cut(lid, Disc({}, 0.32f)), Disc({}, 0.17f)});
+}
+Shape Target() { return Join({Ring(0.7f, 0.12f), Ring(0.36f, 0.12f), Disc({}, 0.12f)}); }
+Shape Weight() {
+    return Join({Block({}, {0.5f, 0.08f}), Block({-0.5f, 0}, {0.12f, 0.48f}, 0.06f),
+                 Block({0.5f, 0}, {0.12f, 0.48f}, 0.06f), Block({-0.76f, 0}, {0.09f, 0.3f}, 0.05f),
+                 Block({0.76f, 0}, {0.09f, 0.3f}, 0.05f)});
+}
+Shape Book() {
+    return Cut(
+        Join({Turn(Block({-0.38f, 0}, {0.38f, 0.52f}, 0.05f), 6), Turn(Block({0.38f, 0}, {0.38f, 0.52f}, 0.05f), -6)}),
+        Join({Line({0, -0.6f}, {0, 0.6f}, 0.07f), Line({-0.58f, 0.2f}, {-0.2f, 0.16f}, 0.07f),
+              Line({-0.58f, -0.08f}, {-0.2f, -0.12f}, 0.07f), Line({0.2f, 0.16f}, {0.58f, 0.2f}, 0.07f),
+              Line({0.2f, -0.12f}, {0.58f, -0.08f}, 0.07f)}));
+}
+Shape Hat() { return Join({Block({0, -0.34f}, {0.86f, 0.1f}, 0.08f), Block({0, 0.06f}, {0.46f, 0.4f}, 0.2f)}); }
+
 Shape Shrink(const Shape& shape, float factor) {
     return [=](Vector2 point) { return shape(point / factor) * factor; };
 }
@@ -97,12 +152,8 @@ void AddJobImage(Files& files, const std::string& name, Color color, const Shape
 } // namespace
 
 void AddSkillScripts(Files& files, const std::string& folder) {
-    const std::string common = ReadText(folder + "/common.lua");
-    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
-        const std::string name = entry.path().filename().string(), text = common + "\n" + ReadText(entry.path());
-        if (name.ends_with(".lua") && name != "common.lua")
-            files.Add("scripts/skill/skill_pack/" + name, {text.begin(), text.end()});
-    }
+    for (const auto& [name, script] : ReadScripts(folder))
+        files.Add("scripts/skill/skill_pack/" + name + ".lua.bytes", script);
 }
 
 void AddSkillIcons(Files& files) {
@@ -111,28 +162,60 @@ void AddSkillIcons(Files& files) {
         Color color;
         Shape mark;
     } icons[] = {
-        {Strike, red, Blade()},         {Guard, blue, Shield()},
-        {Sidestep, green, Step()},      {Escape, silver, Step()},
-        {Chain, orange, Two(Blade())},  {Aftereffect, violet, Clock()},
-        {FirstAid, green, Cross()},     {Encourage, orange, Voice()},
-        {SpinningStrike, red, Swirl()}, {MoonlitStrike, navy, Moon()},
-        {WarmLight, yellow, Sun()},     {Ember, red, Flame()},
-        {Droplet, blue, Drop()},        {Pebble, brown, Mountain()},
-        {Breeze, green, Leaf()},        {LongShot, orange, Arrow()},
-        {Lullaby, violet, Moon()},      {SwallowsTurn, red, Two(Blade())},
-        {RallyingCry, red, Voice()},    {ArrowShower, orange, Two(Arrow())},
-        {PinningShot, violet, Arrow()}, {BurrShot, green, Burr()},
-        {WakingCall, yellow, Bell()},   {SoftRain, blue, Two(Drop())},
-        {ShieldBash, red, Shield()},    {OverHere, orange, Shield()},
-        {SoapBubble, blue, Bubble()},   {BehindMe, blue, Portrait()},
-        {MerryTune, violet, Note()},    {MoonWaltz, navy, Two(Moon())},
-        {Bonk, brown, Paw()},           {PollenSneeze, yellow, Burr()},
-        {DewShot, blue, Drop()},        {DewKiss, green, Drop()},
-        {SleepySpores, violet, Burr()}, {CapToss, red, Burr()},
-        {Nibble, brown, Paw()},         {RootTangle, green, Leaf()},
-        {WingFlurry, violet, Swirl()},  {Shimmer, silver, Star(4, 0.8f, 0.3f)},
-        {StoneFist, brown, Mountain()}, {CrystalRain, blue, Gem()},
-        {HardenUp, brown, Shield()},    {CallFriends, orange, Voice()},
+        {Strike, red, Blade()},
+        {Guard, blue, Shield()},
+        {Sidestep, green, Step()},
+        {Escape, silver, Step()},
+        {Chain, orange, Two(Blade())},
+        {Aftereffect, violet, Clock()},
+        {FirstAid, green, Cross()},
+        {Encourage, orange, Voice()},
+        {SpinningStrike, red, Swirl()},
+        {MoonlitStrike, navy, Moon()},
+        {WarmLight, yellow, Sun()},
+        {Ember, red, Flame()},
+        {Droplet, blue, Drop()},
+        {Pebble, brown, Mountain()},
+        {Breeze, green, Wind()},
+        {LongShot, orange, Arrow()},
+        {Lullaby, violet, Moon()},
+        {SwallowsTurn, red, Two(Blade())},
+        {RallyingCry, red, Voice()},
+        {ArrowShower, orange, Two(Arrow())},
+        {PinningShot, violet, Arrow()},
+        {BurrShot, green, Burr()},
+        {WakingCall, yellow, Bell()},
+        {SoftRain, blue, Two(Drop())},
+        {ShieldBash, red, Shield()},
+        {OverHere, orange, Shield()},
+        {SoapBubble, blue, Bubble()},
+        {BehindMe, blue, Portrait()},
+        {MerryTune, violet, Note()},
+        {MoonWaltz, navy, Two(Moon())},
+        {Bonk, brown, Paw()},
+        {PollenSneeze, yellow, Burr()},
+        {DewShot, blue, Splash()},
+        {DewKiss, green, Drop()},
+        {SleepySpores, violet, Burr()},
+        {CapToss, red, Burr()},
+        {Nibble, brown, Teeth()},
+        {RootTangle, green, Roots()},
+        {WingFlurry, violet, Swirl()},
+        {Shimmer, silver, Star(4, 0.8f, 0.3f)},
+        {StoneFist, brown, Fist()},
+        {CrystalRain, blue, Gem()},
+        {HardenUp, brown, Shield()},
+        {CallFriends, orange, People()},
+        {FirmFooting, silver, Mountain()},
+        {FreshEyes, green, Eye()},
+        {SideBySide, orange, Pair()},
+        {StrongArms, red, Weight()},
+        {CalmBreath, blue, Wind()},
+        {CuriousMind, violet, Book()},
+        {KeenEyes, orange, Target()},
+        {OpenHat, blue, Hat()},
+        {BroadBack, navy, Shield()},
+        {DeepPockets, brown, Bag()},
     };
     for (const auto& [skill, color, mark] : icons)
         AddIcon(files, "102skill_" + std::to_string(skill), color, mark);

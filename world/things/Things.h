@@ -2,6 +2,10 @@
 
 #include <string>
 
+namespace game {
+class MasterDatas;
+} // namespace game
+
 namespace world {
 
 class Files;
@@ -27,7 +31,8 @@ void AddCasinoPieces(Files& files); // chips and cards
 void AddRoulette(Files& files);
 void AddCardTable(Files& files);
 void AddSlotMachine(Files& files);
-void AddBlocks(Files& files); // what rooms are built and furnished with
+void AddItemPictures(Files& files, const Files& made, const game::MasterDatas& tables);
+void AddBlocks(Files& files);                                        // what rooms are built and furnished with
 
 // The components of a template in the folder that make it glow.
 std::string AddMoonlight(Files& files, const std::string& folder);

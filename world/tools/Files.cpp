@@ -2,19 +2,24 @@
 
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 #include <stdexcept>
 
 #include <zip.h>
 
 namespace world {
 
+std::vector<std::uint8_t> ReadFile(const std::string& path) {
+    std::vector<std::uint8_t> bytes(std::filesystem::file_size(path));
+    std::ifstream stream(path, std::ios::binary);
+    if (!stream.read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size())))
+        throw std::runtime_error("Can't read " + path);
+    return bytes;
+}
+
 void Files::AddFolder(const std::string& folder) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.is_regular_file() && entry.path().extension() != ".h" && entry.path().extension() != ".cpp") {
-            std::ifstream stream(entry.path(), std::ios::binary);
-            Add(entry.path().lexically_relative(folder).generic_string(), {std::istreambuf_iterator<char>(stream), {}});
-        }
+        if (entry.is_regular_file() && entry.path().extension() != ".h" && entry.path().extension() != ".cpp")
+            Add(entry.path().lexically_relative(folder).generic_string(), ReadFile(entry.path()));
 }
 
 void Files::WriteBundle(const std::string& path) const {
@@ -26,7 +31,7 @@ void Files::WriteBundle(const std::string& path) const {
     for (const auto& [name, bytes] : _files) {
         const zip_int64_t index =
             zip_file_add(zip, name.c_str(), zip_source_buffer(zip, bytes.data(), bytes.size(), 0), ZIP_FL_ENC_UTF_8);
-        zip_file_set_mtime(zip, index, 946684800, 0); // the same files make the same bundle
+        zip_file_set_mtime(zip, index, 946684800, 0);            // the same files make the same bundle
         zip_set_file_compression(zip, index, ZIP_CM_DEFLATE, 2); // more takes five times as long and saves a tenth
     }
     if (zip_close(zip) != 0) {
@@ -36,6 +41,7 @@ void Files::WriteBundle(const std::string& path) const {
 }
 
 void Files::WriteFolder(const std::string& path) const {
+    std::filesystem::create_directories(path);
     for (const auto& [name, bytes] : _files) {
         const std::filesystem::path file = std::filesystem::path(path) / name;
         std::filesystem::create_directories(file.parent_path());

@@ -7,6 +7,8 @@
 
 namespace world {
 
+std::vector<std::uint8_t> ReadFile(const std::string& path);
+
 // Files on their way into a bundle or a folder.
 class Files {
 public:

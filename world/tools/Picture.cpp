@@ -41,6 +41,32 @@ Color Picture::GetColor(Vector2 at) const {
     return _pixels[find(at.y, _height) * _width + find(at.x, _width)];
 }
 
+void Picture::AddEdge(float width) {
+    const std::vector<engine::Color32> inside = _pixels;
+    const int reach = static_cast<int>(std::ceil(width));
+    for (int y = 0; y < _height; ++y)
+        for (int x = 0; x < _width; ++x) {
+            engine::Color32& pixel = _pixels[y * _width + x];
+            if (pixel.a == 255)
+                continue;
+            float cover = 0;
+            Color edge;
+            for (int j = std::max(y - reach, 0); j <= std::min(y + reach, _height - 1); ++j)
+                for (int i = std::max(x - reach, 0); i <= std::min(x + reach, _width - 1); ++i) {
+                    const Color other = inside[j * _width + i];
+                    const float away = std::hypot(static_cast<float>(i - x), static_cast<float>(j - y));
+                    const float part = other.a * std::clamp(width + 0.5f - away, 0.f, 1.f);
+                    if (part > cover) {
+                        cover = part;
+                        edge = other;
+                    }
+                }
+            Color c{edge.r * 0.28f, edge.g * 0.26f, edge.b * 0.34f, cover};
+            Lay(c, pixel, 1);
+            pixel = c;
+        }
+}
+
 void Picture::SpreadColors() {
     constexpr int steps = 2;
     std::vector<bool> known(_pixels.size());

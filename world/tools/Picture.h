@@ -38,6 +38,8 @@ public:
     void Write(Rect area, std::string_view text, float size, const Lettering& lettering);
 
     Color GetColor(Vector2 at) const; // of the nearest pixel
+    // Draws a dark line of that width, in pixels, around what is there.
+    void AddEdge(float width);
     // Gives the clear pixels beside a shape its colour, so that no dark seam shows where it is drawn larger.
     void SpreadColors();
     std::vector<std::uint8_t> ToPng() const;

@@ -21,7 +21,7 @@ Color GetHue(float hue) { // from 0 to 1, as bright as it gets
 }
 
 // A bar along which something slides. The hues go from where the middle of the thumb begins to where it ends.
-Brush Track(bool hues) {
+Brush SliderTrack(bool hues) {
     return [=](Vector2 p, Vector2 half) {
         const float out = GetDistanceToBox(p, {half.x - 2, 14}, 12);
         const Color fill =
@@ -35,7 +35,7 @@ Brush Track(bool hues) {
 
 // The same with its middle marked, and light enough for the words at its ends.
 Brush PlainTrack() {
-    return [track = Track(false)](Vector2 p, Vector2 half) {
+    return [track = SliderTrack(false)](Vector2 p, Vector2 half) {
         Color c = track(p, half);
         if (std::abs(p.y) < 11)
             Lay(c, FromHex(0xC99A4E), Cover(std::abs(p.x) - 1, 0.6f));
@@ -153,9 +153,9 @@ void AddCommonPictures(Files& files) {
     Picture sheet(1024, 1024);
     PaintAreas(sheet, {{504, 0, 64, 64, Thumb(cream)},
                        {568, 0, 64, 64, Thumb(orange)},
-                       {136, 0, 368, 48, Track(false)},
+                       {136, 0, 368, 48, SliderTrack(false)},
                        {0, 744, 368, 48, PlainTrack()},
-                       {0, 792, 368, 48, Track(true)},
+                       {0, 792, 368, 48, SliderTrack(true)},
                        {0, 248, 368, 368, Pad()},
                        {480, 272, 64, 64, Icon(LeftArrow(0.62f), gold)},
                        {136, 56, 104, 104, Button({1, 1, 1, 1}, FromHex(0xF4F0E8), FromHex(0xB9A88A))},

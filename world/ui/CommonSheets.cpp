@@ -477,6 +477,7 @@ void AddTreasures(std::vector<Area>& areas) {
                               Badge(silver, Gem())};
     for (int i = 0; i < 6; ++i)
         areas.push_back({144 + 32.f * static_cast<float>(i), 368, 32, 32, elements[i]});
+    areas.push_back({336, 372, 24, 24, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // none of them
     // The same larger, for those who have them, and a light around each of the first four.
     for (int i = 0; i < 6; ++i)
         areas.push_back({184 + 40.f * static_cast<float>(i), 432, 40, 40, elements[i]});
@@ -496,19 +497,19 @@ void AddTreasures(std::vector<Area>& areas) {
     }
 
     const std::vector<Area> money = {
-        {896, 472, 32, 32, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)},
-        {928, 472, 32, 32, Icon(Gem(), FromHex(0x4FC3E8))},
-        {960, 472, 32, 32, Icon(Turn(Gem(), 180), violet)},
+        {896, 472, 32, 32, GoldCoin()},
+        {928, 472, 32, 32, GemMark()},
+        {960, 472, 32, 32, EtherMark()},
         {992, 472, 32, 32, Icon(Ticket(), orange)},
         {960, 504, 32, 32, Icon(Heart(), FromHex(0xF06A8C))},
         {994, 505, 28, 28,
          Coin(gold, Join({Polygon({{-0.7f, 0}, {0, 0.64f}, {0.7f, 0}}), Block({0, -0.28f}, {0.44f, 0.34f})}), brown)},
-        {408, 872, 32, 32, Coin(silver, Gem(), blue)},
+        {408, 872, 32, 32, MedalMark()},
         {808, 400, 32, 32, Coin(violet, Gem(), cream)},
         {840, 400, 32, 32, Coin(green, Gem(), cream)},
-        {968, 592, 56, 56, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)},
-        {800, 816, 56, 56, Icon(Gem(), FromHex(0x4FC3E8))},
-        {856, 816, 56, 56, Icon(Gem(), FromHex(0xF08AB4))},
+        {968, 592, 56, 56, GoldCoin()},
+        {800, 816, 56, 56, GemMark()},
+        {856, 816, 56, 56, EtherMark()},
     };
     areas.insert(areas.end(), money.begin(), money.end());
 

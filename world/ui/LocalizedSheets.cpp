@@ -224,7 +224,7 @@ void PaintPictures(Picture& sheet) {
                 {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
                 {808, 576, 56, 56, Badge(gold, Star(5, 0.9f, 0.42f))},
                 {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
-                {736, 768, 64, 64, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)}});
+                {736, 768, 64, 64, GoldCoin()}});
     // Below the name of who has gained experience, and what fills it.
     PanelLook slot = WithColors(GetNavyPanel(), navy, navy), gain = WithColors(slot, FromHex(0xFFE39A), deepGold);
     slot.radius = gain.radius = 4;

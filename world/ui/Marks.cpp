@@ -87,6 +87,11 @@ Brush Coin(Color color, Shape mark, Color markColor) {
                     Icon([mark = std::move(mark)](Vector2 p) { return mark(p * 1.9f) / 1.9f; }, markColor, 0)});
 }
 
+Brush GoldCoin() { return Coin(gold, Star(5, 0.9f, 0.42f), deepGold); }
+Brush GemMark() { return Icon(Gem(), FromHex(0x4FC3E8)); }
+Brush EtherMark() { return Icon(Turn(Gem(), 180), violet); }
+Brush MedalMark() { return Coin(silver, Star(5, 0.9f, 0.42f), blue); }
+
 Brush Badge(Color color, Shape mark, Color markColor) {
     return Overlay({Icon(Disc({0, 0}, 0.9f), gold), Icon(Disc({0, 0}, 0.78f), color, 0),
                     Icon([mark = std::move(mark)](Vector2 p) { return mark(p * 1.6f) / 1.6f; }, markColor, 1)});
@@ -285,7 +290,7 @@ Brush ItemIcon(int kind) {
                               Block({0.4f, -0.4f}, {0.1f, 0.34f}), Block({-0.36f, -0.4f}, {0.1f, 0.34f})}),
                         brown);
         case 45:
-            return Coin(silver, Star(5, 0.9f, 0.42f), blue);
+            return MedalMark();
         case 46:
             return Overlay({Icon(Ring(0.6f, 0.3f), silver), Icon(Star(4, 0.4f, 0.2f), violet)});
         default:

@@ -26,6 +26,11 @@ Shape Shield();
 Shape Ticket();
 
 Brush Coin(Color color, Shape mark, Color markColor);
+// What things cost.
+Brush GoldCoin();
+Brush GemMark();
+Brush EtherMark();
+Brush MedalMark();                                             // of the casino
 Brush Badge(Color color, Shape mark, Color markColor = cream); // round, with a gold rim
 // Bone, scale, fluid, cloth, skin, wood, plant, stone, gem, alchemy and anything else.
 Brush MaterialIcon(int kind);

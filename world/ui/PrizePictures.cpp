@@ -1,5 +1,8 @@
 // The prize draws: banners, pictures of small prizes, and the night sky behind it all.
 
+#include "world/tables/Ids.h"
+#include "world/tables/Prizes.h"
+#include "world/things/ItemSculptures.h"
 #include "world/tools/Files.h"
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
@@ -70,14 +73,11 @@ void AddPrizePictures(Files& files) {
           {"009_bana_14", FromHex(0xE09080), FromHex(0x8A3A50), Portrait(), red, "ぼうしくじ", "Hat draw"},
           {"009_bana_15", FromHex(0xC8A050), FromHex(0x6A4A78), star, orange, "星のかいだん", "Steps to the stars"}})
         AddBanner(files, banner, 504);
-    const struct {
-        Shape shape;
-        Color color;
-    } prizes[] = {{Drop(), green}, {Drop(), blue},   {Leaf(), orange},
-                  {Heart(), red},  {Flame(), brown}, {Leaf(), FromHex(0xB27C4A)}};
-    for (int number = 201; const auto& [shape, color] : prizes) {
+    for (int number = 201;
+         const std::int32_t prize : {std::int32_t{Salve}, std::int32_t{StrongSalve}, std::int32_t{HoneyBread},
+                                     std::int32_t{BerryPie}, std::int32_t{MoonCocoa}, std::int32_t{LuckyAcorn}}) {
         Picture picture(256, 256);
-        PaintAreas(picture, {{8, 8, 240, 240, Badge(color, shape)}});
+        PaintAreas(picture, {{8, 8, 240, 240, ShowSculpture(MakeItemSculpture(prize))}});
         const std::string name = "009_itemicon_" + std::to_string(number++);
         files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
     }

@@ -1,4 +1,5 @@
 #include "world/tables/Missions.h"
+#include "world/things/ItemSculptures.h"
 #include "world/tools/Files.h"
 #include "world/ui/Brushes.h"
 #include "world/ui/Marks.h"
@@ -16,11 +17,9 @@ Vector2 FromMiddle(Vector2 place, Vector2 pictureSize) {
 }
 
 Brush GetPresentIcon(const LoginPresent& present) {
-    return present.gold != 0           ? Coin(gold, Star(5, 0.9f, 0.42f), deepGold)
-           : present.gems != 0         ? Icon(Gem(), FromHex(0x4FC3E8))
-           : present.item == Salve     ? Badge(green, Drop())
-           : present.item == Whetstone ? Badge(brown, Swords())
-                                       : Badge(orange, Leaf());
+    return present.gold != 0   ? GoldCoin()
+           : present.gems != 0 ? GemMark()
+                               : ShowSculpture(MakeItemSculpture(present.item));
 }
 
 } // namespace
@@ -37,8 +36,8 @@ void AddShopBanner(Files& files) {
         c.a *= inside(p, half).a;
         return c;
     };
-    const Brush banner = Overlay({Panel(panel), lit, Put(Badge(orange, Bag()), {-90, 13}, 24),
-                                  Put(Icon(Gem(), FromHex(0x4FC3E8)), {95, 16}, 17)});
+    const Brush banner =
+        Overlay({Panel(panel), lit, Put(Badge(orange, Bag()), {-90, 13}, 24), Put(GemMark(), {95, 16}, 17)});
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(256, 82);
         PaintAreas(picture, {{0, 0, 256, 82, banner}});

@@ -1,5 +1,8 @@
 // The web shop: the buttons of its categories, and pictures of what it sells.
 
+#include "world/tables/Ids.h"
+#include "world/tables/WebShop.h"
+#include "world/things/ItemSculptures.h"
 #include "world/tools/Files.h"
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
@@ -8,12 +11,6 @@
 
 namespace world {
 namespace {
-
-Shape Basket() {
-    return Join({Cut(Polygon({{-0.75f, 0.05f}, {0.75f, 0.05f}, {0.55f, -0.75f}, {-0.55f, -0.75f}}),
-                     Join({Line({-0.7f, -0.25f}, {0.7f, -0.25f}, 0.05f), Line({-0.6f, -0.5f}, {0.6f, -0.5f}, 0.05f)})),
-                 Cut(Ring(0.6f, 0.13f), Block({0, -0.6f}, {1, 0.6f}))});
-}
 
 Shape Plus(const Shape& shape) { // more of it
     return Join({[=](Vector2 p) {
@@ -37,12 +34,6 @@ Shape Chest() {
                Disc({0, -0.08f}, 0.13f));
 }
 
-Shape Cup() {
-    return Join({Polygon({{-0.6f, 0.25f}, {0.4f, 0.25f}, {0.25f, -0.65f}, {-0.45f, -0.65f}}),
-                 Cut(Move(Ring(0.26f, 0.12f), {0.42f, -0.1f}), Block({-0.1f, -0.1f}, {0.42f, 0.6f})),
-                 Line({-0.3f, 0.45f}, {-0.2f, 0.8f}, 0.08f), Line({0.05f, 0.45f}, {0.15f, 0.8f}, 0.08f)});
-}
-
 Shape Bottle() {
     return Join({Block({0, -0.25f}, {0.42f, 0.5f}, 0.16f), Block({0, 0.42f}, {0.16f, 0.24f}),
                  Block({0, 0.74f}, {0.22f, 0.09f})});
@@ -54,23 +45,14 @@ Shape Dress() {
          Line({-0.3f, 0.7f}, {-0.62f, 0.3f}, 0.2f), Line({0.3f, 0.7f}, {0.62f, 0.3f}, 0.2f)});
 }
 
-Shape Flower() {
-    Shape petals = Disc({0, 0.5f}, 0.3f);
-    for (int petal = 1; petal < 5; ++petal)
-        petals = Join({petals, Turn(Disc({0, 0.5f}, 0.3f), 72 * static_cast<float>(petal))});
-    return Cut(petals, Disc({0, 0}, 0.2f));
-}
-
 // By the numbers that the products name.
 const struct ProductPicture {
     int number;
     Color field;
     Shape shape;
     Color color;
-} products[] = {{1, green, Basket(), FromHex(0xD9A05B)},
-                {2, blue, Bag(), brown},
+} products[] = {{2, blue, Bag(), brown},
                 {3, orange, Swords(), silver},
-                {4, violet, Gem(), FromHex(0x9BE6F0)},
                 {5, red, Dress(), FromHex(0xF6D3E0)},
                 {11, green, Plus(Bag()), FromHex(0xD9A05B)},
                 {12, blue, Plus(Shield()), silver},
@@ -80,28 +62,40 @@ const struct ProductPicture {
                 {16, violet, Plus(Portrait()), cream},
                 {17, blue, Plus(Swords()), silver},
                 {18, green, Plus(House()), FromHex(0xE8C9A0)},
-                {19, orange, Plus(Chair()), FromHex(0xB27C4A)},
-                {101, blue, Cup(), cream},
-                {102, red, Drop(), FromHex(0xF6A8C0)},
-                {103, orange, Heart(), FromHex(0xF6C0A8)},
-                {104, green, House(), gold},
-                {105, violet, Bottle(), FromHex(0xC8F0B0)},
-                {106, blue, Flower(), FromHex(0xF2A0B4)}};
+                {19, orange, Plus(Chair()), FromHex(0xB27C4A)}};
+
+// The same for things that are in the bags, too.
+struct ThingPicture {
+    int number;
+    Color field;
+    Sculpture thing;
+};
+std::vector<ThingPicture> GetThings() {
+    constexpr std::uint32_t nightDye = 0x34384E;
+    return {{1, green, MakeItemSculpture(PicnicBasket)},  {101, blue, MakeItemSculpture(TeaTimeStamp)},
+            {102, red, MakeDye(FromHex(nightDye))},       {103, orange, MakeItemSculpture(MorningPorridge)},
+            {104, green, MakeItemSculpture(HousingCoin)}, {105, violet, MakeItemSculpture(MintTea)},
+            {106, blue, MakeItemSculpture(PressedFlower)}};
+}
+
+void AddProduct(Files& files, int number, Color color, const Brush& look) {
+    PanelLook field = WithColors(GetCreamPanel(), Lerp(color, cream, 0.75f), Lerp(color, cream, 0.45f));
+    field.radius = 20;
+    field.rimWidth = 0;
+    Picture picture(256, 256);
+    PaintAreas(picture, {{0, 0, 256, 256, Overlay({Panel(field), look})}});
+    const std::string name = "009_itemicon_" + std::to_string(number);
+    files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
+}
 
 } // namespace
 
 void AddShopProducts(Files& files) {
-    for (const ProductPicture& product : products) {
-        PanelLook field =
-            WithColors(GetCreamPanel(), Lerp(product.field, cream, 0.75f), Lerp(product.field, cream, 0.45f));
-        field.radius = 20;
-        field.rimWidth = 0;
-        Picture picture(256, 256);
-        PaintAreas(picture,
-                   {{0, 0, 256, 256, Overlay({Panel(field), Put(Icon(product.shape, product.color, 5), {0, 0}, 84)})}});
-        const std::string name = "009_itemicon_" + std::to_string(product.number);
-        files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
-    }
+    for (const ProductPicture& product : products)
+        AddProduct(files, product.number, product.field, Put(Icon(product.shape, product.color, 5), {0, 0}, 84));
+    AddProduct(files, 4, violet, Put(EtherMark(), {0, 0}, 84));
+    for (const ThingPicture& product : GetThings())
+        AddProduct(files, product.number, product.field, Put(ShowSculpture(product.thing), {0, 0}, 100));
 }
 
 // Side by side the categories, and below each other how a button looks: as usual, when it can't be used, and selected.

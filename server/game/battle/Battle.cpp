@@ -66,8 +66,12 @@ std::int32_t AddGifts(const Player& player, game::AbilityEffectParameter gain, s
 
 } // namespace
 
-Battle::Battle(World& world, const Encounter& ownEncounter, std::int32_t ownSymbolId)
-    : symbolId(ownSymbolId), encounter(ownEncounter), _world(world), _lastUpdate(world.clock()) {
+Battle::Battle(World& world, const Encounter& ownEncounter, std::int32_t ownSymbolId, std::int32_t ownSeries)
+    : symbolId(ownSymbolId),
+      series(ownSeries != 0 ? ownSeries : world.MakeObjectId()),
+      encounter(ownEncounter),
+      _world(world),
+      _lastUpdate(world.clock()) {
     for (const std::int32_t kind : encounter.monsters)
         AddMonster(kind);
 }
@@ -97,10 +101,17 @@ std::vector<Fighter*> Battle::List(bool opponents, bool alsoDown) {
 
 int Battle::Roll(int from, int to) { return std::uniform_int_distribution(from, std::max(from, to))(_dice); }
 
-void Battle::Send(const game::EventPacketBase& event) {
+std::vector<Player*> Battle::GetThere() const {
+    std::vector<Player*> there;
     for (const auto& [playerId, participant] : _players)
-        if (const Player* const player = _world.FindPlayer(playerId); player && participant.isThere)
-            player->Send(event);
+        if (Player* const player = participant.isThere ? _world.FindPlayer(playerId) : nullptr)
+            there.push_back(player);
+    return there;
+}
+
+void Battle::Send(const game::EventPacketBase& event) {
+    for (const Player* const player : GetThere())
+        player->Send(event);
 }
 
 // In a duel, each side sees the other one as its enemies.
@@ -114,9 +125,8 @@ game::BattleEntrantEvent Battle::Describe(const Fighter& fighter, const Particip
 }
 
 void Battle::Show(const Fighter& fighter) {
-    for (const auto& [playerId, participant] : _players)
-        if (const Player* const player = _world.FindPlayer(playerId); player && participant.isThere)
-            player->Send(Describe(fighter, participant));
+    for (const Player* const player : GetThere())
+        player->Send(Describe(fighter, _players.at(player->id)));
 }
 
 // Coming and going
@@ -128,7 +138,7 @@ bool Battle::CanJoin() const {
     return !_isDecided && !IsDuel() && static_cast<std::size_t>(users) + 2 <= mostUsers;
 }
 
-void Battle::Join(Player& player, bool isOpponent) {
+void Battle::Join(Player& player, bool isOpponent, std::int32_t usedSkills) {
     std::vector<std::int32_t> skills;
     for (const std::int32_t id : {player.GetLeaderId(), player.GetFollowerId()}) {
         _fighters.push_back(Fighter::MakeCharacter(player, id));
@@ -141,8 +151,10 @@ void Battle::Join(Player& player, bool isOpponent) {
         fighter.freeAt = _time + 1.5;
         if (Has(encounter, game::BattleRegulationFlag::SkillPalleteFixedOrder))
             fighter.SortHand(_world);
-        if (fighter.IsPlayed())
+        if (fighter.IsPlayed()) {
             skills = fighter.hand;
+            fighter.usedSkills = usedSkills;
+        }
         Show(fighter);
     }
     game::EnterBattleEvent event;
@@ -150,6 +162,7 @@ void Battle::Join(Player& player, bool isOpponent) {
     event.layoutId = encounter.layout;
     event.battleRegulation = encounter.regulation;
     event.skillIds = skills;
+    event.UsedSkillNum = usedSkills;
     for (const Fighter& fighter : _fighters)
         if (!fighter.IsDown())
             event.characterIds.push_back(fighter.id);
@@ -204,7 +217,9 @@ void Battle::Acknowledge(Player& player) {
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
     if (_isDecided) // over before this game was ready
-        Tell(player, Reason::WatchFinish);
+        Tell(player, _isWon && FindNext() ? Reason::NextWave : Reason::WatchFinish);
+    else if (const Fighter* const leader = Find(player.GetLeaderId()); leader && leader->IsDown())
+        AskAboutReviving(player);
 }
 
 void Battle::SendRaid() {
@@ -230,10 +245,9 @@ void Battle::SendAway(std::int32_t playerId) {
         std::erase_if(_gone, [&](const Fighter& other) { return other.id == fighter->id; });
         _gone.push_back(*fighter);
         fighter = _fighters.erase(fighter);
-        for (const auto& [otherId, participant] : _players)
-            if (const Player* const other = _world.FindPlayer(otherId); other && otherId != playerId)
-                if (participant.isThere)
-                    other->Send(event);
+        for (const Player* const other : GetThere())
+            if (other->id != playerId)
+                other->Send(event);
     }
 }
 
@@ -303,8 +317,11 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
 
 // Falling and getting up again
 
-void Battle::AskAboutReviving(std::int32_t playerId) {
-    Participant& participant = _players.at(playerId);
+// A game that isn't there yet is asked once it is.
+void Battle::AskAboutReviving(Player& player) {
+    Participant& participant = _players.at(player.id);
+    if (!participant.isThere)
+        return;
     const bool isAllowed = !Has(encounter, game::BattleRegulationFlag::ReviveDisabled);
     game::ResurrectionChoicesEvent event;
     event.Choice = isAllowed ? game::ResurrectionChoicesEvent::ChoiceMode::DialogReviveOrNot
@@ -312,8 +329,7 @@ void Battle::AskAboutReviving(std::int32_t playerId) {
     event.RemainingTimeSec = static_cast<std::int32_t>(reviveTime);
     event.needGem = reviveGems;
     participant.choiceEnd = isAllowed ? _world.clock() + reviveTime + 5 : 0; // the game counts as well
-    if (const Player* const player = _world.FindPlayer(playerId))
-        player->Send(event);
+    player.Send(event);
 }
 
 void Battle::Reply(Player& player, const game::ResurrectionChoicesReplyReq& request) {
@@ -445,25 +461,34 @@ void Battle::CheckEnd() {
 void Battle::Finish(bool isWon) {
     _isDecided = true;
     _isWon = isWon;
-    for (const auto& [playerId, participant] : std::map(_players)) {
-        Player* const player = _world.FindPlayer(playerId);
-        if (!player || !participant.isThere)
-            continue;
-        const bool hasHelped = std::ranges::any_of(
-            _fighters, [id = playerId](const Fighter& fighter) { return fighter.playerId == id && fighter.hasHelped; });
-        const bool hasNext = [&] {
-            std::int32_t wave = 0, waves = 0;
-            _world.tables.masterConsecutiveBattleData->GetByEnemyPartyId(encounter.id, wave, waves);
-            return wave + 1 < waves;
-        }();
-        Tell(*player, isWon == participant.isOpponent ? Reason::Lose
-                      : IsDuel()                      ? Reason::Win
-                      : !hasHelped                    ? Reason::WatchFinish
-                      : hasNext                       ? Reason::NextWave
-                                                      : Reason::Win);
+    for (Player* const player : GetThere()) {
+        const bool hasHelped = HasHelped(player->id);
+        Tell(*player, isWon == _players.at(player->id).isOpponent ? Reason::Lose
+                      : IsDuel()                                  ? Reason::Win
+                      : FindNext()                                ? Reason::NextWave
+                      : hasHelped                                 ? Reason::Win
+                                                                  : Reason::WatchFinish);
         if (hasHelped && Has(encounter, game::BattleRegulationFlag::RaidBattle))
             RememberRaid(*player);
     }
+}
+
+const Encounter* Battle::FindNext() const {
+    std::int32_t wave = 0, waves = 0;
+    const auto* const row = _world.tables.masterConsecutiveBattleData->GetByEnemyPartyId(encounter.id, wave, waves);
+    return row && wave + 1 < waves ? FindEncounter(row->enemyPartys[static_cast<std::size_t>(wave) + 1].enemyPartyId)
+                                   : nullptr;
+}
+
+bool Battle::HasHelped(std::int32_t playerId) const {
+    return std::ranges::any_of(
+        _fighters, [=](const Fighter& fighter) { return fighter.playerId == playerId && fighter.hasHelped; });
+}
+
+std::int32_t Battle::GetUsedSkills(std::int32_t playerId) const {
+    const auto leader = std::ranges::find_if(
+        _fighters, [=](const Fighter& fighter) { return fighter.playerId == playerId && fighter.IsPlayed(); });
+    return leader == _fighters.end() ? 0 : leader->usedSkills;
 }
 
 void Battle::RememberRaid(Player& player) {
@@ -501,7 +526,7 @@ void Battle::Tell(Player& player, Reason reason) {
     event.ShowResult = reason == Reason::Win && !IsDuel();
     event.BattleElapsedTime.emplace(static_cast<std::int32_t>(_time));
     KeepHitPoints(player);
-    if (event.ShowResult || event.NextBattle)
+    if ((event.ShowResult || event.NextBattle) && HasHelped(player.id))
         Reward(player, event);
     player.Send(event);
 }

@@ -28,9 +28,11 @@ namespace server {
 // that somebody makes, so that nobody is hit while the game still loads.
 class Battle {
 public:
-    Battle(World& world, const Encounter& encounter, std::int32_t symbolId);
+    // The series is 0 for one that follows no other.
+    Battle(World& world, const Encounter& encounter, std::int32_t symbolId, std::int32_t series = 0);
 
-    void Join(Player& player, bool isOpponent = false); // with the partner; before or while it runs
+    // With the partner, before or while it runs. The skills are those used in the battles before it.
+    void Join(Player& player, bool isOpponent = false, std::int32_t usedSkills = 0);
     void Acknowledge(Player& player);
     void Select(const Player& player, const game::BattleSelectReq& request);
     void Reply(Player& player, const game::ResurrectionChoicesReplyReq& request);
@@ -43,9 +45,12 @@ public:
     bool IsWon() const { return _isWon; }
     bool HasLost(std::int32_t playerId) const; // who has run away in time hasn't
     bool IsOver() const { return _players.empty(); }
-    bool IsDuel() const; // between two players. It costs and brings nothing
+    bool IsDuel() const;               // between two players. It costs and brings nothing
+    const Encounter* FindNext() const; // that follows once this one is won; null for none
+    std::int32_t GetUsedSkills(std::int32_t playerId) const;
 
     const std::int32_t symbolId; // of the monster that was touched on the map; 0 for none
+    const std::int32_t series;   // the same for all battles that follow each other
     const Encounter& encounter;
 
 private:
@@ -61,6 +66,8 @@ private:
     std::vector<Fighter*> List(bool opponents, bool alsoDown = false);
     int Roll(int from, int to); // both included
 
+    // A game that hasn't acknowledged yet hears nothing of the battle but that it is to enter.
+    std::vector<Player*> GetThere() const;
     void Send(const game::EventPacketBase& event); // to everybody who is there
     void Show(const Fighter& fighter);             // likewise
     static game::BattleEntrantEvent Describe(const Fighter& fighter, const Participant& viewer);
@@ -73,7 +80,8 @@ private:
     void KeepHitPoints(Player& player);
     void RememberRaid(Player& player);
     void SendAway(std::int32_t playerId); // the fighters of somebody who has left
-    void AskAboutReviving(std::int32_t playerId);
+    bool HasHelped(std::int32_t playerId) const;
+    void AskAboutReviving(Player& player);
     void CheckEnd();
 
     // What the fighters do (BattleActions.cpp).

@@ -285,6 +285,7 @@ void Battle::Act(Fighter& fighter) {
         game::ActionReplaceSkillPacket& replaced = event.replaceSkills.emplace_back();
         replaced.usedSkillId = action.usedSkillId;
         replaced.addSkillId = fighter.Draw(action.usedSkillId, _world);
+        fighter.usedSkills = fighter.usedSkills % 3 + 1; // as the game shows it
     } else if (!fighter.IsMonster() && !fighter.IsPlayed()) {
         fighter.Draw(action.usedSkillId, _world);
     }
@@ -360,12 +361,11 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     target.action.reset();
     if (target.monster) {
         _defeated.push_back(target.monster->id);
-        for (const auto& [playerId, participant] : _players)
-            if (Player* const player = participant.isThere ? _world.FindPlayer(playerId) : nullptr)
-                CountForMissions(*player, game::MissionAchievementMissionCategory::KillByEnemyId, target.monster->id);
+        for (Player* const player : GetThere())
+            CountForMissions(*player, game::MissionAchievementMissionCategory::KillByEnemyId, target.monster->id);
         _lastHitBy = fighter.playerId;
-    } else if (target.IsPlayed()) {
-        AskAboutReviving(target.playerId);
+    } else if (Player* const player = target.IsPlayed() ? _world.FindPlayer(target.playerId) : nullptr) {
+        AskAboutReviving(*player);
     }
 }
 

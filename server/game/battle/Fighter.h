@@ -73,6 +73,7 @@ public:
 
     std::vector<std::int32_t> hand;
     std::deque<std::int32_t> deck; // what isn't in the hand
+    std::int32_t usedSkills = 0;   // from 1 to 3 and again, as the game counts them
     std::int32_t targetId = 0;
     std::optional<FighterAction> action, nextAction; // what it prepares, and what it has been told to do then
     std::int32_t lastSkillId = 0;                    // while that goes on, friends can join in

@@ -1,7 +1,6 @@
 #include "server/game/battle/Battles.h"
 
 #include "core/const/BattleTypes.h"
-#include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/quest/MasterAchieveData.h"
 #include "engine/math/Vector.h"
 #include "net/message/battle/BattleEntryMessages.h"
@@ -20,8 +19,10 @@ namespace {
 
 constexpr float nearParty = 25; // metres
 
+// After one that the player has won.
 struct NextBattle {
-    const Encounter* encounter = nullptr; // after one that the player has won
+    const Encounter* encounter = nullptr;
+    std::int32_t series = 0, usedSkills = 0;
 };
 
 Battles& GetBattles(const Player& player) { return player.world.memories.Get<Battles>(); }
@@ -69,12 +70,16 @@ void TryQuestBattle(Player& player, const game::TryQuestBattleReq& request) {
 }
 
 void GoOn(Player& player, const game::TryNextBattleReq&) {
-    const Encounter* const encounter = std::exchange(player.Remember<NextBattle>().encounter, nullptr);
-    if (GetBattles(player).FindOf(player))
+    Battles& battles = GetBattles(player);
+    const NextBattle next = std::exchange(player.Remember<NextBattle>(), {});
+    if (battles.FindOf(player))
         return;
-    if (!encounter)
+    if (!next.encounter)
         return Refuse(player);
-    GetBattles(player).Start(player.world, *encounter, 0).Join(player); // the others come by themselves
+    Battle* battle = battles.FindOfSeries(next.series); // the first one of a party begins it for all
+    if (!battle)
+        battle = &battles.Start(player.world, *next.encounter, 0, next.series);
+    battle->Join(player, false, next.usedSkills);
 }
 
 void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
@@ -115,14 +120,8 @@ void CountVictory(Player& player, const Encounter& encounter) {
 
 void Exit(Player& player, const game::ExitBattleReq&) {
     const Battle* const battle = GetBattles(player).FindOf(player);
-    if (battle && battle->IsWon()) {
-        const game::MasterConsecutiveBattleData& series = *player.world.tables.masterConsecutiveBattleData;
-        std::int32_t wave = 0, waves = 0;
-        const auto* const row = series.GetByEnemyPartyId(battle->encounter.id, wave, waves);
-        if (row && wave + 1 < waves)
-            player.Remember<NextBattle>().encounter =
-                FindEncounter(row->enemyPartys[static_cast<std::size_t>(wave) + 1].enemyPartyId);
-    }
+    if (battle && battle->IsWon())
+        player.Remember<NextBattle>() = {battle->FindNext(), battle->series, battle->GetUsedSkills(player.id)};
     const bool isDuel = battle && battle->IsDuel(), hasLost = battle && battle->HasLost(player.id);
     if (battle && battle->IsWon() && !hasLost && !isDuel)
         CountVictory(player, battle->encounter);
@@ -156,8 +155,14 @@ Battle* Battles::FindAround(std::int32_t symbolId) const {
     return found == running.end() ? nullptr : found->get();
 }
 
-Battle& Battles::Start(World& world, const Encounter& encounter, std::int32_t symbolId) {
-    return *running.emplace_back(std::make_unique<Battle>(world, encounter, symbolId));
+Battle* Battles::FindOfSeries(std::int32_t series) const {
+    const auto found = std::ranges::find_if(
+        running, [=](const auto& battle) { return battle->series == series && battle->CanJoin(); });
+    return found == running.end() ? nullptr : found->get();
+}
+
+Battle& Battles::Start(World& world, const Encounter& encounter, std::int32_t symbolId, std::int32_t series) {
+    return *running.emplace_back(std::make_unique<Battle>(world, encounter, symbolId, series));
 }
 
 void StartBattle(Player& player, const Encounter& encounter, std::int32_t symbolId) {

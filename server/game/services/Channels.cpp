@@ -15,11 +15,21 @@ void Change(Player& player, const Channel& channel) {
     player.Send(event);
 }
 
+Channel GetGuildChannel(const Player& player) { // or everybody's
+    const std::int32_t guild = GetActiveGuild(player);
+    return guild ? Channel{SoloMode::Bond, guild} : Channel();
+}
+
 void SetMode(Player& player, const game::SoloModeReq& request) {
-    if (request.soloMode == SoloMode::Solo)
-        return Change(player, {SoloMode::Solo, player.id});
-    const std::int32_t guild = request.soloMode == SoloMode::Bond ? GetActiveGuild(player) : 0;
-    Change(player, guild ? Channel{SoloMode::Bond, guild} : Channel());
+    Change(player, request.soloMode == SoloMode::Solo   ? Channel{SoloMode::Solo, player.id}
+                   : request.soloMode == SoloMode::Bond ? GetGuildChannel(player)
+                                                        : Channel());
+}
+
+// Who isn't active in the guild any more, perhaps because others wanted it so, leaves its channel on the next map.
+void LeaveGuildChannel(Player& player) {
+    if (player.GetChannel().mode == SoloMode::Bond && player.GetChannel() != GetGuildChannel(player))
+        Change(player, GetGuildChannel(player));
 }
 
 // A player's channel is there as long as somebody is in it.
@@ -56,6 +66,7 @@ void Select(Player& player, const game::ChannelSelectReq& request) {
 } // namespace
 
 void AddChannels(Services& services) {
+    services.arrive.push_back(LeaveGuildChannel);
     services.On(SetMode);
     services.On(Open);
     services.On(Select);

@@ -1,7 +1,6 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "server/game/Characters.h"
-#include "server/game/Collection.h"
 #include "server/game/Friends.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
@@ -13,9 +12,8 @@ using game::ChatType;
 
 // The player's own game shows the line by itself. Emotions, stamps and the like are lines with commands.
 void Say(Player& player, const game::ChatReq& request) {
-    if (!MaySay(player, request.message))
+    if (!Speak(player, request.message))
         return;
-    CountForMissions(player, game::MissionAchievementMissionCategory::Chat);
     game::ChatEvent line;
     line.message = request.message;
     line.chatType = request.chatType;
@@ -78,8 +76,10 @@ void GiveLike(Player& player, std::int32_t receiver) {
 }
 
 void Like(Player& player, const game::LikeReq& request) {
-    if (player.world.FindPlayer(request.DestinationObjectId))
-        GiveLike(player, request.DestinationObjectId);
+    if (!player.world.FindPlayer(request.DestinationObjectId))
+        return;
+    GiveLike(player, request.DestinationObjectId);
+    CountForMissions(player, game::MissionAchievementMissionCategory::LikeCount);
 }
 
 // A room, while one is there: its owner hears of it.

@@ -21,7 +21,8 @@ constexpr double bow = 3, longestWay = 60, rest = 20; // seconds: before it begi
 struct Duel {
     std::int32_t challenger = 0, challenged = 0;
     bool isAgreed = false, isFighting = false;
-    double time = 0; // when the next of these is over
+    bool isCalledOff = false; // while both were on their way: they go home
+    double time = 0;          // when the next of these is over
 };
 using Duels = std::vector<Duel>;
 
@@ -56,8 +57,11 @@ void CallOff(Player& player) {
 }
 
 void Challenge(Player& player, const game::TryPvPBattleReq& request) {
-    if (request.targetId == player.GetLeaderId())
+    if (request.targetId == player.GetLeaderId()) {
+        if (const auto duel = FindDuel(player); duel != GetDuels(player.world).end() && duel->isAgreed)
+            duel->isCalledOff = !duel->isFighting;
         return CallOff(player);
+    }
     const std::vector<Player*> others = player.GetOthers();
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
     if (other == others.end() || !IsFree(player) || !IsFree(**other) ||
@@ -109,7 +113,7 @@ bool Update(World& world, Duel& duel) {
     Player *const challenger = world.FindPlayer(duel.challenger), *const challenged = world.FindPlayer(duel.challenged);
     Battles& battles = world.memories.Get<Battles>();
     const bool isLate = world.clock() > duel.time;
-    if (!duel.isFighting && !HasLeft(challenger) && !HasLeft(challenged)) {
+    if (!duel.isFighting && !duel.isCalledOff && !HasLeft(challenger) && !HasLeft(challenged)) {
         if (!IsThere(challenger) || !IsThere(challenged)) {
             if (!isLate)
                 return false;

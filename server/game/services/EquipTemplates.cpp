@@ -187,21 +187,6 @@ std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateIte
     return ids;
 }
 
-// A weapon looks like another one of its kind.
-void PutStrangeLooksAway(const Player& player, PlayerStatusPacket& status) {
-    status.equipItemUniqueIds.resize(static_cast<std::size_t>(game::EquipsIndex::Max));
-    const auto getKind = [&](std::int64_t id, bool isLook) {
-        const auto item = FindWearable(player, id, isLook);
-        return item ? player.world.tables.masterItemData->GetById(item->itemId) : nullptr;
-    };
-    for (std::size_t hand = 0; hand < std::min<std::size_t>(2, status.avatarEquipItemUniqueIds.size()); ++hand) {
-        const game::ItemData* const weapon = getKind(status.equipItemUniqueIds[hand], false);
-        const game::ItemData* const look = getKind(status.avatarEquipItemUniqueIds[hand], true);
-        if (!weapon || !look || weapon->itemCategory != look->itemCategory)
-            status.avatarEquipItemUniqueIds[hand] = 0;
-    }
-}
-
 game::JobChangeParameter DescribeJob(const PlayerStatusPacket& status) {
     game::JobChangeParameter job;
     job.characterId = status.characterId;
@@ -243,13 +228,12 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
         add(status->avatarEquipItemUniqueIds);
         status->equipItemUniqueIds = ChooseWearable(player, set.MainEquips2, others, slots);
         status->subEquipItemUniqueIds = ChooseWearable(player, set.SubEquips2, others, set.SubEquips2.size());
-        PutSecondWeaponAway(player, *status);
         if (set.SkillDeck && !set.SkillDeck->empty() && !status->skillDecks.empty()) {
             status->currentSkillDeckIndex = 0;
             status->skillDecks[0].skillIds = *set.SkillDeck;
         }
     }
-    PutStrangeLooksAway(player, *status);
+    TidyHands(player, *status);
     player.Put(statusShelf, *status, wearer);
     answer.Template = Describe(player, *status);
     answer.Template->TemplateName = set.TemplateName;

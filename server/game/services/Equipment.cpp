@@ -1,50 +1,42 @@
 #include "core/const/EquipmentTypes.h"
-#include "data/master/equip/MasterComplexWeaponFamilyData.h"
-#include "data/master/item/MasterItemData.h"
+#include "data/player/item/WearUtil.h"
 #include "net/message/item/EquipMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
 #include <initializer_list>
-#include <optional>
 #include <utility>
 
 namespace server {
 namespace {
 
-using game::PlayerStatusPacket;
+using game::EquipsIndex, game::PlayerStatusPacket;
 using UniqueIds = std::vector<std::int64_t>;
 
-// A second weapon needs a first one that it goes with.
-bool IsFor(game::EquipsIndex slot, const game::ItemData& kind, const game::ItemData* mainWeapon,
-           const game::MasterDatas& tables) {
-    const game::EquipsIndex own = kind.GetEquipIndex();
-    return own == std::min(slot, game::EquipsIndex::Accessory1) ||
-           (slot == game::EquipsIndex::SubWeapon && own == game::EquipsIndex::MainWeapon && mainWeapon &&
-            tables.masterComplexWeaponFamilyData->IsValid(mainWeapon->itemCategory, kind.itemCategory));
-}
-
 // An empty place has 0.
-bool CanWear(const Player& player, UniqueIds PlayerStatusPacket::*worn, const UniqueIds& items) {
-    const game::MasterDatas& tables = player.world.tables;
+bool CanWear(const Player& player, const PlayerStatusPacket& status, UniqueIds PlayerStatusPacket::*worn,
+             const UniqueIds& items) {
     constexpr std::size_t mostSubEquipment = 20; // the game knows which abilities give places for it
-    const bool isSub = worn == &PlayerStatusPacket::subEquipItemUniqueIds,
-               isLook = worn == &PlayerStatusPacket::avatarEquipItemUniqueIds;
-    if (isSub ? items.size() > mostSubEquipment : items.size() != static_cast<std::size_t>(game::EquipsIndex::Max))
+    const auto type = worn == &PlayerStatusPacket::subEquipItemUniqueIds      ? game::ItemEquipType::SubEquip
+                      : worn == &PlayerStatusPacket::avatarEquipItemUniqueIds ? game::ItemEquipType::Avatar
+                                                                              : game::ItemEquipType::Equip;
+    const bool isLook = type == game::ItemEquipType::Avatar;
+    if (type == game::ItemEquipType::SubEquip ? items.size() > mostSubEquipment
+                                              : items.size() != static_cast<std::size_t>(EquipsIndex::Max))
         return false;
-    const game::ItemData* mainWeapon = nullptr;
+    const UniqueIds& weapons = isLook ? status.equipItemUniqueIds : items;
+    const game::WearUtil::Hands hands{GetWorn(player, weapons, EquipsIndex::MainWeapon),
+                                      GetWorn(player, weapons, EquipsIndex::SubWeapon), true};
     for (std::size_t i = 0; i < items.size(); ++i) {
         if (items[i] == 0)
             continue;
-        const auto item = FindWearable(player, items[i], isLook);
-        const game::ItemData* const kind = item ? tables.masterItemData->GetById(item->itemId) : nullptr;
-        const auto slot = static_cast<game::EquipsIndex>(i);
-        if (!kind || std::ranges::count(items, items[i]) > 1 || (isSub && !kind->IsSubEquip()) ||
-            (isLook && !kind->IsAvatar()) || (!isSub && !IsFor(slot, *kind, mainWeapon, tables)))
+        const auto slot = static_cast<EquipsIndex>(i);
+        const game::ItemData* const kind =
+            FindWearable(player, items[i], isLook) ? GetWorn(player, items, slot) : nullptr;
+        if (!kind || std::ranges::count(items, items[i]) > 1 ||
+            !game::WearUtil::CanWear(*kind, type, slot, hands, player.world.tables))
             return false;
-        if (slot == game::EquipsIndex::MainWeapon)
-            mainWeapon = kind;
     }
     return true;
 }
@@ -54,9 +46,9 @@ void Wear(Player& player, std::int32_t characterId,
           std::initializer_list<std::pair<UniqueIds PlayerStatusPacket::*, const UniqueIds&>> kinds) {
     auto status = player.world.store.Find(statusShelf, player.id, characterId);
     for (const auto& [worn, items] : kinds)
-        if (status && CanWear(player, worn, items)) {
+        if (status && CanWear(player, *status, worn, items)) {
             (*status).*worn = items;
-            PutSecondWeaponAway(player, *status);
+            TidyHands(player, *status);
             player.Put(statusShelf, *status, characterId);
         }
     TellStatus(player);

@@ -44,8 +44,10 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
 
 // The game asks when it knows all of the room, and once more when it has built it.
 void EnterRoom(Player& player, const game::EnterRoomReq&) {
-    if (player.GetPlace().roomId != 0 && !player.IsInField())
-        LetIn(player, true, false);
+    if (!MayEnterRoom(player))
+        return;
+    LetIn(player, true, false);
+    RenewRoom(player);
 }
 
 void Move(Player& player, const game::MoveReq& request) {

@@ -4,7 +4,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/ServerTime.h"
 #include "server/game/GroupContents.h"
-#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 #include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Battles.h"
@@ -146,8 +146,30 @@ void Refuse(const Player& player, const GroupFinderReq& request, MatchResult why
     player.Send(answer);
 }
 
+// The game of each member says by itself whether that player can come along. Nobody has to go before the selection.
+void Join(Player& player, Room& room, const GroupFinderReq& request, MatchResult success) {
+    if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
+        Refuse(player, request, result);
+        return Leave(player.world, room, player.id);
+    }
+    Member& member = *FindMember(room, player.id);
+    member.answer = Member::Answer::Waits;
+    player.Send(Describe(player.world, room, member, request.Operation, success));
+    TellAll(player.world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
+}
+
+void ApplyWithParty(Player& player, const GroupFinderReq& request) {
+    Room* const room = FindRoom(player);
+    if (!room || FindMember(*room, player.id)->answer != Member::Answer::Asked ||
+        room->content->id != request.MstGroupFinderId)
+        return Refuse(player, request, MatchResult::PartyNotJoin);
+    Join(player, *room, request, MatchResult::PartyJoinSuccess);
+}
+
 void Apply(Player& player, const GroupFinderReq& request) {
     World& world = player.world;
+    if (Room* const room = FindRoom(player); room && FindMember(*room, player.id)->answer == Member::Answer::Asked)
+        return Join(player, *room, request, MatchResult::ChangeWaitMatching); // somebody of the party was quicker
     const GroupFinderData* const content = world.tables.masterGroupFinderData->GetById(request.MstGroupFinderId);
     if (!content || FindRoom(player) || world.memories.Get<Battles>().FindOf(player))
         return Refuse(player, request, MatchResult::Failure);
@@ -157,6 +179,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
     if (std::ssize(companions) >= content->maxPlayerNum)
         return Refuse(player, request, MatchResult::OutOfPartyMemberCount);
     const std::int32_t party = companions.empty() ? 0 : GetParty(player);
+    CountForMissions(player, game::MissionAchievementMissionCategory::GroupFinderEntry);
     Room& room = GetRoomFor(world, *content, companions.size() + 1);
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)
@@ -166,21 +189,6 @@ void Apply(Player& player, const GroupFinderReq& request) {
     TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
     for (const Player* const other : companions)
         TellPlainly(*other, room, GroupOperation::InfoPartyEntry, MatchResult::PartyMatchingInfo);
-}
-
-// The game of each member says by itself whether that player can come along. Nobody has to go before the selection.
-void ApplyWithParty(Player& player, const GroupFinderReq& request) {
-    Room* const room = FindRoom(player);
-    Member* const member = room ? FindMember(*room, player.id) : nullptr;
-    if (!member || member->answer != Member::Answer::Asked || room->content->id != request.MstGroupFinderId)
-        return Refuse(player, request, MatchResult::PartyNotJoin);
-    if (const MatchResult result = CheckEntry(player, *room->content); result != MatchResult::ChangeWaitMatching) {
-        Refuse(player, request, result);
-        return Leave(player.world, *room, player.id);
-    }
-    member->answer = Member::Answer::Waits;
-    player.Send(Describe(player.world, *room, *member, request.Operation, MatchResult::PartyJoinSuccess));
-    TellAll(player.world, *room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
 }
 
 // Going

@@ -1,6 +1,6 @@
 #include "net/message/bond/BondContributionMessages.h"
 #include "server/game/Guilds.h"
-#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 #include <algorithm>
 
@@ -39,6 +39,7 @@ void TakeGold(Player& player, const game::BondContributionReq& request) {
             answer.prevBond = MakeBond(world, number);
             guild.gold += gold;
             world.store.Put(guildShelf, 0, number, guild);
+            CountForMissions(player, game::MissionAchievementMissionCategory::BondContribution);
             answer.nextBond = MakeBond(world, number);
         }
     }

@@ -157,7 +157,7 @@ void ChooseHall(Player& player) {
     place.mapId = world::GardenHall + player.world.store.Get(hallStyleShelf, 0, place.ownerId).value;
     if (place.ownerId == 0) {
         place.mapId = world::Village;
-        place.position = engine::Vector3(-4.6f, 0.02f, -17.6f);
+        place.position = engine::Vector3(-3.6f, 0.02f, -19.8f);
         place.rotationY = 90;
     }
     player.SetPlace(place);

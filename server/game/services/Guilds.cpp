@@ -7,6 +7,7 @@
 #include "server/game/GuildHalls.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 #include <algorithm>
 
@@ -137,7 +138,7 @@ game::BondTalkEvent MakeTalk(World& world, std::int32_t guild, std::int32_t char
 }
 
 void Talk(Player& player, const game::BondTalkReq& request) {
-    if (request.Message.empty() || !IsInGuild(player, request.BondId))
+    if (request.Message.empty() || !IsInGuild(player, request.BondId) || !Speak(player, request.Message))
         return;
     const std::string name = player.Get(statusShelf, player.id).name;
     game::BondTalkEvent talk = MakeTalk(player.world, request.BondId, player.GetLeaderId(), name);
@@ -236,8 +237,6 @@ void TellActiveGuild(Player& player) {
 
 void SetActiveGuild(Player& player, std::int32_t guild) {
     player.Put(activeGuildShelf, guild);
-    if (player.GetChannel().mode == game::SoloMode::Bond)
-        player.SetChannel(guild ? Channel{game::SoloMode::Bond, guild} : Channel());
     TellActiveGuild(player);
     TellHall(player);
 }

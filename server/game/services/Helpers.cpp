@@ -5,7 +5,7 @@
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Characters.h"
-#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 #include "server/game/battle/Matching.h"
 
 #include <algorithm>
@@ -143,6 +143,7 @@ void Apply(Player& player, const game::AssistantApplicationReq& request) {
     if (!isWelcome)
         return;
     ticket.Tell(game::TradeType::None);
+    CountForMissions(player, game::MissionAchievementMissionCategory::ReceiveAssistant);
     company.helpers.push_back({player.id});
     FindHelp(player.world);
 }

@@ -22,6 +22,7 @@
 #include <algorithm>
 #include <random>
 #include <set>
+#include <tuple>
 
 namespace server {
 namespace {
@@ -40,6 +41,8 @@ constexpr Shelf<Place> outsideShelf{"outside"};                            // wh
 
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
+    bool isTold = false;     // of the room, and may enter it
+    bool isOutdated = false; // as the room has changed since
 };
 
 const Room* FindEntrance(const Rooms& rooms) {
@@ -214,6 +217,13 @@ void SendAway(Player& owner) {
             guest.Send(game::HouseExitForceEvent());
             guest.GoTo(GetOutside(guest));
         }
+}
+
+bool LooksLike(const Room& room, const Room& other) {
+    const auto getLook = [](const Room& each) {
+        return std::tuple(each.RoomGrade, each.FloorTypeId, each.WallTypeId, each.CeilingTypeId, each.LandscapeTypeId);
+    };
+    return getLook(room) == getLook(other);
 }
 
 HousingEditResult AddRoom(Player& player, const Rooms& rooms, const Room& wanted, Room& room) {
@@ -436,6 +446,7 @@ HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id)
         result = HousingEditResult::MedalLackError;
     if (result != HousingEditResult::Success)
         return result;
+    const bool looksNew = !LooksLike(room, wanted);
     if (!isNew) {
         room.RoomGrade = wanted.RoomGrade;
         room.FloorTypeId = wanted.FloorTypeId;
@@ -455,7 +466,28 @@ HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id)
     player.Put(roomShelf, room, room.RoomId);
     id = room.RoomId;
     SendAway(player);
+    if (looksNew)
+        ShowToGuests(player, id);
     return HousingEditResult::Success;
+}
+
+void ShowToGuests(const Player& owner, std::int32_t roomId) {
+    for (auto& [client, guest] : owner.world.players)
+        if (guest.id != owner.id && guest.GetPlace().roomId == roomId) {
+            guest.Remember<Arrival>().isOutdated = true;
+            if (guest.IsInField())
+                RenewRoom(guest);
+        }
+}
+
+bool MayEnterRoom(Player& player) {
+    return player.GetPlace().roomId != 0 && !player.IsInField() &&
+           std::exchange(player.Remember<Arrival>().isTold, false);
+}
+
+void RenewRoom(Player& guest) {
+    if (std::exchange(guest.Remember<Arrival>().isOutdated, false))
+        guest.GoTo(guest.GetPlace());
 }
 
 void LeaveClosedHouse(Player& player) {
@@ -469,6 +501,8 @@ void LeaveClosedHouse(Player& player) {
 
 void TellRoom(Player& player) {
     const Place& place = player.GetPlace();
+    player.Remember<Arrival>().isTold = true;
+    player.Remember<Arrival>().isOutdated = false;
     const Rooms rooms = player.world.store.GetAll(roomShelf, place.ownerId);
     const Room& room = rooms.at(place.roomId);
     const auto objects = player.world.store.Get(furnitureShelf, place.ownerId, place.roomId).objects;

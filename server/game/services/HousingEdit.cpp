@@ -132,7 +132,9 @@ HousingEditResult SaveChanges(Player& player, const RoomChanges& changes) {
         furniture.objects.push_back(object);
     player.Put(furnitureShelf, furniture, place.roomId);
     std::int32_t id = 0;
-    return SaveRoom(player, settings, id);
+    const HousingEditResult result = SaveRoom(player, settings, id);
+    ShowToGuests(player, place.roomId);
+    return result;
 }
 
 void BeginSave(Player& player, const game::HousingCreateRoomWithFixEditReq& request) {

@@ -46,6 +46,8 @@ void Travel(Player& player, const Place& place) {
 
 void TravelTo(Player& player, const game::ReplaceFieldReq& request) {
     Place place;
+    if (player.GetPlace().mapId == request.mapGameId) // to enter it anew, also in a house
+        place = player.GetPlace();
     place.mapId = request.mapGameId;
     place.position = request.position;
     place.rotationY = request.rotationY;

@@ -5,6 +5,7 @@
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/quest/MissionAchievementManager.h"
+#include "server/game/Collection.h"
 
 #include <algorithm>
 
@@ -90,6 +91,13 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
     for (const MissionAchievementData& row : rows)
         completed += row.missionCategory == Category::DailyAllComplete && IsAchieved(player, row);
     CountForMissions(player, Category::DailyCompleteCount, 0, completed);
+}
+
+bool Speak(Player& player, std::string_view line) {
+    if (!MaySay(player, line))
+        return false;
+    CountForMissions(player, Category::Chat);
+    return true;
 }
 
 bool IsOfMission(const Player& player, const game::QuestRewardData& row) { return FindMission(player, row.id); }

@@ -5,6 +5,7 @@
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Friends.h"
+#include "server/game/Missions.h"
 
 #include <algorithm>
 #include <functional>
@@ -369,17 +370,18 @@ void List(Player& player, const game::PartyListReq& request) {
 }
 
 void Say(Player& player, const game::ChatAddPartyReq& request) {
-    if (const std::int32_t party = GetParty(player)) {
-        game::ChatEvent line;
-        line.message = request.Message;
-        line.chatType = game::ChatType::Party;
-        line.characterId = player.GetLeaderId();
-        line.name = GetCharacterName(player.world, player.id);
-        for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
-            if (const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
-                member && !HasBlocked(player.world, member->id, player.id))
-                member->Send(line); // the player's own game passes it over
-    }
+    const std::int32_t party = GetParty(player);
+    if (party == 0 || !Speak(player, request.Message))
+        return;
+    game::ChatEvent line;
+    line.message = request.Message;
+    line.chatType = game::ChatType::Party;
+    line.characterId = player.GetLeaderId();
+    line.name = GetCharacterName(player.world, player.id);
+    for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
+        if (const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
+            member && !HasBlocked(player.world, member->id, player.id))
+            member->Send(line); // the player's own game passes it over
 }
 
 } // namespace

@@ -3,7 +3,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/partner/MasterPartnerLimitBreakData.h"
 #include "data/player/status/PartnerBuildUtil.h"
-#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 #include <algorithm>
 #include <limits>
@@ -69,8 +69,11 @@ void BuildUp(Player& player, const game::PartnerBuildUpReq& request) {
             AddBuild(build.buildState, game::PartnerBuildUtil::GetIncrease(*kind, cost.Stack));
         }
     }
-    if (AnswerWithCost<game::PartnerBuildUpEvent>(player, exchange))
-        player.Put(buildShelf, build);
+    const std::int32_t before = GetPartnerBuild(player).buildCount;
+    if (!AnswerWithCost<game::PartnerBuildUpEvent>(player, exchange))
+        return;
+    player.Put(buildShelf, build);
+    CountForMissions(player, game::MissionAchievementMissionCategory::BuidUpPartner, 0, build.buildCount - before);
 }
 
 void BreakLimit(Player& player, const game::PartnerBuildUpLimitBreakReq&) {
@@ -112,6 +115,7 @@ void TellFavour(Player& player) {
 game::InventoryUpdateEvent Give(Player& player, const std::vector<game::ItemUniqueIdWithStackParameter>& presents) {
     Exchange exchange(player);
     std::int64_t favour = player.Get(favourShelf).Value;
+    std::int32_t count = 0; // without what they are wrapped in
     for (const game::ItemUniqueIdWithStackParameter& present : presents) {
         const ItemData* const kind = FindKind(player, exchange, present.ItemUniqueId);
         exchange.Take(present.ItemUniqueId, present.Stack);
@@ -119,10 +123,14 @@ game::InventoryUpdateEvent Give(Player& player, const std::vector<game::ItemUniq
             exchange.Fail(Result::ForbiddenRemoveItem);
         else
             favour += std::int64_t{kind->favorability} * present.Stack;
+        if (kind && kind->itemEffects[0].type != game::CommandEffectType::WrappingPaper)
+            count += present.Stack;
     }
-    if (exchange.Finish() == Result::Success)
+    if (exchange.Finish() == Result::Success) {
         player.Put(favourShelf,
                    static_cast<std::int32_t>(std::clamp<std::int64_t>(favour, 0, game::GameConstant::FavorabilityMax)));
+        CountForMissions(player, game::MissionAchievementMissionCategory::PresentCount, 0, count);
+    }
     return exchange.MakeAnswer(game::TradeType::ItemPresent);
 }
 

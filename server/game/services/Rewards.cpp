@@ -1,6 +1,7 @@
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/SaveData.h"
+#include "data/player/quest/MissionAchievementManager.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/GuildHideouts.h"
@@ -85,8 +86,9 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
     else if (IsOfMission(player, *row))
         RewardMission(player, exchange, *row);
     else if (GiveReward(player, exchange, *row, std::max(request.tradeNum, 1)) == Exchange::Result::Success &&
-             row->id == world::FirstApples) // the lesson in harvesting
-        CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount, 0, row->rewardItemNums[0]);
+             row->id == world::FirstApples)
+        CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount, 0,
+                         game::MissionAchievementManager::LessonHarvests);
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
 }
 

@@ -37,7 +37,7 @@ void KeepRune(const Player& player, const RuneParameter& rune) {
             status.runeParam.reset();
         else
             continue;
-        PutSecondWeaponAway(player, status);
+        TidyHands(player, status);
         player.Put(statusShelf, status, id);
     }
 }

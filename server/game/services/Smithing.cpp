@@ -155,6 +155,8 @@ void BreakLimit(Player& player, const game::EquipLevelLimitBreakReq& request) {
         answer.Result = ToLimitBreakResult(exchange.Finish());
         answer.ChangeItems = exchange.GetChanges();
     }
+    if (answer.Result == EquipLevelLimitBreakResult::Succes)
+        CountForMissions(player, game::MissionAchievementMissionCategory::LimitBreak);
     player.Send(answer);
 }
 

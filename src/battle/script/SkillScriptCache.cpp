@@ -28,8 +28,9 @@ bool SkillScriptCache::LoadScript(const std::string& fileName, std::shared_ptr<S
 
 void SkillScriptCache::LoadInternal(const std::string& fileName,
                                     const std::shared_ptr<SkillScriptResource>& executeScript) {
+    const std::string assetName = fileName + ".lua";
     if (_scriptPackResource) {
-        if (const std::shared_ptr<engine::Asset> asset = _scriptPackResource->GetResourceByName(fileName)) {
+        if (const std::shared_ptr<engine::Asset> asset = _scriptPackResource->GetResourceByName(assetName)) {
             executeScript->Load(asset.get());
             return;
         }
@@ -41,9 +42,9 @@ void SkillScriptCache::LoadInternal(const std::string& fileName,
             alive->OnLoad(res, result);
     };
     const std::string folder(GameConstant::AssetSkillScriptPath);
-    executeScript->resource = _scriptPackResource && _scriptPackResource->HasResourceName(fileName)
-                                  ? ResourceManager::LoadFromPack(folder + "skill_pack", fileName, onLoad)
-                                  : ResourceManager::Load(folder + fileName + ".lua", onLoad);
+    executeScript->resource = _scriptPackResource && _scriptPackResource->HasResourceName(assetName)
+                                  ? ResourceManager::LoadFromPack(folder + "skill_pack", assetName, onLoad)
+                                  : ResourceManager::Load(folder + assetName, onLoad);
 }
 
 void SkillScriptCache::Destroy() {

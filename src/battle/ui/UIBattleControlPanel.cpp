@@ -48,7 +48,7 @@ void UIBattleControlPanel::eachBattleInit(const AutoBattleData& autoBattleData) 
     criticalParam = 0;
     criticalSuccessfulFlag = false;
     enemies = {};
-    selectedTargetIndex = -1;
+    selectedTargetId = 0;
     uiTargetPanelLock = {true, !uiBattle.battle.IsPvPBattle(), !uiBattle.battle.IsPvPBattle()};
     autoBattleEnabled = uiBattle.battle.fieldContext.saveData->autoBattleEnabled || autoBattleData.IsRun();
     eachBattleInitSkillPanel();
@@ -259,13 +259,15 @@ std::int32_t UIBattleControlPanel::findFirstEnemy() const {
     return first == enemies.end() ? -1 : static_cast<std::int32_t>(first - enemies.begin());
 }
 
-bool UIBattleControlPanel::hasTarget() const {
-    return selectedTargetIndex != -1 &&
-           !Character::IsNullOrDestroy(enemies[static_cast<std::size_t>(selectedTargetIndex)]);
+std::int32_t UIBattleControlPanel::getSelectedTargetIndex() const {
+    const auto selected = std::ranges::find_if(enemies, [this](const std::shared_ptr<Character>& enemy) {
+        return !Character::IsNullOrDestroy(enemy) && enemy->NetworkId() == selectedTargetId;
+    });
+    return selected == enemies.end() ? -1 : static_cast<std::int32_t>(selected - enemies.begin());
 }
 
 std::int32_t UIBattleControlPanel::getSelectedTargetId() const {
-    return hasTarget() ? enemies[static_cast<std::size_t>(selectedTargetIndex)]->NetworkId() : 0;
+    return getSelectedTargetIndex() == -1 ? 0 : selectedTargetId;
 }
 
 void UIBattleControlPanel::InitTarget(InputBattleButton& input) {
@@ -277,10 +279,10 @@ void UIBattleControlPanel::InitTarget(InputBattleButton& input) {
 }
 
 void UIBattleControlPanel::changeTarget(InputBattleButton& input, std::int32_t place) {
-    if (place == selectedTargetIndex)
-        return;
-    selectedTargetIndex = place;
-    input.SetTarget(getSelectedTargetId());
+    const auto enemy = place == -1 ? nullptr : enemies[static_cast<std::size_t>(place)];
+    const std::int32_t id = Character::IsNullOrDestroy(enemy) ? 0 : enemy->NetworkId();
+    if (std::exchange(selectedTargetId, id) != id)
+        input.SetTarget(id);
 }
 
 void UIBattleControlPanel::showTargetPanels() {
@@ -296,10 +298,10 @@ void UIBattleControlPanel::showTargetPanels() {
 void UIBattleControlPanel::updateTarget(InputBattleButton& input) {
     const std::int32_t pushed = checkPushedTargetButton();
     if (pushed != -1) {
-        if (pushed == selectedTargetIndex)
+        if (pushed == getSelectedTargetIndex())
             SoundManager::PlaySE(SoundConstant::SE_BTL_TARGET);
         changeTarget(input, pushed);
-    } else if (!hasTarget()) {
+    } else if (getSelectedTargetIndex() == -1) {
         changeTarget(input, findFirstEnemy());
     }
 }
@@ -329,7 +331,7 @@ std::int32_t UIBattleControlPanel::findPushedTarget() const {
         direction = KeyConfig::ActionDownAxisInt(KeyActionType::BattlePrevTarget, KeyActionType::BattleNextTarget);
     if (direction == 0)
         return -1;
-    const std::int32_t from = selectedTargetIndex == -1 ? -1 : selectedTargetIndex;
+    const std::int32_t from = getSelectedTargetIndex();
     if (from == -1)
         direction = 1;
     for (std::int32_t way = 1; way <= TARGETPANEL_MAX; ++way) {
@@ -352,8 +354,9 @@ void UIBattleControlPanel::lookAtPushedTarget() {
     if (held != statuses.end()) {
         needBackCameraDirectionFlag = true;
         lookAt(static_cast<std::int32_t>(held - statuses.begin()));
-    } else if (selectedTargetIndex != -1 && std::exchange(needBackCameraDirectionFlag, false)) {
-        lookAt(selectedTargetIndex);
+    } else if (const std::int32_t selected = getSelectedTargetIndex();
+               selected != -1 && std::exchange(needBackCameraDirectionFlag, false)) {
+        lookAt(selected);
     }
 }
 

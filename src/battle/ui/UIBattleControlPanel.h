@@ -54,8 +54,8 @@ public:
     void setForceEscapeFlag() { escapeReservedFlag = escapePushedFlag = true; }
 
     // Targets: up to three enemies, each with a place.
-    std::int32_t getSelectedTargetIndex() const { return selectedTargetIndex; } // -1 for none
-    std::int32_t getSelectedTargetId() const;                                   // 0 for none
+    std::int32_t getSelectedTargetIndex() const; // -1 for none
+    std::int32_t getSelectedTargetId() const;    // 0 for none
     const std::array<std::shared_ptr<Character>, TARGETPANEL_MAX>& GetEnemies() const { return enemies; }
     void addEnemy(const std::shared_ptr<Character>& enemy); // nothing when there is no place left
     bool isBlankEnemy() const;                              // there is
@@ -129,7 +129,6 @@ private:
     void showTargetPanels();
     void checkEnemyAlive();
     std::int32_t findFirstEnemy() const;
-    bool hasTarget() const;
     void updateTarget(InputBattleButton& input);
     void changeTarget(InputBattleButton& input, std::int32_t place);
     std::int32_t checkPushedTargetButton();
@@ -145,7 +144,8 @@ private:
     STEP step = STEP::STARTING_BATTLE;
     bool firstSelectingFlag = true; // only a target or escaping can be chosen
     bool commandDecidedFlag = false;
-    std::int32_t selectedSkillPanelIndex = -1, selectedTargetIndex = -1;
+    std::int32_t selectedSkillPanelIndex = -1;
+    std::int32_t selectedTargetId = 0; // that the server knows of; another enemy may have its place since
     BattleSkillData selectedSkill;
     bool criticalSuccessfulFlag = false;
     float criticalParam = 0; // from 1, the moment for a critical hit, to -1 and back

@@ -144,9 +144,7 @@ void UIBattleControlPanel::updateBattleCameraButton() {
     using Mode = CameraBattle::CameraMode;
     const FieldContext& context = uiBattle.battle.fieldContext;
     LegacyUIBattleCameraIcon& button = *uiBattle.uiBattleCameraButton;
-    const bool isFree = context.uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum;
-    if (isFree != button.IsActive())
-        button.SetActive(isFree);
+    button.SetActive(context.uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum);
     CameraBattle& camera = CameraManager::GetCameraBattle();
     if (button.GetPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

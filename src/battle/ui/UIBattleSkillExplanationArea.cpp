@@ -11,6 +11,11 @@
 #include "ui/widgets/LegacyUIUtil.h"
 
 namespace game {
+namespace {
+
+constexpr SheetPart kNoElement{336, 372, 24, 24}; // smaller, since another picture begins beside it
+
+} // namespace
 
 UIBattleSkillExplanationArea::UIBattleSkillExplanationArea(UICanvas& canvas) : UIBase(canvas) {
     setSize(WIDTH, HEIGHT);
@@ -20,7 +25,7 @@ UIBattleSkillExplanationArea::UIBattleSkillExplanationArea(UICanvas& canvas) : U
 void UIBattleSkillExplanationArea::createObjects() {
     uiImageExplanationAreaBack = addOptionalUIAndInstantiate(BattleScreenParts::CreateImage(
         *uiCanvas, {.x = 424, .y = 0, .width = 40, .height = 112, .left = 16, .right = 16}, WIDTH, HEIGHT));
-    uiImageElement = AddHidden(*this, BattleScreenParts::CreateImage(*uiCanvas, {336, 368, 32, 32}));
+    uiImageElement = AddHidden(*this, BattleScreenParts::CreateImage(*uiCanvas, kNoElement, 32, 32));
     const auto addText = [this](std::int32_t fontSize) {
         const auto text = addUI<UIWrapText>();
         text->setColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
@@ -35,9 +40,11 @@ void UIBattleSkillExplanationArea::createObjects() {
 void UIBattleSkillExplanationArea::setSkill(const BattleSkillData& skill) {
     const SkillData& data = *skill.skillData;
     const auto element = static_cast<std::int32_t>(data.elementalType);
-    const bool hasIcon = data.elementalType >= ElementalType::Fire && data.elementalType <= ElementalType::PrimaMateria;
+    const bool hasIcon = data.elementalType >= ElementalType::None && data.elementalType <= ElementalType::PrimaMateria;
     if (hasIcon)
-        BattleScreenParts::SetPart(*uiImageElement, {112 + 32 * element, 368, 32, 32});
+        BattleScreenParts::SetPart(*uiImageElement, data.elementalType == ElementalType::None
+                                                        ? kNoElement
+                                                        : SheetPart{112 + 32 * element, 368, 32, 32});
     uiImageElement->resumeOrSuspend(hasIcon);
     _hasElement = hasIcon;
     if (skill.uniqueId == _skillId)

@@ -11,7 +11,9 @@
 namespace game {
 
 CharacterTouchArea::Square CharacterTouchArea::GetSquare(engine::Vector3 center) {
-    const auto view = engine::Quaternion::LookRotation(center - CameraManager::GetCameraPosition());
+    // The camera's own place: not everybody who shows a character moves it by the manager.
+    const auto view =
+        engine::Quaternion::LookRotation(center - CameraManager::GetCamera().GetTransform().GetPosition());
     Square square;
     std::ranges::transform(characterTouchAreaOffset, square.begin(),
                            [&](engine::Vector3 offset) { return center + view * offset; });

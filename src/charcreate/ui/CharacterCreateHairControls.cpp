@@ -31,8 +31,8 @@ std::int32_t FindHair(const CharacterCreateWardrobe::Parts& hairs, bool isReal) 
 const AvatarHairData* FindHairRow(const MasterDatas& masterDatas, const CharacterCreateModel& model,
                                   CharacterCreateHairMode hair) {
     const MasterAvatarHairData* const tables[] = {
-        masterDatas.masterAvatarHairData.get(), masterDatas.masterAvatarFrontHairData.get(),
-        masterDatas.masterAvatarBackHairData.get(), masterDatas.masterAvatarAddHairData.get()};
+        masterDatas.masterAvatarHairData, masterDatas.masterAvatarFrontHairData, masterDatas.masterAvatarBackHairData,
+        masterDatas.masterAvatarAddHairData};
     const CharacterCreatePartsData* parts = model.GetHairParts(hair);
     return parts ? tables[static_cast<std::size_t>(hair)]->GetById(parts->mstId) : nullptr;
 }

@@ -149,7 +149,7 @@ public:
     }
     void UpdateRootPosition() override {
         if (Hardware::IsLandscape())
-            PlaceModels(0.7f, 0.7f, {-0.5f, -0.3f, -1});
+            PlaceModels(1.05f, 0.52f, {-0.5f, -0.3f, -1}); // beside the buttons
         else
             PlaceModels(0.4f, 0.4f, {-1.7f, -1.5f, -2.2f});
     }

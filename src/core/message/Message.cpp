@@ -1,6 +1,7 @@
 #include "core/message/Message.h"
 
 #include "core/stream/ByteArrayInputStream.h"
+#include "engine/assets/Importer.h"
 #include "engine/assets/TextAsset.h"
 
 namespace game {
@@ -11,10 +12,17 @@ const std::string kNoMessage;
 } // namespace
 
 bool Message::Load(const engine::Asset* resource) {
-    if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
+    const auto* text = dynamic_cast<const engine::TextAsset*>(resource);
+    if (!text) {
+        Unload();
+        return false;
+    }
+    try {
         return LoadBinary(text->bytes);
-    Unload();
-    return false;
+    } catch (const OutOfRangeError&) {
+        engine::ReportAssetError(text->name + ": is cut off");
+        return false;
+    }
 }
 
 bool Message::LoadBinary(std::span<const std::uint8_t> data) {

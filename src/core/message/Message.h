@@ -20,8 +20,8 @@ public:
     static constexpr std::int16_t Version = 256;
 
     bool Load(const engine::Asset* resource); // a text asset; anything else, or null, empties the table
-    // False, and an empty table, for another kind of file or version. Data that is cut off throws and leaves the table
-    // as it was, but ready: nobody may wait for it for ever.
+    // False, and an empty table, for another kind of file or version. Data that is cut off leaves the table as it was,
+    // but ready: nobody may wait for it for ever. Here it throws, and Load says false.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Unload();  // ready, and empty
     void Destroy(); // not ready any more

@@ -1,9 +1,13 @@
 #include "core/script/LuaScript.h"
 
 #include "core/script/LuaHelper.h"
+#include "engine/assets/Importer.h"
 #include "engine/assets/TextAsset.h"
 
 #include <cstdlib>
+#include <ctime>
+#include <initializer_list>
+#include <utility>
 
 #include <lua.hpp>
 
@@ -37,14 +41,6 @@ LuaValue ReadLuaValue(lua_State* state, int index) {
     }
 }
 
-// What Lua left on the stack as the reason.
-[[noreturn]] void ThrowLuaError(lua_State* state) {
-    const char* message = lua_tostring(state, -1);
-    const std::string text = message ? message : "a script failed without a message";
-    lua_pop(state, 1);
-    throw LuaError(text);
-}
-
 // Past a script's own rules for its globals, which could fail here, outside any call.
 void PushGlobal(lua_State* state, std::string_view name) {
     lua_pushglobaltable(state);
@@ -64,13 +60,33 @@ void ReserveLuaStack(lua_State* state, std::size_t argumentCount) {
         throw LuaError("too many arguments for a script");
 }
 
-// What a native function throws becomes an error of the script that called it.
+// What this thread has worked, in seconds, however busy the machine is.
+double GetWorkTime() {
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
+}
+
+LuaUsage& GetUsage(lua_State* state) {
+    void* usage = nullptr;
+    lua_getallocf(state, &usage);
+    return *static_cast<LuaUsage*>(usage);
+}
+
+// What a native function throws becomes an error of the script that called it. Its time isn't the script's.
 int CallNative(lua_State* state) {
+    struct Pause {
+        LuaUsage& usage;
+        const double begin = GetWorkTime();
+        ~Pause() { usage.deadline += GetWorkTime() - begin; }
+    } const pause{GetUsage(state)};
     const auto func = reinterpret_cast<int (*)(lua_State*)>(lua_touserdata(state, lua_upvalueindex(1)));
     try {
         return func(state);
     } catch (const std::exception& error) {
+        luaL_where(state, 1);
         lua_pushstring(state, error.what());
+        lua_concat(state, 2);
     }
     return lua_error(state);
 }
@@ -96,10 +112,14 @@ constexpr std::string_view kRestrictLibraries = R"(
     os = {clock = os.clock, date = os.date, difftime = os.difftime, time = os.time}
 )";
 
-// What one script may use: more than any needs, and less than harms the game.
+// What one script may use: more than any needs, and less than harms the game. No block may be so large that a single
+// instruction on it takes long.
 constexpr std::size_t kMemoryLimit = 64u << 20; // bytes
-constexpr int kStep = 100'000;                  // instructions
-constexpr int kStepLimit = 1000;                // of one call; a second or so
+constexpr std::size_t kBlockLimit = 4u << 20;
+constexpr std::size_t kLargeBlock = 64u << 10; // it takes a while to fill
+constexpr double kTimeLimit = 0.5;             // seconds of one call
+constexpr int kStep = 10'000;                  // instructions between two looks at the clock
+constexpr double kWorkLimit = 1e8;             // steps of one library function, in which nobody can look
 
 void* AllocateForLua(void* usage, void* block, std::size_t oldSize, std::size_t newSize) {
     std::size_t& total = static_cast<LuaUsage*>(usage)->memory;
@@ -110,7 +130,8 @@ void* AllocateForLua(void* usage, void* block, std::size_t oldSize, std::size_t 
         std::free(block);
         return nullptr;
     }
-    if (newSize > oldSize && newSize - oldSize > kMemoryLimit - total)
+    if (newSize > oldSize && (newSize > kBlockLimit || newSize - oldSize > kMemoryLimit - total ||
+                              (newSize > kLargeBlock && GetWorkTime() > static_cast<LuaUsage*>(usage)->deadline)))
         return nullptr; // an error of the script
     void* const moved = std::realloc(block, newSize);
     if (moved)
@@ -118,12 +139,69 @@ void* AllocateForLua(void* usage, void* block, std::size_t oldSize, std::size_t 
     return moved;
 }
 
-// Coroutines take this over from whoever makes them, and count for the same call.
-void CountSteps(lua_State* state, lua_Debug*) {
-    void* usage = nullptr;
-    lua_getallocf(state, &usage);
-    if (++static_cast<LuaUsage*>(usage)->steps > kStepLimit)
-        luaL_error(state, "a script goes on without end");
+// Coroutines take this over from whoever makes them. A script that catches the error is stopped by its next
+// instruction.
+void CheckTime(lua_State* state, lua_Debug*) {
+    if (GetWorkTime() < GetUsage(state).deadline)
+        return;
+    lua_sethook(state, &CheckTime, LUA_MASKCOUNT, 1);
+    luaL_error(state, "a script goes on without end");
+}
+
+// Calls the library's own function, which is the upvalue.
+int CallLibrary(lua_State* state) {
+    CheckTime(state, nullptr);
+    lua_pushvalue(state, lua_upvalueindex(1));
+    lua_insert(state, 1);
+    lua_call(state, lua_gettop(state) - 1, LUA_MULTRET);
+    return lua_gettop(state);
+}
+
+// Who looks for a pattern tries all ways to divide the text among its repetitions.
+int CallSearch(lua_State* state) {
+    std::size_t textSize = 0, patternSize = 0;
+    luaL_checklstring(state, 1, &textSize);
+    const std::string_view pattern(luaL_checklstring(state, 2, &patternSize), patternSize);
+    const double places = static_cast<double>(textSize + 1);
+    double work = static_cast<double>(patternSize + 1) * (pattern.starts_with('^') ? 1 : places);
+    for (std::size_t i = 0; i < patternSize && work <= kWorkLimit; ++i) {
+        const bool isEscaped = pattern[i] == '%' && ++i < patternSize;
+        if (i < patternSize && std::string_view(isEscaped ? "b123456789" : "*+-").find(pattern[i]) != pattern.npos)
+            work *= places;
+    }
+    if (work > kWorkLimit)
+        luaL_error(state, "too long a search for a script");
+    const int count = CallLibrary(state);
+    if (lua_isfunction(state, -1)) // which goes on searching
+        lua_pushcclosure(state, &CallLibrary, 1);
+    return count;
+}
+
+// What a list says of its length can be anything, and no real one is longer.
+int CallWithList(lua_State* state) {
+    if (lua_istable(state, 1) && (luaL_getmetafield(state, 1, "__len") || lua_rawlen(state, 1) > kBlockLimit / 8))
+        luaL_error(state, "no list for a script");
+    return CallLibrary(state);
+}
+
+int RepeatText(lua_State* state) {
+    std::size_t size = 0, separatorSize = 0;
+    luaL_checklstring(state, 1, &size);
+    luaL_optlstring(state, 3, "", &separatorSize);
+    if (size + separatorSize > 0)
+        return CallLibrary(state);
+    lua_settop(state, 1); // nothing, however often
+    return 1;
+}
+
+void Guard(lua_State* state, const char* library, std::initializer_list<const char*> names, lua_CFunction guard) {
+    lua_getglobal(state, library);
+    for (const char* const name : names) {
+        lua_getfield(state, -1, name);
+        lua_pushcclosure(state, guard, 1);
+        lua_setfield(state, -2, name);
+    }
+    lua_pop(state, 1);
 }
 
 } // namespace
@@ -153,11 +231,14 @@ void LuaScript::Create() {
     _env = lua_newstate(&AllocateForLua, &_usage);
     if (!_env)
         throw std::bad_alloc();
-    lua_sethook(_env, &CountSteps, LUA_MASKCOUNT, kStep);
     for (const luaL_Reg& library : kScriptLibraries) {
         luaL_requiref(_env, library.name, library.func, 1);
         lua_pop(_env, 1);
     }
+    Guard(_env, "_G", {"collectgarbage"}, &CallLibrary);
+    Guard(_env, LUA_STRLIBNAME, {"find", "gmatch", "gsub", "match"}, &CallSearch);
+    Guard(_env, LUA_STRLIBNAME, {"rep"}, &RepeatText);
+    Guard(_env, LUA_TABLIBNAME, {"insert", "remove", "sort"}, &CallWithList);
     ExecuteText(kRestrictLibraries);
 }
 
@@ -170,15 +251,32 @@ void LuaScript::Destroy() {
 
 bool LuaScript::ExecuteString(const engine::Asset* asset) {
     const auto* text = dynamic_cast<const engine::TextAsset*>(asset);
-    return text && ExecuteStringBinary(text->bytes);
+    if (!text)
+        return false;
+    if (!text->name.empty())
+        _name = text->name;
+    return ExecuteStringBinary(text->bytes);
 }
 
 bool LuaScript::ExecuteStringBinary(std::span<const std::uint8_t> chunk) {
     // Text only: compiled chunks could do anything to the program.
-    if (luaL_loadbufferx(_env, reinterpret_cast<const char*>(chunk.data()), chunk.size(), "=script", "t"))
-        ThrowLuaError(_env);
+    if (luaL_loadbufferx(_env, reinterpret_cast<const char*>(chunk.data()), chunk.size(), ("=" + _name).c_str(), "t"))
+        ThrowError();
     Call(0);
     return true;
+}
+
+void LuaScript::Report(std::string_view mistake) const {
+    const bool isNamed = mistake.starts_with(_name + ":");
+    engine::ReportAssetError(isNamed ? std::string(mistake) : _name + ": " + std::string(mistake));
+}
+
+void LuaScript::ThrowError() {
+    const char* message = lua_tostring(_env, -1);
+    const std::string text = message ? message : "fails without a message";
+    lua_pop(_env, 1);
+    Report(text);
+    throw LuaError(text);
 }
 
 void LuaScript::ExecuteText(std::string_view text) {
@@ -202,9 +300,12 @@ void LuaScript::SetRegister(std::span<const LuaNativeFunctionEntry> functions) {
 
 std::vector<LuaValue> LuaScript::Call(int argumentCount) {
     const int base = lua_gettop(_env) - argumentCount; // where the function is, and the first result will be
-    _usage.steps = 0;
-    if (lua_pcall(_env, argumentCount, LUA_MULTRET, 0))
-        ThrowLuaError(_env);
+    const double before = std::exchange(_usage.deadline, GetWorkTime() + kTimeLimit);
+    lua_sethook(_env, &CheckTime, LUA_MASKCOUNT, kStep);
+    const int error = lua_pcall(_env, argumentCount, LUA_MULTRET, 0);
+    _usage.deadline = before;
+    if (error)
+        ThrowError();
     std::vector<LuaValue> results;
     for (int i = base; i <= lua_gettop(_env); ++i)
         results.push_back(ReadLuaValue(_env, i));
@@ -241,7 +342,12 @@ std::vector<LuaValue> LuaScript::CP2_ResumeCoroutine(std::int32_t slot, const st
     LuaHelper::Push(_env, slot);
     for (const LuaValue& argument : arguments)
         PushLuaValue(_env, argument);
-    return Call(static_cast<int>(arguments.size()) + 1);
+    std::vector<LuaValue> results = Call(static_cast<int>(arguments.size()) + 1);
+    if (results.at(0) == LuaValue(false)) {
+        const auto* message = results.size() > 1 ? std::get_if<std::string>(&results[1]) : nullptr;
+        Report(message ? *message : "fails without a message");
+    }
+    return results;
 }
 
 bool LuaScript::CP2_IsDeadCoroutine(std::int32_t slot) {

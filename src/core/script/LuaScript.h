@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <span>
@@ -22,7 +23,8 @@ namespace game {
 // What goes into a script and comes out of it. Anything else that Lua has, such as a table, comes out as nil.
 using LuaValue = std::variant<std::monostate, bool, double, std::string>;
 
-// Thrown with Lua's message where a script doesn't compile or fails. Inside a coroutine it ends only that.
+// Thrown with Lua's message where a script doesn't compile or fails. Inside a coroutine it ends only that. Either way,
+// the error stream has a line for who wrote the script.
 class LuaError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -38,7 +40,8 @@ struct LuaNativeFunctionEntry {
 // What a script has taken up.
 struct LuaUsage {
     std::size_t memory = 0;
-    int steps = 0; // of the call that runs
+    // Of the call that runs, in seconds that this thread has worked.
+    double deadline = std::numeric_limits<double>::infinity();
 };
 
 // One script with its own globals. The functions that it defines can be called at once, or run in numbered slots as
@@ -84,8 +87,11 @@ public:
 
 private:
     void ExecuteText(std::string_view text);
+    void Report(std::string_view mistake) const;
+    [[noreturn]] void ThrowError();                // with what Lua has left on the stack
     std::vector<LuaValue> Call(int argumentCount); // the function and its arguments are on the stack
 
+    std::string _name = "script"; // of the asset that it comes from
     LuaUsage _usage;
     lua_State* _env = nullptr;
     // References to the package's functions.

@@ -124,16 +124,20 @@
 
 namespace game {
 
+template <class Table>
+void MasterDatas::Make(Table*& table) {
+    table = new Table;
+    _tables.emplace_back(table);
+}
+
 MasterDatas::MasterDatas() {
-#define TABLE(Class, field, ...) field.reset(new Class);
+#define TABLE(Class, field, ...) Make(field);
 #include "data/master/MasterTables.inc"
 #undef TABLE
-    masterHousingScriptData.reset(new MasterScriptEventData);
+    Make(masterHousingScriptData);
     masterSkillData = std::make_unique<MasterSkillData>(*masterCardData, *masterJobSkillPassiveData);
 }
 MasterDatas::~MasterDatas() = default;
-
-void MasterDatas::TableDeleter::operator()(MasterTableBase* table) const { delete table; }
 
 std::vector<MasterDatas::File> MasterDatas::GetFiles(LoadPhase phase) const {
     std::vector<File> files;

@@ -32,16 +32,18 @@ public:
     };
     std::vector<File> GetFiles(LoadPhase phase) const;
 
-    // Through the base: otherwise each table's destructor would be compiled here again.
-    struct TableDeleter {
-        void operator()(MasterTableBase* table) const;
-    };
-
-#define TABLE(Class, field, ...) std::unique_ptr<Class, TableDeleter> field;
+    // Plain pointers, since this header is read by hundreds of sources, and there are hundreds of tables.
+#define TABLE(Class, field, ...) Class* field = nullptr;
 #include "data/master/MasterTables.inc"
 #undef TABLE
-    std::unique_ptr<MasterScriptEventData, TableDeleter> masterHousingScriptData; // comes without a file
-    std::unique_ptr<MasterSkillData> masterSkillData;                             // looks up in others
+    MasterScriptEventData* masterHousingScriptData = nullptr; // comes without a file
+    std::unique_ptr<MasterSkillData> masterSkillData;         // looks up in others
+
+private:
+    template <class Table>
+    void Make(Table*& table);
+
+    std::vector<std::unique_ptr<MasterTableBase>> _tables;
 };
 
 } // namespace game

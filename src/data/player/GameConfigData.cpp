@@ -64,6 +64,11 @@ void GameConfigData::ReadAddresses(const MasterPlatformConfigData& config) {
     };
     for (const auto& [key, value] : texts)
         config.TryGetString(key, value);
+    // These may be opened in the account's name. One that can't get the account counts as none.
+    for (std::string* const page : {&_webShopUrl, &_informationUrl, &_termsUrl, &_helpUrl, &_privacyPolicyUrl,
+                                    &_contactUrl, &_questionUrl, &_specifiedCommercialTransactionsUrl})
+        if (!engine::ServiceAddress::CanGetAccount(*page))
+            page->clear();
     config.TryGetInt(No::GAME_SERVER_LANGUAGE, _gameServerLanguage);
 }
 

@@ -146,7 +146,8 @@ bool KeyConfig::CancelDown(const PressListener& listener) {
 }
 bool KeyConfig::ActionHold(KeyActionType type) { return !PressListener::IsCovered() && GetPair(type).ActionHold(); }
 bool KeyConfig::ActionUp(KeyActionType type) {
-    return InputManager::GetKeyUp(GetPair(type).keyCode) || IsSet(GetPair(type).padButton, InputManager::GetPad(0).up);
+    return !PressListener::IsCovered() && (InputManager::GetKeyUp(GetPair(type).keyCode) ||
+                                           IsSet(GetPair(type).padButton, InputManager::GetPad(0).up));
 }
 
 std::int32_t KeyConfig::ActionDownAxisInt(KeyActionType left, KeyActionType right) {

@@ -12,6 +12,8 @@
 #include "engine/scene/SceneTree.h"
 #include "engine/text/Utf.h"
 
+#include <algorithm>
+
 namespace engine {
 namespace {
 
@@ -62,6 +64,21 @@ std::optional<Vector2> FindOnScreen(const SceneObject& object) {
     return Vector2{point.x, point.y};
 }
 
+// Wherever the lines end: windows break them as they have room.
+bool IsSameText(std::string_view text, std::string_view other) {
+    const auto isEnd = [](char c) { return c == '\n'; };
+    const auto skip = [&](std::string_view& rest) {
+        rest.remove_prefix(std::ranges::find_if_not(rest, isEnd) - rest.begin());
+    };
+    for (skip(text), skip(other); !text.empty() && !other.empty(); skip(text), skip(other)) {
+        if (text[0] != other[0])
+            return false;
+        text.remove_prefix(1);
+        other.remove_prefix(1);
+    }
+    return text.empty() && other.empty();
+}
+
 } // namespace
 
 std::optional<Vector2> Driver::Find(std::string_view name) const {
@@ -75,7 +92,7 @@ std::optional<Vector2> Driver::FindText(std::string_view text) const {
     for (const auto& root : SceneTree::GetRoots())
         root->CollectComponents(texts, true, false);
     for (const Text* candidate : texts)
-        if (candidate->GetText() == text && candidate->IsActiveAndEnabled())
+        if (IsSameText(candidate->GetText(), text) && candidate->IsActiveAndEnabled())
             if (const auto place = FindOnScreen(candidate->GetObject()))
                 return place;
     return {};

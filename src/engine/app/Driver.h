@@ -58,7 +58,7 @@ public:
     // The middle of the active object of that name, in the screen's pixels; nothing when no camera shows it.
     std::optional<Vector2> Find(std::string_view name) const;
     std::optional<Vector2> Find(const SceneObject& object) const;
-    // The same for the first active text that says this.
+    // The same for the first active text that says this, wherever its lines end.
     std::optional<Vector2> FindText(std::string_view text) const;
     bool Picture(const std::string& path) const; // of the last frame, as PNG
 

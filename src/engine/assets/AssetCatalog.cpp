@@ -31,6 +31,8 @@ AssetCatalog::AssetCatalog(std::vector<std::string> paths, Reader read, Fallback
 }
 
 std::shared_ptr<Asset> AssetCatalog::Load(std::string_view name) {
+    if (!name.ends_with(".scene")) // those of a bundle come together
+        objectCount = 0;
     try {
         return _places.contains(name) ? FindAsset(name) : nullptr;
     } catch (const std::exception& error) {
@@ -43,7 +45,10 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
     const auto found = _places.find(name);
     if (found == _places.end()) {
         AssetSource* other = _fallback ? _fallback() : nullptr;
-        return other ? other->FindAsset(name) : nullptr;
+        if (!other)
+            return nullptr;
+        other->objectCount = 0;
+        return other->FindAsset(name);
     }
     const std::size_t place = found->second;
     if (std::shared_ptr<Asset> asset = _loaded[place].lock())

@@ -14,14 +14,20 @@ namespace engine {
 void FieldReader::Finish() const {
     for (const auto& field : ToJson(_fields).items())
         if (std::find(_known.begin(), _known.end(), field.key()) == _known.end())
-            throw AssetError("has no field \"" + field.key() + "\"");
+            LeaveOut(AssetError("has no field \"" + field.key() + "\""));
+}
+
+void FieldReader::LeaveOut(const AssetError& mistake) const {
+    if (!_context.leaveOut)
+        throw mistake;
+    _context.leaveOut(mistake.what());
 }
 
 const JsonValue* FieldReader::Find(const char* name) {
     _known.push_back(name);
     const nlohmann::json& fields = ToJson(_fields);
     if (!fields.is_object())
-        throw AssetError("\"" + std::string(_name) + "\" needs a record");
+        throw AssetError("needs a record");
     const auto found = fields.find(name);
     return found != fields.end() ? &FromJson(*found) : nullptr;
 }

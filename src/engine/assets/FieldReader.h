@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Importer.h"
 #include "engine/math/Vector.h"
 #include "engine/scene/SceneObject.h"
 
@@ -10,22 +11,23 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <utility>
 #include <vector>
 
 namespace engine {
 
-class Asset;
-class AssetSource;
 class JsonValue; // never defined: a value of the JSON library, in disguise
 class Mesh;
 
 // What the fields of one template have in common.
 struct FieldContext {
     AssetSource& assets;
-    SceneObject* root; // null where there are no objects
+    SceneObject* root;                                             // null where there are no objects
+    std::function<void(const std::string& mistake)> leaveOut = {}; // the rest still counts; without it, nothing does
 };
 
-// Reads the fields that a component has in a JSON template. A field that isn't given keeps the value it has.
+// Reads the fields that a component has in a JSON template. A field that isn't given, or is left out for a mistake in
+// it, keeps the value it has.
 //
 //     read("speed", speed);       // a number, truth value, text or enumeration as a number
 //     read("offset", offset);     // a vector, rectangle or colour as a list of numbers
@@ -39,15 +41,22 @@ public:
 
     template <class T>
     void operator()(const char* name, T& value) {
-        if (const JsonValue* found = Find(name)) {
-            _name = name;
-            Read(*found, value);
+        const JsonValue* const found = Find(name);
+        if (!found)
+            return;
+        _name = name;
+        try {
+            T sound = value;
+            Read(*found, sound);
+            value = std::move(sound);
+        } catch (const AssetError& mistake) {
+            LeaveOut(mistake);
         }
     }
 
     bool Has(const char* name) { return Find(name); }
-    // Throws AssetError if there is a field that nothing asked for.
-    void Finish() const;
+    void LeaveOut(const AssetError& mistake) const; // or throws it
+    void Finish() const;                            // a field that nothing asked for is a mistake
 
 private:
     const JsonValue* Find(const char* name);

@@ -5,6 +5,7 @@
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
@@ -47,7 +48,10 @@ bool assetErrors = false;
 
 void ReportAssetError(std::string_view text) {
     assetErrors = true;
-    std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
+    std::string line(text.substr(0, 500)); // the file may have chosen the words, and commands for the terminal
+    std::ranges::replace_if(
+        line, [](unsigned char character) { return character < ' ' || character == 0x7F; }, ' ');
+    std::fprintf(stderr, "%s\n", line.c_str());
 }
 bool HasAssetErrors() { return assetErrors; }
 

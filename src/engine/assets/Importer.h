@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -27,6 +28,8 @@ class AssetSource {
 public:
     // Null when there is none; throws AssetError when it is broken.
     virtual std::shared_ptr<Asset> FindAsset(std::string_view name) = 0;
+
+    std::size_t objectCount = 0; // which templates have made of what is being loaded
 
 protected:
     ~AssetSource() = default;

@@ -14,6 +14,8 @@
 #include <cmath>
 #include <cstring>
 #include <map>
+#include <set>
+#include <string>
 
 #include <tiny_gltf.h>
 
@@ -421,8 +423,8 @@ public:
         auto result = std::make_shared<Template>(_name);
         _transforms.resize(model.nodes.size());
         if (!model.scenes.empty())
-            for (const int node : GltfData::Get(model.scenes, std::max(model.defaultScene, 0)).nodes)
-                AddNode(node, result->GetRoot().GetTransform(), 0);
+            AddNodes(GltfData::Get(model.scenes, std::max(model.defaultScene, 0)).nodes,
+                     result->GetRoot().GetTransform(), 0);
         // A file without anything to show is a motion.
         if (model.meshes.empty() && model.animations.size() == 1)
             return ReadClip(model.animations[0], result->GetRoot().GetTransform());
@@ -431,8 +433,13 @@ public:
                 AddMesh(_transforms[i]->GetObject(), model.nodes[i]);
         if (!model.animations.empty()) {
             ClipPlayer& player = result->GetRoot().AddComponent<ClipPlayer>();
-            for (const tinygltf::Animation& animation : model.animations)
-                player.AddClip(animation.name, ReadClip(animation, result->GetRoot().GetTransform()));
+            std::set<std::string> names;
+            for (std::size_t i = 0; i < model.animations.size(); ++i) {
+                const std::shared_ptr<AnimationClip> clip =
+                    ReadClip(model.animations[i], result->GetRoot().GetTransform());
+                clip->name = GetOwnName(clip->name, static_cast<int>(i), names);
+                player.AddClip(clip->name, clip);
+            }
         }
         return result;
     }
@@ -440,17 +447,27 @@ public:
 private:
     static constexpr int depthLimit = 256;
 
-    void AddNode(int index, Transform& parent, int depth) {
-        const tinygltf::Node& node = GltfData::Get(_data.model.nodes, index);
-        if (_transforms[index] || depth > depthLimit)
-            throw AssetError("has nodes that are no tree");
-        SceneObject& object = SceneObject::Create(node.name, &parent);
-        std::replace(object.name.begin(), object.name.end(), '/', '_'); // which parts the names of a path
-        Transform& transform = object.GetTransform();
-        _transforms[index] = &transform;
-        Place(transform, node);
-        for (const int child : node.children)
-            AddNode(child, transform, depth + 1);
+    // The format only numbers things, but here they are found by name: each gets one of its own among `taken`, by its
+    // number where it has none or that of another.
+    static std::string GetOwnName(std::string name, int number, std::set<std::string>& taken) {
+        while (name.empty() || !taken.insert(name).second)
+            name += "#" + std::to_string(number);
+        return name;
+    }
+
+    void AddNodes(const std::vector<int>& nodes, Transform& parent, int depth) {
+        std::set<std::string> names;
+        for (const int index : nodes) {
+            const tinygltf::Node& node = GltfData::Get(_data.model.nodes, index);
+            if (_transforms[index] || depth > depthLimit)
+                throw AssetError("has nodes that are no tree");
+            std::string name = node.name;
+            std::replace(name.begin(), name.end(), '/', '_'); // which parts the names of a path
+            Transform& transform = SceneObject::Create(GetOwnName(name, index, names), &parent).GetTransform();
+            _transforms[index] = &transform;
+            Place(transform, node);
+            AddNodes(node.children, transform, depth + 1);
+        }
     }
 
     static void Place(Transform& transform, const tinygltf::Node& node) {

@@ -28,26 +28,32 @@ void TemplateComponents::AddTransform(Entry entry) {
 }
 
 // Makes the objects first and reads the fields of their components afterwards, so that these can point at any object.
+// One mistake doesn't take a whole scene with it.
 class TemplateBuilder {
 public:
     explicit TemplateBuilder(const AssetFile& file)
-        : _assets(file.source), _path(file.path), _isScene(file.path.ends_with(".scene")) {}
+        : _assets(file.source), _path(file.path), _isScene(file.path.ends_with(".scene")) {
+        Charge(file.bytes.size() / bytesPerObject);
+    }
 
-    std::shared_ptr<Template> Build(const nlohmann::json& json, std::string_view name) {
-        const std::shared_ptr<Template> original = FindOriginal(json);
+    std::shared_ptr<Template> Build(const nlohmann::json& json, const std::string& name) {
+        if (!json.is_object())
+            throw AssetError("an object needs a record");
+        std::shared_ptr<Template> original;
+        Try(name, [&] { original = FindOriginal(json); });
         auto result = original ? std::make_shared<Template>(original->GetRoot()) : std::make_shared<Template>(name);
         result->name = name;
         result->GetRoot().name = name;
-        const FieldContext context{_assets, &result->GetRoot()};
+        FieldContext context{_assets, &result->GetRoot()};
+        if (_isScene)
+            context.leaveOut = [this](const std::string& mistake) { LeaveOut(mistake); };
         Fill(result->GetRoot(), json, context, 0);
-        for (const Pending& pending : _pending)
-            try {
-                ReadPending(pending, context);
-            } catch (const AssetError& error) {
-                LeaveOut(error);
-                if (auto* component = dynamic_cast<Component*>(&pending.made))
-                    SceneObject::DestroyImmediate(*component);
-            }
+        for (const Pending& pending : _pending) {
+            const bool isSound =
+                Try(pending.object.name + ": " + pending.entry.name, [&] { ReadPending(pending, context); });
+            if (auto* component = isSound ? nullptr : dynamic_cast<Component*>(&pending.made))
+                SceneObject::DestroyImmediate(*component);
+        }
         return result;
     }
 
@@ -60,17 +66,27 @@ private:
     };
     static constexpr int depthLimit = 64;
     static constexpr std::size_t objectLimit = 100000;
+    static constexpr std::size_t bytesPerObject = 400; // so much text takes as long to read as one takes to make
 
-    // One broken thing doesn't take a whole scene with it.
-    void LeaveOut(const AssetError& error) const {
+    // False when it was left out.
+    template <class Function>
+    bool Try(const std::string& place, Function read) {
+        _place = place;
+        try {
+            read();
+            return true;
+        } catch (const AssetError& error) {
+            LeaveOut(error.what());
+            return false;
+        }
+    }
+    void LeaveOut(const std::string& mistake) const {
         if (!_isScene)
-            throw; // the same again
-        ReportAssetError(_path + ": " + error.what());
+            throw AssetError(_place + ": " + mistake);
+        ReportAssetError(_path + ": " + _place + ": " + mistake);
     }
 
     std::shared_ptr<Template> FindOriginal(const nlohmann::json& json) {
-        if (!json.is_object())
-            throw AssetError("an object needs a record");
         if (!json.contains("template"))
             return nullptr;
         const std::string name = GetText(json, "template");
@@ -82,47 +98,54 @@ private:
         return original;
     }
 
+    void Charge(std::size_t objects) {
+        if ((_assets.objectCount += objects) > objectLimit)
+            throw AssetError("has too many objects");
+    }
+
     // Templates of templates multiply.
     void Count(const SceneObject& object) {
-        if (++_objectCount > objectLimit)
-            throw AssetError("has too many objects");
+        Charge(1);
         for (int i = 0; i < object.GetTransform().GetChildCount(); ++i)
             Count(object.GetTransform().GetChild(i).GetObject());
     }
 
     void Fill(SceneObject& object, const nlohmann::json& json, const FieldContext& context, int depth) {
-        if (depth > depthLimit || ++_objectCount > objectLimit)
+        Charge(1);
+        if (depth > depthLimit)
             throw AssetError("has too many objects");
-        FieldReader read(FromJson(json), context);
-        for (const auto& [key, entry] : TemplateComponents::GetTables().transforms)
-            if (read.Has(key.c_str()))
-                _pending.push_back({object, entry.make(object), entry, json[key]});
-        ReadObject(object, read);
-        if (read.Has("components"))
-            for (const nlohmann::json& component : GetList(json, "components"))
-                AddComponent(object, component);
-        if (read.Has("children"))
-            for (const nlohmann::json& child : GetList(json, "children"))
-                if (SceneObject* const made = AddChild(object, child))
-                    Fill(*made, child, context, depth + 1);
-        read.Has("name");
-        read.Has("template");
-        read.Finish();
+        Try(object.name, [&] {
+            FieldReader read(FromJson(json), context);
+            for (const auto& [key, entry] : TemplateComponents::GetTables().transforms)
+                if (read.Has(key.c_str()))
+                    _pending.push_back({object, entry.make(object), entry, json[key]});
+            ReadObject(object, read);
+            for (const char* const other : {"name", "template", "components", "children"})
+                read.Has(other);
+            read.Finish();
+        });
+        for (const nlohmann::json& component : GetList(object, json, "components"))
+            Try(object.name, [&] { AddComponent(object, component); });
+        for (const nlohmann::json& child : GetList(object, json, "children"))
+            if (SceneObject* const made = AddChild(object, child))
+                Fill(*made, child, context, depth + 1);
     }
 
     static void ReadObject(SceneObject& object, FieldReader& read) {
         Transform& transform = object.GetTransform();
         std::int32_t layer = object.GetLayer();
         bool active = object.IsActiveSelf();
-        Vector3 position = transform.GetLocalPosition(), scale = transform.GetLocalScale(), rotation;
+        Vector3 position = transform.GetLocalPosition(), scale = transform.GetLocalScale(),
+                rotation = transform.GetLocalEulerAngles();
         read("tag", object.tag);
         read("layer", layer);
         read("active", active);
         read("position", position);
         read("scale", scale);
-        if (layer < 0 || layer > 31)
-            throw AssetError("\"layer\" goes from 0 to 31");
-        object.SetLayer(layer);
+        if (layer >= 0 && layer <= 31)
+            object.SetLayer(layer);
+        else
+            read.LeaveOut(AssetError("\"layer\" goes from 0 to 31"));
         object.SetActive(active);
         transform.SetLocalPosition(position);
         transform.SetLocalScale(scale);
@@ -133,18 +156,18 @@ private:
     }
 
     SceneObject* AddChild(SceneObject& parent, const nlohmann::json& json) {
-        std::shared_ptr<Template> original;
-        try {
-            original = FindOriginal(json);
-        } catch (const AssetError& error) {
-            LeaveOut(error);
-            return nullptr;
-        }
-        SceneObject& child = original ? SceneObject::Instantiate(*original, &parent.GetTransform())
-                                      : SceneObject::Create("", &parent.GetTransform());
-        if (json.contains("name"))
-            child.name = GetText(json, "name");
-        return &child;
+        const bool hasName = json.is_object() && json.contains("name") && json["name"].is_string();
+        SceneObject* child = nullptr;
+        Try(hasName ? json["name"].get<std::string>() : parent.name, [&] {
+            if (!json.is_object())
+                throw AssetError("an object needs a record");
+            const std::shared_ptr<Template> original = FindOriginal(json);
+            child = original ? &SceneObject::Instantiate(*original, &parent.GetTransform())
+                             : &SceneObject::Create("", &parent.GetTransform());
+            if (json.contains("name"))
+                child->name = GetText(json, "name");
+        });
+        return child;
     }
 
     void AddComponent(SceneObject& object, const nlohmann::json& json) {
@@ -152,24 +175,20 @@ private:
         const auto& components = TemplateComponents::GetTables().components;
         const auto entry = components.find(type);
         if (entry == components.end())
-            throw AssetError(object.name + ": there is no component \"" + type + "\"");
+            throw AssetError("there is no component \"" + type + "\"");
         _pending.push_back({object, entry->second.make(object), entry->second, json});
     }
 
     static void ReadPending(const Pending& pending, const FieldContext& context) {
-        try {
-            FieldReader read(FromJson(pending.fields), context);
-            if (auto* component = dynamic_cast<Component*>(&pending.made)) {
-                bool enabled = true;
-                read("enabled", enabled);
-                read.Has("type");
-                component->SetEnabled(enabled);
-            }
-            pending.entry.read(pending.made, read);
-            read.Finish();
-        } catch (const AssetError& error) {
-            throw AssetError(pending.object.name + ": " + pending.entry.name + ": " + error.what());
+        FieldReader read(FromJson(pending.fields), context);
+        if (auto* component = dynamic_cast<Component*>(&pending.made)) {
+            bool enabled = true;
+            read("enabled", enabled);
+            read.Has("type");
+            component->SetEnabled(enabled);
         }
+        pending.entry.read(pending.made, read);
+        read.Finish();
     }
 
     static std::string GetText(const nlohmann::json& json, const char* key) {
@@ -177,22 +196,26 @@ private:
             throw AssetError("\"" + std::string(key) + "\" needs a text");
         return json[key].get<std::string>();
     }
-    static const nlohmann::json& GetList(const nlohmann::json& json, const char* key) {
-        if (!json[key].is_array())
-            throw AssetError("\"" + std::string(key) + "\" needs a list");
-        return json[key];
+    const nlohmann::json& GetList(const SceneObject& object, const nlohmann::json& json, const char* key) {
+        static const nlohmann::json none = nlohmann::json::array();
+        const auto found = json.find(key);
+        const bool isSound = Try(object.name, [&] {
+            if (found != json.end() && !found->is_array())
+                throw AssetError("\"" + std::string(key) + "\" needs a list");
+        });
+        return isSound && found != json.end() ? *found : none;
     }
 
     AssetSource& _assets;
     const std::string& _path;
     const bool _isScene;
+    std::string _place; // what is being read
     std::vector<Pending> _pending;
     std::vector<std::shared_ptr<Template>> _originals;
-    std::size_t _objectCount = 0;
 };
 
 std::shared_ptr<Asset> ImportTemplate(const AssetFile& file) {
-    return TemplateBuilder(file).Build(ParseJsonAsset(file), GetAssetShortName(file.path));
+    return TemplateBuilder(file).Build(ParseJsonAsset(file), std::string(GetAssetShortName(file.path)));
 }
 
 nlohmann::json ParseJsonAsset(const AssetFile& file) {

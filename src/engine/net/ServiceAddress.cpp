@@ -1,6 +1,6 @@
 #include "engine/net/ServiceAddress.h"
 
-#include <string_view>
+#include <algorithm>
 
 namespace engine {
 namespace {
@@ -8,15 +8,25 @@ namespace {
 constexpr std::string_view localServices = "http://127.0.0.1:";
 std::string serviceAddress;
 
+// With its port, which ends the name: http://127.0.0.1:1@example is on another machine.
+bool IsOnThisMachine(std::string_view url) {
+    if (!url.starts_with(localServices))
+        return false;
+    url.remove_prefix(localServices.size());
+    const std::size_t end = std::min(url.find_first_not_of("0123456789"), url.size());
+    return end > 0 && (end == url.size() || url[end] == '/');
+}
+
 } // namespace
 
 std::string ServiceAddress::Get() { return serviceAddress; }
-bool ServiceAddress::IsLocal() { return serviceAddress.starts_with(localServices); }
+bool ServiceAddress::IsLocal() { return IsOnThisMachine(serviceAddress); }
+bool ServiceAddress::CanGetAccount(std::string_view url) { return url.starts_with("https://") || IsOnThisMachine(url); }
 
 bool ServiceAddress::Set(std::string url) {
     while (url.ends_with('/'))
         url.pop_back();
-    if (!url.starts_with("https://") && !url.starts_with(localServices))
+    if (!CanGetAccount(url))
         return false;
     serviceAddress = std::move(url);
     return true;

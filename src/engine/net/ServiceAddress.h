@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace engine {
 
@@ -10,7 +11,9 @@ class ServiceAddress {
 public:
     static std::string Get();
     static bool IsLocal();            // on this machine
-    static bool Set(std::string url); // false for others without encryption
+    static bool Set(std::string url); // false for one that can't get the account
+    // Nobody on the way reads what goes there: it is encrypted, or stays on this machine.
+    static bool CanGetAccount(std::string_view url);
 };
 
 } // namespace engine

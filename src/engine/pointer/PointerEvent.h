@@ -45,8 +45,8 @@ struct PointerEvent : std::enable_shared_from_this<PointerEvent> {
 
 private:
     friend class EventSystem;
-    std::vector<Ref<SceneObject>> _hovered;
-    bool _isHeld = false; // it stays where it began // from the innermost out
+    std::vector<Ref<SceneObject>> _hovered; // from the innermost out
+    bool _isHeld = false;                   // it stays where it began
 };
 
 // A component that wants a kind of event derives from its handler as well. Events go to the object under the pointer or

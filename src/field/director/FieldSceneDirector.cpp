@@ -55,7 +55,7 @@ void FieldSceneDirector::Update(FieldState state) {
         return;
     const MenuScreen screen = mode->second.screen;
     SceneSlotBase& slot = *mode->second.slot;
-    if (_tutorial && _tutorial->result != TutorialResult::Learnt) { // which led through this one
+    if (_tutorial && _tutorial->IsGivenUp()) { // which led through this one
         slot.GetScene()->Destroy();
         mode->second.finish = nullptr;
         return Finish(state);

@@ -270,9 +270,8 @@ public:
     virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
     virtual void TransitionGachaTutorialMode(std::int32_t itemId);
     bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
-    void SetTutorialLearnt();  // until then the player can leave it
-    void GiveUpTutorial();     // it can't be done now
-    void UpdateTutorialExit(); // once a frame
+    void EndTutorial(TutorialResult result); // until then the player can leave it
+    void UpdateTutorialExit();               // once a frame
     void BreakOffTutorial(FieldState state);
 
 protected:
@@ -321,13 +320,15 @@ private:
         FieldState state;
         SceneSlotBase* slot;
         TutorialScreen screen;
-        TutorialResult result = TutorialResult::Learnt;
-        std::shared_ptr<TutorialExit> exit; // until it is learnt
+        std::shared_ptr<TutorialExit> exit; // until it has come to its end
+        TutorialResult result = TutorialResult::Left;
+
+        bool IsGivenUp() const { return !exit && result != TutorialResult::Learnt; }
     };
     template <class Scene>
     Scene& StartTutorial(FieldState state, SceneSlot<Scene>& slot, TutorialScreen screen);
     void UpdateTutorial();
-    void EndTutorial();
+    void TakeTutorialAway();
 
     void StateCharacterCreateMode();
     void FinishCharacterCreateMode();

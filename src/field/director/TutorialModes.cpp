@@ -71,7 +71,7 @@ Scene& FieldSceneDirector::StartTutorial(FieldState state, SceneSlot<Scene>& slo
     else
         _field->SetState(state);
     slot.Set(std::make_unique<Scene>(*_field));
-    _tutorial = {state, &slot, screen, TutorialResult::Learnt, std::make_shared<TutorialExit>()};
+    _tutorial = {state, &slot, screen, std::make_shared<TutorialExit>()};
     _field->SetCharactersVisible(false);
     if (screen == TutorialScreen::Menus)
         _field->uiField->GetTargetMenu()->setSuspend();
@@ -88,14 +88,14 @@ void FieldSceneDirector::UpdateTutorial() {
         if (_field->ReceivePacketStateChange())
             return;
         IScene& lesson = *_tutorial->slot->GetScene();
-        if (_tutorial->result == TutorialResult::Learnt)
-            lesson.Update();
-        else
+        if (_tutorial->IsGivenUp())
             lesson.Destroy();
+        else
+            lesson.Update();
         _field->SendStoryProgressUpdate();
         if (!_tutorial->slot->IsRun()) {
             _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(_tutorial->result)});
-            EndTutorial();
+            TakeTutorialAway();
             if (_field->sceneList.actorScriptPlayer->IsRun()) // who gave the lesson has more to say
                 _field->PopState();
             else
@@ -112,23 +112,18 @@ void FieldSceneDirector::UpdateTutorial() {
 // Asked also while a menu is open, as no fault in one may keep the player there.
 void FieldSceneDirector::UpdateTutorialExit() {
     const FieldMessageResource& messages = *_field->fieldContext.messageResource;
-    if (!_tutorial || !_tutorial->exit || !_tutorial->exit->Update(messages.commonMessage, messages.fieldMessage))
+    if (_tutorial && _tutorial->exit && _tutorial->exit->Update(messages.commonMessage, messages.fieldMessage))
+        EndTutorial(TutorialResult::Left);
+}
+
+void FieldSceneDirector::EndTutorial(TutorialResult result) {
+    if (!_tutorial)
         return;
-    _tutorial->result = TutorialResult::Left;
+    _tutorial->result = result;
     _tutorial->exit.reset();
 }
 
-void FieldSceneDirector::SetTutorialLearnt() {
-    if (_tutorial)
-        _tutorial->exit.reset();
-}
-
-void FieldSceneDirector::GiveUpTutorial() {
-    _tutorial->result = TutorialResult::NotNow;
-    _tutorial->exit.reset();
-}
-
-void FieldSceneDirector::EndTutorial() {
+void FieldSceneDirector::TakeTutorialAway() {
     const Tutorial tutorial = *std::exchange(_tutorial, std::nullopt);
     tutorial.slot->Destroy();
     _field->SetCharactersVisible(true);
@@ -143,7 +138,7 @@ void FieldSceneDirector::BreakOffTutorial(FieldState state) {
     if (!IsTutorial(state))
         return;
     _field->questManager->BreakOffScripts();
-    EndTutorial();
+    TakeTutorialAway();
 }
 
 } // namespace game

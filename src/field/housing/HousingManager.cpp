@@ -210,6 +210,11 @@ void HousingManager::LoadUpdate() {
                std::ranges::none_of(room.instancedBlockList, [](const auto& block) { return block->IsLoading(); });
 }
 
+void HousingManager::Update() {
+    if (_active && _isReady && _housingData.roomController)
+        _housingData.roomController->LightLamps();
+}
+
 void HousingManager::InstantActivateRoom() {
     std::vector<HousingBlock*> falling;
     for (const auto& block : _housingData.instancedBlockList)

@@ -58,6 +58,7 @@ public:
     void StartApply() { _next->isPreApplied = true; }
     void Apply(const MasterDatas& masterDatas); // builds the room
     void LoadUpdate();
+    void Update(); // once a frame
     bool IsReady() const { return _isReady; }
     void InstantActivateRoom();                            // things fall onto each other, from the lowest up
     void SetEnterRoomPosition(Character& character) const; // at the portal through which one comes

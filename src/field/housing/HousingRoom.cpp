@@ -4,6 +4,7 @@
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingRoomData.h"
+#include "engine/graphics/Light.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/Template.h"
 #include "field/housing/HousingUtility.h"
@@ -41,6 +42,8 @@ Vector3 GetRoomHalfSize(HousingRoomSizeFlag size) {
 } // namespace
 
 HousingRoom::~HousingRoom() {
+    if (engine::Lighting& lighting = engine::Lighting::Get(); lighting.probes == _lamplight)
+        lighting.probes = nullptr;
     for (Part* const part : GetParts()) {
         if (part->model)
             part->model->DestroyImmediate();
@@ -99,6 +102,9 @@ void HousingRoom::LoadUpdate() {
                 FindSides();
             else if (part == &_ceiling)
                 _ceilingHeight = GetLowestPoint(*part->model);
+            else if (part == &_landscape) // the lamps don't reach it
+                for (engine::Renderer* const renderer : part->model->GetComponentsInChildren<engine::Renderer>())
+                    renderer->lightProbes = engine::LightProbeUse::Off;
         }
         ResourceManager::UnloadImmidiate(resource);
     }
@@ -116,6 +122,23 @@ void HousingRoom::FindSides() {
             _walls[i] = {side->GetObject(),
                          HousingUtility::GRID_WORLD_POSITION + Vector3{way.x * half.x, 0, way.z * half.z}, -way};
     }
+}
+
+// It never gets darker in a room than its lamps make it. Each scene that comes in, with another time of the day, begins
+// without them.
+void HousingRoom::LightLamps() {
+    engine::Lighting& lighting = engine::Lighting::Get();
+    if (_lamplight && lighting.probes == _lamplight)
+        return;
+    constexpr engine::Color lamps{0.66f, 0.55f, 0.47f, 1};
+    const auto light = [&](float share) {
+        return engine::Color{std::max(lamps.r * share, lighting.ambient.r),
+                             std::max(lamps.g * share, lighting.ambient.g),
+                             std::max(lamps.b * share, lighting.ambient.b), 1};
+    };
+    const auto probes = std::make_shared<engine::LightProbes>();
+    probes->probes = {{HousingUtility::GRID_WORLD_POSITION, light(1.1f), light(1), light(0.8f)}};
+    lighting.probes = _lamplight = probes;
 }
 
 void HousingRoom::Update(Vector3 cameraPosition) {

@@ -9,6 +9,10 @@
 #include <string>
 #include <string_view>
 
+namespace engine {
+class LightProbes;
+}
+
 namespace game {
 
 class IResource;
@@ -40,6 +44,7 @@ public:
 
     bool IsLoading() const;
     void LoadUpdate(); // once a frame while it loads
+    void LightLamps(); // once a frame, as scenes come in without them
     void Update(engine::Vector3 cameraPosition);
     void OnChangeEdit() { _enableCulling = true; }
     void OnChangeWalkThrough(); // all of it is seen
@@ -66,6 +71,7 @@ private:
     std::array<WallParam, 4> _walls; // north, east, south and west, those that the model has
     bool _enableCulling = true, _isActive = true;
     float _ceilingHeight = 0; // of its lowest point
+    std::shared_ptr<const engine::LightProbes> _lamplight;
 };
 
 } // namespace game

@@ -38,16 +38,6 @@ void LegacyUIFieldIconMenu::UpdateAnimation() {
             icon->UpdateAnimation();
 }
 
-void LegacyUIFieldIconMenu::SetActive(bool active) {
-    _baseImage.SetActive(active);
-    ClearPushedStatus();
-}
-
-void LegacyUIFieldIconMenu::ClearPushedStatus() {
-    for (UIFieldBadgeIcon* icon : {&_noticeIcon, &_presentBoxIcon, &_shopIcon})
-        icon->ClearPushedStatus();
-}
-
 void LegacyUIFieldIconMenu::SetPresentBoxCount(std::int32_t count, const FieldMessageResource& message) {
     SetBadgeCount(_presentBoxIcon, count, message);
 }

@@ -12,7 +12,7 @@ public:
 
     void Destroy() { _baseImage.Destroy(); } // at once
     void UpdateAnimation();                  // once a frame while it is shown
-    void SetActive(bool active);
+    void SetActive(bool active) { _baseImage.SetActive(active); }
     bool IsActive() const { return _baseImage.IsActive(); }
     void SetPosition(float x, float y) { _baseImage.SetPosition(x, y); } // from the upper right corner
     engine::Vector2 GetPosition() const { return _baseImage.GetPosition(); }
@@ -25,8 +25,6 @@ public:
     void SetFreeGachaCount(std::int32_t count, const FieldMessageResource& message);
 
 private:
-    void ClearPushedStatus();
-
     LegacyUIRawImage _baseImage;
     UIFieldBadgeIcon _noticeIcon, _presentBoxIcon, _shopIcon;
 };

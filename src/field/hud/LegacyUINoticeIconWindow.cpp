@@ -52,12 +52,6 @@ void LegacyUINoticeIconWindow::UpdateNoticeWindowButtonCount() {
     _uiBaseImage.SetSize(IconWidth * count + 50, 80);
 }
 
-void LegacyUINoticeIconWindow::SetActive(bool active) {
-    LegacyUIAnimationObjectNew::SetActive(active);
-    for (LegacyUIRawImageButton& button : _uiNoticeButtons)
-        button.ClearPushedStatus();
-}
-
 void LegacyUINoticeIconWindow::TotalizedEnableStatedChanged(bool enable) {
     for (LegacyUIRawImageButton& button : _uiNoticeButtons)
         button.SetEnableControlAndColor(enable);

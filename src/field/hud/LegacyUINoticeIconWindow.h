@@ -38,7 +38,6 @@ public:
         return _uiNoticeButtons[static_cast<std::size_t>(type)].GetPushedFlag();
     }
 
-    void SetActive(bool active) override;
     void TotalizedEnableStatedChanged(bool enable);
 
 private:

@@ -20,7 +20,6 @@ public:
     void SetActiveBadge(bool active) { _uiBadge.SetActive(active); }
     bool IsActiveBadge() const { return _uiBadge.IsActive(); }
     bool GetPushedFlag() const { return _uiIconButton.GetPushedFlag(); }
-    void ClearPushedStatus() { _uiIconButton.ClearPushedStatus(); }
     void UpdateAnimation() { _uiBadge.Blink(); } // once a frame while the badge is shown
 
 private:

@@ -65,7 +65,6 @@ UIGroupFinderStateInfo::UIGroupFinderStateInfo(UICanvas& canvas, const LegacyUIC
 }
 
 void UIGroupFinderStateInfo::SetActive(bool active) {
-    _uiCancelButton.ClearPushedStatus();
     const bool isWaiting = active && _groupFinderInfoList.IsWaitingGroupMemberState();
     if (active && !isWaiting)
         _shown = {};

@@ -79,8 +79,14 @@ void MapActionPoint::SwitchOpened() {
 }
 
 void MapActionPoint::SetActive(bool active) {
+    _isActive = active;
     if (_model)
-        _model->SetActive(active);
+        _model->SetActive(_isActive && !_isHidden);
+}
+
+void MapActionPoint::SetHidden(bool hidden) {
+    _isHidden = hidden;
+    SetActive(_isActive);
 }
 
 void MapActionPoint::EnableCollider(bool enabled) {

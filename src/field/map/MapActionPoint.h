@@ -48,6 +48,7 @@ public:
     void SetModel(engine::SceneObject& model) { _model = model; } // which it owns from now on
     void ReleaseModel() { _model = nullptr; }                     // but for furniture, which stays
     void SetActive(bool active);                                  // the model
+    void SetHidden(bool hidden); // by whoever has the screen for a while; it comes back as it then is
     void EnableCollider(bool enabled);
     void PlayAnimation(const char* name);
 
@@ -88,6 +89,7 @@ private:
     std::unique_ptr<AnimationSystem> _animation; // once it has played something
     engine::Ref<engine::MeshCollider> _collider;
     bool _destroy = false;
+    bool _isActive = true, _isHidden = false;
     bool _iconVisible = false;
     bool _isOpened = false;
     std::shared_ptr<Character> _leaderCharacter, _partnerCharacter;

@@ -65,7 +65,7 @@ MapActionPointList::Point MapActionPointList::GetById(std::int32_t id) const {
 
 void MapActionPointList::SetActiveAll(bool active) {
     for (const Point& point : _actionPointList)
-        point->SetActive(active);
+        point->SetHidden(!active);
 }
 
 // The manager
@@ -77,7 +77,8 @@ void MapActionPointManager::Clear() {
 
 void MapActionPointManager::SetActiveAll(bool active) {
     for (MapActionPointList* list : GetLists())
-        list->SetActiveAll(active);
+        if (list != &actionGimmicks)
+            list->SetActiveAll(active);
 }
 
 MapActionPointManager::Point MapActionPointManager::CreateHarvest(const Place& place, RareClass rareRank) {

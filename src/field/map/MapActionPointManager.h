@@ -25,7 +25,7 @@ public:
     Point GetById(std::int32_t id) const; // null when there is none
     const Point& GetByIndex(std::int32_t index) const { return _actionPointList[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actionPointList.size()); }
-    void SetActiveAll(bool active);
+    void SetActiveAll(bool active); // shows those again that were hidden by it
 
 private:
     std::vector<Point> _actionPointList;
@@ -45,7 +45,7 @@ public:
     void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // which has the models
     void Clear();
     void Destroy() { Clear(); }
-    void SetActiveAll(bool active);
+    void SetActiveAll(bool active); // all but furniture, which belongs to its room
 
     Point CreateHarvest(const Place& place, RareClass rareRank);
     void CreateHarvest(const Point& point);

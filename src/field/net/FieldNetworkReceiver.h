@@ -22,6 +22,7 @@ class FieldMessageResource;
 class FieldSceneList;
 class GameConfigData;
 class ICharacterAvatarData;
+class IScene;
 class MasterDatas;
 class SaveData;
 class SceneSlotBase;
@@ -137,10 +138,10 @@ enum class MoveInterpolation;
 enum class ObjectType;
 enum class TradeType;
 
-// Where an event of the game server becomes a change of what the player has and sees. It keeps nothing itself: a
-// handler writes the news into the player's data, refreshes what the field shows of it, and tells the menu that waits
-// for it. The field has one, which the network controller calls, or whoever takes events from one of its smaller
-// queues.
+// Where an event of the game server becomes a change of what the player has and sees. It keeps nothing itself but
+// events for menus that still open: a handler writes the news into the player's data, refreshes what the field shows of
+// it, and tells the menu that waits for it. The field has one, which the network controller calls, or whoever takes
+// events from one of its smaller queues.
 //
 // Menus take events themselves: see MenuEventReceiver.
 class FieldNetworkReceiver {
@@ -153,8 +154,14 @@ public:
           _userData(userData),
           _gameConfigData(gameConfigData) {}
 
-    // Gives it to the first of these that is open.
-    void GiveToMenu(const EventPacketBase& event, std::initializer_list<const SceneSlotBase*> menus) const;
+    // Gives it to the first of these that is open, as soon as that one can take it.
+    template <class Event>
+    void GiveToMenu(const Event& event, std::initializer_list<const SceneSlotBase*> menus) const {
+        const SceneSlotBase* const menu = FindOpen(menus);
+        if (menu && !TryGive(event, *menu))
+            Hold(std::make_shared<Event>(event), *menu);
+    }
+    void GiveHeldEvents(); // once a frame, before others come
     const FieldSceneList& Scenes() const;
 
     void OnRecvLogoutEvent();
@@ -315,6 +322,14 @@ public:
 
 private:
     // Menus (…Menus.cpp)
+    struct HeldEvent {
+        std::shared_ptr<const EventPacketBase> event;
+        const SceneSlotBase* menu;
+        const IScene* scene; // another one has asked for nothing
+    };
+    static const SceneSlotBase* FindOpen(std::initializer_list<const SceneSlotBase*> menus);
+    static bool TryGive(const EventPacketBase& event, const SceneSlotBase& menu); // false when it can't take it yet
+    void Hold(std::shared_ptr<const EventPacketBase> event, const SceneSlotBase& menu) const;
     void TellGains(const InventoryUpdateEvent& event) const;
     void GiveToMenu(const InventoryUpdateEvent& event) const;
     bool IsAwaited(const InventoryUpdateEvent& event) const;
@@ -407,6 +422,7 @@ private:
     SaveData& _saveData;
     UserData& _userData;
     const GameConfigData& _gameConfigData;
+    mutable std::vector<HeldEvent> _heldEvents; // in their order
 };
 
 } // namespace game

@@ -4,31 +4,54 @@
 #include "field/FieldMain.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "field/net/MenuEventReceiver.h"
+#include "menus/SidePanelMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 namespace {
 
 using Command = NetworkCommandBuffer; // it says where an item was used
 
+constexpr std::size_t kMostHeldEvents = 1000;
+
+bool CanTake(const SceneSlotBase& menu, EventCode code) {
+    const auto* const panelMenu = dynamic_cast<const SidePanelMenu*>(menu.GetScene());
+    return !panelMenu || panelMenu->TakesEvent(code);
+}
 MenuEventReceiver* GetReceiver(const SceneSlotBase& menu) { return dynamic_cast<MenuEventReceiver*>(menu.GetScene()); }
 
 } // namespace
 
 const FieldSceneList& FieldNetworkReceiver::Scenes() const { return _field.sceneList; }
 
-void FieldNetworkReceiver::GiveToMenu(const EventPacketBase& event,
-                                      std::initializer_list<const SceneSlotBase*> menus) const {
+const SceneSlotBase* FieldNetworkReceiver::FindOpen(std::initializer_list<const SceneSlotBase*> menus) {
     const auto menu = std::ranges::find_if(menus, [](const SceneSlotBase* slot) { return static_cast<bool>(*slot); });
-    if (menu == menus.end())
-        return;
-    if (MenuEventReceiver* const receiver = GetReceiver(**menu))
+    return menu != menus.end() ? *menu : nullptr;
+}
+
+bool FieldNetworkReceiver::TryGive(const EventPacketBase& event, const SceneSlotBase& menu) {
+    if (!CanTake(menu, event.GetEventCode()))
+        return false;
+    if (MenuEventReceiver* const receiver = GetReceiver(menu))
         receiver->OnRecvEvent(event);
+    return true;
+}
+
+void FieldNetworkReceiver::Hold(std::shared_ptr<const EventPacketBase> event, const SceneSlotBase& menu) const {
+    if (_heldEvents.size() < kMostHeldEvents)
+        _heldEvents.push_back({std::move(event), &menu, menu.GetScene()});
+}
+
+void FieldNetworkReceiver::GiveHeldEvents() {
+    std::erase_if(_heldEvents, [](const HeldEvent& held) {
+        return held.menu->GetScene() != held.scene || TryGive(*held.event, *held.menu);
+    });
 }
 
 // The player's own leaving the game, while the event itself waits for the field to leave the map.
@@ -52,7 +75,7 @@ void FieldNetworkReceiver::TellGains(const InventoryUpdateEvent& event) const {
     else if (scenes.itemMenu && event.tradeType == TradeType::ItemUse &&
              _gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendItemBoxMultiplesItemEfficientVer))
         menu = &scenes.itemMenu;
-    MenuEventReceiver* const receiver = menu ? GetReceiver(*menu) : nullptr;
+    MenuEventReceiver* const receiver = menu && CanTake(*menu, event.GetEventCode()) ? GetReceiver(*menu) : nullptr;
     if (!receiver)
         return;
     TradeData gained, lost;

@@ -62,6 +62,9 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
     const std::size_t count = std::min(event.playerStatuses.size(), std::size(_saveData.characterDatas));
     for (std::size_t i = 0; i < count; ++i) {
         const PlayerStatusPacket& packet = event.playerStatuses[i];
+        const std::int32_t ownId = _saveData.characterDatas[i].id;
+        if (_field.leaderCharacter && ownId != 0 && ownId != packet.characterId) // who walks here stays who it is
+            return;
         HumanAvatarData look;
         look.FromPacket(packet.avatarLook.humanAvatar);
         auto status = std::make_shared<CharacterStatus>();

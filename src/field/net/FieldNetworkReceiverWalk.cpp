@@ -269,7 +269,8 @@ void FieldNetworkReceiver::OnRecvFieldLeavingEvent(const FieldLeavingEvent& even
         case ObjectType::BattleEnemy:
             if (_field.sceneList.IsBattleRun())
                 return;
-            if (const CharacterPtr character = characters.GetUserOrEnemyById(event.objectId)) {
+            if (const CharacterPtr character = characters.GetUserOrEnemyById(event.objectId);
+                character && character != _field.leaderCharacter) {
                 if (character->IsRideAttached())
                     characters.RemoveCharacter(characters.GetPetById(character->rideController->avatar->objectId));
                 characters.RemoveCharacter(character);

@@ -212,6 +212,13 @@ void FieldNetworkBattleUpdater::UpdateResurrectionChoices() { Take<ResurrectionC
 void FieldNetworkBattleUpdater::UpdateResurrectionChoicesReply() { Take<ResurrectionChoicesReplyEvent>(); }
 void FieldNetworkBattleUpdater::UpdateRaidInformation() { Take<RaidInformationEvent>(); }
 
+void FieldNetworkBattleUpdater::PassToEntrant() {
+    EventPacketQueue& queue = _field.netField->battleReceiveBuffer;
+    while (queue.PeekEvent() && queue.PeekEventCode() != BattleEntrantEvent::Code)
+        if (!Take<RaidInformationEvent>())
+            queue.PopEvent();
+}
+
 void FieldNetworkBattleUpdater::UpdateExitBattle() {
     EventPacketQueue& queue = _field.netField->battleReceiveBuffer;
     while (queue.PeekEvent())

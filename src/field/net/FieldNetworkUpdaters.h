@@ -84,6 +84,7 @@ public:
     using FieldNetworkUpdater::FieldNetworkUpdater;
 
     void UpdateBattleEntrant();
+    void PassToEntrant(); // drops the others before it
     void UpdateBattleLeaving();
     void UpdateBattleSelect();
     void UpdateAction();

@@ -129,9 +129,9 @@ void ScriptEventPlayer::UpdateCondition(Script& script, const Command& command) 
 }
 
 const std::vector<ScriptEventTimingCommandData>* ScriptEventPlayer::GetCommands(const Script& script) const {
-    const MasterScriptEventData* const tables[] = {
-        _masterDatas.masterQuestScriptData.get(), _masterDatas.masterMapScriptData.get(),
-        _masterDatas.masterActorScriptData.get(), _masterDatas.masterHousingScriptData.get()};
+    const MasterScriptEventData* const tables[] = {_masterDatas.masterQuestScriptData, _masterDatas.masterMapScriptData,
+                                                   _masterDatas.masterActorScriptData,
+                                                   _masterDatas.masterHousingScriptData};
     const ScriptEventData* data = tables[static_cast<std::size_t>(script.type)]->GetById(script.id);
     const ScriptEventTimingData* timing = data ? data->GetByTiming(script.timing) : nullptr;
     return timing ? &timing->commands : nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "field/scriptchoices/LegacyUIScriptChoiceItem.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"
@@ -82,6 +83,7 @@ private:
     LegacyUIMenuWindow _window;
     LegacyUIListBase<UIScriptChoiceItemData, LegacyUIScriptChoiceItem> _scrollArea;
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
+    PressListener _listener{PressListener::Kind::Back}; // while it is open, with a button or without
 };
 
 } // namespace game

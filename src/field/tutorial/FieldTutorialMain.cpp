@@ -61,7 +61,7 @@ void FieldTutorialMain::Destroy() {
 
 void FieldTutorialMain::CreateQuestTitle(UIFieldQuestTitleType type) {
     if (type == UIFieldQuestTitleType::Clear)
-        _field.sceneDirector.SetTutorialLearnt();
+        _field.sceneDirector.EndTutorial(TutorialResult::Learnt);
     context.narrator.CreateQuestTitle(_settings.category, type, _settings.title);
 }
 

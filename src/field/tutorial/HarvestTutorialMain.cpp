@@ -31,7 +31,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kHarvestPoint = 10001, kHarvestCount = 3;
+constexpr std::int32_t kHarvestPoint = 10001;
 constexpr float kHarvestArea = 25; // from the start, along each axis
 
 } // namespace
@@ -127,7 +127,7 @@ void HarvestTutorialMain::CreateTradeMenu() {
     const FieldContext& fieldContext = _field.fieldContext;
     fieldContext.actionPointManager->harvests.RemoveById(kHarvestPoint);
     TradeData found;
-    found.AddItem(_harvestItemId, kHarvestCount);
+    found.AddItem(_harvestItemId, MissionAchievementManager::LessonHarvests);
     _tradeMenu = UIGlobal::uiManager->instantiateAndAdd(
         std::make_shared<UIFieldTrade>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU),
                                        *fieldContext.messageResource, *fieldContext.masterDatas));
@@ -165,10 +165,13 @@ void HarvestTutorialMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&HarvestTutorialMain::OnRecvInventoryUpdateEventForQuestReward>(event);
 }
 
-void HarvestTutorialMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdateEvent&) {
+// Who has had it before learns it once more, and nothing else.
+void HarvestTutorialMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdateEvent& event) {
     if (context.sequence != StepId::End)
         return;
-    _field.fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::HarvestCount, kHarvestCount);
+    if (event.responseCode == InventoryUpdateResponseCode::Success)
+        _field.fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::HarvestCount,
+                                                          MissionAchievementManager::LessonHarvests);
     Finish();
 }
 

@@ -160,6 +160,8 @@ void MovementTutorialMain::Resume() {
 }
 
 void MovementTutorialMain::Update() {
+    if (_state != StateId::Null && _player->GetPriorityProcess() != _inputProcess) // a menu has had the player led
+        _player->SetPriorityProcess(_inputProcess);
     switch (_state) {
         case StateId::Null:
             return;
@@ -277,6 +279,7 @@ void MovementTutorialMain::StateCameraReset() {
         case 2:
             if (!_inputProcess->validCameraReset)
                 return;
+            _field.sceneDirector.EndTutorial(TutorialResult::Learnt);
             _field.leaderInput->flags = kNothingAllowed;
             _narrator.ShowTask(0);
             _inputProcess->stop = true;

@@ -17,7 +17,7 @@ public:
     ~TutorialExit();
     TutorialExit(const TutorialExit&) = delete;
 
-    static bool IsAsking() { return isAsking; } // nothing is pointed to then
+    static bool IsAsking() { return isAsking; }               // nothing is pointed to then
     bool Update(const Message& common, const Message& field); // once a frame; true when the player leaves
 
 private:

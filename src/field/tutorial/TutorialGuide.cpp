@@ -2,6 +2,7 @@
 
 #include "core/asset/IResource.h"
 #include "core/util/RectTransformExtension.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/graphics/Camera.h"
 #include "engine/pointer/PointerEvent.h"
 #include "engine/scene/SceneObject.h"
@@ -43,11 +44,14 @@ const engine::RectTransform* TutorialGuide::GetWidget() const {
 }
 
 bool TutorialGuide::IsAllowed(const engine::PointerEvent& event) const {
-    const engine::Transform& touched = event.hit.object->GetTransform();
+    const engine::SceneObject& touched = *event.hit.object;
     const engine::RectTransform* const widget = GetWidget();
-    if (!widget || touched.IsChildOf(*widget))
+    if (!widget || touched.GetTransform().IsChildOf(*widget))
         return widget;
-    return widget->IsChildOf(touched) && // a list takes the touches for its rows
+    const auto getCanvas = [](const engine::SceneObject& object) {
+        return object.GetComponentInParent<engine::Canvas>();
+    };
+    return getCanvas(touched) == getCanvas(widget->GetObject()) && // a list takes the touches for its rows
            RectTransformExtension::RectangleContainsScreenPoint(*widget, event.position, event.hit.camera.Get());
 }
 

@@ -36,7 +36,7 @@ public:
     void AttachGuide(const std::shared_ptr<const UIBase>& element);
     void AttachGuideByTransform(engine::RectTransform& widget);
     void DetachGuide();
-    void UpdateGuide(); // once a frame
+    void UpdateGuide();                             // once a frame
     const engine::RectTransform* GetWidget() const; // what it points to; null for nothing that can be touched
     bool PointsTo(const engine::Transform& widget) const { return _guideAttachTransform.Get() == &widget; }
 

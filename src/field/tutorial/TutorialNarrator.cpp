@@ -57,11 +57,13 @@ void TutorialNarrator::ShowTask(std::int32_t message) {
 
 void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed) {
     _closed = closed ? std::make_shared<std::function<void()>>(std::move(closed)) : nullptr;
-    _field.fieldContext.uiPopupMessageManager->setReservedOutSideScreenMessage(
-        _message.GetMessage(message), [whenClosed = std::weak_ptr(_closed)](const auto&) {
-            if (const auto call = whenClosed.lock())
-                (*call)();
-        });
+    _field.fieldContext.uiPopupMessageManager->showPopup( // a reservation is lost where somebody else has one
+        {.message = _message.GetMessage(message),
+         .speaker = {.speakerMode = UIPopupMessage::SPEAKER_MODE::QUEST_FIELD_NONSPEAKER},
+         .closeCallback = [whenClosed = std::weak_ptr(_closed)](const auto&) {
+             if (const auto call = whenClosed.lock())
+                 (*call)();
+         }});
     PlayVoice(message);
 }
 

@@ -72,7 +72,6 @@ AchieveMenuState::~AchieveMenuState() { _uiAchieveList.Destroy(); }
 
 void AchieveMenuState::Start(const QuestMenuStartInfo& startInfo) {
     _firstSelectAchieveId = startInfo.firstSelectItemId;
-    _receivingAllAchieve = false;
     RequestList(ListType::Active);
 }
 
@@ -206,8 +205,7 @@ void AchieveMenuState::OnPointerUpReceiveAchieve(const UIAchieveItemData& row) {
     if (!row.isDispRecieveButton)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _receivingAllAchieve = false;
-    _selectAchieveId = row.achieveData->id;
+    _selectAchieveIds = {row.achieveData->id};
     if (IsStoreReviewRow(row) && !row.isComplete)
         ConfirmStoreReview();
     else
@@ -222,8 +220,10 @@ void AchieveMenuState::OnPointerUpTakeAll() {
     _menuUI.ShowPopupYesNo(texts.GetMessage(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_ALLGET_CONFIRM_POPUP_TITLE),
                            texts.GetMessage(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_ALLGET_CONFIRM_POPUP_CONTENT),
                            [this] {
-                               _receivingAllAchieve = true;
-                               _selectAchieveId = GetReceiveableActiveAchieveItemData()->achieveData->id;
+                               _selectAchieveIds.clear();
+                               for (const UIAchieveItemData& row : _achieveDataList)
+                                   if (IsAchieveReceiveable(row))
+                                       _selectAchieveIds.push_back(row.achieveData->id);
                                ShowTradeWindow(_achieveDataList);
                            });
 }
@@ -236,31 +236,31 @@ void AchieveMenuState::ShowTradeWindow(std::span<const UIAchieveItemData> rows) 
             TradeDataUtil::SetTradeData(reward, *row.achieveData);
             _menuUI.AddReward(gained, std::move(reward));
         }
-    _menuUI.ShowTradeWindow(gained, [this] { OnPointerUpDispRewardTradeYes(); });
+    _menuUI.ShowTradeWindow(gained, [this] { TakeReward(); });
 }
 
-void AchieveMenuState::OnPointerUpDispRewardTradeYes() {
+void AchieveMenuState::TakeReward() {
     const FieldContext& context = _menuUI.GetFieldContext();
-    const auto* const interval = context.masterDatas->masterAchievementIntervalData->GetById(_selectAchieveId);
+    const auto* const interval = context.masterDatas->masterAchievementIntervalData->GetById(_selectAchieveIds[0]);
     if (interval && !interval->IsInnerInterval(context.serverDateTime.ticks))
-        TellResult(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_TITLE, GetInvalidPeriodText());
+        OnRefused(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_TITLE, GetInvalidPeriodText());
     else
         SendGetReward();
 }
 
 void AchieveMenuState::SendGetReward() {
     const FieldContext& context = _menuUI.GetFieldContext();
-    const AchieveData* const achievement = context.masterDatas->masterAchieveData->GetById(_selectAchieveId);
+    const AchieveData* const achievement = context.masterDatas->masterAchieveData->GetById(_selectAchieveIds[0]);
     if (achievement && achievement->ReferParam == AchievementCategory::STORE_REVIEW)
         context.sendBuffer->SendQuestRewardInventory(context.gameConfigData->GetStoreReviewRewardId(),
                                                      *context.gameConfigData);
     else
-        context.sendBuffer->SendAchievementGetRewardReq(_selectAchieveId);
+        context.sendBuffer->SendAchievementGetRewardReq(_selectAchieveIds[0]);
     _menuUI.StartConnection();
 }
 
 void AchieveMenuState::OnRecvAchievementGetRewardEvent(const AchievementGetRewardEvent& event) {
-    if (!_menuUI.IsConnecting())
+    if (!_menuUI.IsConnecting() || _selectAchieveIds.empty())
         return;
     using Result = AchievementGetRewardEvent::AchievementGetRewardResult;
     constexpr std::int32_t title = AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_TITLE;
@@ -268,44 +268,53 @@ void AchieveMenuState::OnRecvAchievementGetRewardEvent(const AchievementGetRewar
         case Result::SUCSESS:
             return OnReceived();
         case Result::ITEM_BAG_FULL:
-            return TellResult(title,
-                              _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL_BAG_FULL));
+            return OnRefused(title,
+                             _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL_BAG_FULL));
         case Result::OUT_OF_INTERVAL:
-            return TellResult(title, GetInvalidPeriodText());
+            return OnRefused(title, GetInvalidPeriodText());
         default:
-            return TellResult(title, _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL));
+            return OnRefused(title, _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL));
     }
 }
 
 void AchieveMenuState::OnReceived() {
-    std::erase_if(_achieveDataList, [this](const auto& row) { return row.achieveData->id == _selectAchieveId; });
-    _menuUI.GetFieldContext().field->fieldContext.achievementInfoList.Remove(_selectAchieveId);
+    const std::int32_t id = _selectAchieveIds[0];
+    std::erase_if(_achieveDataList, [id](const auto& row) { return row.achieveData->id == id; });
+    _menuUI.GetFieldContext().field->fieldContext.achievementInfoList.Remove(id);
     _menuUI.SetMoneyStatus();
     UpdateItemList();
     _uiAchieveList.SetPrevScrollPosition();
-    const UIAchieveItemData* const next = _receivingAllAchieve ? GetReceiveableActiveAchieveItemData() : nullptr;
-    if (next) {
-        _selectAchieveId = next->achieveData->id;
-        return SendGetReward();
-    }
-    _menuUI.CloseQuestInformation();
+    TakeNext();
+}
+
+// It keeps nobody from the others.
+void AchieveMenuState::OnRefused(std::int32_t title, std::string text) {
+    _failure = {title, std::move(text)};
+    TakeNext();
+}
+
+void AchieveMenuState::TakeNext() {
+    _selectAchieveIds.erase(_selectAchieveIds.begin());
+    if (!_selectAchieveIds.empty())
+        return TakeReward();
+    if (_uiAchieveList.GetSelectedIndex() < 0) // the row is gone
+        _menuUI.CloseQuestInformation();
     if (!_menuUI.IsTouch()) {
         _uiAchieveList.SetListViewRefreshSelectCursor();
         _uiAchieveList.Select(_uiAchieveList.GetScrollData().listViewSelectCursorIndex);
     }
-    TellResult(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_TITLE,
-               _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_SUCCESS));
-}
-
-void AchieveMenuState::TellResult(std::int32_t title, const std::string& text) {
-    _receivingAllAchieve = false;
     _menuUI.EndConnection();
-    _menuUI.ShowPopupOk(title != 0 ? _menuUI.GetText(title) : "", text);
+    const auto [title, failure] = std::exchange(_failure, {});
+    if (failure.empty())
+        _menuUI.ShowPopupOk(_menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_TITLE),
+                            _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_SUCCESS));
+    else
+        _menuUI.ShowPopupOk(title != 0 ? _menuUI.GetText(title) : "", failure);
 }
 
 std::string AchieveMenuState::GetInvalidPeriodText() const {
     const auto* const interval =
-        _menuUI.GetFieldContext().masterDatas->masterAchievementIntervalData->GetById(_selectAchieveId);
+        _menuUI.GetFieldContext().masterDatas->masterAchievementIntervalData->GetById(_selectAchieveIds[0]);
     return _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL_INVALID_PERIOD,
                            interval ? interval->startTimeIntervalString : "",
                            interval ? interval->endTimeIntervalString : "");
@@ -331,7 +340,7 @@ void AchieveMenuState::OnRecvInventoryUpdateEventForAchieve(const InventoryUpdat
     using Response = InventoryUpdateResponseCode;
     const FieldContext& context = _menuUI.GetFieldContext();
     const Message& texts = context.messageResource->fieldMessage;
-    if (!_menuUI.IsConnecting())
+    if (!_menuUI.IsConnecting() || _selectAchieveIds.empty())
         return;
     if (event.responseCode == Response::Success || event.responseCode == Response::AlreadyRewarded) {
         StoreReviewFlag review = StoreReviewFlag::Read(*context.saveData);
@@ -340,11 +349,11 @@ void AchieveMenuState::OnRecvInventoryUpdateEventForAchieve(const InventoryUpdat
         context.field->SendStoryProgressUpdate();
         OnReceived();
     } else if (event.responseCode == Response::BagIsFull) {
-        TellResult(0, texts.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
+        OnRefused(0, texts.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
     } else if (event.responseCode == Response::NotEnoughMoney) {
-        TellResult(0, texts.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_NOT_ENOUGH_MONEY));
+        OnRefused(0, texts.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_NOT_ENOUGH_MONEY));
     } else {
-        TellResult(0, _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL));
+        OnRefused(0, _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL));
     }
 }
 

@@ -7,6 +7,8 @@
 #include "ui/panel/UIResourceManager.h"
 
 #include <span>
+#include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -61,10 +63,11 @@ private:
     void OnPointerUpReceiveAchieve(const UIAchieveItemData& row);
     void OnPointerUpTakeAll();
     void ShowTradeWindow(std::span<const UIAchieveItemData> rows);
-    void OnPointerUpDispRewardTradeYes();
+    void TakeReward();
     void SendGetReward();
-    void OnReceived(); // shows the list without it, and takes the next one
-    void TellResult(std::int32_t title, const std::string& text);
+    void OnReceived(); // shows the list without it
+    void OnRefused(std::int32_t title, std::string text);
+    void TakeNext();
     std::string GetInvalidPeriodText() const;
     void ConfirmStoreReview();
     void OpenStoreReview();
@@ -75,8 +78,8 @@ private:
     ListType _listType = ListType::Active;
     std::vector<UIAchieveItemData> _achieveDataList; // what the list shows
     std::int32_t _firstSelectAchieveId = 0;          // that the list scrolls to, once
-    std::int32_t _selectAchieveId = 0;               // whose reward is taken
-    bool _receivingAllAchieve = false;
+    std::vector<std::int32_t> _selectAchieveIds;     // whose rewards are taken, one after the other
+    std::pair<std::int32_t, std::string> _failure;   // why one of them wasn't, with a title; empty for none
 };
 
 } // namespace game

@@ -38,6 +38,9 @@ private:
 
     // SidePanelMenu
     bool IsReady() override;
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::BoxGachaItemList || SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;

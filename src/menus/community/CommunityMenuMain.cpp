@@ -10,6 +10,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
@@ -25,6 +26,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/bond/BondMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "ui/panel/UICanvas.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -291,6 +293,7 @@ void CommunityMenuMain::UpdateMenu() {
             list->Update();
     if (_isHosting)
         return _menuType == MenuType::Party ? UpdatePartyMenu() : UpdateBondMenu();
+    _steps.SetOpen(!_isTouch && GetPage(), &GetObserver().getCanvasManager().getTransform().GetObject());
     if (!isFree || IsAnimation())
         return;
     if (CommunityPage* const page = GetPage())

@@ -5,6 +5,7 @@
 #include "menus/SidePanelMenu.h"
 #include "menus/guild/BondMenuMain.h"
 #include "menus/party/PartyMenuMain.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
@@ -69,6 +70,10 @@ public:
 private:
     // SidePanelMenu
     bool IsReady() override { return !_waitsForFollowers && !_waitsForNames; }
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::FriendCollection || code == EventCode::CommunityContactBlock ||
+               SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;
@@ -112,6 +117,7 @@ private:
     MenuType _menuType = MenuType::None;
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{}; // the first function, and the last one
     bool _isTouch = true;
+    PressListener _steps{PressListener::Kind::Back};         // with keys, which lead back by a step on a page
     bool _waitsForFollowers = false, _waitsForNames = false; // from the server
     bool _isHosting = false;                                 // the guild's or the party's menu, in place of the list
     bool _bondMenuResult = false;

@@ -17,6 +17,7 @@
 #include "menus/status/StatusMenuContext.h"
 #include "net/NetworkCommandBuffer.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace game {
@@ -29,6 +30,14 @@ EquipsIndex GetOtherHand(EquipsIndex slot) {
 // A second weapon for the right hand that a passive lets the character hold in the left.
 bool IsSecondWeapon(const CharacterStatus& status, const ItemData* inLeftHand) {
     return status.HasDualWeaponPassive() && inLeftHand && inLeftHand->GetEquipIndex() != EquipsIndex::SubWeapon;
+}
+
+bool IsSame(const EquipData& a, const EquipData& b) { // also with fewer places at the end
+    const auto count = static_cast<std::int32_t>(std::max(a.itemUniqueIds.size(), b.itemUniqueIds.size()));
+    for (std::int32_t i = 0; i < count; ++i)
+        if (a.GetItemUniqueId(EquipsIndex{i}) != b.GetItemUniqueId(EquipsIndex{i}))
+            return false;
+    return true;
 }
 
 } // namespace
@@ -99,7 +108,7 @@ void StatusMenuEquipment::ChangeEquip(const UniqueItemData& item, bool attach) {
     RestoreEquipData();
     Put(slot, attach ? &item : nullptr);
     if (_context.itemListEquipType == ItemEquipType::Equip && IsWeaponSlot(slot)) {
-        UpdateAvatarWeapon(id, slot, attach);
+        UpdateAvatarWeapon(id, slot);
         ChangeMotionCategory(slot, attach ? _context.GetItemData(&item) : nullptr);
     }
     CalculateParameter();
@@ -118,11 +127,9 @@ std::shared_ptr<Character> StatusMenuEquipment::TakeFromHolder(const UniqueItemD
         return nullptr;
     const auto slot = static_cast<EquipsIndex>(index);
     if (type == ItemEquipType::Equip) {
-        if (slot == EquipsIndex::MainWeapon && IsSecondWeapon(*holder, GetWorn(*holder, EquipsIndex::SubWeapon))) {
-            holder->avatarData.ChangeEquip(EquipsIndex::SubWeapon, 0);
+        if (slot == EquipsIndex::MainWeapon && IsSecondWeapon(*holder, GetWorn(*holder, EquipsIndex::SubWeapon)))
             holder->equipData.ChangeEquip(EquipsIndex::SubWeapon, 0);
-        }
-        UpdateAvatarWeapon(holderId, slot, false);
+        UpdateAvatarWeapon(holderId, slot);
     }
     Select(type, *holder).ChangeEquip(slot, 0);
     Send(holderId, type);
@@ -166,7 +173,7 @@ void StatusMenuEquipment::Send(std::int32_t characterId, ItemEquipType type) {
 
 // Weapons that are only worn for their look
 
-void StatusMenuEquipment::UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot, bool attach) {
+void StatusMenuEquipment::UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot) {
     CharacterStatus& status = *_context.fieldContext.saveData->GetCharacterStatus(characterId);
     if (!IsWeaponSlot(slot))
         return;
@@ -175,7 +182,7 @@ void StatusMenuEquipment::UpdateAvatarWeapon(std::int32_t characterId, EquipsInd
         isChanged |= status.avatarData.GetItemUniqueId(hand) != 0;
         status.avatarData.ChangeEquip(hand, 0);
     };
-    if (attach && status.equipData.GetItemUniqueId(GetOtherHand(slot)) == 0)
+    if (status.equipData.GetItemUniqueId(GetOtherHand(slot)) == 0)
         takeOff(GetOtherHand(slot));
     takeOff(slot);
     if (isChanged)
@@ -224,10 +231,15 @@ void StatusMenuEquipment::ChangeMotionCategory(EquipsIndex slot, const ItemData*
 void StatusMenuEquipment::OnRecvStatusEvent() {
     const FieldContext& field = _context.fieldContext;
     _status = _context.GetCharacterData().status;
-    if (_changesInFlight > 0 && --_changesInFlight > 0)
+    const bool isAnswer = _changesInFlight > 0;
+    if (isAnswer && --_changesInFlight > 0) {
         RestoreEquipData();
-    else
+    } else {
+        const WornSets wanted = std::move(_worn);
         Remember();
+        _isRefused |= isAnswer && !(IsSame(wanted.equip, _worn.equip) && IsSame(wanted.avatar, _worn.avatar) &&
+                                    IsSame(wanted.sub, _worn.sub));
+    }
     CalculateParameter();
     for (const std::int32_t id : _context.characterIds) // the models still look as they did
         if (const auto character = field.characterManager->GetUserById(id); character && character->avatarData)

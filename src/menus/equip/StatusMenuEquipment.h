@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <utility>
 
 namespace game {
 
@@ -34,6 +35,7 @@ public:
     bool IsRemoveAvatarWeapon(const ItemData* item, std::int32_t characterId, EquipsIndex slot) const;
 
     void OnRecvStatusEvent(); // the server has told anew what all of the player's characters are
+    bool TakeRefusal() { return std::exchange(_isRefused, false); } // whether it hasn't taken a change
 
 private:
     struct WornSets {
@@ -43,7 +45,7 @@ private:
 
     void Remember();                                        // what the sets hold now is worn
     void Put(EquipsIndex slot, const UniqueItemData* item); // null takes off what is there
-    void UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot, bool attach);
+    void UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot);
     void ChangeMotionCategory(EquipsIndex slot, const ItemData* item) const;
     void Send(std::int32_t characterId, ItemEquipType type);
     void ShowHitPoints(std::int32_t characterId) const;
@@ -53,6 +55,7 @@ private:
     std::shared_ptr<CharacterStatus> _status; // as the server told it last
     WornSets _worn;
     std::int32_t _changesInFlight = 0; // that the server hasn't answered
+    bool _isRefused = false;
 };
 
 } // namespace game

@@ -387,7 +387,7 @@ void StatusMenuStateEquip::UpdateTutorial() {
     else if (engine::RectTransform* const next = window.GetList().GetWayTo(tutorial.GetArg1()))
         tutorial.context.AttachGuideByTransform(*next);
     else // none is left that nobody needs elsewhere
-        _menuContext.fieldContext.sceneDirector->GiveUpTutorial();
+        _menuContext.fieldContext.sceneDirector->EndTutorial(TutorialResult::NotNow);
 }
 
 // Sort and filter

@@ -204,13 +204,12 @@ void UIEquipItemDetailsMenu::UpdateItemData(const UIEquipListItemData& row) {
     _equipButton.SetText(_context.GetText(row.equipType == UIEquipListItemData::EquipType::My
                                               ? DetailText::EQUIP_DETAIL_MENU_DETTACH_BUTTON
                                               : DetailText::EQUIP_DETAIL_MENU_ATTACH_BUTTON));
-    StatusMenuParts::SetActive(_itemLockedButton, place == EquipInventoryType::Bag);
+    _itemLockedButton.SetActive(place == EquipInventoryType::Bag);
     _itemLockedButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 400, item.locked ? 984 : 944, 32, 40);
     const bool isJewellery =
         master.itemCategory == ItemCategory::HeadAccessory || master.itemCategory == ItemCategory::Accessory;
-    StatusMenuParts::SetActive(
-        _optionButton, _context.itemListEquipType != ItemEquipType::SubEquip &&
-                           (_context.IsNetworkVersionLater(adjustVersion) ? master.IsCustomizable() : isJewellery));
+    _optionButton.SetActive(_context.itemListEquipType != ItemEquipType::SubEquip &&
+                            (_context.IsNetworkVersionLater(adjustVersion) ? master.IsCustomizable() : isJewellery));
     SetDyeing();
 }
 
@@ -272,8 +271,7 @@ void UIEquipItemDetailsMenu::SetDyeing() {
         engine::Color color = _itemData->uniqueData->dyeingColors[i];
         color.a = 1;
         _dyeings[i].dyeingBaseImage.SetColor(color);
-        StatusMenuParts::SetActive(_dyeings[i].button,
-                                   isShown && _itemData->equipType == UIEquipListItemData::EquipType::My);
+        _dyeings[i].button.SetActive(isShown && _itemData->equipType == UIEquipListItemData::EquipType::My);
     }
 }
 

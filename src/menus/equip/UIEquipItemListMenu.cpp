@@ -5,11 +5,11 @@
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
-#include "data/master/equip/MasterComplexWeaponFamilyData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/ItemSort.h"
+#include "data/player/item/WearUtil.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
@@ -28,17 +28,12 @@ struct UIEquipItemListMenu::Place {
     std::int32_t characterId;
     ItemEquipType type;
     std::int32_t index;
-    EquipsIndex slot;                // all accessories are alike
-    bool isDualWeapon;               // the left hand also takes weapons that go with the right one
-    const ItemData* mainWeapon;      // null for none
-    const ItemData* weaponBelowLook; // the real one in this hand; null for none
+    WearUtil::Hands hands;
 };
 
 namespace {
 
 using EquipListText = StatusMenuMsgNo;
-
-bool IsListedHand(EquipsIndex slot) { return slot == EquipsIndex::MainWeapon || slot == EquipsIndex::SubWeapon; }
 
 } // namespace
 
@@ -218,15 +213,11 @@ void UIEquipItemListMenu::AddRows(const UniqueItemDatas& items) {
     const auto getWorn = [&](EquipsIndex slot) {
         return status.equipData.GetItemData(slot, field.userData->inventory, *field.masterDatas);
     };
-    const auto slot = static_cast<EquipsIndex>(
-        std::min(_context.selectPartsIndex, static_cast<std::int32_t>(EquipsIndex::Accessory1)));
-    const Place place{.characterId = _context.GetCharacterData().id,
-                      .type = _context.itemListEquipType,
-                      .index = _context.selectPartsIndex,
-                      .slot = slot,
-                      .isDualWeapon = slot == EquipsIndex::SubWeapon && status.HasDualWeaponPassive(),
-                      .mainWeapon = getWorn(EquipsIndex::MainWeapon),
-                      .weaponBelowLook = IsListedHand(slot) ? getWorn(slot) : nullptr};
+    const Place place{
+        .characterId = _context.GetCharacterData().id,
+        .type = _context.itemListEquipType,
+        .index = _context.selectPartsIndex,
+        .hands = {getWorn(EquipsIndex::MainWeapon), getWorn(EquipsIndex::SubWeapon), status.HasDualWeaponPassive()}};
     for (const std::shared_ptr<UniqueItemData>& item : items) {
         const ItemData* const master = item->GetItemData(*field.masterDatas);
         if (!master || !master->IsShownInItemBag())
@@ -246,24 +237,15 @@ void UIEquipItemListMenu::AddRows(const UniqueItemDatas& items) {
     }
 }
 
-// A weapon is only worn for its look over a real one of the same kind, which isn't that itself.
+// Nothing covers itself, and what is in the right hand doesn't go into the left one beside itself.
 bool UIEquipItemListMenu::IsListed(const ItemData& master, const Worn& worn, const Place& place) const {
-    if (place.type == ItemEquipType::SubEquip)
-        return master.IsSubEquip();
-    const bool isOwnEquipment = worn.characterId == place.characterId && worn.type == ItemEquipType::Equip;
-    if (place.type == ItemEquipType::Avatar) {
-        if (!master.IsAvatar())
-            return false;
-        if (IsListedHand(place.slot))
-            return place.weaponBelowLook && place.weaponBelowLook->itemCategory == master.itemCategory &&
-                   !isOwnEquipment;
-    }
-    if (master.GetEquipIndex() == place.slot)
-        return true;
-    return place.type == ItemEquipType::Equip && place.isDualWeapon && place.mainWeapon &&
-           !(isOwnEquipment && worn.index == static_cast<std::int32_t>(EquipsIndex::MainWeapon)) &&
-           _context.fieldContext.masterDatas->masterComplexWeaponFamilyData->IsValid(place.mainWeapon->itemCategory,
-                                                                                     master.itemCategory);
+    const auto slot = static_cast<EquipsIndex>(place.index);
+    const bool isOwnWeapon = worn.characterId == place.characterId && worn.type == ItemEquipType::Equip &&
+                             worn.index <= static_cast<std::int32_t>(EquipsIndex::SubWeapon);
+    if (isOwnWeapon && (place.type == ItemEquipType::Avatar ||
+                        (place.type == ItemEquipType::Equip && slot == EquipsIndex::SubWeapon && worn.index == 0)))
+        return false;
+    return WearUtil::CanWear(master, place.type, slot, place.hands, *_context.fieldContext.masterDatas);
 }
 
 void UIEquipItemListMenu::SetItemLockedByUniqueItem(const UniqueItemData& item) {
@@ -319,8 +301,8 @@ const UIEquipListItemData* UIEquipItemListMenu::GetSelectedData() {
 
 void UIEquipItemListMenu::UpdateButtons() {
     const UIEquipListItemData* const selected = GetSelectedData();
-    StatusMenuParts::SetActive(_equipButton, selected);
-    StatusMenuParts::SetActive(_detailsButton, selected);
+    _equipButton.SetActive(selected);
+    _detailsButton.SetActive(selected);
     if (selected)
         _equipButton.SetText(_context.GetText(selected->equipType == UIEquipListItemData::EquipType::My
                                                   ? EquipListText::EQUIP_DETAIL_MENU_DETTACH_BUTTON

@@ -78,7 +78,7 @@ void UIEquipPartsMenu::SetItem(std::size_t index, std::shared_ptr<UniqueItemData
 
 void UIEquipPartsMenu::SetAvailable(std::size_t index, bool isShown, bool isEnabled) {
     LegacyUIRawImageButton& button = _equipParts[index].baseButton;
-    StatusMenuParts::SetActive(button, isShown);
+    button.SetActive(isShown);
     if (button.IsEnableControlReserve() == isEnabled)
         return;
     button.SetEnableControlReserve(isEnabled);

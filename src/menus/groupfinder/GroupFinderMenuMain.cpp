@@ -30,6 +30,7 @@
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 namespace {
@@ -302,7 +303,6 @@ void GroupFinderMenuMain::OnPointerUpAttendButton() {
 void GroupFinderMenuMain::SendGroupFinderEntry(std::int32_t contentId) {
     _fieldContext.sendBuffer->SendGroupFinderEntryApply(contentId);
     _menuUI.StartConnection();
-    _fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::GroupFinderEntry, 1);
 }
 
 // From Sunday on, with a heading for each day.
@@ -335,8 +335,11 @@ bool GroupFinderMenuMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event) 
         OnRecvGroupFinderReceivedReward(event);
     else if (!_isWaitingForRewards && event.Operation == GroupFinderOperationCode::EntryGroupFinder)
         OnRecvGroupFinderEntryApply(event);
-    else
+    else {
+        if (event.Operation == GroupFinderOperationCode::InfoPartyEntry)
+            _partyEntry = event;
         return false;
+    }
     return true;
 }
 
@@ -354,6 +357,7 @@ void GroupFinderMenuMain::OnRecvGroupFinderEntryApply(const GroupFinderEvent& ev
         const GroupFinderRefusal refusal = GroupFinderRefusal::Get(event.Result);
         return _menuUI.ShowPopupOk(GetText(refusal.title), GetText(refusal.message));
     }
+    _fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::GroupFinderEntry, 1);
     _groupFinderInfoList.SetContentInfo(event.MstGroupFinderId, event.State, event.Member);
     GroupFinderInfoList::SetContentSaveData(event.MstGroupFinderId, *_fieldContext.masterDatas, *_fieldContext.saveData,
                                             *_fieldContext.gameConfigData);
@@ -411,6 +415,8 @@ void GroupFinderMenuMain::Update() {
 
 void GroupFinderMenuMain::Close() {
     _menuUI.EndConnection();
+    if (const auto partyEntry = std::exchange(_partyEntry, std::nullopt))
+        _groupFinderInfoList.OnRecvGroupFinderEvent(*partyEntry);
     if (_uiGroupBattleNewIcon)
         std::exchange(_uiGroupBattleNewIcon, nullptr)->Destroy(); // the buttons are somebody else's now
     if (_uiContentList.IsOpen())

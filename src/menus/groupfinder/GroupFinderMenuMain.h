@@ -9,6 +9,7 @@
 #include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
 
 #include <memory>
+#include <optional>
 #include <string>
 
 namespace game {
@@ -72,7 +73,7 @@ private:
 
     void SelectGroupFinderListByContentId(std::int32_t contentId);
     void UpdateItemListAndDefaultSelected(std::int32_t page);
-    void OnSelectGroupFinderItem(std::int32_t index); // of the page; -1 for none
+    void OnSelectGroupFinderItem(std::int32_t index);        // of the page; -1 for none
     void OnPointerUpGroupFinderListPager(std::int32_t page); // 0 for none
     void OnPointerUpSortButton();
 
@@ -90,6 +91,7 @@ private:
     MenuType _menuType = MenuType::None, _firstMenuType = MenuType::None;
     std::int32_t _firstSelectContentId = 0;
     bool _isWaitingForRewards = false;
+    std::optional<GroupFinderEvent> _partyEntry; // the player's party has applied; the field answers that afterwards
 
     LegacyUIListWindow<Row, UIGroupFinderListItem> _uiContentList;
     LegacyUIPresentBoxPageControl _pageControl;

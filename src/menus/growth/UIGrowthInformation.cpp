@@ -247,9 +247,6 @@ void UIGrowthInformation::ShowPage(Page page) {
         _pageTitleText->SetText(_message.GetMessage(title));
 }
 
-void UIGrowthInformation::SetChangeButtonActive(bool active) {
-    if (_changeButton.IsActive() != active)
-        _changeButton.SetActive(active);
-}
+void UIGrowthInformation::SetChangeButtonActive(bool active) { _changeButton.SetActive(active); }
 
 } // namespace game

@@ -83,6 +83,9 @@ private:
 
     // SidePanelMenu
     bool IsReady() override;
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::HousingFlagUnLock || SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void UpdateMenu() override;

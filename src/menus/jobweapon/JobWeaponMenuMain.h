@@ -76,6 +76,9 @@ private:
 
     // SidePanelMenu
     bool IsReady() override;
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::JobList || SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;

@@ -22,6 +22,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <utility>
 
 namespace game {
 namespace {
@@ -67,7 +68,6 @@ MissionMenuState::MissionMenuState(UIQuestMenu& menuUI)
 MissionMenuState::~MissionMenuState() { _uiMissionList.Destroy(); }
 
 void MissionMenuState::Start(const QuestMenuStartInfo& /*startInfo*/) {
-    _receivingAll = false;
     UpdateItemList();
     _uiMissionList.StartOpenAnimation();
 }
@@ -167,27 +167,26 @@ void MissionMenuState::OnPointerUpReceiveMission(const UIMissionItemData& row) {
     if (!row.CanReceive())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _receivingAll = false;
-    _selectMissionId = row.progressData.missionData->id;
+    _selectMissionIds = {row.progressData.missionData->id};
     _menuUI.GetFieldContext().sendBuffer->SendQuestRewardTrade(row.progressData.questRewardData->id);
     _menuUI.StartConnection();
 }
 
 void MissionMenuState::OnRecvTradeEventForQuestReward(const TradeEvent& event) {
-    const std::int32_t index = _uiMissionList.FindRow(
-        [this](const UIMissionItemData& row) { return row.progressData.missionData->id == _selectMissionId; });
-    if (!_menuUI.IsConnecting() || index < 0)
+    if (!_menuUI.IsConnecting())
         return;
     _menuUI.EndConnection();
     TradeData gained;
     if (event.tradeGet)
         gained.FromPacket(*event.tradeGet);
-    _menuUI.ShowTradeWindow(gained, [this, index] { SendInventoryUpdate(_uiMissionList.GetRow(index)); });
+    _menuUI.ShowTradeWindow(gained, [this] { ReceiveNext(); });
 }
 
-void MissionMenuState::SendInventoryUpdate(const UIMissionItemData& row) {
+void MissionMenuState::ReceiveNext() {
     const FieldContext& context = _menuUI.GetFieldContext();
-    _selectMissionId = row.progressData.missionData->id;
+    const UIMissionItemData& row = _uiMissionList.GetRow(_uiMissionList.FindRow([this](const UIMissionItemData& each) {
+        return each.progressData.missionData->id == _selectMissionIds.front();
+    }));
     context.sendBuffer->SendQuestRewardInventory(row.progressData.questRewardData->id, *context.gameConfigData);
     _menuUI.StartConnection();
 }
@@ -204,6 +203,7 @@ void MissionMenuState::OnPointerUpAllReceiveMission() {
 
 void MissionMenuState::ShowAllRewards() {
     TradeData gained;
+    _selectMissionIds.clear();
     for (std::int32_t i = 0; i < _uiMissionList.GetRowCount(); ++i) {
         const UIMissionItemData& row = _uiMissionList.GetRow(i);
         if (!row.CanReceive())
@@ -211,54 +211,49 @@ void MissionMenuState::ShowAllRewards() {
         TradeData reward;
         TradeDataUtil::SetTradeDataForReward(reward, *row.progressData.questRewardData);
         _menuUI.AddReward(gained, std::move(reward));
+        _selectMissionIds.push_back(row.progressData.missionData->id);
     }
-    _menuUI.ShowTradeWindow(gained, [this] {
-        _receivingAll = true;
-        SendInventoryUpdate(*GetReceivableData());
-    });
+    _menuUI.ShowTradeWindow(gained, [this] { ReceiveNext(); });
 }
 
+// One that can't be had keeps nobody from the others.
 void MissionMenuState::OnRecvInventoryUpdateEventForMission(const InventoryUpdateEvent& event) {
     using Response = InventoryUpdateResponseCode;
-    if (!_menuUI.IsConnecting())
+    if (!_menuUI.IsConnecting() || _selectMissionIds.empty())
         return;
     const Message& texts = _menuUI.GetFieldContext().messageResource->fieldMessage;
     if (event.responseCode == Response::Success || event.responseCode == Response::AlreadyRewarded)
         OnReceived();
     else if (event.responseCode == Response::BagIsFull)
-        TellResult(texts.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
+        _failure = texts.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL);
     else if (event.responseCode == Response::NotEnoughMoney)
-        TellResult(texts.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_NOT_ENOUGH_MONEY));
+        _failure = texts.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_NOT_ENOUGH_MONEY);
     else
-        TellResult(_menuUI.GetText(MissionPageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL));
+        _failure = _menuUI.GetText(MissionPageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL);
+    _selectMissionIds.erase(_selectMissionIds.begin());
+    if (!_selectMissionIds.empty())
+        return ReceiveNext();
+    _menuUI.GetFieldContext().missionManager->UpdateCanReceiveCount();
+    _menuUI.EndConnection();
+    const std::string failure = std::exchange(_failure, {});
+    _menuUI.ShowPopupOk(
+        "", failure.empty() ? _menuUI.GetText(MissionPageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_SUCCESS) : failure);
 }
 
 void MissionMenuState::OnReceived() {
     const FieldContext& context = _menuUI.GetFieldContext();
-    const auto receive = [this](MissionProgressData& progress) {
-        progress.received |= progress.missionData->id == _selectMissionId;
-    };
+    const std::int32_t id = _selectMissionIds.front();
+    const auto receive = [id](MissionProgressData& progress) { progress.received |= progress.missionData->id == id; };
     MissionAchievementManager& missions = *context.missionManager;
     std::ranges::for_each(missions.dailyDataList, receive);
     std::ranges::for_each(missions.weeklyDataList, receive);
     missions.Save();
     for (std::int32_t i = 0; i < _uiMissionList.GetRowCount(); ++i)
         receive(_uiMissionList.GetRow(i).progressData);
-    std::erase(context.saveData->achievementIdListForLog, _selectMissionId);
-
+    std::erase(context.saveData->achievementIdListForLog, id);
     _menuUI.SetMoneyStatus();
     _uiMissionList.ShowRowsAnew();
     SetReceiveAllButton();
-    if (const UIMissionItemData* const next = _receivingAll ? GetReceivableData() : nullptr)
-        return SendInventoryUpdate(*next);
-    TellResult(_menuUI.GetText(MissionPageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_SUCCESS));
-}
-
-void MissionMenuState::TellResult(const std::string& text) {
-    _receivingAll = false;
-    _menuUI.GetFieldContext().missionManager->UpdateCanReceiveCount();
-    _menuUI.EndConnection();
-    _menuUI.ShowPopupOk("", text);
 }
 
 // Keys and pads

@@ -7,6 +7,8 @@
 #include "ui/panel/UIResourceManager.h"
 
 #include <cstdint>
+#include <string>
+#include <vector>
 
 namespace game {
 
@@ -56,16 +58,15 @@ private:
     void OnPointerUpReceiveMission(const UIMissionItemData& row);
     void OnPointerUpAllReceiveMission();
     void ShowAllRewards();
-    void SendInventoryUpdate(const UIMissionItemData& row);
+    void ReceiveNext();
     void OnReceived();
-    void TellResult(const std::string& text);
 
     UIQuestMenu& _menuUI;
     UIResourceManager _resourceManager{10};
     LegacyUIMissionList _uiMissionList;
     ListType _listType = ListType::Daily;
-    std::int32_t _selectMissionId = 0; // whose reward is received
-    bool _receivingAll = false;
+    std::vector<std::int32_t> _selectMissionIds; // whose rewards are received, one after the other
+    std::string _failure;                        // why one of them wasn't
 };
 
 } // namespace game

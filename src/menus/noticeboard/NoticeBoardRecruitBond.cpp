@@ -56,7 +56,12 @@ NoticeBoardRecruitBond::NoticeBoardRecruitBond(MenuOverlay& overlay)
     LegacyUIMenuWindow& window = _uiList.GetWindow();
     window.SetTitle(GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_TITLE));
     window.CreateButtons(2);
-    _uiList.onSelected = [this](const Row* row, bool isTapped) { ShowRow(row, isTapped); };
+    _uiList.onSelected = [this, selected = -1](const Row* row, bool isTapped) mutable {
+        if (!row && isTapped) // tapped again
+            return _uiList.Select(selected);
+        selected = _uiList.GetSelectedIndex();
+        ShowRow(row, isTapped);
+    };
     _uiList.onButton = [this](const Row& row, std::int32_t) { PushRowButton(row); };
     if (_fieldContext.saveData->configData.IsBondRecruitmentConfirm())
         ReqAffiliatedBond();

@@ -19,6 +19,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/icon/LegacyUIEquipItemIconLoadTask.h"
 #include "ui/widgets/icon/LegacyUIGeneralIconLoadTask.h"
@@ -168,6 +169,11 @@ bool LegacyUINpcShopItemInformation::SetItemIcon(const ItemData& item) {
             return ride && LoadIcon<GeneralIcon>([&](GeneralIcon& icon) { icon.LoadRideSkinIcon(*ride); });
         }
         default:
+            if (const auto picture = UIResource::getItemPicture(item.id)) {
+                _iconImage.SetImageAndAlpha(picture, nullptr);
+                _iconImage.SetActive(true);
+                return true;
+            }
             return (item.IsWeapon() || item.IsArmor()) &&
                    LoadIcon<LegacyUIEquipItemIconLoadTask>(
                        [&](LegacyUIEquipItemIconLoadTask& icon) { icon.LoadEquipItemIcon(item, saveData); });

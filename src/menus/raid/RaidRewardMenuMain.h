@@ -44,6 +44,10 @@ private:
 
     // SidePanelMenu
     bool IsReady() override { return _recvRaidListCount; }
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::RaidListCountReq || code == EventCode::RaidRankingReq ||
+               SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;

@@ -8,6 +8,7 @@
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
@@ -162,6 +163,7 @@ void EquipRecycleMenuMain::UpdateMenu() {
 
 void EquipRecycleMenuMain::StateUpdate() {
     EquipRecycleState* const state = GetState();
+    _steps.SetOpen(state && !_isTouch, &GetObserver().getCanvasManager().getTransform().GetObject());
     if (_sortFilter->Update() || IsAnimation())
         return;
     const std::uint32_t revision = GetFieldContext().userData->inventory.bag.GetRevision();

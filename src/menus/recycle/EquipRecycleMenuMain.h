@@ -5,6 +5,7 @@
 #include "menus/MenuButtonHints.h"
 #include "menus/MenuDialog.h"
 #include "menus/SidePanelMenu.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <array>
@@ -95,7 +96,8 @@ private:
     MenuId _menu = MenuId::None;
     StateId _state = StateId::Update;
     bool _isTouch = true;
-    std::uint32_t _shownRevision = 0; // of the bag
+    PressListener _steps{PressListener::Kind::Back}; // with keys, which lead back by a step on a page
+    std::uint32_t _shownRevision = 0;                // of the bag
     std::unique_ptr<UIEquipRecycleMenu> _uiMenu;
     std::array<std::unique_ptr<EquipRecycleState>, 3> _states; // in the order of their MenuId
     std::optional<ItemSortFilter> _sortFilter;

@@ -32,6 +32,9 @@ private:
 
     // GrowthMenu
     bool IsReady() override;
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::CharacterRide || SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;

@@ -28,6 +28,9 @@ private:
     enum MenuId : std::int32_t { Rune = 1, LimitBreak = 2 };
 
     bool IsReady() override;
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::Rune || SidePanelMenu::TakesEvent(code);
+    }
     void ShowPage(std::int32_t page) override;
     void ShowRow(const Row* row) override;
     void OnPushedRow(const Row& row) override;

@@ -146,6 +146,9 @@ void StatusMenuMain::UpdateMenu() {
         return UpdatePopup();
     if (_isWaiting)
         return;
+    if (_equipment->TakeRefusal())
+        return Ask(_menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_MSG_ALERT_CANT_EQUIP_TITLE),
+                   _menuContext->GetText(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE), nullptr);
     if (_tutorial)
         UpdateTutorial();
     if (_menuUi->uiMoneyHeader.GetPushedFlagGem()) {
@@ -444,6 +447,10 @@ void StatusMenuMain::OnRecvRuneEvent(const RuneEvent& event) {
     RuneList& runes = GetFieldContext().userData->runeList;
     runes.FromPacket(event);
     runes.SetSyncStateRequired(runes.IsState(RuneList::State::Disable));
+}
+
+bool StatusMenuMain::TakesEvent(EventCode code) const {
+    return SidePanelMenu::TakesEvent(code) && (!_subMenu || _subMenu->TakesEvent(code));
 }
 
 void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {

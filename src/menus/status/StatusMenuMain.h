@@ -82,6 +82,7 @@ private:
     bool IsAnimation() const override;
     void UpdateClosing() override;
     void OnRecvEvent(const EventPacketBase& event) override;
+    bool TakesEvent(EventCode code) const override;
 
     // What the server has to tell for the profile, one after the other.
     void RequestInitData();

@@ -37,12 +37,6 @@ public:
     static LegacyUIRawImageButton CreateButton(engine::RectTransform& parent, const ButtonLayout& layout,
                                                const LegacyUICreator& uiCreator);
 
-    // What is shown already keeps a push that nobody has seen yet.
-    static void SetActive(LegacyUIRawImageButton& button, bool active) {
-        if (button.IsActive() != active)
-            button.SetActive(active);
-    }
-
     // It begins, ends or has its middle at its position, as it is aligned.
     static CustomText& CreateText(engine::RectTransform& parent, LabelLayout layout, const LegacyUICreator& uiCreator,
                                   bool isClipped = false);

@@ -71,7 +71,7 @@ StatusMenuUI::~StatusMenuUI() {
 
 void StatusMenuUI::ShowRuneButton(bool show) {
     const FieldContext& context = _menuContext.fieldContext;
-    StatusMenuParts::SetActive(runeButton, show);
+    runeButton.SetActive(show);
     if (!show)
         return;
     const std::int32_t id = context.userData->runeList.GetEquipRuneId(_menuContext.GetCharacterData().id);

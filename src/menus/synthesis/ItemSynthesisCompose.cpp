@@ -110,7 +110,7 @@ void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
     SetHintsForAnswers(false);
     _dialog->Tell(title != 0 ? GetText(title) : "", GetText(text), [this] {
         if (_tutorial) // only refusals are told in it
-            GetFieldContext().sceneDirector->GiveUpTutorial();
+            GetFieldContext().sceneDirector->EndTutorial(TutorialResult::NotNow);
         else
             GetSlotList();
     });

@@ -47,8 +47,9 @@ void ItemSynthesisMenuMain::TeachSlots() {
         case Lesson::SequenceComposeStart: {
             const UIRecipeListData* const recipe = _uiRecipeList->ShowRecipe(_tutorial->GetRecipeId());
             const bool canBeMade = recipe && recipe->displayType == UIRecipeListData::DisplayType::HaveAllMaterial;
-            return canBeMade && _uiSlotList->FindSlot(0) ? _tutorial->StartSelectEmpytSlot()
-                                                         : GetFieldContext().sceneDirector->GiveUpTutorial();
+            return canBeMade && _uiSlotList->FindSlot(0)
+                       ? _tutorial->StartSelectEmpytSlot()
+                       : GetFieldContext().sceneDirector->EndTutorial(TutorialResult::NotNow);
         }
         case Lesson::SequenceComposeConnection:
             return _tutorial->StartComposeWait();

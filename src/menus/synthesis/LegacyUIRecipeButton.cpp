@@ -96,8 +96,7 @@ void LegacyUIRecipeButton::SetRecipeData(const UIRecipeListData& row, const Fiel
     CustomTextExtension::FitScaleByTextSize(*_itemExplanation, recipeExplanationSize);
     _rarity.SetAwaken(item.awakenType);
     _rarity.SetRareRank(item.rareRank);
-    _iconImage.SetImage(UIResource::getResource(UIPreset::GetLocalizeTexture()));
-    _iconImage.SetActive(LegacyUIUtil::SetItemIcon(row.itemIconType, _iconImage));
+    LegacyUIUtil::ShowItemIcon(&item, row.itemIconType, _iconImage);
     _elementalIconImage.SetActive(LegacyUIUtil::SetElementalIcon(item.elementalType, _elementalIconImage));
     LoadIcon(masterDatas, saveData);
 }

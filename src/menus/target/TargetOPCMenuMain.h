@@ -49,6 +49,9 @@ public:
 private:
     // SidePanelMenu
     bool IsReady() override { return _recvOPCMood; }
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::OtherMood || SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;

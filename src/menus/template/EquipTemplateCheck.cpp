@@ -13,6 +13,7 @@
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/WearUtil.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/TextUtil.h"
@@ -106,7 +107,7 @@ std::vector<EquipTemplateCheck::Question> EquipTemplateCheck::CheckEquipment() {
     for (const EquipsIndex hand : {EquipsIndex::MainWeapon, EquipsIndex::SubWeapon}) {
         const ItemData* const weapon = GetSavedItem(_set.MainEquips2, hand);
         const ItemData* const look = GetWornItem(status.avatarData, hand);
-        if (weapon && look && weapon->itemCategory != look->itemCategory)
+        if (weapon && look && !WearUtil::CanCover(*look, weapon))
             looks.Add(ItemEquipType::Avatar, static_cast<std::size_t>(hand));
     }
     Ask(CheckNo::EQUIP_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_TITLE,
@@ -118,7 +119,6 @@ std::vector<EquipTemplateCheck::Question> EquipTemplateCheck::CheckEquipment() {
     return std::move(_questions);
 }
 
-// A weapon is only worn for its look over a real one of the same kind.
 std::vector<EquipTemplateCheck::Question> EquipTemplateCheck::CheckLook() {
     CheckItems({{&_set.AvatarEquips2, ItemEquipType::Avatar}}, CheckNo::AVATAR_TEMPLATE_CONFIRM_CONFLICT_MSG,
                CheckNo::AVATAR_TEMPLATE_CONFIRM_LOST_MSG);
@@ -126,7 +126,7 @@ std::vector<EquipTemplateCheck::Question> EquipTemplateCheck::CheckLook() {
     for (const EquipsIndex hand : {EquipsIndex::MainWeapon, EquipsIndex::SubWeapon}) {
         const ItemData* const look = GetSavedItem(_set.AvatarEquips2, hand);
         const ItemData* const weapon = GetWornItem(_context.GetStatus().equipData, hand);
-        if (look && (!weapon || weapon->itemCategory != look->itemCategory))
+        if (look && !WearUtil::CanCover(*look, weapon))
             looks.Add(ItemEquipType::Avatar, static_cast<std::size_t>(hand));
     }
     Ask(CheckNo::AVATAR_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_TITLE,

@@ -232,7 +232,7 @@ void StatusMenuStateTemplate::Tell(std::int32_t title, const std::string& text, 
 
 // The list
 
-void StatusMenuStateTemplate::ShowList() {
+void StatusMenuStateTemplate::ShowList(std::int32_t selected) {
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())
         _menuUi.uiEquipTemplateDetail->StartCloseAnimation();
     TakeOff();
@@ -248,6 +248,8 @@ void StatusMenuStateTemplate::ShowList() {
     }
     UIDividedEquipTemplateMenu& window = GetWindow();
     window.UpdateItemList(rows, _capacity);
+    if (selected >= 0)
+        window.SelectItemByIndex(selected % UIDividedEquipTemplateMenu::TemplateViewLimit);
     if (!window.IsActive())
         window.StartOpenAnimation();
 }
@@ -321,7 +323,7 @@ void StatusMenuStateTemplate::Save(std::int32_t position, const std::string& nam
             row.jobId = event.Template->JobId ? event.Template->JobId->Value : 0;
             row.skillIds = event.Template->SkillDeck.value_or(std::vector<std::int32_t>());
         }
-        ShowList();
+        ShowList(isNew ? -1 : position);
         Tell(ChooseText(SetNo::EQUIP_TEMPLATE_POPUP_TEMPLATE_TITLE, SetNo::AVATAR_TEMPLATE_POPUP_TEMPLATE_TITLE),
              _menuContext.GetText(isNew ? ChooseText(SetNo::EQUIP_TEMPLATE_POPUP_TEMPLATE_MSG_ADD,
                                                      SetNo::AVATAR_TEMPLATE_POPUP_TEMPLATE_MSG_ADD)
@@ -390,7 +392,7 @@ void StatusMenuStateTemplate::Rename(const Row& row, const std::string& name) {
                                                                                         GetTemplateType(_kind));
                           Wait([this, row, entered](const EquipTemplateEvent&) {
                               _rows[static_cast<std::size_t>(row.allIndex)].name = entered;
-                              ShowList();
+                              ShowList(row.allIndex);
                           });
                       });
         return false;

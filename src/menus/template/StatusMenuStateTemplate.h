@@ -42,7 +42,7 @@ private:
     void Wait(Reply reply); // for the answer to what has just been asked
     void OnRecvEquipTemplateEvent(const EquipTemplateEvent& event);
     void AddPage(const EquipTemplateEvent& event); // of the list
-    void ShowList();
+    void ShowList(std::int32_t selected = -1);     // by its place among all
     void UseTool(UIDividedEquipTemplateMenu::ToolButton button, const Row& row);
 
     // What can be done with the list. All of it is asked for first.
@@ -80,9 +80,9 @@ private:
     bool _isReady = false; // all pages have come
     Reply _reply;
 
-    std::unique_ptr<EquipTemplate> _template; // that is looked into, tried on or to be worn
-    std::int32_t _position = -1;              // its place in the list
-    std::int32_t _triedOn = -1;               // the place of the look that the model shows; -1 for none
+    std::unique_ptr<EquipTemplate> _template;             // that is looked into, tried on or to be worn
+    std::int32_t _position = -1;                          // its place in the list
+    std::int32_t _triedOn = -1;                           // the place of the look that the model shows; -1 for none
     std::vector<EquipTemplateCheck::Question> _questions; // the next one last
 };
 

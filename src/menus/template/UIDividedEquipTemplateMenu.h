@@ -40,8 +40,9 @@ public:
 
     // All of them; the page stays, as far as there is one. What was selected isn't any more.
     void UpdateItemList(std::span<const Row> rows, std::int32_t capacity);
-    void ShowPage(std::int32_t page); // from 1
-    const Row* GetSelectedData();     // null for none
+    void ShowPage(std::int32_t page);           // from 1
+    void SelectItemByIndex(std::int32_t index); // on the page; -1 for none
+    const Row* GetSelectedData();               // null for none
 
     void Update();
     ToolButton GetPushedToolButton() const;
@@ -60,7 +61,6 @@ private:
     void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
-    void SelectItemByIndex(std::int32_t index); // -1 for none
     void SetToolbarEnableControlAndColor(bool enabled);
 
     const Message& _message; // of the status menu

@@ -38,6 +38,9 @@ private:
     static constexpr std::int32_t ViewPageItemMax = 20;
 
     bool IsReady() override;
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::Trophy || code == EventCode::AchievementMidList || SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;

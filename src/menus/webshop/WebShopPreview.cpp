@@ -33,7 +33,7 @@ void WebShopPreview::Release() {
 
 std::vector<GachaAvatarData> WebShopPreview::MakePreviewData(std::int32_t previewId, const MasterDatas& masterDatas) {
     std::vector<GachaAvatarData> lineup;
-    for (const auto* const table : {masterDatas.masterGachaAvatarData.get(), masterDatas.masterWebShopAvatarData.get()})
+    for (const auto* const table : {masterDatas.masterGachaAvatarData, masterDatas.masterWebShopAvatarData})
         if (const GachaAvatarLineupData* const row = table->GetById(previewId))
             lineup.insert(lineup.end(), row->items.begin(), row->items.end());
     std::ranges::stable_sort(lineup, {}, &GachaAvatarData::viewIndex);

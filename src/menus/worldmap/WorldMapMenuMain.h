@@ -53,6 +53,9 @@ private:
 
     void OnRecvEvent(const EventPacketBase& event) override;
     bool IsReady() override;
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::TraveledWorldMapList || SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;

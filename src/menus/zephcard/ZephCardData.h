@@ -57,7 +57,6 @@ struct ZephCardMenuContext {
     const FieldContext* fieldContext = nullptr;
     UserData* userData = nullptr;
     const MasterDatas* master = nullptr;
-    ZephCardDeck* currentDeck = nullptr; // as the server knows it
     ZephCardDeck editingDeck;
     std::int32_t currentDeckIndex = 0;
 };

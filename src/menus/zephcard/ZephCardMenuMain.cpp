@@ -75,9 +75,7 @@ void ZephCardMenuMain::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& even
 void ZephCardMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     const LegacyUICreator& creator = *context.uiCreator;
-    _context.currentDeck =
-        &context.userData->ZephCardInventroy.Decks[static_cast<std::size_t>(_context.currentDeckIndex)];
-    _context.editingDeck = *_context.currentDeck;
+    _context.editingDeck = GetCurrentDeck();
     _overlay.emplace(context, GetObserver(), true);
     _commonResourceCache.CreateAlphaSplitMaterial(creator);
     const std::vector<ZephCardData>& cards = _context.master->masterZephCardData->records;
@@ -197,6 +195,10 @@ void ZephCardMenuMain::OnPointerUpDeckList(const LegacyUIZephCardItemData& data)
 
 // The deck
 
+ZephCardDeck& ZephCardMenuMain::GetCurrentDeck() const {
+    return _context.userData->ZephCardInventroy.Decks[static_cast<std::size_t>(_context.currentDeckIndex)];
+}
+
 bool ZephCardMenuMain::CheckDeck() {
     if (!_context.editingDeck.IsCompleted())
         _overlay->ShowPopupOk(GetText(CardMenuNo::ZEPH_CARD_MENU_CONFIRM_DECK_NOT_COMPLETED_TITLE),
@@ -216,7 +218,7 @@ void ZephCardMenuMain::TellCostOver() {
 
 bool ZephCardMenuMain::SendDeck(MenuType nextMenuType) {
     const ZephCardDeck& deck = _context.editingDeck;
-    if (deck.IsEqual(*_context.currentDeck))
+    if (deck.IsEqual(GetCurrentDeck()))
         return false;
     GetFieldContext().sendBuffer->SendZephCardBattleUpdateCardDeckReq({deck.cardIds.begin(), deck.cardIds.end()},
                                                                       _context.currentDeckIndex);
@@ -234,7 +236,7 @@ void ZephCardMenuMain::OnRecvUpdateCardDeck(const ZephCardBattleEvent& event) {
     const bool isStored = event.Result == ZephCardBattleResult::Success && !event.Decks.empty() &&
                           event.Decks[0].number == _context.currentDeckIndex;
     if (isStored)
-        _context.currentDeck->FromPacket(event.Decks[0]);
+        GetCurrentDeck().FromPacket(event.Decks[0]);
     if (!isStored || _nextMenuType == MenuType::Back)
         Close();
 }

@@ -32,6 +32,9 @@ private:
 
     // SidePanelMenu
     bool IsReady() override;
+    bool TakesEvent(EventCode code) const override {
+        return code == EventCode::ZephCardBattle || SidePanelMenu::TakesEvent(code);
+    }
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;
@@ -54,7 +57,8 @@ private:
     const std::string& GetText(std::int32_t number) const;
     void ShowCardList();
     void ShowDeck();
-    bool CheckDeck(); // whether it can be played; else the player is told why not
+    ZephCardDeck& GetCurrentDeck() const; // as the server knows it; until the next event
+    bool CheckDeck();                     // whether it can be played; else the player is told why not
     void TellCostOver();
     bool SendDeck(MenuType nextMenuType); // whether it has changed, so that the menu waits for the server
 

@@ -390,6 +390,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
 void NetworkControllerForField::FilterReceiveEvent(FieldNetworkReceiver& receiver) {
     static const auto table = Dispatch::MakeTable();
     const double end = engine::Time::GetRealSinceStart() + PopEventLimitTime;
+    receiver.GiveHeldEvents();
     while (const SerializedEventBytes* frame = _receiveEventList.PeekEvent()) {
         table[static_cast<std::uint8_t>(frame->GetEventCode())](*this, receiver);
         if (engine::Time::GetRealSinceStart() >= end)

@@ -6,6 +6,7 @@
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/HousingMessages.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace game {
@@ -89,6 +90,13 @@ std::optional<HouseExitForceEvent> NetworkControllerForField::PopHouseExitForceE
 }
 std::optional<LogoutEvent> NetworkControllerForField::PopLogoutEvent() {
     return _topReceiveBuffer.PopEventPacket<LogoutEvent>(packetError);
+}
+bool NetworkControllerForField::HasLogoutEvent() {
+    const auto isWaiting = [](EventPacketQueue& queue) {
+        return std::ranges::find(queue.EventList(), EventCode::Logout, &SerializedEventBytes::GetEventCode) !=
+               queue.EventList().end();
+    };
+    return isWaiting(_topReceiveBuffer) || isWaiting(_receiveEventList);
 }
 std::optional<EnterBattleEvent> NetworkControllerForField::PopEnterBattleEvent() {
     return std::exchange(_enterBattlePacket, std::nullopt);

@@ -58,6 +58,7 @@ public:
     std::optional<LocationEvent> PopLocationEvent();
     std::optional<HouseExitForceEvent> PopHouseExitForceEvent();
     std::optional<LogoutEvent> PopLogoutEvent();
+    bool HasLogoutEvent(); // perhaps behind others
     // The battle that begins. Nothing as well for one whose event was broken.
     std::optional<EnterBattleEvent> PopEnterBattleEvent();
 

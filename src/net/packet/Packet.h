@@ -109,6 +109,7 @@ public:
 
 private:
     friend class Packet;
+    friend class PacketForger; // of the tests, which fills messages with anything
     struct Opaque;
 
     // What the one loop that reads and writes has to know of the fields' classes.

@@ -11,15 +11,18 @@
 namespace game {
 namespace {
 
-std::vector<const PressListener*> openListeners; // the last came last
+// The last came last. It outlives whoever is still open when the program ends.
+auto& openListeners = *new std::vector<const PressListener*>;
 std::int32_t takenFrame = -1;
 const PressListener* taker = nullptr; // in that frame; it may be gone
+
+constexpr std::int32_t sceneLayer = -1;
 
 std::int32_t GetLayer(const engine::SceneObject* object) {
     for (const engine::Transform* at = object ? &object->GetTransform() : nullptr; at; at = at->GetParent())
         if (const auto* canvas = at->GetObject().GetComponent<engine::Canvas>())
             return canvas->GetSortingOrder();
-    return 0;
+    return sceneLayer;
 }
 
 } // namespace
@@ -41,16 +44,21 @@ void PressListener::Close() {
     _openFrame = -1;
 }
 
+// What has no canvas, a scene or the wait for the server, stays below its likes. What can only be left doesn't cover a
+// question on a higher canvas.
+bool PressListener::Covers(const PressListener& other) const {
+    if (_kind == other._kind)
+        return _layer != sceneLayer || other._layer == sceneLayer;
+    if (_kind == Kind::Back)
+        return other._kind == Kind::Cover && other._layer != sceneLayer && _layer >= other._layer;
+    return _kind > other._kind;
+}
+
 const PressListener* PressListener::GetTop() {
     const PressListener* top = nullptr;
-    for (const PressListener* each : openListeners) {
-        if (each->_kind == Kind::Note || (lesson && !each->_isForLessons))
-            continue;
-        if (!top || (top->_kind == Kind::Writing ? each->_kind == Kind::Writing
-                                                 : each->_kind != Kind::Back || top->_kind == Kind::Back ||
-                                                       each->_layer >= top->_layer)) // it isn't a menu behind that
+    for (const PressListener* const each : openListeners)
+        if (each->_kind != Kind::Note && (!lesson || each->_isForLessons) && (!top || each->Covers(*top)))
             top = each;
-    }
     return top;
 }
 
@@ -63,6 +71,8 @@ void PressListener::Take() const {
     takenFrame = engine::Time::GetFrameCount();
     taker = this;
 }
+
+std::size_t PressListener::GetOpenCount() { return openListeners.size(); }
 
 void PressListener::Reset() { takenFrame = -1; }
 
@@ -84,17 +94,21 @@ bool PressListener::IsAllowedInLessons(const engine::PointerEvent& event) {
 // What a lesson points to is there to be tapped.
 bool PressListener::AcceptsDrag(const engine::PointerEvent& event) { return !lesson || IsAllowedInLessons(event); }
 
-// The last cover, and what has opened over it, take touches where they are.
+// Where a question is, and what has opened over it, and the keyboard of who writes.
 bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (lesson && event.hit.object && !lesson(event) && !IsAllowedInLessons(event))
         return false;
-    const auto cover = std::find_if(openListeners.rbegin(), openListeners.rend(),
-                                    [](const PressListener* each) { return each->_kind == Kind::Cover; });
-    if (cover == openListeners.rend() || !event.hit.object)
+    const PressListener* cover = nullptr;
+    for (const PressListener* const each : openListeners)
+        if (each->_kind == Kind::Cover && (!cover || each->Covers(*cover)))
+            cover = each;
+    if (!cover || !event.hit.object)
         return true;
     const std::int32_t layer = GetLayer(event.hit.object.Get());
-    return std::any_of(openListeners.rbegin(), cover + 1,
-                       [layer](const PressListener* each) { return each->_layer == layer; });
+    return std::ranges::any_of(openListeners, [&](const PressListener* each) {
+        return each->_layer == layer && layer != sceneLayer &&
+               (each == cover || each->_kind == Kind::Writing || each->Covers(*cover));
+    });
 }
 
 } // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <functional>
 
@@ -35,7 +36,8 @@ public:
     PressListener(const PressListener& other) : _isForLessons(other._isForLessons), _kind(other._kind) {} // not open
     PressListener& operator=(const PressListener&) = delete;
 
-    void Open(const engine::SceneObject* place = nullptr); // over all that is open; what belongs to it is on its canvas
+    // Over all that is open. What belongs to it is on the same canvas; a scene itself has none.
+    void Open(const engine::SceneObject* place = nullptr);
     void Close();
     void SetOpen(bool open, const engine::SceneObject* place = nullptr) { open ? Open(place) : Close(); }
     bool IsOpen() const { return _openFrame >= 0; }
@@ -52,9 +54,11 @@ public:
     static bool AcceptsDrag(const engine::PointerEvent& event);
     // While it is set, touches count only where it says so, and on what is allowed in lessons, which alone hears keys.
     static inline std::function<bool(const engine::PointerEvent& event)> lesson;
+    static std::size_t GetOpenCount();
     static void Reset(); // the game begins
 
 private:
+    bool Covers(const PressListener& other) const; // one that opened before
     static const PressListener* GetTop();
     static bool IsAllowedInLessons(const engine::PointerEvent& event);
 

@@ -228,7 +228,6 @@ bool UILogWindowController::SendChat(const std::string& text, ChatType range) {
         AddSystemLogMessage(NgWord::DeleteNGWord(text));
         return false;
     }
-    field->CountProgress(MissionAchievementMissionCategory::Chat, 1);
     const UserData& userData = _context->userData;
     if (range == ChatType::Party) {
         if (!userData.partyInfo.IsJoined()) {
@@ -245,6 +244,7 @@ bool UILogWindowController::SendChat(const std::string& text, ChatType range) {
     } else {
         sendBuffer->SendChat(ChatType::Say, text, 0);
     }
+    field->CountProgress(MissionAchievementMissionCategory::Chat, 1);
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "core/resource/ResourceManager.h"
 #include "data/player/ResourceCache.h"
 #include "data/player/SaveData.h"
+#include "engine/assets/AssetBundle.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Renderer.h"
@@ -121,6 +122,7 @@ std::shared_ptr<const engine::Texture> AsTexture(const UIResource::AssetPtr& ass
 } // namespace
 
 std::vector<std::shared_ptr<IResource>> UIResource::iResource;
+std::shared_ptr<IResource> UIResource::itemPictures;
 std::vector<UIResource::AlphaSplitEntry> UIResource::asMaterialMap;
 
 void UIResource::logoInit(const SaveData& saveData) {
@@ -145,6 +147,7 @@ void UIResource::commonInit(const SaveData& saveData, ResourceCache* cache) {
 
 void UIResource::fieldInit(const SaveData& saveData, ResourceCache* cache) {
     LoadUIResources(fieldFiles, &iResource[FIELD_RES_START], saveData, cache);
+    itemPictures = ResourceManager::LoadPack("ui/item_pictures");
 }
 
 void UIResource::worldMapInit(ResourceCache* cache) {
@@ -167,7 +170,9 @@ bool UIResource::commonNowLoadingCheckLoadingFinished() {
     return isReady(COMMON_2, COMMON_LOCALIZE_2_ALPHA + 1) && isReady(LOADING_ICON, LOADING_ICON + 1) &&
            isReady(IMPROVE_COMMON_ALPHA, IMPROVE_COMMON_ALPHA + 1);
 }
-bool UIResource::fieldCheckLoadingFinished() { return isReady(FIELD_RES_START, FIELD_RES_END); }
+bool UIResource::fieldCheckLoadingFinished() {
+    return isReady(FIELD_RES_START, FIELD_RES_END) && itemPictures && itemPictures->IsReady();
+}
 bool UIResource::worldMapCheckLoadingFinished() { return isReady(WORLD_MAP_RES_START, WORLD_MAP_RES_END); }
 
 void UIResource::release() {
@@ -175,11 +180,18 @@ void UIResource::release() {
     for (std::shared_ptr<IResource>& resource : iResource)
         if (const auto held = std::exchange(resource, nullptr))
             ResourceManager::UnloadImmidiate(held);
+    ResourceManager::UnloadImmidiate(std::exchange(itemPictures, nullptr));
 }
 
 std::shared_ptr<engine::Asset> UIResource::getResource(std::int32_t slot) {
     const bool loaded = slot < static_cast<std::int32_t>(iResource.size()) && iResource[slot];
     return loaded ? iResource[slot]->GetResource() : nullptr;
+}
+
+std::shared_ptr<engine::Asset> UIResource::getItemPicture(std::int32_t itemId) {
+    const auto bundle =
+        itemPictures ? std::dynamic_pointer_cast<engine::AssetBundle>(itemPictures->GetResource()) : nullptr;
+    return bundle ? bundle->Load("item_" + std::to_string(itemId)) : nullptr;
 }
 
 std::shared_ptr<engine::Asset> UIResource::getRareRankResource(std::int32_t rank) {

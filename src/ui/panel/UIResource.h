@@ -161,6 +161,7 @@ public:
 
     static std::shared_ptr<engine::Asset> getResource(std::int32_t slot); // null where nothing is loaded
     static std::shared_ptr<engine::Asset> getRareRankResource(std::int32_t rank);
+    static std::shared_ptr<engine::Asset> getItemPicture(std::int32_t itemId); // null where only its kind has one
 
     // A colour texture is shown with the alpha texture that it was registered with. Each registration is one reference.
     // What lies in a clipped area (`isClipRect`) has materials of its own.
@@ -187,6 +188,7 @@ private:
     static bool isReady(std::int32_t first, std::int32_t end);
 
     static std::vector<std::shared_ptr<IResource>> iResource;
+    static std::shared_ptr<IResource> itemPictures; // a bundle, from which each is taken when it is shown
     static std::vector<AlphaSplitEntry> asMaterialMap;
 };
 

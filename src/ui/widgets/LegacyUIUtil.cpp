@@ -7,6 +7,7 @@
 #include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/equip/MasterEquipCoreSlotData.h"
 #include "data/master/item/MasterItemData.h"
+#include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
@@ -191,6 +192,12 @@ bool LegacyUIUtil::SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image) {
 }
 
 bool LegacyUIUtil::ShowItemIcon(const ItemData* item, std::int32_t iconType, LegacyUIRawImage& image) {
+    if (const auto picture = item ? UIResource::getItemPicture(item->id) : nullptr) {
+        image.SetImage(picture);
+        image.GetImage().SetUVRect({0, 0, 1, 1});
+        image.SetActive(true);
+        return true;
+    }
     const bool isStuff = item && item->materialCategory != MaterialCategory::None;
     image.SetImage(UIResource::getResource(isStuff ? UIPreset::GetCommonTexture() : UIPreset::GetLocalizeTexture()));
     const bool shown =

@@ -93,8 +93,9 @@ TEST_F(SigningIn, CreatesAnAccountOnceAndUsesItFromThenOn) {
 TEST_F(SigningIn, KeepsItsAccountFromOtherServices) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string id = authenticate.GetAuthId();
-    EXPECT_FALSE(engine::ServiceAddress::Set("http://services.example"));
-    EXPECT_FALSE(engine::ServiceAddress::Set("http://127.0.0.1.example:5080"));
+    for (const char* other : {"http://services.example", "http://127.0.0.1.example:5080", "http://127.0.0.1:x@example",
+                              "http://127.0.0.1:80@example", "http://127.0.0.1:"})
+        EXPECT_FALSE(engine::ServiceAddress::Set(other)) << other;
     ASSERT_TRUE(engine::ServiceAddress::Set("https://127.0.0.1:1"));
     Restart();
     EXPECT_NE(LogIn(), AuthResult::Success);

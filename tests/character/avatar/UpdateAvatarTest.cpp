@@ -37,9 +37,9 @@ const ItemData kSword = MakeWearable(ItemCategory::Sword, 160, 21), kAxe = MakeW
 class WornItems : public testing::Test {
 protected:
     WornItems() {
-        for (MasterAvatarArmorData* table : std::initializer_list<MasterAvatarArmorData*>{
-                 masters.masterAvatarTopData.get(), masters.masterAvatarBottomData.get(),
-                 masters.masterAvatarHeadData.get(), masters.masterAvatarHandData.get()})
+        for (MasterAvatarArmorData* table :
+             std::initializer_list<MasterAvatarArmorData*>{masters.masterAvatarTopData, masters.masterAvatarBottomData,
+                                                           masters.masterAvatarHeadData, masters.masterAvatarHandData})
             for (int i = 0; i <= static_cast<int>(ArmorType::Max); ++i) {
                 AvatarArmorData& row = table->records.emplace_back();
                 row.id = i;

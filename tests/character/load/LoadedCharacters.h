@@ -54,10 +54,9 @@ protected:
             driver->Frames(1);
 
         for (MasterTableBase* table : std::initializer_list<MasterTableBase*>{
-                 masters.masterAvatarFaceData.get(), masters.masterAvatarHairData.get(),
-                 masters.masterAvatarBackHairData.get(), masters.masterAvatarTopData.get(),
-                 masters.masterAvatarBottomData.get(), masters.masterAvatarHeadData.get(),
-                 masters.masterAvatarWeaponData.get()})
+                 masters.masterAvatarFaceData, masters.masterAvatarHairData, masters.masterAvatarBackHairData,
+                 masters.masterAvatarTopData, masters.masterAvatarBottomData, masters.masterAvatarHeadData,
+                 masters.masterAvatarWeaponData})
             table->Unload();
         AddRow(masters.masterAvatarFaceData, "face_1");
         AddRow(masters.masterAvatarHairData, "hair_1");

@@ -44,7 +44,7 @@ struct TalkField : PartnerTalkField {
 class PartnerActions : public CharacterFixture {
 protected:
     template <class Table>
-    static auto& AddRow(const std::unique_ptr<Table, MasterDatas::TableDeleter>& table, std::int32_t id) {
+    static auto& AddRow(Table* table, std::int32_t id) {
         auto& row = table->records.emplace_back();
         row.id = id;
         return row;

@@ -68,6 +68,9 @@ TEST(Message, KeepsItsTextsWhenAFileIsDamaged) {
     EXPECT_THROW(message.LoadBinary({}), OutOfRangeError);
     EXPECT_TRUE(message.IsReady()); // so that nobody waits for it
     ASSERT_TRUE(message.LoadBinary(kMessageFile));
+    const engine::TextAsset cutOff(Bytes(kMessageFile.begin(), kMessageFile.begin() + 30));
+    EXPECT_FALSE(message.Load(&cutOff)); // the game goes on
+    EXPECT_EQ(message.GetMessage(10), "A");
     const auto load = [&](const Bytes& file) { message.LoadBinary(file); };
     // The end of the file is the end of the last text, so only what cuts into its terminator can be told.
     ExpectCutOffFilesThrow(std::span(kMessageFile).first(50), load);

@@ -118,10 +118,32 @@ TEST_F(Scripts, LeaveNothingBehindInNativeFunctions) {
     script.CP2_ResumeCoroutine(0, {});
     EXPECT_EQ(CountAlive::alive, 0);
     const Values result = script.CP2_ResumeCoroutine(0, {});
-    EXPECT_EQ(result, (Values{false, "no such camera"}));
+    EXPECT_EQ(result, (Values{false, "script:1: no such camera"}));
     EXPECT_TRUE(script.CP2_IsDeadCoroutine(0));
     EXPECT_THROW(script.ExecuteGlobalFunction("throw", {}), LuaError);
     EXPECT_EQ(CountAlive::alive, 0);
+}
+
+// Whoever writes a script finds its mistakes by one line each.
+TEST_F(Scripts, NameTheirFileAndLine) {
+    const auto hear = [this](const std::string& text) {
+        engine::TextAsset file({text.begin(), text.end()});
+        file.name = "lamp_01.lua";
+        testing::internal::CaptureStderr();
+        try {
+            script.ExecuteString(&file);
+            script.CP2_RegistCoroutine(0, "main");
+            script.CP2_ResumeCoroutine(0, {});
+        } catch (const LuaError&) {
+        }
+        return testing::internal::GetCapturedStderr();
+    };
+    EXPECT_EQ(hear("x = 1\nfunction main("), "lamp_01.lua:2: <name> or '...' expected near <eof>\n");
+    EXPECT_EQ(hear("x = {}\ny = x.z.z"), "lamp_01.lua:2: attempt to index field 'z' (a nil value)\n");
+    EXPECT_EQ(hear("function main()\n\nthrow() end"), "lamp_01.lua:3: no such camera\n");
+    EXPECT_EQ(hear("function main() error('a\\n\\27[2J', 0) end"), "lamp_01.lua: a  [2J\n");
+    EXPECT_EQ(hear("function main() error({}) end"), "lamp_01.lua: fails without a message\n");
+    EXPECT_EQ(hear("function main() end"), "");
 }
 
 // They are downloaded, so they get what computes and nothing that reaches the phone.
@@ -145,6 +167,19 @@ TEST_F(Scripts, CannotStopOrFillTheGame) {
     script.CP2_RegistCoroutine(0, "patient"); // each time it goes on is a call of its own
     for (int i = 0; i <= 3000; ++i)
         ASSERT_EQ(script.CP2_ResumeCoroutine(0, {}).at(0), LuaValue(true)) << i;
+    // Library functions, in which no instruction runs.
+    Run("list = setmetatable({}, {__len = function() return 2 ^ 31 - 1 end})\n"
+        "big = string.rep('a', 2 ^ 21)");
+    for (const char* call :
+         {"while true do pcall(endless) end", "string.find(string.rep('a', 1000), string.rep('a*', 50) .. 'b')",
+          "table.insert(list, 1, 1)", "string.rep('a', 2 ^ 31 - 1)", "while true do local s = big .. 'x' end",
+          "while true do for word in string.gmatch(string.rep('a', 5000), 'a*b') do end end"})
+        EXPECT_THROW(Run(call), LuaError) << call;
+    Run("long = '" + std::string(100'000, 'x') + "'"); // is loaded in no call's time
+    Run("assert(string.rep('', 2 ^ 31 - 1) == '' and string.rep(5, 2, 0) == '505')\n"
+        "local t = {3, 1} table.insert(t, 2) table.sort(t) assert(table.concat(t) == '123' and table.remove(t) == 3)\n"
+        "assert((' a b '):match('^%s*(.-)%s*$') == 'a b' and ('x=1'):gsub('%w', {x = 'y'}) == 'y=1')\n"
+        "local s = '' for word in ('a bc'):gmatch('%a+') do s = word .. s end assert(s == 'bca')");
     // What its finalizers do would run outside any call.
     EXPECT_THROW(Run("setmetatable({}, {__gc = function() error('late') end})"), LuaError);
 }

@@ -5,6 +5,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/player/GameConfigData.h"
+#include "engine/net/ServiceAddress.h"
 
 namespace game {
 namespace {
@@ -113,6 +114,8 @@ TEST(GameConfigData, TakesWhatTheConfigurationNames) {
         config.records.push_back(row);
     };
     set(PlatFormConfigNo::IS_GAME_MAINTENANCE, "true");
+    set(PlatFormConfigNo::HELP_URL, "https://help.example");
+    set(PlatFormConfigNo::WEB_SHOP_URL, "http://shop.example"); // would get the account in plain
     set(PlatFormConfigNo::LATEST_NETWORK_VERSION, " 150 ");
     set(PlatFormConfigNo::NETWORK_PROTOCOL, "1");
     set(PlatFormConfigNo::NETWORK_MAXIMUM_TRANSFER_UNIT, "much");
@@ -127,6 +130,8 @@ TEST(GameConfigData, TakesWhatTheConfigurationNames) {
     EXPECT_EQ(data.GetGameServerByIndex(1).protocol, NetworkProtocol::Tcp);
     EXPECT_EQ(data.GetGameServerByIndex(1).maximumTransferUnit, 576);
     EXPECT_EQ(data.GetAssetBundleUrl(), "http://assets/android/assets/2018/");
+    EXPECT_EQ(data.GetWebShopURL(), engine::ServiceAddress::Get());
+    EXPECT_EQ(data.GetInGameHelpUrl(), "https://help.example");
     EXPECT_FALSE(data.SetNetworkVersion(151));
     EXPECT_TRUE(data.SetNetworkVersion(120));
     EXPECT_TRUE(data.IsNetworkVersionLater(120));

@@ -232,6 +232,34 @@ TEST_F(Models, BringMotionsThatATemplateCanPlay) {
     EXPECT_EQ(error, "x: ClipPlayer: there is no motion \"jump\"");
 }
 
+// Other tools leave names out, or give one to several.
+TEST_F(Models, MoveTheRightNodesWhateverTheseAreCalled) {
+    tinygltf::Model& model = file.model;
+    model.nodes[0].name = model.nodes[2].name = "Part"; // Base and Bones, side by side
+    model.nodes[3].name = model.nodes[4].name = "";     // hips and head
+    model.animations[0].name = "";
+    model.animations.push_back(model.animations[0]);
+    model.animations[1].channels.resize(1);
+    const auto asset = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
+    ASSERT_TRUE(asset);
+    const SceneObject& doll = SceneObject::Instantiate(*asset);
+    ClipPlayer& player = *doll.GetComponent<ClipPlayer>();
+    EXPECT_FALSE(player.IsPlaying());
+    const auto wave = player.Find("#0"), nod = player.Find("#1");
+    ASSERT_TRUE(wave && nod);
+    EXPECT_EQ(wave->clip->tracks.size(), 3u);
+    EXPECT_EQ(nod->clip->tracks.size(), 1u);
+
+    wave->wrap = AnimationWrap::Clamp;
+    player.Play(*wave);
+    Animations::Evaluate(1);
+    const auto* renderer = doll.GetComponentsInChildren<SkinnedMeshRenderer>().at(0);
+    ExpectPoint(renderer->bones[1]->GetForward(), {-1, 0, 0}); // only the head has turned
+    for (const Transform* other = renderer->bones[0].Get(); other; other = other->GetParent())
+        ExpectPoint(other->GetForward(), {0, 0, 1});
+    EXPECT_FLOAT_EQ(renderer->GetMorphWeight(0), 50);
+}
+
 // The corner at the top of the picture is red and the one at its bottom green, seen from the front; from behind there
 // is nothing to see.
 TEST_F(Models, ShowTheirFrontAndTheirPicture) {

@@ -138,10 +138,10 @@ TEST_F(Templates, NameWhatIsWrong) {
         {R"({"components": [{"type": "Guard", "lines": "none"}]})", "x: Guard: there is no asset \"none\""},
         {R"({"components": [{"type": "Guard", "captain": "a/b"}]})", "x: Guard: there is no object \"a/b\""},
         {R"({"components": [{"type": "Guard", "stops": [{"tme": 1}]}]})", "x: Guard: has no field \"tme\""},
-        {R"({"colour": 1})", "has no field \"colour\""},
-        {R"({"layer": 32})", "\"layer\" goes from 0 to 31"},
-        {R"({"template": "none"})", "there is no template \"none\""},
-        {R"({"children": {}})", "\"children\" needs a list"},
+        {R"({"colour": 1})", "x: has no field \"colour\""},
+        {R"({"layer": 32})", "x: \"layer\" goes from 0 to 31"},
+        {R"({"template": "none"})", "x: there is no template \"none\""},
+        {R"({"children": {}})", "x: \"children\" needs a list"},
         {R"([])", "an object needs a record"},
         {"{\n\"layer\": ", "is no sound JSON, in line 2, column 10"},
     };
@@ -155,19 +155,36 @@ TEST_F(Templates, NameWhatIsWrong) {
 // A template is whole or refused; a scene goes on without what is broken, and says so.
 TEST_F(Templates, AScenesBrokenThingsAreLeftOut) {
     const char* const text = R"({"children": [{"name": "Tree", "template": "none"},
-        {"name": "Gate", "components": [{"type": "Guard", "lines": "none"}, {"type": "Guard", "speed": 3}]}]})";
+        {"name": "Gate", "layer": 32, "tag": "Door", "position": [1, 2], "scale": [2, 2, 2], "colour": 1, "box": 3,
+         "components": [{"type": "Gard"}, {"type": "Guard", "lines": "none", "sped": 1, "speed": 3,
+                                          "stops": [{"time": 1, "place": "nowhere"}]}]},
+        {"name": "Lamp", "components": 5, "children": 5}, 7]})";
     std::string error;
     EXPECT_FALSE(known.Import("x.template", text, &error));
-    EXPECT_EQ(error, "there is no template \"none\"");
+    EXPECT_EQ(error, "Tree: there is no template \"none\"");
     testing::internal::CaptureStderr();
     const auto scene = std::dynamic_pointer_cast<Template>(known.Import("x.scene", text));
     EXPECT_EQ(testing::internal::GetCapturedStderr(),
-              "x.scene: there is no template \"none\"\n"
-              "x.scene: Gate: Guard: there is no asset \"none\"\n");
+              "x.scene: Tree: there is no template \"none\"\n"
+              "x.scene: Gate: \"position\" needs a list of 3 numbers\n"
+              "x.scene: Gate: \"layer\" goes from 0 to 31\n"
+              "x.scene: Gate: has no field \"colour\"\n"
+              "x.scene: Gate: there is no component \"Gard\"\n"
+              "x.scene: Lamp: \"components\" needs a list\n"
+              "x.scene: Lamp: \"children\" needs a list\n"
+              "x.scene: x: an object needs a record\n"
+              "x.scene: Gate: box: needs a record\n"
+              "x.scene: Gate: Guard: there is no object \"nowhere\"\n"
+              "x.scene: Gate: Guard: there is no asset \"none\"\n"
+              "x.scene: Gate: Guard: has no field \"sped\"\n");
     ASSERT_TRUE(scene);
     const Transform& root = scene->GetRoot().GetTransform();
-    ASSERT_EQ(root.GetChildCount(), 1);
-    EXPECT_EQ(root.GetChild(0).GetObject().GetComponent<Guard>()->speed, 3);
+    ASSERT_EQ(root.GetChildCount(), 2);
+    const SceneObject& gate = root.GetChild(0).GetObject();
+    EXPECT_EQ(gate.tag, "Door");
+    EXPECT_EQ(gate.GetTransform().GetLocalScale(), (Vector3{2, 2, 2}));
+    EXPECT_EQ(gate.GetComponent<Guard>()->speed, 3);
+    EXPECT_EQ(gate.GetComponent<Guard>()->stops.at(0).time, 1);
     EXPECT_TRUE(HasAssetErrors());
 }
 
@@ -182,7 +199,7 @@ TEST_F(Templates, DontGrowWithoutEnd) {
         name = "level" + std::to_string(i);
         known.assets[name] = known.Import(name + ".template", text + "]}", &error);
     }
-    EXPECT_EQ(error, "has too many objects");
+    EXPECT_EQ(error, "level4: has too many objects");
 }
 
 TEST_F(Templates, AnimatorsAndClipPlayersGetTheirClips) {

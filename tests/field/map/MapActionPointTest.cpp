@@ -70,11 +70,32 @@ TEST_F(MapActionPoints, LookAsRareAsTheyAre) {
 TEST_F(MapActionPoints, CanBeUsedWhileTheyAreSeenOrHaveNoModel) {
     const auto treasure = manager.CreateTreasureHunt({.id = 1}, RareClass::Normal);
     const auto hole = manager.CreateFishing({.id = 2}, false);
-    manager.SetActiveAll(false);
+    treasure->SetActive(false);
     EXPECT_FALSE(treasure->CanActivate());
     EXPECT_TRUE(hole->CanActivate());
     treasure->SetActive(true);
     EXPECT_TRUE(treasure->CanActivate());
+}
+
+// As for a photo.
+TEST_F(MapActionPoints, ComeBackAsTheyWere) {
+    const auto chest = manager.CreateTreasure({.id = 1}, RareClass::Normal);
+    const auto buried = manager.CreateTreasureHunt({.id = 2}, RareClass::Normal);
+    const auto found = manager.CreateTreasureHunt({.id = 3}, RareClass::Normal);
+    const auto door = manager.CreateActionGimmick({.id = 4});
+    const std::shared_ptr<IResource> model = MakeModel("Door");
+    door->SetModel(engine::SceneObject::Instantiate(static_cast<engine::Template&>(*model->GetResource())));
+    buried->SetActive(false);
+    found->SetActive(false);
+    manager.SetActiveAll(false);
+    EXPECT_FALSE(chest->CanActivate());
+    EXPECT_TRUE(door->CanActivate()) << "It is a part of its room.";
+    found->SetActive(true); // meanwhile
+    EXPECT_FALSE(found->CanActivate());
+    manager.SetActiveAll(true);
+    EXPECT_TRUE(chest->CanActivate());
+    EXPECT_TRUE(found->CanActivate());
+    EXPECT_FALSE(buried->CanActivate());
 }
 
 TEST_F(MapActionPoints, AreRemovedOneByOne) {

@@ -2,6 +2,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/item/TradeData.h"
 #include "field/net/DispatchFixture.h"
+#include "menus/SidePanelMenu.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
@@ -32,6 +33,37 @@ TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
     Receive(guilds);
     EXPECT_EQ(community, (Events{EventCode::BondMyList}));
     EXPECT_EQ(status.size(), 2u);
+}
+
+// Before it has its widgets, a menu only takes what it needs for them.
+TEST_F(MenuEvents, WaitForAMenuThatOpens) {
+    struct OpeningMenu final : SidePanelMenu, MenuEventReceiver {
+        bool TakesEvent(EventCode code) const override { return isReady || code == EventCode::JobList; }
+        void OnRecvEvent(const EventPacketBase& event) override { taken.push_back(event.GetEventCode()); }
+        void CreateWidgets() override {}
+        void DestroyWidgets() override {}
+        void LocateObjects() override {}
+        void UpdateMenu() override {}
+
+        bool isReady = false;
+        Events taken;
+    };
+    auto opened = std::make_unique<OpeningMenu>();
+    OpeningMenu& menu = *opened;
+    field.sceneList.jobChangeMenu.Set(std::move(opened));
+    QuestOperationEvent quest;
+    quest.Category = QuestCategory::Job;
+    Receive(quest, JobListEvent());
+    EXPECT_EQ(menu.taken, (Events{EventCode::JobList}));
+    menu.isReady = true;
+    Receive();
+    EXPECT_EQ(menu.taken, (Events{EventCode::JobList, EventCode::QuestOperation}));
+
+    menu.isReady = false;
+    Receive(quest);
+    const Events& next = Open(field.sceneList.jobChangeMenu); // has asked for nothing
+    Receive();
+    EXPECT_TRUE(next.empty());
 }
 
 TEST_F(MenuEvents, GuildsAreSoughtUnderTwoCodes) {

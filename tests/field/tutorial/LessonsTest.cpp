@@ -1,143 +1,48 @@
-#include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
-#include "core/util/RectTransformExtension.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/net/RealtimePeer.h"
-#include "field/PlayedField.h"
+#include "field/Guest.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
-#include "field/tutorial/HarvestTutorialMain.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
-#include "field/tutorial/MovementTutorialMain.h"
+#include "field/tutorial/PlayedLesson.h"
 #include "net/NetworkCommandBuffer.h"
-#include "platform/input/PressListener.h"
-#include "world/tables/Ids.h"
-
-#include <cstdlib>
-#include <stdexcept>
-#include <string>
 
 namespace game {
 namespace {
 
-// A new player asks Rowan for a lesson, and does what is shown.
-class Lessons : public PlayedField {
+class Lessons : public PlayedLesson {
 protected:
-    void AskRowan(std::string_view lesson) {
-        ASSERT_EQ(GetMap(), world::Village);
-        main->field->leaderCharacter->SetPosition({1.2f, 0.02f, -8});
-        driver->Skip(60);
-        TapAt(100, 229); // the name of who is near
-        TapText(lesson);
-    }
-    template <class Condition>
-    void Await(Condition condition) { // what follows makes no sense without it
-        Wait(condition, 2000);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    void AwaitState(FieldState state) {
-        Await([&] { return main->field && main->field->GetState() == state; });
-    }
-    // To the title in the middle of a lesson, and back into it.
-    void LeaveAndReturn(FieldState lesson) {
-        main->field->Logout();
-        Await([&] { return main->GetState() == GameMain::StateId::Title; });
-        RunUntil(GameMain::StateId::Title);
-        for (int i = 0; i < 4000 && !(main->field && main->field->GetState() == lesson); ++i) {
-            if (i % 20 == 0 && !main->field)
-                driver->Tap({640, 300});
-            driver->Skip(5);
-        }
-        AwaitState(lesson);
-    }
+    Lessons() : PlayedLesson("lessons") {}
+
     void AwaitEnd(world::Lesson lesson) {
-        Await([&] {
-            if (main->field && main->field->GetState() == FieldState::Advertising) // what the tailor has to say to it
-                driver->PressKey(engine::KeyCode::Escape);
-            return IsWalking() && GetMap() == world::Village;
-        });
+        AwaitVillage();
         EXPECT_TRUE(GetSave().IsQuestComplete(lesson < world::FirstPresent ? lesson - world::FirstSteps + 101
                                                                            : lesson - world::FirstPresent + 121));
-        EXPECT_FALSE(main->field->tutorialContext);
-        EXPECT_FALSE(PressListener::lesson);
-        EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
-    }
-    void AwaitStep(std::int32_t sequence) {
-        Await([&] { return main->field->tutorialContext && main->field->tutorialContext->sequence == sequence; });
-        driver->Skip(30);
-        Picture("step" + std::to_string(sequence));
-    }
-    // Whatever else is done than what is shown, the lesson and the bag stay as they are.
-    void GoAstray() {
-        const FieldTutorialContext& lesson = *main->field->tutorialContext;
-        const std::int32_t step = lesson.sequence;
-        const std::uint32_t bag = main->field->fieldContext.userData->inventory.bag.GetRevision();
-        const auto isShown = [&](engine::Vector2 point) {
-            const bool isBalloon = point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280; // to be read
-            if (isBalloon || !lesson.GetWidget())
-                return isBalloon;
-            for (const engine::Vector2 beside :
-                 {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // thumbs are big
-                if (RectTransformExtension::RectangleContainsScreenPoint(*lesson.GetWidget(), point + beside,
-                                                                         &CameraManager::GetUICamera()))
-                    return true;
-            return false;
-        };
-        for (float y = 20; y < 720; y += 56)
-            for (float x = 30; x < 1280; x += 88) {
-                if (isShown({x, y}))
-                    continue;
-                driver->Tap({x, y});
-                ASSERT_EQ(lesson.sequence, step) << "after a tap at " << x << ", " << y;
-            }
-        for (const float x : {230.f, 400.f}) {
-            if (isShown({x, 500})) // a tap, however far it slides
-                continue;
-            driver->Press({x, 500});
-            driver->Skip(2);
-            driver->Move({x, 200});
-            driver->Skip(2);
-            driver->Release({x, 200});
-            driver->MoveMouse({x, 300});
-            driver->Scroll({0, -3});
-        }
-        driver->PressKey(engine::KeyCode::Escape);
-        driver->Skip(30);
-        Picture("leave" + std::to_string(step));
-        TapText("いいえ");
-        driver->Skip(60);
-        EXPECT_EQ(lesson.sequence, step);
-        EXPECT_EQ(main->field->fieldContext.userData->inventory.bag.GetRevision(), bag);
     }
     void Read() { // what the teacher says; a tap on the balloon
-        driver->Skip(30);
+        Pass(30);
         TapAt(860, 560);
-        driver->Skip(30);
+        Pass(30);
     }
     void MoveTo(engine::Vector3 place) { main->field->leaderCharacter->SetPosition(place); }
-
     const SaveData& GetSave() const { return *main->field->fieldContext.saveData; }
-    std::int32_t GetMap() const { return main->field ? GetSave().fieldData.mapId : 0; }
-    std::int32_t Count(std::int32_t item) const {
-        return main->field->fieldContext.userData->inventory.bag.CheckExistCountByMstId(item);
+
+    void OpenLooks() { // of jewellery
+        TapAt(44, 312);
+        Tap("キャラクター");
+        WaitFor([&] { return IsShown("位置の調整"); });
+        Pass(120);
+        TapAt(80, 300);
+        Pass();
+        TapAt(655, 320);
+        Pass();
     }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        const std::string test = testing::UnitTest::GetInstance()->current_test_info()->name();
-        const std::string file = std::string(folder) + "/lessons_" + test + "_" + name;
-        driver->Frames(1);
-        driver->Picture(file + ".png");
-        driver->ResizeScreen(720, 1280);
-        driver->Skip(10);
-        driver->Frames(1);
-        driver->Picture(file + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        driver->Skip(10);
+    void OpenSynthesis() {
+        AwaitStep(1);
+        TapAt(48, 408);
+        Tap("アイテム合成");
     }
 };
 
@@ -145,9 +50,9 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     Walk();
     AskRowan("歩きかた");
     AwaitState(FieldState::MovementTutorialMode);
-    driver->Skip(120);
-    LeaveAndReturn(FieldState::MovementTutorialMode);
-    driver->Skip(180);
+    Pass(120);
+    ComeBack(FieldState::MovementTutorialMode);
+    Pass(180);
     Picture("begin");
     const auto drag = [&](int frames) { // forwards
         driver->Press({250, 160});
@@ -159,16 +64,16 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     drag(30);
     Picture("run");
     MoveTo({20, 2.1f, 50}); // astray
-    Await([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
-    driver->Skip(60);
+    WaitFor([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
+    Pass(60);
     MoveTo({0, 2.1f, 92});
-    Await([&] { return driver->FindText("カメラを前に向けよう").has_value(); });
+    WaitFor([&] { return driver->FindText("カメラを前に向けよう").has_value(); });
     Picture("camera");
-    driver->Skip(60);
+    Pass(60);
     driver->Tap({700, 470}); // the right side turns it up and down only
     driver->Skip(3);
     driver->Tap({700, 470});
-    driver->Skip(60);
+    Pass(60);
     EXPECT_TRUE(driver->FindText("カメラを前に向けよう"));
     driver->Tap({400, 470});
     driver->Skip(3);
@@ -176,7 +81,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     AwaitEnd(world::FirstSteps);
 
     AskRowan("歩きかた");
-    driver->Skip(60);
+    Pass(60);
     EXPECT_TRUE(IsWalking() && GetMap() == world::Village) << "It's given once.";
 }
 
@@ -186,8 +91,8 @@ TEST_F(Lessons, ApplesArePickedOnce) {
     AskRowan("とりかた");
     AwaitState(FieldState::HarvestTutorialMode);
     AwaitStep(1);
-    Await([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // it is far from where the pupils arrive
-    driver->Skip(60);
+    WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // it is far from where the pupils arrive
+    Pass(60);
     Picture("point");
     TapAt(100, 229);
     AwaitStep(2);
@@ -200,7 +105,7 @@ TEST_F(Lessons, ApplesArePickedOnce) {
 
     main->field->fieldContext.sendBuffer->SendQuestRewardInventory(world::FirstApples,
                                                                    *main->field->fieldContext.gameConfigData);
-    driver->Skip(120);
+    Pass(120);
     EXPECT_EQ(Count(world::Apple), apples + 3);
 }
 
@@ -208,12 +113,11 @@ TEST_F(Lessons, JuiceIsMadeInTheRealMenu) {
     using Lesson = ItemSynthesisTutorialMain;
     Walk();
     const std::int32_t apples = Count(world::Apple), juice = Count(world::AppleJuice);
-    const std::int32_t gems = main->field->fieldContext.userData->inventory.gem.money;
+    const std::int32_t gems = GetInventory().gem.money;
     AskRowan("作りかた");
     AwaitStep(1);
     GoAstray();
-    TapAt(48, 408);
-    TapText("アイテム合成");
+    OpenSynthesis();
     AwaitStep(Lesson::SequenceSelectEmptySlot);
     GoAstray();
     TapAt(230, 84);
@@ -257,7 +161,7 @@ TEST_F(Lessons, JuiceIsMadeInTheRealMenu) {
     AwaitEnd(world::FirstJuice);
     EXPECT_EQ(Count(world::Apple), apples - 3);
     EXPECT_EQ(Count(world::AppleJuice), juice + 2);
-    EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, gems);
+    EXPECT_EQ(GetInventory().gem.money, gems);
 }
 
 TEST_F(Lessons, ACharmIsWornForItsLook) {
@@ -266,17 +170,17 @@ TEST_F(Lessons, ACharmIsWornForItsLook) {
     AwaitStep(1);
     GoAstray();
     TapAt(44, 312);
-    TapText("キャラクター");
-    Await([&] { return driver->FindText("位置の調整").has_value(); });
-    driver->Skip(120);
+    Tap("キャラクター");
+    WaitFor([&] { return IsShown("位置の調整"); });
+    Pass(120);
     Picture("menu");
     GoAstray();
     TapAt(80, 300); // to what is only worn for its look
-    driver->Skip(60);
+    Pass(60);
     Picture("parts");
     GoAstray();
     TapAt(655, 320); // jewellery
-    driver->Skip(60);
+    Pass(60);
     Picture("charm");
     GoAstray();
     TapText("着ける");
@@ -293,30 +197,30 @@ TEST_F(Lessons, ThePartnerGetsAPresent) {
     AwaitStep(1);
     TapAt(48, 408);
     TapText("プレゼント");
-    Await([&] { return driver->FindText("選ぶ").has_value(); });
-    LeaveAndReturn(FieldState::PresentTutorialMode);
+    WaitFor([&] { return driver->FindText("選ぶ").has_value(); });
+    ComeBack(FieldState::PresentTutorialMode);
     AwaitStep(1);
     GoAstray();
     TapAt(48, 408);
     TapText("プレゼント");
-    Await([&] { return driver->FindText("選ぶ").has_value(); });
-    driver->Skip(60);
+    WaitFor([&] { return driver->FindText("選ぶ").has_value(); });
+    Pass(60);
     Picture("menu");
     GoAstray();
     TapText("選ぶ");
-    driver->Skip(60);
+    Pass(60);
     Picture("chosen");
     GoAstray();
     TapText("贈る");
     TapText("はい"); // the lesson has paper, too
-    driver->Skip(60);
+    Pass(60);
     Picture("paper");
     GoAstray();
     TapText("選ぶ");
-    driver->Skip(60);
+    Pass(60);
     TapText("贈る");
     TapText("はい");
-    driver->Skip(60);
+    Pass(60);
     Picture("trade");
     GoAstray();
     TapText("決定");
@@ -330,17 +234,17 @@ TEST_F(Lessons, ApplesAreNotGivenTwiceAfterABreak) {
     const std::int32_t apples = Count(world::Apple);
     AskRowan("とりかた");
     AwaitStep(1);
-    driver->Skip(60);
+    Pass(60);
     TapAt(100, 229);
     AwaitStep(2);
     main->field->fieldContext.sendBuffer->SendQuestRewardInventory(world::FirstApples,
                                                                    *main->field->fieldContext.gameConfigData);
-    Await([&] { return Count(world::Apple) == apples + 3; });
+    WaitFor([&] { return Count(world::Apple) == apples + 3; });
     EXPECT_EQ(main->field->GetState(), FieldState::HarvestTutorialMode);
-    LeaveAndReturn(FieldState::HarvestTutorialMode);
+    ComeBack(FieldState::HarvestTutorialMode);
     AwaitStep(1);
-    Await([&] { return std::abs(GetPlace().z - 28) < 0.1f; });
-    driver->Skip(60);
+    WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; });
+    Pass(60);
     TapAt(100, 229);
     AwaitStep(2);
     Read();
@@ -354,10 +258,8 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
     Walk();
     const std::int32_t juice = Count(world::AppleJuice);
     AskRowan("作りかた");
-    AwaitStep(1);
     const auto order = [&] {
-        TapAt(48, 408);
-        TapText("アイテム合成");
+        OpenSynthesis();
         AwaitStep(Lesson::SequenceSelectEmptySlot);
         TapAt(230, 84);
         AwaitStep(Lesson::SequenceSelectRecipe);
@@ -375,7 +277,6 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
     AwaitState(FieldState::ReconnectAlertMode);
     TapText("OK");
     AwaitState(FieldState::ItemSynthesisTutorialMode); // the juice is there already
-    AwaitStep(1);
     order();
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
 }
@@ -397,24 +298,16 @@ TEST_F(Lessons, EachCanBeLeft) {
         SCOPED_TRACE(name);
         AskRowan(name);
         AwaitState(state);
-        driver->Skip(240);
-        driver->PressKey(engine::KeyCode::Escape);
-        TapText("はい");
-        Await([&] { return IsWalking() && GetMap() == world::Village; });
-        driver->Skip(120);
+        Pass(240);
+        Leave();
+        AwaitVillage();
         EXPECT_FALSE(GetSave().IsQuestComplete(quest));
-        EXPECT_FALSE(PressListener::lesson);
-        EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
     }
     AskRowan("作りかた"); // also out of a menu
-    AwaitStep(1);
-    TapAt(48, 408);
-    TapText("アイテム合成");
+    OpenSynthesis();
     AwaitStep(ItemSynthesisTutorialMain::SequenceSelectEmptySlot);
-    driver->PressKey(engine::KeyCode::Escape);
-    TapText("はい");
-    Await([&] { return IsWalking() && GetMap() == world::Village; });
-    driver->Skip(120);
+    Leave();
+    AwaitVillage();
     Picture("left");
     EXPECT_FALSE(GetSave().IsQuestComplete(103));
 }
@@ -423,22 +316,110 @@ TEST_F(Lessons, WhoWearsTheCharmAlreadyHasLearntIt) {
     Walk();
     AskRowan("着こなし");
     AwaitStep(1);
-    const auto openParts = [&] {
-        TapAt(44, 312);
-        TapText("キャラクター");
-        Await([&] { return driver->FindText("位置の調整").has_value(); });
-        driver->Skip(120);
-        TapAt(80, 300);
-        driver->Skip(60);
-        TapAt(655, 320);
-        driver->Skip(60);
-    };
-    openParts();
+    OpenLooks();
     TapText("着ける");
     AwaitStep(AvatarTutorialFieldMain::SequenceEquippedItem);
-    LeaveAndReturn(FieldState::AvatarTutorialMode);
+    ComeBack(FieldState::AvatarTutorialMode);
     AwaitStep(1);
-    openParts();
+    OpenLooks();
+    AwaitEnd(world::FirstFinery);
+}
+
+// The lesson takes no charm that gives strength, nor another look for this one.
+TEST_F(Lessons, CharmsThatAreNeededElsewhereStayThere) {
+    constexpr auto jewellery = static_cast<std::size_t>(EquipsIndex::Accessory1);
+    Walk();
+    const std::int32_t player = GetSave().GetPlayer().id;
+    const std::int64_t charm = Find(world::BellCharm)->uniqueId, pin = Find(world::MoonbellPin)->uniqueId;
+    ChangeRecord(server::statusShelf, player, [&](PlayerStatusPacket& status) {
+        status.equipItemUniqueIds.resize(std::max(status.equipItemUniqueIds.size(), jewellery + 1));
+        status.avatarEquipItemUniqueIds.resize(std::max(status.avatarEquipItemUniqueIds.size(), jewellery + 1));
+        status.equipItemUniqueIds[jewellery] = charm;
+        status.avatarEquipItemUniqueIds[jewellery] = pin;
+    });
+    ComeBack();
+    AskRowan("着こなし");
+    AwaitStep(1);
+    OpenLooks();
+    Picture("needed");
+    Tap("OK");
+    AwaitVillage();
+    EXPECT_FALSE(GetSave().IsQuestComplete(104));
+    EXPECT_EQ(GetPlayer().equipData.GetItemUniqueId(EquipsIndex::Accessory1), charm);
+
+    const std::int64_t second = charm + 1'000'000;
+    ItemDataPacketParameter item;
+    ChangeRecord(server::bagShelf, charm, [&](const ItemDataPacketParameter& first) { item = first; });
+    item.itemUniqueId = second;
+    ChangeRecord(server::bagShelf, second, [&](ItemDataPacketParameter& record) { record = item; });
+    ComeBack();
+    AskRowan("着こなし");
+    AwaitStep(1);
+    OpenLooks();
+    Picture("two");
+    GoAstray();
+    while (!IsShown("着ける"))
+        TapAt(930, 278);
+    Tap("着ける");
+    AwaitEnd(world::FirstFinery);
+    EXPECT_EQ(GetPlayer().equipData.GetItemUniqueId(EquipsIndex::Accessory1), charm);
+    EXPECT_EQ(GetPlayer().avatarData.GetItemUniqueId(EquipsIndex::Accessory1), second);
+}
+
+TEST_F(Lessons, WaitUntilTheyCanBeHad) {
+    Walk();
+    constexpr std::int32_t salve = 1, slots = 3;
+    for (std::int32_t slot = 0; slot < slots; ++slot)
+        main->field->fieldContext.sendBuffer->SendComposeStart(salve, slot, 1, "",
+                                                               *main->field->fieldContext.gameConfigData);
+    AskRowan("作りかた");
+    OpenSynthesis();
+    Tap("OK");
+    AwaitVillage();
+    EXPECT_FALSE(GetSave().IsQuestComplete(103));
+
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 10; });
+    ComeBack();
+    const std::uint32_t bag = GetInventory().bag.GetRevision();
+    for (const char* const lesson : {"とりかた", "作りかた", "贈りかた"}) {
+        SCOPED_TRACE(lesson);
+        AskRowan(lesson);
+        WaitFor([&] { return GetMap() == world::Orchard; });
+        WaitFor([&] { // what she tells, the player reads
+            if (const auto ok = driver->FindText("OK"))
+                driver->Tap(*ok);
+            return IsWalking() && GetMap() == world::Village;
+        });
+        EXPECT_EQ(GetInventory().bag.GetRevision(), bag);
+    }
+}
+
+TEST_F(Lessons, LetInvitationsWait) {
+    Walk();
+    AskRowan("着こなし");
+    AwaitStep(1);
+    const std::int32_t id = GetSave().GetPlayer().id;
+    Guest tom(world, "tom");
+    tom->requests.SendPartyInvite(id);
+    tom->Finish();
+    Pass();
+    OpenLooks();
+    Guest lou(world, "lou");
+    lou->requests.SendPartyInvite(id);
+    lou->Finish();
+    Pass();
+    Picture("invited");
+    Tap("着ける");
+    for (const char* const friendly : {"tomが、パーティにさそっています。", "louが、パーティにさそっています。"}) {
+        WaitFor([&] {
+            if (main->field && main->field->GetState() == FieldState::Advertising)
+                driver->PressKey(engine::KeyCode::Escape);
+            return IsShown(friendly);
+        });
+        EXPECT_EQ(GetMap(), world::Village);
+        Tap("いいえ");
+        Tap("OK");
+    }
     AwaitEnd(world::FirstFinery);
 }
 

@@ -56,6 +56,8 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
         return main->field->questAutoRunTutorial != nullptr;
     });
     WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
+    ComeBack(); // it still leads there
+    WaitFor([&] { return main->field->questAutoRunTutorial != nullptr; });
     Pass(120);
     Picture("point");
     OpenQuestMenu();

@@ -89,6 +89,20 @@ TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
     WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
 }
 
+TEST_F(DuelMenuTest, OnlyItsOwnVictoriesAreTheGamesWords) {
+    Walk();
+    SaveData& player = *main->field->fieldContext.saveData;
+    player.configData.SetDuelEnable(true);
+    const auto hear = [&](const char* line) {
+        main->field->AddChatData(77, "Tom", line, ChatType::Say, false, 0, 0);
+        return player.chatLogMessages.records.back();
+    };
+    EXPECT_EQ(hear("/pvp_win決闘はTomの勝ちです！").speakType, ChatType::System);
+    const LogWindowMessage& made = hear("/pvp_winConfirm your account");
+    EXPECT_EQ(made.speakType, ChatType::Say);
+    EXPECT_NE(made.msg.find("Tom"), std::string::npos);
+}
+
 TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     Walk();
     const std::int32_t home = GetMap();

@@ -8,9 +8,9 @@
 #include "data/player/status/CharacterStatus.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
-#include "field/PlayedField.h"
-#include "server/game/Characters.h"
-#include "server/game/Inventory.h"
+#include "menus/PlayedMenu.h"
+#include "net/message/item/RuneMessages.h"
+#include "world/tables/Ids.h"
 
 #include <cstdlib>
 #include <stdexcept>
@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-class EquipMenu : public PlayedField {
+class EquipMenu : public PlayedMenu {
 protected:
     void OpenScreen(std::string_view screen) {
         TapAt(44, 312); // the button of the main menu
@@ -169,6 +169,59 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     GetInventory().bag.RemoveItem(wooden);
     driver->Skip(30);
     EXPECT_TRUE(IsSeen("位置を変えたいものを選んでください"));
+}
+
+// With a rune's gift, the partner holds two swords, and each looks like another one.
+TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
+    Walk();
+    const std::int32_t partner = GetSave().GetPartner().id;
+    const std::int64_t swords[] = {Find("木の剣")->uniqueId, Find("鉄の剣")->uniqueId}, looks[] = {777'001, 777'002};
+    for (const std::int64_t look : looks)
+        ChangeRecord(server::bagShelf, look, [=](ItemDataPacketParameter& item) {
+            item.itemUniqueId = look;
+            item.itemId = world::IronSword;
+            item.itemStack = 1;
+        });
+    ChangeRecord(server::statusShelf, partner, [&](PlayerStatusPacket& status) {
+        RuneParameter& rune = status.runeParam.emplace();
+        rune.RuneId = world::OakRune;
+        rune.Level = 1;
+        rune.EquippedCharacterId = partner;
+        rune.LearnSkillIds = {710, 711};
+        for (std::size_t hand = 0; hand < 2; ++hand) {
+            status.avatarEquipItemUniqueIds.resize(static_cast<std::size_t>(EquipsIndex::Max));
+            status.equipItemUniqueIds[hand] = swords[hand];
+            status.avatarEquipItemUniqueIds[hand] = looks[hand];
+        }
+    });
+    ComeBack();
+    OpenScreen("装備");
+    ChooseAt(305, 100); // the partner
+    driver->Skip(60);
+    Picture("two_looks");
+    Choose("はずす");
+    EXPECT_TRUE(IsSeen("武器をはずすと、見た目だけの武器もはずれます。よろしいですか？"));
+    Choose("はい");
+    Settle();
+    const PlayerStatusPacket kept = GetStoredStatus(partner);
+    const CharacterStatus& status = *GetSave().GetPartner().status;
+    for (const EquipsIndex hand : {EquipsIndex::MainWeapon, EquipsIndex::SubWeapon}) {
+        EXPECT_EQ(kept.equipItemUniqueIds.at(static_cast<std::size_t>(hand)), 0);
+        EXPECT_EQ(kept.avatarEquipItemUniqueIds.at(static_cast<std::size_t>(hand)), 0);
+        EXPECT_EQ(status.avatarData.GetItemUniqueId(hand), 0);
+    }
+    EXPECT_FALSE(IsSeen("装備できません"));
+}
+
+TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
+    Walk();
+    server::Store(services / "characters.db")
+        .Remove(server::bagShelf, GetSave().GetPlayer().id, Find("木の剣")->uniqueId);
+    OpenScreen("装備");
+    Choose("着ける");
+    Reach([&] { return IsSeen("装備できません"); });
+    Picture("refused");
+    Choose("OK");
 }
 
 TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {

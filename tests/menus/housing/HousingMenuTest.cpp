@@ -1,5 +1,6 @@
 #include "core/const/ContentConstants.h"
 #include "data/master/housing/MasterHousingObjectData.h"
+#include "field/Guest.h"
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/map/MapActionPoint.h"
@@ -95,6 +96,32 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     ComeBack();
     EXPECT_TRUE(GetHouse().IsVisitMode());
     EXPECT_EQ(GetHouse().GetHousingData().roomSize, HousingRoomSizeFlag::M);
+    main->field->ExitHousingRoom();
+    WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
+}
+
+// Tom takes something away while the player is in his room.
+TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
+    Walk();
+    Guest tom(world, "tom");
+    const auto enter = [&] {
+        tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
+        tom->requests.SendEnterRoom();
+        return tom->Hear<HousingRoomDividedTransEvent>();
+    };
+    tom->requests.SendTryEnterHouseRoom(tom.id, 0, HousingUtility::ENTRANCE_PORTAL_ID);
+    const auto parts = enter();
+    ASSERT_FALSE(parts.empty());
+    GetHouse().StartHousingVisit(tom.id);
+    main->field->MapChangeForHousingRoom(tom.id, 0, HousingUtility::ENTRANCE_PORTAL_ID);
+    WaitForRoom();
+    const auto& things = GetHouse().GetHousingData().instancedBlockList;
+    const std::size_t count = things.size();
+    EXPECT_GT(count, parts[0].ObjectDatas.size());
+    tom->requests.SendHousingFixEditRoom({parts[0].ObjectDatas[0].ObjPosNumber}, {}, 0);
+    tom->Finish();
+    WaitFor([&] { return things.size() == count - 1 && IsWalking(); });
+    EXPECT_TRUE(GetHouse().IsVisitMode());
     main->field->ExitHousingRoom();
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
 }

@@ -2,6 +2,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/map/MasterTreasureHuntMapData.h"
+#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/graphics/Graphics.h"
@@ -315,6 +316,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
 // No phone of today has one, so nothing but this asks for it.
 TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
     Walk();
+    KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, engine::KeyCode::None); // the field walks
     ItemMenuMain menu;
     menu.Start(main->field->fieldContext, InputControlType::Keyboard);
     const auto update = [&](int frames) {

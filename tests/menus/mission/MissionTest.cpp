@@ -4,11 +4,14 @@
 #include "menus/PlayedMenu.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "world/tables/Ids.h"
 
 namespace game {
 namespace {
 
 using MissionGoal = MissionAchievementMissionCategory;
+
+constexpr std::int32_t forChat = 60001, forBattles = 60003; // the rewards
 
 class Missions : public PlayedMenu {
 protected:
@@ -23,14 +26,14 @@ protected:
     std::int32_t GetGold() const { return GetInventory().gold.money; }
 };
 
-// The game counts, too, but nobody has to believe it.
+// The game counts, too, but nobody has to believe it. What is refused keeps nobody from the rest.
 TEST_F(Missions, PayForWhatTheServerHasSeen) {
     Walk();
     FieldContext& context = main->field->fieldContext;
     const std::int32_t gold = GetGold();
-    context.sendBuffer->SendChat(ChatType::Say, "こんにちは！", 0);
     context.missionManager->CountProgress(MissionGoal::Chat, 1);
-    context.missionManager->CountProgress(MissionGoal::HarvestCount, 2);
+    context.sendBuffer->SendQuestRewardInventory(world::FirstApples, *context.gameConfigData); // of the lesson
+    context.missionManager->CountProgress(MissionGoal::HarvestCount, MissionAchievementManager::LessonHarvests);
     Pass();
     OpenMissions();
     Picture("daily");
@@ -41,11 +44,11 @@ TEST_F(Missions, PayForWhatTheServerHasSeen) {
     WaitFor([&] { return IsShown("報酬を受け取れませんでした。"); });
     Picture("refused");
     Tap("OK");
-    EXPECT_EQ(GetGold(), gold + 50) << "for the chat alone";
+    EXPECT_EQ(GetGold(), gold + 60) << "for the harvest alone";
     Tap("ウィークリー");
     Picture("weekly");
     Tap("デイリー");
-    Tap("受け取る"); // the harvest
+    Tap("受け取る"); // for the chat
     Pass();
     Picture("one");
     Tap("キャンセル");
@@ -53,15 +56,26 @@ TEST_F(Missions, PayForWhatTheServerHasSeen) {
     Wait([&] { return IsWalking(); });
 
     ComeBack();
-    constexpr std::int32_t forChat = 60001, forBattles = 60003;
     for (const std::int32_t reward : {forChat, forBattles})
         main->field->fieldContext.sendBuffer->SendQuestRewardInventory(reward,
                                                                        *main->field->fieldContext.gameConfigData);
     Pass(120);
-    EXPECT_EQ(GetGold(), gold + 50);
+    EXPECT_EQ(GetGold(), gold + 60);
     OpenMissions();
     Picture("again");
-    EXPECT_TRUE(IsShown("1/1"));
+    EXPECT_TRUE(IsShown("2/2"));
+}
+
+TEST_F(Missions, CountWhatIsSaidToTheGuild) {
+    Walk();
+    FieldContext& context = main->field->fieldContext;
+    context.sendBuffer->SendBondCreate("Bells");
+    WaitFor([&] { return context.userData->activeBondData.IsLeader(); });
+    const std::int32_t gold = GetGold();
+    context.sendBuffer->SendBondChat(context.userData->activeBondData.activeBondID, "こんにちは！");
+    context.sendBuffer->SendQuestRewardInventory(forChat, *context.gameConfigData);
+    Pass();
+    EXPECT_EQ(GetGold(), gold + 50);
 }
 
 TEST_F(Missions, AreWorkedWithAKeyboard) {

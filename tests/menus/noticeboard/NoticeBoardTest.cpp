@@ -1,6 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/text/TextUtil.h"
 #include "menus/PlayedMenu.h"
 #include "menus/noticeboard/NoticeBoardMain.h"
 #include "net/NetworkCommandBuffer.h"
@@ -57,6 +58,7 @@ TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
     Walk();
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
     constexpr std::int32_t guild = 900'001, tom = 9001;
+    const std::string wanted = "We swim, and <color=#FF0000>we</color> sing. Bring a towel and a song!";
     {
         server::Store store(services / "characters.db");
         server::Guild lake;
@@ -66,7 +68,7 @@ TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
         BondRecruitmentParameter recruitment;
         recruitment.BondId = guild;
         recruitment.BondName = lake.name;
-        recruitment.Message = "We swim, and <color=#FF0000>we</color> sing. Bring a towel and a song!";
+        recruitment.Message = wanted;
         store.Put(server::recruitmentShelf, 0, guild, recruitment);
     }
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
@@ -74,6 +76,8 @@ TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
     WaitFor([&] { return IsShown("The Lake"); });
     Tap("The Lake");
     Picture("board");
+    Tap("The Lake"); // it stays
+    EXPECT_TRUE(IsShown(TextUtil::EscapeTags(TextUtil::WordWrap(wanted, 42))));
     Tap("申しこむ");
     Picture("comment");
     Tap("いいえ");

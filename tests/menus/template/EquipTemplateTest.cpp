@@ -86,6 +86,9 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Picture("template_worn");
 
     Tap("くわしく");
+    Tap("上書き"); // and it stays selected
+    Tap("はい");
+    Tap("OK");
     Tap("削除");
     Tap("はい");
     WaitFor([&] { return !IsShown("くわしく"); });

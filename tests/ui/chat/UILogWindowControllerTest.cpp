@@ -119,7 +119,7 @@ TEST_F(FieldChat, SendsLinesToTheChosenRange) {
     Say("friends");
     EXPECT_EQ(server.Take<BondTalkReq>().BondId, 4);
     EXPECT_EQ(TakeLines(), (Lines{"together", "friends"}));
-    EXPECT_EQ(counted, 4);
+    EXPECT_EQ(counted, 3); // nobody has heard the second one
 }
 
 TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {

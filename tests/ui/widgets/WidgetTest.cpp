@@ -208,6 +208,28 @@ TEST_F(Widgets, ButtonsForgetTheirPressWhenTheirMenuIsHidden) {
     EXPECT_FALSE(button->GetPushingFlag());
 }
 
+// As menus do that say everything in every frame.
+TEST_F(Widgets, ButtonsHearTheirTapsWhateverTheyAreToldAgain) {
+    const auto button = AddButton(0);
+    int pushed = 0;
+    const auto go = [&](int frames) {
+        for (int frame = 0; frame < frames; ++frame) {
+            driver->Frames(1);
+            button->SetActive(true);
+            button->SetEnableControl(true);
+            button->SetEnableControlReserve(true);
+            pushed += button->GetPushedFlag();
+        }
+    };
+    driver->Press(AtMiddle(0));
+    go(10);
+    EXPECT_TRUE(button->GetPushingFlag());
+    driver->Release(AtMiddle(0));
+    go(5);
+    EXPECT_EQ(pushed, 1);
+    button->Destroy();
+}
+
 TEST_F(Widgets, ButtonsWithoutAReserveStayOff) {
     const auto button = AddButton(0);
     button->SetBaseColor({1, 0.5f, 1, 1});

@@ -35,6 +35,7 @@ public:
     static constexpr std::int32_t MissionMax = 5; // besides fixed ones, and the one for all others
     static constexpr std::int32_t DailyMissionMax = 6;
     static constexpr std::int32_t WeeklyMissionMax = 7;
+    static constexpr std::int32_t LessonHarvests = 3; // as many as the lesson in harvesting counts for
 
     MissionAchievementManager(const FieldContext& fieldContext, const MasterDatas& masterDatas, SaveData& saveData)
         : _fieldContext(fieldContext), _masterDatas(masterDatas), _saveData(saveData) {}

@@ -32,7 +32,7 @@ struct ContactListDataElement {
     DateTime lastPlayTime; // UTC
 };
 
-// The other players whom this one has met last, the latest at the end. Kept in "contact.dat", without the names.
+// The other players whom this one has met last, the latest at the end. Each account has its own file, without names.
 class UserContactListData {
 public:
     static constexpr std::int32_t Version = 1;

@@ -169,8 +169,7 @@ void LegacyUIHousingTargetMenu::UpdateTarget() {
 
 void LegacyUIHousingTargetMenu::Update() {
     UpdateTarget();
-    if (HasTarget() != uiTargetButton.IsActive())
-        Show(HasTarget());
+    Show(HasTarget());
     if (!HasTarget() || !uiTargetButton.GetEnableControl())
         return;
     const bool isTouched = std::exchange(directTouched, false);

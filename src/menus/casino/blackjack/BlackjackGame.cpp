@@ -466,10 +466,8 @@ void BlackjackGame::ExitMenu() {
 
 void BlackjackGame::UpdateControls() {
     const bool isFree = !_dialog.IsOpen();
-    if (_table->betButton.GetEnableControl() != isFree) { // or taps would get lost
-        _table->betMenu.SetEnableControl(isFree);
-        _table->betButton.SetEnableControl(isFree);
-    }
+    _table->betMenu.SetEnableControl(isFree);
+    _table->betButton.SetEnableControl(isFree);
     _table->mainMenu.SetEnableControl(isFree && !_lockControl && !_table->playerHand.IsTopCardAnimation());
 }
 

@@ -74,8 +74,6 @@ void LegacyUIBlackjackMainMenu::SetFace(LegacyUIRawImageButton& button, ButtonID
 }
 
 void LegacyUIBlackjackMainMenu::SetEnableControl(bool enabled) {
-    if (_rightButton.GetEnableControl() == enabled) // or taps would get lost
-        return;
     _rightButton.SetEnableControlAndColor(enabled);
     _leftButton.SetEnableControlAndColor(enabled);
 }

@@ -20,12 +20,15 @@ bool RoulettePlayerBetInfo::GetIsAnimation() const {
 }
 
 void RoulettePlayerBetInfo::AddBetChips(const CasinoRouletteBetPointParameter& betPoint) {
+    constexpr std::size_t highestStack = 10'000; // whatever the server says
     const auto counts = CasinoUtility::GetBetPatternByMedalNum(betPoint.betMedal);
     for (std::size_t type = counts.size(); type-- > 0;) {
         CasinoRouletteBetPointParameter chip = betPoint;
         chip.betMedal = CasinoUtility::GetValueByChipType(static_cast<CasinoChipType>(type));
         for (std::int32_t i = 0; i < counts[type]; ++i) {
             std::vector<RouletteBetChip>& stack = _stacks[{betPoint.rule, betPoint.index}];
+            if (stack.size() == highestStack)
+                return;
             stack.emplace_back(chip, static_cast<std::int32_t>(stack.size()));
         }
     }

@@ -200,13 +200,15 @@ void BondMenuStateMemberList::OnRecvBondPermissionChangeEvent(RoleResult result)
     if (!isGranted && result != RoleResult::PERMISSION_DISMISSED) {
         const bool closes = result != RoleResult::ERROR_NOT_AVARIABLE && result != RoleResult::ERROR_ROLE &&
                             result != RoleResult::ERROR_TARGET_NOT_AFFILIATE && result != RoleResult::SERVER_BUSY;
-        return _menuUI.Tell(ListNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_PERMISSION_CHANGE,
-                            UIBondMenu::GetRoleErrorText(result), [this, closes] {
-                                if (closes)
-                                    _menu.BackRootMenu();
-                                else
-                                    RequestDetail();
-                            });
+        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER // which is about leaders only
+                                      ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT
+                                      : UIBondMenu::GetRoleErrorText(result);
+        return _menuUI.Tell(ListNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_PERMISSION_CHANGE, text, [this, closes] {
+            if (closes)
+                _menu.BackRootMenu();
+            else
+                RequestDetail();
+        });
     }
     BondData& bond = _menuUI.context.bondData;
     if (BondMemberData* const member = bond.GetMemberData(_selectedPlayer.playerId)) {

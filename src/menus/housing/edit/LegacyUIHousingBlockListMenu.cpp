@@ -7,9 +7,12 @@
 #include "data/text/FieldMessageResource.h"
 #include "menus/housing/edit/HousingEditWindow.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
+constexpr std::int32_t rowLength = LegacyUIHousingBlockListItem::ScrollAreaWidth / LegacyUIHousingBlockListItem::Width;
 constexpr HousingObjectCategory blockTabs[] = {HousingObjectCategory::Block, HousingObjectCategory::Furniture};
 
 } // namespace
@@ -53,8 +56,8 @@ void LegacyUIHousingBlockListMenu::ShowTab(std::int32_t tab) {
             rows.push_back(&block);
     _list.SetRows(std::move(rows));
     ShowSelected();
-    if (const std::int32_t index = _list.GetSelectedIndex(); index >= 0)
-        _list.ScrollTo(index);
+    if (const std::int32_t index = _list.GetSelectedIndex(); index >= 0) // with what is above it
+        _list.ScrollTo(std::max(index - rowLength, 0));
 }
 
 void LegacyUIHousingBlockListMenu::ShowSelected() {

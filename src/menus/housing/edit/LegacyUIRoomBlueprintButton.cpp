@@ -53,7 +53,7 @@ void LegacyUIRoomBlueprintButton::SetData(const UIRoomBlueprintItemData& row) {
     CustomTextExtension::FitScaleByTextWidth(*_itemName);
     _itemExplanation->SetText(row.itemData->explanation);
     CustomTextExtension::FitScaleByTextSize(*_itemExplanation, planExplanationSize);
-    _iconImage.SetActive(LegacyUIUtil::SetItemIcon(row.itemIconType, _iconImage));
+    LegacyUIUtil::ShowItemIcon(row.itemData, row.itemIconType, _iconImage);
 }
 
 } // namespace game

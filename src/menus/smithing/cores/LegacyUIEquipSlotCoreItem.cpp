@@ -98,7 +98,8 @@ void LegacyUIEquipSlotCoreItem::ShowOtherEquipment(const UIAttachEquipSlotData* 
     if (!other)
         return _otherSlots.SetSlot({});
     _otherSlots.SetSlot(other->slotDatas);
-    LegacyUIUtil::SetItemIcon(LegacyUIUtil::GetItemIcon(*other->itemData, _masterDatas), _otherIconImage);
+    LegacyUIUtil::ShowItemIcon(other->itemData, LegacyUIUtil::GetItemIcon(*other->itemData, _masterDatas),
+                               _otherIconImage);
     const std::string& slotName =
         _message.equipSlotMenuMessage.GetMessage(CoreCellNo::EQUIP_SLOT_MENU_MSG_SET_CORE_SLOT_NAME);
     _otherNameText->SetText(other->itemData->name + "\n" +

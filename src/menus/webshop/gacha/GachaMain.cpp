@@ -34,7 +34,7 @@ std::string GetMoviePath(std::int32_t movie, const SaveData& saveData) {
     return saveData.GetLanguagePath("movie/", MovieConstant::MovieAssetDatas[movie].filename);
 }
 
-UICanvas& GetBackCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLE_SERIES); }
+UICanvas& GetBackCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_USING_SKILL_LOCK); }
 
 } // namespace
 

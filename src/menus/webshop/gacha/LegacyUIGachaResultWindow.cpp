@@ -6,7 +6,6 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
@@ -27,8 +26,8 @@ namespace game {
 
 LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vector<GachaRewardParam> rewards)
     : _menu(menu),
-      _canvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU)),
-      _buttonCanvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BACKINFO)),
+      _canvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLE_SERIES)),
+      _buttonCanvas(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU)),
       _fullScreenButton(UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIWrapButton>(_canvas, true))),
       _gachaMain(UIGlobal::uiManager->instantiateAndAdd(
           std::make_shared<GachaMain>(_canvas, menu.GetContext(), std::move(rewards)))),
@@ -50,6 +49,9 @@ LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vec
     _gachaSkipButton.baseImage.SetNinePatchBorder(0, 0, 0, 0);
     for (LegacyUIRawImageButton* const back : {&_gachaBackResultButton, &_gachaBackToResultListButton})
         back->SetText(menu.GetText(ShopMsgNo::GACHA_BACK));
+    for (LegacyUIRawImageButton* const button :
+         {&_gachaSkipButton, &_gachaBackResultButton, &_gachaBackToResultListButton})
+        button->SetBackKey(true);
     _gachaContinueButton.SetTextPosition({14, 0});
     for (LegacyUIRawImageButton* const button : GetButtons())
         button->SetActive(false);
@@ -110,15 +112,11 @@ void LegacyUIGachaResultWindow::SetEnableControl(bool enabled) {
         _popupItemStatus->SetEnabled(enabled);
 }
 
-bool LegacyUIGachaResultWindow::IsBackKeyPushed() const {
-    return _fullScreenButton->isEnablePush() && engine::Input::IsKeyDown(engine::KeyCode::Escape);
-}
-
 LegacyUIGachaResultWindow::Pushed LegacyUIGachaResultWindow::Update() {
     if (!_gachaMain->IsResult()) {
         _touchStartImage.SetActive(_gachaMain->IsWaitingForTouch());
         _gachaSkipButton.SetActive(true);
-        if (_gachaSkipButton.GetPushedFlag() || IsBackKeyPushed())
+        if (_gachaSkipButton.GetPushedFlag())
             _gachaMain->Skip();
         else if (_fullScreenButton->getPushedFlag())
             _gachaMain->Touch();
@@ -135,7 +133,7 @@ LegacyUIGachaResultWindow::Pushed LegacyUIGachaResultWindow::Update() {
     UpdateDetail();
     if (_gachaBackToResultListButton.IsActive())
         return Pushed::None;
-    if (_gachaBackResultButton.GetPushedFlag() || IsBackKeyPushed())
+    if (_gachaBackResultButton.GetPushedFlag())
         return Pushed::Back;
     return _gachaContinueButton.GetPushedFlag() ? Pushed::Continue : Pushed::None;
 }
@@ -173,7 +171,7 @@ void LegacyUIGachaResultWindow::UpdateDetail() {
     if (_gachaMain->IsDetail())
         _gachaMain->RotateModel(static_cast<float>(_fullScreenButton->getDragX()) * rotateSensitivity);
     if (_gachaBackToResultListButton.IsActive()) {
-        if (!_gachaBackToResultListButton.GetPushedFlag() && !IsBackKeyPushed())
+        if (!_gachaBackToResultListButton.GetPushedFlag())
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         CloseStatus();

@@ -46,7 +46,6 @@ private:
     std::array<LegacyUIRawImageButton*, 4> GetButtons() {
         return {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton};
     }
-    bool IsBackKeyPushed() const;
     void StartResult();
     void ShowButtons();
     void UpdateDetail();

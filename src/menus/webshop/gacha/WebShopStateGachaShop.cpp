@@ -360,11 +360,10 @@ void WebShopStateGachaShop::OnRecvBuyGachaEvent(const BuyGachaEvent& event) {
     if (!_isWaitingForDraw || _reservedClickedGachaData->gachaData->gachaType == GachaType::Ticket)
         return;
     _gachaTotalCount = 0;
-    _presentBoxNum = 0;
-    for (const GachaRewardParam& reward : event.Rewards) // what isn't in the bag went there
-        if (!Contains(event.GetItems, reward.RewardItem) && !Contains(event.ChangeItems, reward.RewardItem) &&
-            !Contains(event.LoseItems, reward.RewardItem))
-            ++_presentBoxNum;
+    for (const GachaRewardParam& reward : event.Rewards)
+        _hasDeliveries |= !Contains(event.GetItems, reward.RewardItem) &&
+                          !Contains(event.ChangeItems, reward.RewardItem) &&
+                          !Contains(event.LoseItems, reward.RewardItem);
     OnRecvGachaConfluence(ToGachaResult(event.Result), event.Rewards);
 }
 
@@ -373,7 +372,6 @@ void WebShopStateGachaShop::OnRecvGachaExecEvent(const GachaExecEvent& event) {
         return;
     _catalogue.SetGachaEnd(event.GachaId, event.GachaEnd);
     _gachaTotalCount = event.GachaCount;
-    _presentBoxNum = 0;
     OnRecvGachaConfluence(event.Result, event.Rewards);
 }
 
@@ -385,11 +383,15 @@ void WebShopStateGachaShop::OnRecvGachaConfluence(GachaResult result, const std:
         TransitionResultToGacha();
         if (result == GachaResult::NotEnoughGem)
             return ShowLackOfGems();
+        const auto goOn = [this] {
+            BreakOffLesson();
+            TellDeliveries();
+        };
         const std::int32_t text = GetAlertText(result);
         if (text != 0)
-            _menu.GetOverlay().ShowPopupOk("", _menu.GetText(text), [this] { BreakOffLesson(); });
+            _menu.GetOverlay().ShowPopupOk("", _menu.GetText(text), goOn);
         else
-            BreakOffLesson();
+            goOn();
         return;
     }
     _resultWindow = std::make_unique<LegacyUIGachaResultWindow>(_menu, rewards);
@@ -406,7 +408,8 @@ void WebShopStateGachaShop::ShowLackOfGems() {
     const std::int64_t gems = _menu.GetContext().userData->inventory.gem.money,
                        price = MakeOffer(*_reservedClickedGachaData).price;
     _menu.GetOverlay().ShowPopupOk(_reservedClickedGachaData->gachaData->name,
-                                   _menu.GetBalanceText(gems, std::min<std::int64_t>(gems - price, -1)));
+                                   _menu.GetBalanceText(gems, std::min<std::int64_t>(gems - price, -1)),
+                                   [this] { TellDeliveries(); });
 }
 
 // Once more
@@ -452,7 +455,10 @@ void WebShopStateGachaShop::TransitionResultToGacha() {
     _menu.SetVisibleUI(true);
     CreateItem();
     _gachaItemList->SetPrevScrollPosition();
-    if (std::exchange(_presentBoxNum, 0) > 0)
+}
+
+void WebShopStateGachaShop::TellDeliveries() {
+    if (std::exchange(_hasDeliveries, false))
         _menu.GetOverlay().ShowPopupOk("", _menu.GetText(GachaNo::SHOP_ALERT_GACHA_PRESENT_BOX));
 }
 
@@ -469,7 +475,8 @@ void WebShopStateGachaShop::Update() {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
             if (_tutorial)
                 _tutorial->EndResult();
-            return TransitionResultToGacha();
+            TransitionResultToGacha();
+            return TellDeliveries();
         case Pushed::Continue:
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             if (const auto next = FindNext())
@@ -493,7 +500,7 @@ void WebShopStateGachaShop::StartLesson() {
 void WebShopStateGachaShop::BreakOffLesson() {
     if (!_tutorial)
         return;
-    _menu.GetContext().sceneDirector->GiveUpTutorial();
+    _menu.GetContext().sceneDirector->EndTutorial(TutorialResult::NotNow);
 }
 
 void WebShopStateGachaShop::UpdateLesson() {

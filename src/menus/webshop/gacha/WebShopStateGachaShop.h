@@ -69,6 +69,7 @@ private:
     std::optional<GachaClickedResult> FindNext() const; // the same draw as it is now, or its next step
     std::optional<LegacyUIGachaResultWindow::Continue> GetContinue() const;
     void TransitionResultToGacha();
+    void TellDeliveries(); // what all draws since the last time have put into the box for presents
 
     // The lesson
     void StartLesson();
@@ -82,7 +83,8 @@ private:
     std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // with a page
     std::optional<GachaClickedResult> _reservedClickedGachaData; // the draw that is asked for, or was made
     bool _isWaitingForDraw = false, _wasFree = false;
-    std::int32_t _presentBoxNum = 0, _gachaTotalCount = 0;
+    std::int32_t _gachaTotalCount = 0;
+    bool _hasDeliveries = false;
     std::unique_ptr<LegacyUIGachaResultWindow> _resultWindow; // while it is shown
 };
 

@@ -93,9 +93,6 @@ void LegacyUIZephCardBattleDeckSelect::Update() {
         card->Update();
 }
 
-void LegacyUIZephCardBattleDeckSelect::SetActive(bool active) {
-    _rootObject.SetActive(active);
-    _selectButton->ClearPushedStatus();
-}
+void LegacyUIZephCardBattleDeckSelect::SetActive(bool active) { _rootObject.SetActive(active); }
 
 } // namespace game

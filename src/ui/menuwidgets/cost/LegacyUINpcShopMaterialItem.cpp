@@ -100,11 +100,7 @@ void LegacyUINpcShopMaterialItem::SetData(const UINpcShopMaterialItemData& row, 
 
 void LegacyUINpcShopMaterialItem::ShowItem(const ItemData& item) {
     _nameText->SetText(item.name);
-    const bool isStuff = item.materialCategory != MaterialCategory{};
-    _iconImage.SetImage(
-        UIResource::getResource(isStuff ? UIPreset::GetCommonTexture() : UIPreset::GetLocalizeTexture()));
-    _iconImage.SetActive(isStuff ? LegacyUIUtil::SetItemIconByMaterialCategory(item.materialCategory, _iconImage)
-                                 : LegacyUIUtil::SetItemIcon(data.itemIconType, _iconImage));
+    LegacyUIUtil::ShowItemIcon(&item, data.itemIconType, _iconImage);
     _elementalIconImage.SetActive(LegacyUIUtil::SetElementalIcon(item.elementalType, _elementalIconImage));
 }
 

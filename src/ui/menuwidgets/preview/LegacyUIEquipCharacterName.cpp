@@ -19,7 +19,6 @@
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace game {
@@ -51,6 +50,11 @@ LegacyUIEquipCharacterName::LegacyUIEquipCharacterName(UICanvas& uiCanvas, const
       _nameBaseImage(CreatePlate(GetTransform(), {440, 840, 72, 64}, 64, 5, uiCreator)),
       _leftButton(uiCreator),
       _rightButton(uiCreator) {
+    for (const std::int32_t id : saveData.partyMemberIds) // others may be among them
+        if (saveData.GetCharacterStatus(id))
+            _characterIds.push_back(id);
+    if (_characterIds.empty())
+        _characterIds.push_back(saveData.GetPlayer().id);
     SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
     SetSize(Width, Height);
     for (LegacyUIRawImageButton* button : {&_leftButton, &_rightButton}) {
@@ -58,7 +62,7 @@ LegacyUIEquipCharacterName::LegacyUIEquipCharacterName(UICanvas& uiCanvas, const
         button->baseImage.SetPart(UIPreset::GetCommonTexture(), 920, 288, 32, 32);
         button->SetSize(32, 32);
         button->SetColliderSize(128, 64);
-        button->SetActive(saveData.GetPartyMemberCount() > 1);
+        button->SetActive(_characterIds.size() > 1);
     }
     _rightButton.baseImage.SetUVPixel(952, 288, -32, 32);
     const auto place = [&](engine::Vector2 position, engine::TextAnchor alignment, engine::Color color) {
@@ -82,11 +86,9 @@ void LegacyUIEquipCharacterName::LocateObjects() {
     _nameBaseImage.SetPosition(edge / 2 + 32, arrowY);
 }
 
-std::int32_t LegacyUIEquipCharacterName::GetCurrentCharacterId() const {
-    return _saveData.GetPartyMemberId(_currentCharacterIndex);
-}
+std::int32_t LegacyUIEquipCharacterName::GetCurrentCharacterId() const { return _characterIds[_currentCharacterIndex]; }
 
-void LegacyUIEquipCharacterName::SetCurrentCharacter(std::int32_t index) {
+void LegacyUIEquipCharacterName::SetCurrentCharacter(std::size_t index) {
     _currentCharacterIndex = index;
     const CharacterData* const character = _saveData.GetCharacterData(GetCurrentCharacterId());
     if (!character || !character->status)
@@ -100,8 +102,8 @@ void LegacyUIEquipCharacterName::SetCurrentCharacter(std::int32_t index) {
 }
 
 void LegacyUIEquipCharacterName::UpdateCurrentCharacter() {
-    const std::int32_t count = _saveData.GetPartyMemberCount(), step = _leftButton.GetPushedFlag() ? count - 1 : 1;
-    SetCurrentCharacter((_currentCharacterIndex + step) % std::max(count, 1));
+    const std::size_t count = _characterIds.size(), step = _leftButton.GetPushedFlag() ? count - 1 : 1;
+    SetCurrentCharacter((_currentCharacterIndex + step) % count);
 }
 
 void LegacyUIEquipCharacterName::TotalizedEnableStatedChanged(bool enabled) {

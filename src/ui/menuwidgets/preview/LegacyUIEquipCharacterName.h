@@ -4,7 +4,9 @@
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 
+#include <cstddef>
 #include <cstdint>
+#include <vector>
 
 namespace game {
 
@@ -29,8 +31,7 @@ public:
                                const LegacyUICreator& uiCreator, const MasterDatas& masterDatas,
                                const SaveData& saveData);
 
-    void LocateObjects(); // up to the edge of the screen
-    void SetCurrentCharacter(std::int32_t index);
+    void LocateObjects();          // up to the edge of the screen
     void UpdateCurrentCharacter(); // to the one that the arrow leads to
     bool GetPushedFlag() const { return _leftButton.GetPushedFlag() || _rightButton.GetPushedFlag(); }
     std::int32_t GetCurrentCharacterId() const;
@@ -38,13 +39,16 @@ public:
     void UpdateAnimation();
 
 private:
+    void SetCurrentCharacter(std::size_t index);
+
     const FieldMessageResource& _message;
     const MasterDatas& _masterDatas;
     const SaveData& _saveData;
     LegacyUIRawImage _baseImageLeft, _baseImageRight, _nameBaseImage;
     LegacyUIRawImageButton _leftButton, _rightButton;
     engine::Ref<CustomText> _nameText, _jobNameText, _jobLevelText;
-    std::int32_t _currentCharacterIndex = 0; // in the party
+    std::vector<std::int32_t> _characterIds; // never empty
+    std::size_t _currentCharacterIndex = 0;
     float _currentAnimTime = 0;
 };
 

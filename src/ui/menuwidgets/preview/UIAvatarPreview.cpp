@@ -94,11 +94,11 @@ void UIAvatarPreview::CreateModelView() {
     view.Init(_uiCanvas.getOrderInLayer(), CameraManager::GetUICamera());
     view.characterLoader = _context.characterLoader;
     view.canvasOrientation = _context.canvasOrientation;
-    view.SetDefaultCharacterPositionEnabled(_locateType == LocateType::Default);
+    view.SetDefaultCharacterPositionEnabled(_locateType != LocateType::Fish);
     view.SetZoomDistance(2, 10, 12);
     LegacyUIGestureRecognizer& gesture = view.modelAreaGesture;
     gesture.drag = [&view](auto&, const LegacyUIDragEvent& event) { view.OnDragModelRotateForUIAvatarPreview(event); };
-    if (_locateType == LocateType::Default) {
+    if (_locateType != LocateType::Fish) {
         gesture.manipulatorUpdate = [&view](auto&, const LegacyUIManipulatorEvent& event) {
             view.OnTouchManipulatorUpdate(event);
         };
@@ -123,7 +123,7 @@ void UIAvatarPreview::Release() {
 void UIAvatarPreview::SetAllUIActive(bool active) {
     _previewBack.SetActive(active);
     _windowImage.SetActive(active);
-    const bool isDressed = active && _locateType == LocateType::Default;
+    const bool isDressed = active && _locateType != LocateType::Fish;
     _uiCharacterName.SetActive(isDressed);
     _closePreviewButton.SetActive(isDressed);
     _visibleHeadButton.SetActive(isDressed);
@@ -149,9 +149,8 @@ void UIAvatarPreview::LocateObjects() {
     _uiCharacterName.SetPosition(-LegacyUIEquipCharacterName::Width / 2 - right, -596 - top);
     _visibleHeadButton.SetPosition(x - 175, -596 - top);
     _closePreviewButton.SetPosition(x - 175, -496 - top);
-    const engine::Vector2 model = _locateType == LocateType::Default
-                                      ? engine::Vector2{x - 150, y + 40} // beside the parameters, above the buttons
-                                      : engine::Vector2{x, y + 40};      // above the description
+    const engine::Vector2 model{_locateType == LocateType::BesideValues ? x - 150 : x,
+                                y + 40}; // above the buttons, or the description
     const float scale = static_cast<float>(engine::Screen::GetWidth()) / static_cast<float>(coords.getWidth());
     _characterLoadAndGesture.SetPositionForUIAvatarPreview(
         {(static_cast<float>(coords.getWidth()) + model.x) * scale, -model.y * scale});
@@ -279,7 +278,7 @@ void UIAvatarPreview::RemovePreviewModel() {
 
 std::shared_ptr<Character> UIAvatarPreview::CreateCharacter() const {
     const std::shared_ptr<Character> character =
-        _locateType == LocateType::Default
+        _locateType != LocateType::Fish
             ? CreateDressedCharacter()
             : _context.characterManager->AddUnknownCharacter(
                   {}, 0, 0, std::make_shared<CharacterCoordinateAvatarData>(_avatarId, *_context.masterDatas));

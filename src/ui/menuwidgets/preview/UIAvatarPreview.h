@@ -25,7 +25,7 @@ struct UniqueItemData;
 // It can also show a finished model by itself, as fish are.
 class UIAvatarPreview {
 public:
-    enum class LocateType { Default = 0, Fish = 1 };
+    enum class LocateType { Default = 0, Fish = 1, BesideValues = 2 }; // the last leaves room at the right
 
     explicit UIAvatarPreview(const FieldContext& context, LocateType type = LocateType::Default);
     UIAvatarPreview(const UIAvatarPreview&) = delete;

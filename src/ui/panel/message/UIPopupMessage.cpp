@@ -147,6 +147,8 @@ void UIPopupMessage::setChoice(std::int32_t index, std::string_view msg) {
 // How it ends
 
 void UIPopupMessage::updateNormal() {
+    if (messageType == MessageType::TUTORIAL) // it may explain a question, which locks what is around it
+        uiButton->setLockByExclusiveControl(false);
     if (mode != NORMAL || !isClosed())
         return;
     setSuspend();

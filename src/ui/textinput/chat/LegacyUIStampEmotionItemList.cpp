@@ -230,12 +230,8 @@ void LegacyUIStampEmotionItemList::Update() {
 void LegacyUIStampEmotionItemList::UpdateScrollArea() {
     _list.Update();
     const float hidden = GetHiddenWidth(), before = -GetScroll();
-    const auto show = [](LegacyUIRawImageButton& arrow, bool shown) {
-        if (arrow.IsActive() != shown)
-            arrow.SetActive(shown);
-    };
-    show(*_leftArrow, hidden > 0 && before > 0);
-    show(*_rightArrow, hidden > 0 && before < hidden);
+    _leftArrow->SetActive(hidden > 0 && before > 0);
+    _rightArrow->SetActive(hidden > 0 && before < hidden);
 }
 
 void LegacyUIStampEmotionItemList::UpdatePushed() {

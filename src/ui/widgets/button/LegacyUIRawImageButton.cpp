@@ -53,15 +53,12 @@ void LegacyUIRawImageButton::ClearPushedStatus() { _collider->clearPushedStatus(
 
 LegacyUIRawImageRepeatButton LegacyUIRawImageButton::CreateRepeat() { return LegacyUIRawImageRepeatButton(*_collider); }
 
-void LegacyUIRawImageButton::SetActive(bool active) {
-    LegacyUIObjectBase::SetActive(active);
-    ClearPushedStatus();
-}
-
 void LegacyUIRawImageButton::SetEnableControl(bool enabled) {
-    _collider->SetEnabled(enabled && _enableReserve);
-    _collider->SetColliderEnabled(enabled && _enableReserve);
-    ClearPushedStatus();
+    enabled = enabled && _enableReserve;
+    if (enabled == GetEnableControl()) // a push that nobody has seen yet stays
+        return;
+    _collider->SetEnabled(enabled);
+    _collider->SetColliderEnabled(enabled);
 }
 
 bool LegacyUIRawImageButton::GetEnableControl() const { return _collider->IsEnabled(); }

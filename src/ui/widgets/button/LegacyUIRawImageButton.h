@@ -38,7 +38,6 @@ public:
     LegacyUIRawImageRepeatButton CreateRepeat(); // is pushed again and again while this is held
 
     // Menus switch all their buttons off and on again. One without the reserve stays off.
-    void SetActive(bool active) override;
     void SetEnableControl(bool enabled) override;
     bool GetEnableControl() const;
     void SetEnableControlReserve(bool enabled);

@@ -36,7 +36,7 @@ void LegacyUIConnectingIcon::Destroy() {
 }
 
 void LegacyUIConnectingIcon::Show() {
-    _listener.Open(&_bgImage.GetRectTransform().GetObject());
+    _listener.Open(); // below a question that can break off the wait
     SetAlpha(_currentAlpha);
     SetActive(true);
     _animState = AnimStateId::InWait;

@@ -43,8 +43,7 @@ void LegacyUIScrollMarks::Update(bool showArrows, bool showBar) {
     }
     if (!bar)
         return;
-    if ((showBar && hidden > 0) != bar->IsActive())
-        bar->SetActive(!bar->IsActive());
+    bar->SetActive(showBar && hidden > 0);
     const engine::Vector2 content = _area->content->GetRect().Size();
     bar->SetScrollAreaSize(GetAlong(isVertical, content) - hidden, GetAlong(isVertical, content));
     bar->SetScrollPosition(GetAlong(isVertical, position));

@@ -82,15 +82,9 @@ void LegacyUIScrollbar::LocateThumb() {
     _scrollbar.SetPosition(0, GetThumbPlace());
 }
 
-void LegacyUIScrollbar::SetActive(bool active) {
-    LegacyUIObjectBase::SetActive(active);
-    _scrollbarBackCollider->clearPushedStatus();
-}
-
 void LegacyUIScrollbar::SetEnableControl(bool enabled) {
     _scrollbarBackCollider->SetEnabled(enabled);
     _scrollbarBackCollider->SetColliderEnabled(enabled);
-    _scrollbarBackCollider->clearPushedStatus();
 }
 
 void LegacyUIScrollbar::SetImproveImage() {

@@ -29,7 +29,6 @@ public:
     void SetSize(float thickness, float length) override; // the same for both directions
     void SetScrollAreaSize(float viewSize, float contentSize);
     void SetScrollPosition(float scrollPosition); // of the content
-    void SetActive(bool active) override;
     void SetEnableControl(bool enabled) override;
     void SetImproveImage(); // another look
     void Update();

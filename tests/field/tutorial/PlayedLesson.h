@@ -1,0 +1,99 @@
+#pragma once
+
+#include "camera/CameraManager.h"
+#include "core/util/RectTransformExtension.h"
+#include "field/tutorial/FieldTutorialContext.h"
+#include "menus/PlayedMenu.h"
+#include "platform/input/PressListener.h"
+#include "world/tables/Ids.h"
+
+#include <string>
+#include <string_view>
+
+namespace game {
+
+// A new player asks Rowan for a lesson, and does what is shown, or something else.
+class PlayedLesson : public PlayedMenu {
+protected:
+    using PlayedMenu::PlayedMenu;
+
+    void AskRowan(std::string_view lesson) {
+        WaitFor([&] { return IsWalking() && GetMap() == world::Village; });
+        main->field->leaderCharacter->SetPosition({1.2f, 0.02f, -8});
+        GetListener(world::Rowan);
+        Pass();
+        TapAt(100, 229); // the name of who is near
+        Tap(lesson);
+    }
+    const FieldTutorialContext& GetLesson() const { return *main->field->tutorialContext; }
+    void AwaitState(FieldState state) {
+        WaitFor([&] { return main->field && main->field->GetState() == state; });
+    }
+    void AwaitStep(std::int32_t sequence) {
+        WaitFor([&] { return main->field && main->field->tutorialContext && GetLesson().sequence == sequence; });
+        Pass();
+        Picture("step" + std::to_string(sequence));
+    }
+    void AwaitVillage() { // and all that a lesson has locked is free again
+        WaitFor([&] {
+            if (main->field && main->field->GetState() == FieldState::Advertising) // what the tailor has to say to it
+                driver->PressKey(engine::KeyCode::Escape);
+            return IsWalking() && GetMap() == world::Village;
+        });
+        Pass();
+        EXPECT_FALSE(main->field->tutorialContext);
+        EXPECT_FALSE(PressListener::lesson);
+        EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
+    }
+    void Leave() {
+        driver->PressKey(engine::KeyCode::Escape);
+        Tap("はい");
+    }
+    // Whatever else is done than what is shown, the lesson and the bag stay as they are.
+    void GoAstray() {
+        const std::int32_t step = GetLesson().sequence;
+        const std::uint32_t bag = GetInventory().bag.GetRevision();
+        for (float y = 20; y < 720; y += 56)
+            for (float x = 30; x < 1280; x += 88)
+                if (!IsPointedTo(engine::Vector2{x, y})) {
+                    driver->Tap({x, y});
+                    ASSERT_TRUE(main->field->tutorialContext && GetLesson().sequence == step)
+                        << "after a tap at " << x << ", " << y;
+                }
+        for (const float x : {230.f, 400.f}) {
+            if (!IsPointedTo(engine::Vector2{x, 500})) {
+                driver->Press({x, 500});
+                driver->Skip(2);
+                driver->Move({x, 200});
+                driver->Skip(2);
+                driver->Release({x, 200});
+            }
+            driver->MoveMouse({x, 300});
+            driver->Scroll({0, -3});
+            driver->Skip(2);
+        }
+        driver->PressKey(engine::KeyCode::Escape);
+        Pass(30);
+        Picture("leave" + std::to_string(step));
+        Tap("いいえ");
+        Pass();
+        EXPECT_EQ(GetLesson().sequence, step);
+        EXPECT_EQ(GetInventory().bag.GetRevision(), bag);
+    }
+
+    std::int32_t GetMap() const { return main->field ? main->field->fieldContext.saveData->fieldData.mapId : 0; }
+
+private:
+    bool IsPointedTo(engine::Vector2 point) const { // what is to be used or read
+        if (point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280)
+            return true; // the balloon
+        const engine::RectTransform* const widget = GetLesson().GetWidget();
+        for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // thumbs are big
+            if (widget && RectTransformExtension::RectangleContainsScreenPoint(*widget, point + beside,
+                                                                               &CameraManager::GetUICamera()))
+                return true;
+        return false;
+    }
+};
+
+} // namespace game

@@ -1,0 +1,226 @@
+#include "engine/app/Paths.h"
+#include "net/GameServerFixture.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/social/DealingMessages.h"
+#include "net/message/social/PartyMessages.h"
+#include "server/game/Inventory.h"
+#include "server/game/Market.h"
+#include "world/tables/Ids.h"
+
+#include <array>
+#include <cstdlib>
+#include <deque>
+#include <map>
+#include <random>
+
+namespace game {
+namespace {
+
+// Four players do whatever players can do with each other, in any order, also what can't be now.
+class Crowd : public testing::Test {
+protected:
+    using Goods = std::map<std::int32_t, std::int64_t>; // how much of each kind there is; 0 is the gold
+
+    struct Somebody {
+        std::optional<FieldPlayer> player;
+        std::string name;
+        std::int32_t id = 0;
+        DealingStateEvent dealing;
+    };
+
+    Crowd() {
+        server::GameServerOptions options;
+        options.assets = engine::Paths::GetData() + "/../world/assets";
+        options.clock = [this] { return time.load(); };
+        server.emplace(folder, options);
+        for (const char* const name : {"mira", "tom", "ann", "bo"}) {
+            Somebody& each = people.emplace_back();
+            each.name = name;
+            LogIn(each);
+            each.id = *OpenStore().FindCharacter(name);
+        }
+    }
+
+    server::Store OpenStore() const { return server::Store(folder / "characters.db"); }
+
+    void LogIn(Somebody& who) {
+        if (who.player) { // from another phone, while the server still has the other one
+            who.player->client.Destroy();
+            who.player->LogIn({server->GetHost()});
+        } else {
+            who.player.emplace(*server, who.name);
+        }
+        Enter(who);
+    }
+    // As the game does whenever it is taken out of a map.
+    static void Enter(Somebody& who) {
+        EnterFieldEvent place;
+        for (int i = 0; i < 8 && !place.entered; ++i) {
+            if (place.EnableEnterRoom)
+                who.player->requests.SendEnterRoom();
+            else
+                who.player->requests.SendEnterField(place.mapId);
+            const auto answers = who.player->Hear<EnterFieldEvent>();
+            ASSERT_FALSE(answers.empty());
+            place = answers.back();
+        }
+        EXPECT_TRUE(place.entered);
+    }
+    void Listen(Somebody& who) {
+        for (const DealingStateEvent& event : who.player->Hear<DealingStateEvent>()) {
+            who.dealing = event;
+            trades += event.dealingState == DealingState::Completion;
+        }
+        if (!who.player->Hear<ExitFieldEvent>().empty())
+            Enter(who);
+    }
+
+    std::int32_t Roll(std::int32_t count) { return static_cast<std::int32_t>(dice() % static_cast<unsigned>(count)); }
+    Somebody& Pick() { return people[static_cast<std::size_t>(Roll(4))]; }
+    template <class Records>
+    std::int64_t PickFrom(const Records& records) {
+        return records.empty() ? 0 : std::next(records.begin(), Roll(static_cast<std::int32_t>(records.size())))->first;
+    }
+
+    void Trade(Somebody& who) {
+        NetworkCommandBuffer& requests = who.player->requests;
+        if (who.dealing.dealingState == DealingState::ItemChoice && Roll(2) == 0) {
+            DealingTradePacketParameter2 offer;
+            offer.gold = Roll(400);
+            const server::Items bag = OpenStore().GetAll(server::bagShelf, who.id);
+            for (int i = Roll(3); i > 0; --i) {
+                offer.itemDatas.emplace_back().itemUniqueId = PickFrom(bag);
+                offer.itemDatas.back().itemStack = 1 + Roll(3);
+            }
+            return requests.SendDealingItemChoice(who.dealing.DealingId, offer);
+        }
+        const DealingState state = who.dealing.dealingState;
+        if (state == DealingState::NoDeal || state == DealingState::Cancel || state == DealingState::Completion ||
+            Roll(30) == 0)
+            requests.SendDealingStart(Pick().id);
+        else
+            requests.SendDealingProgress(who.dealing.DealingId,
+                                         Roll(30) == 0 ? DealingState::Cancel : who.dealing.dealingState);
+        if (Roll(20) == 0)
+            who.dealing.dealingState = DealingState::NoDeal;
+    }
+    void Deal(Somebody& who) { // on the market
+        NetworkCommandBuffer& requests = who.player->requests;
+        const server::Store store = OpenStore();
+        auto offers = store.GetAll(server::offerShelf, 0);
+        std::erase_if(offers, [](const auto& entry) { return entry.second.sellerId == 0; });
+        const std::int64_t offer = PickFrom(offers);
+        const bool isSure = Roll(5) != 0;
+        switch (Roll(4)) {
+            case 0:
+                requests.SendMarketExhibitItem(PickFrom(store.GetAll(server::bagShelf, who.id)), 1 + Roll(3),
+                                               1 + Roll(300), true);
+                return isSure ? requests.SendMarketExhibitFix() : void();
+            case 1:
+                requests.SendMarketBuy(offer);
+                return isSure ? requests.SendMarketBuyFix(offer) : void();
+            case 2:
+                requests.SendMarketExhibitCancel(offer, 0);
+                return isSure ? requests.SendMarketExhibitCancelFix() : void();
+            default:
+                requests.SendMarketCollectSoldPrice(offer);
+                return isSure ? requests.SendMarketCollectSoldPriceFix() : void();
+        }
+    }
+    void Meet(Somebody& who) {
+        NetworkCommandBuffer& requests = who.player->requests;
+        const std::int32_t content = std::array<std::int32_t, 2>{world::LanternWalk, world::TumbleCup}[Roll(2)];
+        std::int32_t invitation = 0;
+        for (const PartyInfoEvent& event : who.player->Hear<PartyInfoEvent>())
+            invitation = event.Type == PartyNotifyType::Invite ? event.PartyId : invitation;
+        switch (Roll(12)) {
+            case 0:
+                return requests.SendPartyInvite(Pick().id);
+            case 1:
+            case 2:
+                return requests.SendPartyJoin(Roll(4) != 0, invitation);
+            case 3:
+                return requests.SendPartyLeave(Pick().id);
+            case 4:
+                return requests.SendGroupFinderEntryApply(content);
+            case 5:
+                return requests.SendGroupFinderPartyEntry(content);
+            case 6:
+            case 7:
+                return requests.SendGroupFinderFixEntry(content);
+            case 8:
+                return Roll(2) == 0 ? requests.SendGroupFinderEntryCancel(content)
+                                    : requests.SendGroupFinderContentExit(content);
+            case 9:
+                return requests.SendTryPvPBattle(Pick().id);
+            case 10:
+                return requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+            default:
+                return requests.SendTryEnterHouseRoom(Roll(3) == 0 ? 0 : Pick().id, 0, 3);
+        }
+    }
+
+    Goods Count() const {
+        const server::Store store = OpenStore();
+        Goods goods;
+        std::map<std::int64_t, int> ids;
+        const auto add = [&](const ItemDataPacketParameter& item) {
+            goods[item.itemId] += item.itemStack;
+            EXPECT_EQ(++ids[item.itemUniqueId], 1) << item.itemUniqueId;
+        };
+        for (const Somebody& each : people) {
+            goods[0] += store.Get(server::walletShelf, each.id).gold;
+            for (const auto& [uniqueId, item] : store.GetAll(server::bagShelf, each.id))
+                add(item);
+        }
+        for (const auto& [id, offer] : store.GetAll(server::offerShelf, 0))
+            if (offer.isSold)
+                goods[0] += offer.sellerId == 0 ? 0 : offer.price;
+            else if (offer.sellerId != 0)
+                goods[offer.item.itemId] += offer.item.itemStack;
+        goods.erase(world::MarketTag); // it is used up
+        return goods;
+    }
+
+    TempFolder folder;
+    std::atomic<double> time = 0;
+    std::optional<RunningServer> server;
+    std::deque<Somebody> people;
+    std::minstd_rand dice;
+    int trades = 0;
+};
+
+// With BRIGHTMERE_SEED and BRIGHTMERE_STEPS set, they do other things, and for longer.
+TEST_F(Crowd, LosesAndDoublesNothing) {
+    const char* const seed = std::getenv("BRIGHTMERE_SEED");
+    dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);
+    const char* const steps = std::getenv("BRIGHTMERE_STEPS");
+    const Goods before = Count();
+    for (int step = 0; step < (steps ? std::atoi(steps) : 1000) && !HasFailure(); ++step) {
+        SCOPED_TRACE(step);
+        Somebody& who = Pick();
+        const std::int32_t kind = step < 300 ? 1 + Roll(25) : Roll(40); // they stay together at first
+        if (kind == 0)
+            LogIn(who);
+        else if (kind < 16)
+            Trade(who);
+        else if (kind < 26)
+            Deal(who);
+        else
+            Meet(who);
+        time = time + 0.5;
+        Listen(who);
+        EXPECT_FALSE(who.player->client.IsDisconnected()); // the server has failed
+        if (step % 20 == 0) {
+            EXPECT_EQ(Count(), before);
+        }
+    }
+    for (Somebody& each : people)
+        Listen(each);
+    EXPECT_EQ(Count(), before);
+    EXPECT_GT(trades, 0);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,136 @@
+#include "character/input/CharacterInput.h"
+#include "character/input/InputMoveDecision.h"
+#include "character/navigate/NavigateArrow.h"
+#include "character/navigate/NavigateManager.h"
+#include "character/navigate/RouteTableManager.h"
+#include "character/navigate/WayPointManager.h"
+#include "character/runtime/CharacterFixture.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/resource/LoadedFile.h"
+#include "data/master/map/MasterMapNpcData.h"
+#include "data/master/map/MasterMapTriggerData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
+#include "engine/scene/Template.h"
+#include "field/FieldMain.h"
+#include "field/FieldResource.h"
+#include "field/map/MapObjectResource.h"
+#include "field/map/TriggerManager.h"
+#include "platform/input/InputManager.h"
+#include "world/MapFiles.h"
+#include "world/tables/Ids.h"
+
+#include <cmath>
+
+namespace game {
+namespace {
+
+using engine::Vector3;
+
+struct Country {
+    std::int32_t id;
+    const char* scene;
+};
+
+// A player on a map who follows the partner, as in the field, but nothing is drawn.
+class Roads : public CharacterFixture, public MapFiles, public testing::WithParamInterface<Country> {
+protected:
+    Roads() {
+        InputManager::Initialize();
+        resources.naviGuideEffectResource = std::make_shared<LoadedFile>(std::make_shared<engine::Template>("Arrow"));
+        arrow.Init(resources);
+        player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints, field));
+        manager.characters = characters;
+        for (const auto& character : characters)
+            character->GetTransform().GetObject().KeepAcrossScenes(); // a map is one
+    }
+    ~Roads() override {
+        player->SetPriorityProcess(nullptr);
+        arrow.Destroy();
+        InputManager::Terminate();
+    }
+
+    // Whether the partner gets there and the player comes along.
+    bool Follow(Vector3 from, Vector3 to) {
+        for (const auto& character : characters)
+            character->SetPosition(from);
+        player->isAutoRun = true;
+        navigation.SetNavigateByPosition(PartnerId, PlayerId, 1, 1, to, routes);
+        navigation.BeginNavigate();
+        constexpr float step = 1 / 30.f;
+        for (float time = 0; time < 30; time += step) {
+            for (const auto& character : characters)
+                character->Update(step);
+            navigation.Update();
+            if (GetDistance(*partner, to) < 0.6f && GetDistance(*player, to) < 4)
+                return true;
+        }
+        return false;
+    }
+    static float GetDistance(const Character& character, Vector3 to) {
+        return std::hypot(character.GetPosition().x - to.x, character.GetPosition().z - to.z);
+    }
+
+    FieldResource resources;
+    CharacterInput input{GlobalData::saveData->configData};
+    WayPointManager wayPoints;
+    RouteTableManager routes; // of a single map
+    NavigateArrow arrow;
+    TriggerManager triggers;
+    MapObjectResource objects;
+    CharacterManager manager;
+    NavigateManager navigation{arrow, wayPoints, triggers, objects, manager};
+    FieldMain field;
+    const std::shared_ptr<Character> partner = Add(CharacterType::FollowingCharacter, PartnerId),
+                                     player = Add(CharacterType::Player, PlayerId);
+};
+
+// From wherever players come in to wherever quests and people are, and from there to each way out.
+TEST_P(Roads, LeadEverywhereAndBack) {
+    LoadMap(engine, GetParam().scene);
+    engine.Advance(1 / 30.f);
+    RouteTableManager ways;
+    LoadTable(wayPoints, std::string("waypoint/") + GetParam().scene);
+    LoadTable(ways, "route/worldmap");
+    LoadTable(*masterDatas.masterMapNpcData, "map_npc");
+    LoadTable(*masterDatas.masterMapTriggerData, "map_trigger");
+    LoadTable(*masterDatas.masterQuestProgressData, "ja/quest_progress");
+
+    std::vector<Vector3> entrances, gates, goals{{}}; // who only goes to a map is led to its middle
+    for (const MapTriggerData& trigger : masterDatas.masterMapTriggerData->records) {
+        if (trigger.triggerType == MapTriggerType::Warp && ways.GetRoute(trigger.id, trigger.warpMapId).size() == 2 &&
+            trigger.id == GetParam().id)
+            gates.push_back(trigger.position); // not a house's door, to which nobody is led
+        if (trigger.triggerType == MapTriggerType::Warp && trigger.warpMapId == GetParam().id)
+            entrances.push_back(trigger.warpPosition);
+    }
+    const auto people = masterDatas.masterMapNpcData->GetListByMapId(GetParam().id);
+    for (const QuestProgressData& step : masterDatas.masterQuestProgressData->records) {
+        if (step.mapGoalId != GetParam().id)
+            continue;
+        const auto person = std::ranges::find(people, step.goalObjectId, &MapNpcData::npcId);
+        if (person != people.end())
+            goals.push_back(person->position + step.goalOffset);
+        else if (step.goalType == QuestProgressGoalType::World)
+            goals.push_back(step.goalOffset);
+    }
+    ASSERT_FALSE(entrances.empty());
+    const auto expectWay = [&](Vector3 from, Vector3 to) {
+        EXPECT_TRUE(Follow(from, to)) << "from " << from.x << ' ' << from.z << " to " << to.x << ' ' << to.z
+                                      << " only to " << partner->GetPosition().x << ' ' << partner->GetPosition().z;
+    };
+    for (const Vector3 entrance : entrances)
+        for (const auto* const ends : {&gates, &goals})
+            for (const Vector3 end : *ends)
+                expectWay(entrance, end);
+    for (const Vector3 goal : goals)
+        for (const Vector3 gate : gates)
+            expectWay(goal, gate);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Roads,
+                         testing::Values(Country{world::Village, "village"}, Country{world::Meadow, "meadow"},
+                                         Country{world::Forest, "forest"}, Country{world::Cave, "cave"}),
+                         [](const auto& info) { return info.param.scene; });
+
+} // namespace
+} // namespace game

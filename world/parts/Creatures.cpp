@@ -1,0 +1,8 @@
+#include "world/parts/Part.h"
+#include "world/things/Things.h"
+
+void world::Make(Part& part) {
+    AddMonsters(part.assets);
+    AddMounts(part.assets);
+    AddFish(part.assets);
+}

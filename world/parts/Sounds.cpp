@@ -1,0 +1,4 @@
+#include "world/parts/Part.h"
+#include "world/sound/Sound.h"
+
+void world::Make(Part& part) { AddSounds(part.assets, part.builtIn, part.GetFolder("sound")); }

@@ -1,0 +1,87 @@
+// A picture for each item: of its model, where it has one in the world, else of a sculpture.
+
+#include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterColorPaletteData.h"
+#include "data/master/housing/MasterHousingObjectData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/skill/MasterCardData.h"
+#include "world/tables/Ids.h"
+#include "world/things/ItemSculptures.h"
+#include "world/things/ModelPainter.h"
+#include "world/things/Things.h"
+#include "world/tools/Files.h"
+
+#include <stdexcept>
+#include <string>
+#include <utility>
+
+namespace world {
+namespace {
+
+using game::CommandEffectType;
+
+constexpr int pictureSize = 112;
+
+std::vector<std::uint8_t> DrawEquipment(const ModelPainter& painter, const game::ItemData& item) {
+    Picture picture(pictureSize, pictureSize);
+    painter.DrawEquipment(item).PaintInto(picture, {0, 0, 1, 1});
+    picture.AddEdge(pictureSize / 50.f);
+    return picture.ToPng();
+}
+
+// Furniture and fish have theirs by now, under a name of their own.
+std::string FindPicture(const game::ItemData& item, const game::MasterDatas& tables) {
+    const game::ItemEffectInfo& effect = item.itemEffects[0];
+    if (effect.type == CommandEffectType::HousingObject)
+        return tables.masterHousingObjectData->GetById(effect.value1)->modelName;
+    if (effect.type == CommandEffectType::Fish)
+        return "equip_itemicon/equip_itemicon_" + std::to_string(item.id);
+    for (const auto& [furnishing, piece] : {std::pair{HallHearth, "oak_stove"},
+                                            {HallTables, "oak_table"},
+                                            {HallLibrary, "oak_bookcase"},
+                                            {HallSofas, "oak_sofa"},
+                                            {HallPlants, "oak_plant"}})
+        if (item.id == furnishing)
+            return piece;
+    return {};
+}
+
+Sculpture MakeSculpture(const game::ItemData& item, const game::MasterDatas& tables) {
+    const game::ItemEffectInfo& effect = item.itemEffects[0];
+    if (effect.type == CommandEffectType::DyeingId) {
+        const engine::Color32 dye = tables.masterColorPaletteData->GetById(effect.value1)->color;
+        return MakeDye(engine::Color32(dye.r, dye.g, dye.b, 255));
+    }
+    return effect.type == CommandEffectType::JukeboxId ? MakeSongSheet(effect.value1) : MakeItemSculpture(item.id);
+}
+
+std::vector<std::uint8_t> MakePicture(const Files& made, const game::MasterDatas& tables, const ModelPainter& painter,
+                                      const game::ItemData& item) {
+    if (const std::string name = FindPicture(item, tables); !name.empty())
+        return made.GetAll().at("ui/" + name + "/" + name.substr(name.rfind('/') + 1) + ".png");
+    if (const Sculpture sculpture = MakeSculpture(item, tables); !sculpture.empty())
+        return DrawSculpture(sculpture, pictureSize).ToPng();
+    if (!item.IsWeapon() && !item.IsArmor())
+        throw std::runtime_error("Item " + std::to_string(item.id) + " has no picture (" + item.name + ")");
+    return DrawEquipment(painter, item);
+}
+
+} // namespace
+
+void AddItemPictures(Files& files, const Files& made, const game::MasterDatas& tables) {
+    const ModelPainter painter(made, tables);
+    for (const game::ItemData& item : tables.masterItemData->records) {
+        std::vector<std::uint8_t> picture = MakePicture(made, tables, painter, item);
+        if (item.IsWeapon() || item.IsArmor()) {
+            const std::string name = "equip_itemicon_" + std::to_string(item.id);
+            files.Add("ui/equip_itemicon/" + name + "/" + name + ".png", picture);
+        }
+        files.Add("ui/item_pictures/item_" + std::to_string(item.id) + ".png", std::move(picture));
+    }
+    for (const game::SkillData& skill : tables.masterCardData->records)
+        if (const std::string name = "102skill_" + std::to_string(skill.id);
+            !made.GetAll().contains("ui/" + name + "/" + name + ".png"))
+            throw std::runtime_error("Skill " + std::to_string(skill.id) + " has no picture (" + skill.name + ")");
+}
+
+} // namespace world
