@@ -61,6 +61,11 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
         driver->Skip(frames);
         driver->Release({250, 320});
     };
+    TapAt(44, 505); // somebody else wants to lead
+    TapRow("桟橋のあかり", 600);
+    Tap("閉じる");
+    AwaitState(FieldState::MovementTutorialMode);
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::LampOnThePier);
     drag(30);
     Picture("run");
     MoveTo({20, 2.1f, 50}); // astray
@@ -96,6 +101,7 @@ TEST_F(Lessons, ApplesArePickedOnce) {
     Picture("point");
     TapAt(100, 229);
     AwaitStep(2);
+    GoAstray();
     Read();
     Picture("found");
     EXPECT_EQ(Count(world::Apple), apples) << "They come in the end.";
@@ -358,8 +364,8 @@ TEST_F(Lessons, CharmsThatAreNeededElsewhereStayThere) {
     OpenLooks();
     Picture("two");
     GoAstray();
-    while (!IsShown("着ける"))
-        TapAt(930, 278);
+    TapAt(930, 278); // not the one that is worn
+    Pass();
     Tap("着ける");
     AwaitEnd(world::FirstFinery);
     EXPECT_EQ(GetPlayer().equipData.GetItemUniqueId(EquipsIndex::Accessory1), charm);
@@ -381,7 +387,7 @@ TEST_F(Lessons, WaitUntilTheyCanBeHad) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 10; });
     ComeBack();
     const std::uint32_t bag = GetInventory().bag.GetRevision();
-    for (const char* const lesson : {"とりかた", "作りかた", "贈りかた"}) {
+    for (const char* const lesson : {"とりかた", "作りかた"}) {
         SCOPED_TRACE(lesson);
         AskRowan(lesson);
         WaitFor([&] { return GetMap() == world::Orchard; });

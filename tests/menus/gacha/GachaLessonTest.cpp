@@ -1,5 +1,4 @@
-#include "field/tutorial/FieldTutorialContext.h"
-#include "menus/PlayedMenu.h"
+#include "field/tutorial/PlayedLesson.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Prizes.h"
 
@@ -7,9 +6,9 @@ namespace game {
 namespace {
 
 // Stella shows how a ticket is used.
-class GachaLesson : public PlayedMenu {
+class GachaLesson : public PlayedLesson {
 protected:
-    GachaLesson() : PlayedMenu("gachalesson") {}
+    GachaLesson() : PlayedLesson("gachalesson") {}
 
     std::int32_t GetStep() const {
         return main->field && main->field->tutorialContext ? main->field->tutorialContext->sequence : -1;
@@ -49,14 +48,17 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     EXPECT_FALSE(main->field->tutorialContext);
     GoToList();
     Picture("list");
+    GoAstray();
     TapDraw();
     Picture("confirm");
+    GoAstray();
     Tap("はい");
     for (int i = 0; i < 200 && GetStep() != 40; ++i) {
         TapAt(640, 300);
         Pass(20);
     }
     Picture("result");
+    GoAstray();
     TapAt(1128, 660); // back
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarTicket), 2);

@@ -138,6 +138,10 @@ LegacyUIGachaResultWindow::Pushed LegacyUIGachaResultWindow::Update() {
     return _gachaContinueButton.GetPushedFlag() ? Pushed::Continue : Pushed::None;
 }
 
+engine::RectTransform& LegacyUIGachaResultWindow::GetTouchArea() const {
+    return _fullScreenButton->getMainObj()->getRectTransform();
+}
+
 void LegacyUIGachaResultWindow::StartResult() {
     _isResult = true;
     const auto next = getContinue();

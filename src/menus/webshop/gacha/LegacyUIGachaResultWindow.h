@@ -39,6 +39,7 @@ public:
     void LocateObjects();
     void Pause(bool paused) { _gachaMain->Pause(paused); }
     engine::RectTransform& GetBackButton() const { return _gachaBackResultButton.GetTransform(); }
+    engine::RectTransform& GetTouchArea() const; // all of it, which lies below the buttons
     bool IsResult() const { return _isResult; }
 
 private:

@@ -490,6 +490,8 @@ void WebShopStateGachaShop::Update() {
 // The lesson, which leads through one draw
 
 void WebShopStateGachaShop::StartLesson() {
+    _show.AllowInLessons();
+    _skip.AllowInLessons();
     _tutorial->StartShop([this] {
         if (engine::RectTransform* const button = _gachaItemList ? _gachaItemList->GetFirstButton() : nullptr)
             _tutorial->context.AttachGuideByTransform(*button);
@@ -509,6 +511,13 @@ void WebShopStateGachaShop::UpdateLesson() {
     if (sequence == Lesson::SequenceConfirmButton && _resultWindow && _resultWindow->IsResult()) {
         _tutorial->context.AttachGuideByTransform(_resultWindow->GetBackButton());
         sequence = Lesson::SequenceResult;
+    }
+    if (_resultWindow && !_resultWindow->IsResult()) { // a show to be watched, or skipped
+        _show.Open(&_resultWindow->GetTouchArea().GetObject());
+        _skip.Open(&_resultWindow->GetBackButton().GetObject());
+    } else {
+        _show.Close();
+        _skip.Close();
     }
     if (sequence == Lesson::WaitCloseShop) {
         sequence = Lesson::ShopClosed;

@@ -5,6 +5,7 @@
 #include "menus/webshop/gacha/GachaCatalogue.h"
 #include "menus/webshop/gacha/LegacyUIGachaItemList.h"
 #include "menus/webshop/gacha/LegacyUIGachaResultWindow.h"
+#include "platform/input/PressListener.h"
 
 #include <cstdint>
 #include <memory>
@@ -80,7 +81,8 @@ private:
     GachaCatalogue _catalogue;
     GachaTutorialFieldMain* const _tutorial; // null without the lesson
     bool _isLessonStarted = false, _isLoaded = false;
-    std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // with a page
+    PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note}; // while the lesson has a draw
+    std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;                            // with a page
     std::optional<GachaClickedResult> _reservedClickedGachaData; // the draw that is asked for, or was made
     bool _isWaitingForDraw = false, _wasFree = false;
     std::int32_t _gachaTotalCount = 0;
