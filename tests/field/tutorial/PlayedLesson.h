@@ -72,6 +72,8 @@ protected:
             driver->Scroll({0, -3});
             driver->Skip(2);
         }
+        driver->PressKey(engine::KeyCode::Return);
+        driver->Skip(10);
         driver->PressKey(engine::KeyCode::Escape);
         Pass(30);
         Picture("leave" + std::to_string(step));

@@ -1,15 +1,14 @@
+#include "field/tutorial/PlayedLesson.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "field/tutorial/QuestMenuTutorialMain.h"
-#include "menus/PlayedMenu.h"
-#include "world/tables/Ids.h"
 
 namespace game {
 namespace {
 
 // Hazel explains how to find out what to do, and gives an errand to try it with.
-class QuestLessons : public PlayedMenu {
+class QuestLessons : public PlayedLesson {
 protected:
-    QuestLessons() : PlayedMenu("quest_lessons") {}
+    QuestLessons() : PlayedLesson("quest_lessons") {}
 
     void OpenQuestMenu() { // where the guide points to
         TapAt(44, 410);
@@ -41,6 +40,10 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
     Walk();
     AskHazel();
     ComeBack(); // with the menu open
+    AskHazel();
+    Leave();
+    AwaitVillage();
+    EXPECT_FALSE(main->field->questAutoRunTutorial);
     QuestMenuTutorialMain& lesson = AskHazel();
     for (int step = 6; step < 11; ++step) {
         ASSERT_EQ(lesson.context.sequence, step);

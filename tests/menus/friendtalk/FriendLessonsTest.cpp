@@ -20,6 +20,10 @@ TEST_F(FriendLessons, RowanIsLikedAndBecomesAFriend) {
     Walk();
     AskRowan("友だちの作りかた");
     AwaitTarget();
+    Leave(); // out of the menu
+    AwaitVillage();
+    AskRowan("友だちの作りかた");
+    AwaitTarget();
     ComeBack(FieldState::LikeTutorialMode); // with the menu open
     AwaitTarget();
     Picture("like");

@@ -47,6 +47,9 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     ComeBack(); // with the shop open
     EXPECT_FALSE(main->field->tutorialContext);
     GoToList();
+    Leave();
+    AwaitVillage();
+    GoToList();
     Picture("list");
     GoAstray();
     TapDraw();
