@@ -15,6 +15,7 @@
 #include "field/tutorial/QuestMenuTutorialMain.h"
 #include "field/tutorial/TargetTutorialMain.h"
 #include "field/tutorial/TutorialExit.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 #include <utility>
 
@@ -88,10 +89,12 @@ void FieldSceneDirector::UpdateTutorial() {
         if (_field->ReceivePacketStateChange())
             return;
         IScene& lesson = *_tutorial->slot->GetScene();
-        if (_tutorial->IsGivenUp())
+        if (_tutorial->IsGivenUp()) {
             lesson.Destroy();
-        else
+            _field->fieldContext.uiPopupMessageManager->deleteMessage(nullptr); // what it has said last
+        } else {
             lesson.Update();
+        }
         _field->SendStoryProgressUpdate();
         if (!_tutorial->slot->IsRun()) {
             _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(_tutorial->result)});

@@ -8,6 +8,7 @@
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "field/tutorial/PlayedLesson.h"
 #include "net/NetworkCommandBuffer.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 namespace {
@@ -347,7 +348,10 @@ TEST_F(Lessons, CharmsThatAreNeededElsewhereStayThere) {
     AskRowan("着こなし");
     AwaitStep(1);
     OpenLooks();
+    WaitFor([&] { return IsShown("OK"); });
+    Pass();
     Picture("needed");
+    EXPECT_FALSE(main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage());
     Tap("OK");
     AwaitVillage();
     EXPECT_FALSE(GetSave().IsQuestComplete(104));
