@@ -24,7 +24,7 @@ public:
 
     static void ProcessAll();
 
-    // While it is set, presses and the wheel count only where it says so.
+    // While it is set, pointers reach only what it allows.
     static inline std::function<bool(const PointerEvent& event)> pressFilter;
 
 private:
@@ -36,7 +36,7 @@ private:
     void Release(PointerEvent& event);
     void Drag(PointerEvent& event);
     void Hover(PointerEvent& event, SceneObject* object);
-    PointerHit FindHit(const PointerEvent& event);
+    void FindHit(PointerEvent& event);
     PointerEvent& GetPointer(std::int32_t id);
 
     std::vector<std::shared_ptr<PointerEvent>> _pointers; // touches that are over are taken out
