@@ -1,3 +1,4 @@
+#include "character/load/CharacterLoader.h"
 #include "engine/input/KeyCode.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "engine/pointer/EventSystem.h"
@@ -51,8 +52,12 @@ protected:
     }
     void TapAt(Place place) { driver->Tap({static_cast<float>(place.first), static_cast<float>(place.second)}); }
     void Rest() { // until what was pushed has opened or closed
+        driver->Skip(10);
+        Wait([&] {
+            return !main->field || (!main->field->fieldContext.connectingIcon->IsActive() &&
+                                    main->field->fieldContext.characterLoader->GetRunCount() == 0);
+        });
         Pass(25);
-        Wait([&] { return !main->field || !main->field->fieldContext.connectingIcon->IsActive(); });
     }
     void GoBack() {
         driver->PressKey(engine::KeyCode::Escape);
