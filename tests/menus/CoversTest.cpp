@@ -52,12 +52,15 @@ protected:
     }
     void TapAt(Place place) { driver->Tap({static_cast<float>(place.first), static_cast<float>(place.second)}); }
     void Rest() { // until what was pushed has opened or closed
-        driver->Skip(10);
+        const auto isBusy = [&] {
+            return main->field && (main->field->fieldContext.connectingIcon->IsActive() ||
+                                   main->field->fieldContext.characterLoader->GetRunCount() > 0);
+        };
+        int rests = 0; // one after the other, as a menu may load something once it is there
         Wait([&] {
-            return !main->field || (!main->field->fieldContext.connectingIcon->IsActive() &&
-                                    main->field->fieldContext.characterLoader->GetRunCount() == 0);
+            Pass(10);
+            return (rests = isBusy() ? 0 : rests + 1) == 2;
         });
-        Pass(25);
     }
     void GoBack() {
         driver->PressKey(engine::KeyCode::Escape);
