@@ -75,7 +75,6 @@ void MenuOverlay::OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<v
 
 void MenuOverlay::StartConnection() {
     _isConnecting = true;
-    _observer.setEnableControl(false);
     _fieldContext.connectingIcon->Show();
 }
 void MenuOverlay::StartConnection(std::string_view title, std::string_view text) {
@@ -86,7 +85,6 @@ void MenuOverlay::EndConnection() {
     if (!std::exchange(_isConnecting, false))
         return;
     _dialog.Close();
-    _observer.setEnableControl(true);
     _fieldContext.connectingIcon->Hide();
 }
 

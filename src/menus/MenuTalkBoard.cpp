@@ -45,7 +45,7 @@ MenuTalkBoard::MenuTalkBoard(MenuOverlay& overlay, UIMessageBoardOptions options
       _animObject(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), "TalkBoard"),
       _window(_animObject.GetTransform(), *_context.uiCreator),
       _messageBoard(_animObject.GetTransform(), WithDates(options), MakeBoardContext(_context)),
-      _chatInputBar(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU).getTransform(),
+      _chatInputBar(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU).getTransform(),
                     LegacyUIChatInputBar::ChatMode::MessageBoard, MakeBoardContext(_context)) {
     _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Top);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);

@@ -117,6 +117,8 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     Wait([&] { return battle->uiBattle->uiRevivePopup != nullptr; });
     driver->Skip(30);
     Picture("battle_revive");
+    Write("Help!");
+    EXPECT_EQ(battle->uiBattle->uiRevivePopup->getResult(), UIPopupWindow::NONE);
     answer(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Wait([&] { return battle->GetState() == BattleState::Normal; });
     EXPECT_FALSE(leader->isDead);

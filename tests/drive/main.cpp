@@ -22,6 +22,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
+#include "field/FieldMenus.h"
 #include "field/FieldState.h"
 #include "menus/MenuTypes.h"
 #include "net/EventLiar.h"
@@ -122,62 +123,6 @@ private:
     double _last = 0;
 };
 
-using OpenMenu = void (*)(game::FieldSceneDirector& director);
-#define MENU(name, ...)                                                                            \
-    {                                                                                              \
-#name, [](game::FieldSceneDirector & director) { director.Transition##name(__VA_ARGS__); } \
-    }
-const std::map<std::string, OpenMenu> menus{
-    MENU(AchieveMenuMode, true),
-    MENU(AlbumMode),
-    MENU(BlackjackMode),
-    MENU(BlacksmithMode, true, game::BlackSmithBootType::EquipBuildUp),
-    MENU(BondAutoRecruitmentMenuMode),
-    MENU(BondCreateMenuMode, false),
-    MENU(BondHideoutMenuMode, false),
-    MENU(BoxGachaMenuMode, false, world::WonderBoxes),
-    MENU(CampaignMenuMode),
-    MENU(ChannelChanegeMenuMode),
-    MENU(CharacterCreateMode, game::CharacterCreateType::BeautySalonForPlayer, false, false),
-    MENU(CommunityMenuMode, game::CommunityMenuMode::None),
-    MENU(DictionarySelectMode, true),
-    MENU(DresserMenu),
-    MENU(DungeonExitMenuMode),
-    MENU(EquipRecycleMenuMode),
-    MENU(HelpMenuMode, game::HelpType::Information),
-    MENU(HousingMenuMode),
-    MENU(ItemMenuMode),
-    MENU(ItemSynthesisMenuMode),
-    MENU(JobChangeMenuMode),
-    MENU(JobWeaponMenuMode),
-    MENU(JukeboxMenuMode),
-    MENU(LogoutMenuMode, false),
-    MENU(LotteryShopMenuMode, false, world::ShootingStars),
-    MENU(MarketMode, world::Tansy, 10001),
-    MENU(MissionMenuMode, true),
-    MENU(NoticeBoardMode, 1),
-    MENU(NpcShopMode, false, world::Bakery),
-    MENU(NumbersShopMenuModeInBuyMode, 1),
-    MENU(PanelMissionMode),
-    MENU(PartnerBuildUpMode),
-    MENU(PartnerPresentMenuMode),
-    MENU(PresentBoxMenuMode, true),
-    MENU(QuestMenuMode, true),
-    MENU(RaidRewardMenuMode, true, 0),
-    MENU(RouletteMode),
-    MENU(SkillMenuMode),
-    MENU(SlotMode, 0),
-    MENU(StatusMenuMode, true),
-    MENU(SystemMenuMode),
-    MENU(TemporaryRewardBoxMenuMode, true),
-    MENU(WarehouseMode, false, world::Tilda, 0),
-    MENU(WarpMenuMode, false),
-    MENU(WebShopMode, true, game::WebShopBootType::Shop, 0),
-    MENU(WorldMapMenuMode, true),
-    MENU(ZephCardMenuMode),
-};
-#undef MENU
-
 // What the game server makes of its events, on its own thread.
 class Lies {
 public:
@@ -232,10 +177,10 @@ public:
             Go(count, x, y);
         else if (command == "fight")
             Fight();
-        else if (command == "open" && menus.contains(rest) && _main.field)
-            menus.at(rest)(_main.field->sceneDirector);
+        else if (command == "open" && game::fieldMenus.contains(rest) && _main.field)
+            game::fieldMenus.at(rest)(_main.field->sceneDirector);
         else if (command == "open")
-            for (const auto& [name, open] : menus)
+            for (const auto& [name, open] : game::fieldMenus)
                 std::puts(name.c_str());
         else if (command == "talk" && IsWalking())
             Talk(std::strtoul(rest.c_str(), nullptr, 10));
@@ -516,31 +461,7 @@ private:
             _main.field->TransitionActorMode(listener);
     }
     void GiveMuch() {
-        constexpr std::int32_t much = 1'000'000, mostItems = 900;
-        game::SaveData& player = *_main.field->fieldContext.saveData;
-        for (std::int32_t flag = game::GlobalFlag::PresentMenuEnabled;
-             flag <= game::GlobalFlag::FriendTutorialClearEnabled; ++flag)
-            player.SetGlobalFlag(flag, true);
-        _main.field->SendStoryProgressUpdate();
-        _driver.Skip(60);
-        _world->CatchUp();
-        server::Store store(_folder + "/services/characters.db");
-        const std::int32_t id = player.GetPlayer().id;
-        game::TradePacketParameter wallet = store.Get(server::walletShelf, id);
-        wallet.gold = wallet.gem = wallet.likePoint = wallet.casinoMedal = much;
-        wallet.bagQuota = wallet.itemStorageQuota = mostItems;
-        store.Put(server::walletShelf, id, 0, wallet);
-        std::int32_t left = mostItems;
-        for (const game::ItemData& kind : _main.field->fieldContext.masterDatas->masterItemData->records) {
-            game::ItemDataPacketParameter item;
-            item.itemUniqueId = item.itemId = kind.id;
-            item.itemStack = std::min(kind.GetMaxStack(), 100);
-            item.buildup = 1;
-            if (--left > 0)
-                store.Put(server::bagShelf, id, item.itemUniqueId, item);
-        }
-        _main.field->Logout();
-        _driver.Skip(60);
+        game::GiveMuch(*_main.field, _driver, *_world, _folder + "/services");
         Walk();
     }
     void Wander(std::uint32_t seed, int minutes, bool hasLies) {
@@ -553,7 +474,7 @@ private:
         };
         const double start = game::GameClock::Get();
         std::uint32_t lies = seed * 1000;
-        auto menu = std::next(menus.begin(), static_cast<std::ptrdiff_t>(seed % menus.size()));
+        auto menu = std::next(game::fieldMenus.begin(), static_cast<std::ptrdiff_t>(seed % game::fieldMenus.size()));
         for (int minute = 0; minute < minutes;) {
             int idleSteps = 0; // in which the player was kept from walking
             for (minute += 3; game::GameClock::Get() < start + minute * 60;) {
@@ -568,8 +489,8 @@ private:
                 idleSteps = IsWalking() ? 1 : idleSteps + 1;
                 if (hasLies && IsWalking()) { // each menu gets its turn
                     run("open " + menu->first);
-                    if (++menu == menus.end())
-                        menu = menus.begin();
+                    if (++menu == game::fieldMenus.end())
+                        menu = game::fieldMenus.begin();
                 }
                 run(hasLies && idleSteps % 30 > 15 ? wanderer.GetStepBack() : wanderer.GetStep());
             }

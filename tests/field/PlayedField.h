@@ -3,16 +3,20 @@
 #include "app/RunningGame.h"
 #include "character/runtime/Character.h"
 #include "charcreate/QuickCreation.h"
+#include "data/player/SaveData.h"
 #include "engine/app/Screen.h"
 #include "engine/input/KeyCode.h"
 #include "engine/net/HttpRequest.h"
 #include "net/GuestAccount.h"
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
+#include "ui/chat/UILogWindowController.h"
 
+#include <algorithm>
 #include <chrono>
 #include <functional>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <thread>
 #include <utility>
@@ -61,6 +65,16 @@ protected:
             world.CatchUp();
             driver->Skip(5);
         }
+    }
+
+    // In the chat, and sends it by the key.
+    void Write(const std::string& line) {
+        const auto& lines = main->field->fieldContext.saveData->chatLogMessages.records;
+        main->field->fieldContext.uiLogWindowController->StartChatInput();
+        driver->Skip(5);
+        driver->Type(line + "\n");
+        driver->Skip(30);
+        ASSERT_TRUE(std::ranges::any_of(lines, [&](const LogWindowMessage& each) { return each.msg.ends_with(line); }));
     }
 
     // Through the title, and for a new player the terms and the making of a character, until the player walks.

@@ -1,77 +1,229 @@
-#include "engine/canvas/Text.h"
+#include "character/load/CharacterLoader.h"
 #include "engine/input/KeyCode.h"
 #include "engine/pointer/BoxCollider2D.h"
+#include "engine/pointer/EventSystem.h"
+#include "engine/pointer/PointerEvent.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
-#include "field/director/FieldSceneDirector.h"
+#include "field/FieldMenus.h"
 #include "menus/PlayedMenu.h"
 #include "platform/input/PressListener.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
+#include <string>
 #include <utility>
+#include <vector>
 
 namespace game {
 namespace {
 
-using Menu = FieldMainMenuResultType;
-
-// Opens whatever can be opened from a menu, and leaves it by the back key.
+// Opens whatever can be opened from the field's menus, taps all that lies beside it, and leaves it by the back key.
 class Covers : public PlayedMenu {
 protected:
     using Place = std::pair<int, int>;
+    using Places = std::set<Place>;
+    using Way = std::vector<Place>; // taps that lead somewhere from a menu's beginning
 
-    std::vector<Place> GetTouchAreas() const {
+    static constexpr std::size_t deepest = 2;
+
+    // All that can be touched, and where.
+    std::map<const engine::SceneObject*, Place> GetTouchAreas() const {
         std::vector<engine::BoxCollider2D*> areas;
         for (const auto& root : engine::SceneTree::GetRoots())
             root->CollectComponents(areas, true, false);
-        std::set<Place> places;
+        std::map<const engine::SceneObject*, Place> places;
         for (const engine::BoxCollider2D* const area : areas)
             if (const auto place = area->IsActiveAndEnabled() ? driver->Find(area->GetObject()) : std::nullopt)
-                places.emplace(static_cast<int>(place->x), static_cast<int>(place->y));
-        return {places.begin(), places.end()};
+                places.emplace(&area->GetObject(), Place(place->x, place->y));
+        return places;
     }
-    void TapPlace(Place place) {
-        driver->Tap({static_cast<float>(place.first), static_cast<float>(place.second)});
-        Pass(40);
+    Places GetPlaces() const {
+        Places places;
+        for (const auto& [area, place] : GetTouchAreas())
+            places.insert(place);
+        return places;
+    }
+    static bool IsWriting() { // with a keyboard that any touch beside it closes
+        return std::ranges::any_of(engine::SceneTree::GetRoots(),
+                                   [](const auto& root) { return root->name == "Keyboard"; });
+    }
+    void TapAt(Place place) { driver->Tap({static_cast<float>(place.first), static_cast<float>(place.second)}); }
+    void Rest() { // until what was pushed has opened or closed
+        const auto isBusy = [&] {
+            return main->field && (main->field->fieldContext.connectingIcon->IsActive() ||
+                                   main->field->fieldContext.characterLoader->GetRunCount() > 0);
+        };
+        int rests = 0; // one after the other, as a menu may load something once it is there
+        Wait([&] {
+            Pass(10);
+            return (rests = isBusy() ? 0 : rests + 1) == 2;
+        });
     }
     void GoBack() {
         driver->PressKey(engine::KeyCode::Escape);
-        Pass(40);
+        Rest();
     }
-    std::size_t Open(Menu menu) {
-        for (int i = 0; i < 12 && !IsWalking(); ++i)
-            GoBack();
-        if (!IsWalking() || !main->field->sceneDirector.TransitionMenuByMainMenuType(menu))
-            return 0;
-        Pass(90);
-        return PressListener::GetOpenCount();
+    template <class Condition>
+    bool ComesTrue(Condition condition) { // pages take as long as they take
+        for (int i = 0; i < 100 && !condition(); ++i)
+            Pass(5);
+        return condition();
     }
-};
-
-TEST_F(Covers, AreLeftOneByOneByTheBackKey) {
-    Walk();
-    Pass(120);
-    const std::size_t walking = PressListener::GetOpenCount();
-    int covers = 0;
-    for (const Menu menu :
-         {Menu::Character, Menu::Item, Menu::Friend, Menu::System, Menu::Navi, Menu::PresentBox, Menu::Blacksmith}) {
-        const std::size_t open = Open(menu);
-        ASSERT_GT(open, walking) << static_cast<int>(menu);
-        for (const Place& place : GetTouchAreas()) {
-            if (PressListener::GetOpenCount() != open && Open(menu) != open)
-                break; // the menu is another one now
-            TapPlace(place);
-            const std::size_t covered = PressListener::GetOpenCount();
-            if (covered <= open)
+    void TapBeside(const std::map<const engine::SceneObject*, Place>& areas) { // nothing else hears it
+        const auto accepts = engine::EventSystem::pressFilter;
+        engine::EventSystem::pressFilter = [&](const engine::PointerEvent& event) {
+            return areas.contains(event.hit.object.Get()) && accepts(event);
+        };
+        for (const auto& [area, place] : areas)
+            TapAt(place);
+        Pass(25);
+        engine::EventSystem::pressFilter = accepts;
+    }
+    bool Open(const Way& way) {
+        for (int i = 0; i < 12 && main->field && !IsWalking(); ++i) {
+            // Games ask whether the player wants to leave, where the back key says no.
+            if (const auto yes = i > 4 ? driver->FindText("はい") : std::nullopt) {
+                driver->Tap(*yes);
+                Rest();
+            } else {
+                GoBack();
+            }
+        }
+        if (main->field && !IsWalking()) // a deck with too few skills, such as a tap may have left, keeps its menu open
+            main->field->Logout();
+        if (!IsWalking())
+            Walk();
+        fieldMenus.at(_menu)(main->field->sceneDirector);
+        Pass(60);
+        Rest();
+        for (const Place& place : way) {
+            TapAt(place);
+            Rest();
+        }
+        return main->field != nullptr;
+    }
+    std::string Tell(const Way& way) const {
+        std::string text = _menu;
+        for (const auto& [x, y] : way)
+            text += " " + std::to_string(x) + "," + std::to_string(720 - y);
+        return text;
+    }
+    void TryMenu(const std::string& menu) {
+        _menu = menu;
+        _seen.clear();
+        Open({});
+        const std::size_t open = PressListener::GetOpenCount();
+        GoBack();
+        EXPECT_TRUE(ComesTrue([&] { return PressListener::GetOpenCount() != open; })) << menu;
+        Open({});
+        Explore({}, {});
+    }
+    void Explore(const Way& way, const Places& known) {
+        const std::size_t open = PressListener::GetOpenCount();
+        const Places places = GetPlaces();
+        if (!_seen.emplace(open, places).second)
+            return;
+        for (const Place& place : places) {
+            if (known.contains(place))
                 continue;
-            ++covers;
-            GoBack();
-            EXPECT_EQ(PressListener::GetOpenCount(), open)
-                << "menu " << static_cast<int>(menu) << " at " << place.first << "," << 720 - place.second;
+            const auto isHere = [&] { return main->field && PressListener::GetOpenCount() == open; };
+            if ((!isHere() || GetPlaces() != places) && !(Open(way) && isHere()))
+                return; // the menu is another one now
+            const auto areas = GetTouchAreas();
+            Way next = way;
+            next.push_back(place);
+            TapAt(place);
+            Rest();
+            const std::size_t covered = PressListener::GetOpenCount();
+            if (covered > open) {
+                ++_covers;
+                TryCover(next, areas, open);
+            }
+            if (covered < open || !main->field || next.size() == deepest)
+                continue;
+            if (covered > open && !(Open(next) && PressListener::GetOpenCount() == covered))
+                continue;
+            Explore(next, places);
         }
     }
-    EXPECT_GT(covers, 12);
+    void TryCover(const Way& way, const std::map<const engine::SceneObject*, Place>& areas, std::size_t open) {
+        const std::size_t covered = PressListener::GetOpenCount();
+        if (PressListener::IsCovered() && !IsWriting()) {
+            const Places places = GetPlaces();
+            TapBeside(areas);
+            EXPECT_EQ(PressListener::GetOpenCount(), covered) << "beside " << Tell(way);
+            EXPECT_EQ(GetPlaces(), places) << "beside " << Tell(way);
+        }
+        GoBack();
+        const auto isBack = [&] { return PressListener::GetOpenCount() <= open; };
+        if (!ComesTrue(isBack)) { // what is told at the first visit only has hidden the cover itself
+            Open(way);
+            GoBack();
+        }
+        EXPECT_TRUE(ComesTrue(isBack)) << Tell(way);
+        EXPECT_EQ(PressListener::GetOpenCount(), open) << Tell(way);
+    }
+
+    std::string _menu;
+    std::set<std::pair<std::size_t, Places>> _seen;
+    int _covers = 0;
+};
+
+class CoversOfMenus : public Covers, public ::testing::WithParamInterface<int> {
+protected:
+    static constexpr int groups = 3; // which can be tried at the same time
+};
+
+TEST_P(CoversOfMenus, AreLeftOneByOneByTheBackKey) {
+    Walk();
+    GiveMuch(*main->field, *driver, world, services.Path());
+    Walk();
+    Pass(120);
+    int number = 0;
+    for (const auto& [menu, open] : fieldMenus) {
+        if (menu == "CharacterCreateMode") // there is no way back from its first page
+            continue;
+        if (number++ % groups == GetParam())
+            TryMenu(menu);
+    }
+    EXPECT_GT(_covers, 25);
+}
+INSTANTIATE_TEST_SUITE_P(Covers, CoversOfMenus, ::testing::Range(0, 3));
+
+TEST_F(Covers, HearTheBackKeyAfterAScene) { // which has had the whole screen
+    Walk();
+    for (const char* const menu : {"StatusMenuMode", "NpcShopMode", "WebShopMode"}) {
+        main->field->HideFieldUI();
+        Pass(30);
+        fieldMenus.at(menu)(main->field->sceneDirector);
+        Pass(90);
+        Picture(menu);
+        EXPECT_FALSE(IsWalking());
+        GoBack();
+        EXPECT_TRUE(ComesTrue([&] { return IsWalking(); })) << menu;
+    }
+}
+
+TEST_F(Covers, AreNotAnsweredByWhoWrites) {
+    Walk();
+    const auto areas = GetTouchAreas();
+    main->field->AssistantRequestConfilm(main->field->fieldContext.saveData->GetPlayer().id);
+    Pass(30);
+    const auto isAsked = [&] {
+        return main->field->requestAssistantState.GetState() == AssistantRequestState::StateId::RequestConfilm;
+    };
+    ASSERT_TRUE(isAsked());
+    TapBeside(areas);
+    EXPECT_TRUE(isAsked() && IsWalking());
+    Write("Who comes along?");
+    EXPECT_TRUE(isAsked());
+    driver->PressKey(engine::KeyCode::Return);
+    Pass(30);
+    EXPECT_FALSE(isAsked());
+    EXPECT_TRUE(main->field->IsKeyControlEnabled()); // nor does the answer begin to write
 }
 
 } // namespace

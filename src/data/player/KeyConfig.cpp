@@ -160,7 +160,7 @@ std::int32_t KeyConfig::ActionDownAxisInt(KeyActionType left, KeyActionType righ
 
 engine::Vector2 KeyConfig::GetCharacterMovePadVector() {
     const engine::Vector2 stick = InputManager::GetPad(0).analogLeft;
-    if (stick != engine::Vector2())
+    if (stick != engine::Vector2() && !PressListener::IsCovered())
         return {stick.x, -stick.y};
     return engine::Normalize(
         engine::Vector2{GetHeldAxis(KeyActionType::CharacterMovementLeft, -1, KeyActionType::CharacterMovementRight),
@@ -169,7 +169,7 @@ engine::Vector2 KeyConfig::GetCharacterMovePadVector() {
 
 engine::Vector3 KeyConfig::GetCameraMovePadVector() {
     const engine::Vector2 stick = InputManager::GetPad(0).analogRight;
-    if (stick != engine::Vector2())
+    if (stick != engine::Vector2() && !PressListener::IsCovered())
         return {stick.y, stick.x, 0};
     return engine::Normalize(
         engine::Vector3{GetHeldAxis(KeyActionType::CameraMovementUp, -1, KeyActionType::CameraMovementDown),

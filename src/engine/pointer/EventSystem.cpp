@@ -115,8 +115,7 @@ void EventSystem::ProcessMouse() {
         Drag(event);
         if (released)
             Release(event);
-        if (button == 0 && Input::GetScrollDelta() != Vector2{} && (!pressFilter || pressFilter(event)) &&
-            (!dragFilter || dragFilter(event))) {
+        if (button == 0 && Input::GetScrollDelta() != Vector2{} && (!dragFilter || dragFilter(event))) {
             event.scroll = Input::GetScrollDelta();
             Send(Ref<SceneObject>(FindHandler<ScrollHandler>(event.hit.object.Get())), event, &ScrollHandler::OnScroll);
         }
@@ -128,11 +127,12 @@ void EventSystem::Move(PointerEvent& event, Vector2 position) {
         position = event.pressPosition;
     event.delta = position - event.position;
     event.position = position;
-    event.hit = FindHit(event);
+    FindHit(event);
     Hover(event, event.hit.object.Get());
 }
 
-PointerHit EventSystem::FindHit(const PointerEvent& event) {
+// What may not be touched lets it through to what lies below.
+void EventSystem::FindHit(PointerEvent& event) {
     _hits.clear();
     for (Raycaster* raycaster : Raycaster::GetAll())
         raycaster->Raycast(event, _hits);
@@ -143,13 +143,16 @@ PointerHit EventSystem::FindHit(const PointerEvent& event) {
         };
         return rank(a) < rank(b);
     };
-    const auto found = std::min_element(_hits.begin(), _hits.end(), isAbove);
-    return found == _hits.end() ? PointerHit() : *found;
+    for (event.hit = {}; !_hits.empty(); event.hit = {}) {
+        const auto top = std::min_element(_hits.begin(), _hits.end(), isAbove);
+        event.hit = *top;
+        if (!pressFilter || pressFilter(event))
+            return;
+        _hits.erase(top);
+    }
 }
 
 void EventSystem::Press(PointerEvent& event) {
-    if (pressFilter && !pressFilter(event))
-        event.hit = {};
     SceneObject* object = event.hit.object.Get();
     event.pressPosition = event.position;
     event.pressTime = Time::GetUnscaled();

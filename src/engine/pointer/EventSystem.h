@@ -24,9 +24,10 @@ public:
 
     static void ProcessAll();
 
-    // While they are set, presses count only where the first says so. Where the second doesn't, a press stays where it
+    // While they are set, pointers reach only what the first allows. Where the second doesn't, a press stays where it
     // began, and the wheel turns nothing.
-    static inline std::function<bool(const PointerEvent&event)> pressFilter, dragFilter;
+    static inline std::function<bool(const PointerEvent& event)> pressFilter;
+    static inline std::function<bool(const PointerEvent& event)> dragFilter;
 
 private:
     void Process();
@@ -37,7 +38,7 @@ private:
     void Release(PointerEvent& event);
     void Drag(PointerEvent& event);
     void Hover(PointerEvent& event, SceneObject* object);
-    PointerHit FindHit(const PointerEvent& event);
+    void FindHit(PointerEvent& event);
     PointerEvent& GetPointer(std::int32_t id);
 
     std::vector<std::shared_ptr<PointerEvent>> _pointers; // touches that are over are taken out

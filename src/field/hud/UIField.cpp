@@ -431,8 +431,10 @@ void UIField::totalizedEnableStatedChanged(bool enable) {
 // The side panel needs the room at the left.
 
 void UIField::OnPushSidePanel() {
-    if (getSuspendFlag()) // a scene has had the screen
+    if (getSuspendFlag()) { // a scene has had the screen, and its script opens a menu
         show(true);
+        startFullScreen(true);
+    }
     uiSideMenus->SetActive(false);
     HideAutoRunButton();
     HideAutoBattleButton();

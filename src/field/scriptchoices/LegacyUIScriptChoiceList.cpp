@@ -1,7 +1,6 @@
 #include "field/scriptchoices/LegacyUIScriptChoiceList.h"
 
 #include "core/const/msgno/CommonMsgNo.h"
-#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
@@ -55,18 +54,16 @@ void LegacyUIScriptChoiceList::UpdateData(std::vector<UIScriptChoiceItemData> ro
 }
 
 bool LegacyUIScriptChoiceList::GetPushedFlagCloseButton() const {
-    return !IsAnimation() && (_window.GetButton(0).GetPushedFlag() || KeyConfig::CancelDown(_listener));
+    return !IsAnimation() && _window.GetButton(0).GetPushedFlag();
 }
 
 void LegacyUIScriptChoiceList::StartOpenAnimation() {
     _animObject.StartOpenAnimation();
-    _listener.Open(_animObject.gameObject.Get());
     SetEnableControl(true);
 }
 
 void LegacyUIScriptChoiceList::StartCloseAnimation() {
     _animObject.StartCloseAnimation();
-    _listener.Close();
     SetEnableControl(false);
 }
 

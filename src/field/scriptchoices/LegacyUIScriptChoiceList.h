@@ -1,7 +1,6 @@
 #pragma once
 
 #include "field/scriptchoices/LegacyUIScriptChoiceItem.h"
-#include "platform/input/PressListener.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"
@@ -45,7 +44,7 @@ public:
     void SetTitle(std::string_view text) { _window.SetTitle(text); }
     void SetBottomText(std::string_view text) { _window.SetBottomText(text); }
     void SetBackButtonActive(bool active) { _window.GetButton(0).SetActive(active); }
-    bool GetPushedFlagCloseButton() const; // with the back button, which is hidden at first, or with a key
+    bool GetPushedFlagCloseButton() const; // with the back button, which is hidden at first
 
     void StartOpenAnimation();
     void StartCloseAnimation();
@@ -83,7 +82,6 @@ private:
     LegacyUIMenuWindow _window;
     LegacyUIListBase<UIScriptChoiceItemData, LegacyUIScriptChoiceItem> _scrollArea;
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
-    PressListener _listener{PressListener::Kind::Back}; // while it is open, with a button or without
 };
 
 } // namespace game

@@ -121,7 +121,7 @@ std::vector<UIFishData> DictionarySelectMain::LoadFishingDataList(const FishingL
 
 void DictionarySelectMain::OnPointerUpItemList(const UIFishData& fish) {
     UpdateInputButtonHint();
-    if (fish.maxSize == 0 || _uiPreview->IsBusy())
+    if (fish.maxSize == 0)
         return;
     _uiPreview->UpdateCoordinateModel(fish.avatarId);
     _uiPreview->SetDescription(fish.desc);

@@ -46,10 +46,7 @@ void DresserMenuMain::CreateWidgets() {
                         ItemPickList::Texts{itemTexts.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT),
                                             itemTexts.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE)},
                         _isTouch);
-    _uiItemList->onPointerUp = [this](const UIItemListData& row) {
-        if (!_avatarPreview->IsBusyPreview())
-            OnPointerUpItemList(row);
-    };
+    _uiItemList->onPointerUp = [this](const UIItemListData& row) { OnPointerUpItemList(row); };
     _uiItemList->onPointerUpBase = [this](const UIItemListData& row) {
         _avatarPreview->OnPointerUpPreview(row, GetFieldContext().userData->inventory.bag);
     };
@@ -161,7 +158,7 @@ void DresserMenuMain::StateUpdate() {
         if (list.GetSpecialActionButtonPushedFlag())
             return OnPointerDecision();
         const bool isFilter = list.GetFilterButtonPushedFlag();
-        if ((isFilter || list.GetSortButtonPushedFlag()) && !_avatarPreview->IsBusyPreview())
+        if (isFilter || list.GetSortButtonPushedFlag())
             return OpenSortFilter(isFilter);
         if (_inputNavigation)
             _inputNavigation->Update();

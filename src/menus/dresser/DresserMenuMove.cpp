@@ -20,7 +20,7 @@ namespace game {
 
 void DresserMenuMain::OnPointerDecision() {
     const ItemPickList::Items& items = _uiItemList->GetPicked();
-    if (items.empty() || _avatarPreview->IsBusyPreview())
+    if (items.empty())
         return;
     _avatarPreview->TryClosePreview();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

@@ -66,6 +66,7 @@ UIContentAttendConfirmMenu::UIContentAttendConfirmMenu(const GroupFinderInfoList
     PrepareAttendButton(_uiCancelButton, _uiWindow, -140,
                         texts.GetMessage(AttendNo::GROUP_FINDER_CONFIRM_BUTTON_CANCEL));
     PrepareAttendButton(_uiAttendButton, _uiWindow, 140, texts.GetMessage(AttendNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY));
+    _uiCancelButton.SetBackKey(true);
     _textLimitMatchingFixParty->SetText(texts.GetMessage(AttendNo::GROUP_FINDER_CONFIRM_MESSAGE_MATCHING_LIMIT));
     _textLimitMatchingFixParty->SetPosition(0, -345);
     _animObject.SetSize(Width, Height);

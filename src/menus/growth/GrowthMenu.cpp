@@ -343,7 +343,6 @@ void GrowthMenu::AskForCost(std::string_view title, std::string_view text, Trade
 // The server
 
 void GrowthMenu::Connect() {
-    SetEnableControl(false);
     GetFieldContext().connectingIcon->Show();
     _state = State::Connection;
 }

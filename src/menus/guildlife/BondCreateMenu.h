@@ -39,7 +39,6 @@ private:
     void LocateObjects() override;
     void UpdateMenu() override;
     void OnPoppedLevel() override;
-    bool CanGoBack() override { return !_overlay->IsConnecting(); }
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;

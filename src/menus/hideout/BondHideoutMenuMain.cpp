@@ -154,7 +154,6 @@ void BondHideoutMenuMain::Choose(MenuType type) {
     _openFurniture->Start();
 }
 
-bool BondHideoutMenuMain::CanGoBack() { return !_menuUI->IsConnecting(); }
 bool BondHideoutMenuMain::GoBackByStep() { return _isFurnishing && _openFurniture->GoBackByStep(); }
 
 void BondHideoutMenuMain::OnPoppedLevel() {

@@ -35,7 +35,6 @@ private:
     void LocateObjects() override;
     void UpdateMenu() override;
     void OnPoppedLevel() override;
-    bool CanGoBack() override;
     bool GoBackByStep() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;

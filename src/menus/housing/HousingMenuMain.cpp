@@ -404,7 +404,6 @@ void HousingMenuMain::AskToBuy(std::string_view title, std::string_view text, Me
 // The server
 
 void HousingMenuMain::Connect() {
-    SetEnableControl(false);
     SetHints({});
     GetFieldContext().connectingIcon->Show();
     _isConnecting = true;

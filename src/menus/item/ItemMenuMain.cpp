@@ -144,7 +144,8 @@ void ItemMenuMain::StartCloseAnimation() {
 }
 
 bool ItemMenuMain::IsAnimation() const {
-    return _uiItemList->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation()) || IsBusyPreview();
+    return _uiItemList->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation()) ||
+           (_avatarPreview && _avatarPreview->IsBusyPreview());
 }
 
 const std::string& ItemMenuMain::GetText(std::int32_t number) const {
@@ -169,7 +170,7 @@ std::vector<SideMenuButtonData> ItemMenuMain::MakeButtons(const FieldContext& co
 }
 
 void ItemMenuMain::OnPushedButton(std::int32_t tag) {
-    if (const auto type = static_cast<MenuType>(tag); type != _menuType && !IsBusyPreview())
+    if (const auto type = static_cast<MenuType>(tag); type != _menuType)
         SelectMenu(type);
 }
 
@@ -299,9 +300,9 @@ void ItemMenuMain::StateUpdate() {
     if (!isFiltering && !isSorting && !IsAnimation() && !(_uiSubMenuList && _uiSubMenuList->IsAnimation())) {
         if (_uiItemList->GetSpecialActionButtonPushedFlag())
             return OnPointerUpWarehouseDepositBundleButton();
-        if (_uiItemList->GetFilterButtonPushedFlag() && !IsBusyPreview())
+        if (_uiItemList->GetFilterButtonPushedFlag())
             return OnPointerUpFilterButton();
-        if (_uiItemList->GetSortButtonPushedFlag() && !IsBusyPreview())
+        if (_uiItemList->GetSortButtonPushedFlag())
             return OnPointerUpSortButton();
         if (_inputNavigation)
             _inputNavigation->Update();
@@ -325,11 +326,8 @@ void ItemMenuMain::ClosePreview() {
     if (_avatarPreview)
         _avatarPreview->TryClosePreview();
 }
-bool ItemMenuMain::IsBusyPreview() const { return _avatarPreview && _avatarPreview->IsBusyPreview(); }
 
 void ItemMenuMain::SelectItemHelp(const ItemData& item) {
-    if (IsBusyPreview())
-        return;
     ClosePreview();
     const FieldContext& context = GetFieldContext();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

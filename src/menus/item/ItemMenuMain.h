@@ -135,7 +135,6 @@ private:
     void OnPointerUpPreview(const UIItemListData& row);
     void UpdatePreview();
     void ClosePreview();
-    bool IsBusyPreview() const;
     void SelectItemHelp(const ItemData& item);
     void FitFilter();
     void OnPointerUpFilterButton();

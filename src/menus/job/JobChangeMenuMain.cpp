@@ -134,7 +134,6 @@ const std::string& JobChangeMenuMain::GetText(std::int32_t number) const {
 }
 
 void JobChangeMenuMain::Connect(StateId state) {
-    SetEnableControl(false);
     GetFieldContext().connectingIcon->Show();
     _state = state;
 }

@@ -45,7 +45,6 @@ private:
     void UpdateMenu() override;
     void OnPushedButton(std::int32_t tag) override;
     void OnPoppedLevel() override { SelectMenu(MenuType::Root); }
-    bool CanGoBack() override { return !_overlay || !_overlay->IsConnecting(); }
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;

@@ -116,7 +116,7 @@ void MarketMenuMain::UpdateMenu() {
         _state->Update();
     if (UISimpleButtonListMenu* const list = GetList())
         list->Update();
-    if (_inputNavigation && !_menuUI->IsConnecting() && !IsAnimation())
+    if (_inputNavigation && !IsAnimation())
         _inputNavigation->Update();
 }
 
@@ -147,8 +147,6 @@ std::vector<SideMenuButtonData> MarketMenuMain::MakeCategoryButtons(const FieldC
 }
 
 void MarketMenuMain::OnPushedButton(std::int32_t tag) {
-    if (_menuUI->IsConnecting() || _marketStateBuy->IsBusy())
-        return;
     if (!_state)
         return SelectMenu(static_cast<MenuType>(tag));
     if (UISimpleButtonListMenu* const list = GetList())
@@ -181,7 +179,6 @@ void MarketMenuMain::TransitionMainMenu() {
     ShowList();
 }
 
-bool MarketMenuMain::CanGoBack() { return !_menuUI->IsConnecting() && !_marketStateBuy->IsBusy(); }
 bool MarketMenuMain::GoBackByStep() { return _state && _state->GoBackByStep(); }
 
 void MarketMenuMain::OnPoppedLevel() {

@@ -43,7 +43,6 @@ private:
     void UpdateMenu() override;
     void OnPushedButton(std::int32_t tag) override;
     void OnPoppedLevel() override;
-    bool CanGoBack() override;
     bool GoBackByStep() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;

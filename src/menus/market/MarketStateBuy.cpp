@@ -205,8 +205,6 @@ void MarketStateBuy::SelectMenuSubCategory(ItemCategory category) {
 void MarketStateBuy::OnPointerUpBuyItemCategory(const UIMarketItemNameData& row,
                                                 LegacyUIItemButton::PushedButtonType pushed) {
     using Pushed = LegacyUIItemButton::PushedButtonType;
-    if (IsBusy())
-        return;
     if (pushed == Pushed::Base)
         return TryOn(*row.itemData);
     ClosePreview();
@@ -237,7 +235,6 @@ void MarketStateBuy::TryOn(const ItemData& item) {
     _avatarPreview->OnPointerUpPreview(UIItemListData(0, example, item), GetContext().userData->inventory.bag);
 }
 
-bool MarketStateBuy::IsBusy() const { return _avatarPreview && _avatarPreview->IsBusyPreview(); }
 bool MarketStateBuy::IsPreviewOpen() const { return _avatarPreview && _avatarPreview->IsOpenPreview(); }
 void MarketStateBuy::ClosePreview() {
     if (IsPreviewOpen())
@@ -368,7 +365,7 @@ void MarketStateBuy::Update() {
     _subCategories.Update();
     _names.Update();
     _offers.Update();
-    if (_nameSortFilter.Update() || IsAnimation() || IsBusy())
+    if (_nameSortFilter.Update() || IsAnimation())
         return;
     if (_page == Page::Names) {
         const LegacyUIMenuWindow& window = _names.GetWindow();

@@ -38,7 +38,6 @@ public:
     void Start() override; // the menu shows the categories
     void OpenCategory(MenuType category);
     void UpdateAlways(); // also while something is over the page
-    bool IsBusy() const; // the preview slides
     bool IsPreviewOpen() const;
 
     bool GoBackByStep() override;

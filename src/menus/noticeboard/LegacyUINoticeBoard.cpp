@@ -57,7 +57,7 @@ LegacyUINoticeBoard::LegacyUINoticeBoard(MenuOverlay& overlay, const NoticeBoard
       _window(_animObject.GetTransform(), *_fieldContext.uiCreator),
       _messageBoard(_animObject.GetTransform(), GetBoardOptions(board, *_fieldContext.gameConfigData),
                     GetBoardContext(_fieldContext)),
-      _uiChatInputBar(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU).getTransform(),
+      _uiChatInputBar(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU).getTransform(),
                       LegacyUIChatInputBar::ChatMode::MessageBoard, GetBoardContext(_fieldContext)) {
     _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Top);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);

@@ -127,7 +127,7 @@ bool NoticeBoardMain::IsAnimation() const {
            (_uiRootMenuList && _uiRootMenuList->IsAnimation());
 }
 
-bool NoticeBoardMain::CanGoBack() { return !_overlay->IsConnecting() && (_menuType != MenuType::BondAutoRecruitment); }
+bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment; }
 
 // The pages
 

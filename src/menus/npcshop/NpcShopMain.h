@@ -38,7 +38,6 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    bool CanGoBack() override { return !_overlay || !_overlay->IsConnecting(); }
     bool GoBackByStep() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;

@@ -56,12 +56,8 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    void OnPushedButton(std::int32_t tag) override {
-        if (CanGoBack())
-            SelectMenu(static_cast<MenuType>(tag));
-    }
+    void OnPushedButton(std::int32_t tag) override { SelectMenu(static_cast<MenuType>(tag)); }
     void OnPoppedLevel() override { SelectMenu(MenuType::Root); }
-    bool CanGoBack() override { return !_overlay || !_overlay->IsConnecting(); }
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;

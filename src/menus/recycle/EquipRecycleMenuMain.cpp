@@ -232,7 +232,6 @@ void EquipRecycleMenuMain::AskTrade(std::string_view title, const TradeData& gai
 }
 
 void EquipRecycleMenuMain::Connect() {
-    SetEnableControl(false);
     GetFieldContext().connectingIcon->Show();
     _state = StateId::WaitRecycleConnection;
 }

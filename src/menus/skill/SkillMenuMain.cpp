@@ -203,7 +203,6 @@ SkillMenuMain::Shown SkillMenuMain::GetShown() const {
 }
 
 void SkillMenuMain::Connect(StateId state) {
-    SetEnableControl(false);
     GetFieldContext().connectingIcon->Show();
     _state = state;
 }

@@ -225,7 +225,7 @@ void StatusMenuMain::SelectMenu(MenuType menuType) {
 
 void StatusMenuMain::OnPushedButton(std::int32_t tag) {
     const auto type = static_cast<MenuType>(tag);
-    if (type == _menuType || _isWaiting || _popup)
+    if (type == _menuType)
         return;
     if (type != MenuType::Ride)
         return SelectMenu(type);

@@ -76,7 +76,6 @@ private:
     void LocateObjects() override;
     void UpdateMenu() override;
     void OnPushedButton(std::int32_t tag) override;
-    bool StaysOpen() override { return _isWaiting; }
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;

@@ -243,8 +243,6 @@ void TrophyMenuMain::SetWaiting(bool waiting) {
 
 // Another choice is told first; the answer then closes the menu.
 bool TrophyMenuMain::StaysOpen() {
-    if (!IsOpen() || _isWaiting || _uiPopupOk)
-        return true;
     if (_selectedId == GetFieldContext().userData->usableTrophyData.playerTrophyId)
         return false;
     GetFieldContext().sendBuffer->SendTrophySet(GetFieldContext().saveData->GetPlayer().id, _selectedId);

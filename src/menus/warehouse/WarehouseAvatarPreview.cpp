@@ -29,15 +29,13 @@ void WarehouseAvatarPreview::TotalizedEnableStatedChanged(bool enabled) {
 void WarehouseAvatarPreview::UpdatePreview() {
     _uiPreview.Update();
     _equipParam.UpdateAnimation();
-    if (_uiPreview.IsBusy() || !_uiPreview.GetPushedClosePreviewButton())
+    if (!_uiPreview.GetPushedClosePreviewButton())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     TryClosePreview();
 }
 
 void WarehouseAvatarPreview::OnPointerUpPreview(const UIItemListData& itemData, const ItemBag& bag) {
-    if (_uiPreview.IsBusy())
-        return;
     const auto look = UIAvatarPreview::CreateGachaAvatarForItem(*itemData.masterData);
     const std::int64_t uniqueId = itemData.uniqueData->uniqueId;
     if (look && uniqueId != _previewUniqueItemId) {

@@ -58,10 +58,7 @@ WarehouseItemList::WarehouseItemList(ShowMode mode, MenuOverlay& overlay, Wareho
       _avatarPreview(avatarPreview),
       _context(overlay.GetFieldContext()),
       _items(_context, GetWarehousePickTexts(_context), overlay.IsTouch(), LegacyUIItemList::LayoutFlag::PageControl) {
-    _items.onPointerUp = [this](const UIItemListData& row) {
-        if (!_avatarPreview.IsBusyPreview())
-            Select(row);
-    };
+    _items.onPointerUp = [this](const UIItemListData& row) { Select(row); };
     _items.onPointerUpBase = [this](const UIItemListData& row) {
         const UserData& player = *_context.userData;
         _avatarPreview.OnPointerUpPreview(
@@ -175,7 +172,7 @@ void WarehouseItemList::UpdateExecButton() {
 }
 
 void WarehouseItemList::OnPointerUpExecButton() {
-    if (!HasSelectedItem() || _avatarPreview.IsBusyPreview())
+    if (!HasSelectedItem())
         return;
     _avatarPreview.TryClosePreview();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -215,7 +212,7 @@ bool WarehouseItemList::UpdateButtons() {
 void WarehouseItemList::TurnPage(std::int32_t step) { OpenPage(GetList().pageControl->GetPageAfter(step)); }
 
 void WarehouseItemList::OpenPage(std::int32_t page) {
-    if (page == 0 || _avatarPreview.IsBusyPreview())
+    if (page == 0)
         return;
     _avatarPreview.TryClosePreview();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -240,8 +237,6 @@ LegacyUISortFilterItem& WarehouseItemList::CreatePopup(std::unique_ptr<LegacyUIS
 }
 
 void WarehouseItemList::OnPointerUpSortButton() {
-    if (_avatarPreview.IsBusyPreview())
-        return;
     LegacyUISortFilterItem& popup = CreatePopup(_sortPopup, false);
     popup.SetSelectedIndexByTag(static_cast<std::int32_t>(GetList().GetSortType()));
     _overlay.OpenSortFilter(popup, [this] {
@@ -253,8 +248,6 @@ void WarehouseItemList::OnPointerUpSortButton() {
 }
 
 void WarehouseItemList::OnPointerUpFilterButton() {
-    if (_avatarPreview.IsBusyPreview())
-        return;
     LegacyUISortFilterItem& popup = CreatePopup(_filterPopup, true);
     popup.SetFilterData(GetList().GetFilterList());
     _overlay.OpenSortFilter(popup, [this] {

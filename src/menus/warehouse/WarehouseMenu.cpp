@@ -147,8 +147,6 @@ void WarehouseMenu::UpdateMenu() {
 // Its two sides
 
 void WarehouseMenu::OnPushedButton(std::int32_t tag) {
-    if (_avatarPreview->IsBusyPreview())
-        return;
     if (tag == SlotExtend)
         LeaveForWebShop();
     else

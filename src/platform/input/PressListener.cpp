@@ -99,6 +99,7 @@ bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (lesson && event.hit.object && !lesson(event) && !IsAllowedInLessons(event))
         return false;
     const PressListener* cover = nullptr;
+    bool isOver = false; // those that follow have opened over the cover
     for (const PressListener* const each : openListeners)
         if (each->_kind == Kind::Cover && (!cover || each->Covers(*cover)))
             cover = each;
@@ -106,8 +107,9 @@ bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
         return true;
     const std::int32_t layer = GetLayer(event.hit.object.Get());
     return std::ranges::any_of(openListeners, [&](const PressListener* each) {
+        isOver = isOver || each == cover;
         return each->_layer == layer && layer != sceneLayer &&
-               (each == cover || each->_kind == Kind::Writing || each->Covers(*cover));
+               (each == cover || each->_kind == Kind::Writing || (isOver && each->Covers(*cover)));
     });
 }
 

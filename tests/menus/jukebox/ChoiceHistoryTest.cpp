@@ -87,6 +87,7 @@ TEST_F(ChoiceHistory, LetsKeysWorkTheWindowsOfScripts) {
     using engine::KeyCode;
     Walk();
     const FieldContext& context = main->field->fieldContext;
+    KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, KeyCode::None); // the field still walks
     UIScriptChoices choices(*context.messageResource, *context.uiCreator);
     ScriptChoicesMenuMain menu;
     std::int32_t answer = 0;

@@ -111,6 +111,7 @@ void UIAvatarPreview::CreateModelView() {
 }
 
 void UIAvatarPreview::Release() {
+    _listener.Close();
     RemovePreviewModel();
     _characterLoadAndGesture.modelDragArea->GetObject().Destroy();
     _previewBack.Destroy();
@@ -177,11 +178,10 @@ void UIAvatarPreview::Update() {
             SetAllUIActive(false);
         }
     }
+    _listener.SetOpen(IsBusy());
     if (!_previewFlag)
         return;
     _uiCharacterName.UpdateAnimation();
-    if (IsBusy())
-        return;
     if (_uiCharacterName.GetPushedFlag()) {
         _uiCharacterName.UpdateCurrentCharacter();
         _characterLoadAndGesture.ResetGesture();
@@ -221,6 +221,7 @@ void UIAvatarPreview::SetDescription(std::string_view text) {
 
 void UIAvatarPreview::CloseStart() {
     _previewFlag = false;
+    _listener.SetOpen(IsBusy());
     _characterLoadAndGesture.SetModelGestureEnabled(false);
 }
 
@@ -233,6 +234,7 @@ void UIAvatarPreview::LoadModel() {
     _characterLoadAndGesture.characterStoreDatas = {{{}, {}, _previewModel->NetworkId()}};
     _waitLoadModelFlag = true;
     _loads = 0;
+    _listener.Open();
 }
 
 void UIAvatarPreview::WaitLoadModel() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/master/shop/MasterGachaAvatarData.h"
+#include "platform/input/PressListener.h"
 #include "ui/menuwidgets/preview/LegacyUIEquipCharacterName.h"
 #include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
 
@@ -77,8 +78,9 @@ private:
     bool _previewFlag = false; // it is open, or opens
     bool _viewHeadFlag = true;
     bool _waitLoadModelFlag = false;
-    int _loads = 0;            // of what was missing
-    float _animX = POS_HIDE_X; // how far it is from its place
+    int _loads = 0;                                      // of what was missing
+    float _animX = POS_HIDE_X;                           // how far it is from its place
+    PressListener _listener{PressListener::Kind::Cover}; // while it is busy
 };
 
 } // namespace game

@@ -4,8 +4,11 @@
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterChoiceData.h"
+#include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
 #include "field/scriptchoices/LegacyUIScriptChoiceList.h"
+#include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
@@ -135,6 +138,7 @@ void UIScriptChoices::OpenList(const std::string& title, std::vector<UIScriptCho
     _uiChoicesList->SetBottomText(_messageText);
     _uiChoicesList->UpdateData(std::move(rows));
     _uiChoicesList->StartOpenAnimation();
+    _listener.Open(&_uiCanvas.getTransform().GetObject());
     mode = SelectMode::ListSelect;
 }
 
@@ -182,7 +186,8 @@ void UIScriptChoices::Update() {
     if (!_uiChoicesList || !_uiChoicesList->IsActive())
         return;
     _uiChoicesList->Update();
-    if (!_uiChoicesList->GetPushedFlagCloseButton())
+    if (_uiChoicesList->IsAnimation() ||
+        !(_uiChoicesList->GetPushedFlagCloseButton() || KeyConfig::CancelDown(_listener)))
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     _choiceResult = 0;
@@ -190,6 +195,7 @@ void UIScriptChoices::Update() {
 }
 
 void UIScriptChoices::Close() {
+    _listener.Close();
     if (_uiChoicesList && _uiChoicesList->IsOpen())
         _uiChoicesList->StartCloseAnimation();
     if (uiInputButtonHintList)

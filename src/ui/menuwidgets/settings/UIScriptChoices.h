@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIControllableObserver.h"
 
 #include <cstdint>
@@ -106,6 +107,7 @@ private:
     std::int32_t _choiceResult = 0;
     std::shared_ptr<UIPopupWindow> _uiChoicesPopup, _inputNumber;
     std::unique_ptr<LegacyUIScriptChoiceList> _uiChoicesList;
+    PressListener _listener{PressListener::Kind::Back}; // while the list is open, with a back button or without
     std::shared_ptr<UIControllableObserver> _uiObserver;
 };
 

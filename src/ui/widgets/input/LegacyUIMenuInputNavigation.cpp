@@ -2,6 +2,7 @@
 
 #include "data/player/SaveData.h"
 #include "engine/app/Time.h"
+#include "platform/input/PressListener.h"
 
 #include <cmath>
 
@@ -60,7 +61,7 @@ void LegacyUIMenuInputNavigation::Reset() {
 }
 
 void LegacyUIGeneralMenuInputNavigation::Update() {
-    if (!_enabled || _inputNavigation.Update())
+    if (!_enabled || PressListener::IsCovered() || _inputNavigation.Update())
         return;
     if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1)) {
         if (_context1Callback)

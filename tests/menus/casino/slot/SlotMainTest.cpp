@@ -110,6 +110,8 @@ TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
     WaitFor([&] { return IsWalking(); });
     Sit();
     Picture("ready");
+    Write("I feel lucky.");
+    EXPECT_EQ(GetMachine().GetState(), Machine::State::Wait);
     PullLever();
     Picture("turning");
     StopReels();
