@@ -42,6 +42,8 @@ public:
     std::uint16_t GetPort() const { return _host.GetPort(); }
     void Service(std::int32_t milliseconds); // at most so long; shorter while anybody plays
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
+    // By which the days go; can be asked on any thread, and after the server's end.
+    std::function<game::DateTime()> GetCalendar() const { return _world.calendar; }
 
     // That an account's character has. On any thread, and while the server runs.
     static std::int32_t CountGems(const std::string& database, const std::string& account);

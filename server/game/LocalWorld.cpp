@@ -60,11 +60,12 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
     };
-    serverOptions.askGame = [database = gameOptions.database](const std::string& path, const std::string& account,
-                                                              const std::map<std::string, std::string>& form) {
-        return path == "product/"                 ? std::optional(ListWebShopProducts(database, account))
-               : path == "ranking/getranking.php" ? std::optional(ListRanking(database, form))
-                                                  : AnswerAboutPrizeDraws(database, account, path, form);
+    serverOptions.askGame = [database = gameOptions.database, getNow = _gameServer->GetCalendar()](
+                                const std::string& path, const std::string& account,
+                                const std::map<std::string, std::string>& form) {
+        return path == "product/"                 ? std::optional(ListWebShopProducts(database, account, getNow()))
+               : path == "ranking/getranking.php" ? std::optional(ListRanking(database, form, getNow()))
+                                                  : AnswerAboutPrizeDraws(database, account, path, form, getNow());
     };
     _server.emplace(serverOptions);
     _server->web.replies["utility/topic_list/"] = options.news;

@@ -26,6 +26,7 @@ std::int64_t GetRankingMonth(std::int32_t ranking, const game::DateTime& serverT
 void AddPoints(const Player& player, Ranking ranking, std::int32_t points);
 
 // Some lines of a ranking, as the web service lists them for everybody. On any thread, and while the game server runs.
-std::string ListRanking(const std::string& database, const std::map<std::string, std::string>& form);
+std::string ListRanking(const std::string& database, const std::map<std::string, std::string>& form,
+                        const game::DateTime& utcNow);
 
 } // namespace server

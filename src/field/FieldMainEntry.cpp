@@ -174,6 +174,13 @@ void FieldMain::StateMapChangeRequest() {
         if (warpMenuResult.IsWarp())
             _world->netReceiver.UpdateWalletGold(answer->AfterGold);
     }
+    if (requestAssistantState.isMove &&
+        requestAssistantState.GetState() == AssistantRequestState::StateId::targetFinished) {
+        requestAssistantState.isMove = false; // nobody is there any more whom the player could help
+        PopState();
+        netField->StartEnterField();
+        return;
+    }
     ReceivePacketStateChange();
 }
 

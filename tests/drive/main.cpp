@@ -9,6 +9,9 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/UniqueItemData.h"
+#include "drive/Neighbour.h"
 #include "drive/Wanderer.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
@@ -77,6 +80,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   on                   a step towards the field
   wander SEED MINUTES  plays at random for so long in the game's time. What it did is in FOLDER/steps.txt, as commands
   wander SEED MINUTES lies   the same while the game server changes, doubles, delays and makes up events
+  wander SEED MINUTES company   the same beside somebody who keeps wanting something of the player
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
   wait LABEL           until such a text is seen
@@ -192,7 +196,7 @@ public:
         else if (command == "on")
             GoOn(0);
         else if (command == "wander" && std::sscanf(rest.c_str(), "%d %d", &x, &count) == 2)
-            Wander(static_cast<std::uint32_t>(x), count, rest.ends_with(" lies"));
+            Wander(static_cast<std::uint32_t>(x), count, rest.ends_with(" lies"), rest.ends_with(" company"));
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
             _driver.Tap(GetPlace(x, y));
         else if (command == "text")
@@ -464,7 +468,7 @@ private:
         game::GiveMuch(*_main.field, _driver, *_world, _folder + "/services");
         Walk();
     }
-    void Wander(std::uint32_t seed, int minutes, bool hasLies) {
+    void Wander(std::uint32_t seed, int minutes, bool hasLies, bool hasCompany = false) {
         Wanderer wanderer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         const auto run = [&](const std::string& step) {
@@ -474,6 +478,9 @@ private:
         };
         const double start = game::GameClock::Get();
         std::uint32_t lies = seed * 1000;
+        std::optional<Neighbour> neighbour;
+        if (hasCompany && _world)
+            neighbour.emplace(*_world, _main.field->fieldContext.saveData->GetPlayer().id, seed, "tom");
         auto menu = std::next(game::fieldMenus.begin(), static_cast<std::ptrdiff_t>(seed % game::fieldMenus.size()));
         for (int minute = 0; minute < minutes;) {
             int idleSteps = 0; // in which the player was kept from walking
@@ -492,6 +499,11 @@ private:
                     if (++menu == game::fieldMenus.end())
                         menu = game::fieldMenus.begin();
                 }
+                if (!hasLies && _world && IsWalking())
+                    CheckBelongings(run);
+                if (neighbour && _main.field && _main.field->leaderCharacter && idleSteps < 400)
+                    neighbour->Act(_main.field->fieldContext.saveData->fieldData.mapId,
+                                   _main.field->leaderCharacter->GetPosition());
                 run(hasLies && idleSteps % 30 > 15 ? wanderer.GetStepBack() : wanderer.GetStep());
             }
             if (hasLies) {
@@ -502,7 +514,7 @@ private:
             // Whatever is open, there is a way back, or on to the end of a lesson.
             for (int i = 0; !IsWalking(); ++i) {
                 if (i == 3000)
-                    return GiveUp();
+                    return GiveUp("There is no way back to the field.");
                 run(i / 50 % 2 == 0 ? wanderer.GetStepBack() : wanderer.GetStep());
             }
             int objects = 0;
@@ -512,11 +524,52 @@ private:
             std::fflush(stdout);
         }
     }
-    void GiveUp() {
+    // What the player has by the game's own reckoning, and what the server has counted differently; nothing if they
+    // agree.
+    std::string CompareBelongings() const {
+        const server::Store store(_folder + "/services/characters.db");
+        const game::Inventory& own = _main.field->fieldContext.userData->inventory;
+        const std::int32_t id = _main.field->fieldContext.saveData->GetPlayer().id;
+        const game::TradePacketParameter wallet = store.Get(server::walletShelf, id);
+        std::ostringstream differences;
+        const auto compare = [&](const std::string& what, std::int64_t game, std::int64_t server) {
+            if (game != server)
+                differences << what << ": " << game << " in the game, " << server << " on the server\n";
+        };
+        compare("gold", own.gold.money, wallet.gold);
+        compare("gems", own.gem.money, wallet.gem);
+        compare("ether stones", own.kariGold.money, wallet.kariGold);
+        compare("likes", own.likePoint.money, wallet.likePoint);
+        compare("medals", own.casinoMedal.money, wallet.casinoMedal);
+        std::map<std::int64_t, std::int64_t> bag;
+        for (const auto& [uniqueId, item] : store.GetAll(server::bagShelf, id))
+            bag[uniqueId] = item.itemStack;
+        for (const auto& item : own.bag.items) {
+            compare("item " + std::to_string(item->itemId) + " (" + std::to_string(item->uniqueId) + ")", item->stack,
+                    bag[item->uniqueId]);
+            bag.erase(item->uniqueId);
+        }
+        for (const auto& [uniqueId, count] : bag)
+            compare("item " + std::to_string(uniqueId), 0, count);
+        return differences.str();
+    }
+    // The game may still have to hear or to show the last of it.
+    template <class Step>
+    void CheckBelongings(Step run) {
+        std::string differences;
+        for (int i = 0; i < 5; ++i) {
+            if (!IsWalking() || (differences = CompareBelongings()).empty())
+                return;
+            _world->CatchUp();
+            run("frames 60");
+        }
+        GiveUp(differences);
+    }
+    void GiveUp(const std::string& why) {
         Run("state");
         Run("texts");
         Run("pic " + _folder + "/stuck.png");
-        throw std::runtime_error("There is no way back to the field.");
+        throw std::runtime_error(why);
     }
     static long GetMemory() {
         long all = 0, resident = 0;
@@ -576,6 +629,7 @@ int main(int count, char** values) {
                 .assets = engine::Paths::GetData() + "/../world/assets",
                 .data = folder + "/services",
                 .clock = game::GameClock::Get,
+                .findGuest = game::FindGuestAccount,
                 .findWay =
                     [&](std::uint16_t port) {
                         way = std::make_unique<game::NetworkWay>(port);

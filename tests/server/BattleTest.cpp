@@ -362,15 +362,23 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     const engine::Vector3 lair{-14, 0.02f, -8};
     const std::int32_t boss = FindMonster(mira, lair, world::Cave);
     ASSERT_NE(boss, 0);
-    FindMonster(tom, lone);
+    const std::int32_t puffling = FindMonster(tom, lone);
     tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
     EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+    tom.requests.SendTrySymbolBattle(puffling, false);
+    Begin(tom);
+    tom.heard.clear();
     mira.requests.SendTrySymbolBattle(boss, false);
     EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // not yet
     EXPECT_EQ(mira.Hear<MatchingStartEvent>().size(), 1u);
     mira.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
     mira.Finish();
-    EXPECT_EQ(tom.Hear<AssistantMatchingEvent>().at(0).RecruiterName, "mira");
+    EXPECT_TRUE(tom.Hear<AssistantMatchingEvent>().empty()); // he is busy himself
+    tom.requests.SendExitBattle();
+    std::vector<AssistantMatchingEvent> calls;
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { calls = tom.Hear<AssistantMatchingEvent>(); }, [&] { return !calls.empty(); }));
+    EXPECT_EQ(calls.at(0).RecruiterName, "mira");
 
     // The server takes the helper there, and both into the battle.
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<ExitFieldEvent>().empty(); }));

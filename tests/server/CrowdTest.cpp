@@ -2,10 +2,15 @@
 #include "net/GameServerFixture.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/social/CommunityMessages.h"
 #include "net/message/social/DealingMessages.h"
+#include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "server/game/Friends.h"
+#include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
 #include "server/game/Market.h"
+#include "server/game/Parties.h"
 #include "world/tables/Ids.h"
 
 #include <array>
@@ -13,6 +18,7 @@
 #include <deque>
 #include <map>
 #include <random>
+#include <set>
 
 namespace game {
 namespace {
@@ -183,6 +189,162 @@ protected:
         return goods;
     }
 
+    // What a game that hears everything believes.
+    struct Ties {
+        std::map<std::int32_t, FriendState> friends;
+        std::int32_t party = 0, guild = 0;
+        bool leadsParty = false, leadsGuild = false;
+    };
+    void Learn(Somebody& who) {
+        Ties& ties = known[who.id];
+        who.player->Finish();
+        for (const SerializedEventBytes& event : std::exchange(who.player->heard, {})) {
+            const auto decode = [&]<class Event>(Event decoded) {
+                event.Decode(decoded);
+                return decoded;
+            };
+            switch (event.GetEventCode()) {
+                case EventCode::FriendCollection:
+                    for (const FriendParameter& each : decode(FriendCollectionEvent()).Friends)
+                        ties.friends[each.BaseParam.PartnerId] = each.BaseParam.State;
+                    break;
+                case EventCode::FriendDifference: {
+                    const FriendBaseParameter contact = decode(FriendDifferenceEvent()).Friend.BaseParam;
+                    if (contact.State == FriendState::Refused)
+                        ties.friends.erase(contact.PartnerId);
+                    else
+                        ties.friends[contact.PartnerId] = contact.State;
+                    break;
+                }
+                case EventCode::CommunityContactBlock: {
+                    const auto answer = decode(CommunityContactBlockEvent());
+                    if (answer.Operation == CommunityContactBlockOperationCode::Block &&
+                        answer.Result == CommunityContactBlockResult::Success)
+                        ties.friends.erase(answer.CharacterList.at(0).characterId);
+                    break;
+                }
+                case EventCode::PartyInfo: {
+                    const auto info = decode(PartyInfoEvent());
+                    const bool isOwn = info.PlayerId == who.id;
+                    if (info.Type == PartyNotifyType::Invite) {
+                        partyInvitation[who.id] = info.PartyId;
+                    } else if (info.Type == PartyNotifyType::Leave || info.Type == PartyNotifyType::Expulsion) {
+                        if (isOwn)
+                            ties.party = 0;
+                    } else if (isOwn) {
+                        ties.party = info.PartyId;
+                        ties.leadsParty = info.RoleTypeByte.value == static_cast<std::uint8_t>(PartyRoleType::Leader);
+                    }
+                    break;
+                }
+                case EventCode::BondGetActive: {
+                    const auto active = decode(BondGetActiveEvent());
+                    ties.guild = active.BondID;
+                    ties.leadsGuild = active.Role == BondRoleCategory::BOND_LEADER;
+                    break;
+                }
+                case EventCode::BondInvite:
+                    guildInvitation[who.id] = decode(BondInviteEvent()).BondID;
+                    break;
+                case EventCode::ExitField:
+                    hasToEnter.insert(who.id);
+                    break;
+                default:
+                    break;
+            }
+        }
+        if (hasToEnter.erase(who.id) > 0)
+            Enter(who);
+    }
+    void Socialize(Somebody& who) {
+        NetworkCommandBuffer& requests = who.player->requests;
+        const std::int32_t other = Pick().id;
+        const server::Store store = OpenStore();
+        const auto guild = static_cast<std::int32_t>(PickFrom(store.GetAll(server::guildShelf, 0)));
+        switch (Roll(24)) {
+            case 0:
+            case 1:
+                return requests.SendFriendAttract(other);
+            case 2:
+                return requests.SendFriendRemove(store.Get(server::friendShelf, who.id, other).id, other);
+            case 3:
+                return requests.SendCommunityContactBlockBlock(other);
+            case 4:
+            case 5:
+                return requests.SendCommunityContactBlockBlockCancel(other);
+            case 6:
+                return requests.SendFriendTalk(store.Get(server::friendShelf, who.id, other).id, other, "hi");
+            case 7:
+                return requests.SendBondCreate("guild " + std::to_string(Roll(5)));
+            case 8:
+            case 9:
+                return requests.SendBondInvite(other, guild);
+            case 10:
+            case 11:
+                return requests.SendBondConfirm(guildInvitation[who.id], Roll(4) != 0);
+            case 12:
+                return requests.SendBondLeave(guild);
+            case 13:
+                return requests.SendBondExpulsion(other, guild);
+            case 14:
+                return requests.SendBondModifyRole(other, guild);
+            case 15:
+                return requests.SendBondChangeActive(guild);
+            case 16:
+                return requests.SendBondApplicationApproval(guild, other, Roll(2) == 0);
+            case 17:
+                return requests.SendBondApplication(guild, "me");
+            case 18:
+                return requests.SendBondRecruitment(guild, BondRecruitmentType::NewWanted, "you");
+            case 19:
+                return requests.SendPartyInvite(other);
+            case 20:
+            case 21:
+                return requests.SendPartyJoin(Roll(4) != 0, partyInvitation[who.id]);
+            case 22:
+                return requests.SendPartyLeave(other);
+            default:
+                return requests.SendPartyChangeLeader(other);
+        }
+    }
+    void CheckTies() {
+        const server::Store store = OpenStore();
+        for (const Somebody& each : people) {
+            const Ties& ties = known[each.id];
+            std::map<std::int32_t, FriendState> friends;
+            for (const auto& [id, friendship] : store.GetAll(server::friendShelf, each.id)) {
+                const auto other = store.Get(server::friendShelf, id, each.id);
+                EXPECT_TRUE(other.id == friendship.id && other.follows == friendship.isFollowed);
+                friends[static_cast<std::int32_t>(id)] = friendship.GetState();
+            }
+            std::erase_if(friends, [&](const auto& entry) { // the game asks for them
+                return entry.second == FriendState::Follower && !ties.friends.contains(entry.first);
+            });
+            EXPECT_EQ(ties.friends, friends) << each.name;
+            const auto parties = server::parties.GetGroups(store, each.id);
+            EXPECT_EQ(ties.party, parties.empty() ? 0 : parties.at(0)) << each.name;
+            if (ties.party != 0) {
+                EXPECT_EQ(ties.leadsParty, store.Get(server::parties.members, ties.party, each.id).value == 1);
+            }
+            const std::int32_t guild = store.Get(server::Shelf<IntegerParameter>{"active guild"}, each.id).Value;
+            EXPECT_EQ(ties.guild, guild) << each.name;
+            const auto member = store.Find(server::guilds.members, guild, each.id);
+            EXPECT_TRUE(guild == 0 || member) << each.name;
+            if (member) {
+                EXPECT_EQ(ties.leadsGuild, member->role == BondRoleCategory::BOND_LEADER) << each.name;
+            }
+        }
+        for (const auto& [id, guild] : store.GetAll(server::guildShelf, 0)) {
+            const auto members = server::guilds.GetMembers(store, static_cast<std::int32_t>(id));
+            EXPECT_TRUE(std::ranges::any_of(members, [](const auto& entry) {
+                return entry.second.role == BondRoleCategory::BOND_LEADER;
+            })) << guild.name;
+        }
+    }
+    std::map<std::int32_t, Ties> known;
+    std::map<std::int32_t, std::int32_t> partyInvitation, guildInvitation;
+    std::set<std::int32_t> hasToEnter;
+
     TempFolder folder;
     std::atomic<double> time = 0;
     std::optional<RunningServer> server;
@@ -220,6 +382,39 @@ TEST_F(Crowd, LosesAndDoublesNothing) {
         Listen(each);
     EXPECT_EQ(Count(), before);
     EXPECT_GT(trades, 0);
+}
+
+// Whoever joins, leaves or sends others away: each game knows what has become of it.
+TEST_F(Crowd, KnowsWhoBelongsToWhom) {
+    const char* const seed = std::getenv("BRIGHTMERE_SEED");
+    dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);
+    const char* const steps = std::getenv("BRIGHTMERE_STEPS");
+    int friends = 0, parties = 0, guilds = 0; // how often somebody had them
+    for (Somebody& each : people)
+        Learn(each);
+    for (int step = 0; step < (steps ? std::atoi(steps) : 500) && !HasFailure(); ++step) {
+        SCOPED_TRACE(step);
+        Somebody& who = Pick();
+        if (Roll(30) == 0) {
+            known[who.id] = {};
+            who.player->heard.clear();
+            LogIn(who);
+        } else {
+            Socialize(who);
+        }
+        time = time + 0.5;
+        for (Somebody* const each : {&who, &people[0], &people[1], &people[2], &people[3]}) // first what is sent
+            Learn(*each);
+        EXPECT_FALSE(who.player->client.IsDisconnected()); // the server has failed
+        CheckTies();
+        for (const auto& [id, ties] : known) {
+            friends += std::ranges::any_of(ties.friends,
+                                           [](const auto& entry) { return entry.second == FriendState::Friend; });
+            parties += ties.party != 0;
+            guilds += ties.guild != 0 && !ties.leadsGuild;
+        }
+    }
+    EXPECT_TRUE(friends > 0 && parties > 0 && guilds > 0);
 }
 
 } // namespace

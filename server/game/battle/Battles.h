@@ -34,6 +34,8 @@ Symbol* FindSymbol(World& world, std::int32_t id);
 void SetFighting(World& world, Symbol& symbol, bool isFighting);
 void Chase(World& world, Symbol& symbol); // it has lost, and stays away for a while
 
+// Whether the player can be taken to another map: neither in a battle nor out with others, nor on the way somewhere.
+bool IsFree(const Player& player);
 // With the party, as far as it is near.
 void StartBattle(Player& player, const Encounter& encounter, std::int32_t symbolId);
 

@@ -165,6 +165,8 @@ Battle& Battles::Start(World& world, const Encounter& encounter, std::int32_t sy
     return *running.emplace_back(std::make_unique<Battle>(world, encounter, symbolId, series));
 }
 
+bool IsFree(const Player& player) { return player.IsInField() && !IsOut(player) && !GetBattles(player).FindOf(player); }
+
 void StartBattle(Player& player, const Encounter& encounter, std::int32_t symbolId) {
     const std::vector<Player*> company =
         player.GetChannel().mode == game::SoloMode::Solo ? std::vector<Player*>() : FindCompany(player);

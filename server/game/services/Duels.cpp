@@ -34,10 +34,7 @@ Duels::iterator FindDuel(const Player& player) {
     });
 }
 
-bool IsFree(const Player& player) {
-    return player.IsInField() && !IsOut(player) && FindDuel(player) == GetDuels(player.world).end() &&
-           !player.world.memories.Get<Battles>().FindOf(player);
-}
+bool CanFightDuel(const Player& player) { return IsFree(player) && FindDuel(player) == GetDuels(player.world).end(); }
 
 void Tell(const Player* player, DuelAnswer answer) {
     game::ApplyPvPBattleInfoEvent event;
@@ -64,7 +61,7 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     }
     const std::vector<Player*> others = player.GetOthers();
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
-    if (other == others.end() || !IsFree(player) || !IsFree(**other) ||
+    if (other == others.end() || !CanFightDuel(player) || !CanFightDuel(**other) ||
         HasBlocked(player.world, (*other)->id, player.id))
         return Tell(&player, DuelAnswer::Cancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});

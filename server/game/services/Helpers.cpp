@@ -52,11 +52,15 @@ Event Describe(const World& world, const Matching& matching) {
     return event;
 }
 
-void AddPlayer(Player& player, Matching& matching) {
+void TellOthers(const Player& changed, const Matching& matching) {
     for (const std::int32_t id : matching.players)
-        if (const Player* const other = player.world.FindPlayer(id))
-            other->Send(Describe<game::MatchingChangedEvent>(player.world, matching));
+        if (const Player* const other = changed.world.FindPlayer(id); other && other != &changed)
+            other->Send(Describe<game::MatchingChangedEvent>(changed.world, matching));
+}
+
+void AddPlayer(Player& player, Matching& matching) {
     matching.players.push_back(player.id);
+    TellOthers(player, matching);
     auto event = Describe<game::MatchingStartEvent>(player.world, matching);
     event.type = game::MatchingType::BossMatching;
     player.Send(event);
@@ -85,17 +89,25 @@ void Start(World& world, const Matching& matching) {
 
 void TakeLeave(Player& player) { // also on the way to somebody
     Company& company = GetCompany(player.world);
-    for (Matching& matching : company.matchings)
-        if (std::erase(matching.players, player.id) > 0) {
-            game::MatchingResultEvent event;
-            event.result = game::MatchingResponseCode::FailureOutOfArea;
-            player.Send(event);
-        }
+    for (Matching& matching : company.matchings) {
+        if (std::erase(matching.players, player.id) == 0)
+            continue;
+        game::MatchingResultEvent event;
+        event.result = game::MatchingResponseCode::FailureOutOfArea;
+        player.Send(event);
+        if (matching.players.empty())
+            continue;
+        for (Helper& helper : company.helpers) // who comes for the first one helps the next
+            if (helper.hostId == player.id)
+                helper.hostId = matching.players[0];
+        TellOthers(player, matching);
+    }
     std::erase_if(company.matchings, [](const Matching& matching) { return matching.players.empty(); });
 }
 
 // Helpers
 
+// As many as there is room for.
 void FindHelp(World& world) {
     Company& company = GetCompany(world);
     for (const Matching& matching : company.matchings)
@@ -103,7 +115,10 @@ void FindHelp(World& world) {
             const Player* const host = world.FindPlayer(matching.players[0]);
             const Player* const player = world.FindPlayer(helper.playerId);
             const Symbol* const symbol = FindSymbol(world, matching.symbolId);
-            if (!matching.isCalling || helper.hostId != 0 || !host || !player || !symbol || host == player)
+            const auto coming =
+                static_cast<std::size_t>(std::ranges::count(company.helpers, matching.players[0], &Helper::hostId));
+            if (!matching.isCalling || helper.hostId != 0 || !host || !player || !symbol || host == player ||
+                !IsFree(*player) || matching.players.size() + coming >= mostPeople)
                 continue;
             helper.hostId = host->id;
             helper.leaves = world.clock() + journey;
@@ -120,7 +135,6 @@ void Recruit(Player& player, const game::AssistantRecruitmentReq& request) {
     for (Matching& matching : GetCompany(player.world).matchings)
         if (matching.players[0] == player.id)
             matching.isCalling = request.RecruitmentCode == game::AssistantReqCode::Application;
-    FindHelp(player.world);
 }
 
 void Apply(Player& player, const game::AssistantApplicationReq& request) {
@@ -145,7 +159,6 @@ void Apply(Player& player, const game::AssistantApplicationReq& request) {
     ticket.Tell(game::TradeType::None);
     CountForMissions(player, game::MissionAchievementMissionCategory::ReceiveAssistant);
     company.helpers.push_back({player.id});
-    FindHelp(player.world);
 }
 
 void Arrive(Player& player) { // where the helper is needed
@@ -171,9 +184,9 @@ void UpdateCompany(World& world) {
     for (auto helper = company.helpers.begin(); helper != company.helpers.end();) {
         Player* const player = world.FindPlayer(helper->playerId);
         const Player* const host = world.FindPlayer(helper->hostId);
-        if (helper->hostId == 0 || helper->isOnItsWay || world.clock() < helper->leaves) {
+        if (helper->hostId == 0 || helper->isOnItsWay || world.clock() < helper->leaves || !player->IsInField()) {
             ++helper;
-        } else if (!host || !host->IsInField()) {
+        } else if (!host || !host->IsInField() || !IsFree(*player)) { // others may have drawn it into their battle
             player->Send(game::AssistantTargetBattleFinishedEvent());
             helper = company.helpers.erase(helper);
         } else {
@@ -183,9 +196,10 @@ void UpdateCompany(World& world) {
             player->GoTo(host->GetPlace());
         }
     }
+    FindHelp(world);
     std::vector<Matching> ready;
     std::erase_if(company.matchings, [&](const Matching& matching) {
-        const bool isReady = world.clock() > matching.end || matching.players.size() == mostPeople;
+        const bool isReady = world.clock() > matching.end || matching.players.size() >= mostPeople;
         if (isReady)
             ready.push_back(matching);
         return isReady;

@@ -92,10 +92,11 @@ void AddPoints(const Player& player, Ranking ranking, std::int32_t points) {
     store.Put(rankingShelf, month, player.id, score);
 }
 
-std::string ListRanking(const std::string& database, const std::map<std::string, std::string>& form) {
+std::string ListRanking(const std::string& database, const std::map<std::string, std::string>& form,
+                        const DateTime& utcNow) {
     constexpr std::int32_t mostLines = 20;
     const Store store(database); // over a connection of its own
-    const DateTime now = game::ServerTime::UtcTicksToServerTime(DateTime::GetUtcNow().ticks);
+    const DateTime now = game::ServerTime::UtcTicksToServerTime(utcNow.ticks);
     const std::vector<Line> lines = RankPlayers(store, GetRankingMonth(GetRankingNumber(form, "type"), now));
     const std::int32_t first = std::max(GetRankingNumber(form, "start"), 1),
                        last = std::min(GetRankingNumber(form, "end"), first + mostLines - 1);

@@ -170,16 +170,19 @@ void UpdateTables(World& world) {
 
 // What players do
 
-void Leave(Player& player) {
+bool Leave(Player& player) { // false for who has no seat
     Tables& tables = GetTables(player);
     for (auto table = tables.begin(); table != tables.end(); ++table)
         if (std::erase_if(table->seats, [&](const Seat& seat) { return seat.player == &player; }) > 0) {
             TellOthers(*table, player, MakeEvent(player.world, *table, Operation::Exit, {Describe(player, {}, 0)}));
             if (table->seats.empty())
                 tables.erase(table);
-            return;
+            return true;
         }
+    return false;
 }
+
+void TellLeft(Player& player) { player.Send(MakeEvent(player.world, {}, Operation::Exit, {Describe(player, {}, 0)})); }
 
 void Enter(Player& player) {
     if (!player.IsInField())
@@ -243,7 +246,7 @@ void Play(Player& player, const CasinoRouletteReq& request) {
         return Enter(player);
     if (request.Operation == Operation::Exit) {
         Leave(player);
-        return player.Send(MakeEvent(player.world, {}, Operation::Exit, {Describe(player, {}, 0)}));
+        return TellLeft(player);
     }
     for (Table& table : GetTables(player))
         for (Seat& seat : table.seats) {
@@ -271,7 +274,10 @@ void Play(Player& player, const CasinoRouletteReq& request) {
 } // namespace
 
 void AddRoulette(Services& services) {
-    services.leaveField.push_back(Leave);
+    services.leaveField.push_back([](Player& player) {
+        if (Leave(player)) // the player's game may still show the table
+            TellLeft(player);
+    });
     services.tick.push_back(UpdateTables);
     services.On(Play);
 }
