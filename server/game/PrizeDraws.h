@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/util/DateTime.h"
+
 #include <map>
 #include <optional>
 #include <string>
@@ -10,6 +12,6 @@ namespace server {
 // of each. Nothing for other paths. On any thread, and while the game server runs.
 std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, const std::string& account,
                                                  const std::string& path,
-                                                 const std::map<std::string, std::string>& form);
+                                                 const std::map<std::string, std::string>& form, game::DateTime now);
 
 } // namespace server

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/util/DateTime.h"
 #include "net/message/item/ItemRecords.h"
 
 #include <string>
@@ -10,7 +11,7 @@ class Player;
 
 // The products of the goods shop, as its web service lists them, with how many the account's character has bought. On
 // any thread, and while the game server runs.
-std::string ListWebShopProducts(const std::string& database, const std::string& account);
+std::string ListWebShopProducts(const std::string& database, const std::string& account, game::DateTime now);
 
 // How many places for things the player has: those that everybody has, and those that were bought in the shop.
 game::FreeAndPaidQuotaParameter GetPlaces(const Player& player);
