@@ -212,12 +212,22 @@ TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
 }
 
 TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
+    const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
+    Walk();
+    OpenMenu();
+    ScrollTo("色あせた地図"); // which is given away then, and keeps nobody from following another one
+    TapRow("色あせた地図");
+    TapText("はい");
+    WaitFor([&] { return getHunt().IsTreasureMapActive(); });
+    server::Store(services / "characters.db")
+        .Remove(server::bagShelf, main->field->fieldContext.saveData->GetPlayer().id, Find("色あせた地図")->uniqueId);
+    main->field->Logout();
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Walk();
     OpenMenu();
     ScrollTo("フィンの地図");
     TapRow("フィンの地図");
     TapText("はい");
-    const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
     WaitFor([&] { return getHunt().IsTreasureMapActive(); });
     Pass();
     Picture("map");
