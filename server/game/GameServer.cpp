@@ -61,11 +61,9 @@ GameServer::GameServer(const GameServerOptions& options)
                 day.ticks + static_cast<std::int64_t>((clock() - start) * double{game::DateTime::TicksPerSecond}),
                 day.kind);
         };
-    _now = _world.GetTime().ticks;
 }
 
 void GameServer::Service(std::int32_t milliseconds) {
-    _now = _world.GetTime().ticks;
     _host.Service(_world.players.empty() ? milliseconds : std::min(milliseconds, tickLength));
     if (!_world.players.empty())
         for (const auto tick : _world.services.tick)

@@ -3,7 +3,6 @@
 #include "server/game/PeerHost.h"
 #include "server/game/World.h"
 
-#include <atomic>
 #include <cstdint>
 #include <functional>
 #include <optional>
@@ -43,8 +42,6 @@ public:
     std::uint16_t GetPort() const { return _host.GetPort(); }
     void Service(std::int32_t milliseconds); // at most so long; shorter while anybody plays
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
-    // What time it is for its players. On any thread, as of its last service.
-    game::DateTime GetTime() const { return game::DateTime(_now, game::DateTimeKind::Utc); }
 
     // That an account's character has. On any thread, and while the server runs.
     static std::int32_t CountGems(const std::string& database, const std::string& account);
@@ -66,7 +63,6 @@ private:
     World _world;
     std::set<ClientId> _clients;
     PeerHost _host;
-    std::atomic<std::int64_t> _now; // in ticks
 };
 
 } // namespace server

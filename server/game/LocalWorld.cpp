@@ -60,12 +60,11 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
     };
-    serverOptions.askGame = [this, database = gameOptions.database](const std::string& path, const std::string& account,
-                                                                    const std::map<std::string, std::string>& form) {
-        const game::DateTime now = _gameServer->GetTime();
-        return path == "product/"                 ? std::optional(ListWebShopProducts(database, account, now))
+    serverOptions.askGame = [database = gameOptions.database](const std::string& path, const std::string& account,
+                                                              const std::map<std::string, std::string>& form) {
+        return path == "product/"                 ? std::optional(ListWebShopProducts(database, account))
                : path == "ranking/getranking.php" ? std::optional(ListRanking(database, form))
-                                                  : AnswerAboutPrizeDraws(database, account, path, form, now);
+                                                  : AnswerAboutPrizeDraws(database, account, path, form);
     };
     _server.emplace(serverOptions);
     _server->web.replies["utility/topic_list/"] = options.news;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "core/util/DateTime.h"
-
 #include <map>
 #include <optional>
 #include <string>
@@ -12,6 +10,6 @@ namespace server {
 // of each. Nothing for other paths. On any thread, and while the game server runs.
 std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, const std::string& account,
                                                  const std::string& path,
-                                                 const std::map<std::string, std::string>& form, game::DateTime now);
+                                                 const std::map<std::string, std::string>& form);
 
 } // namespace server

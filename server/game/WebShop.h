@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/util/DateTime.h"
 #include "net/message/item/ItemRecords.h"
 
 #include <string>
@@ -11,7 +10,7 @@ class Player;
 
 // The products of the goods shop, as its web service lists them, with how many the account's character has bought. On
 // any thread, and while the game server runs.
-std::string ListWebShopProducts(const std::string& database, const std::string& account, game::DateTime now);
+std::string ListWebShopProducts(const std::string& database, const std::string& account);
 
 // How many places for things the player has: those that everybody has, and those that were bought in the shop.
 game::FreeAndPaidQuotaParameter GetPlaces(const Player& player);

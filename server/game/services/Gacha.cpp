@@ -331,7 +331,7 @@ std::int32_t ReadNumber(std::string_view text) { // 0 for what is none
 
 std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, const std::string& account,
                                                  const std::string& path,
-                                                 const std::map<std::string, std::string>& form, game::DateTime now) {
+                                                 const std::map<std::string, std::string>& form) {
     const auto getNumber = [&](const char* field) {
         const auto found = form.find(field);
         return found == form.end() ? 0 : ReadNumber(found->second);
@@ -343,7 +343,8 @@ std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, co
     if (!path.starts_with("gacha/") && !path.starts_with("group_gacha/"))
         return std::nullopt;
     const Store store(database); // over a connection of its own
-    const std::int32_t player = store.FindCharacter(account).value_or(0), day = GetDay(now.ticks);
+    const std::int32_t player = store.FindCharacter(account).value_or(0),
+                       day = GetDay(game::DateTime::GetUtcNow().ticks);
     if (path == "gacha/")
         return JsonEncoder::Encode(ListDrawsForGems(store, player, day));
     if (path == "gacha/detail/") {

@@ -148,9 +148,9 @@ void BuyGoods(Player& player, const game::BuyStoreReq& request) {
 }
 
 // In Unix time. Campaigns are for a day, and come again on the next.
-std::int64_t GetEndOfDay(game::DateTime now) {
-    const game::DateTime today = game::ServerTime::UtcTicksToServerTime(now.ticks).GetDate();
-    const game::DateTime end(today.ticks + game::DateTime::TicksPerDay);
+std::int64_t GetEndOfDay() {
+    const game::DateTime now = game::ServerTime::UtcTicksToServerTime(game::DateTime::GetUtcNow().ticks);
+    const game::DateTime end(now.GetDate().ticks + game::DateTime::TicksPerDay);
     return game::TimeUtil::DateTime2UnixTime(game::ServerTime::ServerTimeToUtcTime(end));
 }
 
@@ -231,7 +231,7 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
 }
 
 // What it is called, the game's tables know in its language.
-std::string ListWebShopProducts(const std::string& database, const std::string& account, game::DateTime now) {
+std::string ListWebShopProducts(const std::string& database, const std::string& account) {
     const Store store(database); // over a connection of its own
     const std::int32_t player = store.FindCharacter(account).value_or(0);
     game::JsonArray list;
@@ -247,7 +247,7 @@ std::string ListWebShopProducts(const std::string& database, const std::string& 
         json.Set("discount_price", product.campaignPrice);
         json.Set("product_discount_campaign_id", product.campaign == 0 ? "" : std::to_string(product.campaign));
         if (product.campaign != 0)
-            json.Set("unix_close_dt", std::to_string(GetEndOfDay(now)));
+            json.Set("unix_close_dt", std::to_string(GetEndOfDay()));
         list.emplace_back(std::move(json));
     }
     return game::JsonEncoder::Encode(std::move(list)).value();

@@ -355,7 +355,7 @@ TEST_F(Gacha, HasTheChancesThatItShows) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 2000; });
     SetGems(100'000);
     const std::string page =
-        *server::AnswerAboutPrizeDraws("", "", "information/detail_app/", {{"information_id", "3101"}}, {});
+        *server::AnswerAboutPrizeDraws("", "", "information/detail_app/", {{"information_id", "3101"}});
     std::map<std::int32_t, double> shown; // percents, by the items
     for (const world::Chance& chance : world::starChances) {
         const std::size_t name = page.find(chance.name), percent = page.find("<td>", name);
