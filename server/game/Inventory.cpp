@@ -3,6 +3,8 @@
 #include "data/master/equip/MasterEquipCoreSlotData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/player/item/MaterialUtil.h"
+#include "data/player/item/UniqueItemData.h"
 #include "server/game/Characters.h"
 
 #include <algorithm>
@@ -128,6 +130,14 @@ void Keep(const Player& player, Shelf<ItemDataPacketParameter> shelf,
         player.world.store.Remove(shelf, player.id, item.itemUniqueId);
 }
 
+std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId) {
+    std::ptrdiff_t count = 0;
+    for (const auto& [id, item] : bag)
+        if (item.Slot)
+            count += std::ranges::count(*item.Slot, coreId, &game::ItemSlotBase::JewelUID);
+    return static_cast<std::int32_t>(count);
+}
+
 std::optional<ItemDataPacketParameter> FindWearable(const Player& player, std::int64_t uniqueId, bool isForLook) {
     if (uniqueId == 0) // as empty places have it
         return std::nullopt;
@@ -154,7 +164,7 @@ void Exchange::Fail(Result why) {
         _result = why;
 }
 
-void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildup) {
+void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildup, std::int32_t limitBreak) {
     const ItemData* const kind = _player.world.tables.masterItemData->GetById(itemId);
     if (!kind || count < 1)
         return Fail(Result::InvalidId);
@@ -177,6 +187,7 @@ void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildu
         item.itemUniqueId = _player.world.store.MakeNumber();
         item.itemId = itemId;
         item.buildup = buildup;
+        item.LimitBreak = limitBreak;
         item.itemStack = std::min(count, kind->GetMaxStack());
         item.obtainedTime.ticksOfUniversalTime = _player.world.GetTime().ticks;
         AddSlots(item, _player.world.tables);
@@ -188,7 +199,7 @@ void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildu
 void Exchange::Give(const ItemDataPacketParameter& item) {
     const ItemData* const kind = _player.world.tables.masterItemData->GetById(item.itemId);
     if (!kind || kind->IsStack())
-        return Give(item.itemId, item.itemStack, item.buildup);
+        return Give(item.itemId, item.itemStack, item.buildup, item.LimitBreak);
     const auto owned =
         std::ranges::count_if(bag, [&](const auto& entry) { return entry.second.itemId == item.itemId; });
     if (kind->maxStack > 0 && owned >= kind->maxStack)
@@ -207,15 +218,23 @@ void Exchange::Take(std::int64_t uniqueId, std::int32_t count) {
     item->second.itemStack -= count;
 }
 
-void Exchange::TakeAny(std::int32_t itemId, std::int32_t count) {
+void Exchange::TakeAny(std::int32_t itemId, std::int32_t count, std::int32_t leastBuildup) {
     if (count < 1)
         return Fail(Result::InvalidQuantity);
+    std::vector<ItemDataPacketParameter*> items;
     for (auto& [uniqueId, item] : bag)
-        if (item.itemId == itemId && !IsInUse(item)) {
-            const std::int32_t taken = std::min(count, item.itemStack);
-            item.itemStack -= taken;
-            count -= taken;
-        }
+        if (item.itemId == itemId)
+            items.push_back(&item);
+    std::ranges::stable_sort(items, {}, [](const auto* item) { return std::pair(item->LimitBreak, item->buildup); });
+    for (ItemDataPacketParameter* const item : items) {
+        game::UniqueItemData known;
+        known.FromPacket(*item);
+        const std::int32_t free = game::MaterialUtil::GetFreeCount(known, leastBuildup, IsWorn(*item),
+                                                                   CountUsedSlots(bag, item->itemUniqueId)),
+                           taken = std::min(count, free);
+        item->itemStack -= taken;
+        count -= taken;
+    }
     if (count > 0)
         Fail(Result::NotEnoughMaterial);
 }
@@ -246,7 +265,7 @@ void Exchange::Give(const TradePacketParameter& goods, std::int32_t times) {
     for (const ItemDataPacketParameter& item : goods.itemDatas) {
         std::int32_t count = 0;
         Add(count, item.itemStack, times);
-        Give(item.itemId, count, item.buildup);
+        Give(item.itemId, count, item.buildup, item.LimitBreak);
     }
 }
 
@@ -256,7 +275,7 @@ void Exchange::Take(const TradePacketParameter& goods, std::int32_t times) {
     for (const ItemDataPacketParameter& item : goods.itemDatas) {
         std::int32_t count = 0;
         Add(count, item.itemStack, times);
-        TakeAny(item.itemId, count);
+        TakeAny(item.itemId, count, item.buildup);
     }
 }
 
@@ -288,18 +307,11 @@ bool Exchange::IsInUse(const ItemDataPacketParameter& item) const { return item.
 
 bool Exchange::CanGiveAway(const ItemDataPacketParameter& item, std::int32_t count) const {
     const ItemData* const kind = _player.world.tables.masterItemData->GetById(item.itemId);
-    const auto countCores = [&](std::int64_t uniqueId) {
-        std::int32_t cores = 0;
-        for (const auto& [id, other] : bag)
-            if (other.Slot)
-                cores +=
-                    static_cast<std::int32_t>(std::ranges::count(*other.Slot, uniqueId, &game::ItemSlotBase::JewelUID));
-        return cores;
-    };
     const bool hasCore =
         item.Slot && std::ranges::any_of(*item.Slot, [](const game::ItemSlotBase& slot) { return slot.JewelUID != 0; });
     return kind && kind->IsTrade() && kind->IsShownInItemBag() && !IsInUse(item) && !hasCore &&
-           item.recycleAbilities.empty() && count > 0 && count <= item.itemStack - countCores(item.itemUniqueId);
+           item.recycleAbilities.empty() && count > 0 &&
+           count <= item.itemStack - CountUsedSlots(bag, item.itemUniqueId);
 }
 
 // What has no stack left is gone.

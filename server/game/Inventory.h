@@ -28,6 +28,8 @@ game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now
 void Keep(const Player& player, Shelf<game::ItemDataPacketParameter> shelf,
           const game::InventoryDiffPacketParameter& changes);
 
+std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId); // that a core is in
+
 // Something to put on, wherever the player keeps it. What is in the dresser changes only how somebody looks.
 std::optional<game::ItemDataPacketParameter> FindWearable(const Player& player, std::int64_t uniqueId, bool isForLook);
 
@@ -52,10 +54,12 @@ public:
 
     explicit Exchange(Player& player);
 
-    void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 1); // to stacks, if it can be
-    void Give(const game::ItemDataPacketParameter& item);                             // as somebody else had it
-    void Take(std::int64_t uniqueId, std::int32_t count = 1);                         // an item of the player's
-    void TakeAny(std::int32_t itemId, std::int32_t count = 1);                        // some of a kind
+    void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 1,
+              std::int32_t limitBreak = 0);                   // to stacks, if it can be
+    void Give(const game::ItemDataPacketParameter& item);     // as somebody else had it
+    void Take(std::int64_t uniqueId, std::int32_t count = 1); // an item of the player's
+    // Some of a kind, the weakest first. As in the game's menus, only what MaterialUtil calls free.
+    void TakeAny(std::int32_t itemId, std::int32_t count = 1, std::int32_t leastBuildup = 0);
     // Whatever there is of it, so many times. Its items go by their kinds.
     void Give(const game::TradePacketParameter& goods, std::int32_t times = 1);
     void Take(const game::TradePacketParameter& goods, std::int32_t times = 1);

@@ -4,6 +4,7 @@
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Quests.h"
 #include "world/tables/Script.h"
 
 namespace world {
@@ -36,7 +37,8 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
          .flags = Flags(QuestFlag::Cancel),
          .questRewardId = id});
     Add(*tables.masterQuestRewardData, id,
-        {.rewardGold = 120,
+        {.maxCharge = 1,
+         .rewardGold = 120,
          .rewardExp = 10,
          .rewardItemIds = {tool, EtherShard},
          .rewardItemLevels = {0, 0},
@@ -53,16 +55,14 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
     quest.On(ScriptEventTiming::QuestTalkCondition).If(IsWith(teacher.person)).Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)
         .Do(Execute::CanGetQuestReward, id)
-        .If(CanNotHaveReward())
+        .If(IsReward(RewardAnswer::BagIsFull))
         .Tell(Text("その荷物では、けいこにならない。\nバッグを少し空けて、またおいで。",
                    "You can't learn with your hands full.\nMake room in your bag, and come back."))
         .End()
         .Always()
         .Tell(text.greeting)
-        .Tell(text.farewell)
-        .Do(Execute::QuestReward, id)
-        .If(CanHaveReward())
-        .Do(Execute::QuestSetComplete, id);
+        .Tell(text.farewell);
+    Finish(quest, id);
 }
 
 } // namespace

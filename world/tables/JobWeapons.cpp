@@ -10,6 +10,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Items.h"
+#include "world/tables/Quests.h"
 #include "world/tables/Script.h"
 
 #include <algorithm>
@@ -155,7 +156,7 @@ void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType ty
     quest.On(ScriptEventTiming::QuestTalkCondition).If(IsWith(Odo)).And(IsAt(1)).Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)
         .Do(Execute::CanGetQuestReward, id)
-        .If(CanNotHaveReward())
+        .If(IsReward(RewardAnswer::BagIsFull))
         .Tell(Text("バッグが、いっぱいじゃないか。\n空けたら、また見せにおいで。",
                    "Your bag is full, my friend.\nMake some room, and show me again."))
         .End()
@@ -163,17 +164,16 @@ void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType ty
         .Tell(isFirst ? Text("おお、目が開いたな！\n……うん、いい目をしとる。",
                              "Oh, its eyes are open!\n...Yes. It has kind eyes.")
                       : Text("もう、わしの棚には帰ってこんな。\n……いや、ほこりが入っただけさ。",
-                             "It won't come back to my shelf now.\n...No, no. It's only dust in my eye."))
-        .Do(Execute::QuestReward, id)
-        .If(CanHaveReward())
-        .Do(Execute::QuestSetComplete, id)
-        .Do(Execute::SetGlobalFlagOn, GlobalFlag::JobWeaponAwakeQuestEnabled);
+                             "It won't come back to my shelf now.\n...No, no. It's only dust in my eye."));
+    Finish(quest, id);
+    quest.Do(Execute::SetGlobalFlagOn, GlobalFlag::JobWeaponAwakeQuestEnabled);
 }
 
 void AddQuests(Tables& tables, const Kind& kind) {
     using Type = JobWeaponQuestData::QuestType;
     const auto makeReward = [](std::int32_t gold, std::int32_t item, std::int32_t count) {
-        return QuestRewardData{.rewardGold = gold,
+        return QuestRewardData{.maxCharge = 1,
+                               .rewardGold = gold,
                                .rewardItemIds = {item},
                                .rewardItemLevels = {1},
                                .rewardItemLimitBreaks = {0},

@@ -542,11 +542,12 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
     event.baseExp = AddGifts(player, game::AbilityEffectParameter::BattleExp, event.baseExp);
     event.gold = AddGifts(player, game::AbilityEffectParameter::BattleMoney, event.gold);
     event.jobExp = event.baseExp;
-    gains.wallet.gold += event.gold;
-    gains.experience = event.baseExp;
+    game::TradePacketParameter earned, left;
+    earned.gold = event.gold;
+    earned.baseExp = event.baseExp;
+    gains.Give(earned);
     gains.Finish();
 
-    game::TradePacketParameter left;
     for (const std::int32_t id : _defeated)
         if (const MonsterKind* const kind = FindMonster(id))
             for (const auto& [item, chance] : kind->drops)

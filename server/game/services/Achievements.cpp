@@ -5,6 +5,7 @@
 #include "net/message/activity/AchievementMessages.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 #include <algorithm>
 
@@ -27,7 +28,7 @@ constexpr Shelf<game::DateTimePacket> playDayShelf{"playday"};   // when the pla
 
 bool IsOpen(const Player& player, const AchieveData& row) {
     const auto* const interval = player.world.tables.masterAchievementIntervalData->GetById(row.id);
-    return !interval || interval->IsInnerInterval(player.world.GetTime().ticks);
+    return !interval || interval->IsInnerInterval(GetCalendar(player.world).ticks);
 }
 
 bool IsMeant(const AchieveData& row, std::int32_t id) {
@@ -36,7 +37,7 @@ bool IsMeant(const AchieveData& row, std::int32_t id) {
 }
 
 bool IsFirstToday(const Player& player, Shelf<game::DateTimePacket> shelf, std::int32_t number) {
-    const std::int64_t today = player.world.GetTime().GetDate().ticks;
+    const std::int64_t today = GetCalendar(player.world).GetDate().ticks;
     if (player.Get(shelf, number).ticksOfUniversalTime == today)
         return false;
     game::DateTimePacket day;

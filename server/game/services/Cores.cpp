@@ -41,12 +41,7 @@ const EquipCoreData* FindCore(const Player& player, const ItemDataPacketParamete
 
 // Those that are in no slot.
 std::int32_t CountFree(const ItemDataPacketParameter& core, const Items& bag) {
-    std::int32_t count = core.itemStack;
-    for (const auto& [uniqueId, item] : bag)
-        if (item.Slot)
-            count -= static_cast<std::int32_t>(
-                std::ranges::count(*item.Slot, core.itemUniqueId, &game::ItemSlotBase::JewelUID));
-    return count;
+    return core.itemStack - CountUsedSlots(bag, core.itemUniqueId);
 }
 
 // Opening slots

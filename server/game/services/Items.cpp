@@ -2,6 +2,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/social/MasterStampData.h"
+#include "data/player/status/CharacterStatus.h"
 #include "data/text/TextUtil.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
@@ -60,10 +61,31 @@ void Prolong(Player& player, std::int32_t buffId) {
     player.Put(buffShelf, end, buffId);
 }
 
+// Whom the next battle then finds less hurt.
+void Heal(const Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, std::int32_t times) {
+    auto status = player.world.store.Find(statusShelf, player.id, characterId);
+    if (!status)
+        return;
+    const std::int64_t most = std::max(GetStatus(player, characterId).parameter.equipParam.maxHitPoint, 1),
+                       all = status->maxHitPoint; // without equipment
+    const std::int64_t gain =
+        effect.type == CommandEffectType::RateCureHitPoint ? most * effect.value1 / 100 : effect.value1;
+    status->hitPoint =
+        static_cast<std::int32_t>(std::min(status->hitPoint + (all * gain * times + most - 1) / most, all));
+    player.Put(statusShelf, *status, characterId);
+}
+
 void TellCollection(Player& player) { player.Send(player.Get(collectionShelf)); }
 
 // The game does by itself what an item is good for; here it is only kept.
-void Apply(Player& player, const game::ItemEffectInfo& effect, std::int32_t times) {
+void Apply(Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, std::int32_t times) {
+    if (effect.type == CommandEffectType::AddCureHitPoint || effect.type == CommandEffectType::RateCureHitPoint) {
+        const bool isForBoth = effect.selectType == game::SelectType::FriendOverall;
+        for (const std::int32_t id : {player.id, player.GetPartnerId()})
+            if (isForBoth || id == characterId)
+                Heal(player, id, effect, times);
+        return;
+    }
     CollectedStampEvent collection = player.Get(collectionShelf);
     for (const auto& [type, list] : unlocks)
         if (type == effect.type && std::ranges::find(collection.*list, effect.value1) == (collection.*list).end())
@@ -105,7 +127,7 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         Open(exchange, player.world.tables, kind->itemEffects[0].value1, std::min(times, mostBoxes));
     if (exchange.Finish() == Result::Success) {
         for (const game::ItemEffectInfo& effect : kind->itemEffects)
-            Apply(player, effect, times);
+            Apply(player, request.tradeSubId, effect, times);
         if (isForOthers)
             SurpriseOthers(player, *kind, times);
     }

@@ -35,7 +35,8 @@ constexpr Spot spots[] = {
     {124, 5, 7, TradeType::Treasure, Rank::SuperRare, world::BlueCrystal, 2, 300},
 };
 
-constexpr double regrowth = 300; // seconds
+constexpr std::int64_t regrowth = 300 * game::DateTime::TicksPerSecond;
+constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when, by the numbers of their spots
 
 struct Find {
     std::int32_t id = 0;
@@ -48,7 +49,6 @@ struct Find {
 
 struct Finds {
     std::vector<Find> here;
-    std::map<const Spot*, double> taken; // when, by the world's clock
 };
 
 ObjectType GetObjectType(TradeType type) {
@@ -74,8 +74,8 @@ void ShowFinds(Player& player) {
     Finds& finds = player.Remember<Finds>();
     finds.here.clear();
     for (const Spot& spot : spots) {
-        const auto taken = finds.taken.find(&spot);
-        const bool isBack = taken == finds.taken.end() || player.world.clock() > taken->second + regrowth;
+        const std::int64_t taken = player.Get(takenShelf, &spot - spots).ticksOfUniversalTime;
+        const bool isBack = player.world.GetTime().ticks > taken + regrowth;
         if (spot.mapId != player.GetPlace().mapId || !isBack)
             continue;
         Find find;
@@ -128,8 +128,11 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
     event.objectType = GetObjectType(request.tradeType);
     player.Send(event);
     Finds& finds = player.Remember<Finds>();
-    if (find->spot)
-        finds.taken[find->spot] = player.world.clock();
+    if (find->spot) {
+        game::DateTimePacket now;
+        now.ticksOfUniversalTime = player.world.GetTime().ticks;
+        player.Put(takenShelf, now, find->spot - spots);
+    }
     std::erase_if(finds.here, [&](const Find& each) { return each.id == request.tradeId; });
 }
 

@@ -129,19 +129,20 @@ bool GivePrize(const Player& player, Exchange& exchange, std::int32_t numbersId,
                const std::vector<std::uint8_t>& number) {
     const game::MasterDatas& tables = player.world.tables;
     bool isPrize = false;
-    std::int32_t medals = 0;
+    game::TradePacketParameter money;
     for (const game::CasinoNumbersRewardData& reward : tables.masterCasinoNumbersRewardData->records) {
         if (reward.numbersId != numbersId || reward.digitType != NumbersUtil::GetMatch(number, draw.winningNumber))
             continue;
         isPrize = true;
         if (reward.itemNum != 0)
             exchange.Give(reward.rewardItemId, reward.itemNum, std::max(reward.buildUp, 1));
-        exchange.wallet.gold += reward.rewardZell;
-        exchange.wallet.gem += reward.rewardGem;
-        exchange.wallet.kariGold += reward.rewardKariGold;
-        medals += reward.rewardCasinoMedal;
+        money.gold += reward.rewardZell;
+        money.gem += reward.rewardGem;
+        money.kariGold += reward.rewardKariGold;
+        money.casinoMedal += reward.rewardCasinoMedal;
     }
-    exchange.wallet.casinoMedal += NumbersUtil::AddBonus(medals, tables, numbersId, draw.soldCount);
+    money.casinoMedal = NumbersUtil::AddBonus(money.casinoMedal, tables, numbersId, draw.soldCount);
+    exchange.Give(money);
     return isPrize;
 }
 

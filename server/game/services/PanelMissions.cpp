@@ -66,10 +66,12 @@ Result Give(Player& player, std::int32_t rewardId) {
     if (!reward)
         return Result::ReceiptFailure;
     Exchange exchange(player);
-    exchange.wallet.gold += reward->rewardZell;
-    exchange.wallet.gem += reward->rewardGem;
-    exchange.wallet.kariGold += reward->rewardKariGold;
-    exchange.wallet.casinoMedal += reward->rewardCasinoMedal;
+    game::TradePacketParameter money;
+    money.gold = reward->rewardZell;
+    money.gem = reward->rewardGem;
+    money.kariGold = reward->rewardKariGold;
+    money.casinoMedal = reward->rewardCasinoMedal;
+    exchange.Give(money);
     for (const auto& item : reward->rewardItem)
         exchange.Give(item.itemMstId, item.itemNum, std::max(item.itemBuildUp, 1));
     const Exchange::Result result = exchange.Finish();

@@ -78,12 +78,14 @@ void TakePresent(Player& player, const game::RecieveDeliveryReq& request) {
     } else if (request.Quantity != (request.ConvertKariGold ? 1 : contents.ItemStack)) {
         exchange.Fail(Result::InvalidQuantity);
     } else {
+        TradePacketParameter goods;
         for (const auto& [amount, from, filter] : presentMoney)
-            exchange.wallet.*amount += contents.*from;
+            goods.*amount = contents.*from;
         if (request.ConvertKariGold)
-            exchange.wallet.kariGold += kariGoldForItem;
-        else if (hasItem)
-            exchange.Give(contents.ItemMstId, contents.ItemStack, contents.BuildUp);
+            goods.kariGold = kariGoldForItem;
+        exchange.Give(goods);
+        if (hasItem && !request.ConvertKariGold)
+            exchange.Give(contents.ItemMstId, contents.ItemStack, contents.BuildUp, contents.LimitBreak);
     }
     if (exchange.Finish() == Result::Success)
         player.world.store.Remove(presentsShelf, player.id, request.BoxId);

@@ -96,11 +96,14 @@ void TakeRewards(Player& player, const TemporaryRewardBoxParameter& request, Tem
                 hasLeft = true;
                 continue;
             }
-            exchange.Give(item->ItemMstId, item->Stack, item->BuildUp);
+            exchange.Give(item->ItemMstId, item->Stack, item->BuildUp, item->LimitBreak);
         }
         for (const auto& [name, amount, filter] : rewardMoney)
-            if (const auto& money = reward.mapped().IntData; money && money->ParamName == name)
-                exchange.wallet.*amount += money->Value;
+            if (const auto& money = reward.mapped().IntData; money && money->ParamName == name) {
+                TradePacketParameter goods;
+                goods.*amount = money->Value;
+                exchange.Give(goods);
+            }
         taken.push_back(id);
     }
     answer.Result = !taken.empty() && exchange.Finish() != Exchange::Result::Success ? Result::Failure

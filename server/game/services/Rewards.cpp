@@ -3,6 +3,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/quest/MissionAchievementManager.h"
 #include "data/player/quest/QuestEventManager.h"
+#include "net/ServerTime.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
@@ -22,20 +23,26 @@ using game::QuestRewardData, game::RewardWithChargeParameter;
 constexpr Shelf<RewardWithChargeParameter> rewardsShelf{"rewards"};
 constexpr Shelf<game::DateTimePacket> rewardedRunShelf{"rewardedrun"}; // when the last one began, of a dungeon
 
-std::int64_t GetNextPeriod(game::QuestRewardChargeType type, game::DateTime now) { // 0 for never
-    const game::DateTime day = now.GetDate();
+std::int64_t GetNextPeriod(game::QuestRewardChargeType type, const World& world) { // 0 for never
+    const game::DateTime now = GetCalendar(world), day = now.GetDate();
+    game::DateTime next;
     switch (type) {
         case game::QuestRewardChargeType::Hour:
-            return now.ticks - now.ticks % game::DateTime::TicksPerHour + game::DateTime::TicksPerHour;
+            next.ticks = now.ticks - now.ticks % game::DateTime::TicksPerHour + game::DateTime::TicksPerHour;
+            break;
         case game::QuestRewardChargeType::Daily:
-            return day.ticks + game::DateTime::TicksPerDay;
+            next.ticks = day.ticks + game::DateTime::TicksPerDay;
+            break;
         case game::QuestRewardChargeType::Weekly: // on Mondays
-            return day.ticks + (7 - (day.GetDayOfWeek() + 6) % 7) * game::DateTime::TicksPerDay;
+            next.ticks = day.ticks + (7 - (day.GetDayOfWeek() + 6) % 7) * game::DateTime::TicksPerDay;
+            break;
         case game::QuestRewardChargeType::Month:
-            return game::DateTime(day.GetYear() + day.GetMonth() / 12, day.GetMonth() % 12 + 1, 1).ticks;
+            next = game::DateTime(day.GetYear() + day.GetMonth() / 12, day.GetMonth() % 12 + 1, 1);
+            break;
         default:
             return 0;
     }
+    return game::ServerTime::ServerTimeToUtcTime(next).ticks;
 }
 
 // What every player begins with, once.
@@ -120,7 +127,7 @@ RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData&
     if (end == 0 || end <= player.world.GetTime().ticks) {
         if (end != 0)
             charge.NowCharge = 0;
-        end = GetNextPeriod(row.chargeType, player.world.GetTime());
+        end = GetNextPeriod(row.chargeType, player.world);
     }
     return charge;
 }

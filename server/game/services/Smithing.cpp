@@ -4,10 +4,12 @@
 #include "data/master/quest/MasterAchieveData.h"
 #include "data/player/item/BuildupUtil.h"
 #include "data/player/item/UniqueItemData.h"
+#include "data/player/status/CharacterStatus.h"
 #include "net/message/item/BuildUpMessages.h"
 #include "net/message/item/SmithingMessages.h"
 #include "platform/math/MathHelper.h"
 #include "server/game/Achievements.h"
+#include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
 
@@ -92,7 +94,8 @@ void BuildUp(Player& player, const game::BuildUpReq& request) {
     if (equip && HasLevel(equip->GetItemData(tables)) &&
         BuildupUtil::GetLevel(*equip) < BuildupUtil::GetLevelMax(*equip, tables)) {
         const auto materials = TakeMaterials(exchange, request, tables);
-        const game::BuildupParams work = BuildupUtil::CalcBuildup(*equip, materials, tables, 0);
+        const game::BuildupParams work =
+            BuildupUtil::CalcBuildup(*equip, materials, tables, GetStatus(player, player.id).GetEquipBuildupExpBonus());
         const BuildupUtil::Growth growth = BuildupUtil::AddExp(
             *equip, isGreat ? game::MathHelper::Percentage(150, work.successExp) : work.successExp, tables);
         const std::int32_t levelMax = BuildupUtil::GetLevelMax(*equip, tables);

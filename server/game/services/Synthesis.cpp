@@ -36,7 +36,9 @@ std::int32_t GetRemainingMinutes(const Player& player, const Work& work) {
     return static_cast<std::int32_t>(std::max<std::int64_t>((ticks + ticksPerMinute - 1) / ticksPerMinute, 0));
 }
 
-std::int32_t GetShorteningCost(std::int32_t minutes) { return minutes - minutes % 10 + 10; }
+std::int32_t GetShorteningCost(std::int32_t minutes) { // nothing for what is finished by now
+    return minutes == 0 ? 0 : minutes - minutes % 10 + 10;
+}
 
 game::TradePacketParameter GetMaterials(const RecipeData& recipe) {
     game::TradePacketParameter materials;

@@ -4,6 +4,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Inventory.h"
 
+#include <algorithm>
 #include <random>
 
 // Treasure maps. A player follows one at a time, and gives it for what it leads to.
@@ -26,8 +27,16 @@ PACKET_MEMBERS(Hunt, {0, &Self::treasureId}, {1, &Self::itemId})
 
 constexpr Shelf<Hunt> huntShelf{"hunt"};
 
-void TellHunt(Player& player) {
+// Whoever has no such map any more has given it up, as the game knows by itself.
+Hunt GetHunt(const Player& player) {
     const Hunt hunt = player.Get(huntShelf);
+    const Items bag = player.GetAll(bagShelf);
+    return std::ranges::any_of(bag, [&](const auto& item) { return item.second.itemId == hunt.itemId; }) ? hunt
+                                                                                                         : Hunt();
+}
+
+void TellHunt(Player& player) {
+    const Hunt hunt = GetHunt(player);
     TreasureHuntEvent event;
     event.Operation = TreasureHuntOperationCode::TreasureHuntMapIDPlayerInfo;
     event.Result = TreasureHuntOperationResult::Success;
@@ -60,7 +69,7 @@ const game::TreasureHuntMapData* Draw(const Player& player, const Hunt& before, 
 
 void Follow(Player& player, const TreasureHuntReq& request) {
     const bool isChange = request.Operation == TreasureHuntOperationCode::ChangeTreasureHuntMapID;
-    const Hunt before = player.Get(huntShelf);
+    const Hunt before = GetHunt(player);
     Exchange exchange(player);
     TreasureHuntEvent answer;
     answer.Operation = request.Operation;
@@ -91,7 +100,7 @@ void Follow(Player& player, const TreasureHuntReq& request) {
 }
 
 void Find(Player& player, const TreasureHuntReq& request) {
-    const Hunt hunt = player.Get(huntShelf);
+    const Hunt hunt = GetHunt(player);
     const game::QuestRewardData* const reward =
         player.world.tables.masterQuestRewardData->GetById(rewards + hunt.treasureId);
     Exchange exchange(player);

@@ -75,9 +75,11 @@ void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {
     for (std::size_t i = 0; i < recipe.materialItemIds.size(); ++i)
         if (recipe.materialItemIds[i] != 0)
             lost.AddItem(recipe.materialItemIds[i], recipe.materialItemNums[i] * count);
-    _continuousNum = count;
     SetEnableControl(false);
-    UIFieldTrade& trade = AskTrade(TradeType::ComposeStart, gained, lost, [this] { SendComposeStart(); });
+    UIFieldTrade& trade = AskTrade(TradeType::ComposeStart, gained, lost, [this, count] {
+        _continuousNum = count;
+        SendComposeStart();
+    });
     if (_tutorial)
         _tutorial->StartRecipeConfirm(trade);
 }

@@ -250,7 +250,7 @@ ItemSynthesisMenuMain::Possessions ItemSynthesisMenuMain::GetPossessions() const
 void ItemSynthesisMenuMain::UpdateRecipeList(bool fromTop) {
     const FieldContext& context = GetFieldContext();
     _shownPossessions = GetPossessions();
-    _usableItems = UsableItemCounts(context.userData->inventory.bag, *context.saveData);
+    _usableItems = UsableItemCounts(context.userData->inventory.bag, *context.saveData, *context.masterDatas);
     _uiRecipeList->UpdateList(_creatableRecipeArray, _usableItems, fromTop);
     _uiMoneyWindow->SetStatus(context.userData->inventory);
 }

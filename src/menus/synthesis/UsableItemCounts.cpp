@@ -1,18 +1,18 @@
 #include "menus/synthesis/UsableItemCounts.h"
 
 #include "data/master/item/MasterRecipeData.h"
-#include "data/player/SaveData.h"
 #include "data/player/item/ItemBag.h"
+#include "data/player/item/MaterialUtil.h"
 #include "platform/math/MathHelper.h"
 
 #include <algorithm>
 
 namespace game {
 
-UsableItemCounts::UsableItemCounts(const ItemBag& bag, const SaveData& saveData) {
+UsableItemCounts::UsableItemCounts(const ItemBag& bag, const SaveData& saveData, const MasterDatas& masterDatas) {
     for (const auto& item : bag.items)
-        if (!item->locked && !item->IsAttachEquipSlot() && saveData.GetEquipCharacterId(item->uniqueId) == 0)
-            _counts[item->itemId] = MathHelper::SafeAdd(_counts[item->itemId], item->stack);
+        _counts[item->itemId] = MathHelper::SafeAdd(
+            _counts[item->itemId], MaterialUtil::GetBagExistCount(*item, 0, bag, saveData, masterDatas));
 }
 
 std::int32_t UsableItemCounts::Get(std::int32_t itemId) const {

@@ -6,14 +6,15 @@
 namespace game {
 
 class ItemBag;
+class MasterDatas;
 class SaveData;
 struct RecipeData;
 
-// How many things of each kind the player could use up: what is worn, locked or has a core stays.
+// How many things of each kind the player could use up.
 class UsableItemCounts {
 public:
     UsableItemCounts() = default;
-    UsableItemCounts(const ItemBag& bag, const SaveData& saveData);
+    UsableItemCounts(const ItemBag& bag, const SaveData& saveData, const MasterDatas& masterDatas);
 
     std::int32_t Get(std::int32_t itemId) const;
     std::int32_t GetMostAtOnce(const RecipeData& recipe) const; // how often there is enough for it; -1 if it takes none

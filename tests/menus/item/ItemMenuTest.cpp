@@ -11,6 +11,7 @@
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "menus/item/ItemMenuMain.h"
+#include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "world/tables/WebShop.h"
 
@@ -95,9 +96,15 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     TapText("キャンセル");
     Pass();
     EXPECT_EQ(Find("きずぐすり")->stack, before);
+    server::Store store(services / "characters.db");
+    const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
+    PlayerStatusPacket hurt = store.Get(server::statusShelf, player, player);
+    hurt.hitPoint = 1;
+    store.Put(server::statusShelf, player, player, hurt);
     TapRow("きずぐすり");
     TapText("決定");
     WaitFor([&] { return Find("きずぐすり")->stack == before - 1; });
+    EXPECT_GT(store.Get(server::statusShelf, player, player).hitPoint, 1); // for the next battle
     Pass();
 
     ScrollTo("月夜のココア");
@@ -205,12 +212,22 @@ TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
 }
 
 TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
+    const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
+    Walk();
+    OpenMenu();
+    ScrollTo("色あせた地図"); // which is given away then, and keeps nobody from following another one
+    TapRow("色あせた地図");
+    TapText("はい");
+    WaitFor([&] { return getHunt().IsTreasureMapActive(); });
+    server::Store(services / "characters.db")
+        .Remove(server::bagShelf, main->field->fieldContext.saveData->GetPlayer().id, Find("色あせた地図")->uniqueId);
+    main->field->Logout();
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Walk();
     OpenMenu();
     ScrollTo("フィンの地図");
     TapRow("フィンの地図");
     TapText("はい");
-    const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
     WaitFor([&] { return getHunt().IsTreasureMapActive(); });
     Pass();
     Picture("map");

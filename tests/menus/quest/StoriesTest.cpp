@@ -72,6 +72,7 @@ protected:
             item.itemUniqueId = itemId;
             item.itemId = itemId;
             item.itemStack = count;
+            item.buildup = 1;
         });
     }
     void ExpectComplete(std::initializer_list<std::int32_t> questIds) const {

@@ -93,11 +93,22 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     OpenMenu("短縮する");
     Tap("短縮する");
     Tap("決定");
-    Tap("受け取る");
+    WaitFor([&] { return IsShown("受け取る"); });
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, 90);
+
+    TapAt(360, 84); // what the player thinks about meanwhile, and declines, isn't made
+    ScrollTo("りんごジュース ×2");
+    Tap("りんごジュース ×2");
+    Tap("合成する");
+    Tap("決定");
+    Tap("キャンセル");
+    TapAt(240, 84);
+    Tap("受け取る");
     Tap("決定");
     WaitFor([&] { return IsShown("合成する"); });
+    EXPECT_FALSE(IsShown("OK"));
     EXPECT_EQ(Count(world::StrongSalve), 1);
+    EXPECT_EQ(Count(world::Apple), 6);
 }
 
 TEST_F(ItemSynthesis, TellsWhyItCantBe) {

@@ -10,15 +10,17 @@ namespace game {
 
 std::int32_t MaterialUtil::GetBagExistCount(const UniqueItemData& item, std::int32_t level, const ItemBag& bag,
                                             const SaveData& saveData, const MasterDatas& masterDatas) {
-    if (item.locked || item.buildup < level || item.IsAttachEquipSlot() ||
-        saveData.GetEquipCharacterId(item.uniqueId) != 0)
-        return 0;
-    const ItemData* data = item.GetItemData(masterDatas);
-    if (!data || !data->IsEquipSlotCore())
-        return item.stack;
-    if (data->IsStack())
-        return std::max(item.stack - bag.GetAttachEquipSlotCount(item.uniqueId), 0);
-    return bag.IsAttachEquipSlot(item.uniqueId) ? 0 : item.stack;
+    const ItemData* const data = item.GetItemData(masterDatas);
+    return data ? GetFreeCount(item, level, saveData.GetEquipCharacterId(item.uniqueId) != 0,
+                               data->IsEquipSlotCore() ? bag.GetAttachEquipSlotCount(item.uniqueId) : 0)
+                : 0;
+}
+
+std::int32_t MaterialUtil::GetFreeCount(const UniqueItemData& item, std::int32_t level, bool isWorn,
+                                        std::int32_t usedSlots) {
+    return item.locked || isWorn || item.buildup < level || item.IsAttachEquipSlot()
+               ? 0
+               : std::max(item.stack - usedSlots, 0);
 }
 
 } // namespace game

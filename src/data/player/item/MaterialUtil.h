@@ -15,6 +15,9 @@ public:
     // How many pieces of an item, which has to be at that level at least.
     static std::int32_t GetBagExistCount(const UniqueItemData& item, std::int32_t level, const ItemBag& bag,
                                          const SaveData& saveData, const MasterDatas& masterDatas);
+    // The same, for whoever knows whether somebody wears it and how many slots it is in.
+    static std::int32_t GetFreeCount(const UniqueItemData& item, std::int32_t level, bool isWorn,
+                                     std::int32_t usedSlots);
 };
 
 } // namespace game
