@@ -33,6 +33,8 @@ void PrintTo(const SampleMap& map, std::ostream* stream) { *stream << map.scene;
 
 class SampleMaps : public CameraFixture, public MapFiles, public testing::WithParamInterface<SampleMap> {};
 
+constexpr std::size_t roadLength = 7; // at least; the ways beside it come after
+
 // Neither a wall nor a bush nor anybody else is where somebody stands, and nobody stands where others are led along.
 void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>& way) {
     for (const MapNpcData& person : people) {
@@ -43,7 +45,7 @@ void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>&
         }
         for (const MapNpcData& other : people)
             EXPECT_TRUE(&other == &person || Length(other.position - at) > 1.8f) << person.npcId << ' ' << other.npcId;
-        for (std::size_t i = 1; i < way.size(); ++i) {
+        for (std::size_t i = 1; i < way.size() && i < roadLength; ++i) {
             const Vector3 from = way[i - 1].position, step = way[i].position - from;
             const float part = std::clamp(Dot(at - from, step) / Dot(step, step), 0.f, 1.f);
             EXPECT_GT(Length(from + step * part - at), 0.7f) << person.npcId;

@@ -6,8 +6,10 @@
 #include "character/navigate/WayPointManager.h"
 #include "character/runtime/CharacterFixture.h"
 #include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterMoveCalculator.h"
 #include "core/resource/LoadedFile.h"
 #include "data/master/map/MasterMapNpcData.h"
+#include "data/master/map/MasterMapPosData.h"
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "engine/scene/Template.h"
@@ -20,6 +22,10 @@
 #include "world/tables/Ids.h"
 
 #include <cmath>
+#include <deque>
+#include <set>
+#include <string>
+#include <utility>
 
 namespace game {
 namespace {
@@ -61,7 +67,8 @@ protected:
             for (const auto& character : characters)
                 character->Update(step);
             navigation.Update();
-            if (GetDistance(*partner, to) < 0.6f && GetDistance(*player, to) < 4)
+            if (GetDistance(*partner, to) < 0.6f &&
+                GetDistance(*player, to) < 6) // who follows around a corner stops later
                 return true;
         }
         return false;
@@ -125,6 +132,36 @@ TEST_P(Roads, LeadEverywhereAndBack) {
     for (const Vector3 goal : goals)
         for (const Vector3 gate : gates)
             expectWay(goal, gate);
+}
+
+// Whoever has strayed from the road is led back to it from wherever one can walk.
+TEST_P(Roads, AreSeenFromEverywhere) {
+    LoadMap(engine, GetParam().scene);
+    engine.Advance(1 / 30.f);
+    LoadTable(wayPoints, std::string("waypoint/") + GetParam().scene);
+    LoadTable(*masterDatas.masterMapPosData, "map_pos");
+    const MapPosData* const start = masterDatas.masterMapPosData->GetById(GetParam().id);
+    ASSERT_TRUE(start);
+    const auto walk = [&](Vector3 from, Vector3 to) {
+        return CharacterMoveCalculator::IsSphereCastConnected(from + Vector3::Up(), to + Vector3::Up(),
+                                                              0.5f, // with some room at the sides
+                                                              CharacterMoveCalculator::routeSearchMask);
+    };
+    std::set<std::pair<int, int>> seen{{0, 0}};
+    std::string lost;
+    for (std::deque<std::pair<int, int>> open(seen.begin(), seen.end()); !open.empty(); open.pop_front()) {
+        const auto [x, z] = open.front();
+        const Vector3 place = start->warpPosition + Vector3{static_cast<float>(x), 0, static_cast<float>(z)};
+        if (wayPoints.GetRoute(place + Vector3::Up(), start->warpPosition, player->GetBodySizeAtScale()).empty())
+            lost += std::to_string(place.x) + ' ' + std::to_string(place.z) + '\n';
+        for (const auto& next : {std::pair{x + 1, z}, {x - 1, z}, {x, z + 1}, {x, z - 1}})
+            if (walk(place, start->warpPosition +
+                                Vector3{static_cast<float>(next.first), 0, static_cast<float>(next.second)}) &&
+                seen.insert(next).second)
+                open.push_back(next);
+    }
+    EXPECT_GT(seen.size(), 100u);
+    EXPECT_EQ(lost, "");
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Roads,

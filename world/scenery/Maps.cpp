@@ -2,6 +2,7 @@
 
 #include "engine/math/Noise.h"
 #include "world/scenery/MiniMap.h"
+#include "world/scenery/Ways.h"
 #include "world/tables/Treasures.h"
 #include "world/tools/Files.h"
 
@@ -134,7 +135,8 @@ void AddLand(Files& files, const std::string& name, const Model& land, const std
 }
 
 void AddMaps(Files& files) {
-    const auto add = [&](const std::string& name, const Site& site, bool changes, float highest) {
+    const auto add = [&](const std::string& name, const Site& site, bool changes, float highest,
+                         const std::vector<Vector2>& road = {}) {
         const Model land = site.MakeModel();
         const Picture seen = MakeMiniMap(land, highest, site.GetHalfSize());
         files.Add("ui/mini_" + name + "/mini_" + name + ".png", seen.ToPng());
@@ -143,11 +145,14 @@ void AddMaps(Files& files) {
                 files.Add("ui/108_minimap_" + std::to_string(treasure.id) + "/map.png",
                           MakeTreasureMap(seen, treasure.x, treasure.z).ToPng());
         AddLand(files, name, land, site.MakeLife().ToGlb(), changes);
+        if (!road.empty())
+            AddWays(files, name, site, road);
     };
-    add("village", MakeVillage(), true, 20);
-    add("meadow", MakeMeadow(), true, 20);
-    add("forest", MakeForest(), true, 5);
-    add("cave", MakeCave(), false, 2.2f);
+    add("village", MakeVillage(), true, 20, {{2, 22}, {2, 12}, {1.5f, 6}, {0, -2}, {0, -12}, {0, -20}, {0, -28}});
+    add("meadow", MakeMeadow(), true, 20,
+        {{0, 28}, {0, 20}, {-4, 10}, {-1, 0}, {3.2f, -5.4f}, {4, -9}, {4.8f, -12.6f}, {1, -19}, {0, -28}});
+    add("forest", MakeForest(), true, 5, {{0, 28}, {0, 20}, {6, 11}, {2, 1}, {-6, -6}, {-4, -17}, {0, -28}});
+    add("cave", MakeCave(), false, 2.2f, {{0, 28}, {0, 18}, {-3, 8}, {0, -2}, {0, -10}});
     add("orchard", MakeOrchard(), false, 5);
     add("fairground", MakeFairground(), false, 5);
 }

@@ -150,6 +150,31 @@ bool Site::IsFree(float x, float z) const {
     });
 }
 
+bool Site::IsOpen(Vector2 from, Vector2 to, float radius) const {
+    // Of two lines that don't cross, an end of one is nearest to the other.
+    const auto cross = [](Vector2 a, Vector2 b) { return a.x * b.y - a.y * b.x; };
+    const auto isAside = [&](Vector2 point, Vector2 a, Vector2 b) {
+        const Vector2 way = b - a;
+        const float length = Dot(way, way), along = length > 0 ? std::clamp(Dot(point - a, way) / length, 0.f, 1.f) : 0;
+        return Length(a + way * along - point) >= radius;
+    };
+    const float low = std::min(from.x, to.x) - radius, high = std::max(from.x, to.x) + radius;
+    const float south = std::min(from.y, to.y) - radius, north = std::max(from.y, to.y) + radius;
+    for (const Mesh* const walls : {&_fences, &_houses})
+        for (std::size_t i = 0; i + 3 < walls->vertices.size(); i += 4) { // the first two stand on the ground
+            const Vector3 first = walls->vertices[i].position, second = walls->vertices[i + 1].position;
+            const Vector2 a{first.x, first.z}, b{second.x, second.z};
+            if (std::max(a.x, b.x) < low || std::min(a.x, b.x) > high || std::max(a.y, b.y) < south ||
+                std::min(a.y, b.y) > north)
+                continue;
+            const bool crosses = cross(to - from, a - from) * cross(to - from, b - from) < 0 &&
+                                 cross(b - a, from - a) * cross(b - a, to - a) < 0;
+            if (crosses || !isAside(from, a, b) || !isAside(to, a, b) || !isAside(a, from, to) || !isAside(b, from, to))
+                return false;
+        }
+    return true;
+}
+
 GroundPoint Site::GetPoint(float x, float z) const {
     GroundPoint point = _ground(x, z);
     float light = 1;

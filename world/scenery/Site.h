@@ -39,6 +39,8 @@ public:
     GroundPoint GetPoint(float x, float z) const; // in the shade of what was placed
     // Whether nothing stands there.
     bool IsFree(float x, float z) const;
+    // Whether somebody of this size can go straight from one place to the other.
+    bool IsOpen(Vector2 from, Vector2 to, float radius) const;
 
     // Stands on the ground; at.y lifts it. A shade is the radius in which it darkens the ground.
     void Place(const Mesh& thing, Vector3 at, float turn = 0, float scale = 1, Color tint = Color::White(),

@@ -1,5 +1,4 @@
 #include "character/navigate/RouteTableManager.h"
-#include "character/navigate/WayPointManager.h"
 #include "core/const/AnimationGroupConstant.h"
 #include "data/master/map/MasterMapActionEventData.h"
 #include "data/master/map/MasterMapAmbientData.h"
@@ -25,17 +24,11 @@ struct Place {
     std::string name; // of the scene
     std::int32_t music;
     engine::Vector2 onWorldMap;
-    std::vector<engine::Vector2> path; // from the south, as x and z
 };
-const std::vector<Place> places = {
-    {Village, "village", 1001, {800, 1150}, {{2, 22}, {2, 12}, {1.5f, 6}, {0, -2}, {0, -12}, {0, -20}, {0, -28}}},
-    {Meadow,
-     "meadow",
-     1002,
-     {960, 930},
-     {{0, 28}, {0, 20}, {-4, 10}, {-1, 0}, {3.2f, -5.4f}, {4, -9}, {4.8f, -12.6f}, {1, -19}, {0, -28}}},
-    {Forest, "forest", 1003, {1120, 720}, {{0, 28}, {0, 20}, {6, 11}, {2, 1}, {-6, -6}, {-4, -17}, {0, -28}}},
-    {Cave, "cave", 1004, {1290, 520}, {{0, 28}, {0, 18}, {-3, 8}, {0, -2}, {0, -10}}}};
+const std::vector<Place> places = {{Village, "village", 1001, {800, 1150}},
+                                   {Meadow, "meadow", 1002, {960, 930}},
+                                   {Forest, "forest", 1003, {1120, 720}},
+                                   {Cave, "cave", 1004, {1290, 520}}};
 
 // The road goes north: a map's north gate leads to the south gate of the next one.
 constexpr float gate = 28.5f, arrival = 25;
@@ -179,20 +172,6 @@ void AddRoutes(Files& files) {
             if (std::abs(other.map - place.map) == 1)
                 Add(routes, place.map, {.cost = 1, .nextMapID = other.map});
     files.Add("system/route/worldmap.bin/routes.bytes", routes.SaveBinary());
-
-    for (const Place& place : places) {
-        WayPointManager points;
-        const auto count = static_cast<std::int32_t>(place.path.size());
-        for (std::int32_t i = 0; i < count; ++i) {
-            const engine::Vector2 at = place.path[static_cast<std::size_t>(i)];
-            WayPoint& point = points.records.emplace_back();
-            point.position = {at.x, 0.02f, at.y};
-            for (const std::int32_t next : {i - 1, i + 1})
-                if (next >= 0 && next < count)
-                    point.child.push_back(next);
-        }
-        files.Add("system/waypoint/" + place.name + ".bin/points.bytes", points.SaveBinary());
-    }
 }
 
 } // namespace world

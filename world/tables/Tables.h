@@ -92,6 +92,6 @@ void AddStorage(Tables& tables);  // the warehouse, and what waits in boxes
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
 void AddFinishedRooms(Files& files);                  // to copy for new players
 void AddPresets(Files& files);                        // looks for new players to begin with
-void AddRoutes(Files& files);                         // the ways between the maps, and through each of them
+void AddRoutes(Files& files);                         // the ways between the maps
 
 } // namespace world

@@ -3,7 +3,8 @@
 #include "character/navigate/GraphSearch.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 
-#include <limits>
+#include <algorithm>
+#include <utility>
 
 namespace game {
 namespace {
@@ -56,16 +57,14 @@ void WayPointManager::Finalization() {
 }
 
 std::int32_t WayPointManager::FindNearest(Vector3 position, float bodySize) const {
-    std::int32_t nearest = -1;
-    float distance = std::numeric_limits<float>::max();
-    for (std::size_t i = 0; i < records.size(); ++i) {
-        const float length = Length(records[i].position - position);
-        if (length >= distance || !IsConnected(position, records[i].position, bodySize))
-            continue;
-        nearest = static_cast<std::int32_t>(i);
-        distance = length;
-    }
-    return nearest;
+    std::vector<std::pair<float, std::int32_t>> points; // the nearest first, as most of them are in sight
+    for (const WayPoint& point : records)
+        points.emplace_back(Length(point.position - position), static_cast<std::int32_t>(points.size()));
+    std::ranges::sort(points);
+    const auto nearest = std::ranges::find_if(points, [&](const auto& point) {
+        return IsConnected(position, records[static_cast<std::size_t>(point.second)].position, bodySize);
+    });
+    return nearest != points.end() ? nearest->second : -1;
 }
 
 std::vector<Vector3> WayPointManager::GetRoute(Vector3 start, Vector3 end, float bodySize) {
