@@ -236,7 +236,8 @@ void UIPopupWindow::setDefaultPosition() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const bool isFull = popupWindowType == Type::FULLSCREEN_AND_BUTTON;
     const std::int32_t aside = isBesideSpeaker && screen.getLandScapeFlag() ? 180 : 0;
-    setPosition(screen.getCenterX() - aside, isFull ? screen.getCenterY() : UIPopupWindowBackground::getDefaultY(height));
+    setPosition(screen.getCenterX() - aside,
+                isFull ? screen.getCenterY() : UIPopupWindowBackground::getDefaultY(height));
     locateObjects();
 }
 
