@@ -8,6 +8,7 @@
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
+#include "server/game/Newcomers.h"
 
 #include <algorithm>
 #include <chrono>
@@ -54,6 +55,7 @@ GameServer::GameServer(const GameServerOptions& options)
     if (options.addRows)
         options.addRows(_world.tables);
     _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
+    _world.memories.Get<Newcomers>().areArmed = options.armsNewPlayers;
     _world.clock = options.clock ? options.clock : GetMachineTime;
     if (options.clock || options.date) // then the days go by it, too
         _world.calendar = [clock = _world.clock, start = _world.clock(), day = GetBeginning(options.date)] {

@@ -40,6 +40,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     gameOptions.assets = options.assets;
     gameOptions.addRows = options.addRows;
     gameOptions.hasLoginBonus = options.hasLoginBonus;
+    gameOptions.armsNewPlayers = options.armsNewPlayers;
     gameOptions.clock = options.clock;
     gameOptions.date = options.date;
     gameOptions.distort = options.distort;

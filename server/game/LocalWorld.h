@@ -19,6 +19,7 @@ struct LocalWorldOptions {
     std::function<void(game::MasterDatas& tables)> addRows = {}; // to those that the game server decides by
     std::string news = "[]";                                     // banners of the web service, in JSON
     bool hasLoginBonus = true;                                   // which greets the player on each new day
+    bool armsNewPlayers = true;                                  // so that nobody meets monsters with bare hands
     std::function<double()> clock = {};                          // by which battles go; see GameServerOptions
     std::optional<game::DateTime> date = {};                     // the same
     // Accounts of others who come to the game server by themselves, for tests.

@@ -71,9 +71,9 @@ constexpr WebPage webPages[] = {
     {"contact/", "/shop_contact/", "お問い合わせ / Contact",
      "サーバーを動かしている人にご連絡ください。<br>Please ask whoever runs this server."},
     {"game_guide/", "/shop_game_guide/", "遊び方 / How to play",
-     "画面をなぞって歩き、人や敵に近づいてタップします。左上のボタンからメニューを開けます。<br>Drag over the screen "
+     "画面をなぞって歩き、人や敵に近づいてタップします。左はしのボタンからメニューを開けます。<br>Drag over the screen "
      "to "
-     "walk. Go near people and enemies, and tap them. The button at the upper left opens the menus."},
+     "walk. Go near people and enemies, and tap them. The buttons at the left edge open the menus."},
     {"game_guide/settings/", "/shop_game_guide/detail/?game_guide_id=14&is_webview=1",
      "はじめの設定 / The first settings",
      "左に並ぶものから選ぶと、すぐに試せます。歩いたり、見まわしたりしてみてください。「次へ」でつぎの設定に進み、"

@@ -9,6 +9,7 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "field/FieldMain.h"
+#include "platform/Hardware.h"
 
 #include <algorithm>
 
@@ -34,7 +35,7 @@ struct CameraLayout {
 };
 
 constexpr CameraLayout kDefaultCamera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-20, 0}, 6, true, 12, {1, 2, -4}, {0, 0.5f, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-25, 0}, 7.2f, true, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kTutorial1Camera = {
     CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-20, 0}, 6, false, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kBossLSizeCamera = {
@@ -178,14 +179,18 @@ void BattleLayout::StartSetting() {
 void BattleLayout::SetCameraLayout() {
     const CameraLayout& layout = GetCameraLayout(_layoutId);
     const Vector2 angles = CameraScriptUtil::GetWorldAngle(layout.angleMode) + layout.angles;
+    // An upright screen sees less at the sides, where the own characters stand.
+    const bool isNarrow = !Hardware::IsLandscape() && layout.turns;
+    const float distance = layout.distance * (isNarrow ? 1.5f : 1);
     CameraScript& script = CameraManager::GetCameraScript();
     script.SetEaseType(EaseType::QuadEaseOut);
+    script.SetFov(isNarrow ? 62 : 40);
     script.SetLookAtPosition(_battle.encountPosition + Vector3::Up() * layout.lookAtHeight);
-    script.SetOrbit(angles, layout.distance);
+    script.SetOrbit(angles, distance);
     if (layout.turns)
-        script.OrbitTo(90, angles + Vector2{0, 360}, layout.distance);
+        script.OrbitTo(90, angles + Vector2{0, 360}, distance);
     CameraManager::SetScriptCamera(false);
-    CameraManager::SetClipDistance(layout.clipDistance);
+    CameraManager::SetClipDistance(std::max(layout.clipDistance, distance));
     CameraBattle& camera = CameraManager::GetCameraBattle();
     camera.SetOffsetPosition(layout.offsetPosition);
     camera.SetOffsetLookAt(layout.offsetLookAt);

@@ -19,6 +19,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
@@ -110,11 +111,14 @@ void BattleMain::LogReward() const {
                                      ? battleResult.battleElapsedTime
                                      : static_cast<std::int32_t>(_battleTimer.GetElapsedSeconds());
     Log(No::FIELD_MSG_CHATLOG_BATTLE_TIME, std::to_string(seconds / 60), std::to_string(seconds % 60));
-    Log(No::FIELD_MSG_CHATLOG_RESULT_GAINED, std::to_string(battleResult.baseExp), std::to_string(battleResult.gold));
+    Log(No::FIELD_MSG_CHATLOG_RESULT_GAINED, TextUtil::GetNumberTextWithComma(battleResult.baseExp),
+        TextUtil::GetNumberTextWithComma(battleResult.gold));
     if (battleResult.paidPlatformPoint > 0)
-        Log(No::FIELD_MSG_CHATLOG_GET_PAID_PLATFORM_POINT, std::to_string(battleResult.paidPlatformPoint));
+        Log(No::FIELD_MSG_CHATLOG_GET_PAID_PLATFORM_POINT,
+            TextUtil::GetNumberTextWithComma(battleResult.paidPlatformPoint));
     if (battleResult.freePlatformPoint > 0)
-        Log(No::FIELD_MSG_CHATLOG_GET_FREE_PLATFORM_POINT, std::to_string(battleResult.freePlatformPoint));
+        Log(No::FIELD_MSG_CHATLOG_GET_FREE_PLATFORM_POINT,
+            TextUtil::GetNumberTextWithComma(battleResult.freePlatformPoint));
     if (battleResult.dropId != 0)
         Log(No::FIELD_MSG_CHATLOG_RESULT_DROP_CHEST);
 }

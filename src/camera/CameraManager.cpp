@@ -1,5 +1,6 @@
 #include "camera/CameraManager.h"
 
+#include "battle/BattleMain.h"
 #include "camera/CameraBattle.h"
 #include "camera/CameraCutscene.h"
 #include "camera/CameraField.h"
@@ -18,6 +19,7 @@
 #include "core/const/ConfigTypes.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/Hardware.h"
 #include "platform/input/InputManager.h"
@@ -76,6 +78,11 @@ struct CameraManager::State {
     bool Clip(Vector3& place) const;
     void CalculatePlace();
     void PlaceCameras();
+    void MakeRoomForCommands();
+    void ComeBeforeWalls();
+
+    engine::Vector2 shift; // of the picture, in halves of the screen
+    float freeWay = 1;     // how much of the way from what is looked at to the camera
 };
 std::unique_ptr<CameraManager::State> CameraManager::_state;
 bool CameraManager::active = false;
@@ -202,8 +209,23 @@ void CameraManager::State::CalculatePlace() {
     rotation = LookAt(position, lookAt, current.Roll);
     if (adjustEnabled && !Hardware::IsLandscape())
         position += Quaternion::LookRotation(lookAt - position) * Vector3{0, 0, -0.8f / main->GetAspect()};
+    if (type == CameraType::Script && clipEnabled)
+        ComeBeforeWalls();
     if (type != CameraType::Motion && Clip(position))
         rotation = LookAt(position, lookAt, camera.Posture.Roll);
+}
+
+// Scripts know nothing of the trunks and stalls around a battle.
+void CameraManager::State::ComeBeforeWalls() {
+    constexpr std::uint32_t solid = LayerNumber::GroundMask | LayerNumber::WallMask | LayerNumber::GimmickMask;
+    const Vector3 way = position - lookAt;
+    const float length = Length(way);
+    if (length < 0.1f)
+        return;
+    const auto wall = engine::Physics::SphereCast(lookAt, 0.4f, way / length, length, solid);
+    const float free = wall ? wall->distance / length : 1;
+    freeWay = free < freeWay ? free : freeWay + (free - freeWay) * std::min(engine::Time::GetDelta() * 4, 1.f);
+    position = lookAt + way * freeWay;
 }
 
 // Whether it had to be moved.
@@ -226,6 +248,26 @@ void CameraManager::State::PlaceCameras() {
     place(*main, bothEyes ? leftEye : Vector3{});
     if (bothEyes)
         place(*sub, rightEye);
+    MakeRoomForCommands();
+}
+
+// In a battle they cover the lower left corner, or the lower part of an upright screen. What the camera looks at is in
+// the middle of the rest.
+void CameraManager::State::MakeRoomForCommands() {
+    constexpr engine::Vector2 beside{0.1f, 0.2f}, above{0, 0.24f};
+    const bool fights = battle.battle && battle.battle->GetState() != BattleState::None && !VRModeEnabled &&
+                        !SolidModeEnabled && !stereo.IsRenderingStereoscopic();
+    const engine::Vector2 wanted = !fights ? engine::Vector2{} : Hardware::IsLandscape() ? beside : above;
+    shift += (wanted - shift) * std::min(engine::Time::GetDelta() * 4, 1.f);
+    if (!fights && Length(shift) < 0.001f) {
+        shift = {};
+        return main->ResetProjection();
+    }
+    engine::Matrix4x4 projection =
+        engine::Matrix4x4::Perspective(main->fieldOfView, main->GetAspect(), main->nearPlane, main->farPlane);
+    projection.m[2][0] += shift.x;
+    projection.m[2][1] += shift.y;
+    main->SetProjection(projection);
 }
 
 void CameraManager::SetClipDistance(float distance) { _state->clipDistance = std::abs(distance); }

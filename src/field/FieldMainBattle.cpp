@@ -12,6 +12,7 @@
 #include "character/runtime/CharacterCommands.h"
 #include "character/runtime/CharacterRideController.h"
 #include "core/asset/IResource.h"
+#include "core/const/AnimationGroupConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/map/MasterMapData.h"
@@ -347,6 +348,10 @@ void FieldMain::LeaveBattle() {
             TransitionCutsceneMode(result.afterBattleScript);
     } else {
         RestoreCharacterRide();
+        if (result.GetResult() == BattleResultType::Win && !fieldContext.userData->autoBattleData.IsRun())
+            for (const auto& hero : {leaderCharacter, _world->characterManager.GetFollowingCharacter()})
+                if (hero)
+                    hero->PlayEmotion(AnimationGroupConstant::ANIM_EMOTION_CHEER);
         SetState(FieldState::WalkStart);
     }
 }

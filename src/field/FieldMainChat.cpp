@@ -17,8 +17,8 @@
 #include "field/map/MapActionPoint.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/chat/UILogWindowController.h"
-#include "ui/panel/wrap/UIImageData.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/panel/wrap/UIImageData.h"
 
 // What is said on the map. Emotions, stamps and shared actions travel as lines that begin with a slash.
 
@@ -82,8 +82,7 @@ void FieldMain::AddChatData(std::int32_t characterId, std::string_view name, std
 // Whether the line is what a character does, and nothing to read. `speaker` is null for somebody who isn't there.
 bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t characterId, std::string_view line) {
     const MasterDatas& masterDatas = *fieldContext.masterDatas;
-    if (const EmotionData* emotion =
-            TextUtil::TextCommandAnalysisForEmotion(line, *masterDatas.masterEmotionData)) {
+    if (const EmotionData* emotion = TextUtil::TextCommandAnalysisForEmotion(line, *masterDatas.masterEmotionData)) {
         if (!speaker)
             return true;
         StartEmotion(speaker, *emotion);
@@ -139,8 +138,7 @@ void FieldMain::JoinActionEvent(const CharacterPtr& speaker, std::int32_t pointI
 
 // None until it has loaded.
 std::optional<UIImageData> FieldMain::GetStampImage(const StampData& stamp) const {
-    const auto resource =
-        GlobalData::fieldResource->LoadStamp(fieldContext.saveData->GetLanguagePath(stamp.fileName));
+    const auto resource = GlobalData::fieldResource->LoadStamp(fieldContext.saveData->GetLanguagePath(stamp.fileName));
     if (!resource || !resource->IsReady())
         return {};
     return UIImageData(resource->GetResource(), resource->GetResourceByName(stamp.fileName + "_a"));

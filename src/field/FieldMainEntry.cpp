@@ -688,6 +688,7 @@ void FieldMain::AddPartyMember(std::int32_t id) {
     if (const auto* graph = dynamic_cast<const engine::TextAsset*>(GlobalData::partnerAIData.get()))
         member->CreatePartnerBrain(graph->bytes,
                                    AIField{_world->characterManager, _world->wayPointManager, emotionController});
+    member->bodyHitLayer = CharacterLayerMask::Player; // stops beside the player
     member->SetField();
     member->SetUseCapsuleCast(housingManager.IsActive());
     AdjustFollowCharacterPosition(*member, leaderCharacter->GetPosition(), leaderCharacter->GetRotation());

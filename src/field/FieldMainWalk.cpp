@@ -200,7 +200,7 @@ bool FieldMain::UpdateWaiting() {
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
     else if (IsQuestEventRewardDue())
         ShowQuestEventClear();
-    if (const std::int32_t id = _checkAutoDropChestId)
+    if (const std::int32_t id = _checkAutoDropChestId; id != 0 && !leaderCharacter->IsEmotion()) // after the cheers
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
             _checkAutoDropChestId = 0;
             partnerAction->Action(PartnerActionTrigger::GetItemDropChest,

@@ -74,7 +74,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   go MAP X,Z           to that place of a map
   fight                to an enemy of the map, until the battle runs
   open MENU            that menu of the field; without a name, tells all of them
-  talk N               to somebody of the map, or uses a thing there
+  talk N               to somebody of the map, or uses a thing there: by its id, or the Nth of them
   menu N               that entry of the main menu
   rich                 gives the player much of everything, before walking on
   on                   a step towards the field
@@ -457,10 +457,12 @@ private:
         std::puts(battle->GetState() == game::BattleState::Normal ? "fighting" : "nobody fights");
     }
     void Talk(std::size_t number) {
-        const auto& characters = _main.field->fieldContext.characterManager->characters;
-        if (number >= characters.size())
+        const game::CharacterManager& manager = *_main.field->fieldContext.characterManager;
+        const auto listener = number < manager.characters.size()
+                                  ? manager.characters[number]
+                                  : manager.GetActorById(static_cast<std::int32_t>(number));
+        if (!listener)
             return;
-        const auto listener = characters[number];
         if (!listener->HasMessage() || listener->IsMessageReady())
             _main.field->TransitionActorMode(listener);
     }

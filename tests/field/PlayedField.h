@@ -133,6 +133,7 @@ protected:
                               .data = services.Path(),
                               .addRows = _changeTables,
                               .hasLoginBonus = _hasLoginBonus,
+                              .armsNewPlayers = false, // tests say themselves what is worn
                               .clock = GameClock::Get,
                               .date = _date,
                               .findGuest = FindGuestAccount}};

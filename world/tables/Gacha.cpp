@@ -158,7 +158,7 @@ void AddToymaker(Tables& tables) {
 // She counts shooting stars, and shows what becomes of those that are caught.
 void AddStargazer(Tables& tables) {
     AddResident(tables, Stella,
-                {.position = {-4.6f, 0.02f, 4.6f},
+                {.position = {-4, 0.02f, 2.2f},
                  .rotation = 100,
                  .look = {.hair = 2,
                           .top = 5,

@@ -88,7 +88,7 @@ void AddJobLessons(Tables& tables) {
     AddLesson(tables, MagicLesson, bit++, {Orla, Village, Text("オルラ", "Orla")}, WillowRod,
               {Text("火への、ていねいな頼みかた", "How to ask a fire"),
                Text("オルラは、あかりの火と話ができるらしい。", "They say that Orla talks to the flame in her lamp."),
-               Text("桟橋のそばの、オルラと話そう。", "Talk to Orla, at the head of the pier."),
+               Text("湖への道にいる、オルラと話そう。", "Talk to Orla, on the way to the lake."),
                Text("火はね、命令されるのがきらいなんだよ。\n「どうぞ」と「ありがとう」。それで、たいてい燃える。",
                     "A fire doesn't like to be told.\nSay please and thank you, and it mostly burns."),
                Text("ほら、ついた。水も土も、おなじことさ。\nあんたはもう、りっぱな魔道士だよ。",

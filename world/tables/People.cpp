@@ -76,8 +76,8 @@ void AddPeople(Tables& tables) {
 
     // The oldest in the village. She looks after the lamp on the pier, and after everybody.
     AddResident(tables, Orla,
-                {.position = {4.2f, 0.02f, 9},
-                 .rotation = -140,
+                {.position = {-1.9f, 0.02f, 3.6f},
+                 .rotation = 160,
                  .look = {.hair = 4,
                           .top = 5,
                           .bottom = 3,
@@ -267,7 +267,7 @@ void AddPeople(Tables& tables) {
 
     // Tobin's boy. He runs wherever he goes.
     AddResident(tables, Finn,
-                {.position = {-2.5f, 0.02f, 8},
+                {.position = {2.4f, 0.02f, 3.4f},
                  .look = {.gender = GenderType::Male,
                           .hair = 3,
                           .top = 2,
@@ -379,7 +379,7 @@ void AddPeople(Tables& tables) {
 
     // The courier. She knows every road, and what everybody has ordered.
     AddResident(tables, Wren,
-                {.position = {4.6f, 0.02f, -5.5f},
+                {.position = {7, 0.02f, -4.6f},
                  .rotation = -60,
                  .look = {.hair = 3,
                           .top = 2,
@@ -609,7 +609,7 @@ void AddPeople(Tables& tables) {
 
     // She sells dreams, one number at a time, and has never won anything herself.
     AddResident(tables, Vera,
-                {.position = {5.7f, 0.02f, 3.4f},
+                {.position = {4.4f, 0.02f, 1.6f},
                  .rotation = -110,
                  .look = {.hair = 4,
                           .top = 5,

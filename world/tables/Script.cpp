@@ -1,5 +1,8 @@
 #include "world/tables/Script.h"
 
+#include "camera/CameraTalkType.h"
+#include "core/const/AnimationGroupConstant.h"
+
 namespace world {
 
 using game::ScriptEventComparisonOperator;
@@ -41,6 +44,7 @@ std::string Script::GetMessageName(ScriptOf kind, std::int32_t id) {
 
 Script& Script::On(game::ScriptEventTiming timing) {
     _script.timings.push_back({timing, {}});
+    _hasSpoken = false;
     return Always();
 }
 
@@ -95,7 +99,7 @@ void Script::FillWindow(const std::string& text, std::size_t mostLines, Writer w
 Script& Script::Tell(const std::string& text, Writer writer) {
     Do(Execute::CreateAlertWithOK);
     FillWindow(text, 8, writer);
-    return Do(Execute::ShowChoices);
+    return ShowWindow(Execute::ShowChoices);
 }
 
 Script& Script::Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer) {
@@ -105,7 +109,17 @@ Script& Script::Ask(const std::string& text, std::initializer_list<std::string> 
     for (const std::string& answer : answers)
         Do(_kind == ScriptOf::Quest ? Execute::AddQuestMessageChoice : Execute::AddCharacterMessageChoice, 0,
            AddText(answer), ++number);
-    return Do(hasColumns ? Execute::ShowChoicesColumn2 : Execute::ShowChoices);
+    return ShowWindow(hasColumns ? Execute::ShowChoicesColumn2 : Execute::ShowChoices);
+}
+
+// Between two windows the camera leaves and comes back within a frame, which isn't seen.
+Script& Script::ShowWindow(Execute type) {
+    if (_speaker == 0)
+        return Do(type);
+    Do(Execute::CameraToTalk, 0, static_cast<std::int32_t>(game::CameraTalkType::Right));
+    if (!std::exchange(_hasSpoken, true))
+        Do(Execute::ActorPlayMotion, 0, game::AnimationGroupConstant::ANIM_EMOTION_BYEBYE);
+    return Do(type).Do(Execute::CameraToNormal);
 }
 
 } // namespace world

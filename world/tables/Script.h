@@ -55,19 +55,21 @@ public:
     using Writer = std::source_location;                                     // who is told when a text is too long
     Script& As(const std::string& speaker);                                  // whose name stands over what follows
     Script& Say(const std::string& text, Writer writer = Writer::current()); // in a balloon, while the game goes on
-    Script& Tell(const std::string& text,
-                 Writer writer = Writer::current()); // in a window, until the player has read it
+    // In a window, until the player has read it. The camera shows who speaks beside it.
+    Script& Tell(const std::string& text, Writer writer = Writer::current());
     Script& Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer = Writer::current());
 
 private:
     Script& AddCondition(const Condition& condition, game::ScriptEventLogicalOperator join);
     std::int32_t AddText(const std::string& text);
     void FillWindow(const std::string& text, std::size_t mostLines, Writer writer);
+    Script& ShowWindow(game::ScriptEventExecuteType type);
 
     Tables& _tables;
     ScriptOf _kind;
     std::int32_t _id;
     std::int32_t _speaker = 0; // text
+    bool _hasSpoken = false;   // since the talk began
     game::ScriptEventData _script;
     std::vector<std::string> _texts;
 };

@@ -81,6 +81,13 @@ public:
         action.conditions[0] = isFavorability;
         action.values[0] = favorability;
     }
+    // Once the player comes to a map where one of its quests wants a fight.
+    void SaysOfFights(std::int32_t quest, std::int32_t map, const char* text) {
+        constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, isAt = 82; // conditions
+        PartnerActionData& action = AddAction(Trigger::ChangeMap, always, text, cheer);
+        action.conditions = {isMap, isOffered, isAt};
+        action.values = {map, quest, 0};
+    }
     // The calendar's quests come by themselves, the first as soon as a new player is there.
     void SaysOfSongs(const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // conditions
@@ -126,6 +133,11 @@ void AddPartner(Tables& tables) {
     partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行こうか？", "Where shall we go today?"));
     partner.Says(Trigger::Login, 1000,
                  Text("いい風だね。出かける日だよ。", "Feel that wind? A day to be out and about."));
+    partner.SaysOfFights(BellInTheWood, Forest,
+                         Text("カサネムは、ぶつかって起こそう。それが戦いの合図！",
+                              "Walk right into a sleeping Capnap. That's how a fight begins!"));
+    partner.SaysOfFights(GuardsRule, Meadow,
+                         Text("魔物にぶつかると、戦いが始まるよ。", "Walk right into a monster to begin a fight."));
     partner.Says(Trigger::ChangeMap, 250, Text("わあ、空気がちがうね。", "Oh, the air is different here."));
     partner.Says(Trigger::ChangeMap, 200,
                  Text("道は、ちゃんと覚えてるからね。……たぶん。", "I know the way back. ...I think."), ponder);

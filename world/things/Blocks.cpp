@@ -339,10 +339,11 @@ Lit MakeStove(const HomeStyle& style) {
 
 Lit MakeWallLamp(const HomeStyle& style) {
     Joiner lamp, light;
-    lamp.AddBlock({0, 0.3f, -0.28f}, {0.06f, 0.12f, 0.02f}, style.dark);
-    lamp.AddBeam({0, 0.27f, -0.28f}, {0, 0.2f, -0.1f}, 0.014f, brass);
-    lamp.Turn({0, 0.16f, -0.1f}, {{0.03f, 0}, {0.07f, 0.05f}}, brass, 8);
-    light.Turn({0, 0.21f, -0.1f}, {{0.07f, 0}, {0.1f, 0.1f}, {0.06f, 0.22f}, {0, 0.23f}}, candlelight, 10);
+    lamp.AddBlock({0, 0.2f, -0.28f}, {0.05f, 0.1f, 0.02f}, style.dark);
+    lamp.AddBeam({0, 0.2f, -0.28f}, {0, 0.15f, -0.1f}, 0.014f, brass);
+    lamp.Turn({0, 0.1f, -0.1f}, {{0, 0}, {0.03f, 0.03f}, {0.015f, 0.06f}, {0.015f, 0.14f}}, brass, 8);
+    lamp.Turn({0, 0.42f, -0.1f}, {{0.075f, 0}, {0.02f, 0.02f}, {0.02f, 0.05f}, {0, 0.055f}}, brass, 8);
+    light.Turn({0, 0.22f, -0.1f}, {{0.15f, 0}, {0.07f, 0.2f}}, candlelight, 12); // the shade
     return {std::move(lamp.mesh), std::move(light.mesh)};
 }
 

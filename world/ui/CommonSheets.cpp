@@ -50,10 +50,7 @@ Brush Field() {
 }
 
 // Behind a heading whose outline has the same colour.
-Brush Plaque() {
-    const Color slate = FromHex(0x4A4A4A);
-    return Panel({.top = slate, .bottom = slate, .rim = slate, .radius = 6, .margin = 0});
-}
+Brush Plaque() { return Panel({.top = navy, .bottom = navy, .rim = navy, .radius = 6, .margin = 0}); }
 
 // A strip with a line above and below that ends softly. It may be drawn as wide as one likes.
 Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyPanel()) {

@@ -82,7 +82,7 @@ constexpr Label labels[] = {
     // Battle
     {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skills and elements cover the rest of its place
     {320, 208, 56, 24, letters, 18, 0xFFE07A, "READY", "READY"},
-    {392, 216, 120, 120, letters, 28, 0xFFE9B0, "戦闘終了", "THE END"},
+    {392, 216, 120, 120, letters, 28, 0xFFE9B0, "勝利！", "VICTORY"},
     {176, 288, 146, 32, letters, 28, 0xFFB04A, "CHAIN", "CHAIN"},
     {0, 208, 184, 56, letters, 36, 0xFFB04A, "クリティカル", "CRITICAL"},
     {184, 208, 136, 40, letters, 30, 0xBFE8FF, "回避", "EVADED"},

@@ -6,6 +6,9 @@
 #include "net/message/ConnectionMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "server/game/Inventory.h"
+#include "server/game/Newcomers.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 
@@ -74,7 +77,11 @@ void Create(Player& player) {
     game::HumanAvatarPacket look;
     const std::string name = player.world.store.GetCharacter(player.id, look);
     const game::MasterDatas& tables = player.world.tables;
-    player.Put(statusShelf, MakeStatus(player.id, name, look, firstJob, tables), player.id);
+    PlayerStatusPacket status = MakeStatus(player.id, name, look, firstJob, tables);
+    for (const auto& [id, item] : player.GetAll(bagShelf))
+        if (player.world.memories.Get<Newcomers>().areArmed && item.itemId == world::Dagger)
+            status.equipItemUniqueIds[0] = id;
+    player.Put(statusShelf, status, player.id);
     const std::int32_t partner = player.GetPartnerId();
     player.Put(statusShelf, MakeStatus(partner, partnerName, MakePartnerLook(look), partnerJob, tables), partner);
 }

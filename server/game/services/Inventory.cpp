@@ -55,7 +55,8 @@ void MakeWallet(const Player& player) {
         return;
     game::TradePacketParameter wallet;
     wallet.gold = 1000;
-    wallet.bagQuota = wallet.itemStorageQuota = 100;
+    wallet.bagQuota = 150;
+    wallet.itemStorageQuota = 100;
     wallet.bazarQuota = 5;
     wallet.composeQuota = wallet.bondQuota = 3;
     player.Put(walletShelf, wallet);

@@ -179,8 +179,10 @@ void CharacterManager::CheckAnyoneBodyHit() {
     }
 }
 
-// The heavier one gives way less.
+// The heavier one gives way less, and who follows the player does so alone.
 void CharacterManager::BodyHit(Character& a, Character& b) {
+    if (a.IsRideAttached() && b.IsRideAttached()) // perhaps on the same mount
+        return;
     engine::Vector3 away = a.GetPosition() - b.GetPosition();
     if (away.y * away.y >= a.GetHeightAtScale() + b.GetHeightAtScale())
         return;
@@ -195,7 +197,10 @@ void CharacterManager::BodyHit(Character& a, Character& b) {
     }
     const engine::Vector3 push = away * ((reach - distance) / distance);
     const float weight = a.bodyWeight + b.bodyWeight;
-    const float share = weight == 0 ? 0.5f : a.bodyWeight / weight;
+    const float share = a.characterType == CharacterType::FollowingCharacter   ? 0
+                        : b.characterType == CharacterType::FollowingCharacter ? 1
+                        : weight == 0                                          ? 0.5f
+                                                                               : a.bodyWeight / weight;
     a.GetTransform().SetLocalPosition(a.GetPosition() + push * (1 - share)); // they go on to where they went
     b.GetTransform().SetLocalPosition(b.GetPosition() - push * share);
 }

@@ -12,6 +12,7 @@
 #include "data/master/social/MasterStampData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/text/LineBreak.h"
 #include "engine/text/Utf.h"
 #include "net/ServerTime.h"
 
@@ -257,20 +258,34 @@ std::string TextUtil::RemoveEmoji(std::string_view s) {
 std::string TextUtil::WordWrap(std::string_view message, std::int32_t messageWidth) {
     std::string result;
     result.reserve(message.size());
-    std::int32_t width = 0;
+    std::int32_t width = 0, widthBehindGap = 0;
+    std::size_t gap = 0; // the last place in the line where words and marks may part; 0 for none
+    char32_t last = U'\n';
     for (std::size_t i = 0; i < message.size();) {
         const std::size_t start = i;
         const char32_t c = engine::NextCodePoint(message, i);
         if (c == U'\n') {
             width = 0;
+            gap = 0;
         } else if (c != U'\r') {
             const std::int32_t length = CharCode::GetLengthByte(c);
+            if (last != U'\n' && engine::CanBreakBetween(last, c)) {
+                gap = result.size();
+                widthBehindGap = 0;
+            }
+            if (gap > 0 && width + length > messageWidth) {
+                result.insert(gap, 1, '\n');
+                width = widthBehindGap;
+                gap = 0;
+            }
             if (width + length > messageWidth) {
                 result += '\n';
                 width = 0;
             }
             width += length;
+            widthBehindGap += length;
         }
+        last = c;
         result.append(message, start, i - start);
     }
     return result;

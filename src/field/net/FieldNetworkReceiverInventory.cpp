@@ -49,6 +49,7 @@ bool IsSilent(TradeType type) {
 std::int32_t GetLossText(TradeType type) {
     switch (type) {
         case TradeType::ItemPresent:
+        case TradeType::Dealing:
             return FieldMsgNo::FIELD_MSG_CHATLOG_LOST_ITEM;
         case TradeType::Storage:
             return FieldMsgNo::FIELD_MSG_CHATLOG_DEPOSIT_ITEM;
@@ -105,7 +106,7 @@ void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, Inven
         log->AddSystemLogMessage(
             currency.category,
             TextUtil::Replace(messages->fieldMessage.GetMessage(difference > 0 ? currency.gainText : currency.lossText),
-                              std::to_string(std::abs(difference))));
+                              TextUtil::GetNumberTextWithComma(std::abs(difference))));
     if (currency.wallet) {
         Wallet& wallet = inventory.*currency.wallet;
         wallet.Set(wallet.money + difference);

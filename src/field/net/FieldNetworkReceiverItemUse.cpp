@@ -14,6 +14,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/NetworkCommandBuffer.h"
@@ -146,7 +147,7 @@ void FieldNetworkReceiver::Heal(std::int32_t characterId, const ItemEffectInfo& 
                                     ? MathHelper::Percentage(effect.value1, character->maxHitPoint)
                                     : effect.value1;
     LogField(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_ACTION_PARAM_HEAL, character->GetDisplayName(),
-             std::to_string(amount));
+             TextUtil::GetNumberTextWithComma(amount));
     _field.CreateHealEffect(*character);
     character->AddHitPoint(amount);
 }

@@ -2,6 +2,7 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeDataUtil.h"
+#include "data/text/TextUtil.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/item/InventoryMessages.h"
 
@@ -106,7 +107,7 @@ void FieldNetworkReceiver::LogForExtraDrop(const TradeData& gained) {
 
 void FieldNetworkReceiver::LogExp(std::int32_t exp) {
     if (exp > 0)
-        LogField(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_GET_EXP, std::to_string(exp));
+        LogField(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_GET_EXP, TextUtil::GetNumberTextWithComma(exp));
 }
 
 } // namespace game

@@ -256,6 +256,7 @@ void ScriptEventPlayer::ExecuteFieldCommand(const Command& command) {
                                                                    command.executeValue5));
             break;
         case Execute::CameraToNormal:
+            LeaveSpeaker();
             CameraManager::CameraToNormal();
             break;
         case Execute::CameraShakeS:
@@ -341,11 +342,35 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
             withActor([&](const Actor& actor) { _fieldContext.characterManager->RemoveCharacter(actor); });
             break;
         case Execute::CameraToTalk:
-            withActor([&](const Actor& actor) { CameraManager::CameraToTalk(0.5f, CameraTalkType{value}, *actor); });
+            withActor([&](const Actor& actor) {
+                CameraManager::CameraToTalk(0.5f, CameraTalkType{value}, *actor);
+                ShowSpeaker(*actor);
+                GetSelect().isBesideSpeaker = value == static_cast<std::int32_t>(CameraTalkType::Right);
+            });
             break;
         default:
             break;
     }
+}
+
+// Whoever stands before them would be in the way, the player above all.
+void ScriptEventPlayer::ShowSpeaker(const Character& speaker) {
+    constexpr float reach = 2.5f; // a little more than to the camera
+    LeaveSpeaker();
+    const engine::Vector3 ahead = speaker.GetRotation() * engine::Vector3::Forward();
+    for (const auto& character : _fieldContext.characterManager->characters) {
+        const engine::Vector3 way = character->GetPosition() - speaker.GetPosition();
+        if (character.get() == &speaker || !character->IsVisible() || Length(way) > reach || Dot(way, ahead) <= 0)
+            continue;
+        character->SetVisible(false);
+        _hidden.push_back(character);
+    }
+}
+
+void ScriptEventPlayer::LeaveSpeaker() {
+    for (const auto& character : std::exchange(_hidden, {}))
+        if (!Character::IsNullOrDestroy(character))
+            character->SetVisible(true);
 }
 
 // The window

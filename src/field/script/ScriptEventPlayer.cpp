@@ -31,6 +31,7 @@ void ScriptEventPlayer::StartScript(ScriptEventType scriptType, std::int32_t scr
 }
 
 void ScriptEventPlayer::Destroy() {
+    LeaveSpeaker();
     _select.reset();
     _state = StateId::None;
     _isRunning = false;

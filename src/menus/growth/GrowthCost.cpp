@@ -28,7 +28,7 @@ bool GrowthCost::HasEnough() const {
 }
 
 std::string GrowthCost::GetText(const std::string& goldText, const std::string& countText) const {
-    std::string text = costGold > 0 ? TextUtil::Replace(goldText, std::to_string(costGold)) : "";
+    std::string text = costGold > 0 ? TextUtil::Replace(goldText, TextUtil::GetNumberTextWithComma(costGold)) : "";
     for (std::size_t i = 0; i < costItemDatas.size(); ++i) {
         if (!costItemDatas[i])
             continue;

@@ -55,7 +55,9 @@ void HousingMenuStateRoomEdit::AskForCoins(std::int32_t cost, std::int32_t title
                                            std::function<void()> leave) {
     const std::int32_t coins = _context.userData->inventory.bag.CheckExistCountByMstId(ItemConstant::ITEM_HOUSING_COIN);
     _menu.AskToBuy(
-        GetText(title), TextUtil::Replace(GetText(question), std::to_string(cost), std::to_string(coins)),
+        GetText(title),
+        TextUtil::Replace(GetText(question), TextUtil::GetNumberTextWithComma(cost),
+                          TextUtil::GetNumberTextWithComma(coins)),
         [this, cost, coins, tradeTitle, buy, leave] {
             if (coins < cost)
                 return _menu.Tell(GetText(tradeTitle), GetText(CreationNo::MSG_ITEM_UNLOCK_REJECT), leave);
@@ -135,8 +137,9 @@ void HousingMenuStateRoomEdit::TransitionSettingSize() {
                             .explanation = grade->description,
                             .costText = HasUnlocked(&element)
                                             ? std::string()
-                                            : TextUtil::Replace(GetText(CreationNo::HOUSING_EXTEROR_UNLOCK_COST_FORMAT),
-                                                                std::to_string(element.unlockData->unlockCost))});
+                                            : TextUtil::Replace(
+                                                  GetText(CreationNo::HOUSING_EXTEROR_UNLOCK_COST_FORMAT),
+                                                  TextUtil::GetNumberTextWithComma(element.unlockData->unlockCost))});
     }
     UIHousingMenu::RoomSettingList& list = *_uiMenu.uiRoomSettingList;
     list.SetRows(std::move(rows));

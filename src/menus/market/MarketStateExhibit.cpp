@@ -219,8 +219,10 @@ void MarketStateExhibit::OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFi
 // What is there
 
 void MarketStateExhibit::TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result) {
-    _menuUI.Tell(result == BazarExhibitCancelEvent::BazarResultCode::BagIsFull ? ExhibitNo::MARKET_MENU_ERROR_TITLE_2
-                                                                               : ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+    using Code = BazarExhibitCancelEvent::BazarResultCode;
+    _menuUI.Tell(result == Code::BagIsFull       ? ExhibitNo::MARKET_MENU_ERROR_TITLE_2
+                 : result == Code::AlreadyBought ? ExhibitNo::MARKET_MENU_ERROR_TITLE_5
+                                                 : ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
 }
 
 void MarketStateExhibit::OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event) {

@@ -367,7 +367,7 @@ void NumbersShopMenuMain::BuyNumber(std::int32_t number) {
     std::vector<std::uint8_t> digits = NumbersUtil::Split(number);
     const std::string text =
         TextUtil::Replace(GetText(NumbersNo::NUMBERS_ALERT_CHECK_BEFORE_BUY_TITLE + 1), NumbersUtil::Write(digits),
-                          std::to_string(_shopInfomation->GetCost().value_or(0)));
+                          TextUtil::GetNumberTextWithComma(_shopInfomation->GetCost().value_or(0)));
     _overlay->ShowPopupYesNo(
         GetText(NumbersNo::NUMBERS_ALERT_CHECK_BEFORE_BUY_TITLE), text, [this, digits = std::move(digits)] {
             GetFieldContext().sendBuffer->SendCasinoNumbersBuyNumber(_numbersId, digits, _heldTimes);

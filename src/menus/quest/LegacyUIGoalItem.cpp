@@ -103,7 +103,7 @@ std::string LegacyUIGoalItem::CreateRewardText(const TradeData& reward) const {
           std::pair{reward.gem, GoalNo::QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_GEM},
           std::pair{reward.kariGold, GoalNo::QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_KARI_GOLD}})
         if (amount != 0)
-            add(number, std::to_string(amount));
+            add(number, TextUtil::GetNumberTextWithComma(amount));
     for (const auto& [points, number] :
          {std::pair{reward.paidPlatformPoint, GoalNo::QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_PAID_PLATFORM_POINT},
           std::pair{reward.freePlatformPoint, GoalNo::QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_FREE_PLATFORM_POINT}})

@@ -51,7 +51,8 @@ void UIFieldTradeOPCWindow::setReceiveItem(bool isMine, const TradeData& offer) 
     for (const auto& [amount, name] : {std::pair{offer.gold, FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_MONEY},
                                        std::pair{offer.gem, FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_GEM}})
         if (amount > 0)
-            addRow(list, message.fieldMessage.GetMessage(name), std::to_string(amount), background, color);
+            addRow(list, message.fieldMessage.GetMessage(name), TextUtil::GetNumberTextWithComma(amount), background,
+                   color);
     addItems(list, offer, background, color);
 }
 

@@ -3,6 +3,7 @@
 #include "core/asset/IResource.h"
 #include "core/const/msgno/ShopMsgNo.h"
 #include "data/player/SaveData.h"
+#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/pointer/PointerEvent.h"
@@ -110,7 +111,7 @@ void ShopItemButton::SetData(const WebShopProductData& product) {
 
 void ShopItemButton::ShowPrice(const WebShopProductData& product) {
     _itemCostText->SetText(product.NeedsSuspend ? _menu.GetText(ShopMsgNo::SHOP_DISABLE_SOLDOUT)
-                                                : std::to_string(product.cost));
+                                                : TextUtil::GetNumberTextWithComma(product.cost));
     CustomTextExtension::FitScaleByTextWidth(*_itemCostText);
     const bool hasIcon = !product.NeedsSuspend && LegacyUIUtil::SetCostIcon(product.costIcon, _itemCostIconImage);
     _itemCostIconImage.SetActive(hasIcon);

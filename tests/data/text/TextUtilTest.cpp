@@ -149,6 +149,8 @@ TEST(TextUtil, CleansAndWrapsTexts) {
         {"あいうえお", 4, "あい\nうえ\nお"},
         {"あいab\ncd\r\nefghi", 4, "あい\nab\ncd\r\nefgh\ni"},
         {"a😀b", 2, "a\n😀\nb"},
+        {"「あい」う", 6, "「あ\nい」う"},
+        {"to the lake", 8, "to the \nlake"},
         {"a\nb\r", 0, "\na\n\nb\r"},
         {"", 4, ""},
     };

@@ -193,7 +193,7 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
     EXPECT_TRUE(IsShown("1000"));
     TapRow("No. 0");
     Picture("comeback");
-    EXPECT_TRUE(IsShown("外す"));
+    EXPECT_TRUE(IsShown("はずす"));
     driver->Tap({532, 37});
     WaitFor([&] { return IsShown("選んだ人に、手紙を送りますか？"); });
     Tap("はい");

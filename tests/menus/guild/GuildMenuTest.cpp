@@ -88,7 +88,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
 
     OpenPage(CommunityMenuMode::BondRemoveMember, "トム");
     store.Remove(server::guilds.members, guild, 9001); // who is gone in the meantime
-    Tap("外す");
+    Tap("はずす");
     Tap("はい");
     WaitFor([&] { return IsShown("仲間ではありません"); });
     Picture("error");

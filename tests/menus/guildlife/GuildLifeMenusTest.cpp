@@ -101,7 +101,7 @@ TEST_F(GuildLifeMenus, BringPlayersIntoAGuild) {
 
     main->field->sceneDirector.TransitionBondAutoRecruitmentMenuMode();
     Tap("はい");
-    WaitFor([&] { return IsShown("ギルドが見つかりました"); });
+    WaitFor([&] { return IsShown("すぐに入れるギルド"); });
     Picture("offer");
     Tap("はい");
     WaitFor([&] { return IsShown("ようこそ！"); });

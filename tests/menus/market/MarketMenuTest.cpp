@@ -126,7 +126,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
         EXPECT_EQ(tom->Hear<BazarExhibitBuyFixEvent>().at(0).result, BazarExhibitBuyEvent::BazarResultCode::Success);
     }
     Tap("決定");
-    TellAndGoOn("ほかの人が買ったか、店をしまったあとでした。");
+    TellAndGoOn("もう売れたか、店をしまったあとでした。");
     EXPECT_EQ(GetGold(), gold - 24);
 
     // The connection is lost with the last answer. What was paid for is there.
@@ -199,7 +199,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         tom->Finish();
     }
     TapButton("きずぐすり"); // to take them back
-    TellAndGoOn("いまは、取り引きできません。身につけているものや、鍵をかけたものは出せません。");
+    TellAndGoOn("もう売れたか、店をしまったあとでした。");
     Tap("戻る");
     Tap("店を\n出す");
     Picture("sold");

@@ -212,7 +212,7 @@ TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
     menu.Await("いくつ？");
     menu.Press(RightArrow, RightArrow, Return);
     menu.Await("失うもの");
-    EXPECT_TRUE(IsShown("60 G"));
+    EXPECT_TRUE(IsShown("60ゴールド"));
     menu.Press(Return);
     menu.Await("交換しました！");
     EXPECT_EQ(GetGold(), 940);

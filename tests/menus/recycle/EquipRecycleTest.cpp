@@ -191,7 +191,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     Tap("はい");
     EXPECT_TRUE(IsShown("失うもの"));
     Tap("キャンセル");
-    EXPECT_TRUE(IsShown("外す"));
+    EXPECT_TRUE(IsShown("はずす"));
 }
 
 // No phone of today has one, so nothing but this asks for it.

@@ -82,7 +82,7 @@ TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     TapRow("木の剣");
     TapDecision();
     Tap("キャンセル");
-    EXPECT_TRUE(IsShown("外す")); // still picked
+    EXPECT_TRUE(IsShown("はずす")); // still picked
     TapDecision();
     Tap("決定");
     WaitFor([&] { return Count(world::WoodenSword) == 1; });

@@ -106,12 +106,12 @@ TEST_F(WebShop, SellsPlaces) {
     ComeBack();
     OpenMenu(WebShopBootType::Shop, "バッグ +5", 11);
     TapPrice("バッグ +5");
-    EXPECT_TRUE(IsShown("バッグの広さ：100 → 105"));
+    EXPECT_TRUE(IsShown("バッグの広さ：150 → 155"));
     Picture("places");
     Tap("はい");
-    WaitFor([&] { return IsShown("バッグの広さが、100から105になりました。"); });
+    WaitFor([&] { return IsShown("バッグの広さが、150から155になりました。"); });
     Tap("OK");
-    EXPECT_EQ(GetInventory().bag.maxNum, 105);
+    EXPECT_EQ(GetInventory().bag.maxNum, 155);
     BuyGoods("カリゴールド20");
     Tap("OK");
     EXPECT_EQ(GetInventory().kariGold.money, 20);
@@ -138,7 +138,7 @@ TEST_F(WebShop, SellsPlaces) {
     WaitFor([&] { return IsShown("装備セットの枠が、10から15になりました。"); });
     Tap("OK");
     ComeBack();
-    EXPECT_EQ(GetInventory().bag.maxNum, 105);
+    EXPECT_EQ(GetInventory().bag.maxNum, 155);
     EXPECT_EQ(main->field->fieldContext.userData->bondSlot, 5);
     EXPECT_EQ(main->field->fieldContext.userData->warehouse.capacity, 150);
     EXPECT_EQ(main->field->fieldContext.userData->warehouse.paidCapacity, 50);
@@ -312,10 +312,10 @@ TEST_F(WebShop, SpeaksEnglish) {
     OpenMenu(WebShopBootType::Shop, "Travel kit");
     Picture("english_goods");
     TapPrice("Bag +5");
-    EXPECT_TRUE(IsShown("Places in your bag: 100 → 105"));
+    EXPECT_TRUE(IsShown("Places in your bag: 150 → 155"));
     Picture("english_places");
     Tap("Yes");
-    WaitFor([&] { return IsShown("Your bag has 105 places now, not 100."); });
+    WaitFor([&] { return IsShown("Your bag has 155 places now, not 150."); });
     Tap("OK");
     driver->Tap({1068, 60});
     TapPrice("Housing coin");

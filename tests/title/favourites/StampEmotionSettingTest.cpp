@@ -124,7 +124,7 @@ TEST_F(Favourites, AreChosenWithAKeyboard) {
     Press(engine::KeyCode::Return); // the first place, with 7
     if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
         driver->Picture(std::string(folder) + "/favourites_keyboard.png");
-    EXPECT_TRUE(driver->FindText("外す"));
+    EXPECT_TRUE(driver->FindText("はずす"));
     Press(engine::KeyCode::Return); // which is taken away
     Press(engine::KeyCode::DownArrow);
     Press(engine::KeyCode::Return); // the second place, with 9

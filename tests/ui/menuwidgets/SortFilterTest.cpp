@@ -62,7 +62,7 @@ TEST_F(SortFilter, ChoosesAnyNumberOfEntries) {
     Tap("レア");
     driver->Frames(1);
     EXPECT_EQ(GetTypes(filter), (Types{58, 6}));
-    Tap("すべて選択");
+    Tap("すべて選ぶ");
     driver->Frames(1);
     EXPECT_EQ(GetTypes(filter), (Types{6, 7, 8, 9, 10, 58, 59}));
     Tap("すべて解除");

@@ -66,10 +66,10 @@ TEST_F(FieldTrades, ListWhatIsGainedAndLost) {
     lose.gem = 0;
     lose.bagQuota = 5;
     window->setTradeData(TradeType::Buy, &get, &lose);
-    const char* gained[] = {"薬草|", "薬草|×12", "鍛えられた銀の長剣 +3|", "|", "基本経験値|1500", "none"};
+    const char* gained[] = {"薬草|", "薬草|×12", "鍛えられた銀の長剣 +3|", "|", "基本経験値|1,500", "none"};
     for (std::int32_t i = 0; i < 6; ++i)
         EXPECT_EQ(GetTexts(window->getGetItemButton(i)), gained[i]);
-    EXPECT_EQ(GetTexts(window->getLoseItemButton(0)), "|300 G");
+    EXPECT_EQ(GetTexts(window->getLoseItemButton(0)), "|300ゴールド");
     EXPECT_EQ(GetTexts(window->getLoseItemButton(1)), "バッグの枠|+5");
     EXPECT_FALSE(window->getLoseItemButton(2));
     EXPECT_LT(window->getGetItemButton(0)->getX(), window->getLoseItemButton(0)->getX());
@@ -89,7 +89,7 @@ TEST_F(FieldTrades, ListWhatIsGainedAndLost) {
     packet.ItemGet.gold = 7;
     packet.ItemLose.gold = 8;
     window->setTradeData(TradeType::FishingReward, packet);
-    EXPECT_EQ(GetTexts(window->getGetItemButton(0)), "|7 G");
+    EXPECT_EQ(GetTexts(window->getGetItemButton(0)), "|7ゴールド");
     EXPECT_FALSE(window->getLoseItemButton(0));
 }
 

@@ -142,6 +142,13 @@ TEST_F(Popups, ScrollLongMessages) {
     window->setSuspendImmediately();
     window->resume();
     EXPECT_EQ(window->getViewingHeadIndex(), 0);
+
+    constexpr std::string_view isLong = "It can't be traded now. What you wear or have locked stays with you.";
+    window->setTextArray(std::vector<std::string_view>{isLong, "The end"});
+    EXPECT_GT(window->getUILine(0).getHeight(), 50); // it goes on in a second line
+    EXPECT_GE(window->getUILine(1).getTopY(), window->getUILine(0).getBottomY());
+    driver->Frames(1);
+    EXPECT_TRUE(driver->FindText(isLong));
 }
 
 } // namespace

@@ -57,7 +57,7 @@ void LegacyUIHousingExteriorMenu::ShowTab(TabType tab) {
         if (!_context.userData->usableHousingUnlockData.IsHousingUnlocked(element))
             row.costText = TextUtil::Replace(_context.messageResource->housingNpcuiMessage.GetMessage(
                                                  HousingNpcuiMsgNo::HOUSING_EDIT_EXTERIOR_LIST_UNLOCK),
-                                             std::to_string(element.unlockData->unlockCost));
+                                             TextUtil::GetNumberTextWithComma(element.unlockData->unlockCost));
     }
     window.SetChoices(std::move(rows), _ids.*GetPart(tab));
 }

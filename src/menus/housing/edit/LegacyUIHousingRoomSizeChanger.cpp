@@ -30,7 +30,7 @@ void LegacyUIHousingRoomSizeChanger::SetRoomSize(HousingRoomSizeFlag selected, s
         if ((unlocked & size) == 0)
             row.costText = TextUtil::Replace(_context.messageResource->housingNpcuiMessage.GetMessage(
                                                  HousingNpcuiMsgNo::HOUSING_EXTEROR_UNLOCK_COST_FORMAT),
-                                             std::to_string(grade.unlockData->unlockCost));
+                                             TextUtil::GetNumberTextWithComma(grade.unlockData->unlockCost));
     }
     window.SetChoices(std::move(rows), static_cast<std::int32_t>(selected));
 }

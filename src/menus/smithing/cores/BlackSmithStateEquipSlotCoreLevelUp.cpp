@@ -100,7 +100,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnPointerUpCore(const UIEquipSlotCoreI
         return Tell(
             RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_MONEY_ALERT_TITLE,
             TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_MONEY_ALERT_CONTENT),
-                              std::to_string(row.costGold)));
+                              TextUtil::GetNumberTextWithComma(row.costGold)));
     _selectedCore = row;
     _selectedCore.item = std::make_shared<UniqueItemData>(*row.item); // as it is now
     if (!_fieldContext.gameConfigData->IsNetworkVersionLater(successRateVersion))
@@ -240,7 +240,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::TellSuccess() {
              ? GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_CONTENT)
              : TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_CONTENT_WITH_RETURN),
                                  GetCoreName(), std::to_string(returned),
-                                 std::to_string(_selectedCore.costGold * returned)));
+                                 TextUtil::GetNumberTextWithComma(_selectedCore.costGold * returned)));
 }
 
 void BlackSmithStateEquipSlotCoreLevelUp::ShowGains(const InventoryUpdateEvent& changes) {

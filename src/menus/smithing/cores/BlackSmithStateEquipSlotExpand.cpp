@@ -145,7 +145,7 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpTool(const UIEquipSlotExpandTool
             texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_NOT_ENOUGH_MONEY_ALERT_TITLE),
             TextUtil::Replace(
                 texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_NOT_ENOUGH_MONEY_ALERT_CONTENT),
-                std::to_string(gold)),
+                TextUtil::GetNumberTextWithComma(gold)),
             nullptr);
         return;
     }

@@ -169,8 +169,8 @@ void WebShopStateExchangeShop::OnSelectedProduct(const WebShopProductData& selec
                                                                      : WebExchangeNo::SHOP_CHANGE_CONFIRM;
     _menu.GetOverlay().ShowPopupYesNo(
         product.name,
-        TextUtil::Replace(_menu.GetText(text), product.explainText, std::to_string(product.cost), product.name,
-                          GetBalanceText(product, 1), owned),
+        TextUtil::Replace(_menu.GetText(text), product.explainText, TextUtil::GetNumberTextWithComma(product.cost),
+                          product.name, GetBalanceText(product, 1), owned),
         [this, &product] { AskNumber(product); });
 }
 
@@ -190,10 +190,11 @@ void WebShopStateExchangeShop::AskNumber(const ExchangeShopData& product) {
 
 void WebShopStateExchangeShop::ConfirmNumber(const ExchangeShopData& product, std::int32_t number) {
     const bool isLike = product.costIcon == CostIconType::Like;
-    const std::string cost = std::to_string(std::int64_t{product.cost} * number);
+    const std::string cost = TextUtil::GetNumberTextWithComma(std::int64_t{product.cost} * number);
     const std::string head = TextUtil::Replace(_menu.GetText(isLike ? WebExchangeNo::SHOP_CHANGE_CONFIRM_LIKE_WITH_STACK
                                                                     : WebExchangeNo::SHOP_CHANGE_CONFIRM_WITH_STACK),
-                                               product.name, std::to_string(product.cost), std::to_string(number));
+                                               product.name, TextUtil::GetNumberTextWithComma(product.cost),
+                                               TextUtil::GetNumberTextWithComma(number));
     const std::string body =
         TextUtil::Replace(_menu.GetText(isLike ? WebExchangeNo::SHOP_CHANGE_CONFIRM_TOTAL_AND_POSSESSION_LIKE
                                                : WebExchangeNo::SHOP_CHANGE_CONFIRM_TOTAL_AND_POSSESSION),

@@ -203,7 +203,7 @@ void LegacyUIGachaItem::SetData(const UIGachaItemData& row) {
 }
 
 void LegacyUIGachaItem::ShowContinuousButton(const GachaParam& param) {
-    _rightButton.Show({.price = std::to_string(param.ContinuationPrice),
+    _rightButton.Show({.price = TextUtil::GetNumberTextWithComma(param.ContinuationPrice),
                        .number = param.Continuation,
                        .isPaidOnly = param.coinType_Continuation == WebCoinType::Paid},
                       _menu);
@@ -228,7 +228,7 @@ void LegacyUIGachaItem::ShowGemButtons(const GachaData& gacha) {
     else if (param.limitOnceFlag && param.limitOnceRemain < 1)
         _leftButton.ShowText(soldOut);
     else
-        _leftButton.Show({.price = std::to_string(param.OncePrice),
+        _leftButton.Show({.price = TextUtil::GetNumberTextWithComma(param.OncePrice),
                           .number = 1,
                           .isPaidOnly = param.coinType_Once == WebCoinType::Paid},
                          _menu);
@@ -252,7 +252,8 @@ void LegacyUIGachaItem::ShowTicketButtons(const GachaData& gacha) {
             return button.ShowText("");
         const GachaSetData& set = gacha.gachaSets[index];
         button.Show({.icon = CostIcon::Ticket,
-                     .price = TextUtil::Replace(_menu.GetText(GachaNo::GACHA_NUM), std::to_string(set.GetPrice())),
+                     .price = TextUtil::Replace(_menu.GetText(GachaNo::GACHA_NUM),
+                                                TextUtil::GetNumberTextWithComma(set.GetPrice())),
                      .number = set.stack,
                      .setIndex = static_cast<std::int32_t>(index),
                      .isEnabled = held >= set.GetPrice()},

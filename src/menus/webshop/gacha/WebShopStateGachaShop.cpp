@@ -232,15 +232,16 @@ std::string WebShopStateGachaShop::GetTicketText(const Offer& offer) const {
     const GachaData& gacha = *_reservedClickedGachaData->gachaData;
     const std::int32_t held = gacha.CountTickets(_menu.GetContext().userData->inventory.bag);
     return TextUtil::Replace(_menu.GetText(GachaNo::GACHA_CONFIRM_TICKET), gacha.name,
-                             _menu.GetBalanceText(held, held - offer.price), std::to_string(offer.price),
-                             std::to_string(offer.number));
+                             _menu.GetBalanceText(held, held - offer.price),
+                             TextUtil::GetNumberTextWithComma(offer.price), std::to_string(offer.number));
 }
 
 std::string WebShopStateGachaShop::GetGemText(const Offer& offer, const WebShopMenu::Forecast& forecast) const {
     const GachaData& gacha = *_reservedClickedGachaData->gachaData;
     const Inventory& inventory = _menu.GetContext().userData->inventory;
     const std::int64_t paid = inventory.paidGem.money, free = inventory.freeGem.money, all = inventory.gem.money;
-    const std::string price = std::to_string(offer.price), number = std::to_string(offer.number);
+    const std::string price = TextUtil::GetNumberTextWithComma(offer.price),
+                      number = TextUtil::GetNumberTextWithComma(offer.number);
     const auto getText = [&](std::int32_t message, const auto&... balances) {
         return TextUtil::Replace(_menu.GetText(message), price, gacha.gachaParam.GachaName, number, balances...);
     };
@@ -438,7 +439,7 @@ std::optional<LegacyUIGachaResultWindow::Continue> WebShopStateGachaShop::GetCon
     if (!next)
         return std::nullopt;
     const Offer offer = MakeOffer(*next);
-    const std::string price = std::to_string(offer.price);
+    const std::string price = TextUtil::GetNumberTextWithComma(offer.price);
     if (offer.remain && *offer.remain < 1)
         return std::nullopt;
     if (next->gachaData->gachaType != GachaType::Ticket)

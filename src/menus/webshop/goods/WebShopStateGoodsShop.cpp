@@ -108,7 +108,7 @@ std::string WebShopStateGoodsShop::GenerateConfirmText(const GoodsShopProductDat
     const FieldContext& context = _menu.GetContext();
     const Inventory& inventory = context.userData->inventory;
     const std::int64_t paid = inventory.paidGem.money, free = inventory.freeGem.money;
-    const std::string cost = std::to_string(product.cost);
+    const std::string cost = TextUtil::GetNumberTextWithComma(product.cost);
     std::string text;
     if (product.coinType == WebCoinType::Paid) {
         text = TextUtil::Replace(_menu.GetText(ShopNo::SHOP_SHOP_CONFIRM_PAID), product.explainText, cost, product.name,

@@ -26,6 +26,8 @@ void UIScrollableMessageEachLineSimple::createObjects() {
 
 void UIScrollableMessageEachLineSimple::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
+    if (instantiate)
+        calculateHeight(); // nobody knew that of the text before
     if (showTextFlag)
         uiText->resume();
     if (showImageFlag)
@@ -89,6 +91,7 @@ void UIScrollableMessageEachLineSimple::setTextOutLine(engine::Color newColor) {
     uiText->setOutLine(true);
     uiText->setOutLineColor(newColor);
 }
+void UIScrollableMessageEachLineSimple::setAutoReturn(bool autoReturn) { uiText->setAutoReturn(autoReturn); }
 const std::string& UIScrollableMessageEachLineSimple::getText() const { return uiText->getText(); }
 
 void UIScrollableMessageEachLineSimple::calculateHeight() {
@@ -113,6 +116,7 @@ void UIScrollableMessageEachLineSimple::setPosition(std::int32_t newX, std::int3
 
 void UIScrollableMessageEachLineSimple::setSize(std::int32_t newWidth, std::int32_t newHeight) {
     UIBase::setSize(newWidth, newHeight);
+    uiText->setAreaSize(width, height);
     locateObjects();
 }
 

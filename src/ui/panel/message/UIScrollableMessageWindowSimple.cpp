@@ -104,6 +104,7 @@ void UIScrollableMessageWindowSimple::createUITextArray() {
 std::shared_ptr<UIScrollableMessageEachLineSimple> UIScrollableMessageWindowSimple::createLine() {
     auto line = std::make_shared<Line>(*uiCanvas);
     line->messageWindowWidthChanged(width);
+    line->setAutoReturn(messageWindowType == MESSAGE_WINDOW_TYPE::ON_POPUP_WINDOW);
     line->setIndependentResumeFlag(true);
     line->setSuspendImmediately();
     if (getObjectCreatedFlag())

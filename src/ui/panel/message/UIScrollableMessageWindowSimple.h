@@ -45,6 +45,7 @@ public:
     std::int32_t getNotNullLineNumber() const; // lines that say something
     std::int32_t getViewingHeadIndex() const;  // the first of them that is seen, or -1
     bool isResumeLastLine() const;             // whether the last of them is seen
+    std::int32_t calculateContentHeight() const override;
 
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
 
@@ -52,7 +53,6 @@ protected:
     void createObjects() override;
     void updateNormal() override;
     void afterInstantiateOrResume(bool instantiate) override;
-    std::int32_t calculateContentHeight() const override;
     void locateLines() override;
     void locateScrollers() override;
 

@@ -93,8 +93,9 @@ public:
     void AddAmounts(const TradeData& data, std::span<const AmountRow> rows) {
         for (const AmountRow& row : rows)
             if (const std::int32_t amount = data.*row.amount; amount > 0)
-                Add(row.name == 0 ? "" : Get(row.name),
-                    row.text == plainNumber ? std::to_string(amount) : Get(row.text, std::to_string(amount)));
+                Add(row.name == 0 ? "" : Get(row.name), row.text == plainNumber
+                                                            ? TextUtil::GetNumberTextWithComma(amount)
+                                                            : Get(row.text, TextUtil::GetNumberTextWithComma(amount)));
     }
     std::string Get(std::int32_t id, std::string_view word0 = {}, std::string_view word1 = {}) const {
         return TextUtil::Replace(_message.fieldMessage.GetMessage(id), word0, word1);
@@ -171,7 +172,7 @@ void UIFieldTrade::createHeading(Side& side) {
     side.uiTextTitle = addUI<UIWrapText>();
     side.uiTextTitle->setColor(engine::Color32(225, 225, 225, 255));
     side.uiTextTitle->setOutLine(true);
-    side.uiTextTitle->setOutLineColor(engine::Color32(74, 74, 74, 255));
+    side.uiTextTitle->setOutLineColor(engine::Color32(28, 47, 82, 255));
 }
 
 void UIFieldTrade::setHeading(Side& side, std::int32_t heading) {

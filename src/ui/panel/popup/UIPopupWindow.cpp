@@ -18,6 +18,8 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
 
+#include <algorithm>
+
 namespace game {
 
 using Type = POPUPWINDOW_TYPE;
@@ -103,12 +105,13 @@ void UIPopupWindow::setPopupWindowType(Type type) {
         uiTextContent = std::make_shared<UIWrapText>(*uiCanvas);
         uiTextContent->setAnchor(POSX::LEFT, POSY::TOP);
         uiTextContent->setColor(UIPreset::GetNormalTextColor());
+        uiTextContent->setAutoReturn(true);
+        uiTextContent->setAreaSize(UIPopupWindowBackground::FREE_AREA_WIDTH, UIPopupWindowBackground::FREE_AREA_HEIGHT);
     }
     if (type == Type::FULLSCREEN_AND_BUTTON) {
         setOpenCloseAnimation(OPEN_CLOSE_ANIMATION::NONE);
         uiPopupWindowBackground->setBackgroundAlpha(0.5f);
         uiPopupWindowBackground->setButtonOffsetPosition(0, -100);
-        uiTextContent->setAutoReturn(true);
         uiTextContent->setAreaSize(UIPopupWindowBackground::FREE_AREA_WIDTH, 400);
         setDefaultPosition();
     } else if (type == Type::INPUT_TEXT) {
@@ -163,6 +166,8 @@ void UIPopupWindow::setText(std::string_view text, std::string_view text2) {
         uiScrollableMessageWindow->setTextArray(text);
     if (uiTextContent)
         uiTextContent->setText(text2);
+    if (getObjectCreatedFlag())
+        locateObjects();
 }
 
 // The answer
@@ -231,7 +236,9 @@ bool UIPopupWindow::getCloseButtonPushedFlag() const {
 void UIPopupWindow::setDefaultPosition() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const bool isFull = popupWindowType == Type::FULLSCREEN_AND_BUTTON;
-    setPosition(screen.getCenterX(), isFull ? screen.getCenterY() : UIPopupWindowBackground::getDefaultY(height));
+    const std::int32_t aside = isBesideSpeaker && screen.getLandScapeFlag() ? 180 : 0;
+    setPosition(screen.getCenterX() - aside,
+                isFull ? screen.getCenterY() : UIPopupWindowBackground::getDefaultY(height));
     locateObjects();
 }
 
@@ -245,7 +252,12 @@ void UIPopupWindow::locateObjects() {
         frame.setBackgroundtSize(660, 560);
         uiScrollableMessageWindow->setSize(560, 100);
     }
-    std::int32_t top = frame.getFreeAreaTopY();
+    std::int32_t top = frame.getFreeAreaTopY(), room = 0; // that the text leaves
+    if (popupWindowType == Type::SCROLLABLE_MESSAGE_AND_BUTTON)
+        room = uiScrollableMessageWindow->getHeight() - uiScrollableMessageWindow->calculateContentHeight();
+    else if (popupWindowType == Type::ONLINE_MESSAGE_AND_BUTTON && frame.getObjectCreatedFlag() && getCommandMax() > 0)
+        room = getButton(0).getTopY() - top - uiTextContent->getTextHeight();
+    top += std::clamp(room / 2, 0, 14); // the title is close
     if (uiTextContent && !isTerms) {
         const std::int32_t space = popupWindowType == Type::FULLSCREEN_AND_BUTTON ? 80 : 0;
         uiTextContent->setPosition(getLeftX() + 32, top + space);

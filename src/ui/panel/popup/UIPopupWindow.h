@@ -61,6 +61,7 @@ public:
     // ---- before it is instantiated; the type comes first
     void setPopupWindowType(POPUPWINDOW_TYPE type);
     void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens what is behind it
+    void setBesideSpeaker(bool beside) { isBesideSpeaker = beside; }   // whom the camera shows at the right
     void setEnableCloseButton(bool enable);                            // and afterwards, whether it can be used
     void addCommand(PopupCommand command) { uiPopupWindowBackground->addCommand(std::move(command)); }
     void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // what the back key stands for
@@ -119,7 +120,7 @@ private:
     bool enableCloseButton = false;
     POPUPWINDOW_TYPE popupWindowType = POPUPWINDOW_TYPE::SIMPLE;
     std::shared_ptr<UIMenuButton> uiCloseButton;
-    bool enableAlertBack = false;
+    bool enableAlertBack = false, isBesideSpeaker = false;
     std::int32_t backKeyButtonIndex = -1, enterKeyButtonIndex = -1;
 };
 

@@ -45,8 +45,8 @@ UIPopupWindowBackground::UIPopupWindowBackground(UICanvas& canvas)
 void UIPopupWindowBackground::createObjects() {
     addOptionalUIAndInstantiate(uiMenuBack);
     uiMenuBack->getImage().setImage(GetCommonPicture());
-    uiMenuBack->getImage().setUVPixel(512, 400, 72, 96);
     uiMenuBack->getImage().setNinePatchBorder(32, 48, 32, 48);
+    showFrame();
     addOptionalUIAndInstantiate(uiTitleText);
     for (const auto& side : uiImageTitleSide)
         addOptionalUIAndInstantiate(side);
@@ -109,8 +109,17 @@ void UIPopupWindowBackground::setEnableCloseButton(bool enable) {
     locateObjects();
 }
 
+void UIPopupWindowBackground::showFrame() {
+    if (uiTitleText->getText().empty())
+        uiMenuBack->getImage().setUVPixel(912, 760, 112, 200);
+    else
+        uiMenuBack->getImage().setUVPixel(512, 400, 72, 96); // with a bar for it
+}
+
 void UIPopupWindowBackground::setTitle(std::string_view title) {
     uiTitleText->setText(title);
+    if (getObjectCreatedFlag())
+        showFrame();
     uiTitleText->resume();
     needLocateObjectsForTextSideObjectsFlag = true;
 }

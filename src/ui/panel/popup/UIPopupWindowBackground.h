@@ -112,6 +112,7 @@ private:
     std::int32_t getButtonPosX(std::int32_t i) const;
     std::int32_t getButtonPosY(std::int32_t i) const;
     void locateTitle();
+    void showFrame();
     void setSelectCursor(std::int32_t index, bool show);
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();

@@ -229,7 +229,7 @@ TEST_F(CorePages, AreWorkedWithAKeyboard) {
         menu.Update(2);
     menu.Update(120);
     menu.Press(DownArrow, Return); // from there to the third tool
-    EXPECT_TRUE(IsShown("200 G"));
+    EXPECT_TRUE(IsShown("200ゴールド"));
     menu.Press(Escape, Escape, Escape); // back to the pages
     EXPECT_FALSE(menu->IsFinished());
     menu.Press(Escape);
@@ -252,7 +252,7 @@ TEST_F(CorePages, LoseNothingByAccident) {
     // The connection is cut before the answer comes.
     TapRow(0);
     TapSlot(0);
-    TapText("選択");
+    TapText("選ぶ");
     driver->Skip(2);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     TapText("OK");

@@ -16,7 +16,7 @@ namespace game {
 void HousingEditPurchase::Ask(const HousingGeneralParameter& room, std::function<void()> buy) const {
     const FieldContext& context = room.fieldContext;
     const std::int32_t coins = context.userData->inventory.bag.CheckExistCountByMstId(ItemConstant::ITEM_HOUSING_COIN);
-    const std::string price = std::to_string(cost), owned = std::to_string(coins);
+    const std::string price = TextUtil::GetNumberTextWithComma(cost), owned = TextUtil::GetNumberTextWithComma(coins);
     if (coins < cost)
         return room.overlay->ShowPopupOk(
             title, TextUtil::Replace(context.messageResource->housingNpcuiMessage.GetMessage(
