@@ -177,16 +177,22 @@ void RankingParentWindow::Load(RankingListRequest::Lines lines,
                                                                *_fieldContext.gameConfigData);
     _rankingListRequest->OnFailedRequest = [this] { OnFailedRanking(); };
     _rankingListRequest->OnResultRequest = [this, show](RankingPointDataList list) {
-        _overlay.EndConnection();
+        EndConnection();
         _failedPosition.reset();
         (this->*show)(std::move(list));
     };
     _overlay.StartConnection();
+    _uiList.SetScrollEnabled(false); // a finger that drags it lets go, as other lines come to that place
     _rankingListRequest->Send();
 }
 
-void RankingParentWindow::OnFailedRanking() {
+void RankingParentWindow::EndConnection() {
     _overlay.EndConnection();
+    _uiList.SetScrollEnabled(true);
+}
+
+void RankingParentWindow::OnFailedRanking() {
+    EndConnection();
     _failedPosition = _uiList.GetScrollData().scrollPosition.y;
     _overlay.ShowPopupOk("", GetText(RankingPageNo::RANKING_MSG_API_REQUEST_FAILED));
 }
@@ -253,11 +259,7 @@ void RankingParentWindow::Prepend(RankingPointDataList list) {
 
 // The page as a whole
 
-// A finger that still drags the list lets go of it: while lines are loaded, others come to that place.
-void RankingParentWindow::SetEnableControl(bool enabled) {
-    _uiList.SetEnableControl(enabled);
-    _uiList.SetScrollEnabled(enabled);
-}
+void RankingParentWindow::SetEnableControl(bool enabled) { _uiList.SetEnableControl(enabled); }
 
 void RankingParentWindow::StartCloseAnimation() {
     _rankingListRequest.reset();
