@@ -69,7 +69,9 @@ std::int32_t WayPointManager::FindNearest(Vector3 position, float bodySize) cons
 
 std::vector<Vector3> WayPointManager::GetRoute(Vector3 start, Vector3 end, float bodySize) {
     _request.Apply(*this);
-    const std::int32_t first = FindNearest(start, bodySize), last = FindNearest(end, bodySize);
+    // Who is far away may not have been put onto the ground yet, and sees nothing from below it.
+    const Vector3 goal{end.x, std::max(end.y, CharacterMoveCalculator::GetGroundedY(end)), end.z};
+    const std::int32_t first = FindNearest(start, bodySize), last = FindNearest(goal, bodySize);
     if (first < 0 || last < 0)
         return {};
     const auto getPosition = [this](std::int32_t point) { return records[static_cast<std::size_t>(point)].position; };
@@ -83,7 +85,7 @@ std::vector<Vector3> WayPointManager::GetRoute(Vector3 start, Vector3 end, float
         route.push_back(getPosition(point));
     if (route.empty())
         return {};
-    ShortenEnds(route, start, end, bodySize);
+    ShortenEnds(route, start, goal, bodySize);
     route.push_back(end);
     return route;
 }
