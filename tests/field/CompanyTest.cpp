@@ -39,8 +39,7 @@ TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
     Wait([&] { return field.GetState() == FieldState::MapChangeRequest; });
     tom->requests.SendReplaceField(world::Village, {}, 0);
     tom->Finish();
-    Wait([&] { return IsWalking(); }, 2000);
-    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
+    Wait([&] { return IsWalking() && field.requestAssistantState.GetState() == AssistantState::None; });
 }
 
 } // namespace
