@@ -36,6 +36,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <limits>
 #include <string>
 
 namespace game {
@@ -343,25 +344,27 @@ void FieldNetworkReceiver::LogItem(std::int32_t fieldMessage, std::int32_t itemI
 void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type) {
     CrashReportingTool::SetCustomKey("info", CrashReportingTool::DebugDumpForUpdateInventory(&get));
     ItemBag& bag = _userData.inventory.bag;
-    const auto log = [&](const ItemDataPacketParameter& item, std::int32_t difference) {
+    const auto log = [&](const ItemDataPacketParameter& item, std::int64_t difference) {
         if (IsSilent(type) || difference == 0)
             return;
+        constexpr std::int64_t most = std::numeric_limits<std::int32_t>::max();
+        const auto count = static_cast<std::int32_t>(std::min(std::abs(difference), most));
         LogItem(difference > 0 ? FieldMsgNo::FIELD_MSG_CHATLOG_GET_ITEM : GetLossText(type), item.itemId, item.buildup,
-                std::abs(difference));
+                count);
         if (difference < 0 && type == TradeType::ItemPresent)
-            _field.PresentInventoryItemData(item.itemId, std::abs(difference));
+            _field.PresentInventoryItemData(item.itemId, count);
     };
     for (const ItemDataPacketParameter& item : get) {
         log(item, item.itemStack);
         bag.AddItem(item);
     }
     for (const ItemDataPacketParameter& item : lose) {
-        log(item, -item.itemStack);
+        log(item, -std::int64_t{item.itemStack});
         bag.RemoveItem(item.itemUniqueId);
     }
     for (const ItemDataPacketParameter& item : change) {
         if (const auto held = bag.GetItemData(item.itemUniqueId)) {
-            log(item, item.itemStack - held->stack);
+            log(item, std::int64_t{item.itemStack} - held->stack);
             bag.ChangeItem(item);
         }
     }
