@@ -14,7 +14,10 @@ using std::chrono::sys_days;
 
 constexpr std::int64_t kUnixTicks = 621'355'968'000'000'000;
 
+std::int64_t ClampTicks(std::int64_t ticks) { return std::clamp<std::int64_t>(ticks, 0, DateTime::MaxTicks); }
+
 std::chrono::year_month_day GetCalendar(std::int64_t ticks) {
+    ticks = ClampTicks(ticks); // servers may send any
     return sys_days(
         days((ticks - kUnixTicks - (ticks < kUnixTicks ? DateTime::TicksPerDay - 1 : 0)) / DateTime::TicksPerDay));
 }
@@ -26,8 +29,6 @@ std::int64_t GetZoneOffset(std::int64_t utcTicks) {
     localtime_r(&seconds, &local);
     return local.tm_gmtoff * DateTime::TicksPerSecond;
 }
-
-std::int64_t ClampTicks(std::int64_t ticks) { return std::clamp<std::int64_t>(ticks, 0, DateTime::MaxTicks); }
 
 } // namespace
 
@@ -44,8 +45,8 @@ std::optional<DateTime> DateTime::Make(std::int32_t year, std::int32_t month, st
     const auto isIn = [](std::int32_t value, std::int32_t first, std::int32_t last) {
         return first <= value && value <= last;
     };
-    const bool isDate = isIn(year, 1, 9999) && isIn(month, 1, 12) && isIn(day, 1, 31) &&
-                        (std::chrono::year(year) / month / day).ok();
+    const bool isDate =
+        isIn(year, 1, 9999) && isIn(month, 1, 12) && isIn(day, 1, 31) && (std::chrono::year(year) / month / day).ok();
     if (!isDate || !isIn(hour, 0, 23) || !isIn(minute, 0, 59) || !isIn(second, 0, 59))
         return std::nullopt;
     return DateTime(year, month, day, hour, minute, second);

@@ -103,7 +103,7 @@ void FieldNetworkReceiver::OnRecvLikeNotifyEvent(const LikeNotifyEvent& event) {
         event.SenderObjectId != _saveData.GetPlayer().id && !_userData.blockList.IsContains(event.SenderObjectId))
         AddContact(event.SenderObjectId, name, ContactType::LikeFrom);
     LogField(ChatCategory::Like, FieldMsgNo::FIELD_MSG_LIKE_RECEIVED_FROM_OPC_AND_REMAIN, name,
-             std::to_string(kLikesPerDay - event.CountInDay));
+             std::to_string(std::int64_t{kLikesPerDay} - event.CountInDay));
     SoundManager::PlaySE(SoundConstant::SE_FRIEND_IINE);
     if (const CharacterPtr player = Characters().GetPlayer(); player && player->isActive && player->IsVisible())
         _field.CreateLikeEffect(player->GetPosition());
