@@ -87,7 +87,7 @@ void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
         battle->Acknowledge(player);
 }
 
-void Select(Player& player, const game::BattleSelectReq& request) {
+void SelectAction(Player& player, const game::BattleSelectReq& request) {
     if (Battle* const battle = GetBattles(player).FindOf(player))
         battle->Select(player, request);
 }
@@ -184,7 +184,7 @@ void AddBattles(Services& services) {
     services.On(TryQuestBattle);
     services.On(GoOn);
     services.On(Acknowledge);
-    services.On(Select);
+    services.On(SelectAction);
     services.On(ReplyToChoices);
     services.On(Exit);
     services.leaveField.push_back(Leave);

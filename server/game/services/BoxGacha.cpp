@@ -16,7 +16,7 @@ namespace {
 
 using game::BoxGachaData, game::BoxGachaItemData, game::BoxGachaItemMstIdWithStackParameter;
 using Prizes = std::vector<BoxGachaItemMstIdWithStackParameter>;
-using Result = game::BoxGachaItemGetResult;
+using PrizeBoxResult = game::BoxGachaItemGetResult;
 
 constexpr std::int32_t mostDraws = 30;
 
@@ -132,16 +132,16 @@ void List(Player& player, const game::BoxGachaItemListReq& request) {
     player.Send(player.Get(boxShelf, request.BoxGachaId));
 }
 
-Result ToResult(Exchange::Result result) {
+PrizeBoxResult ToResult(Exchange::Result result) {
     switch (result) {
         case Exchange::Result::Success:
-            return Result::Success;
+            return PrizeBoxResult::Success;
         case Exchange::Result::NotEnoughMaterial:
         case Exchange::Result::NotEnoughMoney:
         case Exchange::Result::NotEnoughKariGold:
-            return Result::HaveNotCostItem;
+            return PrizeBoxResult::HaveNotCostItem;
         default:
-            return Result::ItemBagOrStorageFull;
+            return PrizeBoxResult::ItemBagOrStorageFull;
     }
 }
 
@@ -170,7 +170,7 @@ void Draw(Player& player, const game::BoxGachaItemGetReq& request) {
     for (std::int32_t i = 0; i < request.OrderCount; ++i) {
         const BoxGachaItemData* const prize = box.Draw();
         if (!prize) {
-            answer.Result = Result::EmptyGachaBox;
+            answer.Result = PrizeBoxResult::EmptyGachaBox;
             return player.Send(answer);
         }
         AddOne(box.state.ItemStateList, prize->uniqueId);
@@ -196,7 +196,7 @@ void Draw(Player& player, const game::BoxGachaItemGetReq& request) {
         result = trade();
     }
     answer.Result = ToResult(result);
-    if (answer.Result != Result::Success)
+    if (answer.Result != PrizeBoxResult::Success)
         return player.Send(answer);
     if (stored)
         Keep(player, storageShelf, *stored);

@@ -48,7 +48,7 @@ void Open(Player& player, const game::ChannelCreateReq& request) {
     player.Send(game::ChannelCreateEvent());
 }
 
-void Select(Player& player, const game::ChannelSelectReq& request) {
+void SelectChannel(Player& player, const game::ChannelSelectReq& request) {
     using Result = game::ChannelSelectEvent::ChannelSelectResult;
     game::ChannelSelectEvent answer;
     const Channel* const channel = Find(player.world, request.channelId);
@@ -69,7 +69,7 @@ void AddChannels(Services& services) {
     services.arrive.push_back(LeaveGuildChannel);
     services.On(SetMode);
     services.On(Open);
-    services.On(Select);
+    services.On(SelectChannel);
 }
 
 } // namespace server

@@ -29,7 +29,7 @@ ItemDresserMoveResult Check(const Exchange& exchange, const Items& dresser, cons
     return known < most ? ItemDresserMoveResult::Success : ItemDresserMoveResult::Registered;
 }
 
-void Move(Player& player, const game::ItemDresserMoveReq& request) {
+void MoveLooks(Player& player, const game::ItemDresserMoveReq& request) {
     const Items before = player.GetAll(dresserShelf);
     Items dresser = before;
     Exchange exchange(player);
@@ -80,7 +80,7 @@ void List(Player& player, const game::DresserDividedTransReq& request) {
 } // namespace
 
 void AddDresser(Services& services) {
-    services.On(Move);
+    services.On(MoveLooks);
     services.On(List);
 }
 

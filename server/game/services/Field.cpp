@@ -50,7 +50,7 @@ void EnterRoom(Player& player, const game::EnterRoomReq&) {
     RenewRoom(player);
 }
 
-void Move(Player& player, const game::MoveReq& request) {
+void MovePlayer(Player& player, const game::MoveReq& request) {
     Place place = player.GetPlace();
     place.position = request.position;
     place.rotationY = request.rotationY;
@@ -76,7 +76,7 @@ void Leave(Player& player, const game::LogoutReq&) {
 void AddField(Services& services) {
     services.On(Enter);
     services.On(EnterRoom);
-    services.On(Move);
+    services.On(MovePlayer);
     services.On(Leave);
 }
 

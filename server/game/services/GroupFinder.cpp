@@ -32,28 +32,28 @@ struct Member {
     std::int32_t party = 0; // with which it has come; 0 for none
     Answer answer = Answer::Waits;
 };
-struct Room {
+struct FinderRoom {
     const GroupFinderData* content = nullptr;
     std::vector<Member> members;
     double end = 0;           // of the gathering, or of the selection
     bool isSelection = false; // everybody is asked
     bool isLate = false;      // although there was room for more
 };
-using Rooms = std::list<Room>;
+using FinderRooms = std::list<FinderRoom>;
 
-Rooms& GetRooms(World& world) { return world.memories.Get<Rooms>(); }
+FinderRooms& GetRooms(World& world) { return world.memories.Get<FinderRooms>(); }
 
-Member* FindMember(Room& room, std::int32_t playerId) {
+Member* FindMember(FinderRoom& room, std::int32_t playerId) {
     const auto member = std::ranges::find(room.members, playerId, &Member::playerId);
     return member == room.members.end() ? nullptr : &*member;
 }
-Room* FindRoom(const Player& player) {
-    Rooms& rooms = GetRooms(player.world);
-    const auto room = std::ranges::find_if(rooms, [&](Room& each) { return FindMember(each, player.id); });
+FinderRoom* FindRoom(const Player& player) {
+    FinderRooms& rooms = GetRooms(player.world);
+    const auto room = std::ranges::find_if(rooms, [&](FinderRoom& each) { return FindMember(each, player.id); });
     return room == rooms.end() ? nullptr : &*room;
 }
 
-GroupFinderState GetState(const Room& room, const Member& member) {
+GroupFinderState GetState(const FinderRoom& room, const Member& member) {
     if (!room.isSelection)
         return member.party != 0 ? GroupFinderState::WaitFixPartyMember : GroupFinderState::WaitGroupMember;
     return member.answer == Member::Answer::Agreed ? GroupFinderState::WaitingOtherFixMember
@@ -61,7 +61,7 @@ GroupFinderState GetState(const Room& room, const Member& member) {
                                                    : GroupFinderState::SelectionFixMember;
 }
 
-GroupFinderEvent Describe(const World& world, const Room& room, const Member& member, GroupOperation operation,
+GroupFinderEvent Describe(const World& world, const FinderRoom& room, const Member& member, GroupOperation operation,
                           MatchResult result) {
     GroupFinderEvent event;
     event.Operation = operation;
@@ -76,14 +76,15 @@ GroupFinderEvent Describe(const World& world, const Room& room, const Member& me
     return event;
 }
 
-void TellAll(World& world, const Room& room, GroupOperation operation, MatchResult result, std::int32_t except = 0) {
+void TellAll(World& world, const FinderRoom& room, GroupOperation operation, MatchResult result,
+             std::int32_t except = 0) {
     for (const Member& member : room.members)
         if (const Player* const player = world.FindPlayer(member.playerId);
             player && member.playerId != except && member.answer != Member::Answer::Asked)
             player->Send(Describe(world, room, member, operation, result));
 }
 
-void TellPlainly(const Player& player, const Room& room, GroupOperation operation, MatchResult result) {
+void TellPlainly(const Player& player, const FinderRoom& room, GroupOperation operation, MatchResult result) {
     GroupFinderEvent event;
     event.Operation = operation;
     event.Result = result;
@@ -91,7 +92,7 @@ void TellPlainly(const Player& player, const Room& room, GroupOperation operatio
     player.Send(event);
 }
 
-void Gather(const World& world, Room& room) {
+void Gather(const World& world, FinderRoom& room) {
     room.isSelection = room.isLate = false;
     room.end = world.clock() + gatheringTime;
     for (Member& member : room.members)
@@ -100,7 +101,7 @@ void Gather(const World& world, Room& room) {
 }
 
 // With the party, if the player has come with one. The others go on waiting.
-void Leave(World& world, Room& room, std::int32_t playerId) {
+void Leave(World& world, FinderRoom& room, std::int32_t playerId) {
     const std::int32_t party = FindMember(room, playerId)->party;
     std::erase_if(room.members, [&](const Member& member) {
         if (member.playerId != playerId && (party == 0 || member.party != party))
@@ -119,12 +120,12 @@ void Leave(World& world, Room& room, std::int32_t playerId) {
 
 // Coming
 
-Room& GetRoomFor(World& world, const GroupFinderData& content, std::size_t people) {
-    for (Room& room : GetRooms(world))
+FinderRoom& GetRoomFor(World& world, const GroupFinderData& content, std::size_t people) {
+    for (FinderRoom& room : GetRooms(world))
         if (room.content == &content && !room.isSelection && !room.members.empty() &&
             room.members.size() + people <= static_cast<std::size_t>(content.maxPlayerNum))
             return room;
-    return GetRooms(world).emplace_back(Room{&content, {}, world.clock() + gatheringTime});
+    return GetRooms(world).emplace_back(FinderRoom{&content, {}, world.clock() + gatheringTime});
 }
 
 // Those of the party who could come along now.
@@ -147,7 +148,7 @@ void Refuse(const Player& player, const GroupFinderReq& request, MatchResult why
 }
 
 // The game of each member says by itself whether that player can come along. Nobody has to go before the selection.
-void Join(Player& player, Room& room, const GroupFinderReq& request, MatchResult success) {
+void Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
     if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
         Refuse(player, request, result);
         return Leave(player.world, room, player.id);
@@ -159,7 +160,7 @@ void Join(Player& player, Room& room, const GroupFinderReq& request, MatchResult
 }
 
 void ApplyWithParty(Player& player, const GroupFinderReq& request) {
-    Room* const room = FindRoom(player);
+    FinderRoom* const room = FindRoom(player);
     if (!room || FindMember(*room, player.id)->answer != Member::Answer::Asked ||
         room->content->id != request.MstGroupFinderId)
         return Refuse(player, request, MatchResult::PartyNotJoin);
@@ -168,7 +169,8 @@ void ApplyWithParty(Player& player, const GroupFinderReq& request) {
 
 void Apply(Player& player, const GroupFinderReq& request) {
     World& world = player.world;
-    if (Room* const room = FindRoom(player); room && FindMember(*room, player.id)->answer == Member::Answer::Asked)
+    if (FinderRoom* const room = FindRoom(player);
+        room && FindMember(*room, player.id)->answer == Member::Answer::Asked)
         return Join(player, *room, request, MatchResult::ChangeWaitMatching); // somebody of the party was quicker
     const GroupFinderData* const content = world.tables.masterGroupFinderData->GetById(request.MstGroupFinderId);
     if (!content || FindRoom(player) || world.memories.Get<Battles>().FindOf(player))
@@ -180,7 +182,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
         return Refuse(player, request, MatchResult::OutOfPartyMemberCount);
     const std::int32_t party = companions.empty() ? 0 : GetParty(player);
     CountForMissions(player, game::MissionAchievementMissionCategory::GroupFinderEntry);
-    Room& room = GetRoomFor(world, *content, companions.size() + 1);
+    FinderRoom& room = GetRoomFor(world, *content, companions.size() + 1);
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)
         room.members.push_back({other->id, party, Member::Answer::Asked});
@@ -194,7 +196,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
 // Going
 
 void Cancel(Player& player, const GroupFinderReq& request) {
-    Room* const room = FindRoom(player);
+    FinderRoom* const room = FindRoom(player);
     if (!room)
         return Refuse(player, request, MatchResult::Failure);
     TellPlainly(player, *room, request.Operation, MatchResult::CancelOwn);
@@ -234,7 +236,7 @@ Player* FindHindered(const Group& group, const GroupFinderData& content) {
     return nullptr;
 }
 
-void Depart(World& world, Room& room) {
+void Depart(World& world, FinderRoom& room) {
     Group group;
     for (const Member& member : room.members)
         group.push_back(world.FindPlayer(member.playerId));
@@ -256,7 +258,7 @@ void Depart(World& world, Room& room) {
 }
 
 void Agree(Player& player, const GroupFinderReq& request) {
-    Room* const room = FindRoom(player);
+    FinderRoom* const room = FindRoom(player);
     Member* const member = room && room->isSelection ? FindMember(*room, player.id) : nullptr;
     if (!member)
         return Refuse(player, request, MatchResult::Failure);
@@ -269,7 +271,7 @@ void Agree(Player& player, const GroupFinderReq& request) {
 
 // Time
 
-void Select(World& world, Room& room) {
+void Select(World& world, FinderRoom& room) {
     room.isSelection = true;
     room.isLate = std::ssize(room.members) < room.content->maxPlayerNum;
     room.end = world.clock() + selectionTime;
@@ -277,7 +279,7 @@ void Select(World& world, Room& room) {
             room.isLate ? MatchResult::LimitMatchingFixParty : MatchResult::AddMember);
 }
 
-void UpdateRoom(World& world, Room& room) {
+void UpdateRoom(World& world, FinderRoom& room) {
     const auto findMember = [&](auto condition) {
         const auto member = std::ranges::find_if(room.members, condition);
         return member == room.members.end() ? 0 : member->playerId;
@@ -309,13 +311,13 @@ void UpdateRoom(World& world, Room& room) {
 }
 
 void UpdateRooms(World& world) {
-    for (Room& room : GetRooms(world))
+    for (FinderRoom& room : GetRooms(world))
         UpdateRoom(world, room);
-    std::erase_if(GetRooms(world), [](const Room& room) { return room.members.empty(); });
+    std::erase_if(GetRooms(world), [](const FinderRoom& room) { return room.members.empty(); });
 }
 
 void TellState(Player& player) { // on another map
-    if (Room* const room = FindRoom(player))
+    if (FinderRoom* const room = FindRoom(player))
         if (const Member& member = *FindMember(*room, player.id); member.answer != Member::Answer::Asked)
             player.Send(Describe(player.world, *room, member, GroupOperation::GroupStateInfo,
                                  room->isSelection ? MatchResult::AddMember : MatchResult::ChangeWaitMatching));

@@ -21,7 +21,7 @@ namespace server {
 namespace {
 
 using game::BondHideoutEvent, game::BondHideoutReq, game::BondHideoutResult, game::MstIdWithStackParameter;
-using Code = game::BondHideoutOperationCode;
+using HideoutCode = game::BondHideoutOperationCode;
 using SupportParameter = game::BondHideoutSupportBuffParameter;
 
 constexpr std::int32_t mostGuildPoints = 100'000, mostOwnPoints = 10'000;
@@ -132,7 +132,7 @@ game::BondHideoutSupportParameter MakeSupports(const Side& side) {
 
 BondHideoutEvent MakeSupportInfo(const Player& player) {
     BondHideoutEvent event;
-    event.Operation = Code::SupportListInfo;
+    event.Operation = HideoutCode::SupportListInfo;
     event.SupportParamList = {MakeSupports({player, true}), MakeSupports({player, false})};
     if (GetActiveGuild(player) == 0)
         for (game::BondHideoutSupportParameter& parameter : event.SupportParamList)
@@ -142,7 +142,7 @@ BondHideoutEvent MakeSupportInfo(const Player& player) {
 
 void ListSupports(Player& player, const BondHideoutReq& request) {
     Answer(player, request, [&](BondHideoutEvent& answer) {
-        answer.SupportParamList = {MakeSupports({player, request.Operation == Code::GetSupportList})};
+        answer.SupportParamList = {MakeSupports({player, request.Operation == HideoutCode::GetSupportList})};
         return BondHideoutResult::Success;
     });
 }
@@ -187,7 +187,7 @@ BondHideoutResult ChangeSupports(const Side& side, const std::vector<MstIdWithSt
 }
 
 void SetSupports(Player& player, const BondHideoutReq& request) {
-    const Side side(player, request.Operation == Code::SetSupport);
+    const Side side(player, request.Operation == HideoutCode::SetSupport);
     Answer(player, request, [&](BondHideoutEvent& answer) {
         if (!side.MayUse(game::BondPermissionType::HideoutSupport))
             return BondHideoutResult::NotEnablePermission;
@@ -250,7 +250,7 @@ void ForEachMission(const Side& side, Call call) { // that there is at the guild
 }
 
 void ListMissions(Player& player, const BondHideoutReq& request) {
-    const Side side(player, request.Operation == Code::GetBondMissionList);
+    const Side side(player, request.Operation == HideoutCode::GetBondMissionList);
     Answer(player, request, [&](BondHideoutEvent& answer) {
         ForEachMission(side, [&](const auto& mission, const auto& row, std::int32_t level) {
             const GuildMission own = GetMission(side, mission.id);
@@ -272,7 +272,7 @@ void ListMissions(Player& player, const BondHideoutReq& request) {
 // The icon in the field says how many rewards the player could take.
 void TellMissions(Player& player) {
     BondHideoutEvent event;
-    event.Operation = Code::BondHideoutIconInfo;
+    event.Operation = HideoutCode::BondHideoutIconInfo;
     for (const bool isForGuild : {true, false}) {
         const Side side(player, isForGuild);
         std::uint8_t waiting = 0;
@@ -370,7 +370,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
 }
 
 void TakeMissionReward(Player& player, const BondHideoutReq& request) {
-    const Side side(player, request.Operation == Code::RewardBondMission);
+    const Side side(player, request.Operation == HideoutCode::RewardBondMission);
     Answer(player, request, [&](BondHideoutEvent&) {
         return request.TargetParams && request.TargetParams->size() == 1
                    ? RewardMission(player, side, request.TargetParams->front().MstId)
@@ -381,7 +381,7 @@ void TakeMissionReward(Player& player, const BondHideoutReq& request) {
 // The exchange
 
 void ListExchanges(Player& player, const BondHideoutReq& request) {
-    const Side side(player, request.Operation == Code::GetBondHideoutExchangeShopList);
+    const Side side(player, request.Operation == HideoutCode::GetBondHideoutExchangeShopList);
     Answer(player, request, [&](BondHideoutEvent& answer) {
         if (!side.MayUse(game::BondPermissionType::HideoutExchange))
             return BondHideoutResult::NotEnablePermission;
@@ -420,7 +420,7 @@ BondHideoutResult UseExchange(Player& player, const Side& side, const MstIdWithS
 }
 
 void TradePoints(Player& player, const BondHideoutReq& request) {
-    const Side side(player, request.Operation == Code::UseBondHideoutExchangeShop);
+    const Side side(player, request.Operation == HideoutCode::UseBondHideoutExchangeShop);
     Answer(player, request, [&](BondHideoutEvent&) {
         if (!side.MayUse(game::BondPermissionType::HideoutExchange))
             return BondHideoutResult::NotEnablePermission;
@@ -481,16 +481,16 @@ void CountForGuild(Player& player, game::AchievementCategory what, std::int32_t 
 }
 
 void AddGuildHideouts(Services& services) {
-    const auto on = [&](std::initializer_list<Code> operations, auto answer) {
-        for (const Code operation : operations)
+    const auto on = [&](std::initializer_list<HideoutCode> operations, auto answer) {
+        for (const HideoutCode operation : operations)
             services.On(&BondHideoutReq::Operation, operation, answer);
     };
-    on({Code::GetSupportList, Code::GetSoloSupportList}, ListSupports);
-    on({Code::SetSupport, Code::SetSoloSupport}, SetSupports);
-    on({Code::GetBondMissionList, Code::GetSoloBondMission}, ListMissions);
-    on({Code::RewardBondMission, Code::RewardSoloBondMission}, TakeMissionReward);
-    on({Code::GetBondHideoutExchangeShopList, Code::GetBondHideoutSoloExchangeShopList}, ListExchanges);
-    on({Code::UseBondHideoutExchangeShop, Code::UseBondHideoutSoloExchangeShop}, TradePoints);
+    on({HideoutCode::GetSupportList, HideoutCode::GetSoloSupportList}, ListSupports);
+    on({HideoutCode::SetSupport, HideoutCode::SetSoloSupport}, SetSupports);
+    on({HideoutCode::GetBondMissionList, HideoutCode::GetSoloBondMission}, ListMissions);
+    on({HideoutCode::RewardBondMission, HideoutCode::RewardSoloBondMission}, TakeMissionReward);
+    on({HideoutCode::GetBondHideoutExchangeShopList, HideoutCode::GetBondHideoutSoloExchangeShopList}, ListExchanges);
+    on({HideoutCode::UseBondHideoutExchangeShop, HideoutCode::UseBondHideoutSoloExchangeShop}, TradePoints);
 }
 
 } // namespace server

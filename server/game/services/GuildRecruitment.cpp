@@ -147,7 +147,7 @@ BondRecruitmentResult ChangeRecruitment(const Player& player, const game::BondRe
     return BondRecruitmentResult::Success;
 }
 
-void Recruit(Player& player, const game::BondRecruitmentReq& request) {
+void RecruitMembers(Player& player, const game::BondRecruitmentReq& request) {
     game::BondRecruitmentEvent answer;
     if (request.ReqType != BondRecruitmentType::Reference)
         answer.Result = ChangeRecruitment(player, request);
@@ -187,7 +187,7 @@ BondApplicationResult CheckApplication(const Player& player, const game::BondApp
                                                                                   : BondApplicationResult::Busy;
 }
 
-void Apply(Player& player, const game::BondApplicationReq& request) {
+void ApplyToGuild(Player& player, const game::BondApplicationReq& request) {
     game::BondApplicationEvent answer;
     answer.Result = CheckApplication(player, request);
     if (answer.Result == BondApplicationResult::Success) {
@@ -208,9 +208,9 @@ void AddGuildRecruitment(Services& services) {
     services.On(InviteToGuild);
     services.On(AnswerInvitation);
     services.On(FindGuild);
-    services.On(Recruit);
+    services.On(RecruitMembers);
     services.On(ReadBoard);
-    services.On(Apply);
+    services.On(ApplyToGuild);
 }
 
 } // namespace server

@@ -131,13 +131,13 @@ void FindHelp(World& world) {
         }
 }
 
-void Recruit(Player& player, const game::AssistantRecruitmentReq& request) {
+void CallForHelp(Player& player, const game::AssistantRecruitmentReq& request) {
     for (Matching& matching : GetCompany(player.world).matchings)
         if (matching.players[0] == player.id)
             matching.isCalling = request.RecruitmentCode == game::AssistantReqCode::Application;
 }
 
-void Apply(Player& player, const game::AssistantApplicationReq& request) {
+void OfferHelp(Player& player, const game::AssistantApplicationReq& request) {
     using Code = game::AssistanEventCode;
     Company& company = GetCompany(player.world);
     const bool isKnown = std::ranges::find(company.helpers, player.id, &Helper::playerId) != company.helpers.end();
@@ -222,8 +222,8 @@ void WaitForOthers(Player& player, const Symbol& symbol) {
 }
 
 void AddHelpers(Services& services) {
-    services.On(Recruit);
-    services.On(Apply);
+    services.On(CallForHelp);
+    services.On(OfferHelp);
     services.enterField.push_back(Arrive);
     services.leaveField.push_back(TakeLeave);
     services.tick.push_back(UpdateCompany);

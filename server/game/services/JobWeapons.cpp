@@ -17,8 +17,8 @@ namespace {
 
 using game::JobWeaponAbilityGroup, game::JobWeaponAbilityParameter, game::JobWeaponEvent, game::JobWeaponItemData,
     game::JobWeaponParameter, game::JobWeaponReq, game::JobWeaponResult;
-using Operation = game::JobWeaponOperationCode;
-using Abilities = std::vector<JobWeaponAbilityParameter>;
+using WeaponOperation = game::JobWeaponOperationCode;
+using WeaponAbilities = std::vector<JobWeaponAbilityParameter>;
 
 constexpr std::int32_t firstLevel = 1, lastPassiveLevel = 3, lastLevel = 5;
 
@@ -52,11 +52,11 @@ const game::ItemDataPacketParameter* FindWeapon(const Player& player, const Exch
     return item != exchange.bag.end() && FindKind(player, item->second.itemId) ? &item->second : nullptr;
 }
 
-Abilities GetAbilities(const Player& player, std::int64_t uniqueId) {
-    return player.Get(jobWeaponShelf, uniqueId).abilities.value_or(Abilities());
+WeaponAbilities GetAbilities(const Player& player, std::int64_t uniqueId) {
+    return player.Get(jobWeaponShelf, uniqueId).abilities.value_or(WeaponAbilities());
 }
 
-void PutAbilities(const Player& player, std::int64_t uniqueId, Abilities abilities) {
+void PutAbilities(const Player& player, std::int64_t uniqueId, WeaponAbilities abilities) {
     JobWeaponParameter weapon;
     weapon.uniqueId = uniqueId;
     weapon.abilities = std::move(abilities);
@@ -91,7 +91,7 @@ bool HasCore(const game::ItemDataPacketParameter& item) {
 }
 
 void Answer(const Player& player, const JobWeaponReq& request, JobWeaponResult result, std::int32_t abilityIndex = 0,
-            std::int64_t uniqueId = 0, Abilities abilities = {}) {
+            std::int64_t uniqueId = 0, WeaponAbilities abilities = {}) {
     JobWeaponEvent answer;
     answer.Operation = request.Operation;
     answer.Result = result;
@@ -114,8 +114,8 @@ bool Finish(Exchange& exchange, const Player& player, const JobWeaponReq& reques
     return result == JobWeaponResult::Success;
 }
 
-using Materials = std::initializer_list<std::pair<std::int32_t, std::int32_t>>;
-void Pay(Exchange& exchange, std::int32_t gold, Materials materials) {
+using WeaponMaterials = std::initializer_list<std::pair<std::int32_t, std::int32_t>>;
+void Pay(Exchange& exchange, std::int32_t gold, WeaponMaterials materials) {
     exchange.wallet.gold -= gold;
     for (const auto& [itemId, count] : materials)
         if (itemId != 0)
@@ -123,7 +123,7 @@ void Pay(Exchange& exchange, std::int32_t gold, Materials materials) {
 }
 
 // But for the one whose place it would take.
-bool IsKnown(const Abilities& abilities, std::int32_t categoryId, std::size_t replacedIndex) {
+bool IsKnown(const WeaponAbilities& abilities, std::int32_t categoryId, std::size_t replacedIndex) {
     for (std::size_t i = 0; i < abilities.size(); ++i)
         if (i != replacedIndex && abilities[i].abilityCategoryId == categoryId)
             return true;
@@ -132,7 +132,7 @@ bool IsKnown(const Abilities& abilities, std::int32_t categoryId, std::size_t re
 
 // One that the weapon doesn't know yet. None when there is no such.
 std::optional<JobWeaponAbilityParameter> DrawAbility(const game::MasterDatas& tables, std::int32_t jobId,
-                                                     std::int32_t groupId, const Abilities& known,
+                                                     std::int32_t groupId, const WeaponAbilities& known,
                                                      std::size_t replacedIndex) {
     std::vector<const game::JobWeaponPassiveEffectData*> possible;
     for (const game::JobWeaponPassiveData& ability : tables.masterJobWeaponPassiveData->records) {
@@ -207,7 +207,7 @@ void Build(Player& player, const JobWeaponReq& request) {
     if (HasCore(*weapon))
         return Answer(player, request, JobWeaponResult::CoreEquipped);
 
-    Abilities abilities = GetAbilities(player, uniqueId);
+    WeaponAbilities abilities = GetAbilities(player, uniqueId);
     std::int32_t learned = static_cast<std::int32_t>(abilities.size());
     if (kind.level <= lastPassiveLevel) {
         const auto ability = DrawAbility(tables, kind.equippedJobId, GetGroup(request), abilities, abilities.size());
@@ -272,7 +272,7 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
     const std::int64_t uniqueId = weapon->itemUniqueId;
     const JobWeaponItemData& kind = *FindKind(player, weapon->itemId);
     const auto* const cost = tables.masterJobWeaponReselectionMaterialData->GetById(kind.id);
-    const Abilities abilities = GetAbilities(player, uniqueId);
+    const WeaponAbilities abilities = GetAbilities(player, uniqueId);
     const auto index = static_cast<std::size_t>(request.AbilityIndex);
     // The ability of the job itself stays for good.
     if (!cost || index >= abilities.size() ||
@@ -308,7 +308,7 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
 void ConfirmReSelection(Player& player, const JobWeaponReq& request) {
     const std::int64_t uniqueId = request.TargetWeapon ? request.TargetWeapon->uniqueId : 0;
     const Exchange exchange(player);
-    Abilities abilities = GetAbilities(player, uniqueId);
+    WeaponAbilities abilities = GetAbilities(player, uniqueId);
     const auto index = static_cast<std::size_t>(request.AbilityIndex);
     const auto& wanted = request.TargetWeapon ? request.TargetWeapon->abilities : std::nullopt;
     if (!FindWeapon(player, exchange, request) || index >= abilities.size() || !wanted || wanted->empty())
@@ -329,7 +329,7 @@ void ConfirmReSelection(Player& player, const JobWeaponReq& request) {
 
 void TellAbilities(Player& player) {
     JobWeaponEvent event;
-    event.Operation = Operation::SendAbilityInfo;
+    event.Operation = WeaponOperation::SendAbilityInfo;
     for (const auto& [uniqueId, weapon] : player.GetAll(jobWeaponShelf))
         event.TargetWeapons.push_back(weapon);
     if (!event.TargetWeapons.empty())
@@ -340,11 +340,11 @@ void TellAbilities(Player& player) {
 
 void AddJobWeapons(Services& services) {
     services.bagListed.push_back(TellAbilities);
-    services.On(&JobWeaponReq::Operation, Operation::Receive, Receive);
-    services.On(&JobWeaponReq::Operation, Operation::Build, Build);
-    services.On(&JobWeaponReq::Operation, Operation::Discard, Discard);
-    services.On(&JobWeaponReq::Operation, Operation::ReSelectionStart, StartReSelection);
-    services.On(&JobWeaponReq::Operation, Operation::ReSelectionAbilityConfirm, ConfirmReSelection);
+    services.On(&JobWeaponReq::Operation, WeaponOperation::Receive, Receive);
+    services.On(&JobWeaponReq::Operation, WeaponOperation::Build, Build);
+    services.On(&JobWeaponReq::Operation, WeaponOperation::Discard, Discard);
+    services.On(&JobWeaponReq::Operation, WeaponOperation::ReSelectionStart, StartReSelection);
+    services.On(&JobWeaponReq::Operation, WeaponOperation::ReSelectionAbilityConfirm, ConfirmReSelection);
 }
 
 } // namespace server

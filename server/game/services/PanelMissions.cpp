@@ -10,9 +10,9 @@ namespace {
 
 using game::PanelMissionBlockParameter, game::PanelMissionData, game::PanelMissionEvent, game::PanelMissionParameter,
     game::PanelMissionReq;
-using Operation = game::PanelMissionOperationCode;
-using Result = game::PanelMissionResult;
-using State = game::PanelMissionRewardState;
+using PanelOperation = game::PanelMissionOperationCode;
+using PanelResult = game::PanelMissionResult;
+using PanelState = game::PanelMissionRewardState;
 
 const world::PanelGoal* FindGoal(std::int32_t block) {
     const auto* const goal = std::ranges::find(world::panelGoals, block, &world::PanelGoal::block);
@@ -29,7 +29,7 @@ PanelMissionParameter GetPanel(const Player& player, const PanelMissionData& row
     PanelMissionParameter panel = player.Get(panelShelf, row.id);
     panel.panelMissionId = row.id;
     if (!panel.panelBlockList) {
-        panel.completeRewardState = State::NotAchieved;
+        panel.completeRewardState = PanelState::NotAchieved;
         panel.panelBlockList.emplace();
     }
     for (const auto& each : player.world.tables.masterPanelMissionBlockData->GetListById(row.id)) {
@@ -38,7 +38,7 @@ PanelMissionParameter GetPanel(const Player& player, const PanelMissionData& row
             continue;
         PanelMissionBlockParameter& block = panel.panelBlockList->emplace_back();
         block.blockId = each.blockId;
-        block.rewardState = State::NotAchieved;
+        block.rewardState = PanelState::NotAchieved;
         block.maxCount = goal->count;
     }
     return panel;
@@ -46,7 +46,7 @@ PanelMissionParameter GetPanel(const Player& player, const PanelMissionData& row
 
 void TellPanels(Player& player) {
     PanelMissionEvent event;
-    event.Operation = Operation::SendPanelMissionInfo;
+    event.Operation = PanelOperation::SendPanelMissionInfo;
     for (const PanelMissionData& row : player.world.tables.masterPanelMissionData->records)
         if (IsOpen(player, row, row.receiveTime))
             event.PanelMissionList.push_back(GetPanel(player, row));
@@ -61,10 +61,10 @@ std::int32_t FindReward(const Player& player, const PanelMissionData& row, std::
     return block != blocks.end() ? block->rewardId : 0;
 }
 
-Result Give(Player& player, std::int32_t rewardId) {
+PanelResult Give(Player& player, std::int32_t rewardId) {
     const auto* const reward = player.world.tables.masterPanelMissionRewardData->GetById(rewardId);
     if (!reward)
-        return Result::ReceiptFailure;
+        return PanelResult::ReceiptFailure;
     Exchange exchange(player);
     game::TradePacketParameter money;
     money.gold = reward->rewardZell;
@@ -77,24 +77,24 @@ Result Give(Player& player, std::int32_t rewardId) {
     const Exchange::Result result = exchange.Finish();
     if (result == Exchange::Result::Success)
         exchange.Tell(game::TradeType::PanelMission);
-    return result == Exchange::Result::Success     ? Result::Success
-           : result == Exchange::Result::BagIsFull ? Result::BagIsFull
-                                                   : Result::ReceiptFailure;
+    return result == Exchange::Result::Success     ? PanelResult::Success
+           : result == Exchange::Result::BagIsFull ? PanelResult::BagIsFull
+                                                   : PanelResult::ReceiptFailure;
 }
 
 // The number of the field is 0 for what the whole panel brings.
-Result Reward(Player& player, const PanelMissionData& row, std::int32_t blockId, PanelMissionParameter& panel) {
+PanelResult Reward(Player& player, const PanelMissionData& row, std::int32_t blockId, PanelMissionParameter& panel) {
     if (!IsOpen(player, row, row.receiveTime))
-        return Result::OutOfPeriod;
+        return PanelResult::OutOfPeriod;
     const auto block = std::ranges::find(*panel.panelBlockList, blockId, &PanelMissionBlockParameter::blockId);
     if (blockId != 0 && block == panel.panelBlockList->end())
-        return Result::Failure;
-    State& state = blockId == 0 ? panel.completeRewardState : block->rewardState;
-    if (state != State::Achieved)
-        return state == State::Received ? Result::ReceiptFailure : Result::NotAchieved;
-    const Result result = Give(player, FindReward(player, row, blockId));
-    if (result == Result::Success) {
-        state = State::Received;
+        return PanelResult::Failure;
+    PanelState& state = blockId == 0 ? panel.completeRewardState : block->rewardState;
+    if (state != PanelState::Achieved)
+        return state == PanelState::Received ? PanelResult::ReceiptFailure : PanelResult::NotAchieved;
+    const PanelResult result = Give(player, FindReward(player, row, blockId));
+    if (result == PanelResult::Success) {
+        state = PanelState::Received;
         player.Put(panelShelf, panel, row.id);
     }
     return result;
@@ -103,14 +103,14 @@ Result Reward(Player& player, const PanelMissionData& row, std::int32_t blockId,
 void Answer(Player& player, const PanelMissionReq& request) {
     PanelMissionEvent answer;
     answer.Operation = request.Operation;
-    answer.Result = Result::Failure;
+    answer.Result = PanelResult::Failure;
     const PanelMissionParameter& wanted = request.PanelMissionParam;
-    const bool isBlock = request.Operation == Operation::GetPanelMissionBlockReward;
+    const bool isBlock = request.Operation == PanelOperation::GetPanelMissionBlockReward;
     const std::int32_t blockId = isBlock && wanted.panelBlockList && !wanted.panelBlockList->empty()
                                      ? wanted.panelBlockList->front().blockId
                                      : 0;
     const PanelMissionData* const row = player.world.tables.masterPanelMissionData->GetById(wanted.panelMissionId);
-    if (row && (isBlock ? blockId != 0 : request.Operation == Operation::GetPanelMissionCompleteReward)) {
+    if (row && (isBlock ? blockId != 0 : request.Operation == PanelOperation::GetPanelMissionCompleteReward)) {
         PanelMissionParameter panel = GetPanel(player, *row);
         answer.Result = Reward(player, *row, blockId, panel);
         answer.PanelMissionList = {panel};
@@ -123,7 +123,7 @@ void Answer(Player& player, const PanelMissionReq& request) {
 void CountForPanels(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
                     std::int32_t count) {
     PanelMissionEvent event;
-    event.Operation = Operation::PanelMissionBlockAchieved;
+    event.Operation = PanelOperation::PanelMissionBlockAchieved;
     for (const PanelMissionData& row : player.world.tables.masterPanelMissionData->records) {
         if (!IsOpen(player, row, row.endTime))
             continue;
@@ -131,19 +131,20 @@ void CountForPanels(Player& player, game::MissionAchievementMissionCategory what
         bool hasChanged = false;
         for (PanelMissionBlockParameter& block : *panel.panelBlockList) {
             const world::PanelGoal* const goal = FindGoal(block.blockId);
-            if (block.rewardState != State::NotAchieved || !goal || goal->what != what ||
+            if (block.rewardState != PanelState::NotAchieved || !goal || goal->what != what ||
                 (goal->option != 0 && goal->option != option))
                 continue;
             block.count = std::min(block.count + count, block.maxCount);
             if (block.count >= block.maxCount)
-                block.rewardState = State::Achieved;
+                block.rewardState = PanelState::Achieved;
             hasChanged = true;
         }
         if (!hasChanged)
             continue;
-        if (panel.completeRewardState == State::NotAchieved &&
-            !std::ranges::count(*panel.panelBlockList, State::NotAchieved, &PanelMissionBlockParameter::rewardState))
-            panel.completeRewardState = State::Achieved;
+        if (panel.completeRewardState == PanelState::NotAchieved &&
+            !std::ranges::count(*panel.panelBlockList, PanelState::NotAchieved,
+                                &PanelMissionBlockParameter::rewardState))
+            panel.completeRewardState = PanelState::Achieved;
         player.Put(panelShelf, panel, row.id);
         event.PanelMissionList.push_back(panel);
     }

@@ -13,7 +13,7 @@ namespace server {
 namespace {
 
 using game::RaidRankingParameter, game::RaidRewardParameter;
-using Type = RaidRewardParameter::RaidRewardType;
+using RaidRewardType = RaidRewardParameter::RaidRewardType;
 using Status = RaidRewardParameter::ReceivesStatus;
 
 constexpr Shelf<RaidRankingParameter> raidsShelf{"raids"}; // by their ids
@@ -24,7 +24,8 @@ bool IsWaiting(const RaidRankingParameter& raid) {
            raid.RewardStatus.end();
 }
 
-void Promise(RaidRankingParameter& raid, Type type, std::int32_t gold, std::int32_t item, std::int32_t count) {
+void Promise(RaidRankingParameter& raid, RaidRewardType type, std::int32_t gold, std::int32_t item,
+             std::int32_t count) {
     RaidRewardParameter& reward = raid.RewardStatus.emplace_back();
     reward.RewardType = type;
     reward.ReceiveStatus = Status::STAY_RECEIVE;
@@ -100,11 +101,11 @@ void KeepRaid(Player& player, const RaidDeeds& deeds) {
     raid.FirstName = player.Get(statusShelf, player.id).name;
     raid.MonsterDisplayId = deeds.monster;
     if (deeds.isWon) {
-        Promise(raid, Type::Join, 300, world::StrongSalve, 2);
+        Promise(raid, RaidRewardType::Join, 300, world::StrongSalve, 2);
         if (deeds.hasDoneMost)
-            Promise(raid, Type::TotalDamageTop, 200, world::BlueCrystal, 2);
+            Promise(raid, RaidRewardType::TotalDamageTop, 200, world::BlueCrystal, 2);
         if (deeds.hasBeatenIt)
-            Promise(raid, Type::LastAttack, 100, world::EtherShard, 2);
+            Promise(raid, RaidRewardType::LastAttack, 100, world::EtherShard, 2);
     }
     player.Put(raidsShelf, raid, raid.RaidId);
     if (deeds.isWon)

@@ -12,8 +12,8 @@ namespace {
 
 using game::IntParamName, game::ItemFilterType, game::TradePacketParameter;
 using game::TemporaryRewardBoxContentParameter, game::TemporaryRewardBoxParameter;
-using Code = game::TemporaryRewardBoxOperationCode;
-using Result = game::TemporaryRewardBoxResult;
+using BoxCode = game::TemporaryRewardBoxOperationCode;
+using BoxResult = game::TemporaryRewardBoxResult;
 using Rewards = std::map<std::int64_t, TemporaryRewardBoxContentParameter>;
 
 constexpr Shelf<TemporaryRewardBoxContentParameter> rewardBoxShelf{"reward box"};
@@ -106,11 +106,11 @@ void TakeRewards(Player& player, const TemporaryRewardBoxParameter& request, Tem
             }
         taken.push_back(id);
     }
-    answer.Result = !taken.empty() && exchange.Finish() != Exchange::Result::Success ? Result::Failure
-                    : taken.empty()        ? (hasLeft ? Result::BagIsFull : Result::NotFoundId)
-                    : hasLeft || hasMissed ? Result::PartReceived
-                                           : Result::Success;
-    const bool isTaken = answer.Result == Result::Success || answer.Result == Result::PartReceived;
+    answer.Result = !taken.empty() && exchange.Finish() != Exchange::Result::Success ? BoxResult::Failure
+                    : taken.empty()        ? (hasLeft ? BoxResult::BagIsFull : BoxResult::NotFoundId)
+                    : hasLeft || hasMissed ? BoxResult::PartReceived
+                                           : BoxResult::Success;
+    const bool isTaken = answer.Result == BoxResult::Success || answer.Result == BoxResult::PartReceived;
     if (isTaken)
         for (const std::int64_t id : taken)
             player.world.store.Remove(rewardBoxShelf, player.id, id);
@@ -123,7 +123,7 @@ void UseRewardBox(Player& player, const game::SortIdReq& request) {
     const TemporaryRewardBoxParameter asked = request.TemporaryRewardBoxParam.value_or(TemporaryRewardBoxParameter());
     TemporaryRewardBoxParameter answer;
     answer.Operation = asked.Operation;
-    if (asked.Operation == Code::Receive)
+    if (asked.Operation == BoxCode::Receive)
         TakeRewards(player, asked, std::move(answer));
     else
         ListRewards(player, asked, std::move(answer));
@@ -131,7 +131,7 @@ void UseRewardBox(Player& player, const game::SortIdReq& request) {
 
 void TellRewards(Player& player) { // if there are any
     TemporaryRewardBoxParameter news;
-    news.Operation = Code::GetNumber;
+    news.Operation = BoxCode::GetNumber;
     if (const Rewards rewards = GetRewards(player); !rewards.empty())
         Answer(player, std::move(news), rewards.size());
 }
@@ -170,8 +170,8 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
         GiveWhatTakesNoRoom(player, goods);
     }
     TemporaryRewardBoxParameter news;
-    news.Operation = Code::AddRewardInfo;
-    news.Result = hasRoom ? Result::Success : Result::AddRewardBoxIsFull;
+    news.Operation = BoxCode::AddRewardInfo;
+    news.Result = hasRoom ? BoxResult::Success : BoxResult::AddRewardBoxIsFull;
     Answer(player, std::move(news), hasRoom ? before + added.size() : before);
     return hasRoom;
 }

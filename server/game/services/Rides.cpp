@@ -15,7 +15,7 @@ namespace server {
 namespace {
 
 using game::CharacterRideEvent, game::CharacterRideParameter, game::CharacterRideReq;
-using Code = game::CharacterRideOperationCode;
+using RideCode = game::CharacterRideOperationCode;
 using RideResult = game::CharacterRideOperationResult;
 
 constexpr Shelf<CharacterRideParameter> rideShelf{"rides"}; // the player's, by their kinds
@@ -131,7 +131,7 @@ template <RideResult (*change)(Player&, const CharacterRideReq&, CharacterRidePa
 void ChangeRide(Player& player, const CharacterRideReq& request) {
     CharacterRideEvent answer;
     answer.Operation = request.Operation;
-    const bool isNew = request.Operation == Code::OpenRideCharacter;
+    const bool isNew = request.Operation == RideCode::OpenRideCharacter;
     auto ride = player.world.store.Find(rideShelf, player.id, request.RideCharacter);
     if (!FindKind(player, request.RideCharacter) || (!ride && !isNew)) {
         answer.Result = RideResult::NotFoundCharacter;
@@ -148,8 +148,8 @@ void ChangeRide(Player& player, const CharacterRideReq& request) {
         answer.RideCharacterObjectId = player.id;
     }
     player.Send(answer);
-    const bool isSeen = request.Operation == Code::StartRiding || request.Operation == Code::SetActive ||
-                        (request.Operation == Code::SetLookRideCharacter && ride && ride->IsRiding);
+    const bool isSeen = request.Operation == RideCode::StartRiding || request.Operation == RideCode::SetActive ||
+                        (request.Operation == RideCode::SetLookRideCharacter && ride && ride->IsRiding);
     if (answer.Result == RideResult::Success && isSeen)
         ShowAnew(player);
 }
@@ -200,7 +200,7 @@ struct RideFind {
 void TellFind(const Player& player, const RideFind& find) {
     const Bargain bargain = MakeBargain(*find.found);
     CharacterRideEvent event;
-    event.Operation = Code::RideCharacterHarvestInfo;
+    event.Operation = RideCode::RideCharacterHarvestInfo;
     event.Result = RideResult::MountHarvestInfo;
     event.RideHarvestRewardItems = bargain.get.itemDatas;
     if (!bargain.lose.itemDatas.empty())
@@ -266,14 +266,14 @@ bool MayRide(Player& player) {
 }
 
 void AddRides(Services& services) {
-    services.On(&CharacterRideReq::Operation, Code::StartRiding, ChangeRide<Mount>);
-    services.On(&CharacterRideReq::Operation, Code::GetCharacterList, ListRides);
-    services.On(&CharacterRideReq::Operation, Code::OpenRideCharacter, ChangeRide<MakeFriends>);
-    services.On(&CharacterRideReq::Operation, Code::LimitBreak, ChangeRide<BreakRideLimit>);
-    services.On(&CharacterRideReq::Operation, Code::OpenLookRideCharacter, ChangeRide<GetLook>);
-    services.On(&CharacterRideReq::Operation, Code::SetLookRideCharacter, ChangeRide<SetLook>);
-    services.On(&CharacterRideReq::Operation, Code::GetHarvestItem, TakeFind);
-    services.On(&CharacterRideReq::Operation, Code::SetActive, ChangeRide<Activate>);
+    services.On(&CharacterRideReq::Operation, RideCode::StartRiding, ChangeRide<Mount>);
+    services.On(&CharacterRideReq::Operation, RideCode::GetCharacterList, ListRides);
+    services.On(&CharacterRideReq::Operation, RideCode::OpenRideCharacter, ChangeRide<MakeFriends>);
+    services.On(&CharacterRideReq::Operation, RideCode::LimitBreak, ChangeRide<BreakRideLimit>);
+    services.On(&CharacterRideReq::Operation, RideCode::OpenLookRideCharacter, ChangeRide<GetLook>);
+    services.On(&CharacterRideReq::Operation, RideCode::SetLookRideCharacter, ChangeRide<SetLook>);
+    services.On(&CharacterRideReq::Operation, RideCode::GetHarvestItem, TakeFind);
+    services.On(&CharacterRideReq::Operation, RideCode::SetActive, ChangeRide<Activate>);
     services.gainExperience.push_back(GrowRide);
     services.tick.push_back(LookForFinds);
 }

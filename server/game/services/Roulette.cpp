@@ -18,16 +18,16 @@ namespace {
 
 using game::CasinoRouletteBetPointParameter, game::CasinoRouletteEvent, game::CasinoRoulettePlayerParameter;
 using game::CasinoRouletteReq, game::RouletteUtility;
-using Operation = game::CasinoRouletteOperationCode;
-using Result = game::CasinoRouletteResult;
-using State = game::CasinoRouletteRoomState;
+using RouletteOperation = game::CasinoRouletteOperationCode;
+using RouletteResult = game::CasinoRouletteResult;
+using RouletteState = game::CasinoRouletteRoomState;
 using Bets = std::vector<CasinoRouletteBetPointParameter>;
 using Players = std::vector<CasinoRoulettePlayerParameter>;
 
 constexpr std::uint8_t betTime = 30; // seconds
 constexpr double longestGame = 45;   // from the last bet to the next round, if somebody isn't ready
 constexpr std::size_t mostPlayers = 4;
-constexpr std::int32_t mostMedals = game::CasinoUtility::MaxBet; // that a player bets in a round
+constexpr std::int32_t mostBet = game::CasinoUtility::MaxBet; // that a player bets in a round
 
 struct Seat {
     Player* player;
@@ -39,7 +39,7 @@ struct Seat {
 
 struct Table {
     std::int32_t id;
-    State state = State::Bet;
+    RouletteState state = RouletteState::Bet;
     double end = 0; // of the time for bets, or the latest for the next round
     std::vector<Seat> seats{};
     Players paid{}; // how everybody stood after the last round
@@ -75,13 +75,14 @@ CasinoRoulettePlayerParameter DescribeBets(const Seat& seat, const Bets& bets) {
     return Describe(*seat.player, bets, static_cast<std::int32_t>(GetMedals(*seat.player) - Sum(seat.bets)));
 }
 
-CasinoRouletteEvent MakeEvent(Operation operation, Result result = Result::Success) {
+CasinoRouletteEvent MakeEvent(RouletteOperation operation, RouletteResult result = RouletteResult::Success) {
     CasinoRouletteEvent event;
     event.Operation = operation;
     event.Result = result;
     return event;
 }
-CasinoRouletteEvent MakeEvent(const World& world, const Table& table, Operation operation, const Players& players) {
+CasinoRouletteEvent MakeEvent(const World& world, const Table& table, RouletteOperation operation,
+                              const Players& players) {
     CasinoRouletteEvent event = MakeEvent(operation);
     event.PlayerData = players;
     event.RoomInfo.roomId = table.id;
@@ -116,13 +117,13 @@ void Join(const Table& table, Seat& seat) { // somebody may have bet already
             bettors.push_back(DescribeBets(each, each.bets));
     }
     const World& world = seat.player->world;
-    seat.player->Send(MakeEvent(world, table, Operation::Retry, players));
+    seat.player->Send(MakeEvent(world, table, RouletteOperation::Retry, players));
     if (!bettors.empty())
-        seat.player->Send(MakeEvent(world, table, Operation::Bet, bettors));
+        seat.player->Send(MakeEvent(world, table, RouletteOperation::Bet, bettors));
 }
 
 void StartRound(const World& world, Table& table) {
-    table.state = State::Bet;
+    table.state = RouletteState::Bet;
     table.end = world.clock() + betTime;
     for (Seat& seat : table.seats)
         if (seat.isReady)
@@ -145,7 +146,7 @@ void Draw(const World& world, Table& table) {
     static std::random_device random;
     const auto number = static_cast<std::uint8_t>(
         std::uniform_int_distribution<std::int32_t>(0, RouletteUtility::EUROPEAN_STYLE - 1)(random));
-    table.state = State::RouletteStart;
+    table.state = RouletteState::RouletteStart;
     table.end = world.clock() + longestGame;
     table.paid.clear();
     for (Seat& seat : table.seats) {
@@ -160,7 +161,7 @@ void Draw(const World& world, Table& table) {
 
 void UpdateTables(World& world) {
     for (Table& table : world.memories.Get<Tables>())
-        if (const bool isOver = world.clock() >= table.end; table.state == State::Bet) {
+        if (const bool isOver = world.clock() >= table.end; table.state == RouletteState::Bet) {
             if (isOver)
                 Draw(world, table);
         } else if (isOver || std::ranges::all_of(table.seats, &Seat::isReady)) {
@@ -174,7 +175,8 @@ bool Leave(Player& player) { // false for who has no seat
     Tables& tables = GetTables(player);
     for (auto table = tables.begin(); table != tables.end(); ++table)
         if (std::erase_if(table->seats, [&](const Seat& seat) { return seat.player == &player; }) > 0) {
-            TellOthers(*table, player, MakeEvent(player.world, *table, Operation::Exit, {Describe(player, {}, 0)}));
+            TellOthers(*table, player,
+                       MakeEvent(player.world, *table, RouletteOperation::Exit, {Describe(player, {}, 0)}));
             if (table->seats.empty())
                 tables.erase(table);
             return true;
@@ -182,11 +184,13 @@ bool Leave(Player& player) { // false for who has no seat
     return false;
 }
 
-void TellLeft(Player& player) { player.Send(MakeEvent(player.world, {}, Operation::Exit, {Describe(player, {}, 0)})); }
+void TellLeft(Player& player) {
+    player.Send(MakeEvent(player.world, {}, RouletteOperation::Exit, {Describe(player, {}, 0)}));
+}
 
 void Enter(Player& player) {
     if (!player.IsInField())
-        return player.Send(MakeEvent(Operation::Enter, Result::FailureEnter));
+        return player.Send(MakeEvent(RouletteOperation::Enter, RouletteResult::FailureEnter));
     Leave(player);
     const World& world = player.world;
     Tables& tables = GetTables(player);
@@ -195,56 +199,56 @@ void Enter(Player& player) {
         table = tables.insert(table, {player.world.store.MakeNumber()});
         table->end = world.clock() + betTime;
     }
-    table->seats.push_back({&player, table->state == State::Bet});
+    table->seats.push_back({&player, table->state == RouletteState::Bet});
     Players players;
     for (const Seat& seat : table->seats)
         players.push_back(Describe(seat));
-    player.Send(MakeEvent(world, *table, Operation::Enter, players));
-    TellOthers(*table, player, MakeEvent(world, *table, Operation::OtherEnter, {players.back()}));
+    player.Send(MakeEvent(world, *table, RouletteOperation::Enter, players));
+    TellOthers(*table, player, MakeEvent(world, *table, RouletteOperation::OtherEnter, {players.back()}));
 }
 
-Result CheckBet(const Seat& seat, const CasinoRouletteBetPointParameter& bet) {
+RouletteResult CheckBet(const Seat& seat, const CasinoRouletteBetPointParameter& bet) {
     const std::int64_t sum = Sum(seat.bets) + bet.betMedal;
     if (bet.betMedal <= 0 || !RouletteUtility::IsBetPoint(bet))
-        return Result::Failure;
+        return RouletteResult::Failure;
     if (sum > GetMedals(*seat.player))
-        return Result::NotHaveBetAmount;
-    return sum > mostMedals ? Result::BetAmountOver : Result::Success;
+        return RouletteResult::NotHaveBetAmount;
+    return sum > mostBet ? RouletteResult::BetAmountOver : RouletteResult::Success;
 }
 
 void Bet(const Table& table, Seat& seat, const CasinoRouletteBetPointParameter& bet) {
-    if (const Result result = CheckBet(seat, bet); result != Result::Success)
-        return seat.player->Send(MakeEvent(Operation::Bet, result));
+    if (const RouletteResult result = CheckBet(seat, bet); result != RouletteResult::Success)
+        return seat.player->Send(MakeEvent(RouletteOperation::Bet, result));
     const auto same = std::ranges::find_if(
         seat.bets, [&](const auto& each) { return each.rule == bet.rule && each.index == bet.index; });
     if (same == seat.bets.end())
         seat.bets.push_back(bet);
     else
         same->betMedal += bet.betMedal;
-    TellBettors(table, MakeEvent(seat.player->world, table, Operation::Bet, {DescribeBets(seat, {bet})}));
+    TellBettors(table, MakeEvent(seat.player->world, table, RouletteOperation::Bet, {DescribeBets(seat, {bet})}));
 }
 
 void TakeBack(const Table& table, Seat& seat) {
     seat.bets.clear();
-    TellBettors(table, MakeEvent(seat.player->world, table, Operation::BetErasure, {DescribeBets(seat, {})}));
+    TellBettors(table, MakeEvent(seat.player->world, table, RouletteOperation::BetErasure, {DescribeBets(seat, {})}));
 }
 
 void ShowDraw(const Table& table, const Seat& seat) {
-    CasinoRouletteEvent answer = MakeEvent(seat.player->world, table, Operation::RouletteStart, {});
+    CasinoRouletteEvent answer = MakeEvent(seat.player->world, table, RouletteOperation::RouletteStart, {});
     answer.RoomInfo.rouletteResultNumber = *seat.drawn;
     seat.player->Send(answer);
 }
 
 void ShowPayment(Table& table, const Seat& seat) {
-    if (table.state == State::RouletteStart)
-        table.state = State::Reward;
-    seat.player->Send(MakeEvent(seat.player->world, table, Operation::Reward, table.paid));
+    if (table.state == RouletteState::RouletteStart)
+        table.state = RouletteState::Reward;
+    seat.player->Send(MakeEvent(seat.player->world, table, RouletteOperation::Reward, table.paid));
 }
 
 void Play(Player& player, const CasinoRouletteReq& request) {
-    if (request.Operation == Operation::Enter)
+    if (request.Operation == RouletteOperation::Enter)
         return Enter(player);
-    if (request.Operation == Operation::Exit) {
+    if (request.Operation == RouletteOperation::Exit) {
         Leave(player);
         return TellLeft(player);
     }
@@ -252,23 +256,23 @@ void Play(Player& player, const CasinoRouletteReq& request) {
         for (Seat& seat : table.seats) {
             if (seat.player != &player || table.id != request.RoomId)
                 continue;
-            const bool canBet = table.state == State::Bet && seat.isBetting;
-            if (request.Operation == Operation::Bet && canBet && request.betPoint)
+            const bool canBet = table.state == RouletteState::Bet && seat.isBetting;
+            if (request.Operation == RouletteOperation::Bet && canBet && request.betPoint)
                 return Bet(table, seat, *request.betPoint);
-            if (request.Operation == Operation::BetErasure && canBet)
+            if (request.Operation == RouletteOperation::BetErasure && canBet)
                 return TakeBack(table, seat);
-            if (request.Operation == Operation::RouletteStart && seat.drawn)
+            if (request.Operation == RouletteOperation::RouletteStart && seat.drawn)
                 return ShowDraw(table, seat);
-            if (request.Operation == Operation::Reward)
+            if (request.Operation == RouletteOperation::Reward)
                 return ShowPayment(table, seat);
-            if (request.Operation == Operation::Retry) {
+            if (request.Operation == RouletteOperation::Retry) {
                 seat.isReady = true;
-                if (table.state == State::Bet)
+                if (table.state == RouletteState::Bet)
                     Join(table, seat);
                 return;
             }
         }
-    player.Send(MakeEvent(request.Operation, Result::Failure));
+    player.Send(MakeEvent(request.Operation, RouletteResult::Failure));
 }
 
 } // namespace

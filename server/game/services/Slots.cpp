@@ -20,8 +20,8 @@ namespace server {
 
 using game::CasinoSlotEvent, game::CasinoSlotReq, game::CasinoSlotResult;
 using Mode = game::SlotUtility::Mode;
-using Type = game::SlotUtility::PatternType;
-using Operation = game::CasinoSlotOperationCode;
+using PatternType = game::SlotUtility::PatternType;
+using SlotOperation = game::CasinoSlotOperationCode;
 
 PACKET_MEMBERS(SlotPlay, {0, &Self::mode}, {1, &Self::won}, {2, &Self::bonusGames}, {3, &Self::isFree})
 PACKET_MEMBERS(CasinoHours, {0, &Self::closes}, {1, &Self::opens})
@@ -31,20 +31,22 @@ namespace {
 constexpr std::int32_t mostMedals = 99'999'999, bigBonusGames = 8, regularBonusGames = 4;
 
 struct SlotRole {
-    Type type;
+    PatternType type;
     std::int32_t weight; // of slotChances together
     std::int32_t payOut; // medals
     Mode won = Mode::Normal;
 };
 
 // Seen from far away, the player gets back 95 of 100 medals.
-constexpr SlotRole bonusFlags[] = {{Type::CherryAndBar, 7, 20, Mode::RegularWait},
-                                   {Type::CherryAndBonus, 2, 20, Mode::BonusWait},
-                                   {Type::MellonAndBonus, 2, 50, Mode::BonusWait},
-                                   {Type::ReplayAndBonus, 2, 0, Mode::BonusWait}};
-constexpr SlotRole usualRoles[] = {
-    {Type::Replay, 140, 0}, {Type::Bell, 100, 30}, {Type::Cherry, 30, 20}, {Type::Mellon, 15, 50}};
-constexpr SlotRole bonusRoles[] = {{Type::SpBell, 200, 80}, {Type::BonusBell, 800, 50}};
+constexpr SlotRole bonusFlags[] = {{PatternType::CherryAndBar, 7, 20, Mode::RegularWait},
+                                   {PatternType::CherryAndBonus, 2, 20, Mode::BonusWait},
+                                   {PatternType::MellonAndBonus, 2, 50, Mode::BonusWait},
+                                   {PatternType::ReplayAndBonus, 2, 0, Mode::BonusWait}};
+constexpr SlotRole usualRoles[] = {{PatternType::Replay, 140, 0},
+                                   {PatternType::Bell, 100, 30},
+                                   {PatternType::Cherry, 30, 20},
+                                   {PatternType::Mellon, 15, 50}};
+constexpr SlotRole bonusRoles[] = {{PatternType::SpBell, 200, 80}, {PatternType::BonusBell, 800, 50}};
 
 SlotRole DrawRole(std::span<const SlotRole> roles, std::int32_t& chance) { // which is too high for them otherwise
     for (const SlotRole& role : roles) {
@@ -52,7 +54,7 @@ SlotRole DrawRole(std::span<const SlotRole> roles, std::int32_t& chance) { // wh
             return role;
         chance -= role.weight;
     }
-    return {Type::Blank, 0, 0};
+    return {PatternType::Blank, 0, 0};
 }
 
 // Of one player, until the logout.
@@ -72,8 +74,6 @@ bool IsOpen(const World& world) {
     return now < hours.closes || now >= hours.opens;
 }
 
-std::int32_t GetMedals(const Player& player) { return player.Get(walletShelf).casinoMedal; }
-
 // Their number is another already.
 void TellOfMedals(const Player& player, std::int32_t gain) {
     game::InventoryUpdateEvent event;
@@ -87,8 +87,8 @@ void TellOfPayOut(Player& player) {
     TellOfMedals(player, std::exchange(player.Remember<AtSlot>().payOut, std::nullopt).value_or(0));
 }
 
-void Answer(const Player& player, Operation operation, CasinoSlotResult result, Mode mode = Mode::Normal,
-            Type type = Type::Blank, std::int32_t medals = 0) {
+void Answer(const Player& player, SlotOperation operation, CasinoSlotResult result, Mode mode = Mode::Normal,
+            PatternType type = PatternType::Blank, std::int32_t medals = 0) {
     CasinoSlotEvent event;
     event.Operation = operation;
     event.Result = result;
@@ -130,7 +130,7 @@ void GetUp(Player& player) {
 void ConfirmSeat(Player& player, const CasinoSlotReq& request) {
     GetUp(player);
     CasinoSlotEvent answer;
-    answer.Operation = Operation::EnterConfirm;
+    answer.Operation = SlotOperation::EnterConfirm;
     std::uint8_t& seat = answer.enterParam.seatId;
     seat = request.enterParam ? request.enterParam->seatId : std::uint8_t{0};
     answer.Result = CheckSeat(player, seat);
@@ -157,12 +157,12 @@ void SitDown(Player& player, const CasinoSlotReq&) {
             play.mode = play.won;
         player.Put(slotPlayShelf, play);
     }
-    Answer(player, Operation::Enter, result);
+    Answer(player, SlotOperation::Enter, result);
 }
 
 void StartGame(Player& player, const CasinoSlotReq&) {
     static std::mt19937 dice(std::random_device{}());
-    const auto refuse = [&](CasinoSlotResult why) { Answer(player, Operation::Start, why); };
+    const auto refuse = [&](CasinoSlotResult why) { Answer(player, SlotOperation::Start, why); };
     AtSlot& slot = player.Remember<AtSlot>();
     if (!slot.isSeated || slot.payOut)
         return refuse(CasinoSlotResult::InvalidState);
@@ -180,28 +180,28 @@ void StartGame(Player& player, const CasinoSlotReq&) {
     player.Put(slotPlayShelf, play);
     slot.payOut = game.payOut;
     TellOfMedals(player, -cost);
-    Answer(player, Operation::Start, CasinoSlotResult::Success, game.mode, game.type, left);
+    Answer(player, SlotOperation::Start, CasinoSlotResult::Success, game.mode, game.type, left);
 }
 
 void EndGame(Player& player, const CasinoSlotReq& request) {
     const AtSlot& slot = player.Remember<AtSlot>();
     if (!slot.isSeated || !slot.payOut)
-        return Answer(player, Operation::Result, CasinoSlotResult::InvalidState);
+        return Answer(player, SlotOperation::Result, CasinoSlotResult::InvalidState);
     const auto* const wheel = player.world.tables.masterCasinoSlotWheelData->GetById(FindMachine(player)->id);
     const bool isOnWheel =
         request.conditionParam && request.conditionParam->wheelIndex.size() == game::SlotUtility::WheelNum &&
         std::ranges::all_of(request.conditionParam->wheelIndex,
                             [&](std::uint8_t position) { return wheel && position < wheel->patternNum; });
     if (!isOnWheel)
-        return Answer(player, Operation::Result, CasinoSlotResult::InvalidWheelIndex);
+        return Answer(player, SlotOperation::Result, CasinoSlotResult::InvalidWheelIndex);
     TellOfPayOut(player);
-    Answer(player, Operation::Result, CasinoSlotResult::Success, static_cast<Mode>(player.Get(slotPlayShelf).mode),
-           Type::Blank, GetMedals(player));
+    Answer(player, SlotOperation::Result, CasinoSlotResult::Success, static_cast<Mode>(player.Get(slotPlayShelf).mode),
+           PatternType::Blank, player.Get(walletShelf).casinoMedal);
 }
 
 void Leave(Player& player, const CasinoSlotReq&) {
     GetUp(player);
-    Answer(player, Operation::Exit, CasinoSlotResult::Success);
+    Answer(player, SlotOperation::Exit, CasinoSlotResult::Success);
 }
 
 void SendHome(World& world) { // at closing time
@@ -209,7 +209,7 @@ void SendHome(World& world) { // at closing time
         if (id != 0 && !IsOpen(world))
             if (Player* const player = world.FindPlayer(id)) {
                 GetUp(*player);
-                Answer(*player, Operation::OutsideBusinessHoursInfo, CasinoSlotResult::OutsideBusinessHours);
+                Answer(*player, SlotOperation::OutsideBusinessHoursInfo, CasinoSlotResult::OutsideBusinessHours);
             }
 }
 
@@ -225,28 +225,28 @@ SlotGame PlaySlot(SlotPlay& play, std::int32_t chance) {
         return {role.type, role.payOut, mode};
     }
     SlotRole role = DrawRole(usualRoles, chance);
-    if (mode == Mode::Normal && role.type == Type::Blank)
+    if (mode == Mode::Normal && role.type == PatternType::Blank)
         role = DrawRole(bonusFlags, chance);
-    play.isFree = role.type == Type::Replay || role.type == Type::ReplayAndBonus;
+    play.isFree = role.type == PatternType::Replay || role.type == PatternType::ReplayAndBonus;
     if (role.won != Mode::Normal) {
         play.mode = play.won = static_cast<std::uint8_t>(role.won);
         play.bonusGames = role.won == Mode::BonusWait ? bigBonusGames : regularBonusGames;
         return {role.type, role.payOut, role.won};
     }
-    if (game::SlotUtility::IsBonusWait(mode) && role.type == Type::Blank) // then the bonus symbols line up
+    if (game::SlotUtility::IsBonusWait(mode) && role.type == PatternType::Blank) // then the bonus symbols line up
         play.mode = static_cast<std::uint8_t>(Mode::Bonus);
     return {role.type, role.payOut, mode};
 }
 
 void AddSlotMachines(Services& services) {
-    const auto on = [&](Operation operation, void (*answer)(Player&, const CasinoSlotReq&)) {
+    const auto on = [&](SlotOperation operation, void (*answer)(Player&, const CasinoSlotReq&)) {
         services.On(&CasinoSlotReq::Operation, operation, answer);
     };
-    on(Operation::EnterConfirm, ConfirmSeat);
-    on(Operation::Enter, SitDown);
-    on(Operation::Start, StartGame);
-    on(Operation::Result, EndGame);
-    on(Operation::Exit, Leave);
+    on(SlotOperation::EnterConfirm, ConfirmSeat);
+    on(SlotOperation::Enter, SitDown);
+    on(SlotOperation::Start, StartGame);
+    on(SlotOperation::Result, EndGame);
+    on(SlotOperation::Exit, Leave);
     services.leaveField.push_back(GetUp);
     services.tick.push_back(SendHome);
 }
