@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/player/item/ItemFilterType.h"
+#include "data/player/item/SortFilterTypeData.h"
 #include "net/message/item/DeliveryMessages.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 
 #include <algorithm>
 #include <cstddef>

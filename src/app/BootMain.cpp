@@ -1,9 +1,9 @@
 #include "app/BootMain.h"
 
 #include "app/GlobalData.h"
+#include "app/push/PushTool.h"
 #include "core/asset/AssetManager.h"
 #include "data/player/GameConfigData.h"
-#include "data/player/PushTool.h"
 #include "data/player/SaveData.h"
 #include "platform/services/TrackingTool.h"
 

@@ -22,8 +22,8 @@
 #include "data/master/skill/MasterChainData.h"
 #include "data/master/skill/MasterSkillActionData.h"
 #include "data/master/skill/MasterSkillData.h"
-#include "data/player/quest/MissionAchievementManager.h"
 #include "field/FieldContext.h"
+#include "field/quest/MissionAchievementManager.h"
 #include "platform/math/MathHelper.h"
 
 #include <algorithm>

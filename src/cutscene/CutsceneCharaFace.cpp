@@ -55,7 +55,7 @@ void CutsceneChara::SetUpFace() {
             model.humanFacialAnimation->SetEyeBlinkEnabled(false);
         return;
     }
-    _morphs = CharacterCustom::GetMorphTargets(kMorphNames, model);
+    _morphs = CharacterCustom::GetMorphTargets(kMorphNames, model.GetModel());
     _supportLVE = model.GetModelType() == ModelType::Human;
     if (!model.humanFacialAnimation)
         model.humanFacialAnimation = std::make_unique<HumanFacialAnimation>();

@@ -8,7 +8,6 @@
 #include "core/asset/IResource.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/player/SaveData.h"
-#include "data/player/quest/QuestManager.h"
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "field/FieldResource.h"
@@ -16,6 +15,7 @@
 #include "field/map/MapObjectResource.h"
 #include "field/map/TriggerManager.h"
 #include "field/map/TriggerVolume.h"
+#include "field/quest/QuestManager.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+#include "data/player/item/SortFilterTypeData.h"
 
 #include <functional>
 #include <memory>

@@ -19,7 +19,7 @@
 #include "data/master/skill/MasterCardData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/quest/MissionAchievementManager.h"
+#include "field/quest/MissionAchievementManager.h"
 #include "menus/config/UIConfigItemDataList.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/PanelFixture.h"

@@ -1,9 +1,9 @@
 #include "app/GlobalData.h"
 #include "camera/CameraField.h"
 #include "camera/CameraFixture.h"
-#include "character/animation/AnimationPlayableList.h"
 #include "character/runtime/CharacterRideController.h"
 #include "core/const/SceneConstants.h"
+#include "data/master/avatar/AnimationPlayableList.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
 #include "data/player/SaveData.h"
 

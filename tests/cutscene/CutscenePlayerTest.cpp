@@ -234,7 +234,7 @@ TEST_F(Cutscenes, LetPeopleSpeakAndMove) {
     Wait([this] { return Player().GetChara(3) && Player().GetChara(3)->IsPlayVoice(); }, 1000);
     const Character& orla = *Player().GetChara(3)->GetTarget();
     constexpr std::string_view vowels[] = {"a_m", "i_m", "u_m"};
-    std::vector<MorphTarget> mouth = CharacterCustom::GetMorphTargets(vowels, *orla.modelObject);
+    std::vector<MorphTarget> mouth = CharacterCustom::GetMorphTargets(vowels, orla.modelObject->GetModel());
     const auto getOpening = [&] { return mouth[0].GetWeight() + mouth[1].GetWeight() + mouth[2].GetWeight(); };
     Wait([&] { return getOpening() > 10; }, 200);
     Wait([this] { return !Player().GetChara(3)->IsPlayVoice(); }, 2000);

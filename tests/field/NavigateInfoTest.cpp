@@ -7,7 +7,6 @@
 #include "core/resource/LoadedFile.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestProgressData.h"
-#include "data/player/quest/QuestManager.h"
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "field/FieldResource.h"
@@ -16,6 +15,7 @@
 #include "field/map/MapObjectResource.h"
 #include "field/map/TriggerManager.h"
 #include "field/map/TriggerVolume.h"
+#include "field/quest/QuestManager.h"
 
 #include <sstream>
 

@@ -5,12 +5,12 @@
 #include "data/master/MasterEnemyData.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/player/UserData.h"
-#include "data/player/quest/QuestManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "field/MapManager.h"
 #include "field/NavigateInfo.h"
 #include "field/RandomEventInfo.h"
+#include "field/quest/QuestManager.h"
 
 namespace game {
 namespace {

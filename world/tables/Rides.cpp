@@ -1,7 +1,7 @@
 // Who carries the traveller. They come for a treat, and stay for the company.
 
-#include "character/animation/AnimationPlayableList.h"
 #include "core/const/AnimationGroupConstant.h"
+#include "data/master/avatar/AnimationPlayableList.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/ride/MasterRideCharacterData.h"

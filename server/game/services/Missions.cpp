@@ -4,7 +4,7 @@
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "data/player/quest/MissionAchievementManager.h"
+#include "field/quest/MissionAchievementManager.h"
 #include "server/game/Collection.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "character/animation/AnimationPlayableList.h"
+#include "data/master/avatar/AnimationPlayableList.h"
 
 #include <array>
 #include <cstddef>

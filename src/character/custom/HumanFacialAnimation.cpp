@@ -39,7 +39,7 @@ void ResetMorph(Shape& face, std::string name) {
 
 void HumanFacialAnimation::Init(ModelObject& modelObject) {
     _modelObject = &modelObject;
-    _morphs = CharacterCustom::GetMorphTargets(kMorphNames, modelObject);
+    _morphs = CharacterCustom::GetMorphTargets(kMorphNames, modelObject.GetModel());
     _eyeBlinkState = EyeBlinkState::Start;
     _eyeBlinkTime = 0;
     _lipSyncCount = 0;

@@ -1,5 +1,6 @@
 #include "character/custom/MonsterCustom.h"
 
+#include "character/model/ModelObject.h"
 #include "data/player/CharacterCustom.h"
 #include "platform/model/Shape.h"
 
@@ -14,7 +15,7 @@ constexpr std::string_view kIndividualMorphs[] = {"Cus_2", "Cus_1", "Cus_4", "Cu
 } // namespace
 
 MonsterCustom::MonsterCustom(const ModelObject& modelObject)
-    : _morphs(CharacterCustom::GetMorphTargets(kIndividualMorphs, modelObject)) {}
+    : _morphs(CharacterCustom::GetMorphTargets(kIndividualMorphs, modelObject.GetModel())) {}
 MonsterCustom::~MonsterCustom() = default;
 
 void MonsterCustom::SetIndividual(std::int32_t index, std::int32_t value) {

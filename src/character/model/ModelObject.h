@@ -71,6 +71,7 @@ public:
     engine::Transform* GetWeaponBoneInverseQuaternion(std::int32_t index, engine::Quaternion& rotation,
                                                       engine::Vector3& position) const;
 
+    const Model& GetModel() const { return *_model; }
     Skeleton& GetSkeleton() const { return _model->GetSkeleton(); }
     AnimationSystem& GetAnimation() const { return _model->GetAnimation(); }
     engine::Transform* GetMeshGroup() const { return _model->GetMeshGroup(); }

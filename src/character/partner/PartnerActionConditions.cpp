@@ -4,9 +4,9 @@
 #include "core/util/DateTime.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/quest/QuestManager.h"
 #include "field/FieldContext.h"
 #include "field/MapManager.h"
+#include "field/quest/QuestManager.h"
 
 namespace game {
 namespace {

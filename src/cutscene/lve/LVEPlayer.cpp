@@ -101,7 +101,7 @@ void LVEPlayer::FindMorphs() {
     if (!_modelObject)
         return;
     const std::vector<std::string_view> names(_lveFacialList.morphNames.begin(), _lveFacialList.morphNames.end());
-    _facialParam.morphs = CharacterCustom::GetMorphTargets(names, *_modelObject);
+    _facialParam.morphs = CharacterCustom::GetMorphTargets(names, _modelObject->GetModel());
 }
 
 // Feelings

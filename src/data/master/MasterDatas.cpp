@@ -1,6 +1,5 @@
 #include "data/master/MasterDatas.h"
 
-#include "character/animation/AnimationPlayableList.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterContentCatalogData.h"
@@ -14,6 +13,7 @@
 #include "data/master/activity/MasterGroupFinderRewardData.h"
 #include "data/master/activity/MasterJukeboxData.h"
 #include "data/master/activity/MasterMiningData.h"
+#include "data/master/avatar/AnimationPlayableList.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"

@@ -1,7 +1,7 @@
 #include "data/player/CharacterCustom.h"
 
-#include "character/model/ModelObject.h"
 #include "engine/graphics/Material.h"
+#include "platform/model/Model.h"
 #include "platform/model/Shape.h"
 
 #include <algorithm>
@@ -30,11 +30,11 @@ std::vector<MorphTarget> CharacterCustom::GetMorphTargets(std::span<const std::s
 }
 
 std::vector<MorphTarget> CharacterCustom::GetMorphTargets(std::span<const std::string_view> morphNames,
-                                                          const ModelObject& modelObject) {
+                                                          const Model& model) {
     std::vector<MorphTarget> targets = GetMorphTargets(morphNames, nullptr);
-    for (std::int32_t i = 0; i < modelObject.GetShapeCount(); ++i)
+    for (std::int32_t i = 0; i < model.GetShapeCount(); ++i)
         std::ranges::transform(
-            targets, GetMorphTargets(morphNames, &modelObject.GetShape(i)), targets.begin(),
+            targets, GetMorphTargets(morphNames, &model.GetShape(i)), targets.begin(),
             [](const MorphTarget& old, const MorphTarget& found) { return found.IsValid() ? found : old; });
     return targets;
 }

@@ -9,7 +9,7 @@
 
 namespace game {
 
-class ModelObject;
+class Model;
 class MorphTarget;
 class Shape;
 
@@ -31,7 +31,7 @@ public:
     // One for each name; a target that nothing has can be set all the same.
     static std::vector<MorphTarget> GetMorphTargets(std::span<const std::string_view> morphNames, const Shape* shape);
     static std::vector<MorphTarget> GetMorphTargets(std::span<const std::string_view> morphNames,
-                                                    const ModelObject& modelObject); // in any of its meshes
+                                                    const Model& model); // in any of its meshes
 
     // A value from -100 to 100 by two morphs, one for each side of 0.
     static void SetMorphValue(MorphTarget& min, MorphTarget& max, std::int32_t value);

@@ -11,11 +11,11 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/GroupFinderUtil.h"
-#include "data/player/quest/QuestManager.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "field/quest/QuestManager.h"
 #include "net/field/NetworkControllerForField.h"
 
 #include <algorithm>

@@ -2,11 +2,11 @@
 
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
-#include "data/player/quest/QuestManager.h"
 #include "field/MatchingInfo.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "field/map/MapEventField.h"
+#include "field/quest/QuestManager.h"
 #include "field/script/MapScriptPlayer.h"
 
 namespace game {

@@ -7,11 +7,11 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/quest/OfferQuest.h"
-#include "data/player/quest/QuestManager.h"
 #include "data/player/status/CharacterStatus.h"
 #include "field/FieldContext.h"
 #include "field/MapManager.h"
+#include "field/quest/OfferQuest.h"
+#include "field/quest/QuestManager.h"
 #include "field/script/ScriptEventField.h"
 #include "field/script/ScriptEventPlayer.h"
 

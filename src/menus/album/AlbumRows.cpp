@@ -5,7 +5,7 @@
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
-#include "data/player/quest/QuestManager.h"
+#include "field/quest/QuestManager.h"
 
 #include <algorithm>
 #include <tuple>

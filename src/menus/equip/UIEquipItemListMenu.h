@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/player/item/SortFilterTypeData.h"
 #include "data/player/item/UniqueItemData.h"
 #include "menus/equip/UIEquipListItem.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "data/player/item/SortFilterTypeData.h"
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuDialog.h"
 #include "menus/groupfinder/GroupBattleRankingData.h"
 #include "net/message/item/ItemRecords.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 
 #include <memory>
 #include <optional>

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/player/item/SortFilterTypeData.h"
 #include "menus/groupfinder/GroupBattleRankingData.h"
 #include "menus/groupfinder/LegacyUIGroupBattleRankingItem.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/player/item/SortFilterTypeData.h"
 #include "menus/job/LegacyUIJobButton.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 #include "ui/panel/UIResourceManager.h"
 
 #include <string>

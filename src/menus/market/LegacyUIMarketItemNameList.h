@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/master/item/ItemCategory.h"
+#include "data/player/item/SortFilterTypeData.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 
 #include <cstdint>
 #include <vector>

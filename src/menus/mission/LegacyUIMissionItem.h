@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/player/quest/MissionAchievementManager.h"
+#include "field/quest/MissionAchievementManager.h"
 #include "menus/quest/LegacyUIGoalItem.h"
 #include "menus/quest/LimitTime.h"
 

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "data/player/item/SortFilterTypeData.h"
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/presentbox/LegacyUIPresentBoxItem.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 #include "ui/menuwidgets/sortfilter/ShopSortFilters.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 #include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
 
 #include <cstdint>

@@ -15,10 +15,10 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestEventManager.h"
-#include "data/player/quest/QuestManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/quest/QuestManager.h"
 #include "ui/menuwidgets/sortfilter/MenuSortFilters.h"
 #include "ui/widgets/LegacyUIUtil.h"
 

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "data/player/item/SortFilterTypeData.h"
 #include "field/net/MenuEventReceiver.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/boxgacha/LegacyUIBoxGachaRewardItem.h"
 #include "menus/raid/LegacyUIRaidItem.h"
 #include "net/message/battle/RaidMessages.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 
 #include <cstdint>
 #include <memory>

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/player/item/SortFilterTypeData.h"
 #include "menus/smithing/LegacyUIBlackSmithItem.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"

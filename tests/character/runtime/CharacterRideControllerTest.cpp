@@ -1,7 +1,7 @@
-#include "character/animation/AnimationPlayableList.h"
 #include "character/runtime/CharacterFixture.h"
 #include "character/runtime/CharacterRideController.h"
 #include "core/const/ConfigTypes.h"
+#include "data/master/avatar/AnimationPlayableList.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
 
 namespace game {

@@ -6,7 +6,6 @@
 #include "character/runtime/CharacterManager.h"
 #include "cutscene/emotion/EmotionController.h"
 #include "data/player/SaveData.h"
-#include "data/player/quest/QuestManager.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "field/FieldContext.h"
@@ -15,6 +14,7 @@
 #include "field/hud/UIFieldTargetMenu.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
+#include "field/quest/QuestManager.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 

@@ -8,7 +8,6 @@
 #include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
-#include "data/player/quest/QuestManager.h"
 #include "engine/app/Engine.h"
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
@@ -22,6 +21,7 @@
 #include "field/map/MapTriggerCreator.h"
 #include "field/map/MapTriggers.h"
 #include "field/map/TriggerManager.h"
+#include "field/quest/QuestManager.h"
 #include "field/script/MapScriptPlayer.h"
 #include "net/message/ConnectionMessages.h"
 

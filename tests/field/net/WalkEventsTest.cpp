@@ -1,6 +1,6 @@
-#include "character/animation/AnimationPlayableList.h"
 #include "character/runtime/CharacterRideController.h"
 #include "data/master/MasterEnemyData.h"
+#include "data/master/avatar/AnimationPlayableList.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/ride/MasterRideCoordinateData.h"

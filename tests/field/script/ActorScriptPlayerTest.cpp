@@ -2,11 +2,11 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/player/SaveData.h"
-#include "data/player/quest/QuestManager.h"
 #include "engine/app/Engine.h"
 #include "field/FieldContext.h"
 #include "field/MapManager.h"
 #include "field/NavigateInfo.h"
+#include "field/quest/QuestManager.h"
 #include "field/script/ActorScriptPlayer.h"
 
 #include <gtest/gtest.h>

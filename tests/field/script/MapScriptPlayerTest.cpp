@@ -1,9 +1,9 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/player/SaveData.h"
-#include "data/player/quest/QuestManager.h"
 #include "field/FieldContext.h"
 #include "field/NavigateInfo.h"
+#include "field/quest/QuestManager.h"
 #include "field/script/MapScriptPlayer.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
 #include "core/const/ConfigTypes.h"
-#include "data/player/quest/QuestManager.h"
+#include "field/quest/QuestManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/job/JobChangeMenuMain.h"
 #include "net/NetworkCommandBuffer.h"

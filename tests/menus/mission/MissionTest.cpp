@@ -1,6 +1,6 @@
 #include "core/const/ChatTypes.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
-#include "data/player/quest/MissionAchievementManager.h"
+#include "field/quest/MissionAchievementManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "net/NetworkCommandBuffer.h"

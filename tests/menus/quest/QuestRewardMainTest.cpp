@@ -4,7 +4,7 @@
 #include "data/master/partner/MasterPartnerActionTalkData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/quest/QuestManager.h"
+#include "field/quest/QuestManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/quest/QuestRewardMain.h"
 
@@ -36,7 +36,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     Walk();
     Field().questManager->SetOffer(kWarmBread);
     Wait([this] { return Field().questManager->IsOfferReady(); });
-    Field().questManager->SetMainSequence(kWarmBread, 1); // Aldo has had his breakfast
+    Field().questManager->SetMainSequence(kWarmBread, 1);       // Aldo has had his breakfast
     Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f}); // before Mina
     Field().TransitionWalkStart();
     Wait([this] { return IsWalking(); });

@@ -9,9 +9,9 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/item/Inventory.h"
+#include "data/player/item/ItemFilterType.h"
 #include "data/text/FieldMessageResource.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 #include "ui/panel/PanelFixture.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "data/player/item/ItemWarehouse.h"
 
 #include "data/master/MasterTable.h"
+#include "data/player/item/ItemFilterType.h"
 #include "data/player/item/ItemSortType.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+#include "data/player/item/SortFilterTypeData.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/player/item/SortFilterTypeData.h"
 #include "data/player/status/PassiveValue.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 
 #include <cstdint>
 #include <span>

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/master/item/MasterItemData.h"
+#include "data/player/item/SortFilterTypeData.h"
 #include "data/player/item/UniqueItemData.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
 #include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"

@@ -3,8 +3,8 @@
 #include "core/const/BattleTypes.h"
 #include "core/const/CommandEffectType.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/item/ItemFilterType.h"
 #include "data/text/FieldMessageResource.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 
 #include <algorithm>
 

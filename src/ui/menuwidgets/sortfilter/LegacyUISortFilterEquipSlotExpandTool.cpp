@@ -3,8 +3,8 @@
 #include "data/master/equip/MasterEquipCoreSlotData.h"
 #include "data/master/item/ItemCategory.h"
 #include "data/master/skill/MasterTargetTypeGroupData.h"
+#include "data/player/item/ItemFilterType.h"
 #include "data/text/FieldMessageResource.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 
 #include <algorithm>
 

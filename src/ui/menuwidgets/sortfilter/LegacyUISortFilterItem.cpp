@@ -2,9 +2,9 @@
 
 #include "core/const/EquipmentTypes.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/item/ItemFilterType.h"
 #include "data/player/item/ItemSortType.h"
 #include "data/text/FieldMessageResource.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 
 namespace game {
 namespace {

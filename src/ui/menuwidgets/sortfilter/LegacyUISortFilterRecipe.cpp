@@ -1,7 +1,7 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterRecipe.h"
 
+#include "data/player/item/ItemFilterType.h"
 #include "data/text/FieldMessageResource.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
+#include "data/player/item/ItemFilterType.h"
 #include "data/player/item/ItemSortType.h"
 #include "data/player/item/ItemWarehouse.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
-#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+#include "data/player/item/SortFilterTypeData.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "data/player/quest/PvPManager.h"
+#include "field/quest/PvPManager.h"
 
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"

@@ -1,4 +1,4 @@
-#include "data/player/quest/MissionAchievementManager.h"
+#include "field/quest/MissionAchievementManager.h"
 
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"

@@ -1,4 +1,4 @@
-#include "data/player/PushTool.h"
+#include "app/push/PushTool.h"
 
 #include "app/auth/Authenticate.h"
 #include "app/push/trvPushSDK.h"

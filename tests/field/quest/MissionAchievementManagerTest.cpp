@@ -4,10 +4,10 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/SaveData.h"
-#include "data/player/quest/MissionAchievementManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Engine.h"
 #include "field/FieldContext.h"
+#include "field/quest/MissionAchievementManager.h"
 #include "ui/chat/UILogWindowController.h"
 
 #include <gtest/gtest.h>

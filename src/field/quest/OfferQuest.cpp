@@ -1,4 +1,4 @@
-#include "data/player/quest/OfferQuest.h"
+#include "field/quest/OfferQuest.h"
 
 #include "core/resource/ResourceManager.h"
 #include "core/stream/ByteArrayInputStream.h"

@@ -1,9 +1,9 @@
 #include "core/BuildMessage.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/SaveData.h"
-#include "data/player/quest/PvPManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "field/quest/PvPManager.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/social/ChatMessages.h"
 
