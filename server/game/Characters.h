@@ -57,6 +57,9 @@ void TidyHands(const Player& player, game::PlayerStatusPacket& status);
 // The partner has runes in place of jobs. It takes up an open one of that job's family, unless it wears one already.
 void WearRuneForJob(Player& player, std::int32_t jobId);
 
+// Whether the character can have that at hand.
+bool IsDeck(const game::SkillDeckPacket& deck, const game::PlayerStatusPacket& status, const game::MasterDatas& tables);
+
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own
 
 void TellStatus(const Player& player);

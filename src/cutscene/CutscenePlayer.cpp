@@ -26,6 +26,7 @@
 #include "engine/scene/SceneObject.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "field/housing/HouseView.h"
 #include "field/hud/UIFieldQuestTitle.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
@@ -160,6 +161,7 @@ void CutscenePlayer::UpdateState(float deltaTime) {
             if (!GetContext().mapManager->IsReady())
                 return;
             FinishLoadingMap();
+            ShowHouse(*GetContext().housingManager, true);
             return EndCutscene();
     }
 }
@@ -230,6 +232,7 @@ void CutscenePlayer::MapChange(std::int32_t mapId) {
     for (const auto& character : context.characterManager->characters)
         if (character->IsGimmick())
             character->SetActive(mapId == context.mapManager->mapId);
+    ShowHouse(*context.housingManager, mapId == context.mapManager->mapId);
     StartLoadingResource(StateId::WaitLoadingMap);
 }
 

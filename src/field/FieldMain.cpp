@@ -203,6 +203,8 @@ void FieldMain::ExitScene(FieldState state) {
         sceneList.actorScriptPlayer->Destroy();
     if (state == FieldState::CutsceneMode || state == FieldState::AlbumMode)
         BreakOffCutscene();
+    if (state == FieldState::ScreenshotMode)
+        sceneList.screenshot.Destroy(); // which may have hidden the interface just now
     if (state == FieldState::WalkNormal)
         LeaveWalking();
     sceneDirector.BreakOffTutorial(state);

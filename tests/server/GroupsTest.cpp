@@ -1,10 +1,12 @@
 #include "data/master/MasterDatas.h"
+#include "data/master/activity/MasterGroupFinderData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "engine/app/Paths.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/GroupMessages.h"
+#include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
@@ -28,6 +30,10 @@ protected:
         options.assets = engine::Paths::GetData() + "/../world/assets";
         options.addRows = [](MasterDatas& tables) { // one strike is enough
             std::ranges::find(tables.masterCardData->records, world::Strike, &SkillData::id)->attackValue = 20'000;
+            GroupFinderData& picnic =
+                *std::ranges::find(tables.masterGroupFinderData->records, world::Picnic, &GroupFinderData::id);
+            picnic.needItemId = world::TeaInvitation;
+            picnic.needItemCount = 1;
         };
         options.clock = [this] { return time.load(); };
         server.emplace(folder, options);
@@ -213,6 +219,33 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
         mira.requests.SendGroupFinderReceivedRewardReq();
         EXPECT_EQ(Hear(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});
     }
+}
+
+// Who comes late begins anew, and who isn't there at the end still has back what it has cost.
+TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t home = Enter(mira);
+    Enter(tom);
+    const std::int32_t presents = mira.Hear<NumberDeliveryBoxEvent>().back().Number;
+    SetOut(tom, world::LanternWalk);
+    Travel(tom);
+    time = time + 880;
+    SetOut(mira, world::LanternWalk);
+    EXPECT_EQ(Travel(mira), world::LanternPath);
+    EXPECT_EQ(Hear(mira).Member, 1);
+    EXPECT_EQ(Travel(tom), home);
+    EXPECT_EQ(Beat(mira, {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
+    EXPECT_EQ(Travel(mira), home);
+
+    SetOut(mira, world::Picnic); // for the invitation that she has won
+    EXPECT_EQ(Travel(mira), world::PicnicMeadow);
+    EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ForbidGroupFinderMap);
+    mira.client.Destroy();
+    const double end = time + 1000;
+    Wait([&] { return tom.Finish(), time > end; }, 50);
+    mira.LogIn({server->GetHost()});
+    EXPECT_EQ(Enter(mira), home);
+    EXPECT_EQ(mira.Hear<NumberDeliveryBoxEvent>().back().Number, presents + 1);
 }
 
 // Four players find each other, win together and part.

@@ -143,6 +143,19 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     EXPECT_FALSE(tom->Hear<ReplaceFieldEvent>().at(0).success);
 }
 
+TEST_F(Houses, AreNoPlaceForMounts) {
+    const auto mayRide = [](const EnterFieldEvent& answer) {
+        return (answer.Flags & static_cast<std::int32_t>(EnterFieldFlag::IsCharacterRideMap)) != 0;
+    };
+    const auto go = [this](std::int32_t ownerId) {
+        mira->requests.SendTryEnterHouseRoom(ownerId, 0, 3);
+        EXPECT_EQ(mira->Hear<TryEnterHouseRoomEvent>().at(0).Result, EnterHouseRoomResult::Success);
+        return EnterField(*mira);
+    };
+    EXPECT_FALSE(mayRide(go(miraId)));
+    EXPECT_TRUE(mayRide(go(0)));
+}
+
 TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     const std::int32_t room = GetRooms().at(0).RoomId;
     EXPECT_EQ(Build(1, 2, HousingRoomGrade::Small), HousingEditResult::Success);

@@ -187,6 +187,20 @@ std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateIte
     return ids;
 }
 
+// Into the first deck. Those of the other character, who may have saved the set, would stay there for ever: this one's
+// menu doesn't list what it hasn't learned.
+bool TakeUpSkills(PlayerStatusPacket& status, const EquipTemplate& set, const game::MasterDatas& tables) {
+    if (!set.SkillDeck || status.skillDecks.empty())
+        return false;
+    game::SkillDeckPacket deck = status.skillDecks[0];
+    deck.skillIds = *set.SkillDeck;
+    if (!IsDeck(deck, status, tables))
+        return false;
+    status.currentSkillDeckIndex = 0;
+    status.skillDecks[0] = std::move(deck);
+    return true;
+}
+
 game::JobChangeParameter DescribeJob(const PlayerStatusPacket& status) {
     game::JobChangeParameter job;
     job.characterId = status.characterId;
@@ -220,6 +234,7 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
         SetJob(*status, request.JobId->Value, player.world.tables)) // else the job stays
         answer.ChangeJob = DescribeJob(*status);
     constexpr auto slots = static_cast<std::size_t>(game::EquipsIndex::Max);
+    bool bringsSkills = false;
     if (IsLook(request)) {
         add(status->equipItemUniqueIds); // a thing isn't worn twice
         add(status->subEquipItemUniqueIds);
@@ -228,15 +243,14 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
         add(status->avatarEquipItemUniqueIds);
         status->equipItemUniqueIds = ChooseWearable(player, set.MainEquips2, others, slots);
         status->subEquipItemUniqueIds = ChooseWearable(player, set.SubEquips2, others, set.SubEquips2.size());
-        if (set.SkillDeck && !set.SkillDeck->empty() && !status->skillDecks.empty()) {
-            status->currentSkillDeckIndex = 0;
-            status->skillDecks[0].skillIds = *set.SkillDeck;
-        }
+        bringsSkills = TakeUpSkills(*status, set, player.world.tables);
     }
     TidyHands(player, *status);
     player.Put(statusShelf, *status, wearer);
     answer.Template = Describe(player, *status);
     answer.Template->TemplateName = set.TemplateName;
+    if (!bringsSkills)
+        answer.Template->SkillDeck.reset();
     answer.Result = game::EquipTemplateResult::Success;
     player.Send(answer);
     ShowAnew(player);

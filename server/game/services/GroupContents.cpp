@@ -27,6 +27,10 @@ using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double longestRun = 900, farewell = 90; // seconds; the second, once it has been won
+constexpr double latestArrival = longestRun / 2;  // before the end, or there would be no time to win it
+
+// What it has cost, as long as it may come back: also to who isn't there when it ends, or when the server has stopped.
+constexpr Shelf<game::TradePacketParameter> costShelf{"cost of an outing"};
 
 // Whom a group has to beat for it.
 constexpr std::pair<std::int32_t, std::int32_t> goals[] = {
@@ -34,7 +38,6 @@ constexpr std::pair<std::int32_t, std::int32_t> goals[] = {
 
 struct Runner {
     std::int32_t playerId = 0;
-    std::int32_t item = 0, itemCount = 0; // that it has cost
     bool isRewarded = false;
     double leaves = 0; // when it is over; 0 before
 };
@@ -61,12 +64,13 @@ Run* FindRun(const Player& player, Runner** own = nullptr) {
     return nullptr;
 }
 
-bool CanJoin(const Run& run) {
-    return !run.isClosed && !run.isCleared && std::ssize(run.runners) < run.content->maxPlayerNum;
+bool CanJoin(const World& world, const Run& run) {
+    return !run.isClosed && !run.isCleared && world.clock() < run.end - latestArrival &&
+           std::ssize(run.runners) < run.content->maxPlayerNum;
 }
 
 void Tell(const Player& player, const Run& run) {
-    TellPlaying(player, run.content->id, run.runners.size(), CanJoin(run));
+    TellPlaying(player, run.content->id, run.runners.size(), CanJoin(player.world, run));
 }
 
 void TellGoods(const Player& player, const Run& run, GroupOperation operation, MatchResult result,
@@ -103,11 +107,13 @@ void WinBattle(Player& player, const Encounter& encounter) {
         return;
     run->isCleared = true;
     run->end = player.world.clock() + farewell;
-    for (Runner& runner : run->runners)
+    for (Runner& runner : run->runners) {
+        player.world.store.Remove(costShelf, runner.playerId);
         if (Player* const member = player.world.FindPlayer(runner.playerId)) {
             Tell(*member, *run);
             Reward(*member, *run, runner);
         }
+    }
 }
 
 void Enter(Player& player) {
@@ -128,6 +134,7 @@ void Answer(const Player& player, const GroupFinderReq& request, MatchResult res
 }
 
 void Remove(const Player& player) {
+    player.world.store.Remove(costShelf, player.id);
     if (Run* const run = FindRun(player))
         std::erase_if(run->runners, [&](const Runner& runner) { return runner.playerId == player.id; });
 }
@@ -159,21 +166,32 @@ void TakeBack(Player& player, const GroupFinderReq& request) {
     BringBack(player);
 }
 
+std::optional<game::TradePacketParameter> TakeCost(const Player& player) {
+    auto cost = player.world.store.Find(costShelf, player.id);
+    player.world.store.Remove(costShelf, player.id);
+    return cost;
+}
+
 // Time is over. What it has cost comes back to those who haven't made it.
 void Finish(Player& player, Run& run, Runner& runner) {
     runner.leaves = player.world.clock();
-    if (run.isCleared || runner.item == 0)
+    const auto cost = TakeCost(player);
+    if (!cost)
         return;
-    game::TradePacketParameter goods;
-    goods.itemDatas.emplace_back().itemId = std::exchange(runner.item, 0);
-    goods.itemDatas.back().itemStack = runner.itemCount;
     Exchange gains(player);
-    gains.Give(goods);
+    gains.Give(*cost);
     if (gains.Finish() != Exchange::Result::Success)
-        return SendPresent(player, goods);
+        return SendPresent(player, *cost);
     gains.Tell(game::TradeType::GiveBackCost);
     runner.leaves += farewell;
-    TellGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, goods);
+    TellGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, *cost);
+}
+
+void GiveBackLate(Player& player) {
+    if (IsOut(player))
+        return;
+    if (const auto cost = TakeCost(player))
+        SendPresent(player, *cost);
 }
 
 // True when the runner has gone.
@@ -185,8 +203,10 @@ bool Update(World& world, Run& run, Runner& runner) {
             ForgetOuting(world, runner.playerId);
         return isOver;
     }
-    if (player->IsInField() && !IsOut(*player))
+    if (player->IsInField() && !IsOut(*player)) {
+        TakeCost(*player);
         return true;
+    }
     if (!isOver || !player->IsInField() || world.memories.Get<Battles>().FindOf(*player))
         return false;
     if (runner.leaves == 0)
@@ -283,21 +303,27 @@ void StartContent(World& world, const game::GroupFinderData& content, std::int32
         return StartGroupBattle(world, content, group);
     Runs& runs = GetRuns(world);
     auto run = std::ranges::find_if(runs, [&](const Run& each) { // others who could do with help
-        return each.content == &content && each.rouletteId == rouletteId && CanJoin(each) &&
+        return each.content == &content && each.rouletteId == rouletteId && CanJoin(world, each) &&
                each.runners.size() + group.size() <= static_cast<std::size_t>(content.maxPlayerNum);
     });
     if (run == runs.end())
         run = runs.insert(run, {&content, rouletteId, MakeGroupChannel(world), {}, world.clock() + longestRun});
-    std::int32_t item = 0, count = 0;
-    content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks).ticks, item, count);
-    for (const Player* const player : group)
-        run->runners.push_back({player->id, rouletteId == 0 ? item : 0, count});
+    game::TradePacketParameter cost;
+    game::ItemDataPacketParameter& item = cost.itemDatas.emplace_back();
+    content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks).ticks, item.itemId,
+                            item.itemStack);
+    for (const Player* const player : group) {
+        run->runners.push_back({.playerId = player->id});
+        if (rouletteId == 0 && item.itemId != 0)
+            player->Put(costShelf, cost);
+    }
     const Channel channel = run->channel;
     for (Player* const player : group)
         TakeOut(*player, GetEntrance(content.mapId), channel);
 }
 
 void AddGroupContents(Services& services) {
+    services.login.push_back(GiveBackLate);
     services.enterField.push_back(Enter);
     services.winBattle.push_back(WinBattle);
     services.tick.push_back(UpdateRuns);

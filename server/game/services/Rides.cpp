@@ -252,11 +252,11 @@ void TakeFind(Player& player, const CharacterRideReq& request) {
 
 } // namespace
 
-// They don't like it where there is no sky.
+// They don't like it where there is no sky, nor in rooms, even with windows.
 bool MayRide(Player& player) {
     const game::MapData* const map =
         player.world.tables.masterMapData->GetById(game::FieldData::GetDisplayId(player.GetPlace().mapId));
-    if (!map || map->mapSettingData.dayNightCycleFlags != 0)
+    if (player.GetPlace().roomId == 0 && (!map || map->mapSettingData.dayNightCycleFlags != 0))
         return true;
     if (auto ride = player.Get(statusShelf, player.id).ridingCharacterParam; ride && ride->IsRiding) {
         ride->IsRiding = false;

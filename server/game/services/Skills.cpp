@@ -21,22 +21,6 @@ auto FindSkill(Status& status, std::int32_t skillId) {
     return std::ranges::find(status.haveSkills, skillId, &HaveSkillPacket::skillId);
 }
 
-bool IsDeck(const game::SkillDeckPacket& deck, const PlayerStatusPacket& status, const game::MasterDatas& tables) {
-    constexpr std::size_t longestName = 100; // in bytes
-    constexpr std::size_t mostPlaces = 20;   // the game knows which abilities give more
-    std::int32_t skills = 0;
-    for (const std::int32_t id : deck.skillIds) {
-        if (id <= 0)
-            continue;
-        ++skills;
-        if (!tables.masterCardData->GetById(id) || FindSkill(status, id) == status.haveSkills.end() ||
-            std::ranges::count(deck.skillIds, id) > 1)
-            return false;
-    }
-    return skills >= game::GameConstant::DeckCountMin && deck.name.size() <= longestName &&
-           deck.skillIds.size() <= mostPlaces;
-}
-
 // The game doesn't wait for an answer. When it is wrong, it hears how things are.
 void ChooseDeck(Player& player, const game::DeckChoiceReq& request) {
     auto status = player.world.store.Find(statusShelf, player.id, request.characterId);
@@ -96,6 +80,22 @@ void LevelUp(Player& player, const game::InventoryUpdateReq& request) {
 }
 
 } // namespace
+
+bool IsDeck(const game::SkillDeckPacket& deck, const PlayerStatusPacket& status, const game::MasterDatas& tables) {
+    constexpr std::size_t longestName = 100; // in bytes
+    constexpr std::size_t mostPlaces = 20;   // the game knows which abilities give more
+    std::int32_t skills = 0;
+    for (const std::int32_t id : deck.skillIds) {
+        if (id <= 0)
+            continue;
+        ++skills;
+        if (!tables.masterCardData->GetById(id) || FindSkill(status, id) == status.haveSkills.end() ||
+            std::ranges::count(deck.skillIds, id) > 1)
+            return false;
+    }
+    return skills >= game::GameConstant::DeckCountMin && deck.name.size() <= longestName &&
+           deck.skillIds.size() <= mostPlaces;
+}
 
 void AddSkills(Services& services) {
     services.On(ChooseDeck);

@@ -128,7 +128,7 @@ void HousingRoom::FindSides() {
 // without them.
 void HousingRoom::LightLamps() {
     engine::Lighting& lighting = engine::Lighting::Get();
-    if (_lamplight && lighting.probes == _lamplight)
+    if (!_isActive || (_lamplight && lighting.probes == _lamplight))
         return;
     constexpr engine::Color lamps{0.66f, 0.55f, 0.47f, 1};
     const auto light = [&](float share) {

@@ -333,6 +333,14 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     const std::int32_t id = getId();
     main->field->fieldContext.sendBuffer->SendZephCardBattleReceiveCardListReq();
     Wait(hasCards);
+    const auto isDyed = [&] { // from the beginning
+        HumanAvatarPacket look;
+        server::Store(services / "characters.db").GetCharacter(getId(), look);
+        return std::ranges::any_of(look.customData, [](const HumanAvatarCustom& custom) {
+            return std::ranges::count(custom.BaseData.SubColor, 200) > 0;
+        });
+    };
+    main->field->fieldContext.saveData->GetPlayer().humanAvatar.topSubColors[0] = {200, 10, 10, 255};
     leave();
     WaitFor([&] { return IsShown("Ver. 1.0.0"); });
     driver->Skip(60);
@@ -347,6 +355,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     Walk();
     EXPECT_NE(getId(), id);
     EXPECT_FALSE(hasCards()) << "They are the first player's.";
+    EXPECT_FALSE(isDyed()) << "So are the colours of the clothes.";
 
     leave();
     std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";

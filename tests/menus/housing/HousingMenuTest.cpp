@@ -1,5 +1,7 @@
 #include "core/const/ContentConstants.h"
 #include "data/master/housing/MasterHousingObjectData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
 #include "field/Guest.h"
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
@@ -98,6 +100,36 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     EXPECT_EQ(GetHouse().GetHousingData().roomSize, HousingRoomSizeFlag::M);
     main->field->ExitHousingRoom();
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
+}
+
+// The scene shows a village, and the room belongs to no map.
+TEST_F(Housing, IsOutOfSightInAScene) {
+    Walk();
+    Enter();
+    const auto& piece = *GetHouse().GetHousingData().instancedBlockList.at(0);
+    const auto isSeen = [&] {
+        const engine::Vector3 place = piece.CalcActivatedWorldPosition();
+        for (const auto& root : engine::SceneTree::GetRoots())
+            if (root->IsActiveSelf() && root->name == "model" &&
+                Length(root->GetTransform().GetPosition() - place) < 0.01f)
+                return true;
+        return false;
+    };
+    EXPECT_TRUE(isSeen());
+    main->field->sceneDirector.TransitionAlbumMode();
+    Tap("マップ");
+    Tap("見る");
+    WaitFor([&] { return !isSeen(); });
+    Pass(120);
+    Picture("scene");
+    while (main->field->sceneList.IsCutsceneRun()) {
+        SkipCutscene();
+        Pass(20);
+    }
+    TapAt(40, 42); // closes all
+    WaitForRoom();
+    EXPECT_TRUE(isSeen());
+    Picture("after_scene");
 }
 
 // Tom takes something away while the player is in his room.
