@@ -48,10 +48,7 @@ GiftList::GiftList(const FieldContext& context, MenuDialog& dialog, bool isTouch
         GetList().SetSortType(type);
         Refill(true);
     };
-    _sortFilter.onClosed = [this] {
-        enableMenu(true);
-        onFocus();
-    };
+    _sortFilter.onClosed = [this] { onFocus(); };
 }
 
 GiftList::~GiftList() { GetList().Destroy(); }
@@ -119,7 +116,6 @@ bool GiftList::Update() {
 }
 
 void GiftList::OpenSortFilter(bool isFilter) {
-    enableMenu(false);
     if (isFilter)
         _sortFilter.OpenFilter(GetList().GetFilterList());
     else
@@ -179,11 +175,6 @@ void GiftList::StartCloseAnimation() {
         GetList().StartCloseAnimation();
     if (IsSubMenuOpen())
         _sortFilter.CloseSubMenu();
-}
-
-void GiftList::CloseSortFilter() {
-    if (_sortFilter.Close())
-        enableMenu(true);
 }
 
 bool GiftList::IsAnimation() const {

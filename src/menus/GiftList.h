@@ -28,7 +28,7 @@ public:
     GiftList(const GiftList&) = delete;
 
     std::function<void()> onChanged;              // something else is chosen now
-    std::function<void(bool enabled)> enableMenu; // not while the player filters or sorts
+    std::function<void(bool enabled)> enableMenu; // not while keys choose between sort and filter
     std::function<void()> onFocus;                // for keys and pads: the list has them again, or its sub menu has
     bool hasMoney = false;                        // can be given, too
 
@@ -42,7 +42,7 @@ public:
     void LocateObjects(float left, float bottom);
     void SetEnableControl(bool enabled);
     void StartCloseAnimation();
-    void CloseSortFilter(); // whatever the player was doing there
+    void CloseSortFilter() { _sortFilter.Close(); } // whatever the player was doing there
     bool IsAnimation() const;
 
     // Keys and pads

@@ -7,7 +7,6 @@
 #include "menus/item/help/ItemHelpUI.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterPopup.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIControllableObserver.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -16,8 +15,8 @@
 
 namespace game {
 
-MenuOverlay::MenuOverlay(const FieldContext& fieldContext, UIControllableObserver& observer, bool isTouch)
-    : _fieldContext(fieldContext), _observer(observer), _isTouch(isTouch), _dialog(fieldContext) {
+MenuOverlay::MenuOverlay(const FieldContext& fieldContext, bool isTouch)
+    : _fieldContext(fieldContext), _isTouch(isTouch), _dialog(fieldContext) {
     if (isTouch)
         return;
     _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
@@ -56,7 +55,6 @@ void MenuOverlay::OpenItemHelp(std::int32_t itemId) {
                                          *_fieldContext.messageResource, *_fieldContext.uiCreator);
         _itemHelpState = std::make_unique<ItemHelpState>(_fieldContext, *_itemHelpUI);
     }
-    _observer.setEnableControl(false);
     _itemHelpState->Start(itemId);
     SetHints(MenuButtonHints::GetForItemHelp());
 }
@@ -65,7 +63,6 @@ bool MenuOverlay::IsItemHelpOpen() const { return _itemHelpState && !_itemHelpSt
 
 void MenuOverlay::OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _observer.setEnableControl(false);
     _sortFilter = &popup;
     _decideSortFilter = std::move(decide);
     popup.Open();
@@ -99,7 +96,6 @@ bool MenuOverlay::Update() {
         _itemHelpState->Update();
         if (_itemHelpState->IsFinished()) {
             _itemHelpUI->Close();
-            _observer.setEnableControl(true);
             ReturnToPage();
         }
         return false;
@@ -120,7 +116,6 @@ void MenuOverlay::UpdateSortFilter() {
         return;
     _sortFilter = nullptr;
     popup.Close();
-    _observer.setEnableControl(true);
     if (pushed == Pushed::Decision)
         _decideSortFilter();
     else

@@ -13,7 +13,6 @@ class ItemHelpState;
 class ItemHelpUI;
 class LegacyUIMenuInputButtonHintList;
 class LegacyUISortFilterPopup;
-class UIControllableObserver;
 
 // Whatever a menu shows over its pages, which wait meanwhile: what the player is asked or told, the help about an item,
 // how a list is sorted and filtered, and that the server has to answer.
@@ -22,7 +21,7 @@ class UIControllableObserver;
 //         UpdatePage(); // there is nothing over it
 class MenuOverlay {
 public:
-    MenuOverlay(const FieldContext& fieldContext, UIControllableObserver& observer, bool isTouch);
+    MenuOverlay(const FieldContext& fieldContext, bool isTouch);
     ~MenuOverlay();
     MenuOverlay(const MenuOverlay&) = delete;
 
@@ -31,8 +30,7 @@ public:
 
     void ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read = {});
     void ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
-                        MenuDialog::Answer no = {},
-                        MenuDialog::Captions captions = MenuDialog::Captions::NoYes);
+                        MenuDialog::Answer no = {}, MenuDialog::Captions captions = MenuDialog::Captions::NoYes);
     UIFieldTrade& ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
                                   MenuDialog::Answer yes);
     void OpenItemHelp(std::int32_t itemId);
@@ -63,7 +61,6 @@ private:
     void UpdateSortFilter();
 
     const FieldContext& _fieldContext;
-    UIControllableObserver& _observer;
     const bool _isTouch;
     bool _isConnecting = false;
     MenuDialog _dialog;

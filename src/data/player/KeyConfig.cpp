@@ -54,11 +54,8 @@ const KeyConfigPair& GetPair(KeyActionType type) { return currentMapping.at(stat
 
 bool IsSet(PadButton buttons, PadButton pressed) { return (buttons & pressed) != PadButton::None; }
 
-bool Take(const PressListener& listener, bool isPressed) {
-    if (!isPressed || !listener.Hears())
-        return false;
-    listener.Take();
-    return true;
+bool IsDownBelowAll(const KeyConfigPair& pair) {
+    return !PressListener::IsCovered() && !PressListener::IsTaken() && pair.ActionDown();
 }
 
 // The first of two opposite actions that is held wins.
@@ -132,14 +129,13 @@ KeyCode KeyConfig::GetDefaultMappingForKeyboard(KeyActionType type) {
     return kDefaultMapping.at(static_cast<std::size_t>(type)).keyCode;
 }
 
-bool KeyConfig::ActionDown(KeyActionType type) {
-    return !PressListener::IsCovered() && !PressListener::IsTaken() && GetPair(type).ActionDown();
-}
+bool KeyConfig::ActionDown(KeyActionType type) { return IsDownBelowAll(GetPair(type)); }
 bool KeyConfig::ActionDown(KeyActionType type, const PressListener& listener) {
-    return Take(listener, GetPair(type).ActionDown());
+    return listener.Takes(GetPair(type).ActionDown(),
+                          type == KeyActionType::MenuCancel ? PressListener::Key::Back : PressListener::Key::Other);
 }
 bool KeyConfig::BackKeyDown(const PressListener& listener) {
-    return Take(listener, InputManager::GetKeyDown(KeyCode::Escape));
+    return listener.Takes(InputManager::GetKeyDown(KeyCode::Escape), PressListener::Key::Back);
 }
 bool KeyConfig::CancelDown(const PressListener& listener) {
     return BackKeyDown(listener) || ActionDown(KeyActionType::MenuCancel, listener);
@@ -177,18 +173,16 @@ engine::Vector3 KeyConfig::GetCameraMovePadVector() {
 }
 
 std::int32_t KeyConfig::GetCameraZoomAxisInt() {
-    const PadButton held = InputManager::GetPad(0).hold;
+    const PadButton held = PressListener::IsCovered() ? PadButton::None : InputManager::GetPad(0).hold;
     return IsSet(PadButton::L2, held) ? 1 : IsSet(PadButton::R2, held) ? -1 : 0;
 }
 
 bool KeyConfig::ActionDownForCameraSnapMenuDecide() {
-    const KeyConfigPair pair{
-        GetPair(KeyActionType::CommonScreenshot).keyCode, {}, GetPair(KeyActionType::MenuDecide).padButton, {}};
-    return pair.ActionDown();
+    return IsDownBelowAll(
+        {GetPair(KeyActionType::CommonScreenshot).keyCode, {}, GetPair(KeyActionType::MenuDecide).padButton, {}});
 }
 bool KeyConfig::ActionDownForCameraSnapMenuReset() {
-    return InputManager::GetMouseButtonDown(MouseButton::Middle) ||
-           KeyConfigPair{{}, {}, PadButton::L1, {}}.ActionDown();
+    return InputManager::GetMouseButtonDown(MouseButton::Middle) || IsDownBelowAll({{}, {}, PadButton::L1, {}});
 }
 
 std::string KeyConfig::GetKeyCodeName(KeyCode keyCode) {

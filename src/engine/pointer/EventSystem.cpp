@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <tuple>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -89,14 +90,17 @@ void EventSystem::ProcessTouches() {
         PointerEvent& event = GetPointer(touch.id);
         if (touch.phase == TouchPhase::Began)
             event.position = touch.position;
+        LetGoOfCovered(event);
         Move(event, touch.position);
         if (touch.phase == TouchPhase::Began)
             Press(event);
         Drag(event);
         if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled)
             continue;
-        event.canClick = event.canClick && touch.phase == TouchPhase::Ended;
-        Release(event);
+        if (touch.phase == TouchPhase::Ended)
+            Release(event);
+        else
+            LetGo(event);
         Hover(event, nullptr);
         std::erase_if(_pointers, [&](const auto& pointer) { return pointer->id == touch.id; });
     }
@@ -109,6 +113,7 @@ void EventSystem::ProcessMouse() {
         const bool released = Input::IsMouseUp(button) || (event.pressed && !Input::IsMouseHeld(button));
         if (button != 0 && !event.pressed && !Input::IsMouseDown(button))
             continue;
+        LetGoOfCovered(event);
         Move(event, Input::GetMousePosition());
         if (Input::IsMouseDown(button))
             Press(event);
@@ -182,9 +187,9 @@ void EventSystem::Drag(PointerEvent& event) {
     }
     // A drag of something else takes the press away from what has it.
     if (event.press && event.press != event.drag) {
+        event.canClick = false;
         Send(event.press, event, &PointerUpHandler::OnPointerUp);
         event.press = nullptr;
-        event.canClick = false;
     }
     Send(event.drag, event, &DragHandler::OnDrag);
 }
@@ -202,6 +207,25 @@ void EventSystem::Release(PointerEvent& event) {
         Send(event.drag, event, &EndDragHandler::OnEndDrag);
     event.press = event.drag = nullptr;
     event.pressed = event.dragging = event.canClick = event._isHeld = false;
+}
+
+// Nothing was chosen by it.
+void EventSystem::LetGo(PointerEvent& event) {
+    event.canClick = false;
+    Hover(event, nullptr);
+    Release(event);
+}
+
+// What has opened since the press may cover what was pressed.
+void EventSystem::LetGoOfCovered(PointerEvent& event) {
+    if (!event.pressed || !event.pressHit.object || !pressFilter)
+        return;
+    const Vector2 position = std::exchange(event.position, event.pressPosition);
+    event.hit = event.pressHit;
+    const bool isCovered = !pressFilter(event);
+    event.position = position;
+    if (isCovered)
+        LetGo(event);
 }
 
 void EventSystem::Hover(PointerEvent& event, SceneObject* object) {

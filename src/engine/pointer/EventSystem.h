@@ -24,8 +24,8 @@ public:
 
     static void ProcessAll();
 
-    // While they are set, pointers reach only what the first allows. Where the second doesn't, a press stays where it
-    // began, and the wheel turns nothing.
+    // While they are set, pointers reach only what the first allows, and let go of what it doesn't allow any more.
+    // Where the second doesn't, a press stays where it began, and the wheel turns nothing.
     static inline std::function<bool(const PointerEvent& event)> pressFilter;
     static inline std::function<bool(const PointerEvent& event)> dragFilter;
 
@@ -36,6 +36,8 @@ private:
     void Move(PointerEvent& event, Vector2 position);
     void Press(PointerEvent& event);
     void Release(PointerEvent& event);
+    void LetGo(PointerEvent& event); // told as a release that can't click
+    void LetGoOfCovered(PointerEvent& event);
     void Drag(PointerEvent& event);
     void Hover(PointerEvent& event, SceneObject* object);
     void FindHit(PointerEvent& event);

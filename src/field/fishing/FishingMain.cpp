@@ -102,7 +102,7 @@ bool FishingMain::IsReady() { return _stage->IsReady() && GlobalData::fieldResou
 void FishingMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _stage->ShowRod();
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { ShowHints(); };
     _uiItemList = std::make_unique<LegacyUIItemList>(GetFishingCanvas(), *context.messageResource, *context.masterDatas,
                                                      *context.uiCreator);
@@ -533,8 +533,10 @@ void FishingMain::InitInputNavigation() {
     });
     _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
     _inputNavigation->SetCancelCallback([this] {
-        if (_state == StateId::FishingGameWaitHit)
-            OnFishingGameWaitHitCancel();
+        if (_state != StateId::FishingGameWaitHit)
+            return false;
+        OnFishingGameWaitHitCancel();
+        return true;
     });
     _inputNavigation->SetContext1Callback([this] {
         if (_state == StateId::FishingGameFight && _stage->GetPartner())

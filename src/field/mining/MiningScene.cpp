@@ -71,7 +71,7 @@ bool MiningScene::HasVersion(std::int32_t version) const {
 void MiningScene::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     const Message& texts = context.messageResource->MiningMenuMessage;
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { ShowHints(); };
     _uiItemList =
         std::make_unique<LegacyUIItemList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),

@@ -270,7 +270,6 @@ bool AlbumMain::IsAnimation() const {
 
 void AlbumMain::OnPointerUpSortButton() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
     if (!_uiAlbumSortPopup) {
         const FieldContext& context = GetFieldContext();
         _uiAlbumSortPopup = std::make_unique<LegacyUISortFilterAlbum>(
@@ -300,7 +299,6 @@ bool AlbumMain::UpdateSortPopup() {
         list.window.SetPrevScrollPosition();
     }
     if (pushed != Pushed::None) {
-        SetEnableControl(true);
         _uiAlbumSortPopup->Close();
         UpdateHints();
     }

@@ -111,7 +111,7 @@ void BoxGachaMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     const LegacyUICreator& creator = *context.uiCreator;
     UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU);
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { ShowHints(); };
     _uiMoneyWindow =
         std::make_unique<LegacyUIMoneyWindow>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW),
@@ -442,7 +442,6 @@ void BoxGachaMenuMain::InitInputControlTarget() {
         MoveCursorOverHeadings<LegacyUIBoxGachaRewardItem>(*_uiBoxGachaRewardItemList, event);
     });
     _inputNavigation->SetSubmitCallback([this] { OnPointerUpBoxGachaSetItem(UIBoxGachaData::SingleStack); });
-    _inputNavigation->SetCancelCallback([this] { PopLevel(); });
     _inputNavigation->SetContext2Callback([this] { OnPointerUpReset(); });
     _uiBoxGachaRewardItemList->SetListViewShowSelectCursor(true);
     ShowHints();

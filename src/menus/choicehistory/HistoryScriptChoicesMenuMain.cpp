@@ -33,7 +33,7 @@ void HistoryScriptChoicesMenuMain::Start(const FieldContext& fieldContext,
 
 void HistoryScriptChoicesMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _uiChoicesList = std::make_unique<LegacyUIScriptChoiceList>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.messageResource,
         *context.uiCreator);

@@ -154,7 +154,7 @@ void CommunityMenuMain::RequestData() {
 void CommunityMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     context.connectingIcon->Hide();
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { UpdateHints(); };
     _friendPopup = std::make_unique<CommunityFriendPopup>(*this, *_overlay);
     _communityFriendListMain = std::make_unique<CommunityFriendListMain>(*this, *_overlay);

@@ -40,10 +40,13 @@ void CommunityMenuMain::InitInputControlTarget() {
             GetPage()->InputNavigationSubmit();
     });
     _inputNavigation->SetCancelCallback([this] { // of the lists, the side panel hears it
-        if (GetButtonList() || GetPage()->GoBack())
-            return;
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        PopLevel();
+        if (GetButtonList())
+            return false;
+        if (!GetPage()->GoBack()) {
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+            PopLevel();
+        }
+        return true;
     });
     _inputNavigation->SetContext1Callback([this] {
         if (!GetButtonList())

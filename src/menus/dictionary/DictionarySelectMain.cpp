@@ -48,7 +48,7 @@ void DictionarySelectMain::Start(const FieldContext& fieldContext, InputControlT
 
 void DictionarySelectMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _uiItemList = std::make_unique<LegacyUIListWindow<UIFishData, LegacyUIFishButton>>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator,

@@ -167,7 +167,6 @@ void DresserMenuMain::StateUpdate() {
 }
 
 void DresserMenuMain::OpenSortFilter(bool isFilter) {
-    SetEnableControl(false);
     if (isFilter)
         _sortFilter->OpenFilter(_uiItemList->GetList().GetFilterList());
     else

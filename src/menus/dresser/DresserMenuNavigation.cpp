@@ -39,9 +39,10 @@ void DresserMenuMain::InitInputControlTarget() {
     });
     _inputNavigation->SetCancelCallback([this] { // from the list, the side panel leads back
         if (_inputControlTarget != InputControlTarget::SubMenuList)
-            return;
+            return false;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         CloseSubMenu();
+        return true;
     });
     _inputNavigation->SetContext1Callback([this] {
         if (_inputControlTarget == InputControlTarget::DresserList)

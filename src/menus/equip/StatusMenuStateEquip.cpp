@@ -405,7 +405,6 @@ void StatusMenuStateEquip::OpenFilter() {
     else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // all are of one kind
         slot = EquipsIndex::SubWeapon;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _menuMain.SetEnableControl(false);
     _menuUi.uiItemFilterPopup->CreateEquipItemFilterText(
         slot, !IsAvatar() && slot == EquipsIndex::SubWeapon && _menuContext.GetStatus().HasDualWeaponPassive());
     _menuUi.uiItemFilterPopup->SetFilterData(list.GetFilterList());
@@ -421,7 +420,6 @@ void StatusMenuStateEquip::OpenSort() {
         _menuUi.uiItemSortPopup->CreateEquipItemSortText();
     }
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _menuMain.SetEnableControl(false);
     _menuUi.uiItemSortPopup->SetSelectedIndexByTag(
         static_cast<std::int32_t>(_menuUi.uiEquipItemListWindow->GetList().GetSortType()));
     _menuUi.uiItemSortPopup->Open();
@@ -432,10 +430,8 @@ bool StatusMenuStateEquip::UpdateSortFilter(LegacyUISortFilterItem* popup, bool 
     if (!popup || !popup->IsOpen())
         return false;
     const Pushed pushed = popup->GetPushedButtonType();
-    if (pushed != Pushed::None) {
-        _menuMain.SetEnableControl(true);
+    if (pushed != Pushed::None)
         popup->Close();
-    }
     if (pushed == Pushed::Close)
         popup->RestoreSelectedIndex();
     if (pushed == Pushed::Decision) {

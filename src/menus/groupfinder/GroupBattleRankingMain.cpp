@@ -130,7 +130,6 @@ void GroupBattleRankingMain::UpdateRanking() {
 
 void GroupBattleRankingMain::OpenFilter() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _groupBattleRankingItemList->SetEnableControl(false);
     if (!_sortFilterPopUp) {
         _sortFilterPopUp = std::make_unique<LegacyUISortFilterGroupBattleRanking>(
             SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
@@ -154,7 +153,6 @@ void GroupBattleRankingMain::UpdateFilter() {
     SoundManager::PlaySE(pushed == Pushed::Decision ? SoundConstant::SE_UI_SCREEN_OK
                                                     : SoundConstant::SE_UI_SCREEN_CANCEL);
     _sortFilterPopUp->Close();
-    _groupBattleRankingItemList->SetEnableControl(true);
     _state = StateId::Update;
 }
 

@@ -371,7 +371,6 @@ void GrowthMenu::TransitionHelp(const std::function<void(ItemHelpState&)>& start
                                          *context.messageResource, *context.uiCreator);
         _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
     }
-    SetEnableControl(false);
     start(*_itemHelpState);
     ShowHints(MenuButtonHints::GetForItemHelp());
     _state = State::Help;

@@ -83,7 +83,7 @@ void BondMenuMain::Start(const FieldContext& fieldContext, InputControlType cont
     _observer = UIGlobal::uiManager->instantiateAndAdd(
         std::make_shared<UIControllableObserver>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                                                  static_cast<UIControllableObserverListner&>(*this)));
-    _uiBondMenu = std::make_unique<UIBondMenu>(fieldContext, *_observer, _isTouch);
+    _uiBondMenu = std::make_unique<UIBondMenu>(fieldContext, _isTouch);
     _uiBondMenu->restoreHints = [this] {
         if (_screen) // what was answered may have closed it
             _screen->ShowHints();

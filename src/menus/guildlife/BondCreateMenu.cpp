@@ -44,7 +44,7 @@ void BondCreateMenu::Start(const FieldContext& fieldContext, InputControlType co
 }
 
 void BondCreateMenu::CreateWidgets() {
-    _overlay.emplace(GetFieldContext(), GetObserver(), _isTouch);
+    _overlay.emplace(GetFieldContext(), _isTouch);
     _overlay->restoreHints = [this] {
         if (_isContributing)
             _bondContributionMenu->ShowHints();

@@ -33,7 +33,7 @@ void BondHideoutMenuMain::Start(const FieldContext& fieldContext, InputControlTy
 
 void BondHideoutMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _menuUI = std::make_unique<UIBondMenu>(context, GetObserver(), _isTouch);
+    _menuUI = std::make_unique<UIBondMenu>(context, _isTouch);
     _menuUI->restoreHints = [this] { ShowHints(); };
     _openFurniture = std::make_unique<BondHideoutMenuStateBondHideoutOpenFurniture>(*_menuUI);
     _uiScriptChoiceList = std::make_unique<LegacyUIScriptChoiceList>(

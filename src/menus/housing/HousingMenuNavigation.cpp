@@ -54,10 +54,7 @@ void HousingMenuMain::InitInputControlTarget() {
         else
             _uiRootMenuList->InputNavigationSubmit();
     });
-    _inputNavigation->SetCancelCallback([=, this] {
-        if (isOwnRooms())
-            _roomEditState->OnInputNavigationCancel(); // the side panel hears the key otherwise
-    });
+    _inputNavigation->SetCancelCallback([=, this] { return isOwnRooms() && _roomEditState->CloseSubMenuByKey(); });
     _inputNavigation->SetContext1Callback([=, this] {
         if (isOwnRooms())
             _roomEditState->OnInputNavigationContext1();
@@ -196,11 +193,12 @@ void HousingMenuStateRoomEdit::OnInputNavigationSubmit() {
     }
 }
 
-void HousingMenuStateRoomEdit::OnInputNavigationCancel() {
+bool HousingMenuStateRoomEdit::CloseSubMenuByKey() {
     if (_state != StateId::SubMenu)
-        return;
+        return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseSubMenu();
+    return true;
 }
 
 void HousingMenuStateRoomEdit::OnInputNavigationContext1() {

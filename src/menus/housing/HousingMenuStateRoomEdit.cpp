@@ -295,7 +295,6 @@ void HousingMenuStateRoomEdit::TransitionRoomLock() {
     if (!entrance)
         return;
     _state = StateId::RoomLock;
-    _menu.SetEnableControl(false);
     _menu.SetHints(MenuButtonHints::GetForSortFilter());
     _uiMenu.uiLockMenu->SetLockFlag(entrance->RoomParam.EnterFlag);
     _uiMenu.uiLockMenu->Open();
@@ -308,7 +307,6 @@ void HousingMenuStateRoomEdit::StateRoomLock() {
     if (pushed == PushedButtonType::None)
         return;
     _uiMenu.uiLockMenu->Close();
-    _menu.SetEnableControl(true);
     TransitionRoomSelect();
     UIHousingRoomItemData* const entrance = _roomDataList.GetEntrance();
     const std::int32_t enterFlag = _uiMenu.uiLockMenu->GetCurrentEnterFlag();

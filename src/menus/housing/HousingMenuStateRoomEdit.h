@@ -44,7 +44,7 @@ public:
     void RestoreInputControlTarget();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
-    void OnInputNavigationCancel();
+    bool CloseSubMenuByKey();
     void OnInputNavigationContext1();
     void OnInputNavigationContext2();
 

@@ -80,7 +80,8 @@ void LegacyUIHousing3ButtonPopupWindow::SetDefaultPosition() {
 }
 
 std::int32_t LegacyUIHousing3ButtonPopupWindow::GetResult() const {
-    return _uiPopupWindow.GetButton(ENTER).GetEnableControl() && KeyConfig::ActionDown(KeyActionType::MenuDecide)
+    return _uiPopupWindow.GetButton(ENTER).GetEnableControl() &&
+                   KeyConfig::ActionDown(KeyActionType::MenuDecide, _uiPopupWindow.GetListener())
                ? ENTER
                : _uiPopupWindow.GetPushedExtensionButtonType();
 }

@@ -27,8 +27,6 @@ public:
     void SetDefaultPosition(); // again when the screen has another size
 
 private:
-    bool IsChosenByKey(std::int32_t button) const;
-
     LegacyUIRawImage _uiBackdrop; // darkens the screen, and keeps touches from it
     LegacyUIAnimationObjectNew _animationObject;
     LegacyUIPopupWindow _uiPopupWindow;

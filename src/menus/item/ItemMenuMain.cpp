@@ -337,7 +337,6 @@ void ItemMenuMain::SelectItemHelp(const ItemData& item) {
                                          *context.messageResource, *context.uiCreator);
         _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
     }
-    SetEnableControl(false);
     _itemHelpState->Start(item.id);
     SetHintsForItemHelp();
     _state = StateId::Help;
@@ -358,7 +357,6 @@ bool ItemMenuMain::UpdateSortFilter(LegacyUISortFilterItem* popup, const std::fu
         popup->RestoreSelectedIndex();
     }
     if (pushed != Pushed::None) {
-        SetEnableControl(true);
         popup->Close();
         RestoreInputControlTarget();
     }
@@ -368,7 +366,6 @@ bool ItemMenuMain::UpdateSortFilter(LegacyUISortFilterItem* popup, const std::fu
 
 void ItemMenuMain::OpenSortFilter(LegacyUISortFilterItem& popup) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
     popup.Open();
     if (!_isTouch)
         popup.SetInputControlTarget(true);

@@ -214,7 +214,7 @@ private:
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
-    void OnInputNavigationCancel();
+    bool CloseSubMenuByKey();
     void OpenSubMenu();
     void CloseSubMenu();
 

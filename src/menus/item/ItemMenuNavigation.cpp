@@ -33,7 +33,7 @@ void ItemMenuMain::InitInputControlTarget() {
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
     _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
-    _inputNavigation->SetCancelCallback([this] { OnInputNavigationCancel(); });
+    _inputNavigation->SetCancelCallback([this] { return CloseSubMenuByKey(); });
     _inputNavigation->SetContext1Callback([this] {
         if (_inputControlTarget == InputControlTarget::ItemList && CanStore())
             OnPointerUpWarehouseDepositBundleButton();
@@ -121,11 +121,12 @@ void ItemMenuMain::OnInputNavigationSubmit() {
     _uiItemList->InputNavigationSubmit();
 }
 
-void ItemMenuMain::OnInputNavigationCancel() {
+bool ItemMenuMain::CloseSubMenuByKey() {
     if (_inputControlTarget != InputControlTarget::SubMenuList)
-        return; // the side panel hears the key too
+        return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseSubMenu();
+    return true;
 }
 
 // Sort and filter have a list of their own, in place of the buttons

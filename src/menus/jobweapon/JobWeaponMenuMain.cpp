@@ -295,7 +295,6 @@ void JobWeaponMenuMain::TransitionItemHelp(std::int32_t itemId) {
                                          *context.messageResource, *context.uiCreator);
         _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
     }
-    SetEnableControl(false);
     _itemHelpState->Start(itemId);
     MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource, MenuButtonHints::GetForItemHelp());
     _state = StateId::Help;

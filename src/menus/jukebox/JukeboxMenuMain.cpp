@@ -61,7 +61,7 @@ void JukeboxMenuMain::CreateWidgets() {
     SoundManager::SetBusFade(SoundManager::BusAmbient, 0);
     _player.emplace(*context.connectingIcon);
     _jukeboxDataList.InitList(context.serverDateTime, *context.masterDatas, *context.userData);
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { ShowHints(); };
     CreateList();
     _uiJukeboxInfo = std::make_unique<UIJukeboxInfomation>(*context.messageResource, *context.uiCreator);

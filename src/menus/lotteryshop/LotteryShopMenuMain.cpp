@@ -56,7 +56,7 @@ std::vector<SideMenuButtonData> LotteryShopMenuMain::MakeButtons(const FieldCont
 
 void LotteryShopMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] {
         if (MenuPage* const page = GetPage())
             page->ShowHints();

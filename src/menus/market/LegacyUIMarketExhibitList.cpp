@@ -16,7 +16,6 @@
 #include "menus/SidePanelLayout.h"
 #include "menus/market/UIMarketMenu.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
-#include "ui/panel/UIControllableObserver.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIUtil.h"
@@ -60,10 +59,7 @@ LegacyUIMarketExhibitList::LegacyUIMarketExhibitList(UIMarketMenu& menuUI, ListT
         GetList().SetSortType(sortType);
         onSorted();
     };
-    _sortFilter.onClosed = [this] {
-        _menuUI.observer.setEnableControl(true);
-        onFocus();
-    };
+    _sortFilter.onClosed = [this] { onFocus(); };
 }
 
 LegacyUIMarketExhibitList::~LegacyUIMarketExhibitList() { GetList().Destroy(); }
@@ -130,7 +126,6 @@ bool LegacyUIMarketExhibitList::Update() {
 }
 
 void LegacyUIMarketExhibitList::OpenSortFilter(bool isFilter) {
-    _menuUI.observer.setEnableControl(false);
     if (isFilter)
         _sortFilter.OpenFilter(GetList().GetFilterList());
     else

@@ -43,7 +43,7 @@ void MarketMenuMain::Start(std::int32_t npcId, std::int32_t countryMessageId, co
 
 void MarketMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _menuUI = std::make_unique<UIMarketMenu>(context, GetObserver(), _isTouch, _countryMessageId);
+    _menuUI = std::make_unique<UIMarketMenu>(context, _isTouch, _countryMessageId);
     _menuUI->restoreHints = [this] {
         if (_state && !GetList())
             _state->ShowHints();

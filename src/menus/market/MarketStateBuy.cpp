@@ -18,7 +18,6 @@
 #include "ui/menuwidgets/itemlist/UIItemListData.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIControllableObserver.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
@@ -121,10 +120,7 @@ MarketStateBuy::MarketStateBuy(UIMarketMenu& menuUI)
         _names.SetSortType(type);
         showAnew();
     };
-    _nameSortFilter.onClosed = [this] {
-        _menuUI.observer.setEnableControl(true);
-        ShowHints();
-    };
+    _nameSortFilter.onClosed = [this] { ShowHints(); };
 }
 
 MarketStateBuy::~MarketStateBuy() {
@@ -218,7 +214,6 @@ void MarketStateBuy::OnPointerUpBuyItemCategory(const UIMarketItemNameData& row,
 
 void MarketStateBuy::OpenNameSortFilter(bool isFilter) {
     ClosePreview();
-    _menuUI.observer.setEnableControl(false);
     if (isFilter)
         _nameSortFilter.OpenFilter(_names.GetFilterList());
     else

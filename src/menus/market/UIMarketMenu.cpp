@@ -20,10 +20,8 @@ constexpr std::int32_t talkWidth = 560, talkHeight = 200;
 
 } // namespace
 
-UIMarketMenu::UIMarketMenu(const FieldContext& context, UIControllableObserver& menuObserver, bool isTouch,
-                           std::int32_t marketName)
-    : MenuOverlay(context, menuObserver, isTouch),
-      observer(menuObserver),
+UIMarketMenu::UIMarketMenu(const FieldContext& context, bool isTouch, std::int32_t marketName)
+    : MenuOverlay(context, isTouch),
       _marketName(marketName),
       _uiMoneyWindow(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW), MoneyWindowType::Status,
                      *context.uiCreator, context.userData->inventory),

@@ -26,10 +26,9 @@ public:
     };
 
     // The market's name is one of its texts; -1 for none.
-    UIMarketMenu(const FieldContext& context, UIControllableObserver& observer, bool isTouch, std::int32_t marketName);
+    UIMarketMenu(const FieldContext& context, bool isTouch, std::int32_t marketName);
     ~UIMarketMenu();
 
-    UIControllableObserver& observer;         // by which the menu is locked
     BazarAccessEvent market;                  // its currency, and what it costs to sell something
     std::map<std::int32_t, PriceData> prices; // by the items' ids
 

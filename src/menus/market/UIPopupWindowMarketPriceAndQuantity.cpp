@@ -147,12 +147,12 @@ void UIPopupWindowMarketPriceAndQuantity::SetInputNavigationEnabled() {
 void UIPopupWindowMarketPriceAndQuantity::updateInputNavigation() {
     using Set = LegacyUIMenuInputActionSet;
     if (uiInputPriceForOne->isShowingInputNumberButtons())
-        uiInputPriceForOne->UpdateInputNavigation();
+        uiInputPriceForOne->UpdateInputNavigation(listener);
     else if (uiInputQuantity->isShowingInputNumberButtons())
-        uiInputQuantity->UpdateInputNavigation();
-    else if (Set::ActionDown(MenuInputActionType::MenuContext1))
+        uiInputQuantity->UpdateInputNavigation(listener);
+    else if (Set::ActionDown(MenuInputActionType::MenuContext1, &listener))
         openPriceKeypad();
-    else if (Set::ActionDown(MenuInputActionType::MenuContext2))
+    else if (Set::ActionDown(MenuInputActionType::MenuContext2, &listener))
         openQuantityKeypad();
 }
 

@@ -74,7 +74,7 @@ std::vector<SideMenuButtonData> NoticeBoardMain::MakeButtons(const FieldContext&
 }
 
 void NoticeBoardMain::CreateWidgets() {
-    _overlay.emplace(GetFieldContext(), GetObserver(), _isTouch);
+    _overlay.emplace(GetFieldContext(), _isTouch);
     _overlay->restoreHints = [this] { ShowHints(); };
     InitInputNavigation();
     SelectMenu(_isTouch ? MenuType::NoticeBoard : MenuType::Root);

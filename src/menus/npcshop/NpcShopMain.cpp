@@ -45,7 +45,7 @@ bool NpcShopMain::IsNetworkVersionLater(std::int32_t version) const {
 
 void NpcShopMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _uiNpcShopItemList = std::make_unique<LegacyUINpcShopItemList>(*_overlay);
     _uiNpcShopItemInformation = std::make_unique<LegacyUINpcShopItemInformation>(context);
     _overlay->restoreHints = [this] { _uiNpcShopItemList->ShowHints(); };

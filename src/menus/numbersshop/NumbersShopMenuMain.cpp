@@ -93,7 +93,7 @@ std::vector<SideMenuButtonData> NumbersShopMenuMain::MakeButtons(const FieldCont
 
 void NumbersShopMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { ShowHints(); };
     _medalHeader = std::make_unique<LegacyUICasinoMedalHeader>(context);
     _rewardList = std::make_unique<RewardList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),

@@ -317,7 +317,6 @@ void PanelMissionMain::ShowHint(const Block& block) {
     }
     _hint->SetRewardData(GetReward(block));
     _hint->StartOpenAnimation();
-    SetEnableControl(false);
     MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource, MenuButtonHints::GetForItemHelp());
 }
 
@@ -326,10 +325,9 @@ void PanelMissionMain::UpdateHint() {
     if (_hint->GetCloseButtonPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         _hint->StartCloseAnimation();
-        SetEnableControl(true);
         ShowHints();
     } else if (_inputNavigation) {
-        _inputNavigation->Update();
+        _inputNavigation->Update(&_hint->GetListener());
     }
 }
 
@@ -360,9 +358,10 @@ void PanelMissionMain::InitInputControlTarget() {
     });
     _inputNavigation->SetCancelCallback([this] {
         if (!IsTagListOpen())
-            return;
+            return false;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         CloseTagList();
+        return true;
     });
     _inputNavigation->SetContext2Callback([this] {
         if (!IsTagListOpen() && (!_hint || !_hint->IsOpen()))

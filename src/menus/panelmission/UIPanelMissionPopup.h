@@ -31,6 +31,7 @@ public:
         _rewardList.InputNavigationMove(event);
     }
     bool GetCloseButtonPushedFlag() const; // or the key that stands for it
+    const PressListener& GetListener() const { return _window.GetListener(); }
     bool IsOpen() const { return _animObject.IsActive(); }
     void StartOpenAnimation();
     void StartCloseAnimation();

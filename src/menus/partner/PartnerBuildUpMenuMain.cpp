@@ -503,7 +503,6 @@ void PartnerBuildUpMenuMain::Celebrate(bool isLimitBreak) {
 void PartnerBuildUpMenuMain::OpenFilter() {
     const FieldContext& context = GetFieldContext();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
     if (!_filterPopup) {
         _filterPopup = std::make_unique<LegacyUISortFilterPartnerBuildUp>(
             SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
@@ -529,7 +528,6 @@ bool PartnerBuildUpMenuMain::UpdateFilter() {
     }
     if (pushed != Pushed::None) {
         _filterPopup->Close();
-        SetEnableControl(true);
         UpdateInputButtonHint();
     }
     _filterPopup->Update();

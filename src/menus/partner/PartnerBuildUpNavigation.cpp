@@ -32,12 +32,6 @@ void PartnerBuildUpMenuMain::InitInputControlTarget() {
         else
             _uiBuildItemList->GetList().InputNavigationSubmit();
     });
-    _inputNavigation->SetCancelCallback([this] { // in the choice, the side panel hears the key
-        if (_menu == MenuType::Root)
-            return;
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        PopLevel();
-    });
     _inputNavigation->SetContext2Callback([this] {
         if (_menu == MenuType::BuildUp)
             OpenFilter();

@@ -351,12 +351,13 @@ void PartnerPresentMenuMain::InitInputControlTarget() {
     });
     _inputNavigation->SetCancelCallback([this] { // from the presents, the side panel leads back
         if (!_isWrapping && !_presents->IsSubMenuOpen())
-            return;
+            return false;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         if (_isWrapping)
             PopLevel();
         else
             _presents->CloseSubMenu();
+        return true;
     });
     _inputNavigation->SetContext1Callback([this] {
         if (!_presents->IsSubMenuOpen())

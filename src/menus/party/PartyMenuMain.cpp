@@ -27,7 +27,7 @@ void PartyMenuMain::Start(const FieldContext& fieldContext, MenuType type, Input
 }
 
 void PartyMenuMain::CreateWidgets() {
-    _menuUI = std::make_unique<UIPartyMenu>(GetFieldContext(), GetObserver(), _isTouch);
+    _menuUI = std::make_unique<UIPartyMenu>(GetFieldContext(), _isTouch);
     _menuUI->restoreHints = [this] {
         if (_page) // what was answered may have closed it
             _page->ShowHints();

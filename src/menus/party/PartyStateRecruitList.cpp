@@ -128,7 +128,7 @@ void PartyStateRecruitList::OnPointerUpRecruitListSortButton() {
     const FieldContext& context = _menuUI.GetFieldContext();
     if (!_uiPartyRecruitSortPopup) {
         _uiPartyRecruitSortPopup = std::make_unique<LegacyUISortFilterPartyRecruit>(
-            SortFilterTypeCategory::Sort, UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU),
+            SortFilterTypeCategory::Sort, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
             *context.messageResource, *context.uiCreator);
         _uiPartyRecruitSortPopup->CreatePartyRecruitSortText();
     }

@@ -68,7 +68,7 @@ const std::string& BoxMenu::GetText(std::int32_t number) const {
 
 void BoxMenu::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { ShowHints(); };
     _list = std::make_unique<LegacyUIListWindow<Row, LegacyUIPresentBoxItem>>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator,

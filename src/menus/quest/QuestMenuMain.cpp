@@ -94,7 +94,7 @@ bool QuestMenuMain::IsReady() {
 void QuestMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _partner->Find();
-    _uiQuestMenu = std::make_unique<UIQuestMenu>(context, GetObserver(), _isTouch);
+    _uiQuestMenu = std::make_unique<UIQuestMenu>(context, _isTouch);
     _hasSupriseDungeonIcon = std::make_unique<LegacyUIRawImage>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
         ImageLayout{.slot = UIResource::COMMON_LOCALIZE_2,

@@ -18,8 +18,8 @@
 
 namespace game {
 
-UIQuestMenu::UIQuestMenu(const FieldContext& fieldContext, UIControllableObserver& observer, bool isTouch)
-    : MenuOverlay(fieldContext, observer, isTouch),
+UIQuestMenu::UIQuestMenu(const FieldContext& fieldContext, bool isTouch)
+    : MenuOverlay(fieldContext, isTouch),
       _uiMoneyWindow(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW), MoneyWindowType::Status,
                      *fieldContext.uiCreator, fieldContext.userData->inventory),
       _uiQuestInformation(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),

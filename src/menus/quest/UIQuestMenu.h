@@ -14,7 +14,7 @@ namespace game {
 // which waits meanwhile. Each page has its own list at the left.
 class UIQuestMenu : public MenuOverlay {
 public:
-    UIQuestMenu(const FieldContext& fieldContext, UIControllableObserver& observer, bool isTouch);
+    UIQuestMenu(const FieldContext& fieldContext, bool isTouch);
     ~UIQuestMenu();
 
     const std::string& GetText(std::int32_t number) const;

@@ -275,7 +275,6 @@ UIRaidItemData RaidRewardMenuMain::MakeRow(const RaidRankingParameter& raid) con
 
 void RaidRewardMenuMain::OpenFilter() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
     if (!_filterPopup)
         _filterPopup =
             std::make_unique<LegacyUISortFilterRaid>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
@@ -288,7 +287,6 @@ void RaidRewardMenuMain::UpdateFilter() {
     using Pushed = LegacyUISortFilterPopup::PushedButtonType;
     const Pushed pushed = _filterPopup->GetPushedButtonType();
     if (pushed != Pushed::None) {
-        SetEnableControl(true);
         _filterPopup->Close();
         _state = StateId::RaidList;
         const std::int32_t before = GetFilter();

@@ -177,22 +177,16 @@ void RankingParentWindow::Load(RankingListRequest::Lines lines,
                                                                *_fieldContext.gameConfigData);
     _rankingListRequest->OnFailedRequest = [this] { OnFailedRanking(); };
     _rankingListRequest->OnResultRequest = [this, show](RankingPointDataList list) {
-        EndConnection();
+        _overlay.EndConnection();
         _failedPosition.reset();
         (this->*show)(std::move(list));
     };
     _overlay.StartConnection();
-    _uiList.SetScrollEnabled(false); // a finger that drags it lets go, as other lines come to that place
     _rankingListRequest->Send();
 }
 
-void RankingParentWindow::EndConnection() {
-    _overlay.EndConnection();
-    _uiList.SetScrollEnabled(true);
-}
-
 void RankingParentWindow::OnFailedRanking() {
-    EndConnection();
+    _overlay.EndConnection();
     _failedPosition = _uiList.GetScrollData().scrollPosition.y;
     _overlay.ShowPopupOk("", GetText(RankingPageNo::RANKING_MSG_API_REQUEST_FAILED));
 }

@@ -48,7 +48,6 @@ private:
     void Append(RankingPointDataList list);
     void Prepend(RankingPointDataList list);
     bool IsSameRanking(const RankingPointDataList& list); // else it says so, and begins anew
-    void EndConnection();
     void OnFailedRanking();
     void ShowSummary(const RankingPointDataList& list);
     void ShowNothing(std::int32_t text);

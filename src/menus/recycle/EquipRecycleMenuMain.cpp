@@ -183,7 +183,6 @@ void EquipRecycleMenuMain::StateUpdate() {
 
 void EquipRecycleMenuMain::OpenSortFilter(bool isFilter) {
     const LegacyUIItemList& equipment = _uiMenu->uiEquipRecycleEquipList.GetList();
-    SetEnableControl(false);
     if (isFilter)
         _sortFilter->OpenFilter(equipment.GetFilterList());
     else

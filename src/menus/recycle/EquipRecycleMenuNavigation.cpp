@@ -35,7 +35,10 @@ void EquipRecycleMenuMain::InitInputControlTarget() {
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
     _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
-    _inputNavigation->SetCancelCallback([this] { OnInputNavigationCancel(); });
+    _inputNavigation->SetCancelCallback([this] {
+        OnInputNavigationCancel();
+        return true;
+    });
     _inputNavigation->SetContext1Callback([this] {
         if (_menu == MenuId::Convert && _inputControlTarget == InputControlTarget::EquipList)
             static_cast<EquipRecycleStateConvert*>(GetState())->OnPointerUpConvertButton();

@@ -393,7 +393,6 @@ void SkillMenuMain::OpenHelp(const std::function<void(ItemHelpState&)>& start) {
                                          *context.messageResource, *context.uiCreator);
         _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
     }
-    SetEnableControl(false);
     start(*_itemHelpState);
     SetHints(MenuButtonHints::GetForItemHelp());
     _state = StateId::Help;
@@ -532,7 +531,6 @@ bool SkillMenuMain::UpdateSortFilter(LegacyUISortFilterPopup* popup, const std::
 
 void SkillMenuMain::OpenSortFilter(LegacyUISortFilterPopup& popup) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
     popup.Open();
     popup.SetInputControlTarget(!_isTouch);
     SetHints(MenuButtonHints::GetForSortFilter());

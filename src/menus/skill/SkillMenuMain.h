@@ -153,7 +153,7 @@ private:
     UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
-    void OnInputNavigationCancel();
+    bool CloseSubMenuByKey();
     void OnInputNavigationContext2();
 
     StateId _state = StateId::Update;

@@ -38,7 +38,7 @@ void SkillMenuMain::InitInputControlTarget() {
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
     _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
-    _inputNavigation->SetCancelCallback([this] { OnInputNavigationCancel(); });
+    _inputNavigation->SetCancelCallback([this] { return CloseSubMenuByKey(); });
     _inputNavigation->SetContext2Callback([this] { OnInputNavigationContext2(); });
     _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
@@ -155,11 +155,12 @@ void SkillMenuMain::OnInputNavigationSubmit() {
         _uiHaveSkillList->InputNavigationSubmit();
 }
 
-void SkillMenuMain::OnInputNavigationCancel() {
+bool SkillMenuMain::CloseSubMenuByKey() {
     if (_inputControlTarget != InputControlTarget::SubMenuList)
-        return; // the side panel hears the key too
+        return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseSubMenu();
+    return true;
 }
 
 void SkillMenuMain::OnInputNavigationContext2() {

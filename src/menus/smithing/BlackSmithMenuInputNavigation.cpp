@@ -104,7 +104,7 @@ BlackSmithMenuInputNavigation::BlackSmithMenuInputNavigation(BlackSmithUI& menuU
     _inputNavigation.SetEnabled(!_isTouch);
     _inputNavigation.SetMoveCallback([this](const auto& event) { _listener->OnInputNavigationMove(event); });
     _inputNavigation.SetSubmitCallback([this] { _listener->OnInputNavigationSubmit(); });
-    _inputNavigation.SetCancelCallback([this] { _listener->OnInputNavigationCancel(); });
+    _inputNavigation.SetCancelCallback([this] { return _listener->OnInputNavigationCancel(); });
     _inputNavigation.SetContext1Callback([this] { _listener->OnInputNavigationContext1(); });
     _inputNavigation.SetContext2Callback([this] { _listener->OnInputNavigationContext2(); });
     if (!_isTouch)

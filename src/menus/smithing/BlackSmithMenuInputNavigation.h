@@ -20,7 +20,8 @@ class BlackSmithInputListener {
 public:
     virtual void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& /*event*/) {}
     virtual void OnInputNavigationSubmit() {}
-    virtual void OnInputNavigationCancel() {} // only what the side panel and windows with a back button don't hear
+    // Only what the side panel and windows with a back button don't hear.
+    virtual bool OnInputNavigationCancel() { return false; }
     virtual void OnInputNavigationContext1() {}
     virtual void OnInputNavigationContext2() {}
     virtual void OnUpdateInputButtonHint() {} // the hints may need more than the navigation knows

@@ -152,7 +152,6 @@ void BlackSmithState::OnPointerUpSortButton() {
 
 void BlackSmithState::OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
     popup.Open();
     popup.SetInputControlTarget(!_inputNavigation.IsInputControlForTouchscreen());
     _inputNavigation.SetHints(MenuButtonHints::GetForSortFilter());
@@ -170,7 +169,6 @@ void BlackSmithState::UpdateSortFilter() {
         popup.RestoreSelectedIndex();
     if (pushed != Pushed::None) {
         _sortFilterPopup = nullptr;
-        SetEnableControl(true);
         popup.Close();
         _inputNavigation.RestoreInputControlTarget();
     }
@@ -183,7 +181,6 @@ void BlackSmithState::OpenItemHelp(const UINpcShopMaterialItemData& material) {
     if (!material.itemData)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
     _menuUI.GetItemHelp().Start(material.itemData->id);
     _menuUI.LocateObjects(); // the help is new
     _inputNavigation.SetHints(MenuButtonHints::GetForItemHelp());
@@ -197,7 +194,6 @@ void BlackSmithState::UpdateItemHelp() {
         return;
     _isItemHelp = false;
     _menuUI.itemHelpUI->Close();
-    SetEnableControl(true);
     _inputNavigation.RestoreInputControlTarget();
 }
 
@@ -253,11 +249,12 @@ void BlackSmithState::OnInputNavigationSubmit() {
         SubmitCursor();
 }
 
-void BlackSmithState::OnInputNavigationCancel() {
+bool BlackSmithState::OnInputNavigationCancel() {
     if (_inputNavigation.GetInputControlTarget() != InputControlTarget::SubMenuList)
         return CancelCursor();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseSubMenu();
+    return true;
 }
 
 // They have a list for sort and filter, in place of the buttons.

@@ -83,7 +83,7 @@ protected:
     // The keys, as far as neither a sub-menu nor the light has them: by default they work the list of items.
     virtual void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event);
     virtual void SubmitCursor();
-    virtual void CancelCursor() {} // only what neither the side panel nor a back button hears
+    virtual bool CancelCursor() { return false; } // only what neither the side panel nor a back button hears
 
     const FieldContext& _fieldContext;
     BlackSmithUI& _menuUI;
@@ -94,7 +94,7 @@ private:
 
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) final;
     void OnInputNavigationSubmit() final;
-    void OnInputNavigationCancel() final;
+    bool OnInputNavigationCancel() final;
     void OnInputNavigationContext2() final { OpenSubMenu(); }
     void Decide(const std::function<void()>& decide);
     void UpdateDialog();

@@ -115,7 +115,6 @@ void StatusMenuStateStatus::OpenFilter(StatusSortFilterType type) {
             SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
             *field.messageResource, *field.uiCreator);
     _statusSortFilterType = type;
-    _menuMain.SetEnableControl(false);
     LegacyUISortFilterStatus& popup = *_menuUi.uiStatusFilterPopup;
     if (type == StatusSortFilterType::JobFilter) {
         popup.CreateJobFilterText();
@@ -148,10 +147,8 @@ bool StatusMenuStateStatus::UpdateFilter() {
         ApplyFilter();
     else if (pushed == Pushed::Close)
         popup->RestoreSelectedIndex();
-    if (pushed != Pushed::None) {
-        _menuMain.SetEnableControl(true);
+    if (pushed != Pushed::None)
         popup->Close();
-    }
     popup->Update();
     return true;
 }

@@ -336,7 +336,6 @@ void ItemSynthesisMenuMain::TransitionItemHelp(std::int32_t itemId) {
                                          *context.messageResource, *context.uiCreator);
         _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
     }
-    SetEnableControl(false);
     _itemHelpState->Start(itemId);
     SetHintsForItemHelp();
     _state = StateId::Help;
@@ -366,7 +365,6 @@ bool ItemSynthesisMenuMain::UpdateSortFilter(LegacyUISortFilterRecipe* popup, co
 
 void ItemSynthesisMenuMain::OpenSortFilter(LegacyUISortFilterRecipe& popup) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
     popup.Open();
     popup.SetInputControlTarget(!_isTouch);
     SetHintsForSortFilter();

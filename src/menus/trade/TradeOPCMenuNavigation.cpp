@@ -32,9 +32,10 @@ void TradeOPCMenuMain::InitInputControlTarget() {
     });
     _inputNavigation->SetCancelCallback([this] { // everywhere else the window hears the key
         if (!_uiItemList->IsSubMenuOpen())
-            return;
+            return false;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         _uiItemList->CloseSubMenu();
+        return true;
     });
     _inputNavigation->SetContext1Callback([=, this] {
         if (!isChoosing() || _uiItemList->IsSubMenuOpen())

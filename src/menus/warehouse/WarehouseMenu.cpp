@@ -55,7 +55,7 @@ const std::string& WarehouseMenu::GetText(std::int32_t number) const {
 
 void WarehouseMenu::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _overlay.emplace(context, GetObserver(), _isTouch);
+    _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { ShowHints(); };
     _manager.emplace(*_overlay);
     _moneyWindow.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW), MoneyWindowType::Status,

@@ -16,6 +16,7 @@
 #include "net/web/LegacyWebAPITask.h"
 #include "net/web/UrlConnectionFactory.h"
 #include "net/web/WebAPIWrapper.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
@@ -69,7 +70,7 @@ bool WebShopMenu::IsReady() {
 }
 
 void WebShopMenu::CreateWidgets() {
-    _overlay = std::make_unique<MenuOverlay>(*_context, GetObserver(), true);
+    _overlay = std::make_unique<MenuOverlay>(*_context, true);
     _productWindow.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
                            *_context->uiCreator);
     _ui.emplace(*_context);
@@ -172,16 +173,16 @@ void WebShopMenu::UpdateLoading() {
 // Once a frame
 
 void WebShopMenu::UpdateMenu() {
-    _isCovered = !_overlay->Update() || _ui->IsWebPageOpen();
+    _overlay->Update();
     UpdateForecast();
     UpdateLoading();
     _productWindow->Update();
     if (WebShopState* const page = _productWindow->GetPage())
         page->Update();
     UpdatePreview();
-    const bool isBusy = IsBusy() || _preview->IsOpen();
-    _ui->Update(isBusy);
-    if (isBusy || IsTutorial())
+    const bool isCovered = PressListener::IsCovered() || _preview->IsOpen();
+    _ui->Update(isCovered);
+    if (isCovered || IsTutorial())
         return;
     if (const auto category = _productWindow->GetPushedCategory(); category && !IsSealed(*category)) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -189,12 +190,7 @@ void WebShopMenu::UpdateMenu() {
     }
 }
 
-bool WebShopMenu::IsBusy() const {
-    const WebShopState* const page = _productWindow->GetPage();
-    return _isCovered || _isLoading || _tellForecast || !page || page->IsBusy() || _preview->IsBusy();
-}
-
-bool WebShopMenu::CanGoBack() { return !IsBusy() && !IsTutorial(); }
+bool WebShopMenu::CanGoBack() { return !IsTutorial(); }
 
 void WebShopMenu::OnRecvEvent(const EventPacketBase& event) {
     for (const std::unique_ptr<WebShopState>& state : _states)
@@ -209,7 +205,7 @@ bool WebShopMenu::HasPreviewData(std::int32_t previewId) const {
 }
 
 void WebShopMenu::OnClickedPreviewButton(std::int32_t previewId) {
-    if (IsBusy() || _preview->IsOpen() || !HasPreviewData(previewId))
+    if (_preview->IsOpen() || !HasPreviewData(previewId))
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _ui->SetTalkVisible(false);

@@ -56,7 +56,6 @@ public:
 
     bool HasPreviewData(std::int32_t previewId) const;
     void OnClickedPreviewButton(std::int32_t previewId);
-    bool IsBusy() const; // it takes no taps now
     void EndLesson() { Close(); }
 
 private:
@@ -89,7 +88,6 @@ private:
     std::int32_t _viewProductId = 0;
     bool _isMaintenance = false;
     bool _isLoading = false; // the category that was selected
-    bool _isCovered = false; // something lies over the page
     std::unique_ptr<WebAPIWrapper> _maintenanceCheck;
 
     std::unique_ptr<MenuOverlay> _overlay; // from CreateWidgets on, as all that follows

@@ -22,7 +22,6 @@ WebShopPreview::WebShopPreview(const FieldContext& fieldContext)
       _list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *fieldContext.messageResource,
             *fieldContext.masterDatas, *fieldContext.uiCreator) {
     _list.pointerUpNumberCallBack = [this](std::int32_t index) { Show(index); };
-    _list.isParentBusy = [this] { return IsBusy(); };
     _list.SetTitle(fieldContext.messageResource->shopMessage.GetMessage(ShopMsgNo::SHOP_TITLE_PREVIEW_AVATAR));
 }
 
@@ -90,7 +89,7 @@ void WebShopPreview::Update() {
     _slide = std::clamp(_slide + (_isOpen ? step : -step), 0.f, SlideWidth);
     _preview.Update();
     _list.Update();
-    if (!_isOpen || IsBusy() || !_preview.GetPushedClosePreviewButton())
+    if (!_isOpen || !_preview.GetPushedClosePreviewButton())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     _shownIndex = -1;

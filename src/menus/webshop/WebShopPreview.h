@@ -27,7 +27,6 @@ public:
     void Start(std::int32_t previewId); // with the first one
     void End();
     bool IsOpen() const { return _isOpen; }
-    bool IsBusy() const { return _preview.IsBusy(); }
     float GetSlide() const { return _slide; } // how far it has come in, from 0 to SlideWidth
     static constexpr float SlideWidth = 700;
 

@@ -74,14 +74,12 @@ void WebShopProductState::OnPurchased() {
 void WebShopProductState::OnPointerUpIcon(const WebShopProductData& product) {
     if (product.informationId == 0)
         return OnPointerUpWebShopProduct(product);
-    if (_menu.IsBusy())
-        return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menu.GetUI().OpenWebPage(product.name, GameConfigData::GetInformtionDetailAppUrl(product.informationId));
 }
 
 void WebShopProductState::OnPointerUpWebShopProduct(const WebShopProductData& product) {
-    if (_menu.IsBusy() || product.NeedsSuspend)
+    if (product.NeedsSuspend)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     OnSelectedProduct(product);

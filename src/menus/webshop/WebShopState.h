@@ -26,7 +26,6 @@ public:
     virtual void DestroyPage() = 0;
     virtual void Update() = 0;                        // once a frame, with a page
     virtual void LocateObjects() {}                   // with a page, whenever the screen has another size
-    virtual bool IsBusy() const { return false; }     // the player can't go elsewhere now
     virtual void SetWidgetsEnabled(bool enabled) = 0; // with a page
     virtual void OnApplicationPause(bool /*paused*/) {}
 

@@ -31,7 +31,6 @@ public:
 
     // Until it is closed, a lost connection isn't told. The path is one of the shop's site.
     void OpenWebPage(std::string_view title, const std::string& path);
-    bool IsWebPageOpen() const { return _isWebPageOpen; }
 
     void Update(bool isBusy); // once a frame; while the menu is busy, the clerk waits
     void LocateObjects();

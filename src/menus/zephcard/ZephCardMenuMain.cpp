@@ -76,7 +76,7 @@ void ZephCardMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     const LegacyUICreator& creator = *context.uiCreator;
     _context.editingDeck = GetCurrentDeck();
-    _overlay.emplace(context, GetObserver(), true);
+    _overlay.emplace(context, true);
     _commonResourceCache.CreateAlphaSplitMaterial(creator);
     const std::vector<ZephCardData>& cards = _context.master->masterZephCardData->records;
     _cardInformation = std::make_unique<LegacyUIZephCardInformation>(

@@ -38,7 +38,7 @@ void PressListener::Open(const engine::SceneObject* place) {
 void PressListener::Close() {
     if (!IsOpen())
         return;
-    if (Hears())
+    if (Hears(Key::Back))
         Take();
     std::erase(openListeners, this);
     _openFrame = -1;
@@ -54,17 +54,26 @@ bool PressListener::Covers(const PressListener& other) const {
     return _kind > other._kind;
 }
 
-const PressListener* PressListener::GetTop() {
+const PressListener* PressListener::GetTop(bool canBeBack) {
     const PressListener* top = nullptr;
     for (const PressListener* const each : openListeners)
-        if (each->_kind != Kind::Note && (!lesson || each->_isForLessons) && (!top || each->Covers(*top)))
+        if (each->_kind != Kind::Note && (canBeBack || each->_kind != Kind::Back) && (!lesson || each->_isForLessons) &&
+            (!top || each->Covers(*top)))
             top = each;
     return top;
 }
 
-bool PressListener::Hears() const {
+bool PressListener::Hears(Key key) const {
     const std::int32_t frame = engine::Time::GetFrameCount();
-    return IsOpen() && _openFrame != frame && GetTop() == this && (takenFrame != frame || taker == this);
+    return IsOpen() && _openFrame != frame && GetTop(key == Key::Back || _kind == Kind::Back) == this &&
+           (takenFrame != frame || taker == this);
+}
+
+bool PressListener::Takes(bool isPressed, Key key) const {
+    if (!isPressed || !Hears(key))
+        return false;
+    Take();
+    return true;
 }
 
 void PressListener::Take() const {
@@ -83,6 +92,11 @@ bool PressListener::IsCovered() {
 }
 
 bool PressListener::IsTaken() { return takenFrame == engine::Time::GetFrameCount(); }
+
+void PressListener::UseUp() {
+    takenFrame = engine::Time::GetFrameCount();
+    taker = nullptr;
+}
 
 bool PressListener::IsAllowedInLessons(const engine::PointerEvent& event) {
     const std::int32_t layer = GetLayer(event.hit.object.Get());

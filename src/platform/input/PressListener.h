@@ -44,12 +44,14 @@ public:
 
     void AllowInLessons() { _isForLessons = true; } // also while one lets the player use nothing but what it shows
 
-    bool Hears() const;
-    void Take() const; // the presses of this frame were for it
+    enum class Key { Back, Other };
+    bool Hears(Key key) const;
+    bool Takes(bool isPressed, Key key) const; // whether a press is for it, which then is nobody else's
 
     // For what lies below all listeners, such as the walking player.
     static bool IsCovered(); // or somebody writes
     static bool IsTaken();   // what was pressed in this frame
+    static void UseUp();     // that
     static bool AcceptsTouch(const engine::PointerEvent& event);
     static bool AcceptsDrag(const engine::PointerEvent& event);
     // While it is set, touches count only where it says so, and on what is allowed in lessons, which alone hears keys.
@@ -59,7 +61,8 @@ public:
 
 private:
     bool Covers(const PressListener& other) const; // one that opened before
-    static const PressListener* GetTop();
+    static const PressListener* GetTop(bool canBeBack);
+    void Take() const;
     static bool IsAllowedInLessons(const engine::PointerEvent& event);
 
     bool _isForLessons = false;

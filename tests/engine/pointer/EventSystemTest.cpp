@@ -129,6 +129,28 @@ TEST_F(Pointers, DragOnceTheyMovedFarEnough) {
     EXPECT_EQ(Take(), "List.drag0 List.end ");
 }
 
+TEST_F(Pointers, LetGoOfWhatIsCoveredMeanwhile) {
+    SceneObject& list = AddArea(root, "List", {}, {300, 300});
+    list.AddComponent<Draggable>();
+    list.AddComponent<Hovered>();
+    AddArea(root, "Item", {}, {50, 50}).AddComponent<Button>().GetTransform().SetLocalPosition({0, 0, -1});
+    bool isCovered = false;
+    EventSystem::pressFilter = [&](const PointerEvent&) { return !isCovered; };
+    driver.Press(At(0), 1);
+    driver.Press(At(100), 2);
+    driver.Frames(3);
+    driver.Move(At(120), 2);
+    EXPECT_EQ(Take(), "Item.down#1 List.enter List.begin List.drag20 ");
+    isCovered = true;
+    driver.Release(At(0), 1); // in the same frame
+    EXPECT_EQ(Take(), "Item.up#1 List.exit List.end ");
+    isCovered = false;
+    driver.Move(At(90), 2);
+    driver.Release(At(90), 2);
+    EXPECT_EQ(Take(), "List.enter List.exit ");
+    EventSystem::pressFilter = nullptr;
+}
+
 TEST_F(Pointers, EnterAndLeave) {
     SceneObject& outer = AddArea(root, "Outer", {}, {100, 100});
     outer.AddComponent<Hovered>();

@@ -2,8 +2,10 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "engine/input/KeyCode.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -26,6 +28,10 @@ protected:
                 heard += '!';
         });
         navigation.SetSubmitCallback([this] { heard += 'S'; });
+        navigation.SetCancelCallback([this] {
+            heard += 'C';
+            return leadsBack;
+        });
         navigation.SetContext1Callback([this] { heard += '1'; });
         Run(1);
     }
@@ -41,6 +47,7 @@ protected:
     std::string heard;
     std::vector<int> frames;
     int frame = 0;
+    bool leadsBack = true;
 };
 
 TEST_F(MenuInput, RepeatsAHeldDirection) {
@@ -76,6 +83,32 @@ TEST_F(MenuInput, HearsOneThingAFrame) {
     driver->HoldKey(KeyCode::DownArrow);
     Run(1);
     EXPECT_EQ(heard, "S1");
+}
+
+// The question closes before the menu looks.
+TEST_F(MenuInput, DoesNotHearWhatAnsweredAQuestion) {
+    PressListener question(PressListener::Kind::Cover), sidePanel(PressListener::Kind::Back);
+    for (const KeyCode key : {KeyCode::Return, KeyCode::Escape}) {
+        question.Open();
+        Run(2);
+        driver->HoldKey(key);
+        driver->Frames(1);
+        EXPECT_TRUE(KeyConfig::CancelDown(question) || KeyConfig::ActionDown(KeyActionType::MenuDecide, question));
+        question.Close();
+        navigation.Update();
+        driver->ReleaseKey(key);
+        Run(2);
+    }
+    EXPECT_EQ(heard, "");
+
+    sidePanel.Open();
+    for (leadsBack = false; heard.size() < 2; leadsBack = true) {
+        Run(1);
+        driver->HoldKey(KeyCode::Escape);
+        Run(1);
+        EXPECT_NE(KeyConfig::CancelDown(sidePanel), leadsBack);
+        driver->ReleaseKey(KeyCode::Escape);
+    }
 }
 
 TEST(MenuCursor, MovesInItsGrid) {

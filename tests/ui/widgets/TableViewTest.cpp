@@ -1,5 +1,6 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/ScrollRect.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/list/LegacyUIFreeScrollTableView.h"
@@ -130,6 +131,25 @@ TEST_F(Tables, CellsComeAroundWithTheNextRows) {
     table.ClearItems();
     driver->Frames(1);
     EXPECT_EQ(table.GetContentRectTransform().GetChildCount(), 0);
+}
+
+TEST_F(Tables, LetGoOfAFingerWhenSomethingCoversThem) {
+    LegacyUITableView& table = AddList(20);
+    PressListener cover(PressListener::Kind::Cover);
+    for (const float way : {0.f, -80.f}) {
+        Drag(360, 360 + way);
+        cover.Open();
+        driver->Frames(1);
+        table.StopMovement();
+        const Vector2 place = table.GetScrollPosition();
+        driver->Move(At(260));
+        driver->Frames(1);
+        driver->Release(At(260));
+        driver->Frames(1);
+        EXPECT_EQ(table.GetScrollPosition(), place);
+        cover.Close();
+    }
+    EXPECT_EQ(heard, "down0 down0 ");
 }
 
 TEST_F(Tables, ListsMayBeginAtTheirEnd) {

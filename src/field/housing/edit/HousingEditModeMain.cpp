@@ -42,7 +42,7 @@ namespace game {
 struct HousingEditModeMain::Stage {
     Stage(HousingGeneralParameter& room, UICanvas& canvas, UIControllableObserverListner& listener)
         : observer(UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(canvas, listener))),
-          overlay(room.fieldContext, *observer, true),
+          overlay(room.fieldContext, true),
           collider(room),
           cursor(room),
           roomName(canvas, *room.fieldContext.uiCreator, room.fieldContext.messageResource->housingNpcuiMessage),

@@ -20,7 +20,7 @@ struct SkillData;
 //     _itemHelpUI = std::make_unique<ItemHelpUI>(canvas, *context.messageResource, *context.uiCreator);
 //     _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
 //
-// It locks its own controls, starts the help, and updates it once a frame until it has finished; then it closes the UI:
+// It starts the help, and updates it once a frame until it has finished; then it closes the UI:
 //
 //     _itemHelpState->Start(itemId);
 class ItemHelpState {

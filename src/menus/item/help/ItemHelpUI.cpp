@@ -1,13 +1,17 @@
 #include "menus/item/help/ItemHelpUI.h"
 
+#include "engine/canvas/RectTransform.h"
+#include "engine/scene/SceneObject.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/widgets/button/BackKey.h"
 
 namespace game {
 
 ItemHelpUI::ItemHelpUI(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator)
     : uiItemHelpItemList(uiCanvas.getTransform(), message, uiCreator) {
+    uiItemHelpItemList.GetTransform().GetObject().AddComponent<BackKey>(PressListener::Kind::Cover);
     LocateObjects();
 }
 

@@ -8,8 +8,8 @@ namespace game {
 
 class UICanvas;
 
-// The panel of the item help, and its place on the screen. It belongs to the menu that shows it, like the ItemHelpState
-// that fills it.
+// The panel of the item help, and its place on the screen. While it is seen, nothing else takes keys and touches. It
+// belongs to the menu that shows it, like the ItemHelpState that fills it.
 class ItemHelpUI {
 public:
     ItemHelpUI(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);

@@ -357,11 +357,12 @@ void BlackSmithStateEquipSlotSetCore::SubmitCursor() {
         BlackSmithCoreState::SubmitCursor();
 }
 
-void BlackSmithStateEquipSlotSetCore::CancelCursor() {
+bool BlackSmithStateEquipSlotSetCore::CancelCursor() {
     if (!IsSlotList())
-        return;
+        return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseEquipSlotList();
+    return true;
 }
 
 void BlackSmithStateEquipSlotSetCore::OnUpdateInputButtonHint() {

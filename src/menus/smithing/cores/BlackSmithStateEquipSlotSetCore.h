@@ -33,7 +33,7 @@ private:
     void OnPointerUpSortButton() override;
     void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) override;
     void SubmitCursor() override;
-    void CancelCursor() override;
+    bool CancelCursor() override;
     void OnUpdateInputButtonHint() override;
 
     // The equipment, and its slots

@@ -131,7 +131,7 @@ std::vector<const WebShopProductData*> WebShopStateExchangeShop::GetShownProduct
 
 void WebShopStateExchangeShop::Update() {
     WebShopProductState::Update();
-    if (_filterButton->GetPushedFlag() && !_menu.IsBusy())
+    if (_filterButton->GetPushedFlag())
         OpenFilter();
 }
 

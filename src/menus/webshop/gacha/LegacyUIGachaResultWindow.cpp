@@ -56,6 +56,7 @@ LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vec
     for (LegacyUIRawImageButton* const button : GetButtons())
         button->SetActive(false);
     _touchStartImage.SetActive(false);
+    _listener.Open(&_canvas.getTransform().GetObject());
     menu.SetVisibleUI(false);
     LocateObjects();
 }

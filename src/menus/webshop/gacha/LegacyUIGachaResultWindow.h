@@ -1,6 +1,7 @@
 #pragma once
 
 #include "menus/webshop/gacha/GachaMain.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 
@@ -54,7 +55,8 @@ private:
     void CloseStatus();
 
     WebShopMenu& _menu;
-    UICanvas &_canvas, &_buttonCanvas; // the second one lies over the first
+    PressListener _listener{PressListener::Kind::Back}; // of all of it, as its buttons come and go
+    UICanvas &_canvas, &_buttonCanvas;                  // the second one lies over the first
     std::shared_ptr<UIWrapButton> _fullScreenButton;
     std::shared_ptr<GachaMain> _gachaMain;
     LegacyUIRawImageButton _gachaSkipButton, _gachaBackResultButton, _gachaContinueButton, _gachaBackToResultListButton;

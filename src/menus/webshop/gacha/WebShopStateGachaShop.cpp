@@ -159,7 +159,7 @@ std::int32_t WebShopStateGachaShop::GetPreviewGachaId(const GachaData& gacha) {
 }
 
 void WebShopStateGachaShop::OnPointerUpInformationButton(const GachaData& gacha) {
-    if (_tutorial || _menu.IsBusy())
+    if (_tutorial)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menu.GetUI().OpenWebPage(gacha.name, gacha.explainText);
@@ -184,7 +184,7 @@ void WebShopStateGachaShop::OnApplicationPause(bool paused) {
 // The question
 
 void WebShopStateGachaShop::OnPointerUpGachaItem(const GachaClickedResult& clicked) {
-    if (_menu.IsBusy() || (_tutorial && _tutorial->context.sequence != GachaTutorialFieldMain::SequenceGachaButton))
+    if (_tutorial && _tutorial->context.sequence != GachaTutorialFieldMain::SequenceGachaButton)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     Ask(clicked);

@@ -44,7 +44,6 @@ public:
     void DestroyPage() override;
     void Update() override;
     void LocateObjects() override;
-    bool IsBusy() const override { return _resultWindow != nullptr; }
     void SetWidgetsEnabled(bool enabled) override;
     void OnApplicationPause(bool paused) override;
     void OnRecvEvent(const EventPacketBase& event) override;

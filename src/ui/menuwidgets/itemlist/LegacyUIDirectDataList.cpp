@@ -144,7 +144,7 @@ void LegacyUIDirectDataList::UpdateItem(std::int32_t viewIndex, std::int32_t dat
 
 void LegacyUIDirectDataList::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
     const LegacyUIItemButton* const button = _scrollArea.FindItem(event);
-    if (!button || !pointerUpNumberCallBack || (isParentBusy && isParentBusy()))
+    if (!button || !pointerUpNumberCallBack)
         return;
     const std::int32_t index = button->tag;
     const UIDirectData& row = _scrollArea.GetData(index);

@@ -44,7 +44,6 @@ public:
 
     std::function<void(std::int32_t value)> pointerUpNumberCallBack; // hears which row was tapped
     ReturnType returnType = ReturnType::Index;                       // by what it is told
-    std::function<bool()> isParentBusy;                              // then taps are ignored
     std::function<void()> pointerUpFilterButtonCallBack, pointerUpSortButtonCallBack, pointerUpSpecialButtonCallBack;
 
     void UpdateData(std::vector<UIDirectData> rows);

@@ -18,7 +18,7 @@ struct UniqueItemData;
 // Shows at the right what the player's own character or the partner looks like with other things on. The player can
 // turn and zoom it, and look at it without anything on its head. It slides in when there is something to show:
 //
-//     if (const auto look = UIAvatarPreview::CreateGachaAvatarForItem(master); look && !_preview.IsBusy())
+//     if (const auto look = UIAvatarPreview::CreateGachaAvatarForItem(master))
 //         _preview.UpdatePreviewModel(*look, item);
 //     ... // once a frame
 //     _preview.Update();

@@ -234,8 +234,8 @@ LegacyUISortFilterPopup::PushedButtonType LegacyUISortFilterPopup::GetPushedButt
 }
 
 void LegacyUISortFilterPopup::UpdateInputNavigation() {
-    if (_scrollAreaInputNavigation.GetListViewShowSelectCursor() && !_inputNavigation.Update())
-        _isDecided = LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1);
+    if (_scrollAreaInputNavigation.GetListViewShowSelectCursor() && !_inputNavigation.Update(&_window.GetListener()))
+        _isDecided = LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1, &_window.GetListener());
 }
 
 void LegacyUISortFilterPopup::SetInputControlTarget(bool target) {

@@ -224,22 +224,20 @@ void UIInputNumber::SetInputControlTarget(bool enabled, bool enableKeypad) {
     keypadEnabled = enableKeypad;
     inputNavigation.Reset();
     inputNavigation.moveCallback = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        if (alert)
-            return;
         if (uiNumberButtons)
             uiNumberButtons->InputNavigationMove(event);
         else if (isEnablePlusMinusButton)
             step(event.GetStepX() - 10 * event.GetStepY(), event.wasPressed && event.GetStepX() != 0);
     };
     inputNavigation.submitCallback = [this] {
-        if (uiNumberButtons && !alert)
+        if (uiNumberButtons)
             uiNumberButtons->InputNavigationSubmit();
     };
 }
 
-void UIInputNumber::UpdateInputNavigation() {
-    if (!inputEnabled || inputNavigation.Update() || !keypadEnabled || alert || uiNumberButtons ||
-        !LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1))
+void UIInputNumber::UpdateInputNavigation(const PressListener& window) {
+    if (!inputEnabled || inputNavigation.Update(&window) || !keypadEnabled || uiNumberButtons ||
+        !LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1, &window))
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     showInputNumberButtons();

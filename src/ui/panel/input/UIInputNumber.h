@@ -46,7 +46,7 @@ public:
     // Lets keys and pads step the number, or move over the open keypad. The owner updates that once a frame.
     void SetInputControlTargetForPlusMinusButton(bool enabled, bool enableKeypad = false);
     void SetInputControlTargetForInputNumberButton(bool enabled, bool enableKeypad = false);
-    void UpdateInputNavigation();
+    void UpdateInputNavigation(const PressListener& window);
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 

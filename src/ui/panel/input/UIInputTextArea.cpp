@@ -92,9 +92,9 @@ void UIInputTextArea::SetInputControlTargetForInputText(bool enabled) {
     inputNavigation.Reset();
 }
 
-void UIInputTextArea::UpdateInputNavigation() {
-    if (!inputEnabled || inputNavigation.Update() || uiOldKeyboard ||
-        !LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1))
+void UIInputTextArea::UpdateInputNavigation(const PressListener& window) {
+    if (!inputEnabled || inputNavigation.Update(&window) || uiOldKeyboard ||
+        !LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1, &window))
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     showInputTextArea();

@@ -47,7 +47,7 @@ public:
 
     // Lets a key and a button of the pad open the keyboard. The owner updates that once a frame.
     void SetInputControlTargetForInputText(bool enabled);
-    void UpdateInputNavigation();
+    void UpdateInputNavigation(const PressListener& window);
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;

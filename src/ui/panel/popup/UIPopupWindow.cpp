@@ -197,7 +197,7 @@ std::int32_t UIPopupWindow::getCommandResultIndex() {
 
 std::int32_t UIPopupWindow::getResult() {
     const std::int32_t index = getCommandResultIndex();
-    return index == NONE && mode == NORMAL ? uiPopupWindowBackground->UpdateInputNavigation() : index;
+    return index == NONE && mode == NORMAL ? uiPopupWindowBackground->UpdateInputNavigation(listener) : index;
 }
 
 std::int32_t UIPopupWindow::getResultTag() {
@@ -208,14 +208,14 @@ std::int32_t UIPopupWindow::getResultTag() {
 std::int32_t UIPopupWindow::getInputTextResult() {
     const std::int32_t tag = getResultTag();
     if (tag == NONE && mode == NORMAL)
-        uiInputText->UpdateInputNavigation();
+        uiInputText->UpdateInputNavigation(listener);
     return tag;
 }
 
 std::int32_t UIPopupWindow::getInputNumberResult() {
     const std::int32_t tag = uiInputNumber->isShowingInputNumberButtons() ? NONE : getResultTag();
     if (tag == NONE && mode == NORMAL)
-        uiInputNumber->UpdateInputNavigation();
+        uiInputNumber->UpdateInputNavigation(listener);
     return tag;
 }
 

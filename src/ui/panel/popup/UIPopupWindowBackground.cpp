@@ -261,10 +261,10 @@ void UIPopupWindowBackground::SetInputControlTarget(bool enabled) {
     inputNavigation.submitCallback = [this] { InputNavigationSubmit(); };
 }
 
-std::int32_t UIPopupWindowBackground::UpdateInputNavigation() {
+std::int32_t UIPopupWindowBackground::UpdateInputNavigation(const PressListener& window) {
     submittedButtonIndex = -1;
     if (inputEnabled && windowType == POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON)
-        inputNavigation.Update();
+        inputNavigation.Update(&window);
     return submittedButtonIndex;
 }
 

@@ -5,13 +5,15 @@
 
 namespace game {
 
-// On a button that the back key pushes as well, for as long as it is seen.
+// On a button that the back key pushes as well, or on a window that covers what lies below, for as long as it is seen.
 class BackKey final : public engine::Component {
 public:
+    explicit BackKey(PressListener::Kind kind = PressListener::Kind::Back) : listener(kind) {}
+
     void OnEnable() override { listener.Open(&GetObject()); }
     void OnDisable() override { listener.Close(); }
 
-    PressListener listener{PressListener::Kind::Back};
+    PressListener listener;
 };
 
 } // namespace game

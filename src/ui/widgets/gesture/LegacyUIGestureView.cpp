@@ -33,6 +33,8 @@ void LegacyUIGestureView::OnPointerDown(engine::PointerEvent& event) {
         gesture->ProcessDownEvent(event);
 }
 void LegacyUIGestureView::OnPointerUp(engine::PointerEvent& event) {
+    if (!event.canClick)
+        return OnDisable();
     for (LegacyUIGestureRecognizer* gesture : _gestures)
         gesture->ProcessUpEvent(event);
 }

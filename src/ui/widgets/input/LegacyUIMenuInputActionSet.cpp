@@ -3,6 +3,10 @@
 #include "data/player/KeyConfig.h"
 #include "engine/input/KeyCode.h"
 #include "platform/input/InputManager.h"
+#include "platform/input/PressListener.h"
+
+#include <algorithm>
+#include <span>
 
 namespace game {
 namespace {
@@ -30,12 +34,15 @@ float GetMenuAxis(Type less, Type more, float stick) {
 
 } // namespace
 
-bool LegacyUIMenuInputActionSet::ActionDown(Type type) { return GetMenuPair(type).ActionDown(); }
-bool LegacyUIMenuInputActionSet::ActionHold(Type type) { return GetMenuPair(type).ActionHold(); }
+bool LegacyUIMenuInputActionSet::ActionDown(Type type, const PressListener* window) {
+    const bool isPressed = GetMenuPair(type).ActionDown();
+    if (!window)
+        return isPressed && !PressListener::IsCovered() && !PressListener::IsTaken();
+    return window->Takes(isPressed, type == Type::MenuBack ? PressListener::Key::Back : PressListener::Key::Other);
+}
 
 bool LegacyUIMenuInputActionSet::ActionDownForMenuCursorMovement() {
-    return ActionDown(Type::MenuCursorMovementLeft) || ActionDown(Type::MenuCursorMovementRight) ||
-           ActionDown(Type::MenuCursorMovementUp) || ActionDown(Type::MenuCursorMovementDown);
+    return std::ranges::any_of(std::span(DefaultButtonMapping).first(4), &KeyConfigPair::ActionDown);
 }
 
 engine::Vector2 LegacyUIMenuInputActionSet::GetMenuCursorMovementVector() {

@@ -11,6 +11,8 @@ enum class KeyCode : std::int32_t;
 
 namespace game {
 
+class PressListener;
+
 enum class MenuInputActionType : std::int32_t {
     MenuCursorMovementUp = 0,
     MenuCursorMovementDown = 1,
@@ -43,8 +45,8 @@ struct LegacyUIMenuInputButtonHintData {
 // What keys and pad buttons do in menus. The player's own settings don't change it.
 class LegacyUIMenuInputActionSet {
 public:
-    static bool ActionDown(MenuInputActionType type);
-    static bool ActionHold(MenuInputActionType type);
+    // Of the window to which the listener belongs, or of a menu, which lies below all windows.
+    static bool ActionDown(MenuInputActionType type, const PressListener* window = nullptr);
     static bool ActionDownForMenuCursorMovement(); // any of the four
     // -1 to 1 each way; y grows downwards. A key counts before the stick.
     static engine::Vector2 GetMenuCursorMovementVector();

@@ -18,12 +18,16 @@ Event::Direction Event::DetermineMoveDirection(float x, float y, float deadZone)
     return y > 0 ? Direction::Down : Direction::Up;
 }
 
-bool LegacyUIMenuInputNavigation::Update() {
-    const bool submit = LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuConfirm);
-    if (!submit && !LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuBack))
+bool LegacyUIMenuInputNavigation::Update(const PressListener* window) {
+    if (window ? !window->Hears(PressListener::Key::Other) : PressListener::IsCovered() || PressListener::IsTaken())
+        return false;
+    const bool isConfirmed = LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuConfirm, window);
+    if (!isConfirmed && !LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuBack, window))
         return SendMoveEvent();
-    if (const auto& callback = submit ? submitCallback : cancelCallback)
-        callback();
+    if (isConfirmed && submitCallback)
+        submitCallback();
+    if (!window && (isConfirmed || (cancelCallback && cancelCallback())))
+        PressListener::UseUp();
     return true;
 }
 
@@ -60,13 +64,13 @@ void LegacyUIMenuInputNavigation::Reset() {
     _consecutiveMoveCount = 0;
 }
 
-void LegacyUIGeneralMenuInputNavigation::Update() {
-    if (!_enabled || PressListener::IsCovered() || _inputNavigation.Update())
+void LegacyUIGeneralMenuInputNavigation::Update(const PressListener* window) {
+    if (!_enabled || _inputNavigation.Update(window))
         return;
-    if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1)) {
+    if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1, window)) {
         if (_context1Callback)
             _context1Callback();
-    } else if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext2) && _context2Callback) {
+    } else if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext2, window) && _context2Callback) {
         _context2Callback();
     }
 }

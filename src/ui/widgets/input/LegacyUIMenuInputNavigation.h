@@ -25,14 +25,16 @@ struct LegacyUIMenuInputNavigationMoveEvent {
 };
 
 // Works a menu with the keyboard or a pad: the menu updates it once a frame while it has the focus, and is called for a
-// confirmation, for going back, or for a step of the cursor. A direction that is held repeats.
+// confirmation, for going back, or for a step of the cursor. A direction that is held repeats. Windows that open over
+// menus have a listener, which says what is for them.
 class LegacyUIMenuInputNavigation {
 public:
-    bool Update(); // true when something was pressed
+    bool Update(const PressListener* window = nullptr); // true when something was pressed
     void Reset();
 
     std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> moveCallback;
-    std::function<void()> submitCallback, cancelCallback;
+    std::function<void()> submitCallback;
+    std::function<bool()> cancelCallback; // false leaves the press to those who lead back from the menu
 
 private:
     bool SendMoveEvent();
@@ -47,7 +49,7 @@ class LegacyUIGeneralMenuInputNavigation {
 public:
     explicit LegacyUIGeneralMenuInputNavigation(const SaveData& saveData) : _saveData(saveData) {}
 
-    void Update();
+    void Update(const PressListener* window = nullptr);
     void Reset() { _inputNavigation.Reset(); }
     void SetEnabled(bool enabled) { _enabled = enabled; } // it isn't at first
     bool IsInputControlForTouchscreen() const;            // then menus leave it off
@@ -56,7 +58,7 @@ public:
         _inputNavigation.moveCallback = std::move(callback);
     }
     void SetSubmitCallback(std::function<void()> callback) { _inputNavigation.submitCallback = std::move(callback); }
-    void SetCancelCallback(std::function<void()> callback) { _inputNavigation.cancelCallback = std::move(callback); }
+    void SetCancelCallback(std::function<bool()> callback) { _inputNavigation.cancelCallback = std::move(callback); }
     void SetContext1Callback(std::function<void()> callback) { _context1Callback = std::move(callback); }
     void SetContext2Callback(std::function<void()> callback) { _context2Callback = std::move(callback); }
 

@@ -145,7 +145,7 @@ void LegacyUITableViewBase::OnDrag(engine::PointerEvent& event) {
 
 void LegacyUITableViewBase::OnPointerUp(engine::PointerEvent& event) {
     _isPointerDown = false;
-    if (IsPressInside(event) && !_isLongPress && (!isDragging || _dragEndSendPointerUpCallback))
+    if (event.canClick && IsPressInside(event) && !_isLongPress && (!isDragging || _dragEndSendPointerUpCallback))
         _tableViewListener->OnPointerUp(event, _viewIndex);
 }
 

@@ -2,8 +2,10 @@
 
 #include "core/text/CharCode.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/scene/SceneObject.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
+#include "ui/widgets/button/BackKey.h"
 #include "ui/widgets/text/CustomText.h"
 
 namespace game {
@@ -19,7 +21,8 @@ LegacyUIPopupWindow::LegacyUIPopupWindow(engine::RectTransform& parent, const Le
       _titleSideImage{CreateImage(LegacyUIRawImage::ImageType::Normal),
                       CreateImage(LegacyUIRawImage::ImageType::Normal)},
       _lineImage(CreateImage(LegacyUIRawImage::ImageType::NinePatch)),
-      _closeButton(uiCreator) {
+      _closeButton(uiCreator),
+      _cover(gameObject->AddComponent<BackKey>(PressListener::Kind::Cover)) {
     _windowImage.SetUVPixel(512, 400, 72, 96);
     _windowImage.SetNinePatchBorder(32, 48, 32, 48);
     for (LegacyUIRawImage& side : _titleSideImage) {
@@ -104,6 +107,8 @@ void LegacyUIPopupWindow::SetButtonType(std::int32_t index, ButtonState state) {
     button.baseImage.SetColor(isColor ? engine::Color::White() : UIPreset::GetButtonNormalColor());
     button.SetTextColor(isColor ? UIGlobal::NORMAL_TEXT_COLOR_BLACK : UIPreset::GetNormalTextColor());
 }
+
+const PressListener& LegacyUIPopupWindow::GetListener() const { return _cover->listener; }
 
 std::int32_t LegacyUIPopupWindow::GetPushedExtensionButtonType() const {
     for (std::int32_t i = 0; i < GetButtonNum(); ++i)

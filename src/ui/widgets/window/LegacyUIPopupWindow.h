@@ -6,8 +6,10 @@
 
 namespace game {
 
+class PressListener;
+
 // The frame of popups that menus build themselves: a title between two ornaments, a button that closes it, and buttons
-// below a line.
+// below a line. While it is seen, nothing else takes keys and touches.
 //
 //     LegacyUIPopupWindow window(parent, uiCreator);
 //     window.SetSize(680, 400);
@@ -44,7 +46,8 @@ public:
     // In this frame.
     bool GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
     std::int32_t GetPushedExtensionButtonType() const; // its index, -1 for none
-    PushedButtonType GetPushedButtonType() const {     // says nothing of the buttons below
+    const PressListener& GetListener() const;
+    PushedButtonType GetPushedButtonType() const { // says nothing of the buttons below
         return GetPushedFlagCloseButton() ? PushedButtonType::Close : PushedButtonType::None;
     }
 
@@ -52,6 +55,7 @@ private:
     std::array<LegacyUIRawImage, 2> _titleSideImage;
     LegacyUIRawImage _lineImage;
     LegacyUIRawImageButton _closeButton;
+    engine::Ref<BackKey> _cover;
 };
 
 } // namespace game
