@@ -62,6 +62,8 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
         driver->Skip(frames);
         driver->Release({250, 320});
     };
+    LookAround(FieldState::MovementTutorialMode);
+    EXPECT_FALSE(IsShown("こっちだよ！\n指をすべらせて、\n追いかけておいで！")) << "The player hasn't moved.";
     TapAt(44, 505); // somebody else wants to lead
     TapRow("桟橋のあかり", 600);
     Tap("閉じる");
@@ -75,7 +77,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     MoveTo({0, 2.1f, 92});
     WaitFor([&] { return driver->FindText("カメラを前に向けよう").has_value(); });
     Picture("camera");
-    Pass(60);
+    LookAround(FieldState::MovementTutorialMode);
     driver->Tap({700, 470}); // the right side turns it up and down only
     driver->Skip(3);
     driver->Tap({700, 470});
@@ -100,6 +102,7 @@ TEST_F(Lessons, ApplesArePickedOnce) {
     WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // it is far from where the pupils arrive
     Pass(60);
     Picture("point");
+    GoAstray();
     TapAt(100, 229);
     AwaitStep(2);
     GoAstray();
