@@ -62,22 +62,27 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
         driver->Skip(frames);
         driver->Release({250, 320});
     };
+    const char* const call = "こっちだよ！\n指をすべらせて、\n追いかけておいで！";
     LookAround(FieldState::MovementTutorialMode);
-    EXPECT_FALSE(IsShown("こっちだよ！\n指をすべらせて、\n追いかけておいで！")) << "The player hasn't moved.";
+    EXPECT_FALSE(IsShown(call)) << "The player hasn't moved.";
     TapAt(44, 505); // somebody else wants to lead
     TapRow("桟橋のあかり", 600);
     Tap("閉じる");
     AwaitState(FieldState::MovementTutorialMode);
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::LampOnThePier);
     drag(30);
+    EXPECT_TRUE(IsShown(call));
     Picture("run");
     MoveTo({20, 2.1f, 50}); // astray
     WaitFor([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
     Pass(60);
     MoveTo({0, 2.1f, 92});
     WaitFor([&] { return driver->FindText("カメラを前に向けよう").has_value(); });
-    Picture("camera");
     LookAround(FieldState::MovementTutorialMode);
+    WaitFor([&] {
+        return IsShown("こっちこっち！画面の左を\nダブルタップすると、\nこっちを向けるよ。");
+    }); // he says it again
+    Picture("camera");
     driver->Tap({700, 470}); // the right side turns it up and down only
     driver->Skip(3);
     driver->Tap({700, 470});
