@@ -19,6 +19,7 @@
 #include "field/tutorial/MovementTutorialInput.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
+#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/menu/UIFade.h"
@@ -143,6 +144,7 @@ void MovementTutorialMain::Destroy() {
     if (!Character::IsNullOrDestroy(_player))
         _player->SetPriorityProcess(_prevInputProcess);
     _field.leaderInput->flags = CharacterInputFlag::None;
+    _field.fieldContext.uiLogWindowController->Show(true);
     _field.SetUIFieldControlEnabled(true);
 }
 
@@ -261,14 +263,14 @@ void MovementTutorialMain::FollowPartner() {
 
 // The camera
 
-// Again and again, as nothing that is seen shows how.
+// Again and again, as nothing that is seen shows how; and not beside who says it, who may be out of sight.
 void MovementTutorialMain::ExplainCamera() {
     constexpr float interval = 10; // seconds
     _waitTime -= engine::Time::GetDelta();
     if (_waitTime > 0)
         return;
     _waitTime = interval;
-    Say(3);
+    _narrator.Speak(3);
 }
 
 void MovementTutorialMain::StateCameraReset() {
@@ -284,6 +286,7 @@ void MovementTutorialMain::StateCameraReset() {
             _field.leaderInput->flags = CharacterInputFlag::MoveDisabled;
             _inputProcess->stop = false; // after a menu it begins once more
             _waitTime = 0;
+            _field.fieldContext.uiLogWindowController->Show(false); // it would lie over the explanation
             _narrator.ShowTask(4);
             break;
         case 2:

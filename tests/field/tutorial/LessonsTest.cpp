@@ -79,9 +79,9 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     MoveTo({0, 2.1f, 92});
     WaitFor([&] { return driver->FindText("カメラを前に向けよう").has_value(); });
     LookAround(FieldState::MovementTutorialMode);
-    WaitFor([&] {
-        return IsShown("こっちこっち！画面の左を\nダブルタップすると、\nこっちを向けるよ。");
-    }); // he says it again
+    WaitFor([&] { // he says it again
+        return main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage();
+    });
     Picture("camera");
     driver->Tap({700, 470}); // the right side turns it up and down only
     driver->Skip(3);
