@@ -18,6 +18,7 @@
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 
 #include <algorithm>
@@ -275,6 +276,12 @@ void BattleTutorialContext::ReadySkill(std::int32_t) {
 
 void BattleTutorialContext::DeathTarget() { ++_fallen; }
 
-void BattleTutorialContext::ResultBattle() { _sequence = IsShort() ? 7 : 24; }
+// What was still to be done is over.
+void BattleTutorialContext::ResultBattle() {
+    _battle.fieldContext.uiPopupMessageManager->deleteMessage(nullptr);
+    _narrator.ShowTask(0);
+    _guide.DetachGuide();
+    _sequence = IsShort() ? 7 : 24;
+}
 
 } // namespace game
