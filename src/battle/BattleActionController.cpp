@@ -283,8 +283,8 @@ bool BattleActionController::DeleteCharacter(const CharacterPtr& character, bool
     SkipSkillExecutor(id);
     if (character->IsUser())
         _battle.uiBattle->leaveOtherPlayer(id);
-    if (_battle.tutorialContext)
-        _battle.tutorialContext->DeathTarget(id);
+    if (_battle.tutorialContext && character->IsEnemy())
+        _battle.tutorialContext->DeathTarget();
     _battle.RemoveCharacter(character);
     return true;
 }

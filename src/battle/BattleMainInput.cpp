@@ -52,8 +52,6 @@ void BattleMain::InputUpdate() {
     const InputBattleButton& input = inputBattleButton;
     if (tutorialContext && input.IsCommandButton)
         tutorialContext->SelectSkill(input.CommandId);
-    if (tutorialContext && input.IsTargetButton)
-        tutorialContext->SelectTarget(input.TargetId);
     UIMenuButton& skip = *uiBattle->uiSkipButton;
     if (skip.getPushedFlag()) {
         skip.setEnableControl(false);

@@ -18,6 +18,7 @@
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 
 #include <algorithm>
@@ -84,7 +85,7 @@ void BattleTutorialContext::UpdateLong() {
             TeachSkill();
             break;
         case 5:
-            EndSkill();
+            _guide.DetachGuide(); // the skill stays: it may come to nothing
             _narrator.Speak(4);
             break;
         case 7: // the next skill was drawn
@@ -119,8 +120,8 @@ void BattleTutorialContext::UpdateLong() {
             _battle.uiBattle->uiControlPanel->uiTargetPanelLock[kLastEnemy] = true;
             _guide.AttachGuide(_battle.uiBattle->uiEnemyStatusOnHead[kLastEnemy]);
             break;
-        case 16: // it may be gone already
-            if (!Character::IsNullOrDestroy(_battle.uiBattle->uiControlPanel->GetEnemies()[kLastEnemy]))
+        case 16:
+            if (!IsLastEnemyTaken())
                 return;
             break;
         case 17:
@@ -163,7 +164,8 @@ void BattleTutorialContext::UpdateShort() {
             TeachSkill();
             break;
         case 4:
-            EndSkill();
+            SetSkillLock(0, true);
+            _guide.DetachGuide();
             Explain(4);
             break;
         case 5:
@@ -207,9 +209,11 @@ void BattleTutorialContext::TeachSkill() {
     _guide.AttachGuide(_battle.uiBattle->uiControlPanel->uiSkillPanel[0]);
 }
 
-void BattleTutorialContext::EndSkill() {
-    SetSkillLock(0, true);
-    _guide.DetachGuide();
+// It may be the target without the player's doing, or gone.
+bool BattleTutorialContext::IsLastEnemyTaken() const {
+    const UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
+    return control.getSelectedTargetIndex() == static_cast<std::int32_t>(kLastEnemy) ||
+           Character::IsNullOrDestroy(control.GetEnemies()[kLastEnemy]);
 }
 
 void BattleTutorialContext::Explain(std::int32_t message) {
@@ -260,11 +264,6 @@ void BattleTutorialContext::JudgeSkill(std::int32_t skillId) {
     }
 }
 
-void BattleTutorialContext::SelectTarget(std::int32_t) {
-    if (!IsShort())
-        GoOnAt({16});
-}
-
 void BattleTutorialContext::DrawSkill(std::int32_t) {
     if (!IsShort())
         GoOnAt({6});
@@ -275,8 +274,14 @@ void BattleTutorialContext::ReadySkill(std::int32_t) {
         GoOnAt({8});
 }
 
-void BattleTutorialContext::DeathTarget(std::int32_t) { ++_fallen; }
+void BattleTutorialContext::DeathTarget() { ++_fallen; }
 
-void BattleTutorialContext::ResultBattle() { _sequence = IsShort() ? 7 : 24; }
+// What was still to be done is over.
+void BattleTutorialContext::ResultBattle() {
+    _battle.fieldContext.uiPopupMessageManager->deleteMessage(nullptr);
+    _narrator.ShowTask(0);
+    _guide.DetachGuide();
+    _sequence = IsShort() ? 7 : 24;
+}
 
 } // namespace game

@@ -26,10 +26,9 @@ public:
     void Restore();          // what it has changed for later battles and of the field
 
     void SelectSkill(std::int32_t skillId);
-    void SelectTarget(std::int32_t targetId);
     void DrawSkill(std::int32_t skillId);
     void ReadySkill(std::int32_t skillId);
-    void DeathTarget(std::int32_t characterId);
+    void DeathTarget(); // an enemy
     void ResultBattle();
 
 private:
@@ -42,7 +41,7 @@ private:
     void Explain(std::int32_t message); // and waits until the player has read it
     bool IsRead();
     void TeachSkill();
-    void EndSkill();
+    bool IsLastEnemyTaken() const;
     void SetSkillLock(std::size_t panel, bool lock);
     void UnlockSkills();
     void GoOnAt(std::initializer_list<std::int32_t> steps);

@@ -13,17 +13,13 @@ struct InputBattleButton {
         CommandButtonIndex = buttonIndex;
         IsCommandButton = true;
     }
-    void SetTarget(std::int32_t targetId) {
-        TargetId = targetId;
-        IsTargetButton = true;
-    }
+    void SetTarget(std::int32_t targetId) { TargetId = targetId; }
 
     std::int32_t CommandId = 0; // a skill
     bool CommandCritical = false;
     std::int32_t CommandButtonIndex = -1;
     bool IsCommandButton = false;
     std::int32_t TargetId = 0;
-    bool IsTargetButton = false;
 };
 
 } // namespace game

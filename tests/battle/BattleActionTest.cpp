@@ -289,7 +289,7 @@ TEST_F(BattleActionTest, TellsTheServerOfTheNextTarget) {
     EXPECT_EQ(input.TargetId, 101);
     input.Reset();
     control.calledEveryFrame(input);
-    EXPECT_FALSE(input.IsTargetButton);
+    EXPECT_EQ(input.TargetId, 0);
     enemy->Destroy();
     control.addEnemy(other);
     control.calledEveryFrame(input);

@@ -5,9 +5,17 @@
 #include "battle/ui/UIBattleEscapePanel.h"
 #include "battle/ui/UIBattleSkillPanel.h"
 #include "battle/ui/UIBattleStatusOnHead.h"
+#include "data/player/UserData.h"
+#include "engine/input/KeyCode.h"
 #include "field/PlayedField.h"
+#include "net/field/EventFrames.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/battle/BattleMessages.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/panel/wrap/UIWrapButton.h"
 #include "world/tables/Ids.h"
+
+#include <cmath>
 
 namespace game {
 namespace {
@@ -21,6 +29,28 @@ protected:
         main->field->TransitionWalkStart();
         battle = main->field->sceneList.battle.get();
         Wait([&] { return battle->GetState() == BattleState::Normal; });
+    }
+    // Everything but the skill that is taught and the way out.
+    void GoAstray() {
+        const std::uint32_t bag = main->field->fieldContext.userData->inventory.bag.GetRevision();
+        const UIBase& skill = *GetControl().uiSkillPanel[0];
+        const auto isNear = [](const UIBase& element, float x, float y) {
+            return std::abs(x - static_cast<float>(element.getX())) < 90 &&
+                   std::abs(y - static_cast<float>(element.getY())) < 90;
+        };
+        for (float y = 20; y < 720; y += 56)
+            for (float x = 30; x < 1280; x += 88)
+                if (!isNear(skill, x, y) && !isNear(*GetControl().uiEscapePanel, x, y))
+                    TapAt(x, y);
+        for (const char key : {'x', 'c', 'e', 'q', 'b', 'j'}) {
+            driver->PressKey(static_cast<engine::KeyCode>(key));
+            driver->Skip(10);
+        }
+        driver->Skip(30);
+        EXPECT_EQ(battle->GetState(), BattleState::Normal);
+        EXPECT_FALSE(battle->uiBattle->uiBattleStartButton->getSuspendFlag()) << "It has begun.";
+        EXPECT_TRUE(IsOpen(0) && !IsOpen(1) && !IsOpen(2));
+        EXPECT_EQ(main->field->fieldContext.userData->inventory.bag.GetRevision(), bag);
     }
     UIBattleControlPanel& GetControl() const { return *battle->uiBattle->uiControlPanel; }
     bool IsOpen(std::size_t panel) const { return GetControl().uiSkillPanel[panel]->getEnablePushFlag(); }
@@ -61,21 +91,37 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     Start();
     Walk();
 
+    main->field->fieldContext.saveData->autoBattleEnabled = true; // which would play it in the player's place
     Begin(world::FirstLesson, 1);
     EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
     Wait([&] { return IsOpen(0); });
-    EXPECT_TRUE(!IsOpen(1) && !IsOpen(2));
+    GoAstray();
     TapElement(*GetControl().uiSkillPanel[0]);
     Wait([&] { return GetControl().getSelectedTargetIndex() == 0; });
+    const auto isUsed = [&] {
+        return GetControl().uiSkillPanel[0]->getPanelStep() != UIBattleSkillPanel::SKILLPANEL_STEP::SELECTABLE;
+    };
+    Wait(isUsed);
+    GameClock& time = *main->GetObject().GetComponent<GameClock>();
+    time.SetEnabled(false);
+    driver->Skip(5);
+    battle->uiBattle->UsingSkillCutinEnd(); // it has come to nothing
+    Wait([&] { return IsOpen(0); });
+    driver->Skip(300);
+    EXPECT_TRUE(IsOpen(0)) << "Only the player uses it.";
+    time.SetEnabled(true);
 
-    // The next skill, until somebody is beaten. Then another target is to be chosen, unless the partner has got it.
+    // The next skill, until somebody is beaten. Then another target is to be chosen, unless it is the last one.
     const UIBattleStatusOnHead& last = *battle->uiBattle->uiEnemyStatusOnHead[2];
     FightUntil([&] { return GetControl().uiTargetPanelLock[2] || last.getSuspendFlag(); });
-    for (int i = 0; i < 40 && GetControl().uiTargetPanelLock[2] && !last.getSuspendFlag(); ++i) {
-        TapElement(last); // it moves
-        driver->Skip(30);
-    }
-    EXPECT_TRUE(!GetControl().uiTargetPanelLock[2] || last.getSuspendFlag());
+    time.SetEnabled(false); // nobody is quicker
+    for (std::size_t place = 0; place < 2; ++place)
+        if (const auto& enemy = GetControl().GetEnemies()[place]; !Character::IsNullOrDestroy(enemy)) {
+            BattleLeavingEvent leaving;
+            leaving.objectId = enemy->NetworkId();
+            AddEvents(main->field->netField->battleReceiveBuffer, leaving);
+        }
+    Wait([&] { return !GetControl().uiTargetPanelLock[2]; });
 }
 
 } // namespace

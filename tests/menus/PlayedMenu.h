@@ -8,6 +8,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "engine/graphics/Graphics.h"
 #include "field/PlayedField.h"
+#include "field/net/MenuEventReceiver.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 
@@ -47,6 +48,18 @@ protected:
         WaitFor([&] { return IsShown(text); });
         TapText(text);
         Pass(45);
+    }
+    // What another server would answer, before this one does. Menus take no notice of it until they have asked.
+    void TapAndAnswer(std::string_view text, MenuEventReceiver& menu, const EventPacketBase& answer) {
+        WaitFor([&] { return IsShown(text); });
+        Pass(30);
+        const engine::Vector2 place = *driver->FindText(text);
+        driver->Press(place);
+        driver->Release(place);
+        for (int frame = 0; frame < 60; ++frame) {
+            driver->Skip(1);
+            menu.OnRecvEvent(answer);
+        }
     }
     // Somebody or something that can be touched: before its texts are there, the game takes no notice.
     std::shared_ptr<Character> GetListener(std::int32_t id) {

@@ -83,6 +83,7 @@ void Battle::AddMonster(std::int32_t kind) {
     Fighter& fighter = _fighters.emplace_back(Fighter::MakeMonster(_world, *monster, _monsterCount++));
     for (std::int32_t* const value : {&fighter.strength.attack, &fighter.strength.magicAttack, &fighter.hitPoint})
         *value = *value * encounter.strength / 100;
+    fighter.hitPoint = fighter.hitPoint * encounter.patience / 100;
     fighter.strength.maxHitPoint = fighter.entrant.hitPoint = fighter.entrant.maxHitPoint = fighter.hitPoint;
 }
 

@@ -93,7 +93,8 @@ const Encounter encounters[] = {
      .monsters = {Puffling, Puffling, Puffling},
      .layout = lesson,
      .regulation = fixedOrder,
-     .strength = 60},
+     .strength = 60,
+     .patience = 250}, // until all is explained
     {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder},
     {.id = LanternThieves, .monsters = {Barkbit, Capnap, Barkbit}, .strength = 80},
     {.id = TeaGuests, .monsters = {OldQuartz}, .layout = largeBoss, .friends = Glimmerbat, .strength = 60},

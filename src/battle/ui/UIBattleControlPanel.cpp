@@ -50,7 +50,8 @@ void UIBattleControlPanel::eachBattleInit(const AutoBattleData& autoBattleData) 
     enemies = {};
     selectedTargetId = 0;
     uiTargetPanelLock = {true, !uiBattle.battle.IsPvPBattle(), !uiBattle.battle.IsPvPBattle()};
-    autoBattleEnabled = uiBattle.battle.fieldContext.saveData->autoBattleEnabled || autoBattleData.IsRun();
+    autoBattleEnabled = !uiBattle.battle.tutorialContext && // where the player is to learn it
+                        (uiBattle.battle.fieldContext.saveData->autoBattleEnabled || autoBattleData.IsRun());
     eachBattleInitSkillPanel();
     uiExplanationArea->setSuspendImmediately();
     OnTargetElementChange(ElementalType::None);

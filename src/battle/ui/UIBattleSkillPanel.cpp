@@ -92,7 +92,7 @@ bool UIBattleSkillPanel::isPressed(KeyActionType key) const {
     const BattleMain& battle = uiBattle.battle;
     const bool isKeyDown = !uiButton->getSuspendFlag() && uiButton->getEnableControl() &&
                            battle.IsKeyControlEnabled() && KeyConfig::ActionDown(key);
-    return (uiButton->getPushedFlag() || isKeyDown) && battle.IsUIBattleControlEnabled() &&
+    return (uiButton->getPushedFlag() || isKeyDown) && !tutorialLockFlag && battle.IsUIBattleControlEnabled() &&
            uiControlPanel.GetSkillPanelClickButtonIndex() == -1;
 }
 

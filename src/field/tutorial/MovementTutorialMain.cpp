@@ -19,6 +19,7 @@
 #include "field/tutorial/MovementTutorialInput.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
+#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/menu/UIFade.h"
@@ -143,6 +144,7 @@ void MovementTutorialMain::Destroy() {
     if (!Character::IsNullOrDestroy(_player))
         _player->SetPriorityProcess(_prevInputProcess);
     _field.leaderInput->flags = CharacterInputFlag::None;
+    _field.fieldContext.uiLogWindowController->Show(true);
     _field.SetUIFieldControlEnabled(true);
 }
 
@@ -198,8 +200,8 @@ bool MovementTutorialMain::IsPartnerThere() {
 }
 
 void MovementTutorialMain::Say(std::int32_t message) {
-    _field.fieldContext.uiPopupMessageManager->setReservedDefault(_partner,
-                                                                  _narrator.GetMessages().GetMessage(message));
+    _field.fieldContext.uiPopupMessageManager->showPopup( // a reservation is lost where somebody else has one
+        {.character = _partner, .message = _narrator.GetMessages().GetMessage(message)});
 }
 
 // Walking
@@ -261,6 +263,16 @@ void MovementTutorialMain::FollowPartner() {
 
 // The camera
 
+// Again and again, as nothing that is seen shows how; and not beside who says it, who may be out of sight.
+void MovementTutorialMain::ExplainCamera() {
+    constexpr float interval = 10; // seconds
+    _waitTime -= engine::Time::GetDelta();
+    if (_waitTime > 0)
+        return;
+    _waitTime = interval;
+    _narrator.Speak(3);
+}
+
 void MovementTutorialMain::StateCameraReset() {
     const Vector3 way = _partner->GetPosition() - _player->GetPosition(), level{way.x, 0, way.z};
     switch (_step) {
@@ -273,12 +285,13 @@ void MovementTutorialMain::StateCameraReset() {
                 return;
             _field.leaderInput->flags = CharacterInputFlag::MoveDisabled;
             _inputProcess->stop = false; // after a menu it begins once more
-            Say(3);
+            _waitTime = 0;
+            _field.fieldContext.uiLogWindowController->Show(false); // it would lie over the explanation
             _narrator.ShowTask(4);
             break;
         case 2:
             if (!_inputProcess->validCameraReset)
-                return;
+                return ExplainCamera();
             _field.sceneDirector.EndTutorial(TutorialResult::Learnt);
             _field.leaderInput->flags = kNothingAllowed;
             _narrator.ShowTask(0);

@@ -46,6 +46,7 @@ private:
     void StateMoveInput();
     void FollowPartner();
     void StateCameraReset();
+    void ExplainCamera();
     void SendPartner(const Place& place);
     bool IsPartnerThere(); // who then turns round and waits
     void Say(std::int32_t message);

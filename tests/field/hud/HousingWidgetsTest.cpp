@@ -1,6 +1,8 @@
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "data/master/housing/MasterHousingObjectData.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Camera.h"
 #include "field/FieldContext.h"
@@ -12,6 +14,7 @@
 #include "field/hud/housing/LegacyUIHousingTargetMenu.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
+#include "menus/housing/edit/LegacyUIHousingBlockListMenu.h"
 #include "ui/widgets/WidgetFixture.h"
 
 #include <cstdlib>
@@ -154,6 +157,33 @@ TEST_F(HousingWidgets, LeadVisitorsOn) {
         EXPECT_TRUE(IsShown("部屋を出る"));
     }
     buttons.Destroy();
+}
+
+TEST_F(HousingWidgets, ShowTheChosenBlockWithWhatIsAboveIt) {
+    const ItemData item;
+    HousingObjectData wall;
+    wall.category = HousingObjectCategory::Block;
+    std::vector<HousingBlockItemData> blocks; // in lines of four
+    for (std::int32_t stack = 101; stack <= 120; ++stack)
+        blocks.push_back({stack, &item, &wall});
+    LegacyUIHousingBlockListMenu menu(GetLayer(), creator, *context.messageResource);
+    const auto findChosen = [&](std::size_t index) {
+        menu.Open(blocks, &blocks[index]);
+        driver->Frames(60);
+        menu.Update();
+        driver->Frames(1);
+        Picture("housing_blocks");
+        return driver
+            ->FindText("×" + std::to_string(blocks[index - 1].stack)) // its neighbour
+            .value_or(engine::Vector2{})
+            .y;
+    };
+    const float second = findChosen(5);
+    EXPECT_GT(second, 0);
+    EXPECT_GT(findChosen(2), second);
+    EXPECT_FLOAT_EQ(findChosen(13), second);
+    EXPECT_LT(findChosen(18), second) << "The list ends there.";
+    menu.Destroy();
 }
 
 TEST_F(HousingWidgets, NameTheRoom) {

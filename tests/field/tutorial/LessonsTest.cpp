@@ -62,20 +62,27 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
         driver->Skip(frames);
         driver->Release({250, 320});
     };
+    const char* const call = "こっちだよ！\n指をすべらせて、\n追いかけておいで！";
+    LookAround(FieldState::MovementTutorialMode);
+    EXPECT_FALSE(IsShown(call)) << "The player hasn't moved.";
     TapAt(44, 505); // somebody else wants to lead
     TapRow("桟橋のあかり", 600);
     Tap("閉じる");
     AwaitState(FieldState::MovementTutorialMode);
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::LampOnThePier);
     drag(30);
+    EXPECT_TRUE(IsShown(call));
     Picture("run");
     MoveTo({20, 2.1f, 50}); // astray
     WaitFor([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
     Pass(60);
     MoveTo({0, 2.1f, 92});
     WaitFor([&] { return driver->FindText("カメラを前に向けよう").has_value(); });
+    LookAround(FieldState::MovementTutorialMode);
+    WaitFor([&] { // he says it again
+        return main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage();
+    });
     Picture("camera");
-    Pass(60);
     driver->Tap({700, 470}); // the right side turns it up and down only
     driver->Skip(3);
     driver->Tap({700, 470});
@@ -100,6 +107,7 @@ TEST_F(Lessons, ApplesArePickedOnce) {
     WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // it is far from where the pupils arrive
     Pass(60);
     Picture("point");
+    GoAstray();
     TapAt(100, 229);
     AwaitStep(2);
     GoAstray();

@@ -53,13 +53,13 @@ protected:
     void GoAstray() {
         const std::int32_t step = GetLesson().sequence;
         const std::uint32_t bag = GetInventory().bag.GetRevision();
-        for (float y = 20; y < 720; y += 56)
-            for (float x = 30; x < 1280; x += 88)
-                if (!IsPointedTo(engine::Vector2{x, y})) {
-                    driver->Tap({x, y});
-                    ASSERT_TRUE(main->field->tutorialContext && GetLesson().sequence == step)
-                        << "after a tap at " << x << ", " << y;
-                }
+        TapEverywhere([&](engine::Vector2 place) {
+            if (IsPointedTo(place))
+                return;
+            driver->Tap(place);
+            ASSERT_TRUE(main->field->tutorialContext && GetLesson().sequence == step)
+                << "after a tap at " << place.x << ", " << place.y;
+        });
         for (const float x : {230.f, 400.f}) {
             if (!IsPointedTo(engine::Vector2{x, 500})) {
                 driver->Press({x, 500});
@@ -72,8 +72,11 @@ protected:
             driver->Scroll({0, -3});
             driver->Skip(2);
         }
-        driver->PressKey(engine::KeyCode::Return);
-        driver->Skip(10);
+        for (const engine::KeyCode key : {engine::KeyCode::Return, engine::KeyCode::B, engine::KeyCode::C,
+                                          engine::KeyCode::J, engine::KeyCode::O}) { // menus
+            driver->PressKey(key);
+            driver->Skip(10);
+        }
         driver->PressKey(engine::KeyCode::Escape);
         Pass(30);
         Picture("leave" + std::to_string(step));
@@ -83,9 +86,40 @@ protected:
         EXPECT_EQ(GetInventory().bag.GetRevision(), bag);
     }
 
+    // In a lesson that leaves the field open, the player may look into everything, and comes back to the same step.
+    void LookAround(FieldState lesson) {
+        const std::uint32_t bag = GetInventory().bag.GetRevision();
+        const engine::Vector3 place = GetPlace();
+        TapEverywhere([&](engine::Vector2 point) {
+            driver->Tap(point);
+            driver->Skip(30); // two taps would be something else
+            WaitFor([&] {
+                if (const auto no = driver->FindText("いいえ"))
+                    driver->Tap(*no);
+                else if (main->field && main->field->GetState() != lesson)
+                    driver->PressKey(engine::KeyCode::Escape);
+                return main->field && main->field->GetState() == lesson && !IsShown("いいえ");
+            });
+        });
+        WaitFor([&] { // what is still open closes first
+            driver->PressKey(engine::KeyCode::Escape);
+            driver->Skip(30);
+            return IsShown("いいえ");
+        });
+        Tap("いいえ");
+        EXPECT_LT(engine::Length(GetPlace() - place), 0.1f);
+        EXPECT_EQ(GetInventory().bag.GetRevision(), bag);
+    }
+
     std::int32_t GetMap() const { return main->field ? main->field->fieldContext.saveData->fieldData.mapId : 0; }
 
 private:
+    template <class Call>
+    static void TapEverywhere(Call tap) {
+        for (float y = 20; y < 720; y += 56)
+            for (float x = 30; x < 1280; x += 88)
+                tap(engine::Vector2{x, y});
+    }
     bool IsPointedTo(engine::Vector2 point) const { // what is to be used or read
         if (point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280)
             return true; // the balloon

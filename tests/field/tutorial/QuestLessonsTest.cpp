@@ -16,6 +16,17 @@ protected:
         Picture("entry");
         TapAt(90, 130);
     }
+    // A page is turned by a tap wherever the player likes, and by nothing else.
+    void Stay() {
+        const std::int32_t page = GetLesson().sequence;
+        driver->MoveMouse({400, 300});
+        driver->Scroll({0, -3});
+        driver->Skip(2);
+        driver->PressKey(engine::KeyCode::J);
+        driver->PressKey(engine::KeyCode::Escape);
+        Tap("いいえ");
+        EXPECT_EQ(GetLesson().sequence, page);
+    }
     QuestMenuTutorialMain& AskHazel() { // and follow her into the menu
         main->field->leaderCharacter->SetPosition({-6.8f, 0.02f, -9.6f});
         Pass();
@@ -30,6 +41,7 @@ protected:
         WaitFor([&] { return lesson.IsOpenQuestMenu(); });
         Pass();
         Picture("open");
+        GoAstray();
         OpenQuestMenu();
         WaitFor([&] { return lesson.context.sequence == 6; });
         return lesson;
@@ -49,6 +61,7 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
         ASSERT_EQ(lesson.context.sequence, step);
         Pass();
         Picture("menu" + std::to_string(step));
+        Stay();
         TapAt(700, 200);
         Pass(10);
     }

@@ -25,6 +25,8 @@ TEST_F(FriendLessons, RowanIsLikedAndBecomesAFriend) {
     AskRowan("友だちの作りかた");
     AwaitTarget();
     ComeBack(FieldState::LikeTutorialMode); // with the menu open
+    AwaitStep(1);
+    GoAstray();
     AwaitTarget();
     Picture("like");
     GoAstray();

@@ -10,6 +10,7 @@
 #include "menus/webshop/gacha/ResultViewWindow.h"
 #include "menus/webshop/gacha/WebShopStateGachaShop.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/shop/ShopMessages.h"
 #include "server/game/Inventory.h"
 #include "server/game/PrizeDraws.h"
 #include "ui/panel/UICanvasManager.h"
@@ -193,6 +194,30 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     ComeBack();
     EXPECT_EQ(GetGems(), 425);
     EXPECT_EQ(CountThings(), things);
+}
+
+TEST_F(Gacha, TellsOnceWhatSeveralDrawsHaveDelivered) {
+    const char* const delivered = "入りきらないものは、プレゼントボックスに届きました。";
+    Walk();
+    SetGems(300);
+    OpenMenu(world::MoonDraw);
+    Tap("90");
+    BuyGachaEvent answer; // of a server that puts it there
+    answer.Rewards.resize(10);
+    for (GachaRewardParam& reward : answer.Rewards)
+        reward.RewardItem = world::Salve;
+    TapAndAnswer("はい", *main->field->sceneList.webShop, answer);
+    SkipShow();
+    EXPECT_FALSE(IsShown(delivered));
+    Tap("もう一度\nジェム90"); // which has room in the bag
+    Tap("はい");
+    SkipShow();
+    EXPECT_FALSE(IsShown(delivered));
+    Tap("戻る");
+    Picture("delivered");
+    EXPECT_TRUE(IsShown(delivered));
+    Tap("OK");
+    EXPECT_FALSE(IsShown(delivered));
 }
 
 TEST_F(Gacha, CostsNothingWithoutRoom) {

@@ -7,6 +7,7 @@
 #include "menus/community/UICommunityMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
+#include "net/message/bond/BondMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Guilds.h"
@@ -82,8 +83,13 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     OpenPage(CommunityMenuMode::BondPermission, "トム");
     Picture("permission");
     Tap("まかせる");
-    Tap("はい");
-    WaitFor([&] { return find(9001)->permission == 1; });
+    BondModifyRoleEvent refusal; // which is about leaders, and says nothing here
+    refusal.result = BondModifyRoleEvent::BondModifyRoleResult::ERROE_LEADER_OVER;
+    TapAndAnswer("はい", *main->field->sceneList.communityMenu, refusal);
+    WaitFor([&] { return IsShown("サーバーにつながりません。"); });
+    Tap("OK");
+    WaitFor([&] { return !IsShown("トム"); });
+    EXPECT_EQ(find(9001)->permission, 1);
     CloseMenu();
 
     OpenPage(CommunityMenuMode::BondRemoveMember, "トム");
