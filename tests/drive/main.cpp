@@ -27,9 +27,12 @@
 #include "field/FieldMain.h"
 #include "field/FieldMenus.h"
 #include "field/FieldState.h"
+#include "field/housing/HousingUtility.h"
 #include "menus/MenuTypes.h"
 #include "net/EventLiar.h"
+#include "net/NetworkCommandBuffer.h"
 #include "net/NetworkWay.h"
+#include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
@@ -74,6 +77,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   go MAP X,Z           to that place of a map
   fight                to an enemy of the map, until the battle runs
   open MENU            that menu of the field; without a name, tells all of them
+  begin ADVENTURE      such as a battle, a dungeon, or to play cards; without a name, tells all of them
   talk N               to somebody of the map, or uses a thing there: by its id, or the Nth of them
   menu N               that entry of the main menu
   rich                 gives the player much of everything, before walking on
@@ -111,6 +115,39 @@ The network to this program's own services:
   join
   kick REASON          the game server ends all connections, for that reason, such as 1043
 )";
+
+void Apply(game::FieldMain& field, std::int32_t groupContent) { // as the menu does
+    field.fieldContext.sendBuffer->SendGroupFinderEntryApply(groupContent);
+    field.groupFinderInfoList.SetContentInfo(groupContent, game::GroupFinderState::WaitGroupMember, 1);
+}
+
+// What begins elsewhere than in a menu.
+using BeginAdventure = void (*)(game::FieldMain& field);
+const std::map<std::string, BeginAdventure> adventures{
+    {"battle",
+     [](game::FieldMain& field) {
+         field.StartBattleWithCatch(world::Pufflings, field.leaderCharacter->GetPosition());
+     }},
+    {"dungeon", [](game::FieldMain& field) { Apply(field, world::LanternWalk); }},
+    {"contest", [](game::FieldMain& field) { Apply(field, world::TumbleCup); }},
+    {"house",
+     [](game::FieldMain& field) {
+         field.MapChangeForHousingRoom(field.fieldContext.saveData->GetPlayer().id, 0,
+                                       game::HousingUtility::ENTRANCE_PORTAL_ID);
+     }},
+    {"hall",
+     [](game::FieldMain& field) {
+         field.MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180);
+     }},
+    {"cards", [](game::FieldMain& field) { field.sceneDirector.TransitionZephCardBattleInviteMode(7, "Tom"); }},
+    {"trade", [](game::FieldMain& field) { field.sceneDirector.TransitionTradeOPCMenuMode(false, 7, "Tom"); }},
+    {"duel", [](game::FieldMain& field) { field.sceneDirector.TransitionDuelMenuMode(true, 7, "Tom"); }},
+    {"furnish",
+     [](game::FieldMain& field) {
+         if (field.housingManager.IsActive())
+             field.sceneDirector.TransitionHousingEditMode();
+     }},
+};
 
 // How long the game's own thread works on each frame, however busy the machine is.
 class FrameTimes final : public engine::Component {
@@ -186,6 +223,8 @@ public:
         else if (command == "open")
             for (const auto& [name, open] : game::fieldMenus)
                 std::puts(name.c_str());
+        else if (command == "begin")
+            Begin(rest);
         else if (command == "talk" && IsWalking())
             Talk(std::strtoul(rest.c_str(), nullptr, 10));
         else if (command == "menu" && IsWalking())
@@ -456,6 +495,25 @@ private:
         _driver.Skip(60);
         std::puts(battle->GetState() == game::BattleState::Normal ? "fighting" : "nobody fights");
     }
+    void Begin(const std::string& name) {
+        const auto adventure = adventures.find(name);
+        if (adventure == adventures.end())
+            for (const auto& [known, begin] : adventures)
+                std::puts(known.c_str());
+        else if (IsWalking())
+            adventure->second(*_main.field);
+        _driver.Skip(60);
+        const auto isWaiting = [this] { // for a group
+            return _main.field && _main.field->groupFinderInfoList.IsActive() &&
+                   !_main.field->groupFinderInfoList.IsPlayingGroupFinderState();
+        };
+        for (int i = 0; i < 100 && isWaiting(); ++i) {
+            for (const char* const go : {"行く！", "I'm in!"})
+                if (const auto place = _driver.FindText(go))
+                    _driver.Tap(*place);
+            _driver.Skip(30);
+        }
+    }
     void Talk(std::size_t number) {
         const game::CharacterManager& manager = *_main.field->fieldContext.characterManager;
         const auto listener = number < manager.characters.size()
@@ -467,6 +525,19 @@ private:
             _main.field->TransitionActorMode(listener);
     }
     void GiveMuch() {
+        {
+            constexpr std::int32_t guild = 900'001; // which opens the hall
+            const std::int32_t id = _main.field->fieldContext.saveData->GetPlayer().id;
+            server::Guild record;
+            record.name = "Lake";
+            server::GuildMember leader;
+            leader.role = game::BondRoleCategory::BOND_LEADER;
+            leader.permission = 7;
+            server::Store store(_folder + "/services/characters.db");
+            store.Put(server::guildShelf, 0, guild, record);
+            server::guilds.Join(store, guild, id, leader);
+            store.Put(server::Shelf<game::IntegerParameter>{"active guild"}, id, 0, guild);
+        }
         game::GiveMuch(*_main.field, _driver, *_world, _folder + "/services");
         Walk();
     }
@@ -484,6 +555,7 @@ private:
         if (hasCompany && _world)
             neighbour.emplace(*_world, _main.field->fieldContext.saveData->GetPlayer().id, seed, "tom");
         auto menu = std::next(game::fieldMenus.begin(), static_cast<std::ptrdiff_t>(seed % game::fieldMenus.size()));
+        auto adventure = std::next(adventures.begin(), static_cast<std::ptrdiff_t>(seed % adventures.size()));
         for (int minute = 0; minute < minutes;) {
             int idleSteps = 0; // in which the player was kept from walking
             for (minute += 3; game::GameClock::Get() < start + minute * 60;) {
@@ -496,7 +568,12 @@ private:
                     _lies.Begin(++lies);
                 }
                 idleSteps = IsWalking() ? 1 : idleSteps + 1;
-                if (hasLies && IsWalking()) { // each menu gets its turn
+                if (hasLies && IsWalking()) { // each adventure and each menu gets its turn
+                    run("begin " + adventure->first);
+                    if (++adventure == adventures.end())
+                        adventure = adventures.begin();
+                }
+                if (hasLies && IsWalking()) {
                     run("open " + menu->first);
                     if (++menu == game::fieldMenus.end())
                         menu = game::fieldMenus.begin();

@@ -5,6 +5,7 @@
 #include "core/text/CharCode.h"
 #include "engine/app/Time.h"
 #include "engine/assets/AssetBundle.h"
+#include "engine/assets/PicturesAhead.h"
 #include "engine/assets/Resources.h"
 #include "engine/scene/SceneTree.h"
 
@@ -17,6 +18,7 @@ namespace game {
 namespace {
 
 constexpr double kFrameSeconds = 1 / 60.0;
+constexpr std::size_t kRequestsAhead = 8; // whose pictures are decoded before their turn
 
 using AssetPtr = std::shared_ptr<engine::Asset>;
 
@@ -84,7 +86,8 @@ public:
         : _resource(std::move(entry)), _load(std::move(load)), _complete(std::move(callback)) {}
 
     void PrepareSource();
-    bool Update(); // true when it has finished
+    bool ReadAhead(); // false while pictures are being decoded
+    bool Update();    // true when it has finished
 
 private:
     enum class StateId { Start, External, Internal };
@@ -106,6 +109,8 @@ private:
     LoadRequest _load;
     ResourceCompleteCallback _complete;
     std::shared_ptr<engine::AssetBundle> _assetBundle;
+    std::shared_ptr<engine::PicturesAhead> _picturesAhead;
+    bool _readsAhead = false;
     bool _requested = false; // the source; else an earlier request brings it
     bool _downloadDone = false;
     Result _downloadResult;
@@ -184,6 +189,8 @@ void ResourceManager::Update() {
     const double begin = engine::Time::GetRealSinceStart();
     auto& queue = _state->loadingResource;
     while (!queue.empty()) {
+        for (std::size_t i = 0; i < std::min(queue.size(), kRequestsAhead); ++i)
+            queue[i]->ReadAhead();
         const std::shared_ptr<ResourceRequestAsync> request = queue.front();
         bool finished = true;
         try {
@@ -289,9 +296,19 @@ bool ResourceManager::ResourceRequestAsync::IsLoadFromPack() {
            TakeBundleOfResource();
 }
 
+// Without a window the load waits for them, so that a run repeats exactly.
+bool ResourceManager::ResourceRequestAsync::ReadAhead() {
+    const bool hasSource = _requested && (_assetBundle || !_resource->downloadResource);
+    if (hasSource && _load.loadAllAsset && !std::exchange(_readsAhead, true))
+        _picturesAhead = _assetBundle ? _assetBundle->ReadAhead() : engine::Resources::ReadAhead(_resource->filename);
+    return !_picturesAhead || _picturesAhead->IsDone() || !engine::Time::FollowsMachine();
+}
+
 bool ResourceManager::ResourceRequestAsync::LoadInternal() {
     if (!_load.levelName.empty())
         return LoadLevel(ResultCode::Success);
+    if (!ReadAhead())
+        return false;
     const AssetPtr asset = engine::Resources::Load(_resource->filename);
     if (asset)
         _resource->resource = asset;
@@ -307,6 +324,8 @@ bool ResourceManager::ResourceRequestAsync::LoadExternal() {
         _resource->resource = _assetBundle;
         return LoadLevel(_downloadResult);
     }
+    if (!ReadAhead())
+        return false;
     if (_load.loadAllAsset)
         return Finish(LoadAllAssets(), _downloadResult);
     if (!_load.loadAssetName.empty())

@@ -1,6 +1,7 @@
 #include "engine/assets/AssetCatalog.h"
 
 #include "engine/assets/Asset.h"
+#include "engine/assets/PicturesAhead.h"
 
 namespace engine {
 namespace {
@@ -8,6 +9,8 @@ namespace {
 // Files may name others, but not without end.
 constexpr int assetNestingLimit = 16;
 int assetNesting = 0;
+
+bool IsPicture(std::string_view path) { return path.ends_with(".png") || path.ends_with(".jpg"); }
 
 struct AssetNesting {
     AssetNesting() {
@@ -31,14 +34,32 @@ AssetCatalog::AssetCatalog(std::vector<std::string> paths, Reader read, Fallback
 }
 
 std::shared_ptr<Asset> AssetCatalog::Load(std::string_view name) {
-    if (!name.ends_with(".scene")) // those of a bundle come together
-        objectCount = 0;
     try {
         return _places.contains(name) ? FindAsset(name) : nullptr;
     } catch (const std::exception& error) {
         ReportAssetError(error.what());
         return nullptr;
     }
+}
+
+std::shared_ptr<PicturesAhead> AssetCatalog::ReadAhead(std::span<const std::string> names) {
+    std::map<std::size_t, std::vector<std::uint8_t>> files;
+    for (const std::string& name : names) {
+        const auto found = _places.find(name);
+        if (found == _places.end() || !IsPicture(_paths[found->second]) || !_loaded[found->second].expired())
+            continue;
+        try {
+            files.emplace(found->second, _read(found->second));
+        } catch (const AssetError&) {
+            // Whoever loads it is told.
+        }
+    }
+    if (files.empty())
+        return nullptr;
+    const auto ahead = std::make_shared<PicturesAhead>(files);
+    for (const auto& [file, bytes] : files)
+        _ahead[file] = ahead;
+    return ahead;
 }
 
 std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
@@ -55,7 +76,13 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
         return asset;
     try {
         const AssetNesting nesting;
-        std::shared_ptr<Asset> asset = ImportAsset({_paths[place], _read(place), *this});
+        AssetFile file{_paths[place], {}, *this};
+        if (const auto ahead = _ahead.extract(place))
+            if (const auto pictures = ahead.mapped().lock())
+                file.picture = pictures->Take(place);
+        if (file.picture.pixels.empty())
+            file.bytes = _read(place);
+        std::shared_ptr<Asset> asset = ImportAsset(std::move(file));
         _loaded[place] = asset;
         return asset;
     } catch (const std::exception& error) {

@@ -14,9 +14,11 @@ namespace engine {
 namespace {
 
 std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
-    std::shared_ptr<Texture2D> texture = Texture2D::Load(file.bytes);
-    if (!texture)
+    const Picture decoded = file.picture.pixels.empty() ? Picture::Decode(file.bytes) : Picture();
+    const Picture& picture = decoded.pixels.empty() ? file.picture : decoded;
+    if (picture.pixels.empty())
         throw AssetError("is neither a PNG nor a JPEG picture");
+    auto texture = std::make_shared<Texture2D>(picture.width, picture.height, TextureFormat::Rgba32, picture.pixels);
     texture->SetWrap(TextureWrap::Clamp);
     return texture;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/graphics/Picture.h"
+
 #include <cstddef>
 #include <cstdint>
 #include <memory>
@@ -29,7 +31,7 @@ public:
     // Null when there is none; throws AssetError when it is broken.
     virtual std::shared_ptr<Asset> FindAsset(std::string_view name) = 0;
 
-    std::size_t objectCount = 0; // which templates have made of what is being loaded
+    std::size_t objectCount = 0; // which templates have made: of a bundle, all together
 
 protected:
     ~AssetSource() = default;
@@ -39,6 +41,7 @@ struct AssetFile {
     std::string path; // with its extension, below the bundle or folder
     std::vector<std::uint8_t> bytes;
     AssetSource& source;
+    Picture picture = {}; // if it was decoded before
 };
 
 // Makes an asset of a file, by its extension; one that isn't known becomes a TextAsset. The table in Importer.cpp says

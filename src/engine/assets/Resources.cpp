@@ -36,7 +36,16 @@ void Resources::Initialize(const std::string& folder) { _state = std::make_uniqu
 
 void Resources::Terminate() { _state.reset(); }
 
-std::shared_ptr<Asset> Resources::Load(std::string_view path) { return _state ? _state->catalog.Load(path) : nullptr; }
+std::shared_ptr<Asset> Resources::Load(std::string_view path) {
+    if (!_state)
+        return nullptr;
+    _state->catalog.objectCount = 0; // these are loaded again and again
+    return _state->catalog.Load(path);
+}
+
+std::shared_ptr<PicturesAhead> Resources::ReadAhead(const std::string& path) {
+    return _state ? _state->catalog.ReadAhead({&path, 1}) : nullptr;
+}
 
 AssetSource* Resources::GetSource() { return _state ? &_state->catalog : nullptr; }
 

@@ -1,12 +1,11 @@
 #include "engine/graphics/Texture.h"
 
 #include "engine/graphics/Graphics.h"
+#include "engine/graphics/Picture.h"
 
 #include <cstring>
 
 #include <epoxy/gl.h>
-#include <png.h>
-#include <turbojpeg.h>
 
 namespace engine {
 namespace {
@@ -69,55 +68,8 @@ Texture2D::Texture2D(std::int32_t width, std::int32_t height, TextureFormat form
     SetWrap(TextureWrap::Repeat);
 }
 
-namespace {
-
-// Four bytes a pixel, from the bottom row up, as textures have them. Empty for what is no sound picture.
-struct DecodedPicture {
-    std::int32_t width = 0, height = 0;
-    std::vector<std::uint8_t> pixels;
-
-    bool Fits() const { return width > 0 && height > 0 && width <= 8192 && height <= 8192; }
-    void Reserve() { pixels.resize(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4); }
-};
-
-DecodedPicture DecodePng(std::span<const std::uint8_t> png) {
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_memory(&image, png.data(), png.size()))
-        return {};
-    image.format = PNG_FORMAT_RGBA;
-    DecodedPicture picture{static_cast<std::int32_t>(image.width), static_cast<std::int32_t>(image.height), {}};
-    if (!picture.Fits()) {
-        png_image_free(&image);
-        return {};
-    }
-    picture.Reserve();
-    // A negative stride turns the rows over.
-    if (!png_image_finish_read(&image, nullptr, picture.pixels.data(), -picture.width * 4, nullptr))
-        return {};
-    return picture;
-}
-
-DecodedPicture DecodeJpeg(std::span<const std::uint8_t> jpeg) {
-    const std::unique_ptr<void, int (*)(tjhandle)> decoder(tjInitDecompress(), tjDestroy);
-    DecodedPicture picture;
-    int sampling = 0, colors = 0;
-    if (tjDecompressHeader3(decoder.get(), jpeg.data(), jpeg.size(), &picture.width, &picture.height, &sampling,
-                            &colors) != 0 ||
-        !picture.Fits())
-        return {};
-    picture.Reserve();
-    if (tjDecompress2(decoder.get(), jpeg.data(), jpeg.size(), picture.pixels.data(), picture.width, 0, picture.height,
-                      TJPF_RGBA, TJFLAG_BOTTOMUP) != 0)
-        return {};
-    return picture;
-}
-
-} // namespace
-
 std::shared_ptr<Texture2D> Texture2D::Load(std::span<const std::uint8_t> bytes, bool mipmaps) {
-    const bool jpeg = bytes.size() > 2 && bytes[0] == 0xFF && bytes[1] == 0xD8;
-    const DecodedPicture picture = jpeg ? DecodeJpeg(bytes) : DecodePng(bytes);
+    const Picture picture = Picture::Decode(bytes);
     if (picture.pixels.empty())
         return nullptr;
     return std::make_shared<Texture2D>(picture.width, picture.height, TextureFormat::Rgba32, picture.pixels, mipmaps);

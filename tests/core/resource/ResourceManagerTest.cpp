@@ -1,6 +1,8 @@
 #include "core/resource/CachedBundles.h"
+#include "engine/app/Paths.h"
 #include "engine/app/Time.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/graphics/Texture.h"
 #include "engine/scene/SceneObject.h"
 
 #include <optional>
@@ -109,6 +111,31 @@ TEST_F(LoadedFiles, KeepTheirBundleOpenForShaders) {
     ResourceManager::Unload(shaders);
     Frame();
     EXPECT_FALSE(ResourceManager::HasAssetBundle("fx"));
+}
+
+// Beside the frames, as in a window.
+TEST_F(LoadedFiles, BringTheirOwnPictures) {
+    const std::string folder = engine::Paths::GetData() + "/../resources/ui/";
+    const auto read = [&](const std::string& name) {
+        const std::vector<std::uint8_t> bytes = engine::ReadAssetFile(folder + name);
+        return std::string(bytes.begin(), bytes.end());
+    };
+    AddBundle(
+        "pictures",
+        {{"cards.png", read("015_cards.png")}, {"broken.png", "no picture"}, {"wheel.png", read("015_roulette.png")}});
+    engine::Time::Reset(true);
+    const auto pictures = ResourceManager::Load("pictures", first.Callback());
+    ResourceManager::Load("hello", second.Callback());
+    while (!second.code)
+        Frame();
+    EXPECT_EQ(first.code, ResultCode::Success);
+    const auto getWidth = [&](const char* name) {
+        const auto picture = std::dynamic_pointer_cast<engine::Texture2D>(pictures->GetResourceByName(name));
+        return picture ? picture->GetWidth() : 0;
+    };
+    EXPECT_EQ(getWidth("cards"), 2048);
+    EXPECT_EQ(getWidth("wheel"), 1024);
+    EXPECT_EQ(getWidth("broken"), 0);
 }
 
 TEST_F(LoadedFiles, MayComeWithTheProgram) {

@@ -77,6 +77,36 @@ TEST_F(Bundles, RefuseWhatSwells) {
     EXPECT_FALSE(bundle->Load("a"));
 }
 
+// Otherwise a small bundle would take minutes.
+TEST_F(Bundles, ShareOneLimitAmongAllThatTheyMake) {
+    for (const std::string kind : {".scene", ".template"}) {
+        std::vector<std::pair<std::string, std::string>> files{{"crowd0.template", "{}"}};
+        for (int i = 0; i < 4; ++i) {
+            std::string ten;
+            for (int j = 0; j < 10; ++j)
+                ten += (j ? ", " : "") + (R"({"template": "crowd)" + std::to_string(i)) + R"("})";
+            files.emplace_back("crowd" + std::to_string(i + 1) + ".template", R"({"children": [)" + ten + "]}");
+        }
+        for (int i = 0; i < 20; ++i)
+            files.emplace_back("copy" + std::to_string(i) + kind, R"({"children": [{"template": "crowd4"}]})");
+        const auto bundle = AssetBundle::Open(MakeBundle(files));
+        ASSERT_TRUE(bundle);
+        int made = 0;
+        for (int i = 0; i < 20; ++i) {
+            const std::string name = "copy" + std::to_string(i);
+            if (kind == ".template") {
+                made += bundle->Load(name) != nullptr;
+                continue;
+            }
+            const auto loading = SceneTree::Load(name, false);
+            SceneTree::Update();
+            made += loading->IsDone() && !loading->HasFailed();
+        }
+        EXPECT_GT(made, 1) << kind;
+        EXPECT_LT(made, 10) << kind;
+    }
+}
+
 TEST_F(Bundles, BringTheShadersThatMaterialsName) {
     const auto bundle =
         AssetBundle::Open(MakeBundle({{"fx/Mist.shader", "queue 3100\n---\nvec4 Shade() { return _Color; }"},

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/graphics/Picture.h"
+
+#include <atomic>
+#include <cstddef>
+#include <cstdint>
+#include <map>
+#include <stop_token>
+#include <thread>
+#include <vector>
+
+namespace engine {
+
+// Picture files that are decoded beside the frames. Their assets take the pixels from here if they are loaded while
+// somebody holds this.
+class PicturesAhead {
+public:
+    explicit PicturesAhead(std::map<std::size_t, std::vector<std::uint8_t>> files);
+
+    bool IsDone() const { return _done == _files.size(); }
+    Picture Take(std::size_t file); // once; waits for it
+
+private:
+    void Run(const std::stop_token& stop);
+
+    const std::map<std::size_t, std::vector<std::uint8_t>> _files; // by their places in a catalog
+    std::vector<Picture> _pictures;                                // in the same order
+    std::atomic<std::size_t> _done = 0;
+    std::jthread _thread;
+};
+
+} // namespace engine
