@@ -5,7 +5,7 @@ uniform vec4 _Lamp, _Glow;
 // In uv stand the lamplight that arrives and what the surface gives off by itself, both for the dark.
 vec4 Shade() {
     // What the camera passes too closely dissolves, instead of hiding everything.
-    float near = smoothstep(0.6, 2.6, distance(worldPosition, _CameraPosition.xyz));
+    float near = smoothstep(0.8, 2.0, distance(worldPosition, _CameraPosition.xyz));
     if (fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.0058)))) >= near)
         discard;
     vec3 normal = normalize(worldNormal);
