@@ -83,7 +83,7 @@ void AddCutscenes(Tables& tables) {
                         "We've oil enough. But that lamp doesn't burn oil."))
         .Say(Orla, Text("月鈴草といってね。月の夜に光をためて、\n風が吹くと、りん、と鳴る花だよ。",
                         "It wants a moonbell: a flower that saves up moonlight, and rings in the wind."))
-        .Answer(Text("まかせて！", "Leave it to me!"))
+        .Answer(Text("行ってくる！", "I'll go!"))
         .Answer(Text("花が、鳴るの？", "A flower that rings?"))
         .Say(Orla, Text("ふふ。耳で探すんだよ。\n目で探すと、日が暮れてしまうからね。",
                         "Look for it with your ears, dear. With your eyes, you'd be at it till dark."))

@@ -20,7 +20,7 @@ namespace {
 using namespace game;
 using Execute = ScriptEventExecuteType;
 
-constexpr engine::Vector3 rowansPlace{2.4f, 0.02f, -7.6f};
+constexpr engine::Vector3 rowansPlace{1.8f, 0.02f, -9.2f};
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the lessons, by their numbers
 

@@ -111,7 +111,7 @@ void AddPeople(Tables& tables) {
             .Do(Execute::FadeIn, 600)
             .Do(Execute::QuestSetOffer, LampOnThePier)
             .Do(Execute::SetNavigate, LampOnThePier)
-            .Say(Text("ありがとうよ。草原は、北の道の先だよ。", "Bless you! The meadow lies north of here."))
+            .Say(Text("ありがとうよ。\n草原は、ずっと北だよ。", "Bless you! The meadow lies north of here."))
             .End()
             .Always()
             .Say(Text("いいんだよ。気が向いたら、おいで。", "Never mind. Come back when you like."));

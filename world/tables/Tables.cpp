@@ -71,16 +71,16 @@ void BreakSentences(std::string& text) {
     text = BreakLines(text, listWidth, text.size());
 }
 
-// Whoever leads the player to somebody stands in front of them, not in them; or behind who looks out over the lake.
+// Whoever leads the player to somebody stands beside them, towards the middle of the map, and hides nobody.
 void StandBesidePeople(Tables& tables) {
-    constexpr float distance = 0.9f;
     for (game::QuestProgressData& step : tables.masterQuestProgressData->records)
         for (const game::MapNpcData& npc : tables.masterMapNpcData->records)
             if (step.goalType == game::QuestProgressGoalType::Npc && step.goalObjectId == npc.npcId &&
                 step.goalOffset == engine::Vector3{}) {
-                const engine::Vector3 ahead =
-                    engine::Quaternion::Euler({0, npc.rotationY, 0}) * engine::Vector3{0, 0, distance};
-                step.goalOffset = Dot(ahead, npc.position) > 0 ? -ahead : ahead;
+                const engine::Quaternion facing = engine::Quaternion::Euler({0, npc.rotationY, 0});
+                for (const engine::Vector3 way :
+                     {facing * engine::Vector3{0, 0, 0.4f}, facing * engine::Vector3{1.1f, 0, 0}})
+                    step.goalOffset += Dot(way, npc.position) > 0 ? -way : way;
             }
 }
 

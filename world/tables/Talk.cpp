@@ -132,55 +132,55 @@ void AddPartner(Tables& tables) {
     partner.Says(Trigger::Login, 400, Text("おかえり！ 待ってたよ。", "You're back! I've been waiting."), rejoice);
     partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行こうか？", "Where shall we go today?"));
     partner.Says(Trigger::Login, 1000,
-                 Text("いい風だね。出かける日だよ。", "Feel that wind? A day to be out and about."));
+                 Text("いい風だね。\n出かける日だよ。", "Feel that wind? A day to be out and about."));
     partner.SaysOfFights(BellInTheWood, Forest,
-                         Text("カサネムは、ぶつかって起こそう。それが戦いの合図！",
+                         Text("カサネムに、ぶつかって！\nそれが戦いの合図だよ。",
                               "Walk right into a sleeping Capnap. That's how a fight begins!"));
     partner.SaysOfFights(GuardsRule, Meadow,
-                         Text("魔物にぶつかると、戦いが始まるよ。", "Walk right into a monster to begin a fight."));
+                         Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
     partner.Says(Trigger::ChangeMap, 250, Text("わあ、空気がちがうね。", "Oh, the air is different here."));
     partner.Says(Trigger::ChangeMap, 200,
-                 Text("道は、ちゃんと覚えてるからね。……たぶん。", "I know the way back. ...I think."), ponder);
-    partner.Says(Trigger::Neglect, 500, Text("ふわあ……。ちょっと、ひと休み？", "*yawn* ...Having a little rest?"),
+                 Text("道は、覚えてるからね。\n……たぶん。", "I know the way back. ...I think."), ponder);
+    partner.Says(Trigger::Neglect, 500, Text("ふわあ……。\nちょっと、ひと休み？", "*yawn* ...Having a little rest?"),
                  stretch);
     partner.Says(Trigger::Neglect, 1000,
-                 Text("雲がひとつ、魚みたいだよ。ほら。", "That cloud looks like a fish. See?"));
+                 Text("ほら、あの雲。\n魚みたいだよ。", "That cloud looks like a fish. See?"));
     partner.SaysOfSongs(
-        Text("クエストを見てみない？ だれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
+        Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.Says(Trigger::QuestOffer, 700,
-                 Text("まかせて！ ふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
+                 Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
     partner.Says(Trigger::QuestComplete, 1000,
-                 Text("やったね！ みんな、よろこんでた。", "We did it! They looked so happy."), clap);
+                 Text("やったね！\nみんな、よろこんでた。", "We did it! They looked so happy."), clap);
     partner.Says(
         Trigger::PlayerLevel, 1000,
-        Text("強くなったね！ となりで見てると、わかるんだ。", "You've grown stronger! I can tell, from right here."),
+        Text("強くなったね！\n見てると、わかるんだ。", "You've grown stronger! I can tell, from right here."),
         clap);
     partner.Says(Trigger::GetItemHarvest, 300, Text("いいもの、見つけた！", "What a find!"));
     partner.Says(Trigger::GetItemDropChest, 400,
-                 Text("中身はなあに？ 見せて、見せて！", "What's inside? Show me, show me!"));
+                 Text("中身はなあに？\n見せて、見せて！", "What's inside? Show me, show me!"));
     partner.Says(Trigger::ChangeEquipPlayer, 300, Text("似合ってる！", "That suits you!"), nod);
     partner.SaysFriend(
         500, Trigger::PresentPartner,
-        Text("また！？ もう、たなに置けないよ。……うれしいけど。", "Again?! My shelf is full. ...Not that I mind."),
+        Text("また！？\nもう、たなに置けないよ。\n……うれしいけど。", "Again?! My shelf is full. ...Not that I mind."),
         rejoice);
     partner.SaysFriend(100, Trigger::PresentPartner,
-                       Text("覚えててくれたんだ。これ、好きなの。", "You remembered! I love these."), clap);
-    partner.Says(Trigger::PresentPartner, 1000, Text("わたしに？ ……大事にするね。", "For me? ...I'll treasure it."),
+                       Text("覚えててくれたんだ。\nこれ、好きなの。", "You remembered! I love these."), clap);
+    partner.Says(Trigger::PresentPartner, 1000, Text("わたしに？\n……大事にするね。", "For me? ...I'll treasure it."),
                  bow);
     partner.Says(Trigger::NaviTouchPartner, 1000, Text("ん？ どうしたの？", "Hm? What is it?"));
     partner.Asks(
         300, Text("湖と草原、どっちが好き？", "Which do you like better, the lake or the meadow?"),
-        {{Text("湖", "The lake"), Text("わたしも。水面が空みたいだもんね。", "Me too. It's like a second sky.")},
+        {{Text("湖", "The lake"), Text("わたしも。\n水面が空みたいだもんね。", "Me too. It's like a second sky.")},
          {Text("草原", "The meadow"),
-          Text("風の音がするから？ わかるなあ。", "Because of the wind? I know what you mean.")}});
+          Text("風の音がするから？\nわかるなあ。", "Because of the wind? I know what you mean.")}});
     partner.Asks(300, Text("次は、どこへ行く？", "Where to next?"),
                  {{Text("地図を見よう", "Let's look at the map"),
-                   Text("はい、地図。さかさまだよ？", "Here. You're holding it upside down."), 2},
+                   Text("はい、地図。\nさかさまだよ？", "Here. You're holding it upside down."), 2},
                   {Text("もう少しここに", "Let's stay a while"),
-                   Text("うん。急がないのも、いいね。", "Yes. Let's not hurry.")}});
+                   Text("うん。\n急がないのも、いいね。", "Yes. Let's not hurry.")}});
     partner.Asks(
-        1000, Text("ねえ、ここで写真を撮らない？", "Shall we take a picture here?"),
-        {{Text("撮ろう！", "Yes, let's!"), Text("もう少しこっち。はい、笑って！", "A little closer. Smile!"), 4},
+        1000, Text("ねえ、ここで\n写真を撮らない？", "Shall we take a picture here?"),
+        {{Text("撮ろう！", "Yes, let's!"), Text("もう少しこっち。\nはい、笑って！", "A little closer. Smile!"), 4},
          {Text("あとでね", "Later"), Text("約束だよ？", "Promise?")}});
 }
 

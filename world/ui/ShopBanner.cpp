@@ -89,12 +89,16 @@ void AddNumbersBanner(Files& files) {
 
 // What is seen over the field when there is news.
 void AddAdvertisingBanners(Files& files) {
+    const Shape print =
+        Join({Block({0, 0.4f}, {0.4f, 0.16f}), Line({-0.36f, 0}, {0.36f, 0}, 0.08f),
+              Line({-0.36f, -0.25f}, {0.36f, -0.25f}, 0.08f), Line({-0.36f, -0.5f}, {0.1f, -0.5f}, 0.08f)});
+    const Shape page = Cut(Block({0, 0}, {0.6f, 0.78f}, 0.06f), print);
     const struct {
         Color color;
         Shape mark;
         const char *japanese[2], *english[2];
     } banners[] = {{blue,
-                    Leaf(),
+                    page,
                     {"ブライトミアだより", "タップして、読んでみよう"},
                     {"The Brightmere Gazette", "Tap to read all about it"}},
                    {violet,

@@ -28,7 +28,8 @@ vec4 Shade() {
 }
 )";
 
-// Light wraps around the body, so that its dark side keeps its shape, and a soft rim sets it off from the ground. The
+// Light wraps around the body, so that its dark side keeps its shape, and a soft rim sets it off from the ground. Where
+// it is dark, a body gets some light of its own, or nobody's face could be seen at night. The
 // utility texture says where a surface takes which of the colours 2 to 4, in its red, green and blue; the alpha of a
 // colour says how strongly. Colour 1 tints the rest, but for what is white there: that takes none.
 constexpr char kCharacterCode[] = R"(
@@ -72,7 +73,8 @@ vec4 Shade() {
     vec3 view = normalize(_CameraPosition.xyz - worldPosition);
     float rim = pow(1.0 - max(dot(normal, view), 0.0), 3.0) * 0.25;
 #ifdef SH_LIGHTING_ENABLED
-    vec3 light = GetAmbient(normal) + _SunColor.rgb * lit;
+    float dark = max(0.48 - dot(_Ambient[1], vec3(0.33)), 0.0);
+    vec3 light = GetAmbient(normal) + dark + _SunColor.rgb * lit;
 #else
     vec3 light = vec3(0.75 + 0.25 * normal.y) + _SunColor.rgb * lit * 0.25;
 #endif

@@ -267,10 +267,11 @@ void UIField::locateObjects() {
     uiShopBanner->SetPosition(left + 300, top + (screen.getLandScapeFlag() ? 64 : 110));
     uiShopIcon->SetOffset(left);
     uiShopIcon->SetPosition(uiShopIcon->GetSize().x / 2 + left, uiShopIcon->GetSize().y / 2 + top + 32);
+    const std::int32_t aboveChat = screen.getLandScapeFlag() ? 0 : 332; // whose log reaches this far to the left
     uiAutoRunButton->setPosition(
         screen.getLeftX() + uiAutoRunButton->getWidth() / 2 + 86,
-        screen.getHeight() - static_cast<std::int32_t>(bottom) - uiAutoRunButton->getHeight() / 2 - 20);
-    uiAutoBattleButton->SetPosition(left + 150, bottom + 72);
+        screen.getHeight() - static_cast<std::int32_t>(bottom) - uiAutoRunButton->getHeight() / 2 - 20 - aboveChat);
+    uiAutoBattleButton->SetPosition(left + 150, bottom + 72 + static_cast<float>(aboveChat));
     uiCancelAssistantButton->setPosition(screen.getRightX() - 600, screen.getTopY() + 30);
     _uiNoticeIconWindow->SetPosition(-right - 490, -top - 95);
     uiDungeonExitButton->setPosition(screen.getRightX() - uiDungeonExitButton->getWidth() / 2 - 6,

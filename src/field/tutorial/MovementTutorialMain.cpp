@@ -213,6 +213,7 @@ void MovementTutorialMain::StateMoveInput() {
             _field.leaderInput->flags = CharacterInputFlag::None;
             _guideEffect->SetEnabled(true);
             _guideEffect->Play();
+            Say(5);
             break;
         case 2:
             if (!_inputProcess->validMoveInput)

@@ -166,8 +166,8 @@ void LegacyUINpcShopItem::SetCost(std::string_view name, std::int32_t cost, std:
         return;
     CostLine& line = _costLines[_filledLines++];
     line.name->SetText(name);
-    line.exist->SetText(std::to_string(exist));
-    line.num->SetText("/ " + std::to_string(cost));
+    line.exist->SetText(TextUtil::GetNumberTextWithComma(exist));
+    line.num->SetText("/ " + TextUtil::GetNumberTextWithComma(cost));
     line.isShort = exist < cost;
     for (CustomText* const each : {line.name.Get(), line.exist.Get(), line.num.Get()})
         CustomTextExtension::FitScaleByTextWidth(*each);
