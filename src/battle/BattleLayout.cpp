@@ -9,7 +9,6 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "field/FieldMain.h"
-#include "platform/Hardware.h"
 
 #include <algorithm>
 
@@ -179,21 +178,19 @@ void BattleLayout::StartSetting() {
 void BattleLayout::SetCameraLayout() {
     const CameraLayout& layout = GetCameraLayout(_layoutId);
     const Vector2 angles = CameraScriptUtil::GetWorldAngle(layout.angleMode) + layout.angles;
-    // An upright screen sees less at the sides, where the own characters stand.
-    const bool isNarrow = !Hardware::IsLandscape() && layout.turns;
-    const float distance = layout.distance * (isNarrow ? 1.5f : 1);
     CameraScript& script = CameraManager::GetCameraScript();
     script.SetEaseType(EaseType::QuadEaseOut);
-    script.SetFov(isNarrow ? 62 : 40);
+    script.SetFov(40);
     script.SetLookAtPosition(_battle.encountPosition + Vector3::Up() * layout.lookAtHeight);
-    script.SetOrbit(angles, distance);
+    script.SetOrbit(angles, layout.distance);
     if (layout.turns)
-        script.OrbitTo(90, angles + Vector2{0, 360}, distance);
+        script.OrbitTo(90, angles + Vector2{0, 360}, layout.distance);
     CameraManager::SetScriptCamera(false);
-    CameraManager::SetClipDistance(std::max(layout.clipDistance, distance));
+    CameraManager::SetClipDistance(layout.clipDistance);
     CameraBattle& camera = CameraManager::GetCameraBattle();
     camera.SetOffsetPosition(layout.offsetPosition);
     camera.SetOffsetLookAt(layout.offsetLookAt);
+    camera.goesRoundAll = layout.turns;
     if (_layoutId == BattleLayoutId::BossMountainSize)
         _battle.fieldContext.field->SetCullingDistanceEnabled(false);
 }

@@ -26,6 +26,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
+#include <vector>
 
 namespace game {
 namespace {
@@ -78,11 +80,16 @@ struct CameraManager::State {
     bool Clip(Vector3& place) const;
     void CalculatePlace();
     void PlaceCameras();
-    void MakeRoomForCommands();
-    void ComeBeforeWalls();
+    void ComeBeforeHills();
+    bool ShowsCommands() const;
+    std::vector<Vector3> GetFighters() const;
+    void ShowFighters();
+    void ClearView();
+    void ShiftPicture();
 
-    engine::Vector2 shift; // of the picture, in halves of the screen
-    float freeWay = 1;     // how much of the way from what is looked at to the camera
+    engine::Vector2 shift, wantedShift; // of the picture, in halves of the screen
+    float freeWay = 1;                  // how much of the way from what is looked at to the camera
+    float back = -1;                    // how much further away all who fight are seen; less than 0 while nobody asks
 };
 std::unique_ptr<CameraManager::State> CameraManager::_state;
 bool CameraManager::active = false;
@@ -173,6 +180,7 @@ bool CameraManager::IsScriptCameraProcess() {
 void CameraManager::SetActiveCamera(bool isInherit, int layer, CameraBase& next) {
     CameraBase& last = _state->GetCurrentCamera();
     _state->layers[1] = &_state->nop;
+    _state->battle.goesRoundAll = false;
     last.OnDeactive();
     CameraPosture posture = last.Posture;
     _state->Clip(posture.Position);
@@ -210,19 +218,19 @@ void CameraManager::State::CalculatePlace() {
     if (adjustEnabled && !Hardware::IsLandscape())
         position += Quaternion::LookRotation(lookAt - position) * Vector3{0, 0, -0.8f / main->GetAspect()};
     if (type == CameraType::Script && clipEnabled)
-        ComeBeforeWalls();
+        ComeBeforeHills();
     if (type != CameraType::Motion && Clip(position))
         rotation = LookAt(position, lookAt, camera.Posture.Roll);
+    ShowFighters();
 }
 
-// Scripts know nothing of the trunks and stalls around a battle.
-void CameraManager::State::ComeBeforeWalls() {
-    constexpr std::uint32_t solid = LayerNumber::GroundMask | LayerNumber::WallMask | LayerNumber::GimmickMask;
+// Scripts know nothing of the ground around a battle. What stands on it gives way by itself.
+void CameraManager::State::ComeBeforeHills() {
     const Vector3 way = position - lookAt;
     const float length = Length(way);
     if (length < 0.1f)
         return;
-    const auto wall = engine::Physics::SphereCast(lookAt, 0.4f, way / length, length, solid);
+    const auto wall = engine::Physics::SphereCast(lookAt, 0.4f, way / length, length, LayerNumber::GroundMask);
     const float free = wall ? wall->distance / length : 1;
     freeWay = free < freeWay ? free : freeWay + (free - freeWay) * std::min(engine::Time::GetDelta() * 4, 1.f);
     position = lookAt + way * freeWay;
@@ -248,18 +256,81 @@ void CameraManager::State::PlaceCameras() {
     place(*main, bothEyes ? leftEye : Vector3{});
     if (bothEyes)
         place(*sub, rightEye);
-    MakeRoomForCommands();
+    ClearView();
+    ShiftPicture();
 }
 
-// In a battle they cover the lower left corner, or the lower part of an upright screen. What the camera looks at is in
-// the middle of the rest.
-void CameraManager::State::MakeRoomForCommands() {
-    constexpr engine::Vector2 beside{0.1f, 0.2f}, above{0, 0.24f};
-    const bool fights = battle.battle && battle.battle->GetState() != BattleState::None && !VRModeEnabled &&
-                        !SolidModeEnabled && !stereo.IsRenderingStereoscopic();
-    const engine::Vector2 wanted = !fights ? engine::Vector2{} : Hardware::IsLandscape() ? beside : above;
-    shift += (wanted - shift) * std::min(engine::Time::GetDelta() * 4, 1.f);
-    if (!fights && Length(shift) < 0.001f) {
+bool CameraManager::State::ShowsCommands() const {
+    return battle.battle && battle.battle->GetState() != BattleState::None && !VRModeEnabled && !SolidModeEnabled &&
+           !stereo.IsRenderingStereoscopic();
+}
+
+// Their feet and the tops of their heads, as the camera sees them.
+std::vector<Vector3> CameraManager::State::GetFighters() const {
+    std::vector<Vector3> points;
+    for (const auto& character : battle.battle->battleCharacters) {
+        if (Character::IsNullOrDestroy(character))
+            continue;
+        for (const Vector3 point : {character->GetPosition(), character->GetHeadPosition() + Vector3::Up() * 0.3f})
+            points.push_back(Inverse(rotation) * (point - position));
+    }
+    return points;
+}
+
+// Commands cover the lower left corner, or the lower part of an upright screen. While the camera goes round all who
+// fight, it stands so far away that they fit beside them; else what it looks at is in the middle of the rest.
+void CameraManager::State::ShowFighters() {
+    const bool isWide = Hardware::IsLandscape();
+    wantedShift = !ShowsCommands() ? engine::Vector2{}
+                  : isWide         ? engine::Vector2{0.1f, 0.2f}
+                                   : engine::Vector2{0, 0.24f};
+    const std::vector<Vector3> points = battle.goesRoundAll && ShowsCommands() ? GetFighters() : std::vector<Vector3>();
+    if (points.empty()) {
+        back = -1;
+        return;
+    }
+    // In halves of the screen, from its middle.
+    const engine::Rect room =
+        isWide ? engine::Rect{-0.02f, -0.7f, 0.84f, 1.25f} : engine::Rect{-0.7f, -0.3f, 1.4f, 0.95f};
+    if (!isWide)
+        current.Fov = 62; // it sees less at the sides
+    const float high = std::tan(current.Fov * std::numbers::pi_v<float> / 360), wide = high * main->GetAspect();
+    constexpr float step = 0.25f, farthest = 12;
+    float needed = 0;
+    for (;; needed += step) {
+        engine::Vector2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
+        for (const Vector3 point : points) {
+            const float ahead = std::max(point.z + needed, 0.1f);
+            const engine::Vector2 place{point.x / ahead / wide, point.y / ahead / high};
+            min = {std::min(min.x, place.x), std::min(min.y, place.y)};
+            max = {std::max(max.x, place.x), std::max(max.y, place.y)};
+        }
+        wantedShift = room.Center() - (min + max) * 0.5f;
+        if (needed >= farthest || (max.x - min.x <= room.width && max.y - min.y <= room.height))
+            break;
+    }
+    if (back < 0) { // at once, as this is another picture
+        back = needed;
+        shift = wantedShift;
+    }
+    back += (needed - back) * std::min(engine::Time::GetDelta() * 2, 1.f);
+    position -= rotation * Vector3{0, 0, back};
+}
+
+// What is right before the camera isn't seen, nor are trunks and stalls between it and those who fight.
+void CameraManager::State::ClearView() {
+    float wanted = 2;
+    if (battle.battle && battle.battle->GetState() != BattleState::None)
+        for (const Vector3 point : GetFighters())
+            if (point.z > 0)
+                wanted = std::max(wanted, Length(point));
+    for (engine::Camera* camera : {main.Get(), sub.Get()})
+        camera->clearance += (wanted - camera->clearance) * std::min(engine::Time::GetDelta() * 4, 1.f);
+}
+
+void CameraManager::State::ShiftPicture() {
+    shift += (wantedShift - shift) * std::min(engine::Time::GetDelta() * 4, 1.f);
+    if (!ShowsCommands() && Length(shift) < 0.001f) {
         shift = {};
         return main->ResetProjection();
     }

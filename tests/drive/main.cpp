@@ -36,6 +36,7 @@
 #include "server/game/Inventory.h"
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
+#include "ui/TextFaults.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Prizes.h"
 
@@ -104,6 +105,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   size WIDTHxHEIGHT    also turns the phone
   language ja|en       of the phone
   texts                all texts that can be seen, with their pixels
+  faults               the texts that can't be read: cut, too small, beyond their windows or over each other
   tree DEPTH           the active objects of the scene
   state                which scene runs, and what the field does
   pic FILE             the picture, as PNG
@@ -279,6 +281,8 @@ public:
                                                                 : engine::SystemLanguage::Japanese);
         else if (command == "texts")
             ListTexts();
+        else if (command == "faults")
+            ListTextFaults();
         else if (command == "tree")
             for (const auto& root : engine::SceneTree::GetRoots())
                 List(*root, std::atoi(rest.c_str()), 0);
@@ -670,6 +674,11 @@ private:
                 if (const auto place = _driver.FindText(text->GetText()))
                     std::printf("%d,%d %s\n", static_cast<int>(place->x),
                                 engine::Screen::GetHeight() - static_cast<int>(place->y), text->GetText().c_str());
+    }
+    void ListTextFaults() {
+        _driver.Frames(1);
+        for (const std::string& fault : game::TextFaults::Find())
+            std::puts(fault.c_str());
     }
     static void List(const engine::SceneObject& object, int depth, int indent) {
         if (!object.IsActive() || depth <= indent)

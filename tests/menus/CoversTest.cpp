@@ -1,4 +1,5 @@
 #include "character/load/CharacterLoader.h"
+#include "engine/app/Application.h"
 #include "engine/input/KeyCode.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "engine/pointer/EventSystem.h"
@@ -8,10 +9,12 @@
 #include "field/FieldMenus.h"
 #include "menus/PlayedMenu.h"
 #include "platform/input/PressListener.h"
+#include "ui/TextFaults.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <utility>
@@ -82,10 +85,20 @@ protected:
         Pass(25);
         engine::EventSystem::pressFilter = accepts;
     }
+    std::optional<engine::Vector2> FindYes() const {
+        const auto yes = driver->FindText("はい");
+        return yes ? yes : driver->FindText("Yes");
+    }
+    void CheckTexts(const std::string& where) {
+        driver->Frames(1);
+        for (const std::string& fault : TextFaults::Find())
+            if (_told.insert(fault).second)
+                ADD_FAILURE() << where << ": " << fault;
+    }
     bool Open(const Way& way) {
         for (int i = 0; i < 12 && main->field && !IsWalking(); ++i) {
             // Games ask whether the player wants to leave, where the back key says no.
-            if (const auto yes = i > 4 ? driver->FindText("はい") : std::nullopt) {
+            if (const auto yes = i > 4 ? FindYes() : std::nullopt) {
                 driver->Tap(*yes);
                 Rest();
             } else {
@@ -140,6 +153,7 @@ protected:
             const std::size_t covered = PressListener::GetOpenCount();
             if (covered > open) {
                 ++_covers;
+                CheckTexts(Tell(next));
                 TryCover(next, areas, open);
             }
             if (covered < open || !main->field || next.size() == deepest)
@@ -169,6 +183,7 @@ protected:
 
     std::string _menu;
     std::set<std::pair<std::size_t, Places>> _seen;
+    std::set<std::string> _told; // of texts, once each
     int _covers = 0;
 };
 
@@ -177,7 +192,8 @@ protected:
     static constexpr int groups = 3; // which can be tried at the same time
 };
 
-TEST_P(CoversOfMenus, AreLeftOneByOneByTheBackKey) {
+TEST_P(CoversOfMenus, AreLeftOneByOneByTheBackKeyAndCanBeRead) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English); // whose texts are the longer ones
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
     Walk();
@@ -192,6 +208,29 @@ TEST_P(CoversOfMenus, AreLeftOneByOneByTheBackKey) {
     EXPECT_GT(_covers, 25);
 }
 INSTANTIATE_TEST_SUITE_P(Covers, CoversOfMenus, ::testing::Range(0, 3));
+
+class TextsOfMenus : public Covers, public ::testing::WithParamInterface<engine::SystemLanguage> {};
+
+TEST_P(TextsOfMenus, CanBeReadWideAndUpright) {
+    engine::Application::SetSystemLanguage(GetParam());
+    Walk();
+    GiveMuch(*main->field, *driver, world, services.Path());
+    Walk();
+    for (const auto& [menu, open] : fieldMenus) {
+        if (menu == "CharacterCreateMode")
+            continue;
+        _menu = menu;
+        Open({});
+        CheckTexts(menu);
+        driver->ResizeScreen(720, 1280);
+        Pass(30);
+        CheckTexts(menu + " upright");
+        driver->ResizeScreen(1280, 720);
+        Pass(30);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Languages, TextsOfMenus,
+                         ::testing::Values(engine::SystemLanguage::Japanese, engine::SystemLanguage::English));
 
 TEST_F(Covers, HearTheBackKeyAfterAScene) { // which has had the whole screen
     Walk();

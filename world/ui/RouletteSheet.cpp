@@ -78,7 +78,8 @@ void AddRouletteSheet(Files& files) {
     const auto write = [&](int cell, const char* text, const char* below = nullptr) {
         const Rect area = GetSquare(cell);
         const float height = below ? 56 : 70;
-        sheet.Write({area.x + 4, area.y + (below ? 10 : 29), square - 8, height}, text, height * 0.9f, squareLetters);
+        sheet.Write({area.x + 4, area.y + (below ? 10 : 29), square - 8, height}, text, below ? 50 : 42,
+                    squareLetters); // the longest range fits
         if (below)
             sheet.Write({area.x + 4, area.y + 68, square - 8, 46}, below, 42, squareLetters);
     };

@@ -93,6 +93,7 @@ void Painter::Draw(const FrameValues& frame, const RenderQueue& queue, const Sha
     _program = nullptr;
     _state = nullptr;
     _firstBone = -1;
+    _clears = frame.cameraPlanes.z > 0 && !instead;
     std::fill(std::begin(_textures), std::end(_textures), 0);
     BindTexture(kShadowMapUnit, shadowMap ? shadowMap : _noShadow);
 
@@ -140,6 +141,8 @@ void Painter::SetState(const Shader& shader) {
 void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_t pass) {
     std::uint32_t keywords =
         item.material && &shader == item.material->GetShader().get() ? item.material->GetKeywords() : 0;
+    if (_clears)
+        keywords |= shader.GetKeywordBit("CLEARED");
     if (item.firstBone >= 0)
         keywords |= item.instanceCount > 0 ? Shader::instanced : Shader::skinned;
     if (item.clip)

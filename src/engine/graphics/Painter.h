@@ -59,6 +59,7 @@ private:
     const PropertyBlock* _overrides = nullptr;
     const Shader* _state = nullptr;
     std::int32_t _firstBone = -1;
+    bool _clears = false;
     std::uint32_t _textures[16] = {};
 };
 

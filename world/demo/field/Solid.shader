@@ -1,13 +1,16 @@
+keywords CLEARED
 default _Lamp 1 0.66 0.34 0
 default _Glow 1.35 1.15 0.85 0
 ---
 uniform vec4 _Lamp, _Glow;
 // In uv stand the lamplight that arrives and what the surface gives off by itself, both for the dark.
 vec4 Shade() {
-    // What the camera passes too closely dissolves, instead of hiding everything.
-    float near = smoothstep(0.8, 2.0, distance(worldPosition, _CameraPosition.xyz));
-    if (fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.0058)))) >= near)
+#ifdef CLEARED
+    // Grains that grow fewer towards the camera.
+    float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
+    if (distance(worldPosition, _CameraPosition.xyz) < _CameraPlanes.z - grain * 1.5)
         discard;
+#endif
     vec3 normal = normalize(worldNormal);
     float dark = max(1.0 - smoothstep(0.3, 0.55, dot(_Ambient[1], vec3(0.33))), _Lamp.a);
     // The sky lights the sides away from the sun, too, so that they keep their shape.

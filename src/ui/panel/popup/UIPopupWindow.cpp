@@ -252,17 +252,7 @@ void UIPopupWindow::locateObjects() {
         frame.setBackgroundtSize(660, 560);
         uiScrollableMessageWindow->setSize(560, 100);
     }
-    std::int32_t top = frame.getFreeAreaTopY(), room = 0; // that the text leaves
-    if (popupWindowType == Type::SCROLLABLE_MESSAGE_AND_BUTTON)
-        room = uiScrollableMessageWindow->getHeight() - uiScrollableMessageWindow->calculateContentHeight();
-    else if (popupWindowType == Type::ONLINE_MESSAGE_AND_BUTTON && frame.getObjectCreatedFlag() && getCommandMax() > 0)
-        room = getButton(0).getTopY() - top - uiTextContent->getTextHeight();
-    top += std::clamp(room / 2, 0, 14); // the title is close
-    if (uiTextContent && !isTerms) {
-        const std::int32_t space = popupWindowType == Type::FULLSCREEN_AND_BUTTON ? 80 : 0;
-        uiTextContent->setPosition(getLeftX() + 32, top + space);
-        top += uiTextContent->getHeight();
-    }
+    const std::int32_t top = frame.getFreeAreaTopY();
     if (uiScrollableMessageWindow)
         uiScrollableMessageWindow->setPosition(x, top + uiScrollableMessageWindow->getHeight() / 2);
     if (uiScrollableEX)
@@ -273,9 +263,26 @@ void UIPopupWindow::locateObjects() {
         uiInputText->setPosition(x, y);
     if (uiInputNumber)
         uiInputNumber->setPosition(x, y);
+    if (uiTextContent && !isTerms)
+        uiTextContent->setPosition(getLeftX() + 32, getTextTop());
     if (uiCloseButton)
         uiCloseButton->setPosition(getRightX() - uiCloseButton->getWidth() / 2 - 12,
                                    getTopY() + uiCloseButton->getHeight() / 2 + 12);
+}
+
+// In the middle between the title and what comes below.
+std::int32_t UIPopupWindow::getTextTop() const {
+    const std::int32_t top = uiPopupWindowBackground->getFreeAreaTopY();
+    if (popupWindowType == Type::FULLSCREEN_AND_BUTTON)
+        return top + 80;
+    std::int32_t bottom = top + UIPopupWindowBackground::FREE_AREA_HEIGHT;
+    if (uiInputText)
+        bottom = uiInputText->getTopY();
+    else if (uiInputNumber)
+        bottom = uiInputNumber->getTopY();
+    else if (uiPopupWindowBackground->getObjectCreatedFlag() && getCommandMax() > 0)
+        bottom = getButton(0).getTopY();
+    return top + std::max(0, bottom - top - uiTextContent->getTextHeight()) / 2;
 }
 
 // Between the safe edges.

@@ -109,6 +109,7 @@ private:
     std::int32_t getResultTag();
     bool isChosenByKey(std::int32_t index, bool pressed) const;
     void locateObjects();
+    std::int32_t getTextTop() const;
     void locateFullScreen();
 
     std::shared_ptr<UIPopupWindowBackground> uiPopupWindowBackground;
