@@ -11,6 +11,7 @@
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
+#include "server/game/Inventory.h"
 
 #include <algorithm>
 #include <map>
@@ -235,6 +236,21 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
         ASSERT_EQ(stacks[6], refined);
     }
     EXPECT_EQ(gold, 40 - left - refined);
+}
+
+TEST_F(CoreServices, TakesNoCoresThatHaveNoRoomToBeRefined) {
+    {
+        server::Store store(folder / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, characterId);
+        wallet.bagQuota = 1;
+        store.Put(server::walletShelf, characterId, 0, wallet);
+    }
+    const std::int64_t core = Find(HardCore).itemUniqueId;
+    for (int i = 0; i < 10; ++i) {
+        player->requests.SendRefiningJewel(core, core, 2, player->config);
+        EXPECT_EQ(player->Hear<RefiningJewelEvent>().at(0).Result, RefiningJewelEvent::RefiningJewelResult::Failure);
+    }
+    EXPECT_EQ(Find(HardCore).itemStack, 40);
 }
 
 TEST_F(CoreServices, AwakensWhatIsWorn) {

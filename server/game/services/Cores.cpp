@@ -189,6 +189,16 @@ void Refine(Player& player, const game::RefiningJewelReq& request) {
     if (exchange.wallet.gold < std::int64_t{cost->gold} * (quantity - 1))
         return refuse(RefineResult::NotHaveMoney);
 
+    const auto turnIntoNext = [&](Exchange& trade) {
+        trade.Take(request.BaseJewelUID);
+        trade.Give(itemId, 1, level + 1);
+    };
+    Exchange luck = exchange; // there has to be room for it, or a full bag would only take those that fail
+    luck.Take(free[1]);
+    turnIntoNext(luck);
+    if (luck.Check() != Exchange::Result::Success)
+        return refuse(RefineResult::Failure);
+
     for (std::int32_t i = 1; i < quantity && answer.Result != RefineResult::Success; ++i) {
         exchange.Take(free[static_cast<std::size_t>(i)]);
         exchange.wallet.gold -= cost->gold;
@@ -196,10 +206,8 @@ void Refine(Player& player, const game::RefiningJewelReq& request) {
             answer.Result = RefineResult::Success;
     }
     const bool isRefined = answer.Result == RefineResult::Success;
-    if (isRefined) {
-        exchange.Take(request.BaseJewelUID);
-        exchange.Give(itemId, 1, level + 1);
-    }
+    if (isRefined)
+        turnIntoNext(exchange);
     if (exchange.Finish() != Exchange::Result::Success)
         return refuse(RefineResult::Failure);
     answer.SuccessRateData = MakeSuccessRate(itemId, isRefined ? level + 1 : level);

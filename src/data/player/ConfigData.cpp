@@ -379,7 +379,8 @@ std::int32_t ConfigData::GetUIConfigTargetFrameRate(TargetFrameRateType type) {
 
 void ConfigData::FromPacket(const std::vector<SystemConfigDataParameter>& settings) {
     for (const SystemConfigDataParameter& setting : settings) {
-        if (setting.configKey > static_cast<std::int32_t>(Tag::TrophyVisible))
+        if (setting.configKey > static_cast<std::int32_t>(Tag::TrophyVisible) ||
+            _changedServerConfigData.contains(static_cast<Tag>(setting.configKey))) // the server hasn't heard of it yet
             continue;
         VisitSettings(*this, [&]<class Field>(Tag tag, Field& field) {
             if (static_cast<std::int32_t>(tag) == setting.configKey)

@@ -1,5 +1,6 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterMoveCalculator.h"
 #include "character/runtime/CharacterRideController.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -14,6 +15,14 @@ namespace {
 // The character that is the mount, or 0.
 std::int32_t GetMountId(const Character* rider) {
     return rider && rider->IsRideAttached() ? rider->rideController->avatar->objectId : 0;
+}
+
+// Whoever shared the other one's place gets one of its own.
+void StandBeside(const Character& rider, Character& passenger) {
+    const engine::Vector3 position = rider.GetPosition();
+    engine::Vector3 place = position + rider.GetRotation() * engine::Vector3{-0.8f, 0, 0};
+    CharacterMoveCalculator::CollisionDetectionWall(passenger.GetBodySizeAtScale(), position, place, place);
+    passenger.SetPosition(place);
 }
 
 // The mount that was reserved can't be had.
@@ -66,6 +75,8 @@ FieldNetworkReceiver::MountIds FieldNetworkReceiver::DismountOwnCharacters() {
         rider->rideController->Destroy();
         rider->DestroyPetCommonMotion();
     }
+    if (mountIds.leader != 0 && mountIds.leader == mountIds.partner)
+        StandBeside(*leader, *partner);
     characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // they may share one
     characters.RemoveCharacter(characters.GetPetById(mountIds.partner));
     return mountIds;

@@ -101,6 +101,8 @@ void KeyBindingMenuMain::DestroyWidgets() {
     _uiKeyBindingMenuItemList->Destroy();
     if (_uiInputButtonHintList)
         _uiInputButtonHintList->Destroy();
+    GetFieldContext().saveData->configData.SetKeyboardKeyBindingList(_keyBindingDataList.Apply());
+    GlobalData::SaveConfig();
 }
 
 void KeyBindingMenuMain::LocateObjects() {
@@ -115,8 +117,6 @@ void KeyBindingMenuMain::SetWidgetsEnabled(bool enabled) { _uiKeyBindingMenuItem
 bool KeyBindingMenuMain::IsAnimation() const { return _uiKeyBindingMenuItemList->IsAnimation(); }
 
 void KeyBindingMenuMain::StartCloseAnimation() {
-    GetFieldContext().saveData->configData.SetKeyboardKeyBindingList(_keyBindingDataList.Apply());
-    GlobalData::SaveConfig();
     _uiKeyBindingMenuItemList->StartCloseAnimation();
     if (_uiInputButtonHintList)
         _uiInputButtonHintList->StartCloseAnimation();

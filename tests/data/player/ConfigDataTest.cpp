@@ -115,6 +115,9 @@ TEST(ConfigData, TakesWhatTheServerKeeps) {
     EXPECT_TRUE(config.IsNpcPcEnabled());
     EXPECT_TRUE(config.HasChanged());
     EXPECT_FALSE(config.HasChangedServerConfigData()); // it knows them
+    config.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::VisiblePartner);
+    send(ConfigData::Tag::HeadAvatarVisibleForParty, 2); // before it hears of the change
+    EXPECT_EQ(config.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::VisiblePartner);
 }
 
 TEST_F(CameraFixture, FollowsTheSettings) {

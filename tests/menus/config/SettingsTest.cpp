@@ -292,6 +292,12 @@ TEST_F(Settings, KeysAreChosenWithAKeyboard) {
     press(engine::KeyCode::Return);
     leave();
     EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementForward), engine::KeyCode::W);
+
+    menu.Start(main->field->fieldContext, InputControlType::Keyboard);
+    update(90);
+    choose(engine::KeyCode::P);
+    menu.Destroy(); // as when the connection is lost
+    EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementForward), engine::KeyCode::P);
 }
 
 TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {

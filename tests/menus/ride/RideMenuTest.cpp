@@ -144,6 +144,19 @@ TEST_F(RideMenu, CarriesOnWhoRunsByItself) {
     WaitFor([&] { return IsWalking() && main->field->leaderCharacter->isAutoRun; });
 }
 
+TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
+    Walk();
+    HaveAFriend(world::LakeGoose);
+    Ride();
+    const auto getDistance = [&] {
+        return Length(GetContext().characterManager->GetPartner()->GetPosition() - GetPlace());
+    };
+    WaitFor([&] { return getDistance() < 0.01f; });
+    Tap("降りる");
+    WaitFor([&] { return !IsRiding(); });
+    EXPECT_GT(getDistance(), 0.5f);
+}
+
 TEST_F(RideMenu, TakesWhatTheMountFinds) {
     HaveASheep();
     Ride();

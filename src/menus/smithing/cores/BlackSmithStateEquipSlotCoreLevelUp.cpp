@@ -198,10 +198,16 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnRecvEvent(const EventPacketBase& eve
 
 // What was used up follows, whether it has worked or not.
 void BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelEvent(const RefiningJewelEvent& event) {
-    if (event.Result == RefineResult::Success || event.Result == RefineResult::UpRateFailure)
+    if (event.Result == RefineResult::Success || event.Result == RefineResult::UpRateFailure) {
         _result = event;
-    else
+    } else if (event.Result == RefineResult::Failure &&
+               _fieldContext.userData->inventory.bag.GetBlankSlotNum(*_fieldContext.masterDatas) < 1) {
+        Disconnect();
+        Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
+             _fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
+    } else {
         ShowResult(event, nullptr);
+    }
 }
 
 void BlackSmithStateEquipSlotCoreLevelUp::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
