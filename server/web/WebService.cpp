@@ -42,7 +42,12 @@ struct WebPage {
 
 constexpr WebPage webPages[] = {
     {"information/app/", "/shop_information/", "お知らせ / News",
-     "この世界は、あなたのコンピューターの中にあります。<br>This world is inside your own computer."},
+     "ミナのパンは、朝いちばんがおすすめです。<br>"
+     "ニルスの新曲は、まだ半分。足りない音を探してくれる方は、古い木の下へ。"
+     "<br>霧の夜は、桟橋のあかりが目じるしです。<br><br>Mina's bread is best in the morning.<br>Nils has half of a new "
+     "song. Who can find the other notes, please come to the old tree.<br>On foggy nights, look out for the lamp on "
+     "the "
+     "pier."},
     {"information/detail_app/1", "/information/detail_app/?information_id=1&is_webview=1",
      "ピクニックのおすすめ / Picnics",
      "湖のほとりで、ミナのパンとお茶をどうぞ。かごは返さなくてだいじょうぶです。<br>Mina's bread and tea, best at the "

@@ -137,8 +137,10 @@ Mesh MakeMushroom(Color cap, float glow) {
     for (int i = 0; i < 7; ++i) {
         const float turn = static_cast<float>(i) * 1.05f, lean = i == 6 ? 0.f : 0.95f;
         const Vector3 out{std::sin(turn) * std::sin(lean), std::cos(lean), std::cos(turn) * std::sin(lean)};
-        mushroom.AddBlock(Vector3{0, 0.42f, 0} + out * Vector3{0.35f, 0.29f, 0.35f}, {0.045f, 0.015f, 0.045f},
-                          FromHex(0xFFF8EC), Vector3{lean * 57, turn * 57, 0});
+        const Quaternion tilt = Quaternion::Euler({lean * 57, turn * 57, 0});
+        for (const float third : {0.f, 60.f, 120.f}) // of a round spot
+            mushroom.AddBlock(Vector3{0, 0.42f, 0} + out * Vector3{0.35f, 0.29f, 0.35f}, {0.052f, 0.015f, 0.03f},
+                              FromHex(0xFFF8EC), (tilt * Quaternion::Euler({0, third, 0})).EulerAngles());
     }
     return std::move(mushroom.mesh);
 }

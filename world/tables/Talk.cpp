@@ -143,18 +143,16 @@ void AddPartner(Tables& tables) {
                  Text("道は、覚えてるからね。\n……たぶん。", "I know the way back. ...I think."), ponder);
     partner.Says(Trigger::Neglect, 500, Text("ふわあ……。\nちょっと、ひと休み？", "*yawn* ...Having a little rest?"),
                  stretch);
-    partner.Says(Trigger::Neglect, 1000,
-                 Text("ほら、あの雲。\n魚みたいだよ。", "That cloud looks like a fish. See?"));
+    partner.Says(Trigger::Neglect, 1000, Text("ほら、あの雲。\n魚みたいだよ。", "That cloud looks like a fish. See?"));
     partner.SaysOfSongs(
         Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
     partner.Says(Trigger::QuestComplete, 1000,
                  Text("やったね！\nみんな、よろこんでた。", "We did it! They looked so happy."), clap);
-    partner.Says(
-        Trigger::PlayerLevel, 1000,
-        Text("強くなったね！\n見てると、わかるんだ。", "You've grown stronger! I can tell, from right here."),
-        clap);
+    partner.Says(Trigger::PlayerLevel, 1000,
+                 Text("強くなったね！\n見てると、わかるんだ。", "You've grown stronger! I can tell, from right here."),
+                 clap);
     partner.Says(Trigger::GetItemHarvest, 300, Text("いいもの、見つけた！", "What a find!"));
     partner.Says(Trigger::GetItemDropChest, 400,
                  Text("中身はなあに？\n見せて、見せて！", "What's inside? Show me, show me!"));

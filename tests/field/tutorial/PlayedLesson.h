@@ -19,7 +19,7 @@ protected:
 
     void AskRowan(std::string_view lesson) {
         WaitFor([&] { return IsWalking() && GetMap() == world::Village; });
-        main->field->leaderCharacter->SetPosition({1.2f, 0.02f, -8});
+        main->field->leaderCharacter->SetPosition({0.9f, 0.02f, -10});
         GetListener(world::Rowan);
         Pass();
         TapAt(100, 229); // the name of who is near
