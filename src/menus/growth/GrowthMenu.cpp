@@ -63,7 +63,7 @@ void GrowthMenu::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     const LegacyUICreator& creator = *context.uiCreator;
     const FieldMessageResource& messages = *context.messageResource;
-    _uiMoneyHeader.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW).getTransform(), creator,
+    _uiMoneyHeader.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW).getTransform(), creator,
                            context.userData->inventory);
     _uiList =
         std::make_unique<LegacyUIListWindow<Row, LegacyUIGrowthItem>>(GetGrowthCanvas(), creator, GetText(_levelText));
