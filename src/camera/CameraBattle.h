@@ -52,7 +52,7 @@ public:
     engine::Vector3 GetEncountPlayerPosition() const;
 
     BattleMain* battle = nullptr;
-    bool goesRoundAll = false; // until the first one acts, another camera shows all who fight
+    bool showsAll = false; // until the first one acts, another camera shows all who fight
     engine::Vector3 encountPosition, encountPlayerPosition; // while there is no battle
 
 private:

@@ -180,7 +180,7 @@ bool CameraManager::IsScriptCameraProcess() {
 void CameraManager::SetActiveCamera(bool isInherit, int layer, CameraBase& next) {
     CameraBase& last = _state->GetCurrentCamera();
     _state->layers[1] = &_state->nop;
-    _state->battle.goesRoundAll = false;
+    _state->battle.showsAll = false;
     last.OnDeactive();
     CameraPosture posture = last.Posture;
     _state->Clip(posture.Position);
@@ -277,14 +277,15 @@ std::vector<Vector3> CameraManager::State::GetFighters() const {
     return points;
 }
 
-// Commands cover the lower left corner, or the lower part of an upright screen. While the camera goes round all who
-// fight, it stands so far away that they fit beside them; else what it looks at is in the middle of the rest.
+// Commands cover the lower left corner, or the lower part of an upright screen. While the camera
+// shows all who fight, it stands so far away that they fit beside them; else what it looks at is in the middle of the
+// rest.
 void CameraManager::State::ShowFighters() {
     const bool isWide = Hardware::IsLandscape();
     wantedShift = !ShowsCommands() ? engine::Vector2{}
                   : isWide         ? engine::Vector2{0.1f, 0.2f}
                                    : engine::Vector2{0, 0.24f};
-    const std::vector<Vector3> points = battle.goesRoundAll && ShowsCommands() ? GetFighters() : std::vector<Vector3>();
+    const std::vector<Vector3> points = battle.showsAll && ShowsCommands() ? GetFighters() : std::vector<Vector3>();
     if (points.empty()) {
         back = -1;
         return;

@@ -3,6 +3,7 @@
 #include "battle/ui/UIBattle.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "battle/ui/UIBattleStatusOnHead.h"
+#include "camera/CameraManager.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/msgno/CommonMsgNo.h"
@@ -10,6 +11,7 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/graphics/Camera.h"
 #include "engine/math/Vector.h"
 #include "field/PlayedField.h"
 #include "net/field/EventFrames.h"
@@ -20,6 +22,7 @@
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "world/tables/Ids.h"
 
+#include <array>
 #include <cstdlib>
 #include <string>
 
@@ -53,6 +56,24 @@ protected:
                    (IsWalking() || main->field->GetState() == FieldState::TradeMenuMode);
         });
     }
+    // Wherever the camera is on its way round them, and however the phone is held.
+    void ExpectFightersBesideTheCommands() {
+        for (const auto& [width, height, right, top] : {std::array{1280, 720, 540, 240}, {720, 1280, 720, 340}}) {
+            driver->ResizeScreen(width, height);
+            for (int i = 0; i < 4; ++i) {
+                driver->Skip(400);
+                for (const CharacterPtr& each : battle->battleCharacters) {
+                    const engine::Vector3 feet = CameraManager::GetCamera().WorldToScreenPoint(each->GetPosition());
+                    EXPECT_TRUE(feet.x > 0 && feet.x < static_cast<float>(width) &&
+                                feet.y < static_cast<float>(height));
+                    EXPECT_TRUE(feet.x > static_cast<float>(right) || feet.y > static_cast<float>(top))
+                        << feet.x << ' ' << feet.y;
+                }
+            }
+        }
+        driver->ResizeScreen(1280, 720);
+        driver->Skip(20);
+    }
     using CharacterPtr = std::shared_ptr<Character>;
     CharacterPtr FindEnemy() const {
         for (const CharacterPtr& each : main->field->fieldContext.characterManager->characters)
@@ -81,6 +102,7 @@ protected:
 TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     Meet(122, {-19, 0.1f, 14});
     Picture("battle_begin");
+    ExpectFightersBesideTheCommands();
     const CharacterPtr leader = main->field->leaderCharacter;
     const std::int32_t goldBefore = main->field->fieldContext.userData->inventory.gold.money;
     EXPECT_EQ(leader->state, CharacterStateId::Battle);

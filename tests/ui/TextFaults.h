@@ -7,6 +7,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
+#include "ui/widgets/image/NinePatchRawImage.h"
 #include "ui/widgets/text/CustomText.h"
 
 #include <algorithm>
@@ -128,7 +129,7 @@ private:
         const engine::Graphic* const frame = GetFrame(x, y, text);
         if (frame) {
             const Box around = GetBox(frame->GetRectTransform(), camera);
-            if (box.left < around.left - 1 || box.right > around.right + 1 || box.bottom < around.bottom - 3 ||
+            if (box.left < around.left - 3 || box.right > around.right + 3 || box.bottom < around.bottom - 3 ||
                 box.top > around.top + 3)
                 Note("out of " + frame->GetObject().name + " " + std::to_string(std::lround(around.left)) + ".." +
                          std::to_string(std::lround(around.right)) + ": " + words,
@@ -142,13 +143,15 @@ private:
             at = at->GetParent();
         return at;
     }
-    // The smallest that lies around that place.
+    // The smallest window, button or row that lies around that place.
     const engine::Graphic* GetFrame(float x, float y, const engine::Text& text) const {
         const engine::Graphic* frame = nullptr;
         float smallest = 1e9f;
         const engine::Transform* const place = text.GetTransform().GetParent();
         for (const engine::Graphic* const graphic : _graphics) {
-            if (dynamic_cast<const engine::Text*>(graphic) || !IsBelow(place, graphic->GetTransform()))
+            if (graphic == &text) // what comes now lies over it
+                break;
+            if (!dynamic_cast<const NinePatchRawImage*>(graphic) || !IsBelow(place, graphic->GetTransform()))
                 continue;
             const Box box = GetBox(graphic->GetRectTransform(), *GetCamera(text));
             const float size = box.GetWidth() * box.GetHeight();

@@ -68,11 +68,11 @@ LegacyUIGoalItem::LegacyUIGoalItem(engine::RectTransform& parent, const LegacyUI
         return text;
     };
     _achieveText = place({.anchor = goalLowerRight,
-                          .position = {layout.achieveTextX, 18},
+                          .position = {layout.achieveTextX, 14},
                           .size = {0, 22},
                           .alignment = engine::TextAnchor::MiddleCenter});
     _rewardText = place({.anchor = goalLowerRight,
-                         .position = {-18, 18},
+                         .position = {-26, 14},
                          .size = {264, 22},
                          .pivot = {1, 0.5f},
                          .alignment = engine::TextAnchor::MiddleRight});
