@@ -1,6 +1,7 @@
 #include "menus/boxgacha/UIBoxGachaData.h"
 
 #include "data/player/item/Inventory.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 
@@ -19,7 +20,7 @@ void UIBoxGachaData::AddReceivedReward(const BoxGachaItemMstIdWithStackParameter
     if (known == states.end())
         states.push_back(status);
     else
-        known->Stack += status.Stack;
+        known->Stack = MathHelper::SafeAdd(known->Stack, status.Stack);
 }
 
 std::int32_t UIBoxGachaData::GetBuyLimitRemain(const BoxGachaItemData& item) const {

@@ -173,7 +173,8 @@ void UIGrowthInformation::SetActive(StatusRow& row, bool active) const {
 }
 
 void UIGrowthInformation::SetStatus(const UIGrowthStatus& status, bool hasExp) {
-    const std::int32_t needExp = status.level < status.maxLevel ? std::max(status.nextExp - status.exp, 0) : 0;
+    const std::int32_t needExp =
+        status.level < status.maxLevel ? std::max(MathHelper::SafeAdd(status.nextExp, -std::max(status.exp, 0)), 0) : 0;
     const std::int32_t values[] = {status.limitBreakCount, std::max(status.level, 1), status.maxLevel, status.exp,
                                    needExp};
     for (std::size_t i = 0; i < StatusMax; ++i) {

@@ -178,10 +178,11 @@ std::string JobWeaponStateBuild::GetResultText(const JobWeaponEvent& event) cons
     JobWeaponAbilityParameter learned;
     if (!event.TargetWeapons.empty() && event.TargetWeapons[0].abilities && !event.TargetWeapons[0].abilities->empty())
         learned = event.TargetWeapons[0].abilities->back();
-    return TextUtil::Replace(GetText(BuildNo::JOBWEAPON_RECV_BUILD_PASSIVE),
-                             std::to_string(event.AbilityIndex + UIJobWeaponDataList::IndexToLerningLevelOffset),
-                             UIJobWeaponAbilityDataList::GetText(learned.abilityCategoryId, learned.abilityEffectId,
-                                                                 *_context.masterDatas, *_context.messageResource));
+    return TextUtil::Replace(
+        GetText(BuildNo::JOBWEAPON_RECV_BUILD_PASSIVE),
+        std::to_string(std::int64_t{event.AbilityIndex} + UIJobWeaponDataList::IndexToLerningLevelOffset),
+        UIJobWeaponAbilityDataList::GetText(learned.abilityCategoryId, learned.abilityEffectId, *_context.masterDatas,
+                                            *_context.messageResource));
 }
 
 // Keys and pads

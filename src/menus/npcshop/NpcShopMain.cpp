@@ -16,6 +16,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
+#include "platform/math/MathHelper.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 
 #include <algorithm>
@@ -201,7 +202,7 @@ void NpcShopMain::CountExchange(std::int32_t count) {
     const auto charge =
         std::ranges::find(_npcShopChargeList, _questRewardId, &RewardWithChargeParameter::QuestRewardID);
     if (charge != _npcShopChargeList.end() && charge->MaxCharge > 0)
-        charge->NowCharge += count;
+        charge->NowCharge = MathHelper::SafeAdd(charge->NowCharge, count);
 }
 
 void NpcShopMain::Tell(std::string_view text) {

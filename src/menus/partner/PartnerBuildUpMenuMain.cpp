@@ -36,6 +36,7 @@
 #include "platform/Hardware.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
+#include "platform/math/MathHelper.h"
 #include "ui/menuwidgets/smithing/LegacyUIBlackSmithBuildEffect.h"
 #include "ui/menuwidgets/sortfilter/MenuSortFilters.h"
 #include "ui/panel/UICanvasManager.h"
@@ -305,7 +306,7 @@ void PartnerBuildUpMenuMain::OnPointerUpItemList(const UIItemListData& row) {
     if (build.buildValue >= build.buildLimit)
         return AskForLimitBreak();
     _cost.ItemUId = row.uniqueData->uniqueId;
-    const std::int32_t most = std::min({mostAtOnce, row.uniqueData->stack, build.buildLimit - build.buildValue});
+    const std::int32_t most = std::min({mostAtOnce, row.uniqueData->stack, MathHelper::SafeAdd(build.buildLimit, -std::max(build.buildValue, 0))});
     if (most < 2)
         return AskForBuildUp(most);
     _dialog->AskNumber(
@@ -346,7 +347,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent
     PartnerBuildData& build = GetBuild();
     const CharacterStatusBaseParameter increase = PartnerBuildUtil::GetIncrease(*_buildItem, _cost.Stack);
     build.buildState += increase;
-    build.buildValue += _cost.Stack;
+    build.buildValue = MathHelper::SafeAdd(build.buildValue, _cost.Stack);
     ApplyBuild(increase.life > 0);
     _uiStatusPartnerWindow->UpdateStatus(build, BuildHeadline::Build);
     _uiStatusPartnerWindow->UpdateAddStatus(increase);

@@ -178,8 +178,8 @@ void QuestRewardMain::ShowRaisedQuota(const InventoryUpdateEvent& event) {
     const std::int32_t now = quota->get(*_fieldContext->userData);
     const std::int32_t gained = event.inventoryGet.*quota->gained;
     CreateAlert(messages.GetMessage(FieldMsgNo::FIELD_MSG_MENU_QUEST_REWARD),
-                gained > 0 ? TextUtil::Replace(messages.GetMessage(quota->raised), std::to_string(now - gained),
-                                               std::to_string(now))
+                gained > 0 ? TextUtil::Replace(messages.GetMessage(quota->raised),
+                                               std::to_string(std::int64_t{now} - gained), std::to_string(now))
                            : messages.GetMessage(quota->limit));
 }
 

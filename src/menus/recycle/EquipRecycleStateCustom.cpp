@@ -170,7 +170,7 @@ void EquipRecycleStateCustom::OnRecvAbilityCustom(const EquipRecycleEvent& event
     Refresh(event);
     _menu.Tell(_menu.GetText(CustomNo::POPUP_ABILITY_CUSTOM_RESULT_TITLE),
                TextUtil::Replace(_menu.GetText(CustomNo::POPUP_ABILITY_CUSTOM_RESULT_MESSAGE),
-                                 std::to_string(event.AbilityIndex + 1), GetAbilityName(event)));
+                                 std::to_string(std::int64_t{event.AbilityIndex} + 1), GetAbilityName(event)));
 }
 
 void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& event) {
@@ -207,7 +207,7 @@ void EquipRecycleStateCustom::OnRecvReselectionConfirm(const EquipRecycleEvent& 
         _menu.GetText(CustomNo::POPUP_ABILITY_RESELECTION_RESULT_TITLE),
         TextUtil::Replace(_menu.GetText(_isChangeAbility ? CustomNo::POPUP_ABILITY_RESELECTION_RESULT_YES_MESSAGE
                                                          : CustomNo::POPUP_ABILITY_RESELECTION_RESULT_CANCEL_MESSAGE),
-                          std::to_string(event.AbilityIndex + 1), GetAbilityName(event)));
+                          std::to_string(std::int64_t{event.AbilityIndex} + 1), GetAbilityName(event)));
 }
 
 } // namespace game

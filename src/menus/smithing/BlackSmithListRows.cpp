@@ -11,6 +11,7 @@
 #include "field/FieldContext.h"
 #include "menus/smithing/LegacyUIBlackSmithItemList.h"
 #include "menus/smithing/UIEquipAwakenItemData.h"
+#include "platform/math/MathHelper.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/widgets/LegacyUIUtil.h"
 
@@ -29,7 +30,8 @@ class LimitBreakMaterials {
 public:
     LimitBreakMaterials(const ItemBag& bag, const MasterDatas& masterDatas) : _masterDatas(masterDatas) {
         for (const auto& item : bag.items) {
-            _counts[item->itemId] += item->stack;
+            std::int32_t& count = _counts[item->itemId];
+            count = MathHelper::SafeAdd(count, item->stack);
             const ItemData* const master = item->GetItemData(masterDatas);
             if (master && BuildupUtil::GetEquipLimitBreakTool(*master, masterDatas))
                 _tools.emplace_back(item->uniqueId, master);

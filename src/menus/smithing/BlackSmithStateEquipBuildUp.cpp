@@ -17,6 +17,7 @@
 #include "menus/smithing/BlackSmithUI.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/BuildUpMessages.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 #include <utility>
@@ -106,7 +107,7 @@ std::int32_t BlackSmithStateEquipBuildUp::SendSome() {
         ItemUniqueIdWithStackParameter& packet = materials.emplace_back();
         packet.ItemUniqueId = material->itemData->uniqueId;
         packet.Stack = material->stack;
-        count += material->stack;
+        count = MathHelper::SafeAdd(count, material->stack);
     }
     _selectedItems.erase(_selectedItems.begin(), end);
     _fieldContext.sendBuffer->SendBuildUpWithStack(GetEquip().uniqueId, std::move(materials));

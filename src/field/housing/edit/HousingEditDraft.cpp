@@ -9,6 +9,7 @@
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 #include <exception>
@@ -48,7 +49,7 @@ void ReplaceObjects(HousingGeneralParameter& room, std::vector<HousingEditObject
                     HousingEditCommand& command) {
     std::map<std::int32_t, std::int32_t> usable; // how many of each, with those that go out of the room
     for (const HousingBlockItemData& stock : room.aHousingInventoryItem)
-        usable[stock.objData->id] += stock.stack;
+        usable[stock.objData->id] = MathHelper::SafeAdd(usable[stock.objData->id], stock.stack);
     for (const auto& [number, block] : room.dicBlockInstance) {
         const HousingEditObjectData before = room.Export(number);
         const bool isPortal = Housing::IsWarpPointObject(before.objId);

@@ -10,6 +10,7 @@
 #include "menus/casino/roulette/RouletteImage.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "platform/Hardware.h"
+#include "platform/math/MathHelper.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
@@ -108,14 +109,14 @@ void LegacyUIRoulettePlayerInfo::SetPlayerInfo(const CasinoRoulettePlayerParamet
     CustomTextExtension::FitScaleByTextWidth(*_characterName);
     _medalUseNum = 0;
     for (const CasinoRouletteBetPointParameter& betPoint : playerInfo.betPoint)
-        _medalUseNum += betPoint.betMedal;
-    _medalNum = playerInfo.totalMedal - _medalUseNum;
+        _medalUseNum = MathHelper::SafeAdd(_medalUseNum, std::max(betPoint.betMedal, 0));
+    _medalNum = MathHelper::SafeAdd(std::max(playerInfo.totalMedal, 0), -_medalUseNum);
     _updateTimeCount = halfTurn / 2;
     Update();
 }
 
 void LegacyUIRoulettePlayerInfo::SetMedalNum(std::int32_t medalNum) {
-    _medalUseNum += _medalNum - medalNum;
+    _medalUseNum = MathHelper::SafeAdd(_medalUseNum, MathHelper::SafeAdd(_medalNum, -std::max(medalNum, 0)));
     _medalNum = medalNum;
 }
 

@@ -19,6 +19,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "platform/Hardware.h"
 #include "platform/effect/IEffect.h"
+#include "platform/math/MathHelper.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -597,7 +598,8 @@ void RouletteGame::ShowRewards() {
     if (_rewardEvent->PlayerData)
         for (const CasinoRoulettePlayerParameter& player : *_rewardEvent->PlayerData)
             if (LegacyUIRoulettePlayerInfo* const seat = _ui->playerInfo.FindSeat(player.characterId)) {
-                if (const std::int32_t gain = player.totalMedal - seat->GetMedalNum(); gain > 0)
+                if (const std::int32_t gain = MathHelper::SafeAdd(player.totalMedal, -std::max(seat->GetMedalNum(), 0));
+                    gain > 0)
                     _ui->getMedals.RequestCreateGetMedalInfo(seat->GetPosition(), gain);
                 seat->SetMedalNum(player.totalMedal);
                 seat->ResetMedalUseNum();

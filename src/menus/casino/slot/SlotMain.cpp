@@ -17,11 +17,13 @@
 #include "menus/casino/slot/UISlotMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/CasinoMessages.h"
+#include "platform/math/MathHelper.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
 
+#include <algorithm>
 #include <string>
 #include <utility>
 
@@ -248,7 +250,8 @@ void SlotMain::RecvResultEvent(const CasinoSlotEvent& event) {
         return;
     if (event.Result != CasinoSlotResult::Success)
         return TellError(event.Result);
-    const std::int32_t payOut = event.TotalMedal - _uiMenu->medalHeader.GetDisPlayMedalNum();
+    const std::int32_t payOut =
+        MathHelper::SafeAdd(event.TotalMedal, -std::max(_uiMenu->medalHeader.GetDisPlayMedalNum(), 0));
     _slot->Result(event, payOut);
     _dataCounter.Result(payOut);
     _uiMenu->medalHeader.SetMedalNum(event.TotalMedal);

@@ -11,6 +11,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "net/NetworkCommandBuffer.h"
+#include "platform/math/MathHelper.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 
 #include <algorithm>
@@ -111,7 +112,7 @@ void BondMenuStateBondPointExchange::OnRecvUseExchangeShop(const BondHideoutEven
     const auto held = std::ranges::find(_chargeList, _rewardId, &RewardWithChargeParameter::QuestRewardID);
     if (held != _chargeList.end()) {
         if (event.Result == Result::Success && held->MaxCharge > 0)
-            held->NowCharge += _requestRewardCount;
+            held->NowCharge = MathHelper::SafeAdd(held->NowCharge, _requestRewardCount);
         if (const auto* const told = UINpcShopItemDataList::GetRewardWithCharge(event.RewardParamList, _rewardId))
             held->NowCharge = told->NowCharge;
     }

@@ -11,6 +11,7 @@
 #include "data/player/status/PassiveValue.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 #include <array>
@@ -151,7 +152,7 @@ void UIEquipSlotCoreItemDataList::AddSingle(UIEquipSlotCoreItemData row, const T
         records.push_back(std::move(row));
         return;
     }
-    known->itemStack += row.itemStack;
+    known->itemStack = MathHelper::SafeAdd(known->itemStack, row.itemStack);
     if (isDetach || known->equipSlotCoreType == UIEquipSlotCoreType::AttachedItem) {
         known->equipSlotCoreType = row.equipSlotCoreType;
         known->item = std::move(row.item);

@@ -7,6 +7,9 @@
 #include "data/player/UserData.h"
 #include "field/housing/HousingManager.h"
 #include "menus/webshop/goods/GoodsShopProductData.h"
+#include "platform/math/MathHelper.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -40,7 +43,7 @@ std::int64_t GetWarehouseLeft(const PlacesOwner& owner) {
 void SetWarehouseTotal(const PlacesOwner& owner, std::int32_t total) {
     ItemWarehouse& warehouse = owner.userData.warehouse;
     if (KnowsPaidWarehouse(owner))
-        warehouse.paidCapacity = total - warehouse.freeCapacity;
+        warehouse.paidCapacity = MathHelper::SafeAdd(total, -std::max(warehouse.freeCapacity, 0));
     warehouse.capacity = total;
 }
 

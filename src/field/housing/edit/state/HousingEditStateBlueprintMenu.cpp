@@ -14,6 +14,7 @@
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "menus/housing/edit/LegacyUIHousingEditBlueprintMenu.h"
 #include "menus/housing/edit/LegacyUIHousingMenu.h"
+#include "platform/math/MathHelper.h"
 #include "ui/widgets/LegacyUIUtil.h"
 
 #include <algorithm>
@@ -27,8 +28,10 @@ LegacyUIHousingEditBlueprintMenu& HousingEditStateBlueprintMenu::GetMenu() const
 
 void HousingEditStateBlueprintMenu::InitializeState() {
     _stateOwner.SetControl(HousingStateManager::Control::None);
-    for (const HousingBlockItemData& stock : _generalParameter.aHousingInventoryItem)
-        _usableItems[stock.masterItemData->id] += stock.stack;
+    for (const HousingBlockItemData& stock : _generalParameter.aHousingInventoryItem) {
+        std::int32_t& usable = _usableItems[stock.masterItemData->id];
+        usable = MathHelper::SafeAdd(usable, stock.stack);
+    }
     for (const auto& [number, block] : _generalParameter.dicBlockInstance)
         ++_usableItems[block->GetMasterData().itemMstId];
 

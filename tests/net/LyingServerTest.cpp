@@ -1,0 +1,71 @@
+#include "engine/net/ServiceAddress.h"
+#include "field/FieldMenus.h"
+#include "field/PlayedField.h"
+#include "net/EventLiar.h"
+
+#include <mutex>
+#include <optional>
+#include <random>
+
+namespace game {
+namespace {
+
+class LyingServer : public PlayedField {
+protected:
+    LyingServer() { engine::ServiceAddress::Set(_server.GetUrl()); } // instead of the honest one
+    ~LyingServer() override { Quit(); }
+
+    void SetLies(std::optional<std::uint32_t> seed) {
+        const std::lock_guard lock(_mutex);
+        seed ? (void)_liar.emplace(*seed) : _liar.reset();
+    }
+    void StartAgain() {
+        Quit();
+        Start();
+        Walk();
+    }
+    void Pass(int frames) {
+        driver->Skip(frames);
+        _server.CatchUp();
+    }
+
+private:
+    std::mutex _mutex; // the server has a thread of its own
+    std::optional<EventLiar> _liar;
+    TempFolder _files;
+    server::LocalWorld _server{{.assets = engine::Paths::GetData() + "/../world/assets",
+                                .data = _files.Path(),
+                                .hasLoginBonus = false,
+                                .clock = GameClock::Get,
+                                .findGuest = FindGuestAccount,
+                                .distort = [this](const EventLiar::Bytes& event) {
+                                    const std::lock_guard lock(_mutex);
+                                    return _liar ? _liar->Distort(event) : std::vector<EventLiar::Bytes>{event};
+                                }}};
+};
+
+// A short run, the same each time. `drive` plays others for hours.
+TEST_F(LyingServer, NeitherEndsNorHoldsUpTheGame) {
+    std::minstd_rand random(33);
+    const auto draw = [&](unsigned count) { return static_cast<float>((random() >> 8) % count); };
+    std::uint32_t seed = 0;
+    Walk();
+    for (const char* const menu : {"ZephCardMenuMode", "BlacksmithMode", "HousingMenuMode", "RouletteMode",
+                                   "WarehouseMode", "CommunityMenuMode"}) {
+        SCOPED_TRACE(menu);
+        if (!IsWalking())
+            StartAgain();
+        ASSERT_TRUE(IsWalking());
+        SetLies(++seed);
+        fieldMenus.at(menu)(main->field->sceneDirector);
+        for (int i = 0; i < 10; ++i) {
+            Pass(20);
+            driver->Tap({draw(1280), draw(720)});
+        }
+        SetLies({});
+    }
+    StartAgain();
+}
+
+} // namespace
+} // namespace game
