@@ -203,6 +203,41 @@ TEST_F(BattleTest, IsWonAndRewarded) {
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<FieldEntrantEvent>().empty(); }));
 }
 
+TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
+    Start(strong);
+    std::int32_t chest = 0;
+    const auto findChest = [&](FieldPlayer& player) {
+        chest = 0;
+        for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
+            if (entrant.objectType == ObjectType::DropChest)
+                chest = entrant.objectId;
+        return chest != 0;
+    };
+    std::optional<FieldPlayer> mira(std::in_place, *server, "mira");
+    mira->requests.SendTrySymbolBattle(FindMonster(*mira, {-14, 0.02f, -8}, world::Cave), false);
+    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira->Finish(); },
+                                       [&] {
+                                           const auto begins = mira->Hear<EnterBattleEvent>();
+                                           return !begins.empty() && !begins.back().characterIds.empty();
+                                       }));
+    ActionFinishedEvent end;
+    Fight(*mira, world::Strike, end);
+    EXPECT_TRUE(findChest(*mira));
+    EXPECT_EQ(chest, end.dropChestId);
+
+    const auto comeBack = [&] {
+        mira.reset();
+        mira.emplace(*server, "mira");
+        mira->requests.SendEnterField(0);
+        mira->requests.SendEnterField(world::Cave);
+        return findChest(*mira);
+    };
+    ASSERT_TRUE(comeBack());
+    mira->requests.SendDropChestInventory(chest);
+    EXPECT_FALSE(mira->Hear<InventoryUpdateEvent>().back().inventoryGet.itemDatas.empty());
+    EXPECT_FALSE(comeBack()) << "It has been taken.";
+}
+
 TEST_F(BattleTest, CanBeLost) {
     Start(1);
     FieldPlayer mira(*server, "mira");

@@ -1,5 +1,7 @@
 #include "data/master/guild/MasterBondLevelupData.h"
+#include "data/player/SaveData.h"
 #include "net/GameServerFixture.h"
+#include "net/message/activity/QuestMessages.h"
 #include "net/message/bond/BondContributionMessages.h"
 #include "net/message/bond/BondHideoutMessages.h"
 #include "net/message/bond/BondMessages.h"
@@ -211,6 +213,19 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     }
     for (const char* const shelf : {"guild", "guild members", "recruitment", "hall pieces", "hall style", "hideout"})
         EXPECT_EQ(count(shelf), 0) << shelf;
+}
+
+// The game's own progress and the news of the hall have crossed on their way.
+TEST_F(GuildLife, LosesNoStoryToItsHall) {
+    FieldPlayer& mira = *players["mira"];
+    SaveData progress;
+    progress.FromPacket(mira.Hear<StoryProgressEvent>().at(0).storyProgress); // from before the guild
+    EXPECT_FALSE(progress.IsGlobalFlag(world::HasHall));
+    progress.SetQuestComplete(5, true);
+    mira.requests.SendStoryProgressUpdate(progress.ToStoryProgressPacket());
+    progress.FromPacket(mira.Hear<StoryProgressEvent>().at(0).storyProgress);
+    EXPECT_TRUE(progress.IsQuestComplete(5));
+    EXPECT_TRUE(progress.IsGlobalFlag(world::HasHall));
 }
 
 } // namespace

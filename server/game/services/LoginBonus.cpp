@@ -25,8 +25,9 @@ std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
     if (!present)
         return {};
     const Exchange::Result result = GiveReward(player, exchange, *present);
-    if (result == Exchange::Result::BagIsFull)
-        SendPresent(player, MakeBargain(*present).get, game::LoginBonusType::Dayly);
+    if (result == Exchange::Result::BagIsFull) // the game hears of that box once its login has been answered
+        player.world.last.push_back(
+            [&player, present] { SendPresent(player, MakeBargain(*present).get, game::LoginBonusType::Dayly); });
     else if (result != Exchange::Result::Success)
         return {};
     player.Put(stampCardShelf, card);

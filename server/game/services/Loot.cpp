@@ -38,6 +38,17 @@ constexpr Spot spots[] = {
 constexpr std::int64_t regrowth = 300 * game::DateTime::TicksPerSecond;
 constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when, by the numbers of their spots
 
+// What a monster has left. It stays after a lost connection, too, until the player has taken it or goes elsewhere.
+struct LeftChest : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    Place place;
+    game::TradePacketParameter contents;
+};
+PACKET_MEMBERS(LeftChest, {0, &Self::place}, {1, &Self::contents})
+
+constexpr Shelf<LeftChest> chestShelf{"left chests"};
+
 struct Find {
     std::int32_t id = 0;
     TradeType type{};
@@ -45,6 +56,7 @@ struct Find {
     Place place;
     game::TradePacketParameter contents;
     const Spot* spot = nullptr; // null for a chest that a monster has left
+    std::int64_t chest = 0;     // its number then
 };
 
 struct Finds {
@@ -70,6 +82,16 @@ std::int32_t Add(Player& player, Find find) {
     return find.id;
 }
 
+std::int32_t Add(Player& player, std::int64_t number, const LeftChest& chest) {
+    Find find;
+    find.type = TradeType::DropChest;
+    find.rank = Rank::Normal;
+    find.place = chest.place;
+    find.contents = chest.contents;
+    find.chest = number;
+    return Add(player, find);
+}
+
 void ShowFinds(Player& player) {
     Finds& finds = player.Remember<Finds>();
     finds.here.clear();
@@ -90,6 +112,11 @@ void ShowFinds(Player& player) {
         item.itemStack = spot.count;
         Add(player, find);
     }
+    for (const auto& [number, chest] : player.GetAll(chestShelf))
+        if (chest.place.mapId == player.GetPlace().mapId)
+            Add(player, number, chest);
+        else
+            player.world.store.Remove(chestShelf, player.id, number);
 }
 
 Find* Look(Player& player, TradeType type, std::int32_t id) {
@@ -132,6 +159,8 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
         game::DateTimePacket now;
         now.ticksOfUniversalTime = player.world.GetTime().ticks;
         player.Put(takenShelf, now, find->spot - spots);
+    } else {
+        player.world.store.Remove(chestShelf, player.id, find->chest);
     }
     std::erase_if(finds.here, [&](const Find& each) { return each.id == request.tradeId; });
 }
@@ -139,12 +168,12 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
 } // namespace
 
 std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& contents) {
-    Find find;
-    find.type = TradeType::DropChest;
-    find.rank = Rank::Normal;
-    find.place = player.GetPlace();
-    find.contents = contents;
-    return Add(player, find);
+    LeftChest chest;
+    chest.place = player.GetPlace();
+    chest.contents = contents;
+    const std::int64_t number = player.world.store.MakeNumber();
+    player.Put(chestShelf, chest, number);
+    return Add(player, number, chest);
 }
 
 void AddLoot(Services& services) {

@@ -2,6 +2,7 @@
 
 #include "core/const/ProgressFlags.h"
 #include "core/util/FlagUtil.h"
+#include "server/game/GuildHalls.h"
 
 namespace server {
 namespace {
@@ -26,9 +27,13 @@ void TellProgress(Player& player) {
     player.Send(event);
 }
 
+// The game sends all of it, perhaps before it has heard what others have changed in the hall meanwhile. Then it hears
+// of both together, or one of them would be lost.
 void KeepProgress(Player& player, const game::StoryProgressUpdateReq& request) {
-    if (request.storyProgress.flags.size() == StoryProgressConstant::FlagsMax)
-        player.Put(progressShelf, request.storyProgress);
+    if (request.storyProgress.flags.size() != StoryProgressConstant::FlagsMax)
+        return;
+    player.Put(progressShelf, request.storyProgress);
+    TellHall(player);
 }
 
 } // namespace

@@ -27,7 +27,8 @@ PACKET_MEMBERS(Hunt, {0, &Self::treasureId}, {1, &Self::itemId})
 
 constexpr Shelf<Hunt> huntShelf{"hunt"};
 
-// Whoever has no such map any more has given it up, as the game knows by itself.
+// Whoever has no such map any more has given it up, as the game knows by itself. When the map comes back, out of the
+// warehouse for example, the player may follow it again or another one.
 Hunt GetHunt(const Player& player) {
     const Hunt hunt = player.Get(huntShelf);
     const Items bag = player.GetAll(bagShelf);
@@ -79,8 +80,6 @@ void Follow(Player& player, const TreasureHuntReq& request) {
         item == exchange.bag.end() ? nullptr : player.world.tables.masterItemData->GetById(item->second.itemId);
     if (!map) {
         answer.Result = TreasureHuntOperationResult::ItemNotFound;
-    } else if (!isChange && before.itemId != 0 && before.itemId != map->id) {
-        answer.Result = TreasureHuntOperationResult::EnabledOtherTreasureMap;
     } else if (const auto* const treasure = map->itemEffects[0].type == game::CommandEffectType::TreasureHuntMap
                                                 ? Draw(player, before, *map)
                                                 : nullptr) {

@@ -11,6 +11,7 @@
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "menus/item/ItemMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "world/tables/WebShop.h"
@@ -258,6 +259,32 @@ TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
     WaitFor([&] { return !getHunt().IsTreasureMapActive() && IsWalking(); });
     EXPECT_EQ(Find("フィンの地図")->stack, maps - 1);
     EXPECT_FALSE(findChest());
+}
+
+TEST_F(ItemMenu, FollowsAnotherMapOnceTheFirstHasBeenInTheWarehouse) {
+    const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
+    const auto follow = [&](const char* name, std::int32_t map) {
+        OpenMenu();
+        ScrollTo(name);
+        TapRow(name);
+        TapText("はい");
+        WaitFor([&] { return getHunt().currentTreasureMapItemId == map; });
+        Pass();
+        TapAt(600, 700);
+        Pass();
+        TapText("閉じる");
+        WaitFor([&] { return IsWalking(); });
+    };
+    Walk();
+    follow("色あせた地図", world::FadedMap);
+    ItemUniqueIdWithStackParameter map;
+    map.ItemUniqueId = Find("色あせた地図")->uniqueId;
+    map.Stack = Find("色あせた地図")->stack;
+    main->field->fieldContext.sendBuffer->SendItemStorageMoveReq({map}, {});
+    WaitFor([&] { return !getHunt().IsTreasureMapActive(); });
+    main->field->fieldContext.sendBuffer->SendItemStorageMoveReq({}, {map});
+    WaitFor([&] { return Find("色あせた地図") != nullptr; });
+    follow("フィンの地図", world::FinnsMap);
 }
 
 TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {

@@ -47,6 +47,14 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     ComeBack(FieldState::LoginBonus);
     EXPECT_EQ(GetInventory().gold.money, gold + 200);
     CloseCard();
+
+    Forget(5); // and without room for what there is then
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 0; });
+    server::Store(services / "characters.db")
+        .Remove(server::bagShelf, main->field->fieldContext.saveData->GetPlayer().id, Find(world::Whetstone)->uniqueId);
+    ComeBack(FieldState::LoginBonus);
+    EXPECT_EQ(Count(world::Whetstone), 0) << "They wait in the present box.";
+    CloseCard();
 }
 
 } // namespace
