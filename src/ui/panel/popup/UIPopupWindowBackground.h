@@ -85,8 +85,8 @@ public:
 
     // The cursor of keys and pads, which shows on a button; -1 for none.
     void SetInputControlTarget(bool enabled);
-    std::int32_t UpdateInputNavigation(
-        const PressListener& window); // once a frame: the button that was confirmed, or -1
+    // Once a frame: the button that was confirmed, or -1.
+    std::int32_t UpdateInputNavigation(const PressListener& window);
     void setSelectCursorByIndex(std::int32_t index);
     void setSelectCursorByTag(std::int32_t tag);
     bool hasSelectCursor() const { return selectCursorIndex >= 0 && selectCursorIndex < getCommandMax(); }
