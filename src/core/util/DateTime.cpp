@@ -24,7 +24,7 @@ std::chrono::year_month_day GetCalendar(std::int64_t ticks) {
 
 // How far local time is ahead at that moment, in ticks.
 std::int64_t GetZoneOffset(std::int64_t utcTicks) {
-    const auto seconds = static_cast<std::time_t>((utcTicks - kUnixTicks) / DateTime::TicksPerSecond);
+    const auto seconds = static_cast<std::time_t>((ClampTicks(utcTicks) - kUnixTicks) / DateTime::TicksPerSecond);
     std::tm local{};
     localtime_r(&seconds, &local);
     return local.tm_gmtoff * DateTime::TicksPerSecond;
@@ -86,8 +86,9 @@ std::int32_t DateTime::GetDay() const {
 }
 
 DateTime DateTime::ToLocalTime() const {
-    return kind == DateTimeKind::Local ? *this
-                                       : DateTime(ClampTicks(ticks + GetZoneOffset(ticks)), DateTimeKind::Local);
+    return kind == DateTimeKind::Local
+               ? *this
+               : DateTime(ClampTicks(ClampTicks(ticks) + GetZoneOffset(ticks)), DateTimeKind::Local);
 }
 
 DateTime DateTime::ToUniversalTime() const {

@@ -22,6 +22,7 @@
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 
@@ -214,7 +215,7 @@ void FieldNetworkReceiver::OnRecvBondTalkPushNoticeEvent(const BondNoteMessageIn
     if (event.bondId != _userData.activeBondData.activeBondID)
         return;
     _userData.bondTalkParamData.AddData(event.Talk);
-    _field.UpdateBondUnreadMsg(event.bondId, _userData.activeBondData.unReadMsg + 1);
+    _field.UpdateBondUnreadMsg(event.bondId, MathHelper::SafeAdd(_userData.activeBondData.unReadMsg, 1));
 }
 
 void FieldNetworkReceiver::OnRecvBondInviteEvent(const BondInviteEvent& event) {

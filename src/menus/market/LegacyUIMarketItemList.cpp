@@ -48,7 +48,7 @@ void LegacyUIMarketItemList::UpdateItemList(const BazarSearchItemEvent& found, s
     ShowEmptyText(_context.messageResource->marketMenuMessage.GetMessage(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_EMPTY),
                   *_context.uiCreator);
     GetWindow().SetCount(std::to_string(found.TotalCount));
-    pageControl.SetPages(std::max(found.TotalCount - 1, 0) / PageCapacity + 1);
+    pageControl.SetPages((std::max(found.TotalCount, 1) - 1) / PageCapacity + 1);
     pageControl.SetCurrentPage(page + 1);
 }
 

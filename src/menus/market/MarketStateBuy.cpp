@@ -263,7 +263,7 @@ void MarketStateBuy::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent&)
 }
 
 void MarketStateBuy::OnRecvBazarSearchItemEvent(const BazarSearchItemEvent& event) {
-    const std::int32_t lastPage = std::max(event.TotalCount - 1, 0) / LegacyUIMarketItemList::PageCapacity;
+    const std::int32_t lastPage = (std::max(event.TotalCount, 1) - 1) / LegacyUIMarketItemList::PageCapacity;
     if (_buyPageNum > lastPage) { // its last offer is sold
         _buyPageNum = lastPage;
         return SendMarketSearchItem();

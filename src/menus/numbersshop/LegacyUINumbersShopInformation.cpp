@@ -41,9 +41,10 @@ void LegacyUINumbersShopInformation::SetPeriod(const DateTime& buyLimit, const D
 void LegacyUINumbersShopInformation::SetHaveNumbersNum(std::int32_t count) {
     _cost = NumbersUtil::GetCost(_shopData, count);
     _exchangeCostText->SetText(
-        _cost ? TextUtil::Replace(_message.GetMessage(NumbersInfoNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_COST),
-                                  std::to_string(*_cost), std::to_string(_shopData.residualNumber - count))
-              : _message.GetMessage(NumbersInfoNo::NUMBERS_ALERT_BUY_LIMIT_TITLE));
+        _cost
+            ? TextUtil::Replace(_message.GetMessage(NumbersInfoNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_COST),
+                                std::to_string(*_cost), std::to_string(std::int64_t{_shopData.residualNumber} - count))
+            : _message.GetMessage(NumbersInfoNo::NUMBERS_ALERT_BUY_LIMIT_TITLE));
     SetEnableColorExchangeButton(_cost.has_value());
 }
 

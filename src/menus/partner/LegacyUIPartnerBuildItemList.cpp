@@ -8,6 +8,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
+#include "platform/math/MathHelper.h"
 #include "ui/menuwidgets/sortfilter/MenuSortFilters.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -56,8 +57,8 @@ void LegacyUIPartnerBuildItemList::ChangeBuildUpItemListMode() {
 
 void LegacyUIPartnerBuildItemList::ChangeLimitBreakItemListMode() {
     UniqueItemDatas items;
-    const PartnerLimitBreakData* const next =
-        _context.masterDatas->masterPartnerLimitbreakData->GetById(_context.userData->partnerBuildData.limitBreak + 1);
+    const PartnerLimitBreakData* const next = _context.masterDatas->masterPartnerLimitbreakData->GetById(
+        MathHelper::SafeAdd(_context.userData->partnerBuildData.limitBreak, 1));
     _needCnt = next ? next->CostItem1Num : 0;
     if (next && next->CostItem1Id != 0)
         items.push_back(FindItem(next->CostItem1Id));

@@ -306,7 +306,8 @@ void PartnerBuildUpMenuMain::OnPointerUpItemList(const UIItemListData& row) {
     if (build.buildValue >= build.buildLimit)
         return AskForLimitBreak();
     _cost.ItemUId = row.uniqueData->uniqueId;
-    const std::int32_t most = std::min({mostAtOnce, row.uniqueData->stack, MathHelper::SafeAdd(build.buildLimit, -std::max(build.buildValue, 0))});
+    const std::int32_t most = std::min(
+        {mostAtOnce, row.uniqueData->stack, MathHelper::SafeAdd(build.buildLimit, -std::max(build.buildValue, 0))});
     if (most < 2)
         return AskForBuildUp(most);
     _dialog->AskNumber(
@@ -392,9 +393,9 @@ void PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLi
     if (!event.Result)
         return Tell(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
     PartnerBuildData& build = GetBuild();
-    ++build.limitBreak;
+    build.limitBreak = MathHelper::SafeAdd(build.limitBreak, 1);
     if (const auto* const row = GetFieldContext().masterDatas->masterPartnerLimitbreakData->GetById(build.limitBreak))
-        build.buildLimit += row->Rate;
+        build.buildLimit = MathHelper::SafeAdd(build.buildLimit, row->Rate);
     Celebrate(true);
     _uiStatusPartnerWindow->UpdateStatus(build, BuildHeadline::LimitBreak);
     ShowList();

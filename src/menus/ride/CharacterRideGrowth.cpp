@@ -4,6 +4,7 @@
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/ride/MasterRideLevelUpData.h"
 #include "data/player/status/CharacterRideList.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 
@@ -36,14 +37,14 @@ CharacterRideGrowth CharacterRideGrowth::Subtract(const CharacterRideGrowth& rid
     CharacterRideGrowth difference = *this;
     for (const auto number : {&CharacterRideGrowth::rank, &CharacterRideGrowth::maxRank, &CharacterRideGrowth::level,
                               &CharacterRideGrowth::maxLevel, &CharacterRideGrowth::exp, &CharacterRideGrowth::nextExp})
-        difference.*number -= rideGrowth.*number;
+        difference.*number = MathHelper::SafeAdd(difference.*number, -std::max(rideGrowth.*number, 0));
     return difference;
 }
 
 CharacterRideGrowth CharacterRideGrowth::GetNextLimitBreak(std::int32_t rideMasterId,
                                                            const MasterDatas& masterDatas) const {
     CharacterRideGrowth next = *this;
-    ++next.limitBreakCount;
+    next.limitBreakCount = MathHelper::SafeAdd(next.limitBreakCount, 1);
     next.CalcGrowth(rideMasterId, masterDatas);
     return next.Subtract(*this);
 }

@@ -7,6 +7,7 @@
 #include "data/master/rune/MasterRunePassiveBuffData.h"
 #include "data/master/skill/MasterSkillPassiveData.h"
 #include "data/player/UserData.h"
+#include "platform/math/MathHelper.h"
 
 namespace game {
 namespace {
@@ -46,7 +47,8 @@ std::vector<UIRuneItemData> UIRuneDataList::GetListForLimitBreak() const {
 }
 
 const RuneLimitBreakData* UIRuneDataList::GetNextLimitBreak(const UIRuneItemData& row) const {
-    return _masterDatas.masterRuneLimitBreakData->GetByLimitBreakCount(row.growth.limitBreakCount + 1);
+    return _masterDatas.masterRuneLimitBreakData->GetByLimitBreakCount(
+        MathHelper::SafeAdd(row.growth.limitBreakCount, 1));
 }
 
 std::optional<GrowthCost> UIRuneDataList::CreateMaterialDataForRuneOpen(const UIRuneItemData& row) const {
@@ -58,7 +60,7 @@ std::optional<GrowthCost> UIRuneDataList::CreateMaterialDataForRuneLimitBreak(co
     const RuneLimitBreakMaterialData* const costs =
         _masterDatas.masterRuneLimitBreakMaterialData->GetById(row.runeData->id);
     const RuneLimitBreakMaterialLevelData* const cost =
-        costs ? costs->GetByLimitBreakCount(row.growth.limitBreakCount + 1) : nullptr;
+        costs ? costs->GetByLimitBreakCount(MathHelper::SafeAdd(row.growth.limitBreakCount, 1)) : nullptr;
     return cost ? std::optional(MakeRuneCost(*cost, _masterDatas, _userData)) : std::nullopt;
 }
 

@@ -16,6 +16,7 @@
 #include "engine/text/TextGenerator.h"
 #include "menus/skill/SkillNumbers.h"
 #include "menus/skill/UISkillListData.h"
+#include "platform/math/MathHelper.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
@@ -199,7 +200,7 @@ void LegacyUISkillInformation::ShowComboTriggers(const UISkillListData& row, con
 void LegacyUISkillInformation::ShowNextLevel(const UISkillListData& row) {
     const Message& texts = _message.skillMenuMessage;
     const std::int32_t now = row.masterData->GetDamageRate(row.uniqueData.level),
-                       then = row.masterData->GetDamageRate(row.uniqueData.level + 1);
+                       then = row.masterData->GetDamageRate(MathHelper::SafeAdd(row.uniqueData.level, 1));
     _skillLevelupExplanationText->SetText(TextUtil::Replace(
         texts.GetMessage(SkillInfoNo::SKILL_MENU_MSG_INFO_LEVELUP_EXPLANATION), FormatTenths(now), FormatTenths(then)));
     const std::string change = FormatTenths(then - now);

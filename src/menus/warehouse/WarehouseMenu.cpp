@@ -182,7 +182,7 @@ void WarehouseMenu::RequestPage(std::int32_t page, bool fromTop) {
     _page = page;
     _manager->ReqItemStorageListPage(page, [this, fromTop](bool success) {
         constexpr std::int32_t size = WarehouseManager::PageSize;
-        const std::int32_t pages = std::max((GetFieldContext().userData->warehouse.itemCount + size - 1) / size, 1);
+        const std::int32_t pages = (std::max(GetFieldContext().userData->warehouse.itemCount, 1) - 1) / size + 1;
         if (!success)
             return PopLevel();
         if (_page > pages) // nothing is left on it

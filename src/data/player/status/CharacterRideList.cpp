@@ -6,6 +6,7 @@
 #include "data/player/status/GrowthUtil.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/RideMessages.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 
@@ -38,7 +39,8 @@ void CharacterRideStatus::AddExp(std::int32_t gainedExp, const MasterDatas& mast
     const RideCharacterData* ride = masterDatas.masterRideCharacterData->GetById(rideMasterId);
     if (gainedExp < 1 || !ride)
         return;
-    const RideRarityData* rarity = masterDatas.masterRideRarityData->GetById(ride->rarity + limitBreakCount);
+    const RideRarityData* rarity =
+        masterDatas.masterRideRarityData->GetById(MathHelper::SafeAdd(ride->rarity, limitBreakCount));
     const RideLevelUpData* levels = masterDatas.masterRideLevelUpData->GetById(ride->levelupTableId);
     if (rarity && levels && level < rarity->maxLevel)
         exp = GetExpAfterGain(exp, gainedExp, level, levels->levels);

@@ -11,6 +11,7 @@
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditCollider.h"
 #include "net/message/activity/HousingMessages.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 #include <utility>
@@ -158,7 +159,7 @@ void HousingGeneralParameter::SetBlock(std::int32_t number, const HousingEditObj
         dicBlockInstance[number] = std::move(made);
         CountBlock(*row, 1);
         if (HousingBlockItemData* const stock = FindStock(object.objId))
-            --stock->stack;
+            stock->stack = MathHelper::SafeAdd(stock->stack, -1);
     }
     block->SetGridPosition(object.gridPos);
     block->SetRotation(object.rotY);
@@ -176,7 +177,7 @@ void HousingGeneralParameter::RemoveBlock(std::int32_t number) {
     const HousingObjectData& object = block->GetMasterData();
     CountBlock(object, -1);
     if (HousingBlockItemData* const stock = FindStock(object.id))
-        ++stock->stack;
+        stock->stack = MathHelper::SafeAdd(stock->stack, 1);
     dicBlockInstance.erase(number);
 }
 

@@ -32,8 +32,10 @@ void HousingEditStateBlueprintMenu::InitializeState() {
         std::int32_t& usable = _usableItems[stock.masterItemData->id];
         usable = MathHelper::SafeAdd(usable, stock.stack);
     }
-    for (const auto& [number, block] : _generalParameter.dicBlockInstance)
-        ++_usableItems[block->GetMasterData().itemMstId];
+    for (const auto& [number, block] : _generalParameter.dicBlockInstance) {
+        std::int32_t& usable = _usableItems[block->GetMasterData().itemMstId];
+        usable = MathHelper::SafeAdd(usable, 1);
+    }
 
     const FieldContext& context = _generalParameter.fieldContext;
     const MasterDatas& tables = *context.masterDatas;
