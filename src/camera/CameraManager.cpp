@@ -318,15 +318,22 @@ void CameraManager::State::ShowFighters() {
     position -= rotation * Vector3{0, 0, back};
 }
 
-// What is right before the camera isn't seen, nor are trunks and stalls between it and those who fight.
+// What is right before the camera isn't seen, nor are trunks and stalls between it and those who fight. The floor
+// stays.
 void CameraManager::State::ClearView() {
-    float wanted = 2;
-    if (battle.battle && battle.battle->GetState() != BattleState::None)
-        for (const Vector3 point : GetFighters())
+    float far = 2, floor = lookAt.y - 1;
+    if (battle.battle && battle.battle->GetState() != BattleState::None) {
+        floor = battle.GetEncountPosition().y;
+        for (const Vector3 point : GetFighters()) {
+            floor = std::min(floor, (position + rotation * point).y);
             if (point.z > 0)
-                wanted = std::max(wanted, Length(point));
-    for (engine::Camera* camera : {main.Get(), sub.Get()})
-        camera->clearance += (wanted - camera->clearance) * std::min(engine::Time::GetDelta() * 4, 1.f);
+                far = std::max(far, Length(point));
+        }
+    }
+    for (engine::Camera* camera : {main.Get(), sub.Get()}) {
+        camera->clearance += (far - camera->clearance) * std::min(engine::Time::GetDelta() * 4, 1.f);
+        camera->clearedAbove = floor + 0.3f;
+    }
 }
 
 void CameraManager::State::ShiftPicture() {

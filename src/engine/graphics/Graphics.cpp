@@ -59,7 +59,7 @@ FrameValues GetFrameValues(const Camera& camera) {
     frame.viewProjection = camera.GetProjection() * camera.GetWorldToCamera();
     const Vector3 eye = camera.GetTransform().GetPosition();
     frame.cameraPosition = {eye.x, eye.y, eye.z, 1};
-    frame.cameraPlanes = {camera.nearPlane, camera.farPlane, camera.clearance, 0};
+    frame.cameraPlanes = {camera.nearPlane, camera.farPlane, camera.clearance, camera.clearedAbove};
     if (const Light* light = Light::GetMain()) {
         const Vector3 towards = -light->GetTransform().GetForward();
         frame.sunDirection = {towards.x, towards.y, towards.z, 0};

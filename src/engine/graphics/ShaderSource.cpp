@@ -11,7 +11,7 @@ layout(std140) uniform Frame {
     mat4 _ViewProjection;
     mat4 _ShadowMatrix;
     vec4 _CameraPosition;
-    vec4 _CameraPlanes; // near, far, and how far the view is cleared
+    vec4 _CameraPlanes; // near, far, and how far and above what height the view is cleared
     vec4 _SunDirection; // towards it; w is 1 while it casts shadows
     vec4 _SunColor;
     vec4 _FogColor; // w is 1 while there is fog

@@ -8,7 +8,7 @@ vec4 Shade() {
 #ifdef CLEARED
     // Grains that grow fewer towards the camera.
     float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
-    if (distance(worldPosition, _CameraPosition.xyz) < _CameraPlanes.z - grain * 1.5)
+    if (worldPosition.y > _CameraPlanes.w && distance(worldPosition, _CameraPosition.xyz) < _CameraPlanes.z - grain * 1.5)
         discard;
 #endif
     vec3 normal = normalize(worldNormal);
