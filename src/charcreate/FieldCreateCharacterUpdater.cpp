@@ -146,14 +146,15 @@ void FieldCreateCharacterUpdater::SendCoordinate() {
     _step = Step::WaitPacket;
 }
 
-// Only once the server has taken the change, so that a refusal costs nothing.
+// Only once the server has taken the change, so that a refusal costs nothing; and once only, also if the answer is lost
+// and the player tries again.
 void FieldCreateCharacterUpdater::SendUseItem() {
     auto request = std::make_unique<InventoryUpdateReq>();
     request->tradeType = TradeType::ItemUse;
     request->tradeId = NetworkCommandBuffer::InventoryForCharacterCreate;
     request->tradeSubId = _saveData.GetLeader().id;
     request->tradeNum = 1;
-    request->itemUniqueId = _useItem->uniqueId;
+    request->itemUniqueId = std::exchange(_useItem, nullptr)->uniqueId;
     _sendBuffer->AddPacket(std::move(request));
     _recvInventory = false;
 }
@@ -166,10 +167,8 @@ void FieldCreateCharacterUpdater::UpdateWaitPacket() {
         if (const auto inventory = _receiveEventList.PopEventPacket<InventoryUpdateEvent>(error)) {
             _receiver.UpdateInventoryForInventoryUpdateEvent(*inventory);
             if (inventory->tradeType == TradeType::ItemUse &&
-                inventory->tradeId == NetworkCommandBuffer::InventoryForCharacterCreate && !_recvInventory) {
-                _useItem = nullptr;
+                inventory->tradeId == NetworkCommandBuffer::InventoryForCharacterCreate && !_recvInventory)
                 Finish(true);
-            }
         } else if (const auto reply = _receiveEventList.PopEventPacket<ScenarioInputEvent>(error)) {
             OnReply(reply->result == ScenarioInputResponseCode::Success);
         } else if (!error) {

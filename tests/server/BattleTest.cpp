@@ -397,9 +397,14 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     const engine::Vector3 lair{-14, 0.02f, -8};
     const std::int32_t boss = FindMonster(mira, lair, world::Cave);
     ASSERT_NE(boss, 0);
-    const std::int32_t puffling = FindMonster(tom, lone);
-    tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
-    EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+    FindMonster(tom, lair, world::Cave);
+    std::int32_t puffling = 0;
+    for (int offer = 0; offer < 2; ++offer) { // his game forgets the first one with the map
+        tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
+        EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+        if (offer == 0)
+            puffling = FindMonster(tom, lone);
+    }
     tom.requests.SendTrySymbolBattle(puffling, false);
     Begin(tom);
     tom.heard.clear();

@@ -130,8 +130,7 @@ void Battle::Decide(Fighter& fighter) {
     const auto isHurt = [](const Fighter* other) { return GetShare(*other) < 60; };
     const bool needsHealing = std::ranges::any_of(friends, isHurt);
     const auto all = List(fighter.isOpponent, true);
-    const bool needsWaking =
-        !fighter.IsMonster() && std::ranges::any_of(all, [](const Fighter* other) { return other->IsDown(); });
+    const bool needsWaking = !fighter.IsMonster() && std::ranges::any_of(all, &Fighter::CanBeWoken);
     std::vector<std::int32_t> choices;
     for (const std::int32_t id : fighter.hand) {
         const SkillData* const skill = _world.tables.masterSkillData->GetById(id);
@@ -170,7 +169,7 @@ std::vector<Fighter*> Battle::GetTargets(const Fighter& fighter, const SkillData
     const bool revives = GetEffects(skill.id).revives;
     std::vector<Fighter*> targets = List(fighter.isOpponent == IsForFriends(skill), revives);
     if (revives)
-        std::erase_if(targets, [](const Fighter* target) { return !target->IsDown(); });
+        std::erase_if(targets, [](const Fighter* target) { return !target->CanBeWoken(); });
     const auto takeFirst = [&](std::int32_t id) {
         const auto wanted = std::ranges::find(targets, id, &Fighter::id);
         if (wanted != targets.end())

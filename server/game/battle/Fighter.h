@@ -49,6 +49,7 @@ public:
     bool IsMonster() const { return monster != nullptr; }
     bool IsPlayed() const { return playerId != 0 && id == leaderId; } // by a person
     bool IsDown() const { return hitPoint <= 0; }
+    bool CanBeWoken() const { return IsDown() && !hasGivenUp; }
     bool Is(State state) const;
     game::CharacterStatusEquipParameter GetStrength() const; // with the states
     std::int32_t Sum(State state) const;                     // of what changes the same

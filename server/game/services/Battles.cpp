@@ -29,14 +29,15 @@ Battles& GetBattles(const Player& player) { return player.world.memories.Get<Bat
 
 void Refuse(const Player& player) { player.Send(game::EnterBattleEvent()); } // one without characters
 
-// Who is near, of the same party, and free.
+// Who is near, of the same party, and free: also of a series of battles, whose next one hasn't begun yet.
 std::vector<Player*> FindCompany(const Player& player) {
     std::vector<Player*> company;
     const std::int32_t party = GetParty(player);
     for (Player* const other : party ? player.GetOthers() : std::vector<Player*>()) {
         const engine::Vector3 way =
             engine::Vector3(other->GetPlace().position) - engine::Vector3(player.GetPlace().position);
-        if (GetParty(*other) == party && Length(way) < nearParty && !GetBattles(player).FindOf(*other))
+        if (GetParty(*other) == party && Length(way) < nearParty && !GetBattles(player).FindOf(*other) &&
+            !other->Remember<NextBattle>().encounter)
             company.push_back(other);
     }
     return company;
@@ -188,6 +189,7 @@ void AddBattles(Services& services) {
     services.On(ReplyToChoices);
     services.On(Exit);
     services.leaveField.push_back(Leave);
+    services.leaveField.push_back([](Player& player) { player.Remember<NextBattle>() = {}; });
     services.tick.push_back(UpdateBattles);
 }
 

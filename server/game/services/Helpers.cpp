@@ -89,6 +89,9 @@ void Start(World& world, const Matching& matching) {
 
 void TakeLeave(Player& player) { // also on the way to somebody
     Company& company = GetCompany(player.world);
+    // Its game forgets an offer with the map.
+    std::erase_if(company.helpers,
+                  [&](const Helper& helper) { return helper.playerId == player.id && !helper.isOnItsWay; });
     for (Matching& matching : company.matchings) {
         if (std::erase(matching.players, player.id) == 0)
             continue;

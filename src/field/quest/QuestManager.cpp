@@ -98,15 +98,22 @@ OfferQuest* QuestManager::LoadQuest(std::int32_t questId) {
     return free->get();
 }
 
+// The server may send it at any moment, also for what others do. A script that runs then goes on, with what its quest
+// has become meanwhile.
 void QuestManager::LoadOfferQuest() {
-    std::ranges::fill(_offerQuests, nullptr);
+    for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
+        if (!quest || !quest->scriptEventPlayer.IsRun())
+            quest.reset();
+        else if (!_saveData.IsQuestOffer(quest->id))
+            quest->destroyReq = true;
+    }
     for (OfferQuestData& offerQuest : _saveData.offerQuests) {
         if (offerQuest.questId == 0)
             continue;
         OfferQuest* quest = FindOfferQuest(offerQuest.questId);
-        if (!quest)
-            quest = LoadQuest(offerQuest.questId);
-        if (quest)
+        if (quest && !quest->destroyReq)
+            offerQuest.data = quest->saveWork;
+        else if ((quest = LoadQuest(offerQuest.questId)))
             quest->saveWork = offerQuest.data;
         else
             _saveData.SetQuestCancel(offerQuest);

@@ -182,6 +182,24 @@ TEST_F(QuestManagerTest, PlaysAScriptToTheEndOfItsQuest) {
     EXPECT_FALSE(manager.GetOfferQuest(5));
 }
 
+TEST_F(QuestManagerTest, LetsAScriptGoOnWhenTheServerSendsTheProgress) {
+    Take({5, 6});
+    Script(5, Timing::QuestTalkCondition, {Always(Do(Execute::NpcTalkCondition, 1))});
+    Script(5, Timing::Talk, {Always(Do(Execute::Wait, 0)), Do(Execute::SetGlobalFlagOn, 101)});
+    manager.CallTalkEvent(70);
+    manager.Update();
+    manager.SetMainSequence(5, 2);
+    saveData.offerQuests.at(0).data = {1}; // the server hadn't heard of that yet
+    saveData.offerQuests.at(1).data = {4};
+    manager.LoadOfferQuest();
+    EXPECT_EQ(manager.GetMainSequence(5), 2);
+    EXPECT_EQ(manager.GetMainSequence(6), 4);
+    EXPECT_TRUE(manager.IsRun());
+    for (int frame = 0; frame < 9 && manager.IsRun(); ++frame)
+        manager.Update();
+    EXPECT_TRUE(saveData.IsGlobalFlag(101));
+}
+
 TEST_F(QuestManagerTest, KeepsThePlaceOfAQuestThatHasNoBitToBeDone) {
     Take({9});
     manager.SetComplete(9);

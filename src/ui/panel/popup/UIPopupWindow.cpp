@@ -270,17 +270,18 @@ void UIPopupWindow::locateObjects() {
                                    getTopY() + uiCloseButton->getHeight() / 2 + 12);
 }
 
-// In the middle between the title and what comes below.
+// In the middle between the title, or the upper edge, and what comes below.
 std::int32_t UIPopupWindow::getTextTop() const {
-    const std::int32_t top = uiPopupWindowBackground->getFreeAreaTopY();
+    const UIPopupWindowBackground& frame = *uiPopupWindowBackground;
     if (popupWindowType == Type::FULLSCREEN_AND_BUTTON)
-        return top + 80;
-    std::int32_t bottom = top + UIPopupWindowBackground::FREE_AREA_HEIGHT;
+        return frame.getFreeAreaTopY() + 80;
+    const std::int32_t top = frame.hasTitle() ? frame.getFreeAreaTopY() : frame.getTopY();
+    std::int32_t bottom = frame.getFreeAreaTopY() + UIPopupWindowBackground::FREE_AREA_HEIGHT;
     if (uiInputText)
         bottom = uiInputText->getTopY();
     else if (uiInputNumber)
         bottom = uiInputNumber->getTopY();
-    else if (uiPopupWindowBackground->getObjectCreatedFlag() && getCommandMax() > 0)
+    else if (frame.getObjectCreatedFlag() && getCommandMax() > 0)
         bottom = getButton(0).getTopY();
     return top + std::max(0, bottom - top - uiTextContent->getTextHeight()) / 2;
 }

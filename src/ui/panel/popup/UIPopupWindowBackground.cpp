@@ -73,6 +73,8 @@ void UIPopupWindowBackground::afterInstantiateOrResume(bool instantiate) {
     locateObjects();
 }
 
+bool UIPopupWindowBackground::hasTitle() const { return !uiTitleText->getText().empty(); }
+
 void UIPopupWindowBackground::setColumnMax(std::int32_t columns) {
     columnMax = columns;
     buttonLocateType = columns == 1 ? BUTTON_LOCATE_TYPE::CENTER : BUTTON_LOCATE_TYPE::BOTTOM;

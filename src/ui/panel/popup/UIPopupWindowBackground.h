@@ -99,6 +99,7 @@ public:
     std::int32_t getFreeAreaLeftX() const { return x - FREE_AREA_WIDTH / 2; }
     std::int32_t getFreeAreaCenterX() const { return x; }
     std::int32_t getFreeAreaTopY() const { return getTopY() + FREE_AREA_Y; }
+    bool hasTitle() const;
     std::int32_t getFreeAreaCenterY() const { return getFreeAreaTopY() + getFreeAreaHeight() / 2; }
     static std::int32_t getDefaultY(std::int32_t windowHeight); // over the lower part of the screen
 
