@@ -277,9 +277,8 @@ std::vector<Vector3> CameraManager::State::GetFighters() const {
     return points;
 }
 
-// Commands cover the lower left corner, or the lower part of an upright screen. While the camera
-// shows all who fight, it stands so far away that they fit beside them; else what it looks at is in the middle of the
-// rest.
+// Commands cover the lower left corner, or the lower part of an upright screen. While the camera shows all who fight,
+// it stands so far away that they fit beside them; else what it looks at is in the middle of the rest.
 void CameraManager::State::ShowFighters() {
     const bool isWide = Hardware::IsLandscape();
     wantedShift = !ShowsCommands() ? engine::Vector2{}
@@ -324,10 +323,13 @@ void CameraManager::State::ClearView() {
     float far = 2, floor = lookAt.y - 1;
     if (battle.battle && battle.battle->GetState() != BattleState::None) {
         floor = battle.GetEncountPosition().y;
-        for (const Vector3 point : GetFighters()) {
-            floor = std::min(floor, (position + rotation * point).y);
-            if (point.z > 0)
-                far = std::max(far, Length(point));
+        for (const auto& character : battle.battle->battleCharacters) {
+            if (Character::IsNullOrDestroy(character))
+                continue;
+            const Vector3 place = character->GetPosition();
+            floor = std::min(floor, place.y);
+            if (Dot(rotation * Vector3::Forward(), place - position) > 0)
+                far = std::max(far, Length(place - position));
         }
     }
     for (engine::Camera* camera : {main.Get(), sub.Get()}) {

@@ -136,13 +136,13 @@ void Painter::SetState(const Shader& shader) {
         glDepthMask(shader.GetDepth() == ShaderDepth::Write);
     }
     _state = &shader;
+    _clearedBit = _clears ? shader.GetKeywordBit("CLEARED") : 0;
 }
 
 void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_t pass) {
     std::uint32_t keywords =
         item.material && &shader == item.material->GetShader().get() ? item.material->GetKeywords() : 0;
-    if (_clears)
-        keywords |= shader.GetKeywordBit("CLEARED");
+    keywords |= _clearedBit;
     if (item.firstBone >= 0)
         keywords |= item.instanceCount > 0 ? Shader::instanced : Shader::skinned;
     if (item.clip)

@@ -60,6 +60,7 @@ private:
     const Shader* _state = nullptr;
     std::int32_t _firstBone = -1;
     bool _clears = false;
+    std::uint32_t _clearedBit = 0; // of the state's shader, while it clears the view
     std::uint32_t _textures[16] = {};
 };
 

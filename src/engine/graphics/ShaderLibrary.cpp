@@ -29,9 +29,10 @@ vec4 Shade() {
 )";
 
 // Light wraps around the body, so that its dark side keeps its shape, and a soft rim sets it off from the ground. Where
-// it is dark, a body gets some light of its own, or nobody's face could be seen at night. The
-// utility texture says where a surface takes which of the colours 2 to 4, in its red, green and blue; the alpha of a
-// colour says how strongly. Colour 1 tints the rest, but for what is white there: that takes none.
+// it is dark, a body gets some light of its own, or nobody's face could be seen at night.
+//
+// The utility texture says where a surface takes which of the colours 2 to 4, in its red, green and blue; the alpha of
+// a colour says how strongly. Colour 1 tints the rest, but for what is white there: that takes none.
 constexpr char kCharacterCode[] = R"(
 keywords SH_LIGHTING_ENABLED
 default _Colors 1 1 1 0
