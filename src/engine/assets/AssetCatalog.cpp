@@ -56,8 +56,8 @@ std::shared_ptr<PicturesAhead> AssetCatalog::ReadAhead(std::span<const std::stri
     }
     if (files.empty())
         return nullptr;
-    const auto ahead = std::make_shared<PicturesAhead>(files);
-    for (const auto& [file, bytes] : files)
+    const auto ahead = std::make_shared<PicturesAhead>(std::move(files));
+    for (const auto& [file, bytes] : ahead->GetFiles())
         _ahead[file] = ahead;
     return ahead;
 }

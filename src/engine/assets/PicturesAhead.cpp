@@ -5,7 +5,7 @@
 
 namespace engine {
 
-PicturesAhead::PicturesAhead(std::map<std::size_t, std::vector<std::uint8_t>> files)
+PicturesAhead::PicturesAhead(Files files)
     : _files(std::move(files)), _pictures(_files.size()), _thread([this](const std::stop_token& stop) { Run(stop); }) {}
 
 void PicturesAhead::Run(const std::stop_token& stop) {

@@ -16,16 +16,19 @@ namespace engine {
 // somebody holds this.
 class PicturesAhead {
 public:
-    explicit PicturesAhead(std::map<std::size_t, std::vector<std::uint8_t>> files);
+    using Files = std::map<std::size_t, std::vector<std::uint8_t>>; // by their places in a catalog
 
+    explicit PicturesAhead(Files files);
+
+    const Files& GetFiles() const { return _files; }
     bool IsDone() const { return _done == _files.size(); }
     Picture Take(std::size_t file); // once; waits for it
 
 private:
     void Run(const std::stop_token& stop);
 
-    const std::map<std::size_t, std::vector<std::uint8_t>> _files; // by their places in a catalog
-    std::vector<Picture> _pictures;                                // in the same order
+    const Files _files;
+    std::vector<Picture> _pictures; // in the same order
     std::atomic<std::size_t> _done = 0;
     std::jthread _thread;
 };
