@@ -26,7 +26,7 @@
 #include "engine/scene/SceneObject.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
-#include "field/housing/HouseView.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/UIFieldQuestTitle.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
@@ -161,7 +161,7 @@ void CutscenePlayer::UpdateState(float deltaTime) {
             if (!GetContext().mapManager->IsReady())
                 return;
             FinishLoadingMap();
-            ShowHouse(*GetContext().housingManager, true);
+            GetContext().housingManager->ShowRoom(true);
             return EndCutscene();
     }
 }
@@ -232,7 +232,7 @@ void CutscenePlayer::MapChange(std::int32_t mapId) {
     for (const auto& character : context.characterManager->characters)
         if (character->IsGimmick())
             character->SetActive(mapId == context.mapManager->mapId);
-    ShowHouse(*context.housingManager, mapId == context.mapManager->mapId);
+    context.housingManager->ShowRoom(mapId == context.mapManager->mapId);
     StartLoadingResource(StateId::WaitLoadingMap);
 }
 

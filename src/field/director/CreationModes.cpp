@@ -14,7 +14,7 @@
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
-#include "field/housing/HouseView.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
@@ -68,7 +68,7 @@ void FieldSceneDirector::TransitionCharacterCreateMode(CharacterCreateType type,
         else
             context.characterManager->DestroyModel(*character);
     _field->SetCharactersVisible(false);
-    ShowHouse(_field->housingManager, false);
+    _field->housingManager.ShowRoom(false);
     _field->HideQuestEventPanel();
     context.characterLoader->StopModels();
 
@@ -126,7 +126,7 @@ void FieldSceneDirector::StateCharacterCreateRestoreMapMode() {
         return;
     context.mapManager->ApplyRenderSetting(context.saveData->configData);
     context.mapManager->DestroyMap();
-    ShowHouse(_field->housingManager, true);
+    _field->housingManager.ShowRoom(true);
     context.uiLogWindowController->Show(true);
     _field->leaderInput->SetEnabled(true);
     context.triggerManager->SetEffectVisibleAll(true);

@@ -210,6 +210,14 @@ void HousingManager::LoadUpdate() {
                std::ranges::none_of(room.instancedBlockList, [](const auto& block) { return block->IsLoading(); });
 }
 
+void HousingManager::ShowRoom(bool shown) const {
+    if (!IsVisitMode() || !_housingData.roomController) // the editor decides by itself what is seen
+        return;
+    _housingData.roomController->SetActive(shown);
+    for (const auto& block : _housingData.instancedBlockList)
+        block->SetActive(shown);
+}
+
 void HousingManager::Update() {
     if (_active && _isReady && _housingData.roomController)
         _housingData.roomController->LightLamps();

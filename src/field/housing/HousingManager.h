@@ -60,6 +60,8 @@ public:
     void LoadUpdate();
     void Update(); // once a frame
     bool IsReady() const { return _isReady; }
+    // The room belongs to no map, so it stays where it is when another one is shown for a while: hide it there.
+    void ShowRoom(bool shown) const;
     void InstantActivateRoom();                            // things fall onto each other, from the lowest up
     void SetEnterRoomPosition(Character& character) const; // at the portal through which one comes
 
