@@ -38,7 +38,8 @@ void CanvasPartsBase::setPosition(std::int32_t newX, std::int32_t newY) {
         return setPositionChild(x - parent->x, y - parent->y);
     const std::int32_t width = canvas.getWidth(), height = canvas.getHeight();
     rectTransform->SetAnchoredPosition(
-        {static_cast<float>(x - width / 2), static_cast<float>(height - y - height / 2)});
+        {static_cast<float>(x) - static_cast<float>(width / 2),
+         static_cast<float>(height - height / 2) - static_cast<float>(y)}); // servers may lead far beyond the screen
 }
 
 void CanvasPartsBase::setPositionChild(std::int32_t offsetX, std::int32_t offsetY) {
