@@ -11,6 +11,7 @@
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
 #include "ui/chat/UILogWindowController.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
 #include <chrono>
@@ -61,7 +62,11 @@ protected:
     }
     // What the game has asked is answered, and no menu waits any more, however busy the machine is.
     void Settle() {
-        for (int i = 0; i < 3; ++i) { // an answer may lead to the next question
+        const auto isWaiting = [this] {
+            const LegacyUIConnectingIcon* const icon = main->field ? main->field->fieldContext.connectingIcon : nullptr;
+            return icon && icon->IsActive();
+        };
+        for (int i = 0; i < 3 || (i < 30 && isWaiting()); ++i) { // an answer may lead to the next question
             world.CatchUp();
             driver->Skip(5);
         }

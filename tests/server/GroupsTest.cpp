@@ -82,7 +82,7 @@ protected:
         isFighting = true;
         std::thread clock([this] { // battles take their time
             while (isFighting) {
-                time = time + 0.02;
+                time = time + 0.005; // slowly, or a busy machine lets the others strike first
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
             }
         });
