@@ -280,6 +280,7 @@ void FieldMain::StateBattle() {
     if (_mode == FieldMode::Start) {
         sceneList.battle->Update();
         partnerAction->Update(engine::Time::GetDelta());
+        SendStoryProgressUpdate(); // what was won counts, also if the connection breaks before the end
         UpdateNetwork();
         if (ChangeStateError())
             return;

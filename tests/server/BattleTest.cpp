@@ -62,7 +62,6 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
         JobStatusData& job = tables.masterJobStatusData->records.emplace_back();
         job.id = id;
         job.levels.emplace_back().level = 1;
-        job.levels.back().nextExp = 100'000;
         job.levels.back().baseParameter = {40, 20, 10, 20, 10, {}, {}};
     }
     ChainData& chain = tables.masterChainData->records.emplace_back();
@@ -93,8 +92,13 @@ class BattleTest : public FightTest {
 protected:
     void Start(std::int32_t strike, bool hitsAll = false) { // the monsters' skills
         server::GameServerOptions options;
-        options.addRows = [=](MasterDatas& tables) {
+        options.addRows = [=, this](MasterDatas& tables) {
             AddFighters(tables, strike);
+            for (JobStatusData& job : tables.masterJobStatusData->records) {
+                job.levels[0].nextExp = nextExp;
+                job.levels.push_back(job.levels[0]);
+                job.levels[1].level = 2;
+            }
             for (SkillData& skill : tables.masterCardData->records)
                 if (hitsAll && skill.id >= world::Bonk)
                     skill.selectType = SelectType::EnemyOverall;
@@ -152,6 +156,7 @@ protected:
     }
 
     const engine::Vector3 lone{-19, 0.02f, 12}; // where one Puffling hops about
+    std::int32_t nextExp = 100'000;
     TempFolder folder;
     std::atomic<double> time = 0, pace = 0.05;
     std::optional<RunningServer> server;
@@ -389,6 +394,62 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
             player->Finish();
         }
     }
+}
+
+// Whoever is slower is one fight behind.
+TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    FindMonster(mira, lone);
+    FindMonster(tom, lone);
+    MakeParty(mira, tom);
+    const auto goOn = [](FieldPlayer& player) {
+        player.requests.SendExitBattle();
+        player.requests.SendTryNextBattle();
+        return player.Hear<EnterBattleEvent>().at(0).enemyPartyId;
+    };
+    ActionFinishedEvent end;
+    mira.requests.SendTryQuestBattle(false, world::FirstRound);
+    EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).enemyPartyId, world::FirstRound);
+    EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).enemyPartyId, world::FirstRound);
+    Begin(tom);
+    Fight(mira, world::Strike, end);
+    EXPECT_EQ(goOn(mira), world::SecondRound);
+    Fight(mira, world::Strike, end);
+    EXPECT_EQ(goOn(tom), world::SecondRound);
+    EXPECT_EQ(goOn(mira), world::ThirdRound);
+}
+
+TEST_F(BattleTest, HealsWithANewLevel) {
+    nextExp = 1;
+    Start(strong);
+    std::optional<FieldPlayer> mira(std::in_place, *server, "mira");
+    mira->requests.SendTrySymbolBattle(FindMonster(*mira, lone), false);
+    ASSERT_FALSE(mira->Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    std::int32_t own = 0, monster = 0;
+    for (const BattleEntrantEvent& entrant : Begin(*mira))
+        if (std::int32_t& id = entrant.objectType == ObjectType::BattleEnemy ? monster : own; id == 0)
+            id = entrant.objectId;
+    mira->requests.SendBattleSelect(own, world::Guard, 0, 0, 0, false, false, mira->config);
+    std::vector<ActionEvent> actions;
+    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { actions = mira->Hear<ActionEvent>(); },
+                                       [&] { return Has(GetEffects(actions), ParameterEffectType::Damage); }));
+    std::vector<ActionFinishedEvent> ends;
+    ASSERT_TRUE(NetworkPlayer::WaitFor(
+        [&] {
+            mira->requests.SendBattleSelect(own, world::Strike, monster, 0, 0, false, false, mira->config);
+            ends = mira->Hear<ActionFinishedEvent>();
+        },
+        [&] { return !ends.empty(); }));
+    EXPECT_EQ(ends[0].Message, BattleFinishedDisplayReason::Win);
+    mira->requests.SendExitBattle();
+    mira->Finish();
+    mira.reset();
+    mira.emplace(*server, "mira");
+    mira->requests.SendEnterField(0);
+    const PlayerStatusPacket status = mira->Hear<StatusEvent>().at(0).playerStatuses.at(0);
+    EXPECT_EQ(status.jobLevel, 2);
+    EXPECT_EQ(status.hitPoint, status.maxHitPoint);
 }
 
 TEST_F(BattleTest, GathersHelpForARaid) {

@@ -255,7 +255,8 @@ void Battle::SendAway(std::int32_t playerId) {
 void Battle::Leave(std::int32_t playerId) {
     if (!_players.contains(playerId))
         return;
-    if (Player* const player = _world.FindPlayer(playerId))
+    Player* const player = _world.FindPlayer(playerId);
+    if (player && !_players.at(playerId).end) // else they are kept already, and a new level may have healed them since
         KeepHitPoints(*player);
     SendAway(playerId);
     _players.erase(playerId);

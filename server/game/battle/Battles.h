@@ -14,7 +14,8 @@ class Battles {
 public:
     Battle* FindOf(const Player& player) const;      // null when the player isn't in one
     Battle* FindAround(std::int32_t symbolId) const; // that monster of a map; null for none
-    Battle* FindOfSeries(std::int32_t series) const; // the one that can be joined now; null for none
+    // The fight of a series that can be joined now; null for none. Others may still be at the one before.
+    Battle* FindOfSeries(std::int32_t series, const Encounter& encounter) const;
     Battle& Start(World& world, const Encounter& encounter, std::int32_t symbolId, std::int32_t series = 0);
 
     std::vector<std::unique_ptr<Battle>> running;

@@ -77,7 +77,7 @@ void GoOn(Player& player, const game::TryNextBattleReq&) {
         return;
     if (!next.encounter)
         return Refuse(player);
-    Battle* battle = battles.FindOfSeries(next.series); // the first one of a party begins it for all
+    Battle* battle = battles.FindOfSeries(next.series, *next.encounter); // the first one of a party begins it for all
     if (!battle)
         battle = &battles.Start(player.world, *next.encounter, 0, next.series);
     battle->Join(player, false, next.usedSkills);
@@ -156,9 +156,10 @@ Battle* Battles::FindAround(std::int32_t symbolId) const {
     return found == running.end() ? nullptr : found->get();
 }
 
-Battle* Battles::FindOfSeries(std::int32_t series) const {
-    const auto found = std::ranges::find_if(
-        running, [=](const auto& battle) { return battle->series == series && battle->CanJoin(); });
+Battle* Battles::FindOfSeries(std::int32_t series, const Encounter& encounter) const {
+    const auto found = std::ranges::find_if(running, [&](const auto& battle) {
+        return battle->series == series && &battle->encounter == &encounter && battle->CanJoin();
+    });
     return found == running.end() ? nullptr : found->get();
 }
 

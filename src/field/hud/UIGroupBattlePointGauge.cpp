@@ -106,7 +106,7 @@ NumberRawImage& UIGroupBattlePointGauge::CreateNumber(float x, bool isTotal) {
 }
 
 void UIGroupBattlePointGauge::ShowNumber(NumberRawImage& number, std::int32_t value) {
-    const auto digits = static_cast<std::int32_t>(std::to_string(std::abs(value)).size());
+    const auto digits = static_cast<std::int32_t>(std::to_string(value).size()) - (value < 0);
     number.SetValue(value);
     number.SetDigit(digits);
     number.GetRectTransform().SetSizeDelta({kDigitWidth * static_cast<float>(digits), kDigitHeight});

@@ -43,6 +43,18 @@ bool NetworkControllerForField::ErrorHasOccurred() const {
 
 bool NetworkControllerForField::IsConnect() const { return _networkClient.peer && _networkClient.peer->IsConnect(); }
 
+void NetworkControllerForField::StartEnterField() {
+    _currentSendBuffer = &sendBuffer;
+    netWalk.isOnMap = true;
+}
+
+void NetworkControllerForField::StartExitField() {
+    if (_currentSendBuffer == &sendBuffer && IsConnect())
+        sendBuffer.Send(*_networkClient.peer);
+    _currentSendBuffer = &_topSendBuffer;
+    netWalk.isOnMap = false;
+}
+
 void NetworkControllerForField::SendEnterField(std::int32_t readyMapId) {
     _topSendBuffer.SendEnterField(readyMapId);
     _flushTime = 0;

@@ -39,9 +39,10 @@ public:
     bool IsConnect() const;
 
     // Requests about maps go out until the field is entered, those of the field and its menus while it is; the others
-    // wait.
-    void StartEnterField() { _currentSendBuffer = &sendBuffer; }
-    void StartExitField() { _currentSendBuffer = &_topSendBuffer; }
+    // wait. What was asked before the exit goes out before it, and moves are no longer told: they would be taken for
+    // those on the next map.
+    void StartEnterField();
+    void StartExitField();
 
     void SendEnterField(std::int32_t readyMapId);
     void SendExitFieldAck();

@@ -6,7 +6,7 @@
 namespace game {
 
 void NetworkControllerForWalk::SendMove(engine::Vector3 position, float rotationY, MoveInterpolation moveMode) {
-    if (position == _oldPosition && rotationY == _oldRotationY)
+    if (!isOnMap || (position == _oldPosition && rotationY == _oldRotationY))
         return;
     _oldPosition = position;
     _oldRotationY = rotationY;

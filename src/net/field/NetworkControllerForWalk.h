@@ -26,7 +26,7 @@ class NetworkControllerForWalk {
 public:
     explicit NetworkControllerForWalk(NetworkCommandBuffer& sendBuffer) : _sendBuffer(sendBuffer) {}
 
-    // Sends nothing for who hasn't moved, whatever the mode.
+    // Sends nothing for who hasn't moved, whatever the mode, or is between two maps.
     void SendMove(engine::Vector3 position, float rotationY, MoveInterpolation moveMode);
 
     // A broken event sets the flag.
@@ -45,6 +45,7 @@ public:
     void OnRecvTrophyInfoChange(const TrophyEvent& event);
 
     EventPacketQueue receiveBuffer;
+    bool isOnMap = false;
 
 private:
     using Key = std::pair<std::int32_t, ObjectType>;

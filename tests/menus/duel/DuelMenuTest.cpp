@@ -141,6 +141,10 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
                 id = entrant.objectId;
         Pass(300);
         Picture("fight_" + end);
+        SaveData& progress = *main->field->fieldContext.saveData;
+        progress.SetHairUnlockFlag(0, !progress.IsHairUnlockFlag(0));
+        WaitFor([&] { return !progress.HasFlagChanged(); }); // told at once: the connection may break before the end
+        EXPECT_TRUE(IsFighting());
         if (end == "broken_off")
             tom->client.Destroy();
         WaitFor([&] {

@@ -109,6 +109,7 @@ TEST_F(WalkControllerTest, RemembersTitles) {
 TEST(WalkController, SendsOnlyMoves) {
     RequestReceiver receiver;
     NetworkControllerForWalk walk(receiver.requests);
+    walk.isOnMap = true;
     walk.SendMove({1, 2, 3}, 90, MoveInterpolation::Walk);
     walk.SendMove({1, 2, 3}, 90, MoveInterpolation::Run);
     const auto request = receiver.Take<MoveReq>();

@@ -62,6 +62,23 @@ TEST_F(FieldControllerTest, SendsWhatItIsTimeFor) {
     EXPECT_EQ(TakeRequests(1), Codes{RequestCode::Ping});
 }
 
+// The server would take it for a place on the next map.
+TEST_F(FieldControllerTest, TellsNoMoveTooLate) {
+    using Codes = std::vector<RequestCode>;
+    Start();
+    Net().StartEnterField();
+    Net().netWalk.SendMove({1, 0, 1}, 0, MoveInterpolation::Run);
+    Net().StartExitField();
+    Net().netWalk.SendMove({2, 0, 2}, 0, MoveInterpolation::Run);
+    Net().SendExitFieldAck();
+    Service();
+    EXPECT_EQ(TakeRequests(2), (Codes{RequestCode::Move, RequestCode::ExitFieldAck}));
+    Net().StartEnterField();
+    Net().sendBuffer.SendFishList();
+    Service(0.2f);
+    EXPECT_EQ(TakeRequests(1), Codes{RequestCode::FishingList});
+}
+
 // Whoever leaves the map before a battle begins isn't in it.
 TEST_F(FieldControllerTest, ForgetsBattlesOfAnotherMap) {
     EnterBattleEvent battle;
