@@ -3,12 +3,19 @@
 #include "engine/app/Screen.h"
 #include "platform/Hardware.h"
 
+#include <cmath>
+
 namespace game {
 namespace {
 
 float ScreenWidth() { return static_cast<float>(engine::Screen::GetWidth()); }
 float ScreenHeight() { return static_cast<float>(engine::Screen::GetHeight()); }
-std::int32_t ToVirtual(float value) { return static_cast<std::int32_t>(value); }
+
+// What stands beside the camera may be endlessly far off the screen; the limit leaves room for sums.
+std::int32_t ToVirtual(float value) {
+    constexpr float farAway = 1e6f;
+    return static_cast<std::int32_t>(std::fmin(std::fmax(value, -farAway), farAway));
+}
 
 } // namespace
 
