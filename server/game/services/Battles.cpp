@@ -7,7 +7,6 @@
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "server/game/Achievements.h"
-#include "server/game/GroupContents.h"
 #include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Matching.h"
@@ -129,7 +128,7 @@ void Exit(Player& player, const game::ExitBattleReq&) {
     Leave(player);
     player.Send(game::ExitBattleEvent());
     if (hasLost && !isDuel) // from a duel, the game itself leads back
-        player.GoTo(IsOut(player) ? GetEntrance(player.GetPlace().mapId) : player.world.GetHome(player.id));
+        player.GoTo(IsOut(player) ? GetOutingStart(player) : player.world.GetHome(player.id));
 }
 
 void UpdateBattles(World& world) {

@@ -62,8 +62,10 @@ void FieldNetworkReceiver::OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& 
 void FieldNetworkReceiver::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event) {
     if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::PvPDuelVer))
         return;
-    _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
-    GiveToMenu(event, {&Scenes().duelMenu});
+    if (Scenes().duelMenu) // it is about that duel, and not about who has asked for another one
+        GiveToMenu(event, {&Scenes().duelMenu});
+    else
+        _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
 }
 
 void FieldNetworkReceiver::OnRecvNpcPcEvent(const NpcPcEvent& event) { _field.fieldContext.npcPcList.Add(event); }
