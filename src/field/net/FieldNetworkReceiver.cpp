@@ -352,7 +352,8 @@ void FieldNetworkReceiver::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& 
         case Code::Reward:
         case Code::Retry:
         case Code::Exit:
-            return GiveToMenu(event, {&scenes.ZephCardBattle});
+            // The other one may leave before there is a table.
+            return GiveToMenu(event, {&scenes.ZephCardBattle, &scenes.ZephCardBattleAcceptInviteMenu});
         case Code::ReceiveCardDeck:
             _userData.ZephCardInventroy.RecvDecks(event);
             GiveToMenu(event, {&scenes.ZephCardMenu});
