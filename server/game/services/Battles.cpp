@@ -58,7 +58,7 @@ void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
         Refuse(player); // for now: others may want to come along
         return WaitForOthers(player, *symbol);
     }
-    StartBattle(player, *symbol->encounter, symbol->id);
+    StartBattle({&player}, *symbol->encounter, symbol->id);
 }
 
 void TryQuestBattle(Player& player, const game::TryQuestBattleReq& request) {
@@ -67,7 +67,7 @@ void TryQuestBattle(Player& player, const game::TryQuestBattleReq& request) {
     const Encounter* const encounter = FindEncounter(request.enemyPartyId);
     if (!encounter || !player.IsInField())
         return Refuse(player);
-    StartBattle(player, *encounter, 0);
+    StartBattle({&player}, *encounter, 0);
 }
 
 void GoOn(Player& player, const game::TryNextBattleReq&) {
@@ -168,16 +168,19 @@ Battle& Battles::Start(World& world, const Encounter& encounter, std::int32_t sy
 
 bool IsFree(const Player& player) { return player.IsInField() && !IsOut(player) && !GetBattles(player).FindOf(player); }
 
-void StartBattle(Player& player, const Encounter& encounter, std::int32_t symbolId) {
-    const std::vector<Player*> company =
-        player.GetChannel().mode == game::SoloMode::Solo ? std::vector<Player*>() : FindCompany(player);
-    Battle& battle = GetBattles(player).Start(player.world, encounter, symbolId);
-    battle.Join(player);
-    for (Player* const other : company)
-        if (battle.CanJoin())
-            battle.Join(*other);
-    if (Symbol* const symbol = FindSymbol(player.world, symbolId))
-        SetFighting(player.world, *symbol, true);
+void StartBattle(const std::vector<Player*>& players, const Encounter& encounter, std::int32_t symbolId,
+                 std::size_t coming) {
+    Player& first = *players[0];
+    Battle& battle = GetBattles(first).Start(first.world, encounter, symbolId);
+    for (Player* const player : players)
+        if (player == &first || battle.CanJoin())
+            battle.Join(*player);
+    if (first.GetChannel().mode != game::SoloMode::Solo)
+        for (Player* const friendly : FindCompany(first))
+            if (battle.CanJoin(1 + coming))
+                battle.Join(*friendly);
+    if (Symbol* const symbol = FindSymbol(first.world, symbolId))
+        SetFighting(first.world, *symbol, true);
 }
 
 void AddBattles(Services& services) {
