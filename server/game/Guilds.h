@@ -5,6 +5,7 @@
 #include "server/game/Groups.h"
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,12 @@ struct GuildMember : game::ParameterPacketBase {
 
     game::BondRoleCategory role = game::BondRoleCategory::BOND_MEMBER;
     std::uint8_t permission = 0; // BondPermissionBit
+};
+
+// As the player's game last listed them. It asks for another role, and doesn't say which.
+struct ListedRoles {
+    std::int32_t guild = 0;
+    std::map<std::int32_t, game::BondRoleCategory> members = {};
 };
 
 constexpr Shelf<Guild> guildShelf{"guild"}; // nobody's, by their numbers

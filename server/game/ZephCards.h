@@ -28,5 +28,6 @@ struct ZephCardMatch {
 };
 using ZephCardMatches = std::vector<ZephCardMatch>;
 ZephCardMatch* FindZephCardMatch(const Player& player); // null for none
+void LeaveZephCardMatch(Player& player);                // if there is one; it ends for both
 
 } // namespace server

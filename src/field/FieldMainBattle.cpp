@@ -160,11 +160,17 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
         return EncountResponse::Refused;
     if (requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
         serverMessenger->setServerMessageForAssistantRequest("");
-    requestAssistantState.Clear();
+    if (!matchingInfo.IsMatching(MatchingType::Assistant)) // an offer holds after the battle, too
+        requestAssistantState.Clear();
     netField->InvisibleSymbolForStartBattle();
     ChangeVRMode(FieldStereoCameraType::None);
 
-    EncountInfo& encount = fieldContext.encountInfo;
+    // A friend's may come first. Then the one that the player has chosen begins after it.
+    const bool isOther =
+        fieldContext.encountInfo.IsEventBattle() && event->enemyPartyId != fieldContext.encountInfo.eventBattleId;
+    const EncountInfo encount = isOther ? EncountInfo() : fieldContext.encountInfo;
+    if (!isOther)
+        fieldContext.encountInfo.ClearStartBattle();
     const bool isRaid = event->battleRegulation & static_cast<std::int32_t>(BattleRegulationFlag::RaidBattle);
     const MapData* map = fieldContext.mapManager->mapData;
     BattleStartInfo info;
@@ -176,7 +182,7 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
     info.preBattleDirectionId = event->preBattleDirectionId;
     info.usedSkillNum = event->UsedSkillNum;
     info.encountEnemyId = encount.encountEnemyId;
-    info.encountPosition = position;
+    info.encountPosition = isOther ? leaderCharacter->GetPosition() : position;
     info.encountFixedPositionFlag = encount.encountFixedPositionFlag;
     info.nextBattleFadeInFlag = encount.nextBattleFadeInFlag;
     info.tutorialId = encount.tutorialId;
@@ -188,17 +194,13 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
     uiField->HideAutoRunButton();
     uiField->HideAutoBattleButton();
     sceneList.battle->Start(info, *leaderInput);
-    encount.ClearStartBattle();
     return EncountResponse::Battle;
 }
 
 bool FieldMain::UpdateEnterBattle() {
-    const engine::Vector3 position = leaderCharacter->GetPosition();
-    const EncountResponse response = EventEnterBattle(position);
-    if (response == EncountResponse::Battle) {
-        fieldContext.encountInfo.encountEnemyPosition = position;
+    const EncountResponse response = EventEnterBattle(leaderCharacter->GetPosition());
+    if (response == EncountResponse::Battle)
         SetState(FieldState::EnterBattle);
-    }
     return response != EncountResponse::None;
 }
 
@@ -315,6 +317,8 @@ void FieldMain::FinishBattle() {
         _world->netReceiver.LogForExtraDrop(*result.extraDropGet);
     if (result.GetResult() == BattleResultType::Lose && fieldContext.userData->autoBattleData.IsRun())
         StopAutoBattleWithoutNotify();
+    if (result.GetResult() == BattleResultType::Lose) // who is taken home has left the own fight behind
+        fieldContext.encountInfo.ClearStartBattle();
     const std::int32_t party = battle.GetEnemyPartyId(), type = static_cast<std::int32_t>(result.GetResult());
     questManager->CallBattleAfterResultRequest(party, type);
     mapScriptPlayer->CallBattleAfterResultRequest(party, type);

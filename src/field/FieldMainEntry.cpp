@@ -263,6 +263,8 @@ void FieldMain::LeaveOldMap() {
     tradeList.clear();
     surpriseItemPresentList.Clear();
     matchingInfo.Clear();
+    if (!requestAssistantState.isMove) // the server forgets an offer with the map
+        requestAssistantState.Clear();
     groupFinderInfoList.Clear();
     HideGroupBattle();
     uiField->uiAssistantPopWindow->SuspendPopup();

@@ -24,6 +24,7 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/UIFieldMiniMapNameFrame.h"
+#include "field/hud/UIReceiveAssistantInfoMessage.h"
 #include "field/map/MapActionPoint.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
@@ -58,6 +59,8 @@ void FieldMain::ShowFieldUI(bool isSideMenu) {
     uiField->show(isSideMenu);
     if (requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
         ShowAssistantRequest();
+    else if (matchingInfo.IsMatching(MatchingType::Assistant))
+        uiField->uiFieldAssistantMessage->resume();
     leaderInput->SetEnabled(true);
 }
 

@@ -1,9 +1,13 @@
+#include "battle/BattleMain.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
 #include "field/PlayedField.h"
+#include "field/hud/UIField.h"
+#include "field/hud/UIReceiveAssistantInfoMessage.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
+#include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
 
 namespace game {
@@ -27,6 +31,24 @@ protected:
         guest.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
         guest.Finish();
     }
+    // The guest stands beside the player.
+    void JoinParty(Guest& guest) {
+        guest->requests.SendMove(GetPlace(), 0, MoveInterpolation::Run);
+        main->field->fieldContext.sendBuffer->SendPartyInvite(guest.id);
+        std::vector<PartyInfoEvent> invitations;
+        Wait([&] {
+            if (invitations.empty())
+                invitations = guest->Hear<PartyInfoEvent>();
+            return !invitations.empty();
+        });
+        guest->requests.SendPartyJoin(true, invitations.at(0).PartyId);
+        guest->Finish();
+    }
+    void RunAway() {
+        TapAt(450, 655);
+        Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Escape; });
+        Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::None; });
+    }
 };
 
 TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
@@ -40,6 +62,50 @@ TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
     tom->requests.SendReplaceField(world::Village, {}, 0);
     tom->Finish();
     Wait([&] { return IsWalking() && field.requestAssistantState.GetState() == AssistantState::None; });
+}
+
+// Also when the player has just chosen a lesson, which is for nobody else.
+TEST_F(CompanyTest, FightsBesideAFriendFirst) {
+    Walk();
+    Guest tom(world, "tom");
+    JoinParty(tom);
+    FieldMain& field = *main->field;
+    const BattleMain& battle = *field.sceneList.battle;
+    field.fieldContext.encountInfo.eventBattleId = world::FirstLesson;
+    field.fieldContext.encountInfo.tutorialId = 1;
+    field.TransitionWalkStart();
+    tom->requests.SendTryQuestBattle(false, world::Pufflings);
+    tom->Finish();
+    Wait([&] { return battle.GetState() == BattleState::Normal; });
+    EXPECT_EQ(battle.GetEnemyPartyId(), world::Pufflings);
+    EXPECT_FALSE(battle.tutorialContext);
+    RunAway();
+    Wait([&] { return battle.GetState() == BattleState::Normal; });
+    EXPECT_EQ(battle.GetEnemyPartyId(), world::FirstLesson);
+    EXPECT_TRUE(battle.tutorialContext);
+}
+
+TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {
+    Walk();
+    Guest tom(world, "tom");
+    JoinParty(tom);
+    FieldMain& field = *main->field;
+    const auto isOffering = [&] {
+        return field.requestAssistantState.GetState() == AssistantState::Receive &&
+               !field.uiField->uiFieldAssistantMessage->getSuspendFlag();
+    };
+    field.fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Application);
+    Wait(isOffering);
+    tom->requests.SendTryQuestBattle(false, world::Pufflings);
+    tom->Finish();
+    Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
+    RunAway();
+    Wait([&] { return IsWalking(); });
+    EXPECT_TRUE(isOffering());
+    field.MapChangeForEvent(world::Meadow, {0, 0.1f, 20}, 0);
+    Wait([&] { return !IsWalking(); });
+    Wait([&] { return IsWalking(); });
+    EXPECT_FALSE(isOffering() || field.matchingInfo.IsMatching());
 }
 
 } // namespace

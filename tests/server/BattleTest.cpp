@@ -326,6 +326,11 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     const std::int32_t monster = FindMonster(mira, lone);
     FindMonster(tom, lone);
     const std::int32_t tomId = MakeParty(mira, tom);
+    mira.requests.SendTryQuestBattle(false, world::FirstLesson); // for her alone
+    EXPECT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    tom.Finish();
+    EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
+    mira.requests.SendExitBattle();
     mira.requests.SendTrySymbolBattle(monster, false);
     EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).characterIds.size(), 3u);
     EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // without having touched anything
@@ -490,6 +495,49 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     EXPECT_TRUE(begins.at(0).battleRegulation & static_cast<int>(BattleRegulationFlag::RaidBattle));
     Begin(tom);
     EXPECT_EQ(tom.Hear<RaidInformationEvent>().back().JoinCount, 2);
+}
+
+// Also when a whole party stands beside the one who has called.
+TEST_F(BattleTest, KeepsRoomForHelpersAndTakesThemNowhereInVain) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada"), lou(*server, "lou"),
+        nils(*server, "nils");
+    const engine::Vector3 lair{-14, 0.02f, -8};
+    std::int32_t boss = FindMonster(mira, lair, world::Cave);
+    for (FieldPlayer* const member : {&tom, &ada, &lou}) {
+        FindMonster(*member, lair, world::Cave);
+        MakeParty(mira, *member);
+    }
+    FindMonster(nils, lone);
+    const auto call = [&] {
+        nils.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
+        nils.Finish();
+        mira.requests.SendTrySymbolBattle(boss, false);
+        mira.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
+        mira.Finish();
+    };
+    const auto waitFor = [&]<class Event>(Event& found) {
+        std::vector<Event> events;
+        ASSERT_TRUE(NetworkPlayer::WaitFor([&] { events = nils.Hear<Event>(); }, [&] { return !events.empty(); }));
+        found = events[0];
+    };
+    AssistantMatchingEvent news;
+    AssistantTargetBattleFinishedEvent end;
+    call();
+    waitFor(news);
+    mira.requests.SendReplaceField(world::Meadow, {}, 0);
+    mira.Finish();
+    waitFor(end);
+    EXPECT_TRUE(nils.Hear<ExitFieldEvent>().empty());
+
+    boss = FindMonster(mira, lair, world::Cave);
+    call();
+    ExitFieldEvent exit;
+    waitFor(exit);
+    nils.requests.SendEnterField(world::Cave);
+    EnterBattleEvent begin;
+    waitFor(begin);
+    EXPECT_TRUE(begin.battleRegulation & static_cast<int>(BattleRegulationFlag::RaidBattle));
 }
 
 TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {

@@ -321,6 +321,26 @@ TEST_F(Groups, PlayForTheCup) {
     EXPECT_EQ(Travel(mira), home);
 }
 
+TEST_F(Groups, AreRewardedForTheCupWhenTheyMissItsEnd) {
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t home = Enter(mira);
+    Enter(tom);
+    const std::int32_t presents = mira.Hear<NumberDeliveryBoxEvent>().back().Number;
+    SetOut(mira, world::TumbleCup);
+    EXPECT_EQ(Travel(mira), world::CupGate);
+    mira.client.Destroy();
+    const double end = time + 600;
+    Wait([&] { return tom.Finish(), time > end; }, 50);
+    const auto countPresents = [&] {
+        mira.LogIn({server->GetHost()});
+        EXPECT_EQ(Enter(mira), home);
+        return mira.Hear<NumberDeliveryBoxEvent>().back().Number;
+    };
+    const std::int32_t withReward = countPresents();
+    EXPECT_GT(withReward, presents);
+    EXPECT_EQ(countPresents(), withReward);
+}
+
 TEST_F(Groups, AreTwoForADuel) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);

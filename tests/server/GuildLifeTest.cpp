@@ -91,6 +91,30 @@ TEST_F(GuildLife, InvitesOnlyWhoCanJoin) {
     EXPECT_EQ(invite("mira", "ann"), Invited::ERROR_TARGET_BOND_LIMIT);
 }
 
+TEST_F(GuildLife, AppointsNobodyTwice) {
+    using enum BondModifyRoleEvent::BondModifyRoleResult;
+    const auto change = [this](const char* who, const char* whom) {
+        return Answers(who, &BondModifyRoleEvent::result,
+                       [&](auto& requests) { requests.SendBondModifyRole(ids[whom], lake); })
+            .at(0);
+    };
+    for (const char* const name : {"tom", "ann"}) {
+        players["mira"]->requests.SendBondInvite(ids[name], lake);
+        players["mira"]->Finish();
+        players[name]->requests.SendBondConfirm(lake, true);
+        players[name]->Finish();
+    }
+    EXPECT_EQ(change("mira", "tom"), LEADER_APPOINTED);
+    for (const char* const name : {"mira", "tom"}) { // both see the same list
+        players[name]->requests.SendBondDetail(lake);
+        players[name]->Finish();
+    }
+    EXPECT_EQ(change("mira", "ann"), LEADER_APPOINTED);
+    EXPECT_EQ(change("tom", "ann"), LEADER_APPOINTED);
+    EXPECT_EQ(players["ann"]->Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
+    EXPECT_EQ(change("tom", "ann"), LEADER_DISMISSED);
+}
+
 TEST_F(GuildLife, LooksForMembersOnTheBoard) {
     using enum BondRecruitmentResult;
     const auto recruit = [this](const char* who, std::initializer_list<BondRecruitmentType> types) {

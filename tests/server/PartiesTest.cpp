@@ -102,6 +102,20 @@ TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
     EXPECT_EQ(GetLeader(tom), "tom");
 }
 
+TEST_F(Parties, InviteByEachOfTheirMembers) {
+    Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
+    Invite(mira, tom);
+    EXPECT_EQ(Reply(tom), PartyResult::Success);
+    EXPECT_EQ(Invite(mira, lou), PartyResult::Success);
+    EXPECT_EQ(Invite(tom, lou), PartyResult::Success);
+    const std::int32_t party = lou->Hear<PartyInfoEvent>().back().PartyId;
+    lou->requests.SendPartyJoin(false, party);
+    lou->requests.SendPartyJoin(true, party);
+    const auto answers = lou->Hear<PartyJoinEvent>();
+    EXPECT_EQ(answers.at(0).InvitePlayerName, "mira");
+    EXPECT_EQ(answers.at(1).Result, PartyResult::Success);
+}
+
 TEST_F(Parties, OutliveTheirLeaders) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     Invite(mira, tom);

@@ -163,6 +163,10 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
         EXPECT_EQ(end.ToText().substr(0, 7), "2021/04") << "by the server's own calendar";
     }
     EXPECT_EQ(Invite(lou, mira.id), Result::TargetOtherBattle);
+    mira->requests.SendZephCardBattleInviteCancelReq(); // before his answer has reached her
+    mira->Finish();
+    EXPECT_EQ(tom.Hear(Operation::DeckSelection).value().Result, Result::BattleCancel);
+    EXPECT_EQ(Invite(lou, mira.id), Result::Success);
 }
 
 TEST_F(ZephCards, TellWhoeverWaitsForSomebodyWhoLeaves) {

@@ -134,9 +134,10 @@ void Battle::Show(const Fighter& fighter) {
 
 bool Battle::IsDuel() const { return Has(encounter, game::BattleRegulationFlag::PvPBattle); }
 
-bool Battle::CanJoin() const {
+bool Battle::CanJoin(std::size_t players) const {
     const auto users = std::ranges::count_if(_fighters, [](const Fighter& fighter) { return !fighter.IsMonster(); });
-    return !_isDecided && !IsDuel() && static_cast<std::size_t>(users) + 2 <= mostUsers;
+    return !_isDecided && !IsDuel() && !encounter.isLesson &&
+           static_cast<std::size_t>(users) + 2 * players <= mostUsers;
 }
 
 void Battle::Join(Player& player, bool isOpponent, std::int32_t usedSkills) {

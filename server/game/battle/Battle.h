@@ -40,7 +40,7 @@ public:
     void Update();
 
     bool HasPlayer(std::int32_t playerId) const { return _players.contains(playerId); }
-    bool CanJoin() const;
+    bool CanJoin(std::size_t players = 1) const; // whether there is room for so many
     bool IsDecided() const { return _isDecided; }
     bool IsWon() const { return _isWon; }
     bool HasLost(std::int32_t playerId) const; // who has run away in time hasn't

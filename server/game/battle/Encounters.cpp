@@ -94,8 +94,9 @@ const Encounter encounters[] = {
      .layout = lesson,
      .regulation = fixedOrder,
      .strength = 60,
-     .patience = 250}, // until all is explained
-    {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder},
+     .patience = 250, // until all is explained
+     .isLesson = true},
+    {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder, .isLesson = true},
     {.id = LanternThieves, .monsters = {Barkbit, Capnap, Barkbit}, .strength = 80},
     {.id = TeaGuests, .monsters = {OldQuartz}, .layout = largeBoss, .friends = Glimmerbat, .strength = 60},
     {.id = DewDance, .monsters = {Dewdrop, Dewdrop, Dewdrop}},

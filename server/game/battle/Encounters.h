@@ -33,6 +33,7 @@ struct Encounter {
     std::int32_t friends = 0;    // who comes when a monster calls
     std::int32_t strength = 100; // percent of the monsters' own
     std::int32_t patience = 100; // percent of the hit points that this leaves them
+    bool isLesson = false;       // in which friends would be in the way
 };
 const Encounter* FindEncounter(std::int32_t id);
 

@@ -7,7 +7,6 @@
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "server/game/Achievements.h"
-#include "server/game/GroupContents.h"
 #include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Matching.h"
@@ -58,7 +57,7 @@ void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
         Refuse(player); // for now: others may want to come along
         return WaitForOthers(player, *symbol);
     }
-    StartBattle(player, *symbol->encounter, symbol->id);
+    StartBattle({&player}, *symbol->encounter, symbol->id);
 }
 
 void TryQuestBattle(Player& player, const game::TryQuestBattleReq& request) {
@@ -67,7 +66,7 @@ void TryQuestBattle(Player& player, const game::TryQuestBattleReq& request) {
     const Encounter* const encounter = FindEncounter(request.enemyPartyId);
     if (!encounter || !player.IsInField())
         return Refuse(player);
-    StartBattle(player, *encounter, 0);
+    StartBattle({&player}, *encounter, 0);
 }
 
 void GoOn(Player& player, const game::TryNextBattleReq&) {
@@ -129,7 +128,7 @@ void Exit(Player& player, const game::ExitBattleReq&) {
     Leave(player);
     player.Send(game::ExitBattleEvent());
     if (hasLost && !isDuel) // from a duel, the game itself leads back
-        player.GoTo(IsOut(player) ? GetEntrance(player.GetPlace().mapId) : player.world.GetHome(player.id));
+        player.GoTo(IsOut(player) ? GetOutingStart(player) : player.world.GetHome(player.id));
 }
 
 void UpdateBattles(World& world) {
@@ -169,16 +168,19 @@ Battle& Battles::Start(World& world, const Encounter& encounter, std::int32_t sy
 
 bool IsFree(const Player& player) { return player.IsInField() && !IsOut(player) && !GetBattles(player).FindOf(player); }
 
-void StartBattle(Player& player, const Encounter& encounter, std::int32_t symbolId) {
-    const std::vector<Player*> company =
-        player.GetChannel().mode == game::SoloMode::Solo ? std::vector<Player*>() : FindCompany(player);
-    Battle& battle = GetBattles(player).Start(player.world, encounter, symbolId);
-    battle.Join(player);
-    for (Player* const other : company)
-        if (battle.CanJoin())
-            battle.Join(*other);
-    if (Symbol* const symbol = FindSymbol(player.world, symbolId))
-        SetFighting(player.world, *symbol, true);
+void StartBattle(const std::vector<Player*>& players, const Encounter& encounter, std::int32_t symbolId,
+                 std::size_t coming) {
+    Player& first = *players[0];
+    Battle& battle = GetBattles(first).Start(first.world, encounter, symbolId);
+    for (Player* const player : players)
+        if (player == &first || battle.CanJoin())
+            battle.Join(*player);
+    if (first.GetChannel().mode != game::SoloMode::Solo)
+        for (Player* const friendly : FindCompany(first))
+            if (battle.CanJoin(1 + coming))
+                battle.Join(*friendly);
+    if (Symbol* const symbol = FindSymbol(first.world, symbolId))
+        SetFighting(first.world, *symbol, true);
 }
 
 void AddBattles(Services& services) {

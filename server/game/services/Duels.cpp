@@ -17,6 +17,7 @@ namespace {
 using DuelAnswer = game::ApplyPvPBattleInfoReason;
 
 constexpr double bow = 3, longestWay = 60, rest = 20; // seconds: before it begins, to the ground, and afterwards
+constexpr double longestAnswer = 2;
 
 struct Duel {
     std::int32_t challenger = 0, challenged = 0;
@@ -25,6 +26,12 @@ struct Duel {
     double time = 0;          // when the next of these is over
 };
 using Duels = std::vector<Duel>;
+
+// A yes doesn't say to whom. One that is still on its way to somebody must not reach the next who asks.
+struct WithdrawnChallenge {
+    std::int32_t challenger = 0;
+    double end = 0; // when no answer can come any more
+};
 
 Duels& GetDuels(World& world) { return world.memories.Get<Duels>(); }
 
@@ -48,9 +55,18 @@ void CallOff(Player& player) {
     const auto duel = FindDuel(player);
     if (duel == GetDuels(player.world).end() || duel->isAgreed)
         return;
-    const std::int32_t other = duel->challenger == player.id ? duel->challenged : duel->challenger;
+    const bool isWithdrawn = duel->challenger == player.id;
+    const std::int32_t other = isWithdrawn ? duel->challenged : duel->challenger;
     GetDuels(player.world).erase(duel);
-    Tell(player.world.FindPlayer(other), DuelAnswer::Cancel);
+    Player* const left = player.world.FindPlayer(other);
+    if (left && isWithdrawn)
+        left->Remember<WithdrawnChallenge>() = {player.id, player.world.clock() + longestAnswer};
+    Tell(left, DuelAnswer::Cancel);
+}
+
+bool MayMeanAnother(Player& challenged, const Player& challenger) {
+    const WithdrawnChallenge& last = challenged.Remember<WithdrawnChallenge>();
+    return last.challenger != challenger.id && challenged.world.clock() < last.end;
 }
 
 void Challenge(Player& player, const game::TryPvPBattleReq& request) {
@@ -61,7 +77,7 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     }
     const std::vector<Player*> others = player.GetOthers();
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
-    if (other == others.end() || !CanFightDuel(player) || !CanFightDuel(**other) ||
+    if (other == others.end() || !CanFightDuel(player) || !CanFightDuel(**other) || MayMeanAnother(**other, player) ||
         HasBlocked(player.world, (*other)->id, player.id))
         return Tell(&player, DuelAnswer::Cancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});

@@ -1,6 +1,8 @@
 #include "data/master/activity/MasterGroupFinderData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "server/game/Characters.h"
 #include "server/game/GroupContents.h"
+#include "server/game/Inventory.h"
 #include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Battles.h"
@@ -25,6 +27,9 @@ constexpr std::size_t fewest = 2; // on each side
 constexpr std::array<std::string_view, 8> villagers = {"Aldo", "Mina",  "Garrick", "Lise",
                                                        "Finn", "Hazel", "Tobin",   "Wren"};
 
+// What a contest has brought, by its row, until the player has it: also for who isn't there when it ends.
+constexpr Shelf<game::IntegerParameter> cupRewardShelf{"cup reward"};
+
 struct Contestant {
     std::int32_t id = 0; // that of a person of the village, or of a player
     std::string name;
@@ -39,6 +44,7 @@ struct Contest {
     std::vector<Contestant> people;
     double begin = 0, end = 0;
     double nextHelp = 0; // when the villagers have chased another one
+    bool isDecided = false;
 };
 using Contests = std::vector<Contest>;
 
@@ -129,10 +135,41 @@ void ShowPoints(Player& player, const GroupBattleReq&) {
         player.Send(Describe(*contest, *own, ContestOperation::GroupBattlePoint));
 }
 
+// Once time is over.
+void DecideContest(World& world, Contest& contest) {
+    if (contest.isDecided || world.clock() <= contest.end)
+        return;
+    contest.isDecided = true;
+    game::IntegerParameter reward;
+    for (const Contestant& each : contest.people)
+        if (each.isPlayer && each.isHere) {
+            const bool isWon = Sum(contest, each.side) >= Sum(contest, 1 - each.side);
+            reward.Value = isWon ? world::CupForWinners : world::CupForEverybody;
+            world.store.Put(cupRewardShelf, each.id, 0, reward);
+        }
+}
+
+std::int32_t TakeCupReward(const Player& player) {
+    const std::int32_t reward = player.Get(cupRewardShelf).Value;
+    player.world.store.Remove(cupRewardShelf, player.id);
+    return reward;
+}
+
+// To who hasn't seen the ranking.
+void SendLateReward(Player& player) {
+    if (FindContest(player))
+        return;
+    const game::QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(TakeCupReward(player));
+    if (!row || !IsRewardLeft(player, *row))
+        return;
+    CountReward(player, *row);
+    SendPresent(player, MakeBargain(*row).get);
+}
+
 // The game asks again as long as there is no ranking. With it, everybody goes home.
 void ShowRanking(Player& player, const GroupBattleReq& request) {
     Contestant* own = nullptr;
-    const Contest* const contest = FindContest(player, &own);
+    Contest* const contest = FindContest(player, &own);
     GroupBattleEvent event;
     event.Operation = request.Operation;
     if (!contest) {
@@ -144,6 +181,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     }
     if (player.world.clock() <= contest->end)
         return player.Send(event);
+    DecideContest(player.world, *contest);
     event = Describe(*contest, *own, request.Operation);
     event.Ranking.emplace();
     for (const Contestant& each : contest->people) {
@@ -153,9 +191,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
         row.TotalPoint = each.points;
         row.IsPlayerGroup = each.side == own->side;
     }
-    const bool isWon = event.PlayerTotalPoint >= event.EnemyTotalPoint;
-    const GroupReward reward = GiveGroupReward(player, isWon ? world::CupForWinners : world::CupForEverybody,
-                                               game::TradeType::GroupBattleReward);
+    const GroupReward reward = GiveGroupReward(player, TakeCupReward(player), game::TradeType::GroupBattleReward);
     const bool hasReward = reward.isGiven || reward.isPresent;
     if (hasReward)
         event.Reward = reward.goods;
@@ -187,6 +223,7 @@ void UpdateContests(World& world) {
     auto& contests = world.memories.Get<Contests>();
     for (Contest& contest : contests) {
         Help(world, contest);
+        DecideContest(world, contest);
         for (Contestant& each : contest.people) {
             Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr;
             const bool isLate = world.clock() > contest.end + applause;
@@ -233,6 +270,7 @@ void StartGroupBattle(World& world, const game::GroupFinderData& content, const 
 
 void AddGroupBattles(Services& services) {
     services.enterField.push_back(EnterContest);
+    services.enterField.push_back(SendLateReward);
     services.winBattle.push_back(WinContestBattle);
     services.tick.push_back(UpdateContests);
     services.On(&GroupBattleReq::Operation, ContestOperation::JumpGroupBattleMap, GoToGround);

@@ -2,6 +2,7 @@
 #include "server/game/Guilds.h"
 
 #include <algorithm>
+#include <utility>
 
 // Who belongs to a guild and what they may do there, and what they write to each other.
 
@@ -84,8 +85,13 @@ void Expel(Player& player, const game::BondExpulsionReq& request) {
 
 using RoleResult = game::BondModifyRoleEvent::BondModifyRoleResult;
 
-RoleResult ChangeRole(World& world, std::int32_t guild, std::int32_t characterId, GuildMember member) {
+RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t characterId, GuildMember member) {
+    World& world = player.world;
     const bool wasLeader = member.role == BondRoleCategory::BOND_LEADER;
+    const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {}); // it lists them anew
+    if (const auto before = listed.members.find(characterId);
+        listed.guild == guild && before != listed.members.end() && before->second != member.role)
+        return wasLeader ? RoleResult::LEADER_APPOINTED : RoleResult::LEADER_DISMISSED; // another leader was quicker
     const std::ptrdiff_t leaders = CountLeaders(world, guild);
     if (wasLeader && leaders < 2)
         return RoleResult::ERROR_ROLE;
@@ -130,7 +136,7 @@ void ModifyRole(Player& player, const game::BondModifyRoleReq& request) {
     else if (request.TargetPermissions)
         answer.result = ChangePermissions(world, request.BondID, request.TargetID, *member, *request.TargetPermissions);
     else
-        answer.result = ChangeRole(world, request.BondID, request.TargetID, *member);
+        answer.result = ChangeRole(player, request.BondID, request.TargetID, *member);
     player.Send(answer);
 }
 

@@ -17,7 +17,7 @@ constexpr std::size_t mostOnBoard = 50;                                   // of 
 
 // To these the player may say yes.
 struct GuildInvitations {
-    std::set<std::int32_t> guilds;
+    std::multiset<std::int32_t> guilds; // each question can be answered
 };
 
 bool IsFull(const game::BondParameter& bond) { return bond.MemberCount >= bond.MemberMax; }
@@ -65,7 +65,7 @@ void InviteToGuild(Player& player, const game::BondInviteReq& request) {
 
 void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
     using enum game::BondConfirmEvent::BondConfirmResult;
-    const bool isInvited = player.Remember<GuildInvitations>().guilds.erase(request.BondID) > 0;
+    const bool isInvited = !player.Remember<GuildInvitations>().guilds.extract(request.BondID).empty();
     game::BondConfirmEvent answer;
     if (!request.JoinFlag) {
         answer.result = CANCEL;

@@ -100,14 +100,15 @@ void ListMembers(Player& player, const game::BondDetailReq& request) {
         answer.Result = Result::ERROR_NOT_FOUND;
     else if (!IsInGuild(player, request.BondID))
         answer.Result = Result::ERROR_NOT_AFFILIATION;
-    else
+    ListedRoles& listed = player.Remember<ListedRoles>() = {.guild = request.BondID};
+    if (answer.Result == Result::SUCCESS)
         for (const auto& [id, member] : guilds.GetMembers(world.store, request.BondID)) {
             game::BondMemberParameter& row = answer.MemberList.emplace_back();
             row.PlayerID = row.DisplayId = static_cast<std::int32_t>(id);
             row.Name = world.store.Get(statusShelf, id, id).name;
             row.Introduction = world.store.Get(moodShelf, row.PlayerID).Message;
             row.LogOutMinute = GetMinutesAway(world, row.PlayerID);
-            row.Role = member.role;
+            row.Role = listed.members[row.PlayerID] = member.role;
             row.Permission = member.permission;
             row.Permissions = MakePermissions(member.permission);
         }

@@ -28,8 +28,9 @@ struct Matching {
 
 struct Helper {
     std::int32_t playerId = 0;
-    std::int32_t hostId = 0; // whom it helps; 0 while nobody needs it
-    double leaves = 0;       // 0 when it is on its way
+    std::int32_t symbolId = 0; // the monster against which it helps; 0 while nobody needs it
+    Place place = {};          // where it was called to
+    double leaves = 0;
     bool isOnItsWay = false;
 };
 
@@ -39,6 +40,19 @@ struct Company {
 };
 
 Company& GetCompany(World& world) { return world.memories.Get<Company>(); }
+
+Matching* FindMatching(World& world, std::int32_t symbolId) {
+    auto& matchings = GetCompany(world).matchings;
+    const auto found = std::ranges::find(matchings, symbolId, &Matching::symbolId);
+    return found == matchings.end() ? nullptr : &*found;
+}
+Battle* FindOpenBattle(World& world, std::int32_t symbolId) {
+    Battle* const battle = world.memories.Get<Battles>().FindAround(symbolId);
+    return battle && battle->CanJoin() ? battle : nullptr;
+}
+std::size_t CountHelpers(World& world, std::int32_t symbolId) { // who haven't arrived yet
+    return static_cast<std::size_t>(std::ranges::count(GetCompany(world).helpers, symbolId, &Helper::symbolId));
+}
 
 template <class Event>
 Event Describe(const World& world, const Matching& matching) {
@@ -67,24 +81,18 @@ void AddPlayer(Player& player, Matching& matching) {
 }
 
 void Start(World& world, const Matching& matching) {
-    Symbol* const symbol = FindSymbol(world, matching.symbolId);
-    Player* host = nullptr;
+    const Symbol* const symbol = FindSymbol(world, matching.symbolId);
+    std::vector<Player*> fighters;
     for (const std::int32_t id : matching.players)
         if (Player* const player = world.FindPlayer(id)) {
             game::MatchingResultEvent event;
             event.result = symbol ? game::MatchingResponseCode::Success : game::MatchingResponseCode::FailureUnknown;
             player->Send(event);
-            Battles& battles = world.memories.Get<Battles>();
-            if (!symbol || !player->IsInField() || battles.FindOf(*player))
-                continue;
-            if (Battle* const battle = host ? battles.FindOf(*host) : nullptr) {
-                if (battle->CanJoin())
-                    battle->Join(*player);
-            } else {
-                host = player;
-                StartBattle(*player, *symbol->encounter, symbol->id);
-            }
+            if (player->IsInField() && !world.memories.Get<Battles>().FindOf(*player))
+                fighters.push_back(player);
         }
+    if (symbol && !fighters.empty())
+        StartBattle(fighters, *symbol->encounter, symbol->id, CountHelpers(world, symbol->id));
 }
 
 void TakeLeave(Player& player) { // also on the way to somebody
@@ -98,12 +106,8 @@ void TakeLeave(Player& player) { // also on the way to somebody
         game::MatchingResultEvent event;
         event.result = game::MatchingResponseCode::FailureOutOfArea;
         player.Send(event);
-        if (matching.players.empty())
-            continue;
-        for (Helper& helper : company.helpers) // who comes for the first one helps the next
-            if (helper.hostId == player.id)
-                helper.hostId = matching.players[0];
-        TellOthers(player, matching);
+        if (!matching.players.empty())
+            TellOthers(player, matching);
     }
     std::erase_if(company.matchings, [](const Matching& matching) { return matching.players.empty(); });
 }
@@ -118,17 +122,17 @@ void FindHelp(World& world) {
             const Player* const host = world.FindPlayer(matching.players[0]);
             const Player* const player = world.FindPlayer(helper.playerId);
             const Symbol* const symbol = FindSymbol(world, matching.symbolId);
-            const auto coming =
-                static_cast<std::size_t>(std::ranges::count(company.helpers, matching.players[0], &Helper::hostId));
-            if (!matching.isCalling || helper.hostId != 0 || !host || !player || !symbol || host == player ||
-                !IsFree(*player) || matching.players.size() + coming >= mostPeople)
+            if (!matching.isCalling || helper.symbolId != 0 || !host || !player || !symbol || !IsFree(*player) ||
+                std::ranges::count(matching.players, player->id) > 0 ||
+                matching.players.size() + CountHelpers(world, symbol->id) >= mostPeople)
                 continue;
-            helper.hostId = host->id;
+            helper.symbolId = symbol->id;
+            helper.place = host->GetPlace();
             helper.leaves = world.clock() + journey;
             game::AssistantMatchingEvent event;
-            event.MapGameId = host->GetPlace().mapId;
-            event.Position = host->GetPlace().position;
-            event.Rotation = host->GetPlace().rotationY;
+            event.MapGameId = helper.place.mapId;
+            event.Position = helper.place.position;
+            event.Rotation = helper.place.rotationY;
             event.RecruiterName = host->Get(statusShelf, host->id).name;
             player->Send(event);
         }
@@ -169,16 +173,14 @@ void Arrive(Player& player) { // where the helper is needed
     const auto helper = std::ranges::find(company.helpers, player.id, &Helper::playerId);
     if (helper == company.helpers.end() || !helper->isOnItsWay)
         return;
-    const std::int32_t hostId = helper->hostId;
+    const std::int32_t symbolId = helper->symbolId;
     company.helpers.erase(helper);
-    for (Matching& matching : company.matchings)
-        if (matching.players[0] == hostId)
-            return AddPlayer(player, matching);
-    const Player* const host = player.world.FindPlayer(hostId);
-    Battle* const battle = host ? player.world.memories.Get<Battles>().FindOf(*host) : nullptr;
-    if (battle && battle->CanJoin())
-        return battle->Join(player);
-    player.Send(game::AssistantTargetBattleFinishedEvent());
+    if (Matching* const matching = FindMatching(player.world, symbolId))
+        AddPlayer(player, *matching);
+    else if (Battle* const battle = FindOpenBattle(player.world, symbolId))
+        battle->Join(player);
+    else
+        player.Send(game::AssistantTargetBattleFinishedEvent());
 }
 
 void UpdateCompany(World& world) {
@@ -186,17 +188,18 @@ void UpdateCompany(World& world) {
     std::erase_if(company.helpers, [&](const Helper& helper) { return !world.FindPlayer(helper.playerId); });
     for (auto helper = company.helpers.begin(); helper != company.helpers.end();) {
         Player* const player = world.FindPlayer(helper->playerId);
-        const Player* const host = world.FindPlayer(helper->hostId);
-        if (helper->hostId == 0 || helper->isOnItsWay || world.clock() < helper->leaves || !player->IsInField()) {
+        const Symbol* const symbol = FindSymbol(world, helper->symbolId);
+        const bool isNeeded = symbol && (FindMatching(world, symbol->id) || FindOpenBattle(world, symbol->id));
+        if (helper->symbolId == 0 || helper->isOnItsWay || world.clock() < helper->leaves || !player->IsInField()) {
             ++helper;
-        } else if (!host || !host->IsInField() || !IsFree(*player)) { // others may have drawn it into their battle
+        } else if (!isNeeded || !IsFree(*player)) { // others may have drawn it into their battle
             player->Send(game::AssistantTargetBattleFinishedEvent());
             helper = company.helpers.erase(helper);
         } else {
             helper->isOnItsWay = true;
+            player->SetChannel(symbol->channel);
+            player->GoTo(helper->place);
             ++helper;
-            player->SetChannel(host->GetChannel());
-            player->GoTo(host->GetPlace());
         }
     }
     FindHelp(world);
@@ -218,9 +221,9 @@ void WaitForOthers(Player& player, const Symbol& symbol) {
     for (Matching& matching : matchings) {
         if (std::ranges::find(matching.players, player.id) != matching.players.end())
             return;
-        if (matching.symbolId == symbol.id)
-            return AddPlayer(player, matching);
     }
+    if (Matching* const matching = FindMatching(player.world, symbol.id))
+        return AddPlayer(player, *matching);
     AddPlayer(player, matchings.emplace_back(Matching{symbol.id, {}, player.world.clock() + symbol.encounter->wait}));
 }
 

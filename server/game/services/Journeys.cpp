@@ -6,6 +6,7 @@
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "server/game/Inventory.h"
+#include "server/game/Outings.h"
 
 namespace server {
 namespace {
@@ -48,6 +49,8 @@ void TravelTo(Player& player, const game::ReplaceFieldReq& request) {
     Place place;
     if (player.GetPlace().mapId == request.mapGameId) // to enter it anew, also in a house
         place = player.GetPlace();
+    else if (IsOut(player) && GetWayBack(player).mapId == request.mapGameId) // perhaps there as well
+        place = GetWayBack(player);
     place.mapId = request.mapGameId;
     place.position = request.position;
     place.rotationY = request.rotationY;

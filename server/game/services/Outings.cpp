@@ -9,7 +9,7 @@ namespace {
 constexpr Shelf<Place> wayBackShelf{"way back"};
 
 struct Outing {
-    std::int32_t mapId = 0;
+    Place place;
     Channel channel, before;
 };
 using Outings = std::map<std::int32_t, Outing>; // by the players' ids
@@ -36,17 +36,17 @@ void Return(Player& player) {
 
 void CheckPlace(Player& player) {
     const auto outing = GetOutings(player).find(player.id);
-    if (outing != GetOutings(player).end() && outing->second.mapId != player.GetPlace().mapId)
+    if (outing != GetOutings(player).end() && outing->second.place.mapId != player.GetPlace().mapId)
         End(player);
 }
 
 } // namespace
 
 void TakeOut(Player& player, const Place& place, const Channel& channel) {
-    const auto [outing, isNew] = GetOutings(player).try_emplace(player.id, Outing{0, {}, player.GetChannel()});
+    const auto [outing, isNew] = GetOutings(player).try_emplace(player.id, Outing{{}, {}, player.GetChannel()});
     if (isNew)
         player.Put(wayBackShelf, player.GetPlace());
-    outing->second.mapId = place.mapId;
+    outing->second.place = place;
     outing->second.channel = channel;
     player.SetChannel(channel);
     player.GoTo(place);
@@ -61,6 +61,9 @@ void BringBack(Player& player) {
 
 void ForgetOuting(World& world, std::int32_t characterId) { world.memories.Get<Outings>().erase(characterId); }
 bool IsOut(const Player& player) { return GetOutings(player).contains(player.id); }
+
+Place GetOutingStart(const Player& player) { return GetOutings(player).at(player.id).place; }
+Place GetWayBack(const Player& player) { return player.world.store.Get(wayBackShelf, player.id); }
 
 void AddOutings(Services& services) {
     services.login.push_back(Return);

@@ -26,7 +26,7 @@ constexpr std::int64_t recruitTime = game::DateTime::TicksPerHour;
 constexpr std::int32_t longestRecruitText = 96, mostListed = 50;
 
 struct Invitations {
-    std::map<std::int32_t, std::int32_t> parties; // and who invited the player
+    std::multimap<std::int32_t, std::int32_t> parties; // and who invited the player, the oldest first
 };
 // The party that begins with the first who accepts the player's invitation.
 struct FutureParty {
@@ -134,7 +134,7 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
                 future = world.store.MakeNumber();
             party = future;
         }
-        other->Remember<Invitations>().parties[party] = player.id;
+        other->Remember<Invitations>().parties.emplace(party, player.id);
         other->Send(MakeInfo(world, party, player.id, PartyNotifyType::Invite));
         answer.Result = PartyOperationResult::Success;
     }

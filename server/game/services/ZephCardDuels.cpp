@@ -233,14 +233,9 @@ void AnswerRematch(const CardSeat& seat, const ZephCardBattleReq& request) {
         TellDuellist(player, DuelOperation::Retry, seat.match.endTime);
 }
 
-void LeaveDuel(Player& player) {
-    if (const ZephCardMatch* const match = FindZephCardMatch(player))
-        EndCardDuel(player.world, *match, &player);
-}
-
 void ExitDuel(Player& player, const ZephCardBattleReq&) {
     if (FindZephCardMatch(player))
-        LeaveDuel(player);
+        LeaveZephCardMatch(player);
     else
         TellDuellist(&player, DuelOperation::Exit);
 }
@@ -288,6 +283,11 @@ void UpdateCardDuels(World& world) {
 
 } // namespace
 
+void LeaveZephCardMatch(Player& player) {
+    if (const ZephCardMatch* const match = FindZephCardMatch(player))
+        EndCardDuel(player.world, *match, &player);
+}
+
 void AddZephCardDuels(Services& services) {
     const auto on = [&](DuelOperation operation, void (*answer)(Player&, const ZephCardBattleReq&)) {
         services.On(&ZephCardBattleReq::Operation, operation, answer);
@@ -298,7 +298,7 @@ void AddZephCardDuels(Services& services) {
     on(DuelOperation::Reward, AnswerDuellist<AskForReward>);
     on(DuelOperation::Retry, AnswerDuellist<AnswerRematch>);
     on(DuelOperation::Exit, ExitDuel);
-    services.leaveField.push_back(LeaveDuel);
+    services.leaveField.push_back(LeaveZephCardMatch);
     services.tick.push_back(UpdateCardDuels);
 }
 

@@ -167,7 +167,10 @@ void CallOffAll(Player& player) {
     });
 }
 
-void AnswerCancel(Player& player, const ZephCardBattleReq&) { CallOffAll(player); }
+void AnswerCancel(Player& player, const ZephCardBattleReq&) {
+    CallOffAll(player);
+    LeaveZephCardMatch(player); // the other one has said yes meanwhile
+}
 
 void Reply(Player& player, const ZephCardBattleReq& request) {
     World& world = player.world;

@@ -62,8 +62,10 @@ void FieldNetworkReceiver::OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& 
 void FieldNetworkReceiver::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event) {
     if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::PvPDuelVer))
         return;
-    _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
-    GiveToMenu(event, {&Scenes().duelMenu});
+    if (Scenes().duelMenu) // it is about that duel, and not about who has asked for another one
+        GiveToMenu(event, {&Scenes().duelMenu});
+    else
+        _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
 }
 
 void FieldNetworkReceiver::OnRecvNpcPcEvent(const NpcPcEvent& event) { _field.fieldContext.npcPcList.Add(event); }
@@ -352,7 +354,8 @@ void FieldNetworkReceiver::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& 
         case Code::Reward:
         case Code::Retry:
         case Code::Exit:
-            return GiveToMenu(event, {&scenes.ZephCardBattle});
+            // The other one may leave before there is a table.
+            return GiveToMenu(event, {&scenes.ZephCardBattle, &scenes.ZephCardBattleAcceptInviteMenu});
         case Code::ReceiveCardDeck:
             _userData.ZephCardInventroy.RecvDecks(event);
             GiveToMenu(event, {&scenes.ZephCardMenu});

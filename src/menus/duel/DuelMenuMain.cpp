@@ -149,6 +149,7 @@ void DuelMenuMain::StateRequestWait() {
         GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_WAIT),
         _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)));
     _fieldContext->connectingIcon->Show();
+    _isRecvDuelReqResult = false; // what came before is no answer to this
     _fieldContext->sendBuffer->SendTryPvPBattle(_opcData.id);
     _fieldContext->saveData->configData.SetDuelEnable(true);
     _state = StateId::ResponseWait;

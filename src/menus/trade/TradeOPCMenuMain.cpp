@@ -159,14 +159,14 @@ void TradeOPCMenuMain::Update() {
 void TradeOPCMenuMain::ReceiveState() {
     const bool isNew = _netDealing->checkNewStateComesFromServer();
     const DealingState state = _netDealing->getNewState();
+    if (isNew && state == DealingState::ApprovalButton) // the last trade is over, even if its end came unseen
+        return BeginAnew();
     if (_subState == SubStateId::WaitingClosePopupThenFinish) {
-        if (isNew && state == DealingState::ApprovalButton)
-            BeginAnew();
-        else if (isNew && state == DealingState::Completion) // it was too late to leave
+        if (isNew && state == DealingState::Completion) // it was too late to leave
             WaitForItems();
         return;
     }
-    if (_netDealing->getErrorFlag()) {
+    if (_netDealing->getErrorFlag() && _subState != SubStateId::InputResponse) { // nothing was asked of this trade yet
         _netDealing->SendCancel();
         return End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_REFUSED_TITLE, GetReason(_netDealing->getDealingResponse()));
     }
@@ -198,8 +198,14 @@ void TradeOPCMenuMain::BeginAnew() {
     const auto other = _fieldContext->characterManager->GetUserById(_netDealing->getOPCID());
     if (!other) {
         _netDealing->SendCancel();
+        if (_subState != SubStateId::WaitingClosePopupThenFinish)
+            End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_BY_OPC_TITLE,
+                GetReason(_netDealing->getCancelResponse()));
         return;
     }
+    StopWaiting();
+    _uiItemList->CloseSortFilter();
+    _uiItemList->StartCloseAnimation();
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
     _isClaimant = _inventoryRecv = false;

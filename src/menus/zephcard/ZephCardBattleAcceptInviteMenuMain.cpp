@@ -54,6 +54,10 @@ void ZephCardBattleAcceptInviteMenuMain::Tell(std::int32_t title) {
 
 // Who has invited may also call it off while the player still thinks.
 void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(const ZephCardBattleEvent& event) {
+    if (event.Operation == ZephCardBattleOperationCode::DeckSelection) { // called off as soon as it was agreed
+        _inviteData.isAccept = false;
+        return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
+    }
     if (event.Operation != ZephCardBattleOperationCode::BattleInviteResult || _state == StateId::Release)
         return;
     if (std::exchange(_state, StateId::Release) == StateId::WaitRecvPacket)

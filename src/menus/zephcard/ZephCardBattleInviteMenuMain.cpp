@@ -101,8 +101,9 @@ void ZephCardBattleInviteMenuMain::SendInvite() {
                  cancel, cancel);
 }
 
-// Until the player has read it, the other one may still say yes.
+// Also when the other one has said yes and the answer is on its way.
 void ZephCardBattleInviteMenuMain::CancelInvite() {
+    _isInvited = false;
     GetFieldContext().sendBuffer->SendZephCardBattleInviteCancelReq();
     TellAndClose(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_CANCEL_TITLE);
 }

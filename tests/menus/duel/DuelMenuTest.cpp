@@ -1,3 +1,4 @@
+#include "core/const/ContentConstants.h"
 #include "data/player/SaveData.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
@@ -87,6 +88,47 @@ TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
     tom->Finish();
     Tap("はい");
     WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
+}
+
+// Both ask at the same moment, so the server refuses the later challenge, and the game hears of both at once.
+TEST_F(DuelMenuTest, LeavesNobodyWaiting) {
+    Walk();
+    Guest tom(world, "tom");
+    main->field->sceneDirector.TransitionSkillMenuMode(); // where nobody is asked
+    tom->requests.SendTryPvPBattle(main->field->fieldContext.saveData->GetPlayer().id);
+    tom->Finish();
+    main->field->fieldContext.sendBuffer->SendTryPvPBattle(tom.id);
+    Pass();
+    Open(true);
+    EXPECT_EQ(Await<ApplyPvPBattleInfoEvent>(tom)[0].PvPReason, ApplyPvPBattleInfoReason::AutoCancel);
+}
+
+TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
+    Walk();
+    FieldMain& field = *main->field;
+    SaveData& player = *field.fieldContext.saveData;
+    player.configData.SetDuelEnable(true);
+    const auto isInRoom = [&] { return GetMap() == MapConstant::MAP_HOUSING && IsWalking(); };
+    field.MapChangeForHousingRoom(player.GetPlayer().id, 0, 0);
+    WaitFor(isInRoom);
+    Guest tom(world, "tom");
+    tom->requests.SendTryEnterHouseRoom(player.GetPlayer().id, 0, 0);
+    tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
+    tom->requests.SendEnterRoom();
+    tom->requests.SendTryPvPBattle(player.GetPlayer().id);
+    tom->Finish();
+    tom->heard.clear();
+    Tap("はい");
+    FollowServer(tom);
+    WaitFor([&] { return IsFighting(); });
+    tom->requests.SendEnterBattleAck();
+    tom->Finish();
+    Pass(300);
+    tom->client.Destroy(); // who gives up
+    WaitFor([&] { return GetMap() != world::DuelGround && IsWalking(); });
+    Picture("room");
+    EXPECT_TRUE(isInRoom());
+    EXPECT_TRUE(field.housingManager.IsVisitMode());
 }
 
 TEST_F(DuelMenuTest, OnlyItsOwnVictoriesAreTheGamesWords) {

@@ -157,6 +157,38 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     EXPECT_EQ(GetInventory().gold.money, gold);
 }
 
+// The game hears at once that Tom has changed his mind, and that Lou asks.
+TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
+    Meet();
+    Guest lou(world, "lou");
+    WaitFor([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
+    const std::string question = "さんが、取り引きをしたいそうです。はじめますか？";
+    tom->requests.SendDealingStart(GetPlayerId());
+    tom->Finish();
+    WaitFor([&] { return IsShown("tom" + question); });
+    tom->requests.SendDealingProgress(0, DealingState::Cancel);
+    tom->Finish();
+    lou->requests.SendDealingStart(GetPlayerId());
+    lou->Finish();
+    WaitFor([&] { return IsShown("lou" + question); });
+    Pass(); // the old question closes
+    Picture("lou_asks");
+    EXPECT_FALSE(IsShown("tom" + question));
+    Tap("はい");
+    EXPECT_EQ(lou->Hear<DealingStateEvent>().back().dealingState, DealingState::ItemChoice);
+    Tap("キャンセル");
+    Tap("はい");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+
+    tom->requests.SendDealingStart(GetPlayerId()); // while the player asks him
+    tom->Finish();
+    main->field->sceneDirector.TransitionTradeOPCMenuMode(true, guest->id, "tom");
+    WaitFor([&] { return IsShown("tom" + question); });
+    Tap("はい");
+    EXPECT_EQ(tom->Hear<DealingStateEvent>().back().dealingState, DealingState::ItemChoice);
+}
+
 // The rest of the menu on another player.
 TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     Meet();

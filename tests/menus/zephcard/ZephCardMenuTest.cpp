@@ -1,6 +1,7 @@
 #include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/PlayedMenu.h"
+#include "menus/zephcard/ZephCardBattleInviteMenuMain.h"
 #include "menus/zephcard/ZephCardMenuMain.h"
 #include "net/message/activity/ZephMessages.h"
 
@@ -171,6 +172,10 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
 
     InviteTom("ランダム");
     Tap("キャンセル");
+    ZephCardBattleEvent late;
+    late.Operation = CardOperation::BattleInviteResult;
+    late.InviteParam.isAccept = true;
+    main->field->sceneList.ZephCardBattleInviteMenu->OnRecvZephCardBattleInviteEvent(late);
     Read("さそいをやめました", "cancelled");
     EXPECT_EQ(expectNews(CardOperation::BattleInviteResult).Result, ZephCardBattleResult::BattleCancel);
     WaitFor([&] { return IsWalking(); });

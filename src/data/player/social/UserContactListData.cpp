@@ -29,9 +29,12 @@ bool UserContactListData::IsContains(std::int32_t partnerId) const {
 
 void UserContactListData::RemoveContact(std::int32_t partnerId) {
     if (const auto known = Find(partnerId); known != contactList.end())
-        contactList.erase(known);
+        RemoveContactByIndex(static_cast<std::int32_t>(known - contactList.begin()));
 }
-void UserContactListData::RemoveContactByIndex(std::int32_t index) { contactList.erase(contactList.begin() + index); }
+void UserContactListData::RemoveContactByIndex(std::int32_t index) {
+    contactList.erase(contactList.begin() + index);
+    _changed = true;
+}
 
 bool UserContactListData::IsReady() const {
     return std::none_of(contactList.begin(), contactList.end(),
@@ -43,7 +46,7 @@ void UserContactListData::UpdateContactName(std::int32_t partnerId, const std::s
     if (known == contactList.end())
         return;
     if (name.empty())
-        contactList.erase(known);
+        RemoveContact(partnerId);
     else
         known->Name = name;
 }

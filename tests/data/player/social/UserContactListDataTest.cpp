@@ -40,6 +40,9 @@ TEST(UserContactListData, DropsWhoHasNoNameAnyMore) {
     contacts.UpdateContactName(3, "nobody");
     EXPECT_TRUE(contacts.IsReady());
     EXPECT_EQ(contacts.contactList.size(), 1u);
+    contacts.ClearChanged();
+    contacts.RemoveContact(1); // who is blocked now
+    EXPECT_TRUE(contacts.contactList.empty() && contacts.HasChanged());
 }
 
 } // namespace
