@@ -36,8 +36,7 @@ void ShowToGuests(const Player& owner, std::int32_t roomId);
 void LeaveClosedHouse(Player& player);
 // The room that the player comes to, with all that is in it.
 void TellRoom(Player& player);
-// Whether the player still comes to that room, and nobody has changed it; nothing unless it was told since the last
-// time.
+// Whether the player still comes to that room, and nobody has changed it. Answers once for each time that it was told.
 std::optional<bool> IsRoomAsTold(Player& player);
 
 } // namespace server
