@@ -5,6 +5,7 @@
 #include "server/game/World.h"
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -53,6 +54,9 @@ const game::ItemData* GetWorn(const Player& player, const std::vector<std::int64
 // Puts away what the hands can't hold any more. Only a rune's gift lets a character have a weapon in its left hand,
 // too, beside the one in the right; and one that is worn for its look needs another one of its kind below.
 void TidyHands(const Player& player, game::PlayerStatusPacket& status);
+
+// Saved sets of equipment keep things that have become other ones, by their unique ids before and after.
+void RenewTemplates(Player& player, const std::map<std::int64_t, std::int64_t>& transformed);
 
 // The partner has runes in place of jobs. It takes up an open one of that job's family, unless it wears one already.
 void WearRuneForJob(Player& player, std::int32_t jobId);

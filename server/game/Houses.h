@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <vector>
 
 namespace server {
@@ -28,14 +29,14 @@ game::HousingEditResult CheckRoom(const Player& player, const game::HousingEditR
 // Makes it so, or builds one without an id. `id` becomes that of the room.
 game::HousingEditResult SaveRoom(Player& player, const game::HousingEditRoomParameter& wanted, std::int32_t& id);
 
-// The owner has changed it: guests who are there come in anew, and those who are still coming, once they are there.
+// The owner has changed it: guests who are there come in anew.
 void ShowToGuests(const Player& owner, std::int32_t roomId);
-void RenewRoom(Player& guest); // if it has changed since the guest's game was told of it
 
 // Puts the player outside when the room is gone, or its owner lets nobody in any more.
 void LeaveClosedHouse(Player& player);
 // The room that the player comes to, with all that is in it.
 void TellRoom(Player& player);
-bool MayEnterRoom(Player& player); // once, after it was told
+// Whether the player still comes to that room, and nobody has changed it. Answers once for each time that it was told.
+std::optional<bool> IsRoomAsTold(Player& player);
 
 } // namespace server

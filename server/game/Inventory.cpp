@@ -357,6 +357,7 @@ void Exchange::PutOn() const {
                     item = now->second;
         _player.Put(statusShelf, status, id);
     }
+    RenewTemplates(_player, _transformed);
 }
 
 void Exchange::CompareWallet() {

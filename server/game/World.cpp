@@ -5,6 +5,7 @@
 #include "core/text/NgWord.h"
 #include "data/master/MasterTable.h"
 #include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapPosData.h"
 #include "data/player/SaveData.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/math/Matrix.h"
@@ -13,6 +14,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace server {
 namespace {
@@ -92,6 +94,16 @@ Place World::GetPlace(std::int32_t characterId) const {
 
 Place World::GetHome(std::int32_t characterId) const { return store.Find(homeShelf, characterId).value_or(GetStart()); }
 
+Place World::GetEnd(std::int32_t mapPosId) const {
+    Place place;
+    if (const game::MapPosData* const row = tables.masterMapPosData->GetById(mapPosId)) {
+        place.mapId = row->warpMapId;
+        place.position = row->warpPosition;
+        place.rotationY = row->warpRotationY;
+    }
+    return place;
+}
+
 bool World::IsPlace(const Place& place) const {
     const game::MasterMapData& maps = *tables.masterMapData;
     const game::Vector3Parameter& position = place.position;
@@ -142,12 +154,14 @@ void Player::SetChannel(const Channel& channel) {
 void Player::GoTo(const Place& place) {
     LeaveField();
     SetPlace(place);
-    Send(game::ExitFieldEvent()); // the game then asks to enter
+    if (!std::exchange(_isOnItsWay, true))
+        Send(game::ExitFieldEvent());
 }
 
 void Player::EnterField() {
     LeaveField();
     _isInField = true;
+    _isOnItsWay = false;
     StandBesideOthers(*this);
     Services::Run(world.services.enterField, *this);
 }

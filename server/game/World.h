@@ -72,6 +72,7 @@ public:
     Place GetStart() const;                       // of new characters
     Place GetPlace(std::int32_t characterId) const;
     Place GetHome(std::int32_t characterId) const; // where the player revives
+    Place GetEnd(std::int32_t mapPosId) const;     // where a way of the tables leads; nowhere when there is none
     bool IsPlace(const Place& place) const;        // on a map that there is; any, when there is no table of maps
     // One that may be seen by everybody, with so many characters at most.
     bool IsName(const std::string& name, std::size_t longest) const;
@@ -141,8 +142,9 @@ public:
     const Channel& GetChannel() const { return _channel; }
     void SetChannel(const Channel& channel); // the player sees nobody until the game enters the map anew
     void Start();                            // tells the player's game what it has to know from the beginning
-    void GoTo(const Place& place);           // on another map, or anew on this one
-    void EnterField();                       // from here on, the player sees the others who are there
+    // On another map, or anew on this one. A game that is on its way already learns there that it has changed.
+    void GoTo(const Place& place);
+    void EnterField(); // from here on, the player sees the others who are there
     void LeaveField();
     bool IsInField() const { return _isInField; } // and not on the way there
 
@@ -157,6 +159,7 @@ private:
     Channel _channel;
     bool _isStarted = false;
     bool _isInField = false;
+    bool _isOnItsWay = true; // the player's game, which then asks to be let in, and takes no further exit before
 };
 
 constexpr Shelf<Place> placeShelf{"place"}; // where the player is

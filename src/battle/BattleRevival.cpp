@@ -51,10 +51,17 @@ void BattleRevival::Reset() {
     _outcome = Outcome::None;
     _reviveType = BattleReviveType::None;
     _choiceMode = ChoiceMode::Stay;
-    _receivedChoices = _timedOut = false;
+    _receivedChoices = _timedOut = _hasDied = false;
 }
 
 BattleRevival::Outcome BattleRevival::UpdateConfirm() {
+    const bool isDead = _battle.GetCurrentCharacter()->isDead;
+    if (_hasDied && !isDead && _step != Step::Reply) { // somebody else has woken it
+        ClosePopup();
+        Reset();
+        return _battle.IsActionFinished() ? Outcome::GivenUp : Outcome::Revived;
+    }
+    _hasDied |= isDead;
     switch (_step) {
         case Step::Fall:
             if (IsDown())
@@ -248,7 +255,7 @@ bool BattleRevival::UpdateRevival() {
             character.SetNextMotion(CharacterMotionStateType::DeadEnd);
             return false;
         }
-    } else if (character.IsMotionState(CharacterMotionStateType::DeadEnd)) {
+    } else if (character.IsDeadState() || character.IsMotionState(CharacterMotionStateType::DeadEnd)) {
         return false;
     }
     _battle.uiBattle->playerRevive();

@@ -67,6 +67,7 @@ private:
     float _switchTime = 0;        // of them that are left
     std::int32_t _needGem = 0;
     bool _receivedChoices = false, _timedOut = false;
+    bool _hasDied = false; // as is seen; the server asks before that
 };
 
 } // namespace game

@@ -133,9 +133,13 @@ void FieldMain::StateEncount() {
             fieldContext.sendBuffer->SendTrySymbolBattle(encount.encountEnemyId, isSolo);
         _mode = FieldMode::EncountReceive;
     }
+    const auto forget = [&encount] {
+        encount.ClearStartBattle();
+        encount.encountEnemyId = 0; // the next battle may be a friend's, with others
+    };
     ReceivePacketNoStateChange();
     if (ReceivePacketStateChange())
-        return;
+        return forget();
     UpdateNetwork();
     if (ChangeStateError())
         return;
@@ -146,8 +150,7 @@ void FieldMain::StateEncount() {
         case EncountResponse::Battle:
             return SetState(FieldState::EnterBattle);
         case EncountResponse::Refused:
-            encount.ClearStartBattle();
-            encount.encountEnemyId = 0; // the next battle may be a friend's, with others
+            forget();
             return SetState(FieldState::WalkStart);
     }
 }

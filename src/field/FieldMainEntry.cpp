@@ -66,6 +66,16 @@ void ShowPartyColors(const UIField& hud, std::int32_t partyId) {
     hud.uiFieldCharacterManager->setPartyMemberNameColorEnabled(partyId);
 }
 
+// Takes the server's answer to a journey, if it has come; false when it is refused.
+bool TakeJourneyAnswer(NetworkControllerForField& net, FieldNetworkReceiver& receiver, WarpMenuResult& journey) {
+    const auto answer = net.netWalk.PopReplaceFieldEvent(net.packetError);
+    if (answer && !answer->success)
+        journey.Clear();
+    else if (answer && journey.IsWarp())
+        receiver.UpdateWalletGold(answer->AfterGold);
+    return !answer || answer->success;
+}
+
 } // namespace
 
 using Version = NetworkVersionConstant;
@@ -161,18 +171,13 @@ bool FieldMain::ExitIntervalQuestMap() {
 void FieldMain::StateMapChangeRequest() {
     ReceivePacketNoStateChange();
     UpdateNetwork();
-    if (ChangeStateError())
+    if (ChangeStateError() || _state != FieldState::MapChangeRequest) // a house may be closed
         return;
     UpdateCharacter();
-    if (const auto answer = netField->netWalk.PopReplaceFieldEvent(netField->packetError)) {
-        if (!answer->success) {
-            PopState();
-            netField->StartEnterField();
-            warpMenuResult.Clear();
-            return;
-        }
-        if (warpMenuResult.IsWarp())
-            _world->netReceiver.UpdateWalletGold(answer->AfterGold);
+    if (!TakeJourneyAnswer(*netField, _world->netReceiver, warpMenuResult)) {
+        PopState();
+        netField->StartEnterField();
+        return;
     }
     if (requestAssistantState.isMove &&
         requestAssistantState.GetState() == AssistantRequestState::StateId::targetFinished) {
@@ -456,6 +461,8 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
         if (housingManager.StartHousingLogin())
             uiField->SetHousingActive(housingManager.IsVisitMode());
         return;
+    } else { // the room has changed since the server told of it
+        housingManager.ClearMergeData();
     }
     _mode = FieldMode::MapChangeStart;
 }
@@ -491,8 +498,12 @@ void FieldMain::UpdateWaitPlayerEntrant() {
     if (ChangeStateError())
         return;
     const CharacterPtr leader = _world->characterManager.GetLeaderCharacter();
-    if (Character::IsNullOrDestroy(leader))
+    if (Character::IsNullOrDestroy(leader)) {
+        // What the server said of the map before may be in the way, when both sides wanted the player off it at once.
+        netField->netWalk.PopExitFieldEvent(netField->packetError);
+        TakeJourneyAnswer(*netField, _world->netReceiver, warpMenuResult);
         return _world->netWalkUpdater.Update();
+    }
     UpdateCharacterAndLoad();
     UILoadingScreen& loadingScreen = *uiCommon->uiLoadingScreen;
     if (!leader->IsModelAndMotionReady() || !fieldContext.npcPcList.IsReady()) {

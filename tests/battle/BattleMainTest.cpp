@@ -6,6 +6,8 @@
 #include "camera/CameraManager.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/ParameterEffectType.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -22,6 +24,7 @@
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "world/tables/Ids.h"
 
+#include <algorithm>
 #include <array>
 #include <cstdlib>
 #include <string>
@@ -155,6 +158,38 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     EXPECT_GT(main->field->leaderCharacter->hitPoint, 0);
     driver->Skip(60);
     Picture("battle_lost");
+}
+
+// A friend is quick, or the player thinks for long.
+TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
+    Meet(122, {-19, 0.1f, 14});
+    const CharacterPtr leader = main->field->leaderCharacter;
+    const CharacterPtr partner = *std::ranges::find_if(battle->battleCharacters, &Character::IsPartner);
+    EventPacketQueue& events = main->field->netField->battleReceiveBuffer;
+    const auto act = [&](std::int32_t attackerId, std::int32_t skill, ParameterEffectType effect) {
+        ActionEvent action;
+        action.actionResponse = ActionResponse::Success;
+        action.attackerId = attackerId;
+        action.targetId = leader->NetworkId();
+        action.actionId = skill;
+        ActionResultPacket& result = action.actionResults.emplace_back();
+        result.targetId = leader->NetworkId();
+        result.effectInfos.emplace_back().type = static_cast<std::int32_t>(effect);
+        AddEvents(events, action);
+    };
+    ResurrectionChoicesEvent question;
+    question.Choice = ResurrectionChoicesEvent::ChoiceMode::DialogReviveOrNot;
+    question.RemainingTimeSec = 1000;
+    for (const bool isAsked : {false, true}) {
+        AddEvents(events, question);
+        act(FindEnemy()->NetworkId(), world::Strike, ParameterEffectType::Death);
+        Wait([&] { return leader->isDead && (battle->uiBattle->uiRevivePopup != nullptr) == isAsked; });
+        EXPECT_EQ(battle->GetState(), BattleState::RevivalConfirm);
+        act(partner->NetworkId(), world::WakingCall, ParameterEffectType::Revive);
+        Wait([&] { return battle->GetState() == BattleState::Normal; });
+        EXPECT_FALSE(battle->uiBattle->uiRevivePopup);
+        EXPECT_FALSE(leader->IsDeadState());
+    }
 }
 
 TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {

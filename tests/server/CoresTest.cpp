@@ -7,6 +7,7 @@
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
 #include "net/message/item/EquipMessages.h"
+#include "net/message/item/EquipTemplateMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
@@ -274,6 +275,8 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(awaken(blade, 2, ore, 3).Result, Result::NotEnoughLimitBreak);
     EXPECT_EQ(awaken(blade, 1, ore, 2).Result, Result::NotHaveCost);
     EXPECT_EQ(awaken(blade, 1, core, 3).Result, Result::NotHaveCost);
+    const auto save = EquipTemplateSaveSource::Player;
+    player->requests.SendSaveEquipTemplate(0, "blade", save, EquipTemplateType::MainSub);
     const EquipAwakenEvent answer = awaken(blade, 1, ore, 3);
     EXPECT_EQ(answer.Result, Result::Success);
     EXPECT_EQ(awaken(blade, 1, ore, 3).Result, Result::NotHaveTargetItem); // the same once more
@@ -289,6 +292,9 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(Find(Ore).itemStack, 2);
     player->requests.AddPacket(std::make_unique<EquipMainReq>()); // for nobody, but it is answered
     EXPECT_EQ(player->Hear<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);
+
+    player->requests.SendApplyEquipTemplate(0, save, EquipTemplateType::MainSub, 0);
+    EXPECT_EQ(player->Hear<EquipTemplateEvent>().back().Template->MainEquips2.at(0).itemUniqueId, better.itemUniqueId);
 
     // Without slots nothing stays in them.
     player->requests.SendQuestRewardInventory(Gift, player->config);

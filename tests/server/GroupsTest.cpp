@@ -366,6 +366,19 @@ TEST_F(Groups, AreTwoForADuel) {
     tom.Finish();
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::SelectCancel);
 
+    FieldPlayer lou(*server, "lou");
+    Enter(lou);
+    mira.requests.SendTryPvPBattle(challenge()); // withdrawn, while Tom may be saying yes
+    mira.Finish();
+    lou.requests.SendTryPvPBattle(tomId);
+    EXPECT_EQ(hear(lou), ApplyPvPBattleInfoReason::Cancel);
+    time = time + 3;
+    lou.requests.SendTryPvPBattle(tomId);
+    EXPECT_TRUE(lou.Hear<ApplyPvPBattleInfoEvent>().empty());
+    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
+    tom.Finish();
+    tom.heard.clear();
+
     const std::int32_t miraId = challenge();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom.Finish();

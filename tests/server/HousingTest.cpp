@@ -301,6 +301,7 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
     EXPECT_EQ(Change(*mira, {second}), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Change(*mira, {}), HousingEditResult::Success);
     EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
+    EnterField(*tom);
     EXPECT_EQ(GetRooms().at(0).RoomName, "New");
     RoomThings after = before;
     after.erase(second);
@@ -316,13 +317,34 @@ TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
     EXPECT_EQ(GetTold(*tom).size(), before.size() - 1);
     EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while his game still builds the room
-    EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
     tom->requests.SendEnterRoom();
-    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
-    tom->Hear<EnterFieldEvent>();
+    EXPECT_FALSE(tom->Hear<EnterFieldEvent>().back().entered); // so it begins anew
     EnterField(*tom);
     EXPECT_EQ(GetTold(*tom), before);
     EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
+}
+
+TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
+    const std::int32_t cell = Look(*tom).begin()->first;
+    const auto leave = [&] {
+        tom->requests.SendTryEnterHouseRoom(0, 0, 0);
+        EXPECT_EQ(tom->Hear<TryEnterHouseRoomEvent>().at(0).Result, EnterHouseRoomResult::Success);
+    };
+    EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
+    leave(); // his game hasn't heard yet that it has to come in anew
+    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
+    EXPECT_EQ(EnterField(*tom).mapId, 121);
+
+    EXPECT_EQ(Visit(*tom, 0), EnterHouseRoomResult::Failure);
+    tom->requests.SendTryEnterHouseRoom(miraId, 0, 3);
+    tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
+    leave(); // while it builds the room
+    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
+    tom->Hear<EnterFieldEvent>();
+    tom->requests.SendEnterRoom();
+    const EnterFieldEvent answer = tom->Hear<EnterFieldEvent>().at(0);
+    EXPECT_FALSE(answer.entered);
+    EXPECT_EQ(answer.mapId, 121);
 }
 
 TEST_F(EditedHouses, HoldOnlyWhatTheirOwnersHave) {

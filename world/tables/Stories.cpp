@@ -340,6 +340,12 @@ Errand FindErrand(std::int32_t quest) {
 
 void OfferStory(Script& script, std::int32_t quest) {
     const Errand errand = FindErrand(quest);
+    // Whoever has the reward already may not have any more what it was for.
+    script.If(IsOffered(quest))
+        .Do(Execute::CanGetQuestReward, quest)
+        .If(IsOffered(quest))
+        .And(IsReward(RewardAnswer::AlreadyRewarded))
+        .Do(Execute::QuestSetComplete, quest);
     script.If(IsOffered(quest)).Say(errand.reminder).Do(Execute::SetNavigate, quest).End().Always();
     if (errand.enough)
         script.Do(Execute::CanGetQuestReward, quest)

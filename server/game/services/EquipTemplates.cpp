@@ -258,6 +258,19 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
 
 } // namespace
 
+void RenewTemplates(Player& player, const std::map<std::int64_t, std::int64_t>& transformed) {
+    for (auto& [type, templates] : player.world.store.GetAll(templateShelf, player.id)) {
+        for (EquipTemplate& set : templates.list)
+            for (TemplateItems* const items : {&set.MainEquips2, &set.SubEquips2, &set.AvatarEquips2})
+                for (game::EquipTemplate2Parameter& item : *items)
+                    if (const auto now = transformed.find(item.itemUniqueId); now != transformed.end()) {
+                        item.itemUniqueId = now->second;
+                        item.itemData = player.Get(bagShelf, now->second);
+                    }
+        player.Put(templateShelf, templates, type);
+    }
+}
+
 void AddEquipTemplates(Services& services) {
     using Code = game::EquipTemplateOperationCode;
     const auto on = [&](Code operation, void (*answer)(Player&, const EquipTemplateReq&)) {

@@ -42,12 +42,11 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
     LetIn(player, isReady && !isRoom, isReady && isRoom);
 }
 
-// The game asks when it knows all of the room, and once more when it has built it.
+// The game asks when it knows all of the room, and once more when it has built it. If it is another one by now, the
+// game begins anew.
 void EnterRoom(Player& player, const game::EnterRoomReq&) {
-    if (!MayEnterRoom(player))
-        return;
-    LetIn(player, true, false);
-    RenewRoom(player);
+    if (const auto isTheSame = IsRoomAsTold(player))
+        LetIn(player, *isTheSame, false);
 }
 
 void MovePlayer(Player& player, const game::MoveReq& request) {

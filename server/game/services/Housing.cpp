@@ -41,8 +41,8 @@ constexpr Shelf<Place> outsideShelf{"outside"};                            // wh
 
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
-    bool isTold = false;     // of the room, and may enter it
-    bool isOutdated = false; // as the room has changed since
+    std::int32_t toldRoomId = 0; // which the player may enter
+    bool isOutdated = false;     // as the room has changed since
 };
 
 const Room* FindEntrance(const Rooms& rooms) {
@@ -475,19 +475,16 @@ void ShowToGuests(const Player& owner, std::int32_t roomId) {
     for (auto& [client, guest] : owner.world.players)
         if (guest.id != owner.id && guest.GetPlace().roomId == roomId) {
             guest.Remember<Arrival>().isOutdated = true;
-            if (guest.IsInField())
-                RenewRoom(guest);
+            guest.GoTo(guest.GetPlace());
         }
 }
 
-bool MayEnterRoom(Player& player) {
-    return player.GetPlace().roomId != 0 && !player.IsInField() &&
-           std::exchange(player.Remember<Arrival>().isTold, false);
-}
-
-void RenewRoom(Player& guest) {
-    if (std::exchange(guest.Remember<Arrival>().isOutdated, false))
-        guest.GoTo(guest.GetPlace());
+std::optional<bool> IsRoomAsTold(Player& player) {
+    Arrival& arrival = player.Remember<Arrival>();
+    const std::int32_t roomId = std::exchange(arrival.toldRoomId, 0);
+    if (roomId == 0)
+        return std::nullopt;
+    return roomId == player.GetPlace().roomId && !arrival.isOutdated;
 }
 
 void LeaveClosedHouse(Player& player) {
@@ -501,7 +498,7 @@ void LeaveClosedHouse(Player& player) {
 
 void TellRoom(Player& player) {
     const Place& place = player.GetPlace();
-    player.Remember<Arrival>().isTold = true;
+    player.Remember<Arrival>().toldRoomId = place.roomId;
     player.Remember<Arrival>().isOutdated = false;
     const Rooms rooms = player.world.store.GetAll(roomShelf, place.ownerId);
     const Room& room = rooms.at(place.roomId);

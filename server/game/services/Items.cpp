@@ -1,7 +1,9 @@
 #include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/map/MasterMapData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/social/MasterStampData.h"
+#include "data/player/SaveData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/TextUtil.h"
 #include "net/message/activity/CollectionMessages.h"
@@ -11,6 +13,7 @@
 #include "server/game/Characters.h"
 #include "server/game/Collection.h"
 #include "server/game/Inventory.h"
+#include "server/game/Outings.h"
 
 #include <algorithm>
 #include <random>
@@ -75,6 +78,15 @@ void Heal(const Player& player, std::int32_t characterId, const game::ItemEffect
     player.Put(statusShelf, *status, characterId);
 }
 
+// The game then asks for that journey. If it loses the connection before, the player is out all the same.
+void OpenWayOut(const Player& player) {
+    const World& world = player.world;
+    const std::int32_t mapId = game::FieldData::GetDisplayId(player.GetPlace().mapId);
+    const game::MapData* const map = world.tables.masterMapData->GetById(mapId);
+    if (const Place end = world.GetEnd(map ? map->warpMapPosId : 0); world.IsPlace(end) && !IsOut(player))
+        player.Put(placeShelf, end);
+}
+
 void TellCollection(Player& player) { player.Send(player.Get(collectionShelf)); }
 
 // The game does by itself what an item is good for; here it is only kept.
@@ -97,6 +109,8 @@ void Apply(Player& player, std::int32_t characterId, const game::ItemEffectInfo&
         player.Put(walletShelf, wallet);
     } else if (effect.type == CommandEffectType::LearnSkill) {
         LearnSkills(player, {effect.value1});
+    } else if (effect.type == CommandEffectType::Teleport) {
+        OpenWayOut(player);
     }
 }
 

@@ -233,6 +233,7 @@ void Build(Player& player, const JobWeaponReq& request) {
         return;
     Forget(player, uniqueId);
     PutAbilities(player, builtId, abilities);
+    RenewTemplates(player, {{uniqueId, builtId}});
     Answer(player, request, JobWeaponResult::Success, learned, builtId, std::move(abilities));
 }
 

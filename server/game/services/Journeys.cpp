@@ -13,24 +13,14 @@ namespace {
 
 constexpr Shelf<game::ByteParameter> seenShelf{"seen"}; // by the ids of the places
 
-Place ToPlace(const game::MapPosData& row) {
-    Place place;
-    place.mapId = row.warpMapId;
-    place.position = row.warpPosition;
-    place.rotationY = row.warpRotationY;
-    return place;
-}
-
 // The price of the way there, if the map offers it as a journey.
 std::int32_t GetFare(const Player& player, const Place& place) {
     const game::MasterDatas& tables = player.world.tables;
     const std::int32_t mapId = player.GetPlace().mapId;
     for (const std::int32_t id : {mapId, game::FieldData::GetDisplayId(mapId)})
-        for (const game::WarpData& way : tables.masterWarpData->GetListByWarpId(id)) {
-            const game::MapPosData* const end = tables.masterMapPosData->GetById(way.warpMapPosId);
-            if (end && ToBytes(ToPlace(*end)) == ToBytes(place))
+        for (const game::WarpData& way : tables.masterWarpData->GetListByWarpId(id))
+            if (ToBytes(player.world.GetEnd(way.warpMapPosId)) == ToBytes(place))
                 return way.fare;
-        }
     return 0;
 }
 
@@ -58,8 +48,7 @@ void TravelTo(Player& player, const game::ReplaceFieldReq& request) {
 }
 
 void TravelToPoint(Player& player, const game::NewReplaceFieldReq& request) {
-    const game::MapPosData* const point = player.world.tables.masterMapPosData->GetById(request.MapPosId);
-    Travel(player, point ? ToPlace(*point) : Place());
+    Travel(player, player.world.GetEnd(request.MapPosId));
 }
 
 void SetHome(Player& player, const game::SetHomePointReq&) {

@@ -7,6 +7,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
@@ -31,7 +32,7 @@ void ReceiveAssistantMenu::Start(const FieldContext& fieldContext) {
     const Message& texts = fieldContext.messageResource->fieldMessage;
     const std::int32_t id = ItemConstant::ITEM_QUEST_TICKET;
     const ItemData* const ticket = fieldContext.masterDatas->masterItemData->GetById(id);
-    const std::int32_t tickets = fieldContext.userData->inventory.bag.CheckExistCountByMstId(id);
+    const std::int32_t tickets = MaterialUtil::CountFree(id, fieldContext.userData->inventory.bag);
     if (fieldContext.field->requestAssistantState.GetState() != AssistantRequestState::StateId::None)
         Tell(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_TITLE),
              texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_MSG));

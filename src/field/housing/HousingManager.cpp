@@ -32,7 +32,6 @@ bool HousingManager::Start(HousingMode mode, std::int32_t ownerCharacterId) {
     _mode = mode;
     _ownerCharacterId = ownerCharacterId;
     _next.reset();
-    _isReady = false;
     return true;
 }
 

@@ -10,6 +10,7 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/player/quest/GroupFinderUtil.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/app/Time.h"
@@ -90,7 +91,7 @@ GroupFinderUtil::Applicant GroupFinderInfoList::GetApplicant(const FieldContext&
             .getSequence = [&quests = *context.field->questManager](
                                std::int32_t questId) { return quests.GetMainSequence(questId); },
             .countItem = [&bag = context.userData->inventory.bag](
-                             std::int32_t itemId) { return bag.CheckExistCountByMstId(itemId); }};
+                             std::int32_t itemId) { return MaterialUtil::CountFree(itemId, bag); }};
 }
 
 void GroupFinderInfoList::SetCancel() {

@@ -6,6 +6,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/item/Inventory.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
@@ -38,7 +39,7 @@ BoxCost GetBoxCost(const BoxGachaData& box, const MasterDatas& masterDatas, cons
     if (box.costItemId != 0) {
         const ItemData* const item = masterDatas.masterItemData->GetById(box.costItemId);
         return {CostIconType::None, item ? item->name : "",
-                std::to_string(inventory.bag.CheckExistCountByMstId(box.costItemId)), box.costItemNum};
+                std::to_string(MaterialUtil::CountFree(box.costItemId, inventory.bag)), box.costItemNum};
     }
     if (box.costKariGold > 0)
         return {CostIconType::EtherStone, "", TextUtil::GetNumberTextWithComma(inventory.kariGold.money),

@@ -1,6 +1,7 @@
 #include "menus/boxgacha/UIBoxGachaData.h"
 
 #include "data/player/item/Inventory.h"
+#include "data/player/item/MaterialUtil.h"
 #include "platform/math/MathHelper.h"
 
 #include <algorithm>
@@ -49,7 +50,7 @@ std::int32_t UIBoxGachaData::GetExchangeCostCount(const Inventory& inventory) co
         count = std::min(count, price > 0 ? held / price : 0);
     };
     if (boxGachaData->costItemId != 0)
-        limit(inventory.bag.CheckExistCountByMstId(boxGachaData->costItemId), boxGachaData->costItemNum);
+        limit(MaterialUtil::CountFree(boxGachaData->costItemId, inventory.bag), boxGachaData->costItemNum);
     if (boxGachaData->costZell > 0)
         limit(inventory.gold.money, boxGachaData->costZell);
     if (boxGachaData->costKariGold > 0)

@@ -111,6 +111,10 @@ void StatusMenuDyeing::Update() {
         ChangeDyeingColor(GetColor(*context.GetItemData(_dyeingItemData.get())));
         context.fieldContext.sendBuffer->SendItemUseInventoryForStatus(context.fieldContext.saveData->GetLeader().id,
                                                                        _dyeingItemData->uniqueId);
+        // At once, for the connection may break before the answer.
+        context.fieldContext.sendBuffer->SendCustomize(*_item);
+        _colorBeforeUse = std::exchange(_prevDyeingColor, _item->dyeingColors[_dyeingIndex]);
+        _wasCustomized = true;
         return _menuMain.StartWaiting();
     }
     if (!list.IsAnimation() && list.GetPushedFlagCloseButton()) {
@@ -200,12 +204,14 @@ void StatusMenuDyeing::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& ev
         return;
     _dyeingItemData = nullptr;
     _menuMain.EndWaiting();
-    if (!IsOpen() || event.responseCode != InventoryUpdateResponseCode::Success)
+    if (!IsOpen())
         return;
-    _prevDyeingColor = _item->dyeingColors[_dyeingIndex]; // it stays
-    _wasCustomized = true;
-    _menuMain.GetContext().fieldContext.sendBuffer->SendCustomize(*_item);
-    Close();
+    if (event.responseCode == InventoryUpdateResponseCode::Success)
+        return Close();
+    _prevDyeingColor = _colorBeforeUse;
+    UniqueItemData undyed = *_item; // which goes on showing the dye that was tried
+    undyed.dyeingColors[_dyeingIndex] = _prevDyeingColor;
+    _menuMain.GetContext().fieldContext.sendBuffer->SendCustomize(undyed);
 }
 
 } // namespace game

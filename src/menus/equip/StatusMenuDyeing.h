@@ -40,7 +40,7 @@ private:
     StatusMenuMain& _menuMain;
     std::shared_ptr<UniqueItemData> _item; // null while this isn't open
     std::size_t _dyeingIndex = 0;          // of its colours
-    engine::Color32 _prevDyeingColor;
+    engine::Color32 _prevDyeingColor, _colorBeforeUse;
     bool _wasCustomized = false;
     std::shared_ptr<UniqueItemData> _dyeingItemData; // the dye that is to be used up
     std::shared_ptr<UIFieldTrade> _uiTradeMenu;      // while it asks

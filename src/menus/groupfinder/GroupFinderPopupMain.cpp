@@ -183,6 +183,8 @@ void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
             [this, uniqueId = item->uniqueId] {
                 _fieldContext->sendBuffer->SendItemUseInventoryForDungeonExit(_fieldContext->saveData->GetLeader().id,
                                                                               uniqueId);
+                // Not only once it is used, or the player might lose the connection, and the item for nothing.
+                _fieldContext->sendBuffer->SendGroupFinderContentExit(_groupFinderInfoList->GetContentId());
                 Connect();
             },
             [this] { _state = StateId::Release; })
@@ -304,13 +306,12 @@ void GroupFinderPopupMain::OnRecvGroupFinderInfoPartyEntry(const GroupFinderEven
 }
 
 void GroupFinderPopupMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event) {
-    if (_menuType != MenuType::ContentExit || _state != StateId::Connection)
+    if (_menuType != MenuType::ContentExit || _state != StateId::Connection ||
+        event.responseCode == InventoryUpdateResponseCode::Success) // the way out is answered for itself
         return;
-    if (event.responseCode == InventoryUpdateResponseCode::Success)
-        return _fieldContext->sendBuffer->SendGroupFinderContentExit(_groupFinderInfoList->GetContentId());
     _fieldContext->connectingIcon->Hide();
     Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_CONTENT_EXIT),
-         GetText(GroupNo::GROUP_FINDER_ALERT_MESSAGE_EXIT_FAILURE), StateId::Popup, StateId::Release);
+         GetText(GroupNo::GROUP_FINDER_ALERT_MESSAGE_EXIT_FAILURE), StateId::PopupWithConnect, StateId::Release);
 }
 
 bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event) {

@@ -3,6 +3,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/item/Inventory.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/text/TextUtil.h"
 
 namespace game {
@@ -14,7 +15,7 @@ GrowthCost::GrowthCost(std::int32_t gold, const Items& items, const MasterDatas&
     for (const auto& [id, count] : items) {
         costItemDatas.push_back(masterDatas.masterItemData->GetById(id));
         costItemNums.push_back(count);
-        costExistItemNums.push_back(inventory.bag.CheckExistCountByMstId(id));
+        costExistItemNums.push_back(MaterialUtil::CountFree(id, inventory.bag));
     }
 }
 

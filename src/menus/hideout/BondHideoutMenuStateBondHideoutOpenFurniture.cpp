@@ -7,6 +7,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
@@ -176,7 +177,7 @@ BondHideoutMenuStateBondHideoutOpenFurniture::Material BondHideoutMenuStateBondH
     } else {
         row.itemData = context.masterDatas->masterItemData->GetById(cost.RewardId);
         row.itemIconType = row.itemData ? LegacyUIUtil::GetItemIcon(*row.itemData, *context.masterDatas) : -1;
-        row.haveNum = inventory.bag.CheckExistCountByMstId(cost.RewardId);
+        row.haveNum = MaterialUtil::CountFree(cost.RewardId, inventory.bag);
     }
     row.buttonType = cost.NowCount >= cost.ConditionCount ? Material::ButtonType::Finished
                      : row.haveNum > 0                    ? Material::ButtonType::Use

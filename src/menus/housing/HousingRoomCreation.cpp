@@ -6,6 +6,7 @@
 #include "data/master/housing/MasterHousingNpcuiChoiceData.h"
 #include "data/master/housing/MasterHousingRoomUnlockData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
@@ -53,7 +54,8 @@ void HousingMenuStateRoomEdit::TransitionRoomCreate() {
 void HousingMenuStateRoomEdit::AskForCoins(std::int32_t cost, std::int32_t title, std::int32_t question,
                                            std::int32_t tradeTitle, std::function<void()> buy,
                                            std::function<void()> leave) {
-    const std::int32_t coins = _context.userData->inventory.bag.CheckExistCountByMstId(ItemConstant::ITEM_HOUSING_COIN);
+    const std::int32_t coins =
+        MaterialUtil::CountFree(ItemConstant::ITEM_HOUSING_COIN, _context.userData->inventory.bag);
     _menu.AskToBuy(
         GetText(title),
         TextUtil::Replace(GetText(question), TextUtil::GetNumberTextWithComma(cost),

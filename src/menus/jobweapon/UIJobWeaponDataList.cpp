@@ -7,6 +7,7 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/player/status/CharacterStatus.h"
 #include "field/FieldContext.h"
 #include "ui/widgets/LegacyUIUtil.h"
@@ -28,7 +29,7 @@ JobWeaponCost GetJobWeaponCost(std::int32_t gold,
     for (const auto& [itemId, number] : itemsAndNumbers) {
         if (itemId == 0)
             continue;
-        const std::int32_t exist = inventory.bag.CheckExistCountByMstId(itemId);
+        const std::int32_t exist = MaterialUtil::CountFree(itemId, inventory.bag);
         cost.things.costItemDatas.push_back(masterDatas.masterItemData->GetById(itemId));
         cost.things.costItemNums.push_back(number);
         cost.things.costExistItemNums.push_back(exist);

@@ -322,9 +322,11 @@ void MarketStateBuy::OnPointerUpBuyItemData(const UIExhibitItemData& row) {
 
 void MarketStateBuy::TellFailure(BazarExhibitBuyEvent::BazarResultCode result) {
     using Result = BazarExhibitBuyEvent::BazarResultCode;
-    _menuUI.Tell(result == Result::BagIsFull        ? BuyNo::MARKET_MENU_ERROR_TITLE_2
-                 : result == Result::NotEnoughMoney ? BuyNo::MARKET_MENU_ERROR_TITLE_3
-                                                    : BuyNo::MARKET_MENU_ERROR_TITLE_5);
+    if (result == Result::BagIsFull)
+        return _menuUI.Tell(BuyNo::MARKET_MENU_ERROR_TITLE_2);
+    if (result == Result::NotEnoughMoney)
+        return _menuUI.Tell(BuyNo::MARKET_MENU_ERROR_TITLE_3);
+    _menuUI.Tell(BuyNo::MARKET_MENU_ERROR_TITLE_5, [this] { SendMarketSearchItem(); }); // the offer is gone
 }
 
 void MarketStateBuy::OnRecvBazarExhibitBuyEvent(const BazarExhibitBuyEvent& event) {

@@ -8,6 +8,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
@@ -108,7 +109,7 @@ void MarketStateExhibit::ShowItemList() {
     _slotList.StartCloseAnimation();
     _itemList.UpdateItemList(true);
     _itemList.ShowTotal(LegacyUIMarketExhibitList::Second, CostIconType::GachaTicket,
-                        bag.CheckExistCountByMstId(_menuUI.market.FeesTicketItemMstId));
+                        MaterialUtil::CountFree(_menuUI.market.FeesTicketItemMstId, bag));
     _itemList.GetList().StartOpenAnimation();
     _menuUI.Say(ExhibitNo::MARKET_MENU_NPC_EXHIBIT_ITEM);
     ShowHints();
@@ -176,7 +177,7 @@ void MarketStateExhibit::CheckPayment(std::int32_t price, std::int32_t count) {
         return _menuUI.Tell(ExhibitNo::MARKET_MENU_ALERT_ZERO_PRICE_TITLE);
     _selectExhibitStack = count;
     _selectExhibitPrice = price * count;
-    if (inventory.bag.CheckExistCountByMstId(market.FeesTicketItemMstId) >= market.FeesTicketNumber)
+    if (MaterialUtil::CountFree(market.FeesTicketItemMstId, inventory.bag) >= market.FeesTicketNumber)
         return SendExhibitItem(false);
     if (inventory.kariGold.money < market.FeesKariGold)
         return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_4);
@@ -220,9 +221,10 @@ void MarketStateExhibit::OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFi
 
 void MarketStateExhibit::TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result) {
     using Code = BazarExhibitCancelEvent::BazarResultCode;
-    _menuUI.Tell(result == Code::BagIsFull       ? ExhibitNo::MARKET_MENU_ERROR_TITLE_2
-                 : result == Code::AlreadyBought ? ExhibitNo::MARKET_MENU_ERROR_TITLE_5
-                                                 : ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+    if (result == Code::AlreadyBought)
+        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_5, [this] { SendSlotListReq(); });
+    _menuUI.Tell(result == Code::BagIsFull ? ExhibitNo::MARKET_MENU_ERROR_TITLE_2
+                                           : ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
 }
 
 void MarketStateExhibit::OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event) {

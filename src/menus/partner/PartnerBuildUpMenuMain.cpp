@@ -336,7 +336,6 @@ void PartnerBuildUpMenuMain::SendBuildUp() {
         NetworkVersionConstant::SendPartnerBuildUpMultiplesItemEfficientVer);
     _cost.Stack = takesMany ? _requestBuildupCount : 1;
     context.sendBuffer->SendPartnerBuildUp({_cost});
-    context.missionManager->CountProgress(MissionAchievementMissionCategory::BuidUpPartner, _cost.Stack);
     Connect();
 }
 
@@ -345,6 +344,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent
         return;
     if (!event.Result)
         return Tell(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
+    GetFieldContext().missionManager->CountProgress(MissionAchievementMissionCategory::BuidUpPartner, _cost.Stack);
     PartnerBuildData& build = GetBuild();
     const CharacterStatusBaseParameter increase = PartnerBuildUtil::GetIncrease(*_buildItem, _cost.Stack);
     build.buildState += increase;

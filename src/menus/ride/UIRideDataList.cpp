@@ -5,6 +5,7 @@
 #include "data/master/ride/MasterRideLevelUpData.h"
 #include "data/master/skill/MasterSkillPassiveData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/MaterialUtil.h"
 
 #include <algorithm>
 
@@ -38,7 +39,7 @@ bool ComesBefore(const UIRideListItemData& left, const UIRideListItemData& right
 } // namespace
 
 std::int32_t UIRideDataList::Count(std::int32_t itemId) const {
-    return _userData.inventory.bag.CheckExistCountByMstId(itemId);
+    return MaterialUtil::CountFree(itemId, _userData.inventory.bag);
 }
 
 const UIRideListItemData* UIRideDataList::TryGetItemData(std::int32_t tag) const {
@@ -76,7 +77,7 @@ std::vector<UIRideListItemData> UIRideDataList::MakeRows(bool withOthers) const 
 void UIRideDataList::InitRideDataListForRide() {
     std::vector<UIRideListItemData> rows = MakeRows(true);
     std::erase_if(rows, [this](const UIRideListItemData& row) {
-        return !row.hasRide && Count(row.rideCharaData->itemId) < 1 &&
+        return !row.hasRide && !_userData.inventory.bag.GetItemDataByMstId(row.rideCharaData->itemId) &&
                !row.rideCharaData->HasFlag(RideCharacterFlag::RideListForceShowEnabled);
     });
     for (UIRideListItemData& row : rows) {
@@ -117,12 +118,11 @@ void UIRideDataList::InitSkinDataList(std::int32_t rideMasterId) {
         return;
     for (const RideOpenLookData* const look : _masterDatas.masterRideOpenLookData->GetListById(rideMasterId)) {
         const bool isOpen = status->HasAvatarLook(look->id), isNow = look->id == status->nowLookId;
-        const std::int32_t count = Count(look->itemId);
-        if (!isOpen && count < 1)
+        if (!isOpen && !_userData.inventory.bag.GetItemDataByMstId(look->itemId))
             continue;
-        _dataList.push_back({.buttonType = isOpen                    ? isNow ? RideButton::Now : RideButton::Change
-                                           : count < look->itemCount ? RideButton::None
-                                                                     : RideButton::Open,
+        _dataList.push_back({.buttonType = isOpen ? isNow ? RideButton::Now : RideButton::Change
+                                           : Count(look->itemId) < look->itemCount ? RideButton::None
+                                                                                   : RideButton::Open,
                              .tag = look->id,
                              .rideLookData = look,
                              .enabled = isOpen,

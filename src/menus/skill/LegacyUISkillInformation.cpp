@@ -8,6 +8,7 @@
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/player/item/Inventory.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
@@ -78,7 +79,7 @@ UINpcShopItemData CreateMaterialData(const UISkillListData& row, const MasterDat
     for (const auto& item : cost.items) {
         list.costItemDatas.push_back(masterDatas.masterItemData->GetById(item->itemId));
         list.costItemNums.push_back(item->stack);
-        list.costExistItemNums.push_back(inventory.bag.CheckExistCountByMstId(item->itemId));
+        list.costExistItemNums.push_back(MaterialUtil::CountFree(item->itemId, inventory.bag));
     }
     return list;
 }

@@ -4,6 +4,7 @@
 #include "data/master/skill/MasterSkillLevelUpData.h"
 #include "data/master/skill/SkillData.h"
 #include "data/player/item/Inventory.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/player/item/TradeData.h"
 #include "platform/math/MathHelper.h"
 
@@ -43,7 +44,7 @@ std::int32_t GetSkillLevelUpMaxCount(const SkillData& skill, std::int32_t level,
             return false;
         for (std::size_t i = 0; i < step.materialItemIds.size(); ++i)
             if (const std::int32_t id = step.materialItemIds[i]; id != 0)
-                if ((items[id] += step.materialItemNums[i]) > inventory.bag.CheckExistCountByMstId(id))
+                if ((items[id] += step.materialItemNums[i]) > MaterialUtil::CountFree(id, inventory.bag))
                     return false;
         return true;
     };

@@ -94,8 +94,7 @@ void BlackSmithStateEquipBuildUp::Send() {
 void BlackSmithStateEquipBuildUp::SendBuildUp() {
     const bool hasStacks = _fieldContext.gameConfigData->IsNetworkVersionLater(
         NetworkVersionConstant::SendBuildUpMultiplesItemEfficientVer);
-    _fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::BuildUpWeapon,
-                                                hasStacks ? SendSome() : SendSomeIds());
+    _sentCount = hasStacks ? SendSome() : SendSomeIds();
 }
 
 std::int32_t BlackSmithStateEquipBuildUp::SendSome() {
@@ -134,6 +133,8 @@ void BlackSmithStateEquipBuildUp::OnRecvBuildUpEvent(const BuildUpEvent& event) 
     if (!IsWaiting())
         return;
     const bool isSuccess = event.Result == BuildupResult::Success || event.Result == BuildupResult::GreatSuccess;
+    if (isSuccess)
+        _fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::BuildUpWeapon, _sentCount);
     if (isSuccess && !_selectedItems.empty() && !IsLevelMax())
         return SendBuildUp();
     Disconnect();

@@ -27,6 +27,7 @@ private:
     std::int32_t GetEquipBuildupExpBonus() const;
 
     std::int32_t _prevLevel = 0; // when it was sent
+    std::int32_t _sentCount = 0; // pieces, last
 };
 
 } // namespace game

@@ -1,8 +1,8 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestEventManager.h"
-#include "field/PlayedField.h"
 #include "field/hud/UIField.h"
+#include "menus/PlayedMenu.h"
 #include "world/tables/Ids.h"
 
 #include <cstdlib>
@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-struct DungeonExitMenu : PlayedField {
+struct DungeonExitMenu : PlayedMenu {
     bool IsIn(std::int32_t map) const {
         return IsWalking() && main->field->fieldContext.saveData->fieldData.mapId == map;
     }
@@ -19,9 +19,7 @@ struct DungeonExitMenu : PlayedField {
 
 TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     Walk();
-    const auto count = [&] {
-        return main->field->fieldContext.userData->inventory.bag.CheckExistCountByMstId(world::WindFeather);
-    };
+    const SaveData& saveData = *main->field->fieldContext.saveData;
     main->field->MapChangeForEvent(world::Cave, {0, 0.02f, 18}, 0);
     Wait([&] { return IsIn(world::Cave); });
     TapText("出る");
@@ -33,11 +31,17 @@ TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     }
     TapText("キャンセル");
     Wait([&] { return IsWalking(); });
-    EXPECT_EQ(count(), 1);
+    EXPECT_EQ(Count(world::WindFeather), 1);
     TapText("出る");
+    const std::int64_t feather = Find(world::WindFeather)->uniqueId;
     TapText("決定");
+    const server::Store store(services / "characters.db");
+    for (int i = 0; i < 600 && store.Find(server::bagShelf, saveData.GetPlayer().id, feather); ++i)
+        driver->Skip(1);
+    // Whoever loses the connection now is out all the same.
+    WaitForRecord(server::placeShelf, 0, [](const server::Place& place) { return place.mapId == world::Village; });
     Wait([&] { return IsIn(world::Village); });
-    EXPECT_EQ(count(), 0);
+    EXPECT_EQ(Count(world::WindFeather), 0);
 }
 
 TEST_F(DungeonExitMenu, EndsARunThroughADungeon) {

@@ -97,7 +97,11 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     Choose("染める");
     EXPECT_NE(Find("鉄の剣")->dyeingColors[0].r, 0xD2) << "It was only tried.";
     ChooseAt(1175, 224);
-    Choose("決定");
+    TapText("決定");
+    // The game stands still: it doesn't hear whether the dye is used up.
+    WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
+        return !item.Custom.empty() && item.Custom[0].SubColor.at(0) == 0xD2;
+    });
     Reach([&] { return Find("りんごの染料")->stack == 1; });
     driver->Skip(60);
 
@@ -222,6 +226,23 @@ TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
     Reach([&] { return IsSeen("装備できません"); });
     Picture("refused");
     Choose("OK");
+
+    ChooseAt(930, 278);
+    Choose("着ける");
+    const std::int64_t sword = Find("鉄の剣")->uniqueId;
+    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsSeen("はずす"); });
+    Choose("くわしく");
+    Choose("染める");
+    server::Store(services / "characters.db")
+        .Remove(server::bagShelf, GetSave().GetPlayer().id, Find("りんごの染料")->uniqueId);
+    ChooseAt(1175, 224);
+    Choose("決定");
+    Settle();
+    ChooseAt(828, 687); // back
+    WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
+        return !item.Custom.empty() && item.Custom[0].SubColor.at(0) != 0xD2;
+    });
+    EXPECT_NE(Find("鉄の剣")->dyeingColors[0].r, 0xD2);
 }
 
 TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {

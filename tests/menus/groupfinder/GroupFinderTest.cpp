@@ -84,7 +84,14 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     WaitFor([&] { return GetGroup().CanContentExit(); });
     Tap("出る");
     Picture("exit");
-    Tap("決定"); // it takes a feather
+    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+    const std::int64_t feather = Find(world::WindFeather)->uniqueId;
+    TapText("決定");
+    const server::Store store(services / "characters.db");
+    for (int i = 0; i < 600 && store.Find(server::bagShelf, playerId, feather); ++i)
+        driver->Skip(1);
+    // Whoever loses the connection now is out all the same.
+    WaitForRecord(server::placeShelf, 0, [&](const server::Place& place) { return place.mapId == home; });
     AwaitMap(home);
 }
 

@@ -1,6 +1,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/bond/ActiveBondData.h"
+#include "field/Guest.h"
 #include "menus/MenuTypes.h"
 #include "menus/PlayedMenu.h"
 #include "menus/community/CommunityMenuMain.h"
@@ -157,7 +158,20 @@ TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
     Picture("notes");
     for (const std::string& text : texts)
         EXPECT_TRUE(IsShown(text)) << text;
+
+    { // What comes while they are open is read, too.
+        Guest tom(world, "tom");
+        server::Store store = OpenStore();
+        server::guilds.Join(store, guild, tom.id, {});
+        tom->requests.SendBondNoteMessagePostReq(guild, "ただいま！");
+        tom->Finish();
+        WaitFor([&] { return IsShown("ただいま！"); });
+    }
     CloseMenu();
+    Settle();
+    ComeBack();
+    EXPECT_EQ(GetGuild().activeBondID, guild);
+    EXPECT_EQ(GetGuild().unReadMsg, 0);
 }
 
 TEST_F(GuildMenu, TakesInWhoWantsToJoin) {

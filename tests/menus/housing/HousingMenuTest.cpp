@@ -9,6 +9,9 @@
 #include "field/map/MapActionPointManager.h"
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/field/EventFrames.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/ConnectionMessages.h"
 #include "server/game/Houses.h"
 
 #include <algorithm>
@@ -132,7 +135,7 @@ TEST_F(Housing, IsOutOfSightInAScene) {
     Picture("after_scene");
 }
 
-// Tom takes something away while the player is in his room.
+// Tom takes things away while the player is in his room.
 TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     Walk();
     Guest tom(world, "tom");
@@ -150,10 +153,31 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     const auto& things = GetHouse().GetHousingData().instancedBlockList;
     const std::size_t count = things.size();
     EXPECT_GT(count, parts[0].ObjectDatas.size());
-    tom->requests.SendHousingFixEditRoom({parts[0].ObjectDatas[0].ObjPosNumber}, {}, 0);
-    tom->Finish();
-    WaitFor([&] { return things.size() == count - 1 && IsWalking(); });
+    std::size_t taken = 0;
+    const auto takeOne = [&] {
+        tom->requests.SendHousingFixEditRoom({parts[0].ObjectDatas[taken++].ObjPosNumber}, {}, 0);
+        tom->Finish();
+    };
+    const auto seeIt = [&] { WaitFor([&] { return things.size() == count - taken && IsWalking(); }); };
+    takeOne();
+    seeIt();
     EXPECT_TRUE(GetHouse().IsVisitMode());
+
+    takeOne();
+    main->field->MapChangeInPlace(); // before the game has heard of it
+    seeIt();
+
+    main->field->MapChangeForHousingRoom(tom.id, 1, HousingUtility::ENTRANCE_PORTAL_ID); // there is no such room
+    main->field->netField->SendExitFieldAck();                                           // goes off at once, with that
+    driver->Skip(1);
+    world.CatchUp();
+    AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent()); // comes with the refusal
+    takeOne();
+    WaitFor([&] {
+        if (const auto ok = driver->FindText("OK"))
+            driver->Tap(*ok);
+        return things.size() == count - taken && IsWalking() && !IsShown("OK");
+    });
     main->field->ExitHousingRoom();
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
 }

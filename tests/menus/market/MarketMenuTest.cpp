@@ -130,11 +130,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     EXPECT_EQ(GetGold(), gold - 24);
 
     // The connection is lost with the last answer. What was paid for is there.
-    Tap("戻る");
-    TapButton("きずぐすり");
-    WaitFor([&] { return IsShown("見つかった品"); });
-    Pass();
-    choose();
+    choose(); // what is left
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     TapText("決定");
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
@@ -200,8 +196,6 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     }
     TapButton("きずぐすり"); // to take them back
     TellAndGoOn("もう売れたか、店をしまったあとでした。");
-    Tap("戻る");
-    Tap("店を\n出す");
     Picture("sold");
     TapButton("きずぐすり");
     Tap("決定");

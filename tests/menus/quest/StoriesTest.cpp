@@ -9,6 +9,7 @@
 #include "field/hud/UIField.h"
 #include "field/quest/QuestManager.h"
 #include "menus/PlayedMenu.h"
+#include "net/NetworkCommandBuffer.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "world/tables/Ids.h"
 
@@ -131,6 +132,22 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     GoTo(Village);
     TalkTo(Orla);
     ExpectComplete({FlagForFinn, BellInTheWood, SongOfTheCrystals});
+}
+
+// The fluff for the coat is gone by then.
+TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
+    using namespace world;
+    Walk();
+    GiveItem(DandelionFluff, 4);
+    ComeBack();
+    TalkTo(Lise, {"何か手伝う？", "集めてくる"});
+    GetContext().sendBuffer->SendQuestRewardInventory(DandelionCoat, *GetContext().gameConfigData);
+    WaitFor([&] { return Count(DandelionFluff) < 4; });
+    ComeBack();
+    EXPECT_TRUE(GetContext().saveData->IsQuestOffer(DandelionCoat));
+    TalkTo(Lise, {"何か手伝う？"});
+    ExpectComplete({DandelionCoat});
+    EXPECT_FALSE(GetContext().saveData->IsQuestOffer(DandelionCoat));
 }
 
 // The first story as a new player plays it, by touches alone: reads, walks, fights and takes what it brings.

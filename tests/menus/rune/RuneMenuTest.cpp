@@ -32,6 +32,11 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     const std::int32_t hitPoints = GetHitPoints();
     OpenRunes();
     Picture("rune_new");
+    Find(world::MoonDust)->locked = true;
+    Tap("開く");
+    EXPECT_TRUE(IsShown("必要なものが足りません。"));
+    Tap("OK");
+    Find(world::MoonDust)->locked = false;
     Tap("開く");
     Tap("はい");
     Tap("キャンセル");

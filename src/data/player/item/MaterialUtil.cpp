@@ -16,6 +16,12 @@ std::int32_t MaterialUtil::GetBagExistCount(const UniqueItemData& item, std::int
                 : 0;
 }
 
+std::int32_t MaterialUtil::CountFree(std::int32_t itemId, const ItemBag& bag) {
+    return bag.CheckExistCountByMstId(itemId, [&](const UniqueItemData& item) {
+        return GetFreeCount(item, 0, false, bag.GetAttachEquipSlotCount(item.uniqueId));
+    });
+}
+
 std::int32_t MaterialUtil::GetFreeCount(const UniqueItemData& item, std::int32_t level, bool isWorn,
                                         std::int32_t usedSlots) {
     return item.locked || isWorn || item.buildup < level || item.IsAttachEquipSlot()

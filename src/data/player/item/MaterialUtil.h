@@ -15,7 +15,9 @@ public:
     // How many pieces of an item, which has to be at that level at least.
     static std::int32_t GetBagExistCount(const UniqueItemData& item, std::int32_t level, const ItemBag& bag,
                                          const SaveData& saveData, const MasterDatas& masterDatas);
-    // The same, for whoever knows whether somebody wears it and how many slots it is in.
+    // Of a kind that isn't worn, such as tickets and what things grow by: how many pieces there are of all its stacks.
+    static std::int32_t CountFree(std::int32_t itemId, const ItemBag& bag);
+    // What is free of one item, for whoever knows whether somebody wears it and how many slots it is in.
     static std::int32_t GetFreeCount(const UniqueItemData& item, std::int32_t level, bool isWorn,
                                      std::int32_t usedSlots);
 };

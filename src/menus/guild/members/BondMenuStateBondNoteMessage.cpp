@@ -26,8 +26,11 @@ void BondMenuStateBondNoteMessage::Start(MenuType) {
 }
 
 void BondMenuStateBondNoteMessage::Close() {
-    if (std::exchange(_isViewing, false))
-        _board.StartCloseAnimation();
+    if (!std::exchange(_isViewing, false))
+        return;
+    _board.StartCloseAnimation();
+    if (std::exchange(_hasNews, false)) // the server takes as read what it has listed
+        GetFieldContext().sendBuffer->SendBondNoteMessageListReq(_menuUI.context.bondData.bondId);
 }
 
 void BondMenuStateBondNoteMessage::Leave(std::function<void()> leave) {
@@ -74,6 +77,7 @@ void BondMenuStateBondNoteMessage::Update() {
         }
         if (hasNew)
             _board.ShowMessages(_talkHistoryList);
+        _hasNews |= hasNew;
         GetFieldContext().field->UpdateBondUnreadMsg(user.activeBondData.activeBondID, 0);
     }
     _board.Update();

@@ -33,6 +33,7 @@ private:
 
     MenuTalkBoard _board;
     bool _isViewing = false;
+    bool _hasNews = false;                                // since it was opened
     std::vector<UIMessageBoardItemData> _talkHistoryList; // the newest at the end
 };
 

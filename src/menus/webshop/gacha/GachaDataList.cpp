@@ -7,6 +7,7 @@
 #include "data/master/shop/MasterShopGachaData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/ItemBag.h"
+#include "data/player/item/MaterialUtil.h"
 #include "net/ServerTime.h"
 
 #include <algorithm>
@@ -167,7 +168,7 @@ std::int32_t GachaData::GetPrice(std::int32_t setId) const {
 }
 
 std::int32_t GachaData::CountTickets(const ItemBag& bag) const {
-    return gachaParam.ticketId == 0 ? 1 : bag.CheckExistCountByMstId(gachaParam.ticketId);
+    return gachaParam.ticketId == 0 ? 1 : MaterialUtil::CountFree(gachaParam.ticketId, bag);
 }
 
 DateTime GachaData::GetLimitDateTime() const {

@@ -3,6 +3,7 @@
 #include "core/const/ContentConstants.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "data/player/UserData.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
@@ -15,7 +16,8 @@ namespace game {
 
 void HousingEditPurchase::Ask(const HousingGeneralParameter& room, std::function<void()> buy) const {
     const FieldContext& context = room.fieldContext;
-    const std::int32_t coins = context.userData->inventory.bag.CheckExistCountByMstId(ItemConstant::ITEM_HOUSING_COIN);
+    const std::int32_t coins =
+        MaterialUtil::CountFree(ItemConstant::ITEM_HOUSING_COIN, context.userData->inventory.bag);
     const std::string price = TextUtil::GetNumberTextWithComma(cost), owned = TextUtil::GetNumberTextWithComma(coins);
     if (coins < cost)
         return room.overlay->ShowPopupOk(
