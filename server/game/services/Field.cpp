@@ -57,13 +57,18 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
     if (!player.IsInField() || !player.world.IsPlace(place)) // a late one is about the map before
         return;
     player.SetPlace(place);
+    const bool comesIn = request.moveMode == game::MoveInterpolation::Teleportation; // at the door, as everybody does
+    if (comesIn)
+        player.StandBesideOthers();
     game::MoveEvent event;
     event.objectId = player.GetLeaderId();
     event.objectType = game::ObjectType::User;
-    event.position = request.position;
+    event.position = player.GetPlace().position;
     event.rotationY = request.rotationY;
     event.moveMode = request.moveMode;
     player.SendAround(event);
+    if (comesIn)
+        player.Send(event);
 }
 
 void Leave(Player& player, const game::LogoutReq&) {
