@@ -145,7 +145,6 @@ CustomText& TitleUI::CreateNotice(bool left) const {
     text.SetColor(noticeColor);
     text.SetOutlineEnabled(true);
     text.SetOutlineColor({28, 47, 82, 255});
-    text.SetShadowOffset({1, -1});
     text.SetActive(false);
     return text;
 }
