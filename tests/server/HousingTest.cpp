@@ -149,10 +149,10 @@ TEST_F(Houses, LetNobodyStandInsideAnother) {
         player.Hear<MoveEvent>();
         player.requests.SendMove({1, 0, -5}, 180, MoveInterpolation::Teleportation); // the door
         player.Finish();
-        return engine::Vector3(player.Hear<MoveEvent>().at(0).position);
+        return player.Hear<MoveEvent>();
     };
-    EXPECT_EQ(comeIn(*mira), engine::Vector3(1, 0, -5));
-    const engine::Vector3 place = comeIn(*tom);
+    EXPECT_TRUE(comeIn(*mira).empty()); // she stays there
+    const engine::Vector3 place = comeIn(*tom).at(0).position;
     EXPECT_GT(Length(place - engine::Vector3(1, 0, -5)), 1);
     EXPECT_EQ(engine::Vector3(mira->Hear<MoveEvent>().at(0).position), place);
 }

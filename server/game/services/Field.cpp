@@ -57,8 +57,7 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
     if (!player.IsInField() || !player.world.IsPlace(place)) // a late one is about the map before
         return;
     player.SetPlace(place);
-    const bool comesIn = request.moveMode == game::MoveInterpolation::Teleportation; // at the door, as everybody does
-    if (comesIn)
+    if (request.moveMode == game::MoveInterpolation::Teleportation) // comes into a room, at its door as everybody does
         player.StandBesideOthers();
     game::MoveEvent event;
     event.objectId = player.GetLeaderId();
@@ -67,7 +66,7 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
     event.rotationY = request.rotationY;
     event.moveMode = request.moveMode;
     player.SendAround(event);
-    if (comesIn)
+    if (engine::Vector3(event.position) != engine::Vector3(request.position))
         player.Send(event);
 }
 
