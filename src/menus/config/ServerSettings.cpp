@@ -3,8 +3,9 @@
 #include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
-#include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/field/NetworkControllerForField.h"
 #include "net/message/SortIdMessages.h"
 
 #include <utility>
@@ -14,6 +15,9 @@ namespace game {
 
 void ServerSettings::SendChanges(const FieldContext& context) {
     ConfigData& config = context.saveData->configData;
+    const auto& connection = context.field->netField;
+    if (!connection || connection->ErrorHasOccurred()) // they stay for the next time
+        return;
     if (!context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SaveSystemConfigDataVer) ||
         !config.HasChangedServerConfigData())
         return;
