@@ -191,13 +191,13 @@ TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
         EXPECT_FALSE(leader->IsDeadState());
     }
 
-    AddEvents(events, question); // woken, and down again before that could be seen
+    AddEvents(events, question); // woken, but the server knows already that it's down again
     act(FindEnemy()->NetworkId(), world::Strike, ParameterEffectType::Death);
     Wait([&] { return leader->isDead; });
     AddEvents(events, question);
     act(partner->NetworkId(), world::WakingCall, ParameterEffectType::Revive);
-    act(FindEnemy()->NetworkId(), world::Strike, ParameterEffectType::Death);
     Wait([&] { return !leader->isDead; });
+    act(FindEnemy()->NetworkId(), world::Strike, ParameterEffectType::Death);
     Wait([&] { return leader->isDead && battle->uiBattle->uiRevivePopup; });
     EXPECT_EQ(battle->GetState(), BattleState::RevivalConfirm);
 }

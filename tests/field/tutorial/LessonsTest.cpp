@@ -87,7 +87,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     driver->Skip(3);
     driver->Tap({700, 470});
     Pass(60);
-    EXPECT_TRUE(driver->FindText("カメラを前に向けよう"));
+    WaitFor([&] { return IsShown("カメラを前に向けよう"); }); // it runs through the line
     driver->Tap({400, 470});
     driver->Skip(3);
     driver->Tap({400, 470});
