@@ -38,10 +38,11 @@ struct StampCard : game::ParameterPacketBase {
 
     std::int64_t day = 0;
     std::int32_t stamps = 0;
+    bool isSeen = false; // the player has come to the field since
 };
 inline constexpr Shelf<StampCard> stampCardShelf{"stampcard"};
 
-// What the player gets for coming today; none the second time. Nobody can ask for its rewards.
+// What the player gets for coming today; none once it has been seen. Nobody can ask for its rewards.
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player);
 bool IsLoginBonus(std::int32_t rewardId);
 

@@ -27,28 +27,6 @@ std::string GetPath(const game::MasterDatas::File& file) {
 
 constexpr float farthest = 100'000;
 
-// Nobody arrives inside somebody else: the next ones stand at their sides, and then in rows before them.
-void StandBesideOthers(Player& player) {
-    constexpr float room = 1.1f;
-    constexpr int columns[] = {0, 1, -1, 2, -2};
-    const engine::Vector3 arrival = player.GetPlace().position;
-    const engine::Quaternion rotation = engine::Quaternion::Euler({0, player.GetPlace().rotationY, 0});
-    const std::vector<Player*> others = player.GetOthers();
-    for (int i = 0; i < 25; ++i) {
-        const engine::Vector3 place =
-            arrival +
-            rotation * engine::Vector3{static_cast<float>(columns[i % 5]), 0, static_cast<float>(i / 5)} * room;
-        const auto isThere = [&](const Player* other) {
-            return Length(engine::Vector3(other->GetPlace().position) - place) < room / 2;
-        };
-        if (std::ranges::none_of(others, isThere)) {
-            Place free = player.GetPlace();
-            free.position = place;
-            return player.SetPlace(free);
-        }
-    }
-}
-
 } // namespace
 
 PACKET_MEMBERS(Place, {1, &Self::mapId}, {2, &Self::position}, {3, &Self::rotationY}, {4, &Self::ownerId},
@@ -146,6 +124,27 @@ void Player::SetPlace(const Place& place) {
     Put(placeShelf, place);
 }
 
+void Player::StandBesideOthers() {
+    constexpr float room = 1.1f;
+    constexpr int columns[] = {0, 1, -1}; // so that rooms are wide enough
+    const engine::Vector3 arrival = _place.position;
+    const engine::Quaternion rotation = engine::Quaternion::Euler({0, _place.rotationY, 0});
+    const std::vector<Player*> others = GetOthers();
+    for (int i = 0; i < 25; ++i) {
+        const engine::Vector3 place =
+            arrival +
+            rotation * engine::Vector3{static_cast<float>(columns[i % 3]), 0, static_cast<float>(i / 3)} * room;
+        const auto isThere = [&](const Player* other) {
+            return Length(engine::Vector3(other->GetPlace().position) - place) < room / 2;
+        };
+        if (std::ranges::none_of(others, isThere)) {
+            Place free = _place;
+            free.position = place;
+            return SetPlace(free);
+        }
+    }
+}
+
 void Player::SetChannel(const Channel& channel) {
     LeaveField();
     _channel = channel;
@@ -162,7 +161,7 @@ void Player::EnterField() {
     LeaveField();
     _isInField = true;
     _isOnItsWay = false;
-    StandBesideOthers(*this);
+    StandBesideOthers();
     Services::Run(world.services.enterField, *this);
 }
 

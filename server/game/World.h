@@ -139,6 +139,8 @@ public:
 
     const Place& GetPlace() const { return _place; }
     void SetPlace(const Place& place);
+    // Nobody arrives inside somebody else: the next ones stand at their sides, and then in rows before them.
+    void StandBesideOthers();
     const Channel& GetChannel() const { return _channel; }
     void SetChannel(const Channel& channel); // the player sees nobody until the game enters the map anew
     void Start();                            // tells the player's game what it has to know from the beginning

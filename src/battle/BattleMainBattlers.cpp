@@ -9,6 +9,7 @@
 #include "character/runtime/CharacterBattleContext.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/NetworkVersionConstant.h"
+#include "core/util/ArrayExtension.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/player/GameConfigData.h"
@@ -145,7 +146,7 @@ void BattleMain::PlaceBattler(const CharacterPtr& character) {
 }
 
 void BattleMain::UpdateReserveEntrantCharacters() {
-    std::erase_if(_reserveEntrantCharacters, [this](const CharacterPtr& character) {
+    ArrayExtension::RemoveIf(_reserveEntrantCharacters, [this](const CharacterPtr& character) {
         if (Character::IsNullOrDestroy(character))
             return true;
         if (character->IsEnemy() && !uiBattle->uiControlPanel->isBlankEnemy())
@@ -198,7 +199,7 @@ bool BattleMain::AreOwnReady() const {
 
 // For those who join later, and others who weren't ready in time.
 void BattleMain::UpdateEntrantCharacters() {
-    std::erase_if(_entrantCharacters, [this](const CharacterPtr& character) {
+    ArrayExtension::RemoveIf(_entrantCharacters, [this](const CharacterPtr& character) {
         if (Character::IsNullOrDestroy(character))
             return true;
         if (character->state == CharacterStateId::Field || character->state == CharacterStateId::LoadBattleModel)

@@ -49,6 +49,10 @@ void CharacterCreateMain::Update() {
 
 bool CharacterCreateMain::IsCreateRun() const { return _createCharacterUpdater && _createCharacterUpdater->IsRun(); }
 
+bool CharacterCreateMain::HasLoggedIn() const {
+    return _createCharacterUpdater && _createCharacterUpdater->HasLoggedIn();
+}
+
 bool CharacterCreateMain::IsExtension() const { return menuUI.modeSelectWindow->GetSelectIndex() == 1; }
 
 CharacterCreatePage* CharacterCreateMain::GetPage() const {

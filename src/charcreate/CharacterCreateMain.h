@@ -72,6 +72,7 @@ public:
     bool IsFinished() override { return !_stateMachine.IsActive(); }
     CharacterCreateType GetBootType() const { return _bootType; }
     bool IsCreateRun() const; // the server is being told
+    bool HasLoggedIn() const; // for that
 
     // ---- for its pages
     static std::vector<CharacterCreateMode> GetPages(CharacterCreateType bootType, bool isExtension);

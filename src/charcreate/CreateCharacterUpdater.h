@@ -20,6 +20,7 @@ public:
     virtual void Start(std::string name, const HumanAvatarData& humanAvatar) = 0;
     virtual void Update() = 0; // once a frame
     virtual bool IsRun() const = 0;
+    virtual bool HasLoggedIn() const { return false; } // by itself, so that what a login tells is still to be heard
 
     std::function<void()> completeCallback, errorCallback;
 };

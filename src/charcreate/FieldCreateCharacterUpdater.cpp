@@ -75,6 +75,7 @@ void FieldCreateCharacterUpdater::UpdateLogin() {
     const LoginResponseCode result = login->loginEvent ? login->loginEvent->result : LoginResponseCode::Failure;
     if (result == LoginResponseCode::Success) {
         _receiveEventList = std::move(login->receiveEventList);
+        _hasLoggedIn = true;
         _sendBuffer->SendEnterField(_startFieldId);
         _step = Step::EnterField;
     } else if (result == LoginResponseCode::ResourceVersionLowerThanServer) {

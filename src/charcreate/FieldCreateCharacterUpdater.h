@@ -19,7 +19,7 @@ struct ServerDestination;
 struct UniqueItemData;
 
 // For another look or name in the field, over the field's connection. If that is lost it logs in again and enters the
-// field, as the field itself would. Meanwhile nobody else may receive.
+// field, as the field itself would, which has to begin anew afterwards. Meanwhile nobody else may receive.
 class FieldCreateCharacterUpdater final : public ICreateCharacterUpdater {
 public:
     // The item pays for it; null if nothing does.
@@ -32,6 +32,7 @@ public:
     void Start(std::string name, const HumanAvatarData& humanAvatar) override;
     void Update() override;
     bool IsRun() const override { return _step != Step::None; }
+    bool HasLoggedIn() const override { return _hasLoggedIn; }
 
 private:
     enum class Step { None = 0, Login = 1, EnterField = 2, WaitPacket = 3 };
@@ -64,6 +65,7 @@ private:
     HumanAvatarData _humanAvatar;
     std::int32_t _waitedReplies = 0; // to looks and names
     bool _recvInventory = true;      // the item is paid
+    bool _hasLoggedIn = false;
 };
 
 } // namespace game

@@ -190,7 +190,7 @@ void CutscenePlayer::ShowChoices() {
     // No larger than it has to be, and over what was said.
     UIPopupWindowBackground& frame = _alert->getPopupWindowBackground();
     frame.setBackgroundtSize(UIPopupWindowBackground::DEFAULT_WINDOW_WIDTH,
-                             72 + UIPopupWindowBackground::DEFAULT_LINE_HEIGHT * frame.getLineMax());
+                             24 + UIPopupWindowBackground::DEFAULT_LINE_HEIGHT * frame.getLineMax());
     frame.setPosition(frame.getX(), UIPopupWindowBackground::getDefaultY(frame.getHeight()) - 150);
     _state = StateId::WaitChoice;
 }

@@ -154,6 +154,7 @@ public:
     // connection is lost, and the field is busy with that.
     void UpdateNetwork();
     bool ChangeStateError();
+    void Leave(FieldExitResult result); // the root object goes on by it
     void ReceivePacketNoStateChange(); // who comes, goes and speaks
     bool ReceivePacketStateChange();   // true when the player leaves the map
     void LogoutRequest();
@@ -368,7 +369,6 @@ private:
     void ResumeScene(FieldState state);
     void LeaveWalking();
     void CheckResumeQuestEvent();
-    void Leave(FieldExitResult result);
     void UpdateHud(float deltaTime);
 
     // Loading and the end

@@ -1,5 +1,6 @@
 #include "menus/ItemPickList.h"
 
+#include "core/util/ArrayExtension.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
@@ -39,7 +40,7 @@ void ItemPickList::Fill(Check check, bool fromTop) {
                                   const std::vector<SortFilterTypeData>& filter) {
         return LegacyUISortFilterItem::IsSkipFilter(master, filter) || _check(item, master) == Listed::No;
     };
-    std::erase_if(_picked, [&](const auto& item) {
+    ArrayExtension::RemoveIf(_picked, [&](const auto& item) { // the menu may ask what else is picked
         if (item->uniqueId == LegacyUIItemList::MoneyItemId)
             return GetPickedCount(*item) > _context.userData->inventory.gold.money;
         const ItemData* const master = item->GetItemData(*_context.masterDatas);

@@ -51,7 +51,7 @@ TitleUI::~TitleUI() {
     if (connectingIcon)
         connectingIcon->Destroy();
     for (LegacyUIRawImage* const image :
-         {uiOPBG.get(), uiTitleBG.get(), uiTitleIllust.get(), uiTitleLogo.get(), uiTitleTouch.get()})
+         {uiOPBG.get(), uiTitleBG.get(), _mirroredBG.get(), uiTitleIllust.get(), uiTitleLogo.get(), uiTitleTouch.get()})
         if (image)
             image->Destroy();
     for (LegacyUIRawImageButton* const button : {uiTitleTorvaneAccountShortcut.get(), uiTitleRecommendGame.get()})
@@ -71,6 +71,8 @@ void TitleUI::Init() {
     uiOPBG = CreateImage(UIResource::TITLE_OPBG, 0, 0);
     movieImage = std::make_unique<LegacyUIMovieRawImage>(_uiCanvas);
     uiTitleBG = CreateImage(UIResource::TITLE_BG, backgroundSize, backgroundSize);
+    _mirroredBG = CreateImage(UIResource::TITLE_BG, backgroundSize, backgroundSize);
+    _mirroredBG->SetScale(-1, 1);
     uiTitleIllust = CreateImage(UIResource::TITLE_ILLUST, illustrationSize, illustrationSize);
     uiTitleLogo = CreateImage(UIResource::TITLE_LOCALIZE, 632, 376);
     uiTitleLogo->SetUVPixel(0, 0, 632, 376);
@@ -141,6 +143,8 @@ CustomText& TitleUI::CreateNotice(bool left) const {
     text.SetAlignment(left ? engine::TextAnchor::LowerLeft : engine::TextAnchor::LowerRight);
     text.SetFontSize(UIGlobal::FONTSIZE_EVENT_CONTENT);
     text.SetColor(noticeColor);
+    text.SetOutlineEnabled(true);
+    text.SetOutlineColor({28, 47, 82, 255});
     text.SetActive(false);
     return text;
 }
@@ -186,12 +190,15 @@ void TitleUI::LocateObjects() {
         const engine::Vector2 position = landscape ? lying : upright;
         image.SetPosition(position.x * scale, position.y * scale);
     };
-    // Beyond these sizes the pictures would end within the screen, or the mist at their left would fill too much of it.
+    // Beyond these sizes the pictures would end within the screen. On a wide one the background does so at the left,
+    // where its mirror image goes on.
     const engine::Vector2 filled = landscape ? engine::Vector2{1280, 1280} : engine::Vector2{1160, 1460};
     const float scale = std::max({1.f, static_cast<float>(width) / filled.x, static_cast<float>(height) / filled.y});
     uiTitleBG->SetSize(backgroundSize * scale, backgroundSize * scale);
+    _mirroredBG->SetSize(backgroundSize * scale, backgroundSize * scale);
     uiTitleIllust->SetSize(illustrationSize * scale, illustrationSize * scale);
     place(*uiTitleBG, {270, 27}, {-10, -23}, scale);
+    place(*_mirroredBG, {270 - backgroundSize, 27}, {-10 - backgroundSize, -23}, scale);
     place(*uiTitleIllust, {223, -57}, {-57, -107}, scale);
     place(*uiTitleLogo, {-324, 100}, {0, 388});
     place(*uiTitleTouch, {0, 156}, {0, 337});
@@ -205,7 +212,7 @@ void TitleUI::UpdateTitleTouchAnimation() {
 }
 
 void TitleUI::ShowTitle(bool show, bool japanese) {
-    for (LegacyUIRawImage* const image : {uiTitleBG.get(), uiTitleIllust.get(), uiTitleLogo.get()})
+    for (LegacyUIRawImage* const image : {uiTitleBG.get(), _mirroredBG.get(), uiTitleIllust.get(), uiTitleLogo.get()})
         image->SetActive(show);
     uiTitleTorvaneAccountShortcut->SetActive(show);
     uiTitleRecommendGame->SetActive(show && japanese); // there is no page in other languages

@@ -117,7 +117,7 @@ protected:
             for (FieldPlayer& other : *party | std::views::drop(1)) {
                 EXPECT_EQ(Hear(other).Operation, GroupFinderOperationCode::InfoPartyEntry);
                 if (&other == &party->back()) { // who has just applied without knowing of it
-                    EXPECT_EQ(Apply(other, world::LanternWalk), FinderResult::ChangeWaitMatching);
+                    EXPECT_EQ(Apply(other, content), FinderResult::ChangeWaitMatching);
                     continue;
                 }
                 other.requests.SendGroupFinderPartyEntry(content);
@@ -246,6 +246,40 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     mira.LogIn({server->GetHost()});
     EXPECT_EQ(Enter(mira), home);
     EXPECT_EQ(mira.Hear<NumberDeliveryBoxEvent>().back().Number, presents + 1);
+}
+
+TEST_F(Groups, AskCompanionsForOneThingOnly) {
+    Gather(mira, {"mira", "tom"});
+    EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
+    EXPECT_EQ(Apply(mira[1], world::TumbleCup), FinderResult::Failure); // which nobody has asked about
+    mira[1].requests.SendGroupFinderPartyEntry(world::LanternWalk);
+    EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
+}
+
+TEST_F(Groups, RewardThoseWhoMissTheEnd) {
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t home = Enter(mira);
+    Enter(tom);
+    const std::int32_t presents = tom.Hear<NumberDeliveryBoxEvent>().back().Number;
+    EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
+    SetOut(mira, world::LanternWalk);
+    tom.requests.SendGroupFinderFixEntry(world::LanternWalk);
+    mira.Finish();
+    tom.Finish();
+    ASSERT_EQ(Travel(mira), world::LanternPath);
+    ASSERT_EQ(Travel(tom), world::LanternPath);
+    tom.client.Destroy();
+    EXPECT_EQ(Beat(mira, {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
+    EXPECT_EQ(Travel(mira), home);
+    const auto comeBack = [&] {
+        tom.LogIn({server->GetHost()});
+        EXPECT_EQ(Enter(tom), home);
+        return tom.Hear<NumberDeliveryBoxEvent>().back().Number;
+    };
+    const std::int32_t rewarded = comeBack();
+    EXPECT_GT(rewarded, presents);
+    tom.client.Destroy();
+    EXPECT_EQ(comeBack(), rewarded); // once
 }
 
 // Four players find each other, win together and part.

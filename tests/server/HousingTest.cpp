@@ -143,6 +143,20 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     EXPECT_FALSE(tom->Hear<ReplaceFieldEvent>().at(0).success);
 }
 
+TEST_F(Houses, LetNobodyStandInsideAnother) {
+    const auto comeIn = [this](FieldPlayer& player) {
+        EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
+        player.Hear<MoveEvent>();
+        player.requests.SendMove({1, 0, -5}, 180, MoveInterpolation::Teleportation); // the door
+        player.Finish();
+        return player.Hear<MoveEvent>();
+    };
+    EXPECT_TRUE(comeIn(*mira).empty()); // she stays there
+    const engine::Vector3 place = comeIn(*tom).at(0).position;
+    EXPECT_GT(Length(place - engine::Vector3(1, 0, -5)), 1);
+    EXPECT_EQ(engine::Vector3(mira->Hear<MoveEvent>().at(0).position), place);
+}
+
 TEST_F(Houses, AreNoPlaceForMounts) {
     const auto mayRide = [](const EnterFieldEvent& answer) {
         return (answer.Flags & static_cast<std::int32_t>(EnterFieldFlag::IsCharacterRideMap)) != 0;

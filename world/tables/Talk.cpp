@@ -130,7 +130,7 @@ private:
 void AddPartner(Tables& tables) {
     Partner partner(tables);
     partner.Says(Trigger::Login, 400, Text("おかえり！ 待ってたよ。", "You're back! I've been waiting."), rejoice);
-    partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行こうか？", "Where shall we go today?"));
+    partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行く？", "Where shall we go today?"));
     partner.Says(Trigger::Login, 1000,
                  Text("いい風だね。\n出かける日だよ。", "Feel that wind? A day to be out and about."));
     partner.SaysOfFights(BellInTheWood, Forest,

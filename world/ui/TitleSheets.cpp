@@ -31,9 +31,6 @@ float GetCloud(Vector2 p) {
     return sum;
 }
 
-// On a wide screen the pictures begin within it, behind the mist on which the title stands.
-float GetShare(float x) { return SmoothStep(0, 0.24f, x); }
-
 // A morning sky over a lake between mountains. The middle is what a phone shows.
 Color PaintBackground(Vector2 at) {
     const Vector2 sun{0.36f, 0.56f};
@@ -61,7 +58,7 @@ Color PaintBackground(Vector2 at) {
         const float gleam = std::abs(at.x - sun.x) - 0.03f - depth * 0.1f;
         c = Lerp(c, FromHex(0xFFF2C0), Cover(gleam, 0.05f) * SmoothStep(0.38f, 0.6f, wave) * 0.9f);
     }
-    return Lerp(FromHex(0xFFFFFF), c, GetShare(at.x));
+    return c;
 }
 
 Color PaintTree(Vector2 p) { // one unit is its height, from its foot
@@ -110,7 +107,8 @@ Color PaintCastle(Vector2 p) { // one unit is the height of its tower, from its 
     return c;
 }
 
-// What stands before the lake: an island with its castle, and a meadow with trees.
+// What stands before the lake: an island with its castle, and a meadow with trees. On a wide screen the picture begins
+// within it, so the meadow ends there at the water.
 Color PaintIllustration(Vector2 at) {
     Color c{0, 0, 0, 0};
     const Vector2 island = at - Vector2{0.47f, 0.5f};
@@ -118,8 +116,8 @@ Color PaintIllustration(Vector2 at) {
     Lay(c, PaintCastle((at - Vector2{0.47f, 0.525f}) / 0.16f), 1);
     Lay(c, Lerp(FromHex(0x5E7F5A), FromHex(0xA4CF6A), SmoothStep(-0.01f, 0.03f, island.y)),
         Cover(std::max(land, std::max(-island.y - 0.012f, std::abs(island.x) - 0.17f)), 0.002f));
-    const float ground = 0.3f + 0.09f * SmoothStep(0.45f, 1, at.x) + 0.05f * SmoothStep(0.5f, 0, at.x) +
-                         0.012f * GetCloud({at.x * 9, 2});
+    const float ground = 0.3f + 0.09f * SmoothStep(0.45f, 1, at.x) + 0.05f * SmoothStep(0.5f, 0, at.x) -
+                         0.3f * SmoothStep(0.3f, 0, at.x) + 0.012f * GetCloud({at.x * 9, 2});
     const auto plant = [&](float x, float foot, float height) {
         Lay(c, PaintTree((at - Vector2{x, foot}) / height), 1);
     };
@@ -132,7 +130,6 @@ Color PaintIllustration(Vector2 at) {
     Lay(c, Lerp(FromHex(0xD8B27C), FromHex(0xEFD4A2), grass),
         Cover(path, 0.006f) * Cover(at.y - ground + 0.004f, 0.003f));
     plant(0.9f, 0.33f, 0.42f);
-    c.a *= GetShare(at.x);
     return c;
 }
 

@@ -357,7 +357,7 @@ void Battle::Reply(Player& player, const game::ResurrectionChoicesReplyReq& requ
         answer.Result = Result::FailureItemShortage;
         for (const auto& [uniqueId, item] : price.bag) {
             const game::ItemData* const kind = _world.tables.masterItemData->GetById(item.itemId);
-            if (!kind || kind->itemEffects[0].type != game::CommandEffectType::ReviveItem)
+            if (!kind || item.Locked || kind->itemEffects[0].type != game::CommandEffectType::ReviveItem)
                 continue;
             price.Take(std::int64_t{uniqueId});
             if (price.Finish() == Exchange::Result::Success)
@@ -554,9 +554,15 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
     for (const std::int32_t id : _defeated)
         if (const MonsterKind* const kind = FindMonster(id))
             for (const auto& [item, chance] : kind->drops)
-                if (_world.tables.masterItemData->GetById(item) && Roll(1, 100) <= chance) {
-                    left.itemDatas.emplace_back().itemId = item;
-                    left.itemDatas.back().itemStack = 1;
+                if (const game::ItemData* const row = _world.tables.masterItemData->GetById(item);
+                    row && Roll(1, 100) <= chance) {
+                    auto found = std::ranges::find(left.itemDatas, item, &game::ItemDataPacketParameter::itemId);
+                    if (found == left.itemDatas.end() || !row->IsStack()) {
+                        found = left.itemDatas.emplace(left.itemDatas.end());
+                        found->itemId = item;
+                        found->itemStack = 0;
+                    }
+                    ++found->itemStack;
                 }
     if (!left.itemDatas.empty())
         event.dropChestId = LeaveChest(player, left);

@@ -56,13 +56,17 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
     if (!player.IsInField() || !player.world.IsPlace(place)) // a late one is about the map before
         return;
     player.SetPlace(place);
+    if (request.moveMode == game::MoveInterpolation::Teleportation) // comes into a room, at its door as everybody does
+        player.StandBesideOthers();
     game::MoveEvent event;
     event.objectId = player.GetLeaderId();
     event.objectType = game::ObjectType::User;
-    event.position = request.position;
+    event.position = player.GetPlace().position;
     event.rotationY = request.rotationY;
     event.moveMode = request.moveMode;
     player.SendAround(event);
+    if (engine::Vector3(event.position) != engine::Vector3(request.position))
+        player.Send(event);
 }
 
 void Leave(Player& player, const game::LogoutReq&) {

@@ -31,6 +31,8 @@ constexpr double latestArrival = longestRun / 2;  // before the end, or there wo
 
 // What it has cost, as long as it may come back: also to who isn't there when it ends, or when the server has stopped.
 constexpr Shelf<game::TradePacketParameter> costShelf{"cost of an outing"};
+// Of who wasn't there when it was won.
+constexpr Shelf<game::IntegerParameter> lateRewardShelf{"reward of an outing"};
 
 // Whom a group has to beat for it.
 constexpr std::pair<std::int32_t, std::int32_t> goals[] = {
@@ -38,7 +40,6 @@ constexpr std::pair<std::int32_t, std::int32_t> goals[] = {
 
 struct Runner {
     std::int32_t playerId = 0;
-    bool isRewarded = false;
     double leaves = 0; // when it is over; 0 before
 };
 struct Run {
@@ -85,44 +86,42 @@ void TellGoods(const Player& player, const Run& run, GroupOperation operation, M
     player.Send(event);
 }
 
-void Reward(Player& player, Run& run, Runner& runner) {
-    runner.isRewarded = true;
-    const auto* const row = player.world.tables.masterGroupFinderRewardData->GetById(run.content->rewardId);
+std::int32_t GetRewardId(const World& world, const Run& run) { // 0 for none
+    const auto* const row = world.tables.masterGroupFinderRewardData->GetById(run.content->rewardId);
     if (!row)
-        return;
-    for (const game::GroupFinderRewardRouteData& route : row->routes)
-        if (route.id == run.rouletteId)
-            if (const GroupReward reward =
-                    GiveGroupReward(player, route.questRewardId, game::TradeType::GroupRouletteReward);
-                reward.isGiven) {
-                player.Send(reward.update);
-                TellGoods(player, run, GroupOperation::InfoRewardItem, MatchResult::GetRewardInfo, reward.goods);
-            }
+        return 0;
+    const auto route = std::ranges::find(row->routes, run.rouletteId, &game::GroupFinderRewardRouteData::id);
+    return route == row->routes.end() ? 0 : route->questRewardId;
 }
 
 void WinBattle(Player& player, const Encounter& encounter) {
+    World& world = player.world;
     Run* const run = FindRun(player);
     if (!run || run->isCleared ||
         std::ranges::find(goals, std::pair{run->content->id, encounter.id}) == std::end(goals))
         return;
     run->isCleared = true;
-    run->end = player.world.clock() + farewell;
-    for (Runner& runner : run->runners) {
-        player.world.store.Remove(costShelf, runner.playerId);
-        if (Player* const member = player.world.FindPlayer(runner.playerId)) {
-            Tell(*member, *run);
-            Reward(*member, *run, runner);
+    run->end = world.clock() + farewell;
+    const std::int32_t rewardId = GetRewardId(world, *run);
+    for (const Runner& runner : run->runners) {
+        world.store.Remove(costShelf, runner.playerId);
+        Player* const member = world.FindPlayer(runner.playerId);
+        if (!member) {
+            world.store.Put(lateRewardShelf, runner.playerId, 0, rewardId);
+            continue;
+        }
+        Tell(*member, *run);
+        if (const GroupReward reward = GiveGroupReward(*member, rewardId, game::TradeType::GroupRouletteReward);
+            reward.isGiven) {
+            member->Send(reward.update);
+            TellGoods(*member, *run, GroupOperation::InfoRewardItem, MatchResult::GetRewardInfo, reward.goods);
         }
     }
 }
 
 void Enter(Player& player) {
-    Runner* runner = nullptr;
-    if (Run* const run = FindRun(player, &runner)) {
+    if (const Run* const run = FindRun(player))
         Tell(player, *run);
-        if (run->isCleared && !runner->isRewarded)
-            Reward(player, *run, *runner);
-    }
 }
 
 void Answer(const Player& player, const GroupFinderReq& request, MatchResult result) {
@@ -166,6 +165,11 @@ void TakeBack(Player& player, const GroupFinderReq& request) {
     BringBack(player);
 }
 
+void SendReward(Player& player, const game::QuestRewardData& row) {
+    CountReward(player, row);
+    SendPresent(player, MakeBargain(row).get);
+}
+
 std::optional<game::TradePacketParameter> TakeCost(const Player& player) {
     auto cost = player.world.store.Find(costShelf, player.id);
     player.world.store.Remove(costShelf, player.id);
@@ -187,7 +191,13 @@ void Finish(Player& player, Run& run, Runner& runner) {
     TellGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, *cost);
 }
 
-void GiveBackLate(Player& player) {
+void GiveLate(Player& player) {
+    if (const auto reward = player.world.store.Find(lateRewardShelf, player.id)) {
+        player.world.store.Remove(lateRewardShelf, player.id);
+        if (const auto* const row = player.world.tables.masterQuestRewardData->GetById(reward->Value);
+            row && IsRewardLeft(player, *row))
+            SendReward(player, *row);
+    }
     if (IsOut(player))
         return;
     if (const auto cost = TakeCost(player))
@@ -288,10 +298,8 @@ GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::Tr
     reward.isPresent = result == Exchange::Result::BagIsFull;
     if (reward.isGiven || reward.isPresent)
         reward.goods = MakeBargain(*row).get;
-    if (reward.isPresent) {
-        CountReward(player, *row);
-        SendPresent(player, reward.goods);
-    }
+    if (reward.isPresent)
+        SendReward(player, *row);
     reward.update.tradeType = type; // of a present, the game hears that nothing has come
     if (reward.isGiven)
         reward.update = gains.MakeAnswer(type);
@@ -323,7 +331,7 @@ void StartContent(World& world, const game::GroupFinderData& content, std::int32
 }
 
 void AddGroupContents(Services& services) {
-    services.login.push_back(GiveBackLate);
+    services.login.push_back(GiveLate);
     services.enterField.push_back(Enter);
     services.winBattle.push_back(WinBattle);
     services.tick.push_back(UpdateRuns);

@@ -148,15 +148,18 @@ void Refuse(const Player& player, const GroupFinderReq& request, MatchResult why
 }
 
 // The game of each member says by itself whether that player can come along. Nobody has to go before the selection.
-void Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
+// False when it can't be.
+bool Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
     if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
         Refuse(player, request, result);
-        return Leave(player.world, room, player.id);
+        Leave(player.world, room, player.id);
+        return false;
     }
     Member& member = *FindMember(room, player.id);
     member.answer = Member::Answer::Waits;
     player.Send(Describe(player.world, room, member, request.Operation, success));
     TellAll(player.world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
+    return true;
 }
 
 void ApplyWithParty(Player& player, const GroupFinderReq& request) {
@@ -170,8 +173,12 @@ void ApplyWithParty(Player& player, const GroupFinderReq& request) {
 void Apply(Player& player, const GroupFinderReq& request) {
     World& world = player.world;
     if (FinderRoom* const room = FindRoom(player);
-        room && FindMember(*room, player.id)->answer == Member::Answer::Asked)
-        return Join(player, *room, request, MatchResult::ChangeWaitMatching); // somebody of the party was quicker
+        room && room->content->id == request.MstGroupFinderId &&
+        FindMember(*room, player.id)->answer == Member::Answer::Asked) { // somebody of the party was quicker
+        if (Join(player, *room, request, MatchResult::ChangeWaitMatching))
+            CountForMissions(player, game::MissionAchievementMissionCategory::GroupFinderEntry);
+        return;
+    }
     const GroupFinderData* const content = world.tables.masterGroupFinderData->GetById(request.MstGroupFinderId);
     if (!content || FindRoom(player) || world.memories.Get<Battles>().FindOf(player))
         return Refuse(player, request, MatchResult::Failure);

@@ -5,30 +5,49 @@
 #include "world/tables/Missions.h"
 
 #include <iterator>
+#include <utility>
 
 namespace server {
-PACKET_MEMBERS(StampCard, {0, &Self::day}, {1, &Self::stamps})
+PACKET_MEMBERS(StampCard, {0, &Self::day}, {1, &Self::stamps}, {2, &Self::isSeen})
 
-// A full card is followed by a new one. What has no room in the bag waits in the present box.
+namespace {
+
+// What has no room in the bag waits in the present box.
+bool GiveStampPresent(Player& player, const game::QuestRewardData& present) {
+    Exchange exchange(player);
+    const Exchange::Result result = GiveReward(player, exchange, present);
+    if (result == Exchange::Result::BagIsFull) // the game hears of that box once its login has been answered
+        player.world.last.push_back(
+            [&player, &present] { SendPresent(player, MakeBargain(present).get, game::LoginBonusType::Dayly); });
+    return result == Exchange::Result::Success || result == Exchange::Result::BagIsFull;
+}
+
+void RememberSeen(Player& player) {
+    StampCard card = player.Get(stampCardShelf);
+    if (std::exchange(card.isSeen, true))
+        return;
+    player.Put(stampCardShelf, card);
+}
+
+} // namespace
+
+// A full card is followed by a new one. Who is cut off before it can be seen is told of the stamp again.
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
     const game::MasterDatas& tables = player.world.tables;
     const game::LoginBonusCardData* const row = tables.masterLoginBonusCardData->GetById(world::DailyCard);
     const std::int64_t today = GetCalendar(player.world).GetDate().ticks;
     StampCard card = player.Get(stampCardShelf);
-    if (!row || card.day == today)
+    const bool isNew = card.day != today;
+    if (!row || (!isNew && card.isSeen))
         return {};
-    card.day = today;
-    card.stamps = card.stamps % row->max + 1;
+    if (isNew) {
+        card.day = today;
+        card.stamps = card.stamps % row->max + 1;
+        card.isSeen = false;
+    }
     const game::QuestRewardData* const present =
         tables.masterQuestRewardData->GetById(world::FirstLoginBonus + card.stamps - 1);
-    Exchange exchange(player);
-    if (!present)
-        return {};
-    const Exchange::Result result = GiveReward(player, exchange, *present);
-    if (result == Exchange::Result::BagIsFull) // the game hears of that box once its login has been answered
-        player.world.last.push_back(
-            [&player, present] { SendPresent(player, MakeBargain(*present).get, game::LoginBonusType::Dayly); });
-    else if (result != Exchange::Result::Success)
+    if (!present || (isNew && !GiveStampPresent(player, *present)))
         return {};
     player.Put(stampCardShelf, card);
     game::LoginBonusParameter bonus;
@@ -46,5 +65,7 @@ std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
 bool IsLoginBonus(std::int32_t rewardId) {
     return rewardId >= world::FirstLoginBonus && rewardId - world::FirstLoginBonus < std::ssize(world::loginPresents);
 }
+
+void AddLoginBonus(Services& services) { services.enterField.push_back(RememberSeen); }
 
 } // namespace server

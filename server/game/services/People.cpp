@@ -11,6 +11,7 @@ namespace {
 
 constexpr Shelf<game::LastQandAParam> talksShelf{"partner talks"}; // by their ids
 constexpr std::int32_t idsOfPlayer = 2;                            // the second is the partner's
+constexpr std::size_t longestMood = 40;
 
 // Travellers look like other players, as long as there are enough of them, and then like themselves.
 void LendLooks(Player& player, const game::NpcPcReq& request) {
@@ -38,8 +39,9 @@ void LendLooks(Player& player, const game::NpcPcReq& request) {
 void SetMood(Player& player, const game::FriendMoodChangeReq& request) {
     game::MyMoodEvent mood;
     mood.Message = request.Mood;
-    player.Put(moodShelf, mood);
-    player.Send(mood);
+    if (mood.Message.empty() || player.world.IsName(mood.Message, longestMood))
+        player.Put(moodShelf, mood);
+    player.Send(player.Get(moodShelf)); // what it is now
 }
 
 void ShowMood(Player& player, const game::OtherMoodReq& request) {

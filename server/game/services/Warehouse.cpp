@@ -17,9 +17,17 @@ namespace {
 using game::ItemDataPacketParameter;
 using Result = Exchange::Result;
 
+// What takes no room in a bag takes none here.
+std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage) {
+    return static_cast<std::int32_t>(std::ranges::count_if(storage, [&](const auto& item) {
+        const game::ItemData* const kind = tables.masterItemData->GetById(item.second.itemId);
+        return !kind || kind->bagSlotConsumption > 0;
+    }));
+}
+
 void TellNumber(Player& player, const game::ItemStorageNumReq&) {
     game::ItemStorageNumEvent answer;
-    answer.NowStorageNum = static_cast<std::int32_t>(player.GetAll(storageShelf).size());
+    answer.NowStorageNum = CountPlaces(player.world.tables, player.GetAll(storageShelf));
     const game::QuotaParameter places = *GetPlaces(player).storageAffiliation;
     answer.MaxStorageNum = places.freeNum + places.paidNum;
     answer.MaxFreeStorageNum = places.freeNum;
@@ -98,6 +106,7 @@ bool CanBeStored(const game::MasterDatas& tables, const Items& bag, std::int64_t
 }
 
 void MoveItems(Player& player, const game::ItemStorageMoveReq& request) {
+    const game::MasterDatas& tables = player.world.tables;
     const Items before = player.GetAll(storageShelf);
     Items storage = before;
     Exchange exchange(player);
@@ -107,11 +116,10 @@ void MoveItems(Player& player, const game::ItemStorageMoveReq& request) {
         if (result != Result::Success)
             exchange.Fail(result);
     for (const game::ItemUniqueIdWithStackParameter& item : request.azuke)
-        if (!CanBeStored(player.world.tables, exchange.bag, item.ItemUniqueId))
+        if (!CanBeStored(tables, exchange.bag, item.ItemUniqueId))
             exchange.Fail(Result::ForbiddenRemoveItem);
     std::erase_if(storage, [](const auto& item) { return item.second.itemStack <= 0; });
-    if (storage.size() >
-        std::max<std::size_t>(before.size(), static_cast<std::size_t>(exchange.wallet.itemStorageQuota)))
+    if (CountPlaces(tables, storage) > std::max(CountPlaces(tables, before), exchange.wallet.itemStorageQuota))
         exchange.Fail(Result::StorageIsFull);
     const bool isMoved = exchange.Finish() == Result::Success;
     game::InventoryUpdateEvent answer = exchange.MakeAnswer(game::TradeType::Storage);

@@ -35,12 +35,9 @@ void CommandContainer::Remove(const ICommand& command) {
 }
 
 void CommandContainer::RemoveIf(const std::function<bool(const ICommand& command)>& condition) {
-    std::erase_if(_commands, [&](const auto& command) {
-        if (!condition(*command))
-            return false;
-        command->Stop();
-        return true;
-    });
+    for (const auto& command : std::vector(_commands)) // one that stops may change the list
+        if (condition(*command))
+            Remove(*command);
 }
 
 void CommandContainer::RemoveByTag(std::int32_t tag) {
@@ -48,9 +45,7 @@ void CommandContainer::RemoveByTag(std::int32_t tag) {
 }
 
 void CommandContainer::RemoveAll() {
-    for (const auto& command : _commands)
-        command->Stop();
-    _commands.clear();
+    RemoveIf([](const ICommand&) { return true; });
 }
 
 std::int32_t CommandContainer::GetRunCount() const {

@@ -2,11 +2,12 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <utility>
 #include <vector>
 
 namespace game {
 
-// Changes arrays by their index.
+// Changes arrays: by their index, and by conditions that act.
 class ArrayExtension {
 public:
     template <class T>
@@ -24,6 +25,13 @@ public:
     template <class T>
     static void RemoveRange(std::vector<T>& array, std::int32_t index, std::int32_t count) {
         array.erase(array.begin() + index, array.begin() + index + count);
+    }
+    // Like std::erase_if, but the condition may read the array, and take elements out of it.
+    template <class T, class Condition>
+    static void RemoveIf(std::vector<T>& array, Condition condition) {
+        for (const T& item : std::vector(array))
+            if (std::ranges::find(array, item) != array.end() && condition(item))
+                std::erase(array, item);
     }
     template <class T>
     static void Resize(std::vector<T>& array, std::int32_t size) {

@@ -12,6 +12,7 @@
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
+#include "field/FieldResult.h"
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingManager.h"
@@ -19,6 +20,7 @@
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/map/TriggerManager.h"
+#include "net/field/NetworkControllerForField.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/menu/UIFade.h"
 
@@ -89,6 +91,8 @@ void FieldSceneDirector::StateCharacterCreateMode() {
     scene.Update();
     if (scene.IsFinished())
         FinishCharacterCreateMode();
+    else if (_field->netField->HasLogoutEvent() && _field->ChangeStateError())
+        return; // the account plays on another phone, which the new look would throw out
     else if (!scene.IsCreateRun()) // which receives by itself
         UpdateNetwork(*_field);
 }
@@ -96,8 +100,11 @@ void FieldSceneDirector::StateCharacterCreateMode() {
 void FieldSceneDirector::FinishCharacterCreateMode() {
     const FieldContext& context = _field->fieldContext;
     const Type type = _field->sceneList.characterCreate->GetBootType();
+    const bool hasLoggedIn = _field->sceneList.characterCreate->HasLoggedIn();
     _field->sceneList.characterCreate.Take();
     _field->PopState();
+    if (hasLoggedIn) // and missed what the server told
+        return _field->Leave(FieldExitResult::Reconnect);
 
     const auto refresh = [&](const CharacterData& character) {
         _field->updateAvatar->UpdateHumanAvatarByCharacterId(character.id, *context.masterDatas, *context.saveData,

@@ -3,7 +3,7 @@
 #include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
-#include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/SortIdMessages.h"
 
@@ -15,7 +15,8 @@ namespace game {
 void ServerSettings::SendChanges(const FieldContext& context) {
     ConfigData& config = context.saveData->configData;
     if (!context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SaveSystemConfigDataVer) ||
-        !config.HasChangedServerConfigData())
+        !config.HasChangedServerConfigData() ||
+        context.field->GetState() == FieldState::Release) // nothing goes out any more, so they stay for the next time
         return;
     std::vector<SystemConfigDataParameter> changes;
     for (const auto& [key, value] : config.GetChangedServerConfigData()) {

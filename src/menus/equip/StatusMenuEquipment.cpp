@@ -13,6 +13,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/player/status/CharacterStatusUtil.h"
 #include "field/FieldMain.h"
 #include "menus/status/StatusMenuContext.h"
 #include "net/NetworkCommandBuffer.h"
@@ -140,6 +141,15 @@ std::shared_ptr<Character> StatusMenuEquipment::TakeFromHolder(const UniqueItemD
         return nullptr;
     character->DestroyBattleMotion();
     return character;
+}
+
+void StatusMenuEquipment::TakeOffSecondWeapon() {
+    const FieldContext& field = _context.fieldContext;
+    _changesInFlight += CharacterStatusUtil::UnequipDualWeapon(
+        _context.GetCharacterData().id, _context.currentCharacter, *_status, *field.field->updateAvatar,
+        *field.masterDatas, *field.saveData, *field.userData, *field.gameConfigData, field.field->GetAuthenticate(),
+        *field.sendBuffer);
+    Remember();
 }
 
 void StatusMenuEquipment::CalculateParameter() const {

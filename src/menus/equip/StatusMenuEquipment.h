@@ -29,6 +29,7 @@ public:
     void ChangeEquip(const UniqueItemData& item, bool attach); // there for good; false takes it off
     // From whichever of the own characters wears it: who now looks different; null for nobody.
     std::shared_ptr<Character> TakeFromHolder(const UniqueItemData& item);
+    void TakeOffSecondWeapon();      // without the rune, it may not be held
     void CalculateParameter() const; // of who is shown
 
     // Whether a weapon that is only worn for its look comes off when one is put on (null: taken off) in that slot.

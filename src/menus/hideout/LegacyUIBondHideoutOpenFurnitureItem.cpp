@@ -7,6 +7,7 @@
 #include "ui/menuwidgets/itemlist/LegacyUITallRow.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
+#include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -26,6 +27,12 @@ LegacyUIBondHideoutOpenFurnitureItem::LegacyUIBondHideoutOpenFurnitureItem(engin
       _message(message),
       _baseImage(*rectTransform, LegacyUITallRow::GetPlate(), uiCreator),
       _lineImage(*rectTransform, LegacyUITallRow::GetLine(), uiCreator),
+      _pictureImage(*rectTransform,
+                    {.type = LegacyUIRawImage::ImageType::ClipRect,
+                     .anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                     .position = {60, -68},
+                     .size = {80, 80}},
+                    uiCreator),
       _limitTimeBaseImage(*rectTransform,
                           {.type = LegacyUIRawImage::ImageType::NinePatchClipRect,
                            .slot = UIPreset::GetCommonTexture(),
@@ -78,6 +85,9 @@ LegacyUIBondHideoutOpenFurnitureItem::LegacyUIBondHideoutOpenFurnitureItem(engin
 void LegacyUIBondHideoutOpenFurnitureItem::SetData(const UIBondHideoutOpenFurnitureItemData& data) {
     _nameText->SetText(data.name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
+    const auto picture = UIResource::getItemPicture(data.furnitureId);
+    _pictureImage.SetImage(picture);
+    _pictureImage.SetActive(picture != nullptr);
     _limitTimeText->SetText(LegacyUINpcShopItem::GetLimitTimeText(data.limitTime, _message));
     CustomTextExtension::FitScaleByTextWidth(*_limitTimeText);
     SetSelectCursor(false);

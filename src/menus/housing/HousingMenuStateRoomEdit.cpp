@@ -82,14 +82,21 @@ void HousingMenuStateRoomEdit::Start() {
         return StartRoomSelect();
     if (_expandData)
         _roomDataList.InitDataList(_expandData->roomNum, _expandData->floorNum);
+    AskForRooms([this] { StartRoomSelect(); });
+}
+
+void HousingMenuStateRoomEdit::AskForRooms(std::function<void()> show) {
+    _showRooms = std::move(show);
     _context.sendBuffer->SendHousingRoomsDataReq();
     _menu.Connect();
 }
 
 void HousingMenuStateRoomEdit::OnRecvHousingRoomsDataEvent(const HousingRoomsDataEvent& event) {
+    if (!_showRooms)
+        return;
     _roomDataList.UpdateDataList(event);
     _menu.EndConnection();
-    StartRoomSelect();
+    std::exchange(_showRooms, nullptr)();
 }
 
 void HousingMenuStateRoomEdit::StartRoomSelect() {

@@ -75,6 +75,7 @@ private:
     void SendRoom(const UIHousingRoomItemData& room, std::function<void(const HousingCreateRoomEvent&)> answer);
     void Report(bool isSuccess, std::int32_t title, std::int32_t report, std::int32_t error);
 
+    void AskForRooms(std::function<void()> show); // of those that are new, how they are
     void OnRecvHousingRoomsDataEvent(const HousingRoomsDataEvent& event);
     void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent& event);
     void OnRecvHousingReplaceRoomEvent(const HousingReplaceRoomEvent& event);
@@ -107,6 +108,7 @@ private:
     UIHousingRoomItemData _newRoom;                     // that is about to be built
     HousingRoomGrade _selectedRoomGrade{};
     std::function<void(const HousingCreateRoomEvent&)> _answer; // to the room that was sent
+    std::function<void()> _showRooms;                           // once they have come
     const HousingNpcuiExpandData* _expandData = nullptr;        // how large the house is; null without a row
     const std::vector<HousingRoomUnlockElem>& _roomOpenList;    // each opens one room more
     std::size_t _openedRoomCount = 0;                           // of them

@@ -191,13 +191,12 @@ void HousingMenuStateRoomEdit::ConfirmCreateRoom() {
 
 void HousingMenuStateRoomEdit::SendCreateRoom() {
     SendRoom(_newRoom, [this](const HousingCreateRoomEvent& event) {
-        const bool isSuccess = event.Result == HousingEditResult::Success;
-        if (isSuccess) {
-            _selectedRoomData->RoomParam = _newRoom.RoomParam;
-            _selectedRoomData->RoomParam.RoomId = event.UpdateRoomId;
-            UpdateRoomCount();
-        }
-        Report(isSuccess, CreationNo::TOOL_TITLE_CREATE, CreationNo::MSG_ROOM_CREATE_REPORT,
+        if (event.Result == HousingEditResult::Success) // it comes furnished, so the server says how it looks
+            return AskForRooms([this] {
+                UpdateRoomCount();
+                Report(true, CreationNo::TOOL_TITLE_CREATE, CreationNo::MSG_ROOM_CREATE_REPORT, 0);
+            });
+        Report(false, CreationNo::TOOL_TITLE_CREATE, 0,
                event.Result == HousingEditResult::MedalLackError
                    ? CreationNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_RESULT_EMPTY_MEDAL
                    : CreationNo::MSG_ROOM_CREATE_ERROR);

@@ -177,7 +177,8 @@ void MarketStateExhibit::CheckPayment(std::int32_t price, std::int32_t count) {
         return _menuUI.Tell(ExhibitNo::MARKET_MENU_ALERT_ZERO_PRICE_TITLE);
     _selectExhibitStack = count;
     _selectExhibitPrice = price * count;
-    if (MaterialUtil::CountFree(market.FeesTicketItemMstId, inventory.bag) >= market.FeesTicketNumber)
+    const std::int32_t exhibited = _selectedItem->masterData->id == market.FeesTicketItemMstId ? count : 0;
+    if (MaterialUtil::CountFree(market.FeesTicketItemMstId, inventory.bag) - exhibited >= market.FeesTicketNumber)
         return SendExhibitItem(false);
     if (inventory.kariGold.money < market.FeesKariGold)
         return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_4);

@@ -258,18 +258,9 @@ void StatusMenuMain::TransitionRuneMenu() {
     const RuneMenuMain& runes = *menu;
     OpenSubMenu(std::move(menu), MenuType::NormalEquip, [this, &runes] {
         if (runes.IsUnsetDualWeapon())
-            UnequipDualWeapon();
+            _equipment->TakeOffSecondWeapon();
         _equipment->SelectCharacter();
     });
-}
-
-// Without the rune, the second weapon may not be held.
-void StatusMenuMain::UnequipDualWeapon() {
-    const FieldContext& context = GetFieldContext();
-    CharacterStatusUtil::UnequipDualWeapon(
-        _menuContext->GetCharacterData().id, _menuContext->currentCharacter, _menuContext->GetStatus(),
-        *context.field->updateAvatar, *context.masterDatas, *context.saveData, *context.userData,
-        *context.gameConfigData, context.field->GetAuthenticate(), *context.sendBuffer);
 }
 
 void StatusMenuMain::OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType next, std::function<void()> finish) {

@@ -99,7 +99,6 @@ private:
     void OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType next, std::function<void()> finish = {});
     void SetPanelsActive(bool active);
     void UpdateSubMenu();
-    void UnequipDualWeapon();
     void UpdateTutorial();
     void TellBusy(); // a group battle goes on
     StatusMenuState& GetState(MenuType menuType) const;

@@ -203,6 +203,7 @@ void TradeOPCMenuMain::BeginAnew() {
                 GetReason(_netDealing->getCancelResponse()));
         return;
     }
+    _subState = SubStateId::InputResponse; // what is cleared now isn't offered to anybody
     StopWaiting();
     _uiItemList->CloseSortFilter();
     _uiItemList->StartCloseAnimation();

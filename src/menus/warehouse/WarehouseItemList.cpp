@@ -71,6 +71,7 @@ WarehouseItemList::WarehouseItemList(ShowMode mode, MenuOverlay& overlay, Wareho
     list.SetFilterButtonActive(true);
     list.SetSortButtonActive(true);
     SetWarehousePageNo(1, 1);
+    SetSortFilter(); // a menu that a lost connection took away has left its own
 }
 
 WarehouseItemList::~WarehouseItemList() {

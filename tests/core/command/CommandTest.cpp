@@ -142,5 +142,27 @@ TEST_F(Commands, TheContainerRemovesByTagAndSurvivesCommandsThatRemoveThemselves
     EXPECT_FALSE(container.IsRun());
 }
 
+// Who is stopped may stop others.
+TEST_F(Commands, TheContainerRemovesCommandsThatRemoveOthers) {
+    struct Leader : ICommand {
+        void Stop() override {
+            ICommand::Stop();
+            container->RemoveByTag(6);
+        }
+        CommandContainer* container = nullptr;
+    };
+    std::shared_ptr<Leader> leaders[3];
+    for (auto& leader : leaders) {
+        leader = std::make_shared<Leader>();
+        leader->container = &container;
+        leader->SetTag(6);
+        container.Add(std::make_shared<DelayTimeCommand>(10.f));
+        container.Add(leader);
+    }
+    container.RemoveByTag(6);
+    EXPECT_EQ(container.GetRunCount(), 3);
+    EXPECT_FALSE(leaders[0]->IsRun() || leaders[1]->IsRun() || leaders[2]->IsRun());
+}
+
 } // namespace
 } // namespace game

@@ -106,9 +106,8 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     CloseMenu();
 
     Guest tom(world, "tom");
-    tom->requests.SendMoodChange(
-        "<color=#FF0000>Hey</color> you! שלום 🦊 Come to the lake with me, and bring all your "
-        "friends and their friends, and cake for all of them, please!");
+    tom->requests.SendMoodChange("<color=#FF0000>Hey</color> you! שלום 🦊");
+    tom->requests.SendMoodChange("Longer than the game lets anybody write it"); // which stays without effect
     tom->requests.SendFriendAttract(GetPlayerId());
     tom->Finish();
     WaitFor([&] { return IsShown("新しいフォロワー"); });

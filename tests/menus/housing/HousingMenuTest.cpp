@@ -15,6 +15,7 @@
 #include "server/game/Houses.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace game {
 namespace {
@@ -74,6 +75,23 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     TapAt(637, 478); // the popup's own button
     WaitFor([&] { return IsShown("部屋：2"); });
     Pass();
+    Picture("two_rooms");
+    const auto getLook = [&] { // of the tea room, which is larger
+        for (const auto& [id, room] :
+             server::Store(services / "characters.db").GetAll(server::roomShelf, GetPlayerId()))
+            if (room.Number == 2)
+                return std::tuple(room.WallTypeId, room.FloorTypeId, room.CeilingTypeId, room.LandscapeTypeId);
+        return std::tuple(0, 0, 0, 0);
+    };
+    const auto look = getLook();
+    for (const char* const room : {"1階Ｂ", "1階Ａ"}) {
+        Tap(room);
+        Tap("入口");
+        Tap("はい");
+        Tap("OK");
+        Pass();
+    }
+    EXPECT_EQ(getLook(), look);
 
     Tap("だれでも歓迎");
     Picture("guests");

@@ -31,6 +31,12 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     const std::int32_t gold = GetInventory().gold.money, gems = GetInventory().gem.money;
     EXPECT_EQ(gold, 1200);
     EXPECT_GE(Count(world::Salve), 10) << "what a new player begins with";
+    ChangeRecord(server::stampCardShelf, 0, [](server::StampCard& card) {
+        card.isSeen = false;
+    }); // as if the connection had broken while the field was loading
+    ComeBack(FieldState::LoginBonus);
+    CloseCard();
+    EXPECT_EQ(GetInventory().gold.money, gold) << "It is only shown again.";
     ComeBack();
     main->field->fieldContext.sendBuffer->SendQuestRewardInventory(world::FirstLoginBonus,
                                                                    *main->field->fieldContext.gameConfigData);

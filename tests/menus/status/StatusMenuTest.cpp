@@ -184,6 +184,7 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     write(words + "  ");
     WaitFor([&] { return GetContext().userData->profile == words; });
     EXPECT_TRUE(IsShown(words));
+    GetContext().saveData->configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::VisiblePlayer);
     TapText("戻る");
     WaitFor([&] { return IsWalking(); });
 
@@ -194,6 +195,8 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     ScrollDown();
     WaitFor([&] { return IsShown(words); });
 
+    // Without a connection, the server can't be told of it.
+    GetContext().saveData->configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::Invisible);
     TapOn(comment);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
@@ -203,6 +206,7 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     OpenMenu();
     ScrollDown();
     EXPECT_TRUE(IsShown(words));
+    EXPECT_EQ(GetContext().saveData->configData.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::Invisible);
 }
 
 TEST_F(StatusMenu, ComparesEquipment) {

@@ -33,6 +33,18 @@ protected:
             count += each.itemId == item ? each.itemStack : 0;
         return count;
     }
+    void Reconnect() {
+        world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        TapText("OK");
+        Wait([&] { return !IsWalking(); });
+        Wait([&] { return IsWalking(); });
+    }
+    void PutIn(std::int32_t item) { // without the menu
+        ItemUniqueIdWithStackParameter one;
+        one.ItemUniqueId = Find(item)->uniqueId;
+        one.Stack = 1;
+        main->field->fieldContext.sendBuffer->SendItemStorageMoveReq({one}, {});
+    }
     void Fill(int count) { // with different things, and the oldest first
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         server::Store store(services / "characters.db");
@@ -103,6 +115,16 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
         });
     };
     Fill(2);
+    ChangeRecord(server::bagShelf, 1'000'000, [](ItemDataPacketParameter& stool) {
+        stool.itemUniqueId = 1'000'000;
+        stool.itemId = world::MilkingStool;
+        stool.itemStack = stool.buildup = 1;
+    });
+    setRoom(100, 2);
+    ComeBack();
+    PutIn(world::MilkingStool); // takes none
+    WaitFor([&] { return CountStored(world::MilkingStool) == 1; });
+    setRoom(100, 100);
     OpenMenu();
     Tap("あずける");
     setRoom(100, 2);
@@ -156,14 +178,8 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
 
 TEST_F(WarehouseMenus, TakeOnlyWhatMayLeaveThePlayer) {
     Walk();
-    const auto put = [&](std::int32_t item) {
-        ItemUniqueIdWithStackParameter one;
-        one.ItemUniqueId = Find(item)->uniqueId;
-        one.Stack = 1;
-        main->field->fieldContext.sendBuffer->SendItemStorageMoveReq({one}, {});
-    };
-    put(world::HousingCoin);
-    put(world::Salve);
+    PutIn(world::HousingCoin);
+    PutIn(world::Salve);
     WaitFor([&] { return CountStored(world::Salve) == 1; });
     EXPECT_EQ(CountStored(world::HousingCoin), 0);
 }
@@ -218,13 +234,50 @@ TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
             TapText("決定");
             driver->Skip(3);
         }
-        world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-        TapText("OK");
-        Wait([&] { return !IsWalking(); });
-        Wait([&] { return IsWalking(); });
+        Reconnect();
         EXPECT_EQ(Count(world::MintTea) + CountStored(world::MintTea), 3);
         EXPECT_EQ(Count(world::Salve), salves);
     }
+}
+
+// With the menu, its filter is gone, too.
+TEST_F(WarehouseMenus, ShowAllAfterALostConnection) {
+    Walk();
+    Fill(4);
+    const auto& warehouse = main->field->fieldContext.userData->warehouse;
+    OpenMenu();
+    Tap("ひきだす");
+    Tap("絞り込み");
+    Tap("レア");
+    Tap("決定");
+    WaitFor([&] { return warehouse.itemCount == 2; });
+    Reconnect();
+    OpenMenu();
+    Tap("ひきだす");
+    EXPECT_EQ(main->field->fieldContext.userData->warehouse.itemCount, 4);
+}
+
+TEST_F(WarehouseMenus, ForgetWhatIsGoneOfWhatWasPicked) {
+    Walk();
+    OpenMenu();
+    Tap("あずける");
+    const auto sort = [&] { // which begins at the top again
+        Tap("並べ替え");
+        Tap("決定");
+    };
+    TapRow("木の剣");
+    sort();
+    for (const char* const name : {"きずぐすり", "ミントのお茶"}) {
+        TapRow(name);
+        Tap("決定"); // one of them
+    }
+    PutIn(world::WoodenSword);
+    WaitFor([&] { return Count(world::WoodenSword) == 0; });
+    sort();
+    TapDecision();
+    Picture("what_is_left");
+    Tap("決定");
+    WaitFor([&] { return CountStored(world::Salve) == 1 && CountStored(world::MintTea) == 1; });
 }
 
 TEST_F(WarehouseMenus, SpeakEnglish) {

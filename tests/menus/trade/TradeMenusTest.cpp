@@ -186,7 +186,16 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     main->field->sceneDirector.TransitionTradeOPCMenuMode(true, guest->id, "tom");
     WaitFor([&] { return IsShown("tom" + question); });
     Tap("はい");
-    EXPECT_EQ(tom->Hear<DealingStateEvent>().back().dealingState, DealingState::ItemChoice);
+    const DealingStateEvent agreed = tom->Hear<DealingStateEvent>().back();
+    EXPECT_EQ(agreed.dealingState, DealingState::ItemChoice);
+    tom->requests.SendDealingProgress(agreed.DealingId, DealingState::ItemChoice);
+    tom->Finish();
+    WaitFor([&] { return IsShown("渡すものをえらぼう"); });
+    tom->requests.SendDealingProgress(agreed.DealingId, DealingState::Cancel); // while the player chooses
+    tom->Finish();
+    lou->requests.SendDealingStart(GetPlayerId());
+    lou->Finish();
+    WaitFor([&] { return IsShown("lou" + question); });
 }
 
 // The rest of the menu on another player.

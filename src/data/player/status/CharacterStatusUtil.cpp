@@ -295,12 +295,12 @@ bool CharacterStatusUtil::IsDualWeaponEquipped(const CharacterStatus& status, co
     return weapon && weapon->GetEquipIndex() != EquipsIndex::SubWeapon;
 }
 
-void CharacterStatusUtil::UnequipDualWeapon(std::int32_t characterId, const std::shared_ptr<Character>& character,
-                                            CharacterStatus& status, UpdateAvatar& updateAvatar,
-                                            const MasterDatas& masterDatas, SaveData& saveData,
-                                            const UserData& userData, const GameConfigData& gameConfigData,
-                                            const Authenticate& authenticate, NetworkCommandBuffer& sendBuffer) {
-    if (status.avatarData.GetItemUniqueId(EquipsIndex::SubWeapon) != 0) {
+std::int32_t CharacterStatusUtil::UnequipDualWeapon(
+    std::int32_t characterId, const std::shared_ptr<Character>& character, CharacterStatus& status,
+    UpdateAvatar& updateAvatar, const MasterDatas& masterDatas, SaveData& saveData, const UserData& userData,
+    const GameConfigData& gameConfigData, const Authenticate& authenticate, NetworkCommandBuffer& sendBuffer) {
+    const bool isSeen = status.avatarData.GetItemUniqueId(EquipsIndex::SubWeapon) != 0;
+    if (isSeen) {
         status.avatarData.ChangeEquip(EquipsIndex::SubWeapon, 0);
         sendBuffer.SendChangeAvatarEquip(characterId, status.avatarData, authenticate.GetAuthToken(), gameConfigData);
     }
@@ -311,6 +311,7 @@ void CharacterStatusUtil::UnequipDualWeapon(std::int32_t characterId, const std:
         character->DestroyBattleMotion();
     }
     status.CalculateParameterAll(masterDatas, saveData, userData.inventory, gameConfigData);
+    return isSeen ? 2 : 1;
 }
 
 } // namespace game

@@ -8,6 +8,7 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/slider/LegacyUISliderRawImage.h"
 #include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
 
 namespace game {
 namespace {
@@ -42,6 +43,7 @@ LegacyUIConfigPopupMenu::LegacyUIConfigPopupMenu(engine::RectTransform& parent, 
     RectTransformExtension::SetAnchor(_titleText->GetRectTransform(), RectTransformAnchor::Top);
     _titleText->SetAlignment(engine::TextAnchor::MiddleCenter);
     _titleText->SetPosition(0, -28);
+    _titleText->GetRectTransform().SetSizeDelta({PopupWidth - 24, 22});
 
     const auto texture = UIResource::getResource(UIPreset::GetCommonTexture());
     _slider->GetTransform().SetParent(&GetTransform(), false);
@@ -63,7 +65,10 @@ void LegacyUIConfigPopupMenu::Report(std::int32_t value) {
         onConfigValueChange(value, *_configSetting);
 }
 
-void LegacyUIConfigPopupMenu::SetTitle(std::string_view text) { _titleText->SetText(text); }
+void LegacyUIConfigPopupMenu::SetTitle(std::string_view text) {
+    _titleText->SetText(text);
+    CustomTextExtension::FitScaleByTextWidth(*_titleText);
+}
 
 void LegacyUIConfigPopupMenu::SetConfigType(ConfigType type) {
     _configType = type;

@@ -221,9 +221,12 @@ void UIPopupWindowBackground::locateObjects() {
 }
 
 void UIPopupWindowBackground::locateTitle() {
-    const std::int32_t top = getTopY() + 16;
+    const std::int32_t top = getTopY() + 16, sideWidth = uiImageTitleSide[0]->getWidth();
+    const std::int32_t room = width - 2 * (sideWidth + 24), textWidth = std::max(uiTitleText->getTextWidth(), 1);
+    const float scale = std::min(static_cast<float>(room) / static_cast<float>(textWidth), 1.f);
+    uiTitleText->setScale(scale, scale, true);
     uiTitleText->setPosition(x, top);
-    const std::int32_t aside = (uiTitleText->getTextWidth() + uiImageTitleSide[0]->getWidth()) / 2;
+    const std::int32_t aside = (std::min(textWidth, room) + sideWidth) / 2;
     uiImageTitleSide[0]->setPosition(x - aside, top + 16);
     uiImageTitleSide[1]->setPosition(x + aside, top + 16);
 }
