@@ -200,8 +200,8 @@ void Exchange::Give(const ItemDataPacketParameter& item) {
     const ItemData* const kind = _player.world.tables.masterItemData->GetById(item.itemId);
     if (!kind || kind->IsStack())
         return Give(item.itemId, item.itemStack, item.buildup, item.LimitBreak);
-    const auto owned =
-        std::ranges::count_if(bag, [&](const auto& entry) { return entry.second.itemId == item.itemId; });
+    const auto owned = std::ranges::count_if(
+        bag, [&](const auto& entry) { return entry.second.itemId == item.itemId && entry.second.itemStack > 0; });
     if (kind->maxStack > 0 && owned >= kind->maxStack)
         return Fail(Result::AcquisitionUpperLimit);
     if (bag.size() >= mostItems)

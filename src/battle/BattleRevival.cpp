@@ -51,13 +51,18 @@ void BattleRevival::Reset() {
     _outcome = Outcome::None;
     _reviveType = BattleReviveType::None;
     _choiceMode = ChoiceMode::Stay;
-    _receivedChoices = _timedOut = _hasDied = false;
+    _receivedChoices = _timedOut = _hasDied = _isAskedAgain = false;
 }
 
 BattleRevival::Outcome BattleRevival::UpdateConfirm() {
     const bool isDead = _battle.GetCurrentCharacter()->isDead;
     if (_hasDied && !isDead && _step != Step::Reply) { // somebody else has woken it
         ClosePopup();
+        if (_isAskedAgain) {
+            _hasDied = _isAskedAgain = false;
+            _step = Step::Fall;
+            return Outcome::None;
+        }
         Reset();
         return _battle.IsActionFinished() ? Outcome::GivenUp : Outcome::Revived;
     }
@@ -223,6 +228,7 @@ void BattleRevival::OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEven
         return;
     }
     _remainTime = event.RemainingTimeSec;
+    _isAskedAgain = _hasDied;
     _step = Step::Fall;
 }
 

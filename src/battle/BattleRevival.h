@@ -67,7 +67,8 @@ private:
     float _switchTime = 0;        // of them that are left
     std::int32_t _needGem = 0;
     bool _receivedChoices = false, _timedOut = false;
-    bool _hasDied = false; // as is seen; the server asks before that
+    bool _hasDied = false;      // as is seen; the server asks before that
+    bool _isAskedAgain = false; // it has been woken and fell again, of which nothing is seen yet
 };
 
 } // namespace game

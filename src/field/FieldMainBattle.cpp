@@ -169,6 +169,7 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
     ChangeVRMode(FieldStereoCameraType::None);
 
     // A friend's may come first. Then the one that the player has chosen begins after it.
+    const bool isNext = std::exchange(fieldContext.encountInfo.nextBattleFadeInFlag, false);
     const bool isOther =
         fieldContext.encountInfo.IsEventBattle() && event->enemyPartyId != fieldContext.encountInfo.eventBattleId;
     const EncountInfo encount = isOther ? EncountInfo() : fieldContext.encountInfo;
@@ -187,7 +188,7 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
     info.encountEnemyId = encount.encountEnemyId;
     info.encountPosition = isOther ? leaderCharacter->GetPosition() : position;
     info.encountFixedPositionFlag = encount.encountFixedPositionFlag;
-    info.nextBattleFadeInFlag = encount.nextBattleFadeInFlag;
+    info.nextBattleFadeInFlag = isNext;
     info.tutorialId = encount.tutorialId;
     info.battleBgmId = encount.IsBattleBgmRequest() ? encount.battleBgmId
                        : isRaid                     ? kRaidBgm
@@ -202,8 +203,11 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
 
 bool FieldMain::UpdateEnterBattle() {
     const EncountResponse response = EventEnterBattle(leaderCharacter->GetPosition());
-    if (response == EncountResponse::Battle)
+    if (response == EncountResponse::Battle) {
+        if (!fieldContext.encountInfo.IsEventBattle()) // a series goes on there; a chosen battle has a place of its own
+            fieldContext.encountInfo.encountEnemyPosition = leaderCharacter->GetPosition();
         SetState(FieldState::EnterBattle);
+    }
     return response != EncountResponse::None;
 }
 

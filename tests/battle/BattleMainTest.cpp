@@ -190,6 +190,16 @@ TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
         EXPECT_FALSE(battle->uiBattle->uiRevivePopup);
         EXPECT_FALSE(leader->IsDeadState());
     }
+
+    AddEvents(events, question); // woken, and down again before that could be seen
+    act(FindEnemy()->NetworkId(), world::Strike, ParameterEffectType::Death);
+    Wait([&] { return leader->isDead; });
+    AddEvents(events, question);
+    act(partner->NetworkId(), world::WakingCall, ParameterEffectType::Revive);
+    act(FindEnemy()->NetworkId(), world::Strike, ParameterEffectType::Death);
+    Wait([&] { return !leader->isDead; });
+    Wait([&] { return leader->isDead && battle->uiBattle->uiRevivePopup; });
+    EXPECT_EQ(battle->GetState(), BattleState::RevivalConfirm);
 }
 
 TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {

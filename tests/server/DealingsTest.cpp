@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t tradedApple = 1, tradedSword = 2, keepsake = 3, tradedCore = 4, traderGift = 10;
+constexpr std::int32_t tradedApple = 1, tradedSword = 2, keepsake = 3, tradedCore = 4, crown = 5, traderGift = 10;
 
 void AddDealingRows(MasterDatas& tables) {
     for (const std::int32_t id : {tradedApple, tradedSword, keepsake, tradedCore}) {
@@ -21,6 +21,10 @@ void AddDealingRows(MasterDatas& tables) {
         item.flags = (id == keepsake ? 0 : static_cast<int>(ItemFlag::TradeEnabled)) |
                      (id == tradedSword ? 0 : static_cast<int>(ItemFlag::StackEnabled));
     }
+    ItemData& single = tables.masterItemData->records.emplace_back();
+    single.id = crown;
+    single.flags = static_cast<int>(ItemFlag::TradeEnabled);
+    single.maxStack = 1;
     QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
     given.id = traderGift;
     given.maxCharge = 1;
@@ -178,6 +182,25 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
                 EXPECT_EQ(other->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::HasBeenCanceled);
                 leaver->heard.clear();
             }
+}
+
+TEST_F(Dealings, SwapWhatOneCanHaveOnlyOnce) {
+    for (const std::int32_t id : {miraId, tomId}) {
+        ItemDataPacketParameter item;
+        item.itemUniqueId = 1'000'000 + id;
+        item.itemId = crown;
+        item.itemStack = item.buildup = 1;
+        OpenStore().Put(server::bagShelf, id, item.itemUniqueId, item);
+    }
+    Play(3);
+    Offer(*mira, miraId, crown, 1, 0);
+    Agree(*mira, State::ItemChoice);
+    Offer(*tom, tomId, crown, 1, 0);
+    Agree(*tom, State::ItemChoice);
+    Agree(*mira, State::ExecuteButton);
+    Agree(*tom, State::ExecuteButton);
+    EXPECT_EQ(Find(miraId, crown).itemUniqueId, 1'000'000 + tomId);
+    EXPECT_EQ(Find(tomId, crown).itemUniqueId, 1'000'000 + miraId);
 }
 
 // What has changed since it was offered.

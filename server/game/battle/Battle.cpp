@@ -357,7 +357,7 @@ void Battle::Reply(Player& player, const game::ResurrectionChoicesReplyReq& requ
         answer.Result = Result::FailureItemShortage;
         for (const auto& [uniqueId, item] : price.bag) {
             const game::ItemData* const kind = _world.tables.masterItemData->GetById(item.itemId);
-            if (!kind || kind->itemEffects[0].type != game::CommandEffectType::ReviveItem)
+            if (!kind || item.Locked || kind->itemEffects[0].type != game::CommandEffectType::ReviveItem)
                 continue;
             price.Take(std::int64_t{uniqueId});
             if (price.Finish() == Exchange::Result::Success)

@@ -184,13 +184,12 @@ bool IsSame(ItemDataPacketParameter now, const ItemDataPacketParameter& offered)
     return ToBytes(now) == ToBytes(offered);
 }
 
-void Move(const Offer& offer, Exchange& from, Exchange& to) {
+void HandOver(const Offer& offer, Exchange& from) {
     for (const ItemDataPacketParameter& goods : offer.items) {
         const auto item = from.bag.find(goods.itemUniqueId);
         if (item == from.bag.end() || !IsSame(item->second, goods) || !from.CanGiveAway(item->second, goods.itemStack))
             return from.Fail(Exchange::Result::NotFoundItem);
         from.Take(goods.itemUniqueId, goods.itemStack);
-        to.Give(goods);
     }
     from.wallet.gold -= offer.gold;
 }
@@ -198,9 +197,12 @@ void Move(const Offer& offer, Exchange& from, Exchange& to) {
 void Execute(const DealingPtr& dealing) {
     const auto& [first, second] = dealing->sides;
     Exchange one(*first.player), two(*second.player);
-    Move(first.offer, one, two);
-    Move(second.offer, two, one);
-    for (const auto& [exchange, gain] : {std::pair{&one, second.offer.gold}, std::pair{&two, first.offer.gold}}) {
+    HandOver(first.offer, one); // both, before anything is received: they may swap what one can have only once
+    HandOver(second.offer, two);
+    for (const auto& [exchange, received] : {std::pair{&one, &second.offer}, std::pair{&two, &first.offer}}) {
+        for (const ItemDataPacketParameter& goods : received->items)
+            exchange->Give(goods);
+        const std::int32_t gain = received->gold;
         if (gain > std::numeric_limits<std::int32_t>::max() - std::max(exchange->wallet.gold, 0))
             return Cancel(dealing, DealingCancelResponse::GoldIsFull);
         if (exchange->wallet.gold >= 0) // who offers more than there is can't pay with what comes

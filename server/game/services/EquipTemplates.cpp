@@ -48,15 +48,22 @@ std::int32_t GetWearer(const Player& player, const EquipTemplateReq& request) {
     return player.id + (request.SaveFrom == game::EquipTemplateSaveSource::Partner ? 1 : 0);
 }
 
+// As it is now, wherever it lies. Empty when it is gone.
+game::EquipTemplate2Parameter Describe(const Player& player, std::int64_t uniqueId, bool isLook) {
+    game::EquipTemplate2Parameter item;
+    if (const auto found = FindWearable(player, uniqueId, isLook)) {
+        item.itemUniqueId = uniqueId;
+        if (isLook && player.world.store.Find(dresserShelf, player.id, uniqueId))
+            item.inventType = game::InventoryType::Dresser;
+        item.itemData = *found;
+    }
+    return item;
+}
+
 TemplateItems Describe(const Player& player, const std::vector<std::int64_t>& worn, bool isLook = false) {
-    TemplateItems items(worn.size());
-    for (std::size_t i = 0; i < worn.size(); ++i)
-        if (const auto item = FindWearable(player, worn[i], isLook)) {
-            items[i].itemUniqueId = worn[i];
-            if (isLook && player.world.store.Find(dresserShelf, player.id, worn[i]))
-                items[i].inventType = game::InventoryType::Dresser;
-            items[i].itemData = *item;
-        }
+    TemplateItems items;
+    for (const std::int64_t uniqueId : worn)
+        items.push_back(Describe(player, uniqueId, isLook));
     return items;
 }
 
@@ -169,21 +176,27 @@ void ShowTemplate(Player& player, const EquipTemplateReq& request) {
     const std::vector<EquipTemplate> list = player.Get(templateShelf, GetType(request)).list;
     EquipTemplateEvent answer = MakeAnswer(request);
     if (request.TemplatePosition < list.size()) {
-        answer.Template = list[request.TemplatePosition];
+        EquipTemplate& set = answer.Template.emplace(list[request.TemplatePosition]);
+        for (TemplateItems* const items : {&set.MainEquips2, &set.SubEquips2, &set.AvatarEquips2})
+            for (game::EquipTemplate2Parameter& item : *items)
+                if (auto now = Describe(player, item.itemUniqueId, items == &set.AvatarEquips2); now.itemUniqueId != 0)
+                    item = std::move(now); // else the game says what is gone
         answer.Result = game::EquipTemplateResult::Success;
     }
     player.Send(answer);
 }
 
-// What is gone, or worn by somebody else of the player's, leaves its place empty.
+// What is gone, or worn by somebody else of the player's, leaves its place empty. Looks from the wardrobe are for all.
 std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateItems& items,
                                          const std::vector<std::int64_t>& wornByOthers, std::size_t places,
                                          bool isLook = false) {
     std::vector<std::int64_t> ids(places);
-    for (std::size_t i = 0; i < std::min(places, items.size()); ++i)
-        if (FindWearable(player, items[i].itemUniqueId, isLook) &&
-            std::ranges::find(wornByOthers, items[i].itemUniqueId) == wornByOthers.end())
-            ids[i] = items[i].itemUniqueId;
+    for (std::size_t i = 0; i < std::min(places, items.size()); ++i) {
+        const game::EquipTemplate2Parameter now = Describe(player, items[i].itemUniqueId, isLook);
+        if (now.inventType == game::InventoryType::Dresser ||
+            std::ranges::find(wornByOthers, now.itemUniqueId) == wornByOthers.end())
+            ids[i] = now.itemUniqueId;
+    }
     return ids;
 }
 

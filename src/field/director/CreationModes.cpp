@@ -91,8 +91,8 @@ void FieldSceneDirector::StateCharacterCreateMode() {
     scene.Update();
     if (scene.IsFinished())
         FinishCharacterCreateMode();
-    else if (_field->netField->HasLogoutEvent()) // else the new look would throw the other phone out
-        _field->ChangeStateError();
+    else if (_field->netField->HasLogoutEvent() && _field->ChangeStateError())
+        return; // the account plays on another phone, which the new look would throw out
     else if (!scene.IsCreateRun()) // which receives by itself
         UpdateNetwork(*_field);
 }

@@ -5,7 +5,6 @@
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/field/NetworkControllerForField.h"
 #include "net/message/SortIdMessages.h"
 
 #include <utility>
@@ -15,11 +14,9 @@ namespace game {
 
 void ServerSettings::SendChanges(const FieldContext& context) {
     ConfigData& config = context.saveData->configData;
-    const auto& connection = context.field->netField;
-    if (!connection || connection->ErrorHasOccurred()) // they stay for the next time
-        return;
     if (!context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SaveSystemConfigDataVer) ||
-        !config.HasChangedServerConfigData())
+        !config.HasChangedServerConfigData() ||
+        context.field->GetState() == FieldState::Release) // nothing goes out any more, so they stay for the next time
         return;
     std::vector<SystemConfigDataParameter> changes;
     for (const auto& [key, value] : config.GetChangedServerConfigData()) {

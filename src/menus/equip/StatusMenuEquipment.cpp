@@ -120,9 +120,7 @@ void StatusMenuEquipment::ChangeEquip(const UniqueItemData& item, bool attach) {
 std::shared_ptr<Character> StatusMenuEquipment::TakeFromHolder(const UniqueItemData& item) {
     RestoreEquipData();
     SaveData& saveData = *_context.fieldContext.saveData;
-    ItemEquipType type{};
-    std::int32_t index = 0;
-    const std::int32_t holderId = saveData.GetEquipCharacterId(item.uniqueId, type, index);
+    const auto [holderId, type, index] = _context.FindWearer(item.uniqueId);
     CharacterStatus* const holder = saveData.GetCharacterStatus(holderId);
     if (!holder)
         return nullptr;

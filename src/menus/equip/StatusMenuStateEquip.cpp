@@ -324,10 +324,7 @@ void StatusMenuStateEquip::OnPointerUpEquipButton(UIEquipListItemData row) {
 
 // One of the player's characters wears it already.
 std::string StatusMenuStateEquip::GetOverwriteText(const UIEquipListItemData& row, bool losesAvatarWeapon) const {
-    ItemEquipType type{};
-    std::int32_t slot = 0;
-    const std::int32_t holder =
-        _menuContext.fieldContext.saveData->GetEquipCharacterId(row.uniqueData->uniqueId, type, slot);
+    const auto [holder, type, slot] = _menuContext.FindWearer(row.uniqueData->uniqueId);
     const bool isPartner = row.equipPlayer >= UIEquipListItemData::EquipPlayerType::YomeMain;
     const std::int32_t kind = type == ItemEquipType::Equip ? 0 : type == ItemEquipType::SubEquip ? 1 : 2;
     if (type == ItemEquipType::Equip)

@@ -222,8 +222,7 @@ void UIEquipItemListMenu::AddRows(const UniqueItemDatas& items) {
         const ItemData* const master = item->GetItemData(*field.masterDatas);
         if (!master || !master->IsShownInItemBag())
             continue;
-        Worn worn;
-        worn.characterId = field.saveData->GetEquipCharacterId(item->uniqueId, worn.type, worn.index);
+        const EquipWearer worn = _context.FindWearer(item->uniqueId);
         if (!IsListed(*master, worn, place) || LegacyUISortFilterItem::IsSkipFilter(*master, _filterList))
             continue;
         const bool isHere =
@@ -232,13 +231,12 @@ void UIEquipItemListMenu::AddRows(const UniqueItemDatas& items) {
                              worn.characterId == 0 ? Type::None
                              : isHere              ? Type::My
                                                    : Type::Other,
-                             worn.characterId == 0 ? UIEquipListItemData::EquipPlayerType::None
-                                                   : UIItemListData::GetEquipPlayer(*field.saveData, item->uniqueId)});
+                             UIItemListData::GetEquipPlayer(*field.saveData, worn.characterId, worn.type)});
     }
 }
 
 // Nothing covers itself, and what is in the right hand doesn't go into the left one beside itself.
-bool UIEquipItemListMenu::IsListed(const ItemData& master, const Worn& worn, const Place& place) const {
+bool UIEquipItemListMenu::IsListed(const ItemData& master, const EquipWearer& worn, const Place& place) const {
     const auto slot = static_cast<EquipsIndex>(place.index);
     const bool isOwnWeapon = worn.characterId == place.characterId && worn.type == ItemEquipType::Equip &&
                              worn.index <= static_cast<std::int32_t>(EquipsIndex::SubWeapon);

@@ -15,7 +15,7 @@
 namespace game {
 
 class ItemBag;
-enum class ItemEquipType;
+struct EquipWearer;
 enum class ItemSortType : std::int32_t;
 
 // All that can be worn in the chosen place, below tabs, with one row selected. It fills itself from a bag, which stays
@@ -68,14 +68,9 @@ private:
     static constexpr float ScrollAreaWidth = 500, HeaderSize = 16, FooterSize = 75, TabHeight = 64,
                            ChangeInventoryHeight = 64;
 
-    struct Worn {
-        std::int32_t characterId = 0; // 0: by nobody
-        ItemEquipType type{};
-        std::int32_t index = 0;
-    };
     struct Place;
 
-    bool IsListed(const ItemData& master, const Worn& worn, const Place& place) const;
+    bool IsListed(const ItemData& master, const EquipWearer& worn, const Place& place) const;
     void AddRows(const UniqueItemDatas& items);
     void SelectItem(std::int32_t index);
     void UpdateButtons();

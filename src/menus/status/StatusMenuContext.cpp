@@ -9,6 +9,8 @@
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/FieldMessageResource.h"
 
+#include <algorithm>
+
 namespace game {
 
 StatusMenuContext::StatusMenuContext(const FieldContext& field) : fieldContext(field) {
@@ -46,6 +48,15 @@ std::shared_ptr<UniqueItemData> StatusMenuContext::FindItem(std::int64_t uniqueI
 }
 const ItemData* StatusMenuContext::GetItemData(const UniqueItemData* item) const {
     return item ? item->GetItemData(*fieldContext.masterDatas) : nullptr;
+}
+
+EquipWearer StatusMenuContext::FindWearer(std::int64_t uniqueId) const {
+    const std::vector<std::int64_t>& looks = GetStatus().avatarData.itemUniqueIds;
+    if (const auto found = std::ranges::find(looks, uniqueId); uniqueId != 0 && found != looks.end())
+        return {GetCharacterData().id, ItemEquipType::Avatar, static_cast<std::int32_t>(found - looks.begin())};
+    EquipWearer wearer;
+    wearer.characterId = fieldContext.saveData->GetEquipCharacterId(uniqueId, wearer.type, wearer.index);
+    return wearer;
 }
 
 } // namespace game

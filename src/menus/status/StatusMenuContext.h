@@ -16,6 +16,13 @@ class CharacterStatus;
 struct CharacterData;
 struct ItemData;
 
+// Who of the player's characters has something on, and where.
+struct EquipWearer {
+    std::int32_t characterId = 0; // 0: nobody
+    ItemEquipType type{};
+    std::int32_t index = 0;
+};
+
 // What the status menu, its screens and their panels share: who is shown, and which of his slots is chosen.
 struct StatusMenuContext {
     explicit StatusMenuContext(const FieldContext& field);
@@ -28,6 +35,8 @@ struct StatusMenuContext {
     // Something worn in that slot, wherever it lies; null when it is gone.
     std::shared_ptr<UniqueItemData> FindItem(std::int64_t uniqueId, EquipsIndex slot) const;
     const ItemData* GetItemData(const UniqueItemData* item) const; // null for null, and for one that isn't known
+    // Both characters may wear the same look from the wardrobe: then it is the one who is shown.
+    EquipWearer FindWearer(std::int64_t uniqueId) const;
 
     const FieldContext& fieldContext;
     std::vector<std::int32_t> characterIds; // the player's own who are in the party

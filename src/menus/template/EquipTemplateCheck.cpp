@@ -16,6 +16,7 @@
 #include "data/player/item/WearUtil.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/TextUtil.h"
 #include "menus/status/StatusMenuContext.h"
 #include "net/message/item/EquipTemplateMessages.h"
@@ -146,6 +147,7 @@ void EquipTemplateCheck::Ask(std::int32_t title, std::int32_t text, const std::s
 void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entries*, ItemEquipType>> kinds,
                                     std::int32_t conflictText, std::int32_t lostText) {
     const SaveData& saveData = *_context.fieldContext.saveData;
+    const Inventory& inventory = _context.fieldContext.userData->inventory;
     TemplatePlaces lost;
     std::map<std::int32_t, TemplatePlaces> worn; // by the characters who wear them
     for (const auto& [entries, type] : kinds)
@@ -156,7 +158,10 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
             ItemEquipType wornAs{};
             std::int32_t index = 0;
             const std::int32_t wearer = saveData.GetEquipCharacterId(id, wornAs, index);
-            if (!_context.FindItem(id, static_cast<EquipsIndex>(i)))
+            const bool isThere = type == ItemEquipType::Avatar // the wardrobe only lends looks
+                                     ? _context.FindItem(id, static_cast<EquipsIndex>(i)) != nullptr
+                                     : CharacterStatusUtil::GetEquipItem(id, inventory) != nullptr;
+            if (!isThere)
                 lost.Add(type, i);
             else if (wearer != 0 && (wearer != _context.GetCharacterData().id ||
                                      (wornAs == ItemEquipType::Avatar) != (type == ItemEquipType::Avatar)))

@@ -123,7 +123,7 @@ Listed WarehouseItemList::CheckReceive(const UniqueItemData& item, const ItemDat
         std::ssize(_items.GetPicked()) < bag.GetBlankSlotNum(*_context.masterDatas))
         return Listed::Yes;
     const auto joins = [&](const auto& other) {
-        return other->itemId == item.itemId && other->buildup == item.buildup;
+        return other->itemId == item.itemId && other->buildup == item.buildup && other->stack < master.GetMaxStack();
     };
     return master.IsStack() && std::ranges::any_of(bag.items, joins) ? Listed::Yes : Listed::Disabled;
 }

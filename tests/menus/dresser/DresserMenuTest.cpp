@@ -6,6 +6,7 @@
 #include "data/player/status/CharacterStatusUtil.h"
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/item/EquipTemplateMessages.h"
 #include "world/tables/Ids.h"
 
 #include <string>
@@ -122,6 +123,53 @@ TEST_F(DresserMenu, LooksLast) {
     Picture("look_worn");
     loginAnew();
     EXPECT_EQ(getHat(), world::StrawHat);
+}
+
+// Saved before it went into the wardrobe, from where both characters wear it.
+TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
+    Walk();
+    const FieldContext& context = main->field->fieldContext;
+    const std::int32_t player = context.saveData->GetPlayer().id, partner = context.saveData->GetPartner().id;
+    const std::int64_t hat = context.userData->inventory.bag.GetItemDataByMstId(world::StrawHat)->uniqueId;
+    const auto getHat = [&](std::int32_t id) { return GetStoredStatus(id).avatarEquipItemUniqueIds.at(2); };
+    const auto wear = [&](std::int64_t id) {
+        EquipData looks = GetPlayer().avatarData;
+        looks.ChangeEquip(EquipsIndex::Head, id);
+        context.sendBuffer->SendChangeAvatarEquip(player, looks, main->field->GetAuthenticate().GetAuthToken(),
+                                                  *context.gameConfigData);
+    };
+    wear(hat);
+    context.sendBuffer->SendSaveEquipTemplate(0, "hat", EquipTemplateSaveSource::Player, EquipTemplateType::Avatar);
+    wear(0);
+    context.sendBuffer->SendItemDresserMoveReq({hat, hat, 1});
+    WaitFor([&] { return Count(world::StrawHat) == 0; });
+
+    TapAt(44, 312); // the button of the main menu
+    Tap("キャラクター");
+    Tap("見た目");
+    Tap("見た目セット");
+    for (const std::int32_t id : {player, partner}) {
+        if (id == partner)
+            TapAt(303, 100);
+        Pass(60);
+        Tap("装備する"); // tries it on
+        Tap("装備する");
+        Tap("はい");
+        WaitFor([&] { return getHat(id) == hat; });
+        Pass(60);
+    }
+    Picture("both");
+    EXPECT_EQ(getHat(player), hat);
+
+    TapAt(815, 678); // back to what is worn
+    Pass(45);
+    Tap("衣装だんす");
+    TapAt(655, 215);
+    Pass(45);
+    Picture("both_hats");
+    Tap("はずす");
+    WaitFor([&] { return getHat(partner) == 0; });
+    EXPECT_EQ(getHat(player), hat);
 }
 
 } // namespace

@@ -184,6 +184,7 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     write(words + "  ");
     WaitFor([&] { return GetContext().userData->profile == words; });
     EXPECT_TRUE(IsShown(words));
+    GetContext().saveData->configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::VisiblePlayer);
     TapText("戻る");
     WaitFor([&] { return IsWalking(); });
 

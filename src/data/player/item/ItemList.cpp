@@ -32,7 +32,7 @@ std::shared_ptr<UniqueItemData> ItemList::GetItemDataByItemEffect(CommandEffectT
                                                                   const MasterDatas& masterDatas) const {
     return FindOwned(items, [&](const auto& item) {
         const ItemData* data = item->GetItemData(masterDatas);
-        return data && data->itemEffects[0].type == type;
+        return data && !item->locked && data->itemEffects[0].type == type;
     });
 }
 

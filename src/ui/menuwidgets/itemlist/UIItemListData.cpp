@@ -12,10 +12,15 @@ UIItemListData::UIItemListData(std::int32_t index, std::shared_ptr<UniqueItemDat
 UIItemListData::EquipPlayerType UIItemListData::GetEquipPlayer(const SaveData& saveData, std::int64_t itemUniqueId) {
     ItemEquipType type{};
     std::int32_t index = 0;
-    const std::int32_t characterId = saveData.GetEquipCharacterId(itemUniqueId, type, index);
-    if (characterId == 0)
+    const std::int32_t wearerId = saveData.GetEquipCharacterId(itemUniqueId, type, index);
+    return GetEquipPlayer(saveData, wearerId, type);
+}
+
+UIItemListData::EquipPlayerType UIItemListData::GetEquipPlayer(const SaveData& saveData, std::int32_t wearerId,
+                                                               ItemEquipType type) {
+    if (wearerId == 0)
         return EquipPlayerType::None;
-    const bool isPlayer = characterId == saveData.GetPlayer().id;
+    const bool isPlayer = wearerId == saveData.GetPlayer().id;
     switch (type) {
         case ItemEquipType::Equip:
             return isPlayer ? EquipPlayerType::PlayerMain : EquipPlayerType::YomeMain;

@@ -9,6 +9,7 @@
 namespace game {
 
 class SaveData;
+enum class ItemEquipType;
 struct ItemData;
 struct UniqueItemData;
 
@@ -31,6 +32,7 @@ struct UIItemListData {
     explicit UIItemListData(DataType type) : dataType(type) {}
 
     static EquipPlayerType GetEquipPlayer(const SaveData& saveData, std::int64_t itemUniqueId);
+    static EquipPlayerType GetEquipPlayer(const SaveData& saveData, std::int32_t wearerId, ItemEquipType type);
 
     bool IsItem() const { return dataType == DataType::Item; }
 
