@@ -167,10 +167,11 @@ void TidyHands(const Player& player, PlayerStatusPacket& status) {
                                   &game::AbilityEffectData::targetParam) > 0;
     };
     std::vector<std::int64_t>& weapons = status.equipItemUniqueIds;
-    const bool canHoldTwo = GetWorn(player, weapons, EquipsIndex::MainWeapon) && status.runeParam &&
-                            std::ranges::any_of(status.runeParam->LearnSkillIds, isGift);
-    const game::ItemData* const second = GetWorn(player, weapons, EquipsIndex::SubWeapon);
-    if (second && !canHoldTwo && second->GetEquipIndex() != EquipsIndex::SubWeapon)
+    const game::WearUtil::Hands hands{GetWorn(player, weapons, EquipsIndex::MainWeapon),
+                                      GetWorn(player, weapons, EquipsIndex::SubWeapon),
+                                      status.runeParam && std::ranges::any_of(status.runeParam->LearnSkillIds, isGift)};
+    if (hands.sub && !game::WearUtil::CanWear(*hands.sub, game::ItemEquipType::Equip, EquipsIndex::SubWeapon, hands,
+                                              player.world.tables))
         weapons[static_cast<std::size_t>(EquipsIndex::SubWeapon)] = 0;
     for (const EquipsIndex hand : {EquipsIndex::MainWeapon, EquipsIndex::SubWeapon})
         if (const game::ItemData* const look = GetWorn(player, status.avatarEquipItemUniqueIds, hand);

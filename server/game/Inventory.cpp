@@ -355,6 +355,7 @@ void Exchange::PutOn() const {
             for (std::int64_t& item : *items)
                 if (const auto now = _transformed.find(item); now != _transformed.end())
                     item = now->second;
+        TidyHands(_player, status); // it may be a weapon of another kind now
         _player.Put(statusShelf, status, id);
     }
     RenewTemplates(_player, _transformed);

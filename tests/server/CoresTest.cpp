@@ -1,4 +1,6 @@
 #include "core/const/CommandEffectType.h"
+#include "data/master/MasterAbilityEffect.h"
+#include "data/master/equip/MasterComplexWeaponFamilyData.h"
 #include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/equip/MasterEquipCoreSlotData.h"
@@ -12,6 +14,7 @@
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
+#include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -30,7 +33,10 @@ enum Kind : std::int32_t {
     OddTool,
     HardCore,
     PlainBlade,
-    Gift = 20
+    Knife,
+    Hat,
+    Gift = 20,
+    TwoBlades // a skill
 };
 
 void AddCoreRows(MasterDatas& tables) {
@@ -43,7 +49,9 @@ void AddCoreRows(MasterDatas& tables) {
         return item;
     };
     for (const std::int32_t blade : {Blade, BetterBlade}) {
-        addItem(blade, ItemCategory::Sword, false).equipFlags = 160; // for the right hand
+        ItemData& item = addItem(blade, ItemCategory::Sword, false);
+        item.equipFlags = 160; // for the right hand
+        item.flags |= static_cast<std::int32_t>(ItemFlag::AvatarEnabled);
         EquipCoreSlotData& slots = tables.masterEquipCoreSlotData->records.emplace_back();
         slots.id = blade;
         slots.slots = {{ItemSlotType::Red}, {ItemSlotType::Blue}, {ItemSlotType::Random}};
@@ -79,10 +87,16 @@ void AddCoreRows(MasterDatas& tables) {
     addTool(OddTool, ItemSlotExpandToolType::Extension, ItemSlotType::Random);
     addItem(HardCore, ItemCategory::EquipSlotCore);
     addItem(PlainBlade, ItemCategory::Sword, false); // without slots
+    addItem(Knife, ItemCategory::Dagger, false).equipFlags = 160;
+    addItem(Hat, ItemCategory::Helm, false).flags |= static_cast<std::int32_t>(ItemFlag::AvatarEnabled);
+    AbilityEffectData& twoBlades = tables.masterAbilityEffectData->records.emplace_back();
+    twoBlades.id = TwoBlades;
+    twoBlades.targetParam = AbilityEffectParameter::DualWeaponEnabled;
+    tables.masterComplexWeaponFamilyData->records.emplace_back().elems = {{ItemCategory::Sword, ItemCategory::Sword}};
 
     EquipAwakenData& awaken = tables.masterEquipAwakenData->records.emplace_back();
     awaken.id = Blade;
-    awaken.awakeness.resize(2);
+    awaken.awakeness.resize(3);
     EquipAwakenNeedData& need = awaken.awakeness[0];
     need.awakenId = 1;
     need.awakenItemMstId = BetterBlade;
@@ -93,6 +107,9 @@ void AddCoreRows(MasterDatas& tables) {
     awaken.awakeness[1] = need;
     awaken.awakeness[1].awakenId = 2;
     awaken.awakeness[1].needLimitBreak = 1;
+    awaken.awakeness[2].awakenId = 1;
+    awaken.awakeness[2].variationType = EquipAwakenVariationType::Derivation;
+    awaken.awakeness[2].awakenItemMstId = Knife;
     EquipAwakenData plain = awaken;
     plain.id = BetterBlade;
     plain.awakeness[0].awakenItemMstId = PlainBlade;
@@ -100,9 +117,9 @@ void AddCoreRows(MasterDatas& tables) {
 
     QuestRewardData& gift = tables.masterQuestRewardData->records.emplace_back();
     gift.id = Gift;
-    gift.rewardItemIds = {Blade, Blade, Ore, RedCore, TwinCore, RedTool, OddTool, HardCore};
-    gift.rewardItemLevels = {1, 1, 0, 0, 1, 0, 0, 5}; // the red core's is the first one too
-    gift.rewardItemNums = {1, 1, 5, 4, 1, 2, 1, 40};
+    gift.rewardItemIds = {Blade, Blade, Ore, RedCore, TwinCore, RedTool, OddTool, HardCore, Hat};
+    gift.rewardItemLevels = {1, 1, 0, 0, 1, 0, 0, 5, 1}; // the red core's is the first one too
+    gift.rewardItemNums = {1, 1, 5, 4, 1, 2, 1, 40, 1};
 }
 
 class CoreServices : public testing::Test {
@@ -300,6 +317,44 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     player->requests.SendQuestRewardInventory(Gift, player->config);
     EXPECT_EQ(awaken(better.itemUniqueId, 1, ore, 3).Result, Result::Success);
     EXPECT_FALSE(Find(PlainBlade).Slot);
+}
+
+TEST_F(CoreServices, PutAwayWhatDoesNotGoWithADerivedWeapon) {
+    using Worn = std::vector<std::int64_t>;
+    {
+        server::Store store(folder / "characters.db");
+        PlayerStatusPacket status = store.Get(server::statusShelf, characterId, characterId);
+        status.runeParam.emplace().LearnSkillIds = {TwoBlades};
+        store.Put(server::statusShelf, characterId, characterId, status);
+    }
+    player->requests.SendQuestRewardInventory(Gift, player->config);
+    player->Hear<InventoryUpdateEvent>();
+    const auto blades = FindAll(Blade);
+    const std::int64_t right = blades.at(0).itemUniqueId, left = blades.at(1).itemUniqueId,
+                       look = blades.at(2).itemUniqueId, hat = Find(Hat).itemUniqueId;
+    const auto wear = [&](const Worn& weapons, const Worn& looks) {
+        EquipAllReq request;
+        request.CharacterId = characterId;
+        request.MainEquipUniquItemIds = weapons;
+        request.AvatarEquipUniquItemIds = looks;
+        player->requests.AddPacket(std::make_unique<EquipAllReq>(request));
+        return player->Hear<StatusEvent>().at(0).playerStatuses[0];
+    };
+    const PlayerStatusPacket before = wear({right, left, 0, 0, 0, 0, 0, 0}, {look, 0, 0, 0, 0, 0, 0, 0});
+    ASSERT_EQ(before.equipItemUniqueIds[1], left);
+    ASSERT_EQ(before.avatarEquipItemUniqueIds[0], look);
+
+    player->requests.SendEquipAwaken(right, EquipAwakenVariationType::Derivation, 1, {}, player->config);
+    const std::int64_t knife = player->Hear<EquipAwakenEvent>().at(0).AwakenItemUniqueId;
+    const PlayerStatusPacket derived = player->Hear<StatusEvent>().at(0).playerStatuses[0];
+    EXPECT_EQ(derived.equipItemUniqueIds, Worn({knife, 0, 0, 0, 0, 0, 0, 0}));
+    EXPECT_EQ(derived.avatarEquipItemUniqueIds, Worn(8));
+
+    // So both can still be changed from what the game shows.
+    Worn weapons = derived.equipItemUniqueIds, looks = derived.avatarEquipItemUniqueIds;
+    weapons[2] = looks[2] = hat;
+    EXPECT_EQ(wear(weapons, derived.avatarEquipItemUniqueIds).equipItemUniqueIds, weapons);
+    EXPECT_EQ(wear(derived.equipItemUniqueIds, looks).avatarEquipItemUniqueIds, looks);
 }
 
 } // namespace

@@ -284,6 +284,7 @@ void AwakenEquipment(Player& player, const game::EquipAwakenReq& request) {
     if (answer.Result != EquipAwakenResult::Success)
         return;
     exchange.Tell(game::TradeType::EquipAwaken);
+    TellStatus(player);
     ShowAnew(player);
 }
 

@@ -82,6 +82,8 @@ void ReceiveRewards(Player& player, const game::RaidRewardReq& request) {
         answer.Response = Response::BagIsFull;
     }
     player.Send(answer);
+    if (answer.Response != Response::Success)
+        Announce(player, *raid); // the game has taken the notice away, but they still wait
 }
 
 void AnnounceAll(Player& player) {

@@ -4,11 +4,12 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/PlayedField.h"
 #include "menus/raid/RaidRewardMenuMain.h"
-#include "server/game/Store.h"
+#include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
 #include <cstdlib>
 #include <string>
+#include <utility>
 
 namespace game {
 namespace {
@@ -37,6 +38,14 @@ protected:
             }
         server::Store store(services / "characters.db");
         store.Put(server::Shelf<RaidRankingParameter>{"raids"}, main->field->leaderCharacter->NetworkId(), id, raid);
+    }
+    std::int32_t SetRoom(std::int32_t slots) { // of the bag; what it had
+        const std::int32_t playerId = main->field->leaderCharacter->NetworkId();
+        server::Store store(services / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
+        const std::int32_t before = std::exchange(wallet.bagQuota, slots);
+        store.Put(server::walletShelf, playerId, 0, wallet);
+        return before;
     }
     const std::string& GetText(std::int32_t number) const {
         return main->field->fieldContext.messageResource->raidRewardMenuMessage.GetMessage(number);
@@ -74,10 +83,24 @@ TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD));
     Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD)).has_value(); });
     Picture("raid_rewards");
+
+    // Without room for it, it waits, and so does the notice.
+    const std::int32_t room = SetRoom(1);
+    TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
+    Wait([&] {
+        return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_REWARD_FAILURE_BAG_IS_FULL_MESSAGE)).has_value();
+    });
+    Wait([&] { return main->field->fieldContext.raidRewardAnnounceList.GetLast() == 2; });
+    TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
+    driver->Skip(40);
+    SetRoom(room);
+    TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD));
+
     const std::int32_t before = main->field->fieldContext.userData->inventory.gold.money;
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
     Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE)).has_value(); });
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, before + 140);
+    EXPECT_EQ(main->field->fieldContext.raidRewardAnnounceList.GetLast(), 0);
     Picture("raid_received");
     TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
     Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED)).has_value(); });

@@ -203,6 +203,33 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     Picture("chart_help");
 }
 
+TEST_F(CorePages, TakeTheLookOfASwordOffADagger) {
+    Walk();
+    const FieldContext& context = main->field->fieldContext;
+    EquipData weapons = GetPlayer().equipData, looks = GetPlayer().avatarData;
+    weapons.ChangeEquip(EquipsIndex::MainWeapon, Find(world::WoodenSword)->uniqueId);
+    looks.ChangeEquip(EquipsIndex::MainWeapon, Find(world::IronSword)->uniqueId);
+    context.sendBuffer->SendChangeEquipAll(context.saveData->GetPlayer().id, weapons, GetPlayer().subEquipData, looks,
+                                           "", *context.gameConfigData);
+    WaitFor([&] { return GetPlayer().avatarData.itemUniqueIds[0] != 0; });
+    main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::EquipDerivation);
+    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    Pass();
+    TapRow(0);
+    TapAt(400, 320); // not the iron sword, but the dagger
+    Pass();
+    Picture("derive_dagger");
+    TapAt(1000, 582);
+    Pass(45);
+    TapText("決定");
+    WaitFor([&] { return Count(world::Dagger) == 2; });
+    Pass(90);
+    Picture("derived_dagger");
+    EXPECT_EQ(GetInventory().bag.GetItemData(GetPlayer().equipData.itemUniqueIds[0])->itemId, world::Dagger);
+    EXPECT_EQ(GetPlayer().avatarData.itemUniqueIds[0], 0);
+    ExpectSameAsServer();
+}
+
 TEST_F(CorePages, AreWorkedWithAKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
