@@ -16,7 +16,7 @@ namespace server {
 using Group = std::vector<Player*>;
 
 // Whether the player may take part in it now: ChangeWaitMatching, or why not.
-game::GroupFinderMatchResult CheckEntry(const Player& player, const game::GroupFinderData& content);
+game::GroupFinderMatchResult CheckEntry(Player& player, const game::GroupFinderData& content);
 
 // All have agreed to it and have paid, and set out. The roulette is the one by which they came, or 0.
 void StartContent(World& world, const game::GroupFinderData& content, std::int32_t rouletteId, const Group& group);

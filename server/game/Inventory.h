@@ -60,6 +60,7 @@ public:
     void Take(std::int64_t uniqueId, std::int32_t count = 1); // an item of the player's
     // Some of a kind, the weakest first. As in the game's menus, only what MaterialUtil calls free.
     void TakeAny(std::int32_t itemId, std::int32_t count = 1, std::int32_t leastBuildup = 0);
+    std::int32_t CountFree(std::int32_t itemId) const; // that it can take
     // Whatever there is of it, so many times. Its items go by their kinds.
     void Give(const game::TradePacketParameter& goods, std::int32_t times = 1);
     void Take(const game::TradePacketParameter& goods, std::int32_t times = 1);
@@ -86,6 +87,7 @@ public:
 
 private:
     bool IsWorn(const game::ItemDataPacketParameter& item) const;
+    std::int32_t GetFreeCount(const game::ItemDataPacketParameter& item, std::int32_t leastBuildup) const;
     void CompareBag();
     void CompareWallet();
     void CheckCores();

@@ -236,6 +236,35 @@ TEST_F(Groups, HearHowTheyPlay) {
     EXPECT_EQ(hear(again), SoloMode::Solo);
 }
 
+TEST_F(Groups, PayWithNothingThatIsLocked) {
+    FieldPlayer mira(*server, "mira");
+    const std::int32_t home = Enter(mira);
+    SetOut(mira, world::LanternWalk);
+    EXPECT_EQ(Travel(mira), world::LanternPath);
+    mira.Hear<InventoryUpdateEvent>();
+    Beat(mira, {-6, 0.02f, -6});
+    ItemUniqueIdWithPropertyParameter invitation;
+    for (const InventoryUpdateEvent& update : mira.Hear<InventoryUpdateEvent>())
+        for (const ItemDataPacketParameter& item : update.inventoryGet.itemDatas)
+            if (item.itemId == world::TeaInvitation)
+                invitation.ItemUniqueId = item.itemUniqueId;
+    EXPECT_EQ(Travel(mira), home);
+    const auto lock = [&](bool isLocked) {
+        invitation.Property = isLocked;
+        mira.requests.SendItemProperty({invitation});
+        mira.Finish();
+    };
+    lock(true);
+    EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::NotHaveCostItem);
+    lock(false);
+    EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ChangeWaitMatching);
+    WaitForSelection(mira);
+    lock(true);
+    mira.requests.SendGroupFinderFixEntry(world::Picnic);
+    EXPECT_EQ(Hear(mira).Result, FinderResult::CancelOwn);
+    EXPECT_TRUE(mira.Hear<ExitFieldEvent>().empty());
+}
+
 TEST_F(Groups, AreRewardedAndBroughtHome) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);

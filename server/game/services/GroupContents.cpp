@@ -236,24 +236,18 @@ void UpdateRuns(World& world) {
 
 } // namespace
 
-MatchResult CheckEntry(const Player& player, const game::GroupFinderData& content) {
+MatchResult CheckEntry(Player& player, const game::GroupFinderData& content) {
     game::SaveData progress;
     progress.FromPacket(GetProgress(player));
-    const game::GroupFinderUtil::Applicant applicant{.saveData = progress,
-                                                     .level = player.Get(statusShelf, player.id).jobLevel,
-                                                     .getSequence =
-                                                         [&](std::int32_t questId) {
-                                                             const game::OfferQuestData* const quest =
-                                                                 progress.GetOfferQuest(questId);
-                                                             return quest ? quest->data[0] : 0;
-                                                         },
-                                                     .countItem =
-                                                         [&](std::int32_t itemId) {
-                                                             std::int32_t count = 0;
-                                                             for (const auto& [id, item] : player.GetAll(bagShelf))
-                                                                 count += item.itemId == itemId ? item.itemStack : 0;
-                                                             return count;
-                                                         }};
+    const game::GroupFinderUtil::Applicant applicant{
+        .saveData = progress,
+        .level = player.Get(statusShelf, player.id).jobLevel,
+        .getSequence =
+            [&](std::int32_t questId) {
+                const game::OfferQuestData* const quest = progress.GetOfferQuest(questId);
+                return quest ? quest->data[0] : 0;
+            },
+        .countItem = [&](std::int32_t itemId) { return Exchange(player).CountFree(itemId); }};
     auto result = MatchResult::ForbidGroupFinderMap;
     if (IsOut(player) || !player.IsInField())
         return result;
