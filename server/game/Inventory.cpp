@@ -130,6 +130,13 @@ void Keep(const Player& player, Shelf<ItemDataPacketParameter> shelf,
         player.world.store.Remove(shelf, player.id, item.itemUniqueId);
 }
 
+std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage) {
+    return static_cast<std::int32_t>(std::ranges::count_if(storage, [&](const auto& item) {
+        const ItemData* const kind = tables.masterItemData->GetById(item.second.itemId);
+        return !kind || kind->bagSlotConsumption > 0;
+    }));
+}
+
 std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId) {
     std::ptrdiff_t count = 0;
     for (const auto& [id, item] : bag)
