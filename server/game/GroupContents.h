@@ -34,5 +34,7 @@ struct GroupReward {
     game::InventoryUpdateEvent update; // which the game has to hear, if it is either
 };
 GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);
+std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf); // its row; 0 for none
+void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf);           // to who hasn't seen the end
 
 } // namespace server
