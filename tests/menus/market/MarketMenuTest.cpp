@@ -84,7 +84,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Pass();
     TapButton("短剣");
     TapYes();
-    TellAndGoOn("バッグに入りません。荷物をへらして、もう一度どうぞ。");
+    TellAndGoOn("バッグがいっぱいか、これ以上持てないものです。");
     Tap("戻る");
     Tap("戻る"); // to the kinds of weapons
     EXPECT_TRUE(IsShown("両手剣"));
