@@ -16,7 +16,7 @@ namespace server {
 using Group = std::vector<Player*>;
 
 // Whether the player may take part in it now: ChangeWaitMatching, or why not.
-game::GroupFinderMatchResult CheckEntry(const Player& player, const game::GroupFinderData& content);
+game::GroupFinderMatchResult CheckEntry(Player& player, const game::GroupFinderData& content);
 
 // All have agreed to it and have paid, and set out. The roulette is the one by which they came, or 0.
 void StartContent(World& world, const game::GroupFinderData& content, std::int32_t rouletteId, const Group& group);
@@ -34,5 +34,7 @@ struct GroupReward {
     game::InventoryUpdateEvent update; // which the game has to hear, if it is either
 };
 GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);
+std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf); // its row; 0 for none
+void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf);           // to who hasn't seen the end
 
 } // namespace server

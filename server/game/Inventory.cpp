@@ -130,6 +130,13 @@ void Keep(const Player& player, Shelf<ItemDataPacketParameter> shelf,
         player.world.store.Remove(shelf, player.id, item.itemUniqueId);
 }
 
+std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage) {
+    return static_cast<std::int32_t>(std::ranges::count_if(storage, [&](const auto& item) {
+        const ItemData* const kind = tables.masterItemData->GetById(item.second.itemId);
+        return !kind || kind->bagSlotConsumption > 0;
+    }));
+}
+
 std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId) {
     std::ptrdiff_t count = 0;
     for (const auto& [id, item] : bag)
@@ -227,16 +234,25 @@ void Exchange::TakeAny(std::int32_t itemId, std::int32_t count, std::int32_t lea
             items.push_back(&item);
     std::ranges::stable_sort(items, {}, [](const auto* item) { return std::pair(item->LimitBreak, item->buildup); });
     for (ItemDataPacketParameter* const item : items) {
-        game::UniqueItemData known;
-        known.FromPacket(*item);
-        const std::int32_t free = game::MaterialUtil::GetFreeCount(known, leastBuildup, IsWorn(*item),
-                                                                   CountUsedSlots(bag, item->itemUniqueId)),
-                           taken = std::min(count, free);
+        const std::int32_t taken = std::min(count, GetFreeCount(*item, leastBuildup));
         item->itemStack -= taken;
         count -= taken;
     }
     if (count > 0)
         Fail(Result::NotEnoughMaterial);
+}
+
+std::int32_t Exchange::GetFreeCount(const ItemDataPacketParameter& item, std::int32_t leastBuildup) const {
+    game::UniqueItemData known;
+    known.FromPacket(item);
+    return game::MaterialUtil::GetFreeCount(known, leastBuildup, IsWorn(item), CountUsedSlots(bag, item.itemUniqueId));
+}
+
+std::int32_t Exchange::CountFree(std::int32_t itemId) const {
+    std::int32_t count = 0;
+    for (const auto& [uniqueId, item] : bag)
+        count += item.itemId == itemId ? GetFreeCount(item, 0) : 0;
+    return count;
 }
 
 std::int64_t Exchange::Transform(std::int64_t uniqueId, std::int32_t itemId) {

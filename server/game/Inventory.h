@@ -28,6 +28,8 @@ game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now
 void Keep(const Player& player, Shelf<game::ItemDataPacketParameter> shelf,
           const game::InventoryDiffPacketParameter& changes);
 
+// That are taken in the warehouse. What takes no room in a bag takes none there.
+std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage);
 std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId); // that a core is in
 
 // Something to put on, wherever the player keeps it. What is in the dresser changes only how somebody looks.
@@ -60,6 +62,7 @@ public:
     void Take(std::int64_t uniqueId, std::int32_t count = 1); // an item of the player's
     // Some of a kind, the weakest first. As in the game's menus, only what MaterialUtil calls free.
     void TakeAny(std::int32_t itemId, std::int32_t count = 1, std::int32_t leastBuildup = 0);
+    std::int32_t CountFree(std::int32_t itemId) const; // that it can take
     // Whatever there is of it, so many times. Its items go by their kinds.
     void Give(const game::TradePacketParameter& goods, std::int32_t times = 1);
     void Take(const game::TradePacketParameter& goods, std::int32_t times = 1);
@@ -86,6 +89,7 @@ public:
 
 private:
     bool IsWorn(const game::ItemDataPacketParameter& item) const;
+    std::int32_t GetFreeCount(const game::ItemDataPacketParameter& item, std::int32_t leastBuildup) const;
     void CompareBag();
     void CompareWallet();
     void CheckCores();

@@ -425,6 +425,32 @@ TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
     EXPECT_EQ(goOn(mira), world::ThirdRound);
 }
 
+// A friend hasn't looked up from a menu since the last fight with the same monster.
+TEST_F(BattleTest, EndsForItsMonsterOnce) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t monster = FindMonster(mira, lone);
+    FindMonster(tom, lone);
+    MakeParty(mira, tom);
+    mira.requests.SendTrySymbolBattle(monster, false);
+    mira.Finish();
+    EXPECT_EQ(tom.Hear<EnterBattleEvent>().size(), 1u);
+    ActionFinishedEvent end;
+    Fight(mira, world::Strike, end);
+    mira.requests.SendExitBattle();
+    const auto isBack = [&] {
+        return std::ranges::any_of(mira.Hear<FieldEntrantEvent>(),
+                                   [&](const FieldEntrantEvent& entrant) { return entrant.objectId == monster; });
+    };
+    ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, isBack));
+    mira.heard.clear();
+    mira.requests.SendTrySymbolBattle(monster, false);
+    EXPECT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    for (int i = 0; i < 3; ++i) // so that the server's time goes on
+        mira.Finish();
+    EXPECT_TRUE(mira.Hear<FieldLeavingEvent>().empty());
+}
+
 TEST_F(BattleTest, HealsWithANewLevel) {
     nextExp = 1;
     Start(strong);

@@ -151,8 +151,9 @@ TEST_F(GameField, PartsPlayersByTheirChannels) {
         player.Hear<FieldEntrantEvent>();
     };
     mira.requests.SendCreateChannel(42);
-    EXPECT_EQ(mira.Hear<SoloModeEvent>().at(0).soloMode, SoloMode::UserChannel);
+    mira.Hear<SoloModeEvent>();
     reenter(mira);
+    EXPECT_EQ(mira.Hear<SoloModeEvent>().at(0).soloMode, SoloMode::UserChannel);
     EXPECT_EQ(tom.Hear<FieldLeavingEvent>().size(), 2u);
     mira.requests.SendMove({1, 0, 1}, 0, MoveInterpolation::Run);
     mira.Finish();

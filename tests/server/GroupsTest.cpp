@@ -202,6 +202,69 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Enter(again), home);
 }
 
+// Whoever plays alone is with others on an outing, and alone again afterwards.
+TEST_F(Groups, HearHowTheyPlay) {
+    FieldPlayer mira(*server, "mira");
+    const std::int32_t home = Enter(mira);
+    const auto hear = [](FieldPlayer& player) {
+        const auto find = [&](EventCode code) {
+            return std::ranges::find(player.heard, code, &SerializedEventBytes::GetEventCode);
+        };
+        EXPECT_LT(find(EventCode::SoloMode), find(EventCode::EnterField)); // which shows it
+        player.Hear<EnterFieldEvent>();
+        return player.Hear<SoloModeEvent>().at(0).soloMode;
+    };
+    EXPECT_EQ(hear(mira), SoloMode::Multi);
+    mira.requests.SendSoloMode(SoloMode::Solo);
+    mira.requests.SendReplaceField(home, {}, 0);
+    EXPECT_EQ(Travel(mira), home);
+    EXPECT_EQ(hear(mira), SoloMode::Solo);
+
+    SetOut(mira, world::LanternWalk);
+    EXPECT_EQ(Travel(mira), world::LanternPath);
+    EXPECT_EQ(hear(mira), SoloMode::Multi);
+    mira.client.Destroy();
+    mira.LogIn({server->GetHost()});
+    EXPECT_EQ(Enter(mira), world::LanternPath);
+    EXPECT_EQ(hear(mira), SoloMode::Multi);
+    mira.requests.SendGroupFinderContentExit(world::LanternWalk);
+    EXPECT_EQ(Travel(mira), home);
+    EXPECT_EQ(hear(mira), SoloMode::Solo);
+    Open();
+    FieldPlayer again(*server, "mira");
+    EXPECT_EQ(Enter(again), home);
+    EXPECT_EQ(hear(again), SoloMode::Solo);
+}
+
+TEST_F(Groups, PayWithNothingThatIsLocked) {
+    FieldPlayer mira(*server, "mira");
+    const std::int32_t home = Enter(mira);
+    SetOut(mira, world::LanternWalk);
+    EXPECT_EQ(Travel(mira), world::LanternPath);
+    mira.Hear<InventoryUpdateEvent>();
+    Beat(mira, {-6, 0.02f, -6});
+    ItemUniqueIdWithPropertyParameter invitation;
+    for (const InventoryUpdateEvent& update : mira.Hear<InventoryUpdateEvent>())
+        for (const ItemDataPacketParameter& item : update.inventoryGet.itemDatas)
+            if (item.itemId == world::TeaInvitation)
+                invitation.ItemUniqueId = item.itemUniqueId;
+    EXPECT_EQ(Travel(mira), home);
+    const auto lock = [&](bool isLocked) {
+        invitation.Property = isLocked;
+        mira.requests.SendItemProperty({invitation});
+        mira.Finish();
+    };
+    lock(true);
+    EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::NotHaveCostItem);
+    lock(false);
+    EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ChangeWaitMatching);
+    WaitForSelection(mira);
+    lock(true);
+    mira.requests.SendGroupFinderFixEntry(world::Picnic);
+    EXPECT_EQ(Hear(mira).Result, FinderResult::CancelOwn);
+    EXPECT_TRUE(mira.Hear<ExitFieldEvent>().empty());
+}
+
 TEST_F(Groups, AreRewardedAndBroughtHome) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);

@@ -49,8 +49,10 @@ public:
     const Encounter* FindNext() const; // that follows once this one is won; null for none
     std::int32_t GetUsedSkills(std::int32_t playerId) const;
 
-    const std::int32_t symbolId; // of the monster that was touched on the map; 0 for none
-    const std::int32_t series;   // the same for all battles that follow each other
+    // Of the monster that was touched on the map; 0 for none, or once it has heard how the battle ended: others may
+    // fight it again while somebody is still in this one.
+    std::int32_t symbolId;
+    const std::int32_t series; // the same for all battles that follow each other
     const Encounter& encounter;
 
 private:

@@ -12,6 +12,7 @@
 #include "server/game/battle/Matching.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace server {
 namespace {
@@ -135,8 +136,9 @@ void UpdateBattles(World& world) {
     auto& running = world.memories.Get<Battles>().running;
     for (const auto& battle : running) {
         battle->Update();
-        Symbol* const symbol = battle->IsDecided() ? FindSymbol(world, battle->symbolId) : nullptr;
-        if (symbol && symbol->isFighting)
+        if (!battle->IsDecided())
+            continue;
+        if (Symbol* const symbol = FindSymbol(world, std::exchange(battle->symbolId, 0)))
             battle->IsWon() ? Chase(world, *symbol) : SetFighting(world, *symbol, false);
     }
     std::erase_if(running, [](const auto& battle) { return battle->IsOver(); });

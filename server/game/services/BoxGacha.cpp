@@ -155,7 +155,7 @@ std::optional<game::InventoryDiffPacketParameter> Store(Player& player, game::Tr
     const Items before = player.GetAll(storageShelf);
     Items storage = before;
     storage.insert(maker.bag.begin(), maker.bag.end());
-    if (storage.size() > static_cast<std::size_t>(std::max(maker.wallet.itemStorageQuota, 0)))
+    if (CountPlaces(player.world.tables, storage) > maker.wallet.itemStorageQuota)
         return std::nullopt;
     return Compare(before, storage);
 }

@@ -8,11 +8,12 @@ namespace {
 
 using game::SoloMode;
 
+constexpr Shelf<game::IntegerParameter> modeShelf{"play mode"}; // that the player has chosen
+
+// The game enters the map anew then, and hears there how it plays.
 void Change(Player& player, const Channel& channel) {
     player.SetChannel(channel);
-    game::SoloModeEvent event;
-    event.soloMode = channel.mode;
-    player.Send(event);
+    player.Put(modeShelf, static_cast<std::int32_t>(channel.mode));
 }
 
 Channel GetGuildChannel(const Player& player) { // or everybody's
@@ -20,10 +21,18 @@ Channel GetGuildChannel(const Player& player) { // or everybody's
     return guild ? Channel{SoloMode::Bond, guild} : Channel();
 }
 
+Channel GetChannelFor(const Player& player, SoloMode mode) {
+    return mode == SoloMode::Solo   ? Channel{SoloMode::Solo, player.id}
+           : mode == SoloMode::Bond ? GetGuildChannel(player)
+                                    : Channel();
+}
+
 void SetMode(Player& player, const game::SoloModeReq& request) {
-    Change(player, request.soloMode == SoloMode::Solo   ? Channel{SoloMode::Solo, player.id}
-                   : request.soloMode == SoloMode::Bond ? GetGuildChannel(player)
-                                                        : Channel());
+    Change(player, GetChannelFor(player, request.soloMode));
+}
+
+void RestoreMode(Player& player) { // but for a player's channel, which may be gone
+    player.SetChannel(GetChannelFor(player, static_cast<SoloMode>(player.Get(modeShelf).Value)));
 }
 
 // Who isn't active in the guild any more, perhaps because others wanted it so, leaves its channel on the next map.
@@ -66,6 +75,7 @@ void SelectChannel(Player& player, const game::ChannelSelectReq& request) {
 } // namespace
 
 void AddChannels(Services& services) {
+    services.login.push_back(RestoreMode);
     services.arrive.push_back(LeaveGuildChannel);
     services.On(SetMode);
     services.On(Open);

@@ -30,7 +30,7 @@ using Duels = std::vector<Duel>;
 // A yes doesn't say to whom. One that is still on its way to somebody must not reach the next who asks.
 struct WithdrawnChallenge {
     std::int32_t challenger = 0;
-    double end = 0; // when no answer can come any more
+    double end = 0; // when the next one may ask; an answer that takes longer is taken for one to that
 };
 
 Duels& GetDuels(World& world) { return world.memories.Get<Duels>(); }

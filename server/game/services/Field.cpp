@@ -13,8 +13,12 @@ void LetIn(Player& player, bool isReady, bool isRoomReady) {
     game::EnterFieldEvent answer;
     answer.mapId = player.GetPlace().mapId;
     answer.entered = isReady;
-    if (answer.entered)
+    if (answer.entered) {
         Services::Run(player.world.services.arrive, player);
+        game::SoloModeEvent mode; // an outing or a call for help may have changed it
+        mode.soloMode = player.GetChannel().mode;
+        player.Send(mode);
+    }
     answer.EnableEnterRoom = isRoomReady;
     const bool hasNumber = !IsOut(player) && (player.GetChannel().mode == game::SoloMode::Multi ||
                                               player.GetChannel().mode == game::SoloMode::UserChannel);

@@ -1,5 +1,4 @@
 #include "data/master/activity/MasterGroupFinderData.h"
-#include "data/master/quest/MasterQuestRewardData.h"
 #include "server/game/Characters.h"
 #include "server/game/GroupContents.h"
 #include "server/game/Inventory.h"
@@ -149,21 +148,9 @@ void DecideContest(World& world, Contest& contest) {
         }
 }
 
-std::int32_t TakeCupReward(const Player& player) {
-    const std::int32_t reward = player.Get(cupRewardShelf).Value;
-    player.world.store.Remove(cupRewardShelf, player.id);
-    return reward;
-}
-
-// To who hasn't seen the ranking.
-void SendLateReward(Player& player) {
-    if (FindContest(player))
-        return;
-    const game::QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(TakeCupReward(player));
-    if (!row || !IsRewardLeft(player, *row))
-        return;
-    CountReward(player, *row);
-    SendPresent(player, MakeBargain(*row).get);
+void SendLateCupReward(Player& player) {
+    if (!IsOut(player))
+        SendLateReward(player, cupRewardShelf);
 }
 
 // The game asks again as long as there is no ranking. With it, everybody goes home.
@@ -191,7 +178,8 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
         row.TotalPoint = each.points;
         row.IsPlayerGroup = each.side == own->side;
     }
-    const GroupReward reward = GiveGroupReward(player, TakeCupReward(player), game::TradeType::GroupBattleReward);
+    const GroupReward reward =
+        GiveGroupReward(player, TakeReward(player, cupRewardShelf), game::TradeType::GroupBattleReward);
     const bool hasReward = reward.isGiven || reward.isPresent;
     if (hasReward)
         event.Reward = reward.goods;
@@ -270,7 +258,7 @@ void StartGroupBattle(World& world, const game::GroupFinderData& content, const 
 
 void AddGroupBattles(Services& services) {
     services.enterField.push_back(EnterContest);
-    services.enterField.push_back(SendLateReward);
+    services.enterField.push_back(SendLateCupReward);
     services.winBattle.push_back(WinContestBattle);
     services.tick.push_back(UpdateContests);
     services.On(&GroupBattleReq::Operation, ContestOperation::JumpGroupBattleMap, GoToGround);

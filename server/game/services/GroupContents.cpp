@@ -192,12 +192,7 @@ void Finish(Player& player, Run& run, Runner& runner) {
 }
 
 void GiveLate(Player& player) {
-    if (const auto reward = player.world.store.Find(lateRewardShelf, player.id)) {
-        player.world.store.Remove(lateRewardShelf, player.id);
-        if (const auto* const row = player.world.tables.masterQuestRewardData->GetById(reward->Value);
-            row && IsRewardLeft(player, *row))
-            SendReward(player, *row);
-    }
+    SendLateReward(player, lateRewardShelf);
     if (IsOut(player))
         return;
     if (const auto cost = TakeCost(player))
@@ -236,24 +231,18 @@ void UpdateRuns(World& world) {
 
 } // namespace
 
-MatchResult CheckEntry(const Player& player, const game::GroupFinderData& content) {
+MatchResult CheckEntry(Player& player, const game::GroupFinderData& content) {
     game::SaveData progress;
     progress.FromPacket(GetProgress(player));
-    const game::GroupFinderUtil::Applicant applicant{.saveData = progress,
-                                                     .level = player.Get(statusShelf, player.id).jobLevel,
-                                                     .getSequence =
-                                                         [&](std::int32_t questId) {
-                                                             const game::OfferQuestData* const quest =
-                                                                 progress.GetOfferQuest(questId);
-                                                             return quest ? quest->data[0] : 0;
-                                                         },
-                                                     .countItem =
-                                                         [&](std::int32_t itemId) {
-                                                             std::int32_t count = 0;
-                                                             for (const auto& [id, item] : player.GetAll(bagShelf))
-                                                                 count += item.itemId == itemId ? item.itemStack : 0;
-                                                             return count;
-                                                         }};
+    const game::GroupFinderUtil::Applicant applicant{
+        .saveData = progress,
+        .level = player.Get(statusShelf, player.id).jobLevel,
+        .getSequence =
+            [&](std::int32_t questId) {
+                const game::OfferQuestData* const quest = progress.GetOfferQuest(questId);
+                return quest ? quest->data[0] : 0;
+            },
+        .countItem = [&](std::int32_t itemId) { return Exchange(player).CountFree(itemId); }};
     auto result = MatchResult::ForbidGroupFinderMap;
     if (IsOut(player) || !player.IsInField())
         return result;
@@ -304,6 +293,18 @@ GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::Tr
     if (reward.isGiven)
         reward.update = gains.MakeAnswer(type);
     return reward;
+}
+
+std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf) {
+    const std::int32_t reward = player.Get(shelf).Value;
+    player.world.store.Remove(shelf, player.id);
+    return reward;
+}
+
+void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf) {
+    const auto* const row = player.world.tables.masterQuestRewardData->GetById(TakeReward(player, shelf));
+    if (row && IsRewardLeft(player, *row))
+        SendReward(player, *row);
 }
 
 void StartContent(World& world, const game::GroupFinderData& content, std::int32_t rouletteId, const Group& group) {

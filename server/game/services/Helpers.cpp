@@ -218,10 +218,9 @@ void UpdateCompany(World& world) {
 
 void WaitForOthers(Player& player, const Symbol& symbol) {
     auto& matchings = GetCompany(player.world).matchings;
-    for (Matching& matching : matchings) {
+    for (const Matching& matching : matchings)
         if (std::ranges::find(matching.players, player.id) != matching.players.end())
             return;
-    }
     if (Matching* const matching = FindMatching(player.world, symbol.id))
         return AddPlayer(player, *matching);
     AddPlayer(player, matchings.emplace_back(Matching{symbol.id, {}, player.world.clock() + symbol.encounter->wait}));

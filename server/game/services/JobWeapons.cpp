@@ -251,13 +251,9 @@ void Discard(Player& player, const JobWeaponReq& request) {
     exchange.Take(weapon->itemUniqueId);
     for (const auto& [itemId, count] : {std::pair{kind.costItemId1, kind.costItemNum1},
                                         {kind.costItemId2, kind.costItemNum2},
-                                        {kind.costItemId3, kind.costItemNum3}}) {
-        std::int32_t owned = 0;
-        for (const auto& [uniqueId, item] : exchange.bag)
-            owned += item.itemId == itemId && !item.Locked ? item.itemStack : 0;
-        if (owned > 0)
-            exchange.TakeAny(itemId, std::min(owned, count));
-    }
+                                        {kind.costItemId3, kind.costItemNum3}})
+        if (const std::int32_t free = exchange.CountFree(itemId); free > 0)
+            exchange.TakeAny(itemId, std::min(free, count));
     if (!Finish(exchange, player, request))
         return;
     Forget(player, request.TargetWeapon->uniqueId);

@@ -168,10 +168,7 @@ void ShowStall(Player& player, const BazarPersonalExhibitionReq&) {
 }
 
 bool PayForExhibiting(Exchange& exchange, bool canPayKariGold, TradePacketParameter& shown) {
-    std::int32_t tags = 0;
-    for (const auto& [uniqueId, item] : exchange.bag)
-        tags += item.itemId == world::MarketTag && !exchange.IsInUse(item) ? item.itemStack : 0;
-    if (tags >= tagsOfAnOffer) {
+    if (exchange.CountFree(world::MarketTag) >= tagsOfAnOffer) {
         exchange.TakeAny(world::MarketTag, tagsOfAnOffer);
         shown.itemDatas.emplace_back().itemId = world::MarketTag;
         shown.itemDatas.back().itemStack = tagsOfAnOffer;

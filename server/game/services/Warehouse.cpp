@@ -17,14 +17,6 @@ namespace {
 using game::ItemDataPacketParameter;
 using Result = Exchange::Result;
 
-// What takes no room in a bag takes none here.
-std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage) {
-    return static_cast<std::int32_t>(std::ranges::count_if(storage, [&](const auto& item) {
-        const game::ItemData* const kind = tables.masterItemData->GetById(item.second.itemId);
-        return !kind || kind->bagSlotConsumption > 0;
-    }));
-}
-
 void TellNumber(Player& player, const game::ItemStorageNumReq&) {
     game::ItemStorageNumEvent answer;
     answer.NowStorageNum = CountPlaces(player.world.tables, player.GetAll(storageShelf));

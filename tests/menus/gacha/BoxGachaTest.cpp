@@ -109,9 +109,16 @@ TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
 // Where there is no room, prizes go into the warehouse; where there is none either, nothing is paid.
 TEST_F(BoxGacha, FindsRoomForPrizes) {
     Walk();
+    for (std::int64_t id = 1'000'000; id < 1'000'030; ++id) // furniture takes none
+        ChangeRecord(server::storageShelf, id, [=](ItemDataPacketParameter& item) {
+            item.itemUniqueId = id;
+            item.itemId = world::MilkingStool;
+            item.itemStack = 1;
+        });
     ChangeWallet([](TradePacketParameter& wallet) {
         wallet.gold = 5'000;
         wallet.bagQuota = 1;
+        wallet.itemStorageQuota = 30;
     });
     OpenMenu(world::WonderBoxes);
     const std::int32_t gold = GetInventory().gold.money;
