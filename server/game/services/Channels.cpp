@@ -38,7 +38,7 @@ void RestoreMode(Player& player) { // but for a player's channel, which may be g
 // Who isn't active in the guild any more, perhaps because others wanted it so, leaves its channel on the next map.
 void LeaveGuildChannel(Player& player) {
     if (player.GetChannel().mode == SoloMode::Bond && player.GetChannel() != GetGuildChannel(player))
-        Change(player, GetGuildChannel(player));
+        RestoreMode(player);
 }
 
 // A player's channel is there as long as somebody is in it.

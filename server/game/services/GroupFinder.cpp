@@ -10,7 +10,6 @@
 #include "server/game/battle/Battles.h"
 
 #include <algorithm>
-#include <deque>
 #include <list>
 #include <random>
 
@@ -230,18 +229,15 @@ const GroupFinderData* Draw(const World& world, const GroupFinderData& content, 
 Player* FindHindered(const Group& group, const GroupFinderData& content) {
     std::int32_t item = 0, count = 0;
     content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(group[0]->world.GetTime().ticks).ticks, item, count);
-    std::deque<Exchange> costs; // nobody pays before all can
-    for (Player* const player : group) {
+    for (Player* const player : group)
         if (CheckEntry(*player, content) != MatchResult::ChangeWaitMatching ||
             player->world.memories.Get<Battles>().FindOf(*player))
             return player;
+    for (Player* const player : group) { // now that all can pay
         if (item == 0)
-            continue;
-        costs.emplace_back(*player).TakeAny(item, count);
-        if (costs.back().Check() != Exchange::Result::Success)
-            return player;
-    }
-    for (Exchange& cost : costs) {
+            break;
+        Exchange cost(*player);
+        cost.TakeAny(item, count);
         cost.Finish();
         cost.Tell(game::TradeType::None);
     }

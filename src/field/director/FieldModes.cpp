@@ -20,6 +20,7 @@
 #include "menus/field/SetHomePointMenu.h"
 #include "menus/field/TradeMenuMain.h"
 #include "menus/jukebox/JukeboxMenuMain.h"
+#include "menus/quest/QuestMenuMain.h"
 #include "menus/system/HelpMenuMain.h"
 #include "menus/system/LiveStreamingMenuMain.h"
 #include "menus/system/LogoutMenuMain.h"
@@ -166,6 +167,8 @@ void FieldSceneDirector::FinishTrade(const TradeMenuMain& menu) {
 }
 
 void FieldSceneDirector::TransitionWorldMapMenuMode(bool) {
+    if (_field->sceneList.questMenu) // where the partner may propose a look at the map
+        return _field->sceneList.questMenu->ShowWorldMap();
     OpenWorldMap(FieldState::WorldMapMenuMode, [this](const WorldMapMenuMain& menu) {
         if (menu.GetResultMapNavigation())
             _field->leaderInput->OnPushedAutoRunButton();

@@ -5,6 +5,7 @@
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/field/NetworkControllerForField.h"
 #include "net/message/SortIdMessages.h"
 
 #include <utility>
@@ -15,8 +16,8 @@ namespace game {
 void ServerSettings::SendChanges(const FieldContext& context) {
     ConfigData& config = context.saveData->configData;
     if (!context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SaveSystemConfigDataVer) ||
-        !config.HasChangedServerConfigData() ||
-        context.field->GetState() == FieldState::Release) // nothing goes out any more, so they stay for the next time
+        !config.HasChangedServerConfigData() || context.field->GetState() == FieldState::Release ||
+        context.field->netField->ErrorHasOccurred()) // nothing goes out any more, so they stay for the next time
         return;
     std::vector<SystemConfigDataParameter> changes;
     for (const auto& [key, value] : config.GetChangedServerConfigData()) {

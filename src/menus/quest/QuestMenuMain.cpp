@@ -239,6 +239,11 @@ void QuestMenuMain::OnPushedButton(std::int32_t tag) {
         SelectMenu(type);
 }
 
+void QuestMenuMain::ShowWorldMap() {
+    if (IsOpen() && !_worldMapMenu && !_hasPageLevel)
+        SelectMenu(MenuType::WorldMap);
+}
+
 void QuestMenuMain::SelectMenu(MenuType type) {
     const QuestMenuStartInfo startInfo = std::exchange(_startInfo, {});
     if (type == MenuType::GroupFinder && !IsGroupFinderAllowed())

@@ -55,6 +55,8 @@ public:
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext);
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext, InputControlType control);
 
+    void ShowWorldMap(); // as the page that it is here
+
     // For its pages
     QuestMenuResult result;
     void Finish();                                               // the result is complete, and everything closes

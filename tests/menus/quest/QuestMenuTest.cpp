@@ -3,6 +3,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "field/MapManager.h"
+#include "field/director/FieldSceneDirector.h"
 #include "field/quest/QuestManager.h"
 #include "menus/PlayedMenu.h"
 #include "menus/quest/QuestMenuMain.h"
@@ -60,6 +61,22 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     TapText("閉じる");
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 0);
+}
+
+// The partner may propose it in the quest menu, too.
+TEST_F(QuestMenuTest, ShowsTheMapWhereverThePlayerIsAsked) {
+    Walk();
+    for (const std::string_view way : {"閉じる", "戻る"}) {
+        OpenMenu();
+        main->field->sceneDirector.TransitionWorldMapMenuMode(false);
+        Pass();
+        Picture(way == "閉じる" ? "map" : "map_again");
+        TapText(way);
+        Pass();
+        if (!IsWalking())
+            TapText("閉じる");
+        Wait([&] { return IsWalking(); });
+    }
 }
 
 TEST_F(QuestMenuTest, ShowsWhatCanBeTaken) {
