@@ -45,9 +45,11 @@ protected:
         guest->Finish();
     }
     void RunAway() {
+        const BattleMain& battle = *main->field->sceneList.battle;
         TapAt(450, 655);
-        Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Escape; });
-        Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::None; });
+        Wait([&] { return battle.GetState() == BattleState::Escape; });
+        // The next battle may begin at once.
+        Wait([&] { return battle.GetState() != BattleState::Escape && battle.GetState() != BattleState::Leave; });
     }
 };
 
