@@ -39,6 +39,7 @@ protected:
         server::GameServerOptions options;
         options.assets = engine::Paths::GetData() + "/../world/assets";
         options.clock = [this] { return time.load(); };
+        options.hasLoginBonus = false; // its clock runs ahead, perhaps into the next day and its present
         server.emplace(folder, options);
         for (const char* const name : {"mira", "tom", "ann", "bo"}) {
             Somebody& each = people.emplace_back();
