@@ -233,14 +233,13 @@ Player* FindHindered(const Group& group, const GroupFinderData& content) {
         if (CheckEntry(*player, content) != MatchResult::ChangeWaitMatching ||
             player->world.memories.Get<Battles>().FindOf(*player))
             return player;
-    for (Player* const player : group) { // now that all can pay
-        if (item == 0)
-            break;
-        Exchange cost(*player);
-        cost.TakeAny(item, count);
-        cost.Finish();
-        cost.Tell(game::TradeType::None);
-    }
+    for (Player* const player : group)
+        if (item != 0) {
+            Exchange cost(*player);
+            cost.TakeAny(item, count);
+            cost.Finish(); // it was there just now
+            cost.Tell(game::TradeType::None);
+        }
     return nullptr;
 }
 
