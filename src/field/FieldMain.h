@@ -155,8 +155,8 @@ public:
     void UpdateNetwork();
     bool ChangeStateError();
     void Leave(FieldExitResult result); // the root object goes on by it
-    void ReceivePacketNoStateChange(); // who comes, goes and speaks
-    bool ReceivePacketStateChange();   // true when the player leaves the map
+    void ReceivePacketNoStateChange();  // who comes, goes and speaks
+    bool ReceivePacketStateChange();    // true when the player leaves the map
     void LogoutRequest();
     void Logout() { Leave(FieldExitResult::Logout); }
     void TransitionRelease() { SetState(FieldState::Release); }

@@ -92,7 +92,7 @@ void FieldSceneDirector::StateCharacterCreateMode() {
     if (scene.IsFinished())
         FinishCharacterCreateMode();
     else if (_field->netField->HasLogoutEvent() && _field->ChangeStateError())
-        return; // the account plays on another phone, which the new look would throw out
+        return;                    // the account plays on another phone, which the new look would throw out
     else if (!scene.IsCreateRun()) // which receives by itself
         UpdateNetwork(*_field);
 }
