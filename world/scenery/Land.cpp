@@ -6,6 +6,11 @@
 #include <cmath>
 
 namespace world {
+namespace {
+
+float GetDifference(Color a, Color b) { return std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b); }
+
+} // namespace
 
 float GetDistanceToLine(const std::vector<Vector2>& line, float x, float z) {
     float nearest = 1e9f;
@@ -26,8 +31,15 @@ void AddGridTriangles(Mesh& mesh, std::uint32_t columns, std::uint32_t rows) {
     for (std::uint32_t row = 0; row + 1 < rows; ++row)
         for (std::uint32_t column = 0; column + 1 < columns; ++column) {
             const std::uint32_t a = row * columns + column, b = a + columns;
-            mesh.AddTriangle(a, b, b + 1);
-            mesh.AddTriangle(a, b + 1, a + 1);
+            const auto& v = mesh.vertices;
+            // Along the edge between two colors, which would else look like a saw.
+            if (GetDifference(v[a].color, v[b + 1].color) <= GetDifference(v[b].color, v[a + 1].color)) {
+                mesh.AddTriangle(a, b, b + 1);
+                mesh.AddTriangle(a, b + 1, a + 1);
+            } else {
+                mesh.AddTriangle(a, b, a + 1);
+                mesh.AddTriangle(a + 1, b, b + 1);
+            }
         }
 }
 

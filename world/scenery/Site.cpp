@@ -267,12 +267,7 @@ Mesh Site::MakeGroundMesh() const {
             v.uv = {GetLamplight(v.position, v.normal), point.cover};
             mesh.vertices.push_back(v);
         }
-    for (std::uint32_t z = 0; z + 1 < size; ++z)
-        for (std::uint32_t x = 0; x + 1 < size; ++x) {
-            const std::uint32_t a = z * size + x, b = a + size;
-            mesh.AddTriangle(a, b, b + 1);
-            mesh.AddTriangle(a, b + 1, a + 1);
-        }
+    AddGridTriangles(mesh, size, size);
     return mesh;
 }
 

@@ -113,6 +113,8 @@ void UIPopupWindow::setPopupWindowType(Type type) {
         uiPopupWindowBackground->setBackgroundAlpha(0.5f);
         uiPopupWindowBackground->setButtonOffsetPosition(0, -100);
         uiTextContent->setAreaSize(UIPopupWindowBackground::FREE_AREA_WIDTH, 400);
+        uiTextContent->setOutLine(true); // the world shows through
+        uiTextContent->setOutLineColor(engine::Color32(255, 250, 235, 255));
         setDefaultPosition();
     } else if (type == Type::INPUT_TEXT) {
         uiInputText = std::make_shared<UIInputTextArea>(*uiCanvas);
