@@ -29,6 +29,7 @@
 #include "field/MapManager.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldAssistant.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "net/field/NetworkControllerForField.h"
 #include "platform/effect/EffectManager.h"
@@ -167,6 +168,7 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
         requestAssistantState.Clear();
     netField->InvisibleSymbolForStartBattle();
     ChangeVRMode(FieldStereoCameraType::None);
+    uiField->uiAssistantPopWindow->SuspendPopup(); // or it would cover the battle, and nobody would hear its answer
 
     // A friend's may come first. Then the one that the player has chosen begins after it.
     const bool isNext = std::exchange(fieldContext.encountInfo.nextBattleFadeInFlag, false);

@@ -92,6 +92,7 @@ void FieldMain::UpdateAssistantTarget() {
     uiField->uiFieldAssistantMessage->setSuspendImmediately();
     requestAssistantState.Clear();
     matchingInfo.MatchingAbort();
+    WalkReset(); // monsters let the player read it
 }
 
 // To where the player is needed; the server knows the way.

@@ -3,6 +3,7 @@
 #include "field/Guest.h"
 #include "field/PlayedField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldAssistant.h"
 #include "field/hud/UIReceiveAssistantInfoMessage.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -98,6 +99,7 @@ TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {
     };
     field.fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Application);
     Wait(isOffering);
+    field.uiField->uiAssistantPopWindow->ShowRequestMatchingPopup(); // and the player hasn't read it yet
     tom->requests.SendTryQuestBattle(false, world::Pufflings);
     tom->Finish();
     Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });

@@ -36,7 +36,7 @@ void SetFighting(World& world, Symbol& symbol, bool isFighting);
 void Chase(World& world, Symbol& symbol); // it has lost, and stays away for a while
 
 // Whether the player can be taken to another map: neither in a battle nor out with others, nor on the way somewhere.
-bool IsFree(const Player& player);
+bool IsFree(Player& player);
 // With the first one's party, too, as far as it is near and leaves room for those who are still on their way.
 void StartBattle(const std::vector<Player*>& players, const Encounter& encounter, std::int32_t symbolId,
                  std::size_t coming = 0);

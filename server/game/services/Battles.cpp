@@ -29,15 +29,17 @@ Battles& GetBattles(const Player& player) { return player.world.memories.Get<Bat
 
 void Refuse(const Player& player) { player.Send(game::EnterBattleEvent()); } // one without characters
 
-// Who is near, of the same party, and free: also of a series of battles, whose next one hasn't begun yet.
+// Also between two battles of a series.
+bool IsFighting(Player& player) { return GetBattles(player).FindOf(player) || player.Remember<NextBattle>().encounter; }
+
+// Who is near, of the same party, and free.
 std::vector<Player*> FindCompany(const Player& player) {
     std::vector<Player*> company;
     const std::int32_t party = GetParty(player);
     for (Player* const other : party ? player.GetOthers() : std::vector<Player*>()) {
         const engine::Vector3 way =
             engine::Vector3(other->GetPlace().position) - engine::Vector3(player.GetPlace().position);
-        if (GetParty(*other) == party && Length(way) < nearParty && !GetBattles(player).FindOf(*other) &&
-            !other->Remember<NextBattle>().encounter)
+        if (GetParty(*other) == party && Length(way) < nearParty && !IsFighting(*other))
             company.push_back(other);
     }
     return company;
@@ -168,7 +170,7 @@ Battle& Battles::Start(World& world, const Encounter& encounter, std::int32_t sy
     return *running.emplace_back(std::make_unique<Battle>(world, encounter, symbolId, series));
 }
 
-bool IsFree(const Player& player) { return player.IsInField() && !IsOut(player) && !GetBattles(player).FindOf(player); }
+bool IsFree(Player& player) { return player.IsInField() && !IsOut(player) && !IsFighting(player); }
 
 void StartBattle(const std::vector<Player*>& players, const Encounter& encounter, std::int32_t symbolId,
                  std::size_t coming) {

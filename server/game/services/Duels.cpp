@@ -41,7 +41,7 @@ Duels::iterator FindDuel(const Player& player) {
     });
 }
 
-bool CanFightDuel(const Player& player) { return IsFree(player) && FindDuel(player) == GetDuels(player.world).end(); }
+bool CanFightDuel(Player& player) { return IsFree(player) && FindDuel(player) == GetDuels(player.world).end(); }
 
 void Tell(const Player* player, DuelAnswer answer) {
     game::ApplyPvPBattleInfoEvent event;

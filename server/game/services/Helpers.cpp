@@ -120,7 +120,7 @@ void FindHelp(World& world) {
     for (const Matching& matching : company.matchings)
         for (Helper& helper : company.helpers) {
             const Player* const host = world.FindPlayer(matching.players[0]);
-            const Player* const player = world.FindPlayer(helper.playerId);
+            Player* const player = world.FindPlayer(helper.playerId);
             const Symbol* const symbol = FindSymbol(world, matching.symbolId);
             if (!matching.isCalling || helper.symbolId != 0 || !host || !player || !symbol || !IsFree(*player) ||
                 std::ranges::count(matching.players, player->id) > 0 ||
@@ -174,10 +174,11 @@ void Arrive(Player& player) { // where the helper is needed
     if (helper == company.helpers.end() || !helper->isOnItsWay)
         return;
     const std::int32_t symbolId = helper->symbolId;
+    const bool isThere = helper->place.mapId == player.GetPlace().mapId; // or its own journey was quicker
     company.helpers.erase(helper);
-    if (Matching* const matching = FindMatching(player.world, symbolId))
+    if (Matching* const matching = isThere ? FindMatching(player.world, symbolId) : nullptr)
         AddPlayer(player, *matching);
-    else if (Battle* const battle = FindOpenBattle(player.world, symbolId))
+    else if (Battle* const battle = isThere ? FindOpenBattle(player.world, symbolId) : nullptr)
         battle->Join(player);
     else
         player.Send(game::AssistantTargetBattleFinishedEvent());
