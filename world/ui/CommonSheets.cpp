@@ -30,7 +30,7 @@ Brush GainPlate() {
     PanelLook field = WithColors(GetCreamPanel(), cream, FromHex(0xE8DAB8));
     field.radius = 10;
     return [=, caption = NavyPanel(10)](Vector2 p, Vector2 half) {
-        return p.y > 6 ? caption(p, half) : Panel(field)(p, half);
+        return p.y > 0 ? caption(p, half) : Panel(field)(p, half);
     };
 }
 
