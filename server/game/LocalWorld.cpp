@@ -1,12 +1,15 @@
 #include "server/game/LocalWorld.h"
 
 #include "core/const/PlatFormConfigNo.h"
+#include "core/util/Language.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "server/game/PrizeDraws.h"
 #include "server/game/Rankings.h"
 #include "server/game/WebShop.h"
 #include "server/storage/Database.h"
+#include "server/web/WebPage.h"
 
+#include <algorithm>
 #include <map>
 
 namespace server {
@@ -14,19 +17,27 @@ namespace {
 
 constexpr std::int32_t kWait = 100; // milliseconds for the next packet
 
-// Tells the game where this machine's game server is, and the key by which it knows that it is this one.
-void NameGameServer(std::string& configuration, const std::string& host, const std::string& key) {
+// Tells the game where this machine's game server is and the key by which it knows that it is this one, and where the
+// web site is in the player's language.
+void NameServers(std::string& configuration, const std::string& host, const std::string& key, const std::string& site) {
     using No = game::PlatFormConfigNo;
     game::MasterPlatformConfigData config;
     if (!config.LoadBinary({reinterpret_cast<const std::uint8_t*>(configuration.data()), configuration.size()}))
         return;
+    std::int32_t language = 0;
+    config.TryGetInt(No::GAME_LANGUAGE, language);
+    const bool isJapanese = static_cast<game::Language>(language) == game::Language::Japanese;
     const std::map<std::int32_t, std::string> values{
-        {No::GAME_SERVER_HOST_START, host}, {No::NETWORK_ENCRYPT, "1"}, {No::NETWORK_SERVER_KEY, key}};
+        {No::GAME_SERVER_HOST_START, host},
+        {No::NETWORK_ENCRYPT, "1"},
+        {No::NETWORK_SERVER_KEY, key},
+        {No::WEB_SHOP_URL, isJapanese ? "" : site + std::string(englishSite, 0, englishSite.size() - 1)}};
     std::erase_if(config.records, [&](const game::PlatformConfigData& row) { return values.contains(row.id); });
     for (const auto& [id, value] : values) {
         config.records.emplace_back().id = id;
         config.records.back().data = value;
     }
+    std::ranges::sort(config.records, {}, &game::PlatformConfigData::id); // they are looked up so
     const auto bytes = config.SaveBinary();
     configuration.assign(bytes.begin(), bytes.end());
 }
@@ -55,8 +66,9 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.assets = options.assets;
     serverOptions.data = options.data;
     const std::string host = options.findWay ? options.findWay(_gameServer->GetPort()) : GetGameHost();
-    serverOptions.configure = [host, key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
-        NameGameServer(configuration, host, key);
+    serverOptions.configure = [this, host,
+                               key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
+        NameServers(configuration, host, key, _server->host.GetUrl());
     };
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);

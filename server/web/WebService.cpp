@@ -1,6 +1,7 @@
 #include "server/web/WebService.h"
 
 #include "server/account/AccountService.h"
+#include "server/web/WebPage.h"
 
 #include <charconv>
 
@@ -37,98 +38,144 @@ const std::map<std::string, std::string>& GetWebCalls() {
 
 // Where the shop leads to once logged in is called by another name.
 struct WebPage {
-    const char *path, *shopPage, *title, *text;
+    const char *path, *shopPage;
+    WebText title, text;
 };
 
 constexpr WebPage webPages[] = {
-    {"information/app/", "/shop_information/", "お知らせ / News",
-     "ミナのパンは、朝いちばんがおすすめです。<br>"
-     "ニルスの新曲は、まだ半分。足りない音を探してくれる方は、古い木の下へ。"
-     "<br>霧の夜は、桟橋のあかりが目じるしです。<br><br>Mina's bread is best in the morning.<br>Nils has half of a new "
-     "song. Who can find the other notes, please come to the old tree.<br>On foggy nights, look out for the lamp on "
-     "the "
-     "pier."},
-    {"information/detail_app/1", "/information/detail_app/?information_id=1&is_webview=1",
-     "ピクニックのおすすめ / Picnics",
-     "湖のほとりで、ミナのパンとお茶をどうぞ。かごは返さなくてだいじょうぶです。<br>Mina's bread and tea, best at the "
-     "lake. You may keep the basket."},
-    {"information/detail_app/727", "/information/detail_app/?information_id=727&is_webview=1", "対抗戦 / Contests",
-     "二組に分かれて、4分間、魔物と戦います。門の前で待ち、始まったらくぐりましょう。強い相手ほど点が高く、点の多い組の"
-     "勝ちです。<br>Two sides fight monsters for four minutes. Wait at the gate, and walk through once it has begun. "
-     "Stronger ones bring more points, and the side with more points wins."},
-    {"information/detail_app/728", "/information/detail_app/?information_id=728&is_webview=1",
-     "三日月リールの遊び方 / Crescent Reels",
-     "画面をタップするとメダルを10枚入れてレバーを引き、あと3回のタップで、左からリールを止めます。いつ止めても、結果は"
-     "変わりません。<br>ベル30枚、メロン50枚、左下のチェリー20枚。リプレイなら、次のゲームは無料です。<br>ランプが光っ"
-     "たら、ボーナス確定！ 中と右に7がそろえば8ゲーム、BARなら4ゲームのあいだ、毎回50枚か80枚もらえます。途中で席を立"
-     "っても、残りのゲームは待っています。<br><br>"
-     "Tap the screen to pay 10 medals and pull the lever, and three times more to stop the reels from the left. "
-     "Whenever you stop them, the result is the same.<br>Bells bring 30 medals, melons 50, and a cherry at the lower "
-     "left 20. After a replay, the next game is free.<br>When the lamp shines, a bonus is yours: sevens on the second "
-     "and third reel begin 8 games, bars 4, and each of them brings 50 or 80 medals. If you get up in the middle, the "
-     "other games wait for you."},
-    {"outline/rule/app/", "/shop_outline/rule/", "利用規約 / Terms of use",
-     "自由に遊んでください。データはこのコンピューターの外に出ません。<br>Play as you like. Nothing leaves this "
-     "computer."},
-    {"outline/privacy/", "/shop_outline/privacy/", "プライバシーポリシー / Privacy policy",
-     "アカウントもキャラクターも、このコンピューターだけに保存されます。<br>Accounts and characters are kept on this "
-     "computer only."},
-    {"contact/", "/shop_contact/", "お問い合わせ / Contact",
-     "サーバーを動かしている人にご連絡ください。<br>Please ask whoever runs this server."},
-    {"game_guide/", "/shop_game_guide/", "遊び方 / How to play",
-     "画面をなぞって歩き、人や敵に近づいてタップします。左はしのボタンからメニューを開けます。<br>Drag over the screen "
-     "to "
-     "walk. Go near people and enemies, and tap them. The buttons at the left edge open the menus."},
-    {"game_guide/settings/", "/shop_game_guide/detail/?game_guide_id=14&is_webview=1",
-     "はじめの設定 / The first settings",
-     "左に並ぶものから選ぶと、すぐに試せます。歩いたり、見まわしたりしてみてください。「次へ」でつぎの設定に進み、"
-     "「元に戻す」で選びなおせます。どれも、あとからメニューの「システム」で変えられます。<br>Choose at the left, and "
-     "try it at once: walk, and look around. Next leads to the next setting, and Undo takes back what you have chosen. "
-     "You can change all of them later, under System in the menu."},
-    {"game_guide/jobs/", "/shop_game_guide/detail/?game_guide_id=15&is_webview=1", "ジョブを変える / Changing jobs",
-     "ジョブを変えると、強さと使えるスキルが変わります。おぼえたスキルと、ジョブごとのレベルはなくなりません。"
-     "<br>Another job changes how strong you are and which skills you can use. What you have learned stays, and so "
-     "does "
-     "the level of each job."},
-    {"game_guide/guilds/", "/shop_game_guide/detail/?game_guide_id=22&is_webview=1",
-     "ギルドの仲間募集 / Finding a guild",
-     "掲示板では、ギルドのリーダーが仲間を募集できます。気になるギルドがあれば、申しこんで返事を待ちましょう。"
-     "<br>On notice boards, those who lead a guild look for members. Apply to one that you like, and it will let you "
-     "know."},
-    {"game_guide/rooms/", "/shop_game_guide/detail/?game_guide_id=24&is_webview=1",
-     "部屋の模様替え / Furnishing a room",
-     "右下で家具をえらび、床をタップして置きます。置いたものをタップすると、動かしたり、しまったりできます。左のつまみ"
-     "で高さが"
-     "変わります。おわる前に、保存をお忘れなく。<br>Choose a piece at the lower right, and tap the floor to place it. "
-     "Tap what stands there to move it or to put it away. The slider at the left changes the height. Don't forget to "
-     "save before you leave."},
-    {"faq/", "/shop_faq/", "よくある質問 / Questions and answers",
-     "動きが重いときは、システムの「画面」で解像度や影を変えてください。<br>If the game doesn't run smoothly, choose a "
-     "lower "
-     "resolution and other shadows under System, Picture."},
-    {"app/brightmere", "/shop_live/app/", "ライブ配信 / Live streaming",
-     "いま配信している人はいません。<br>Nobody is broadcasting at the moment."},
-    {"broadcast/live", "/shop_live/broadcast/", "ライブ配信 / Live streaming",
-     "このコンピューターには配信サービスがありません。<br>There is no streaming service on this computer."},
-    {"enquete/", "/shop_enquete/input/", "アンケート / Survey",
-     "いまはアンケートを行っていません。<br>There is no survey at the moment."},
+    {"information/app/",
+     "/shop_information/",
+     {"お知らせ", "News"},
+     {"ミナのパンは、朝いちばんがおすすめです。<br>"
+      "ニルスの新曲は、まだ半分。足りない音を探してくれる方は、古い木の下へ。"
+      "<br>霧の夜は、桟橋のあかりが目じるしです。",
+      "Mina's bread is best in the morning.<br>Nils has half of a new song. Who can find the other notes, please come "
+      "to the old tree.<br>On foggy nights, look out for the lamp on the pier."}},
+    {"information/detail_app/1",
+     "/information/detail_app/?information_id=1&is_webview=1",
+     {"ピクニックのおすすめ", "Picnics"},
+     {"湖のほとりで、ミナのパンとお茶をどうぞ。かごは返さなくてだいじょうぶです。",
+      "Mina's bread and tea, best at the lake. You may keep the basket."}},
+    {"information/detail_app/727",
+     "/information/detail_app/?information_id=727&is_webview=1",
+     {"対抗戦", "Contests"},
+     {"二組に分かれて、4分間、魔物と戦います。門の前で待ち、始まったらくぐりましょう。強い相手ほど点が高く、点の多い組"
+      "の"
+      "勝ちです。",
+      "Two sides fight monsters for four minutes. Wait at the gate, and walk through once it has begun. Stronger ones "
+      "bring more points, and the side with more points wins."}},
+    {"information/detail_app/728",
+     "/information/detail_app/?information_id=728&is_webview=1",
+     {"三日月リールの遊び方", "Crescent Reels"},
+     {"画面をタップするとメダルを10枚入れてレバーを引き、あと3回のタップで、左からリールを止めます。いつ止めても、結果"
+      "は"
+      "変わりません。<br>ベル30枚、メロン50枚、左下のチェリー20枚。リプレイなら、次のゲームは無料です。<br>ランプが光っ"
+      "たら、ボーナス確定！ 中と右に7がそろえば8ゲーム、BARなら4ゲームのあいだ、毎回50枚か80枚もらえます。途中で席を立"
+      "っても、残りのゲームは待っています。",
+      "Tap the screen to pay 10 medals and pull the lever, and three times more to stop the reels from the left. "
+      "Whenever you stop them, the result is the same.<br>Bells bring 30 medals, melons 50, and a cherry at the lower "
+      "left 20. After a replay, the next game is free.<br>When the lamp shines, a bonus is yours: sevens on the second "
+      "and third reel begin 8 games, bars 4, and each of them brings 50 or 80 medals. If you get up in the middle, the "
+      "other games wait for you."}},
+    {"outline/rule/app/",
+     "/shop_outline/rule/",
+     {"利用規約", "Terms of use"},
+     {"自由に遊んでください。データはこのコンピューターの外に出ません。",
+      "Play as you like. Nothing leaves this computer."}},
+    {"outline/privacy/",
+     "/shop_outline/privacy/",
+     {"プライバシーポリシー", "Privacy policy"},
+     {"アカウントもキャラクターも、このコンピューターだけに保存されます。",
+      "Accounts and characters are kept on this computer only."}},
+    {"contact/",
+     "/shop_contact/",
+     {"お問い合わせ", "Contact"},
+     {"サーバーを動かしている人にご連絡ください。", "Please ask whoever runs this server."}},
+    {"game_guide/",
+     "/shop_game_guide/",
+     {"遊び方", "How to play"},
+     {"<h2>歩く</h2>画面をなぞると歩きます。名前の見える人に近づいてタップすると、話ができます。"
+      "<h2>クエスト</h2>頼まれごとは「クエスト」のボタンに並びます。一つを選んで「進める」と、行き先が地図に出ます。"
+      "<h2>戦い</h2>草地の魔物に近づくと始まります。左下のスキルをタップして使い、ねらう相手もタップで選べます。金色の"
+      "輪が出る属性は、よく効きます。"
+      "<h2>装備</"
+      "h2>メニューの「キャラクター」で着がえます。強さは「装備」、姿は「見た目」で決まります。鍛冶屋のガリック"
+      "が、装備をきたえてくれます。"
+      "<h2>困ったら</"
+      "h2>市場のローワンと草地のアルドが、レッスンをしてくれます。「よくある質問」は、メニューの「システム」"
+      "にあります。",
+      "<h2>Walking</h2>Drag over the screen to walk. Go near somebody with a name, and tap them to talk."
+      "<h2>Quests</h2>What people have asked you for is behind the button Quests. Follow one, and the map shows where "
+      "to "
+      "go."
+      "<h2>Fights</h2>They begin when you come near a monster, out on the meadow. Tap the skills at the lower left to "
+      "use them, and an enemy to aim at it. An element with a golden ring hurts more."
+      "<h2>Equipment</h2>In the menu, under Character. Equipment makes you strong, and your look is a thing of its "
+      "own. "
+      "Garrick, the smith, makes equipment better."
+      "<h2>Help</h2>Rowan at the market and Aldo on the meadow give lessons. In the menu, System has questions and "
+      "answers."}},
+    {"game_guide/settings/",
+     "/shop_game_guide/detail/?game_guide_id=14&is_webview=1",
+     {"はじめの設定", "The first settings"},
+     {"左に並ぶものから選ぶと、すぐに試せます。歩いたり、見まわしたりしてみてください。「次へ」でつぎの設定に進み、"
+      "「元に戻す」で選びなおせます。どれも、あとからメニューの「システム」で変えられます。",
+      "Choose at the left, and try it at once: walk, and look around. Next leads to the next setting, and Undo takes "
+      "back what you have chosen. You can change all of them later, under System in the menu."}},
+    {"game_guide/jobs/",
+     "/shop_game_guide/detail/?game_guide_id=15&is_webview=1",
+     {"ジョブを変える", "Changing jobs"},
+     {"ジョブを変えると、強さと使えるスキルが変わります。おぼえたスキルと、ジョブごとのレベルはなくなりません。",
+      "Another job changes how strong you are and which skills you can use. What you have learned stays, and so does "
+      "the level of each job."}},
+    {"game_guide/guilds/",
+     "/shop_game_guide/detail/?game_guide_id=22&is_webview=1",
+     {"ギルドの仲間募集", "Finding a guild"},
+     {"掲示板では、ギルドのリーダーが仲間を募集できます。気になるギルドがあれば、申しこんで返事を待ちましょう。",
+      "On notice boards, those who lead a guild look for members. Apply to one that you like, and it will let you "
+      "know."}},
+    {"game_guide/rooms/",
+     "/shop_game_guide/detail/?game_guide_id=24&is_webview=1",
+     {"部屋の模様替え", "Furnishing a room"},
+     {"右下で家具を選び、床をタップして置きます。置いたものをタップすると、動かしたり、しまったりできます。左のつまみで"
+      "高さが変わります。おわる前に、保存をお忘れなく。",
+      "Choose a piece at the lower right, and tap the floor to place it. Tap what stands there to move it or to put it "
+      "away. The slider at the left changes the height. Don't forget to save before you leave."}},
+    {"faq/",
+     "/shop_faq/",
+     {"よくある質問", "Questions and answers"},
+     {"動きが重いときは、システムの「画面」で解像度や影を変えてください。",
+      "If the game doesn't run smoothly, choose a lower resolution and other shadows under System, Graphics."}},
+    {"app/brightmere",
+     "/shop_live/app/",
+     {"ライブ配信", "Live streaming"},
+     {"いま配信している人はいません。", "Nobody is broadcasting at the moment."}},
+    {"broadcast/live",
+     "/shop_live/broadcast/",
+     {"ライブ配信", "Live streaming"},
+     {"このコンピューターには配信サービスがありません。", "There is no streaming service on this computer."}},
+    {"enquete/",
+     "/shop_enquete/input/",
+     {"アンケート", "Survey"},
+     {"いまはアンケートを行っていません。", "There is no survey at the moment."}},
 };
 
-std::string MakePage(const WebPage& page) {
+} // namespace
+
+std::string MakeWebPage(std::string_view title, std::string_view content) {
     return std::string(
                "<!doctype html><html><head><meta charset='utf-8'><meta name='viewport' "
                "content='width=device-width'><title>")
-        .append(page.title)
+        .append(title)
         .append(
-            "</title><style>body{margin:0;padding:1em;background:#f6f1e4;color:#1c2f52;font:14px/1.8 sans-serif}"
-            "h1{font-size:1.3em;border-bottom:2px solid #c79a4a}</style></head><body><h1>")
-        .append(page.title)
-        .append("</h1><p>")
-        .append(page.text)
-        .append("</p></body></html>");
+            "</title><style>body{margin:0;padding:1em;background:#faf2de;color:#1c2f52;font:14px/1.8 sans-serif}"
+            "h1{margin:0 0 .6em;font-size:1.3em;border-bottom:2px solid #c79a4a}h2{margin:.8em 0 0;font-size:1em}"
+            "td{padding:0 1em 0 0}td:last-child{text-align:right}</style></head><body><h1>")
+        .append(title)
+        .append("</h1>")
+        .append(content)
+        .append("</body></html>");
 }
-
-} // namespace
 
 bool WebService::IsSignedIn(const HttpQuery& query) const {
     const auto id = query.form.find("torvane_id"), token = query.form.find("torvane_token");
@@ -153,12 +200,18 @@ std::optional<std::string> WebService::AnswerAboutCoins(const HttpQuery& query) 
            ",\"coin_after_paid\":" + std::to_string(-getPrice("coin_use_paid")) + "}";
 }
 
-std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
+std::optional<HttpAnswer> WebService::Answer(HttpQuery query) const {
+    if (query.path.starts_with(englishSite)) {
+        query.path.erase(0, englishSite.size());
+        query.form.insert_or_assign("language", "en");
+    }
     if (const auto call = GetWebCalls().find(query.path); call != GetWebCalls().end()) {
         if (query.method != "POST")
             return HttpAnswer{405};
         if (!IsSignedIn(query))
             return HttpAnswer{401};
+        if (query.path == "no_restriction/get_user_serviceid/" && WebText::IsEnglish(query.form))
+            return HttpAnswer{200, R"({"region_code":"en"})"};
         const auto reply = replies.find(query.path);
         if (reply != replies.end())
             return HttpAnswer{200, reply->second};
@@ -185,7 +238,7 @@ std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
     }
     for (const WebPage& page : webPages)
         if (path == page.path)
-            return HttpAnswer{200, MakePage(page)};
+            return HttpAnswer{200, MakeWebPage(page.title.Get(query.form), page.text.Get(query.form))};
     return {};
 }
 

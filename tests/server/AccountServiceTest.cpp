@@ -83,7 +83,7 @@ TEST(LocalServices, TellPagesApartByTheirNumber) {
     const AccountService accounts(folder / "accounts.db");
     const WebService web(accounts);
     const auto shows = [&](const char* number, const char* title) {
-        const auto page = web.Answer({"GET", "information/detail_app/", {{"information_id", number}}});
+        const auto page = web.Answer({"GET", "en/information/detail_app/", {{"information_id", number}}});
         return page && page->content.find(title) != std::string::npos;
     };
     EXPECT_TRUE(shows("1", "Picnics"));

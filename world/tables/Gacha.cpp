@@ -92,6 +92,10 @@ void AddBoxes(Tables& tables) {
 
 // The server knows what they cost and give.
 void AddDraws(Tables& tables) {
+    for (const Draw& draw : draws)
+        for (const Chance& chance : draw.chances)
+            if (tables.masterItemData->GetById(chance.item)->rareRank != chance.rarity)
+                throw std::logic_error(std::string(chance.englishName) + " has another rarity in the draws");
     TicketGachaData& tickets = Add(*tables.masterTicketGachaData, StarDraw);
     tickets.name = Text("星くじ", "Star draw");
     tickets.num = 1;

@@ -10,26 +10,26 @@ namespace world {
 
 // Out of the sum of all weights.
 struct Chance {
-    std::int32_t item, count, rarity, weight; // the rarity from 1 to 5
-    const char* name;                         // on the page with the chances
+    std::int32_t item, count, rarity, weight; // the rarity is the item's own
+    const char *name, *englishName;           // on the page with the chances
 };
 inline constexpr Chance starChances[] = {
-    {CometBow, 1, 5, 2, "ほうき星の弓 / Comet bow"},
-    {StarlightCoat, 1, 5, 2, "星あかりのコート / Starlight coat"},
-    {WishingRod, 1, 4, 6, "ねがいの杖 / Wishing rod"},
-    {PaperCrown, 1, 3, 15, "紙のかんむり / Paper crown"},
-    {SleepyHat, 1, 3, 15, "ねむりんぼうし / Sleepy hat"},
-    {TinSword, 1, 2, 30, "ブリキの剣 / Tin sword"},
-    {MoonCocoa, 2, 2, 50, "月夜のココア / Moonlight cocoa"},
-    {LuckyAcorn, 3, 2, 60, "しあわせどんぐり / Lucky acorn"},
-    {BerryPie, 3, 1, 160, "木いちごのパイ / Berry pie"},
-    {StrongSalve, 2, 1, 160, "よく効くきずぐすり / Strong salve"},
-    {HoneyBread, 5, 1, 250, "はちみつパン / Honey bread"},
-    {Salve, 5, 1, 250, "きずぐすり / Salve"},
+    {CometBow, 1, 5, 2, "ほうき星の弓", "Comet bow"},
+    {StarlightCoat, 1, 5, 2, "星あかりのコート", "Starlight coat"},
+    {WishingRod, 1, 4, 6, "ねがいの杖", "Wishing rod"},
+    {PaperCrown, 1, 3, 15, "紙のかんむり", "Paper crown"},
+    {SleepyHat, 1, 3, 15, "ねむりんぼうし", "Sleepy hat"},
+    {TinSword, 1, 2, 30, "ブリキの剣", "Tin sword"},
+    {MoonCocoa, 2, 2, 50, "月夜のココア", "Moonlight cocoa"},
+    {LuckyAcorn, 3, 2, 60, "しあわせどんぐり", "Lucky acorn"},
+    {BerryPie, 3, 2, 160, "木いちごのパイ", "Berry pie"},
+    {StrongSalve, 2, 2, 160, "よく効くきずぐすり", "Strong salve"},
+    {HoneyBread, 5, 1, 250, "はちみつパン", "Honey bread"},
+    {Salve, 5, 1, 250, "きずぐすり", "Salve"},
 };
-inline constexpr Chance hatChances[] = {{SleepyHat, 1, 3, 200, "ねむりんぼうし / Sleepy hat"},
-                                        {PaperCrown, 1, 3, 200, "紙のかんむり / Paper crown"},
-                                        {LuckyAcorn, 5, 2, 600, "しあわせどんぐり / Lucky acorn"}};
+inline constexpr Chance hatChances[] = {{SleepyHat, 1, 3, 200, "ねむりんぼうし", "Sleepy hat"},
+                                        {PaperCrown, 1, 3, 200, "紙のかんむり", "Paper crown"},
+                                        {LuckyAcorn, 5, 2, 600, "しあわせどんぐり", "Lucky acorn"}};
 
 // The pages with them have these numbers, and then those of the draws.
 constexpr std::int32_t firstChancePage = 3000;

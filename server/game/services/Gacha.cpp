@@ -7,6 +7,7 @@
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
 #include "server/game/PrizeDraws.h"
+#include "server/web/WebPage.h"
 #include "world/tables/PrizeDraws.h"
 
 #include <algorithm>
@@ -301,7 +302,7 @@ JsonObject DescribeSteps(const Store& store, std::int32_t player, std::int32_t g
 }
 
 // All of them, as the server draws by them.
-std::string MakeChancePage(const PrizeDraw& draw) {
+std::string MakeChancePage(const PrizeDraw& draw, const std::map<std::string, std::string>& form) {
     std::int32_t total = 0;
     for (const Chance& chance : draw.chances)
         total += chance.weight;
@@ -310,15 +311,14 @@ std::string MakeChancePage(const PrizeDraw& draw) {
         const std::int32_t hundredths = (chance.weight * 10'000 + total / 2) / total; // of a percent
         std::string rest = std::to_string(100 + hundredths % 100);
         rest[0] = '.';
-        rows.append("<tr><td>").append(std::string(static_cast<std::size_t>(chance.rarity), '*'));
-        rows.append("</td><td>").append(chance.name).append(" ×").append(std::to_string(chance.count));
+        rows.append("<tr><td>");
+        for (std::int32_t star = 0; star < chance.rarity; ++star)
+            rows.append("★");
+        rows.append("</td><td>").append(WebText{chance.name, chance.englishName}.Get(form));
+        rows.append(" ×").append(std::to_string(chance.count));
         rows.append("</td><td>").append(std::to_string(hundredths / 100)).append(rest).append("%</td></tr>");
     }
-    return "<!doctype html><html><head><meta charset='utf-8'><meta name='viewport' content='width=device-width'>"
-           "<title>確率 / Chances</title><style>body{margin:0;padding:1em;background:#f6f1e4;color:#1c2f52;"
-           "font:14px/1.8 sans-serif}td{padding:0 1em 0 0}td:last-child{text-align:right}</style></head><body>"
-           "<h1>確率 / Chances</h1><table>" +
-           rows + "</table></body></html>";
+    return MakeWebPage(WebText{"確率", "Chances"}.Get(form), "<table>" + rows + "</table>");
 }
 
 std::int32_t ReadNumber(std::string_view text) { // 0 for what is none
@@ -339,7 +339,7 @@ std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, co
     };
     if (path == "information/detail_app/") {
         const PrizeDraw* const draw = FindDraw(getNumber("information_id") - world::firstChancePage);
-        return draw ? std::optional(MakeChancePage(*draw)) : std::nullopt;
+        return draw ? std::optional(MakeChancePage(*draw, form)) : std::nullopt;
     }
     if (!path.starts_with("gacha/") && !path.starts_with("group_gacha/"))
         return std::nullopt;

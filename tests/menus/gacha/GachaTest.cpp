@@ -383,7 +383,7 @@ TEST_F(Gacha, HasTheChancesThatItShows) {
         *server::AnswerAboutPrizeDraws("", "", "information/detail_app/", {{"information_id", "3101"}}, {});
     std::map<std::int32_t, double> shown; // percents, by the items
     for (const world::Chance& chance : world::starChances) {
-        const std::size_t name = page.find(chance.name), percent = page.find("<td>", name);
+        const std::size_t name = page.find(std::string(">") + chance.name + " ×"), percent = page.find("<td>", name);
         ASSERT_NE(name, page.npos);
         shown[chance.item] = std::stod(page.substr(percent + 4));
     }

@@ -89,6 +89,7 @@ void PageView::Load(const PageMessage& message, const std::string& url, bool own
     _url = url;
     _ownContent = ownContent;
     _loaded = true;
+    _picture.reset(); // that of the page before
     if (_gaveUp)
         OpenElsewhere();
     else
