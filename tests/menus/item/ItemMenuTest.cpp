@@ -1,3 +1,4 @@
+#include "character/runtime/Character.h"
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
@@ -92,6 +93,10 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     OpenMenu();
     Picture("use");
     const std::int32_t before = Find("きずぐすり")->stack;
+    TapRow("きずぐすり");
+    Picture("unhurt");
+    TapText("OK"); // it isn't wasted
+    main->field->leaderCharacter->SetHitPoint(1);
     TapRow("きずぐすり");
     Picture("confirm");
     TapText("キャンセル");
@@ -314,6 +319,7 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     TapText("閉じる");
     WaitFor([&] { return IsWalking(); });
 
+    main->field->leaderCharacter->SetHitPoint(1);
     OpenMenu();
     TapRow("きずぐすり");
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
@@ -322,6 +328,7 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     TapText("OK");
     Wait([&] { return !IsWalking(); });
     Wait([&] { return IsWalking(); });
+    main->field->leaderCharacter->SetHitPoint(1);
     OpenMenu();
     TapRow("きずぐすり");
     const std::int32_t before = Find("きずぐすり")->stack;
@@ -361,6 +368,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
 TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
     Walk();
     KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, engine::KeyCode::None); // the field walks
+    main->field->leaderCharacter->SetHitPoint(1);
     ItemMenuMain menu;
     menu.Start(main->field->fieldContext, InputControlType::Keyboard);
     const auto update = [&](int frames) {
@@ -384,9 +392,9 @@ TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
     press(engine::KeyCode::Return);
     EXPECT_TRUE(IsShown("きずぐすり"));
     press(engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("失うもの"));
+    EXPECT_TRUE(IsShown("使うもの"));
     press(engine::KeyCode::Escape);
-    EXPECT_FALSE(IsShown("失うもの"));
+    EXPECT_FALSE(IsShown("使うもの"));
     press(engine::KeyCode::X);
     press(engine::KeyCode::Return);
     EXPECT_TRUE(IsShown("決定"));
