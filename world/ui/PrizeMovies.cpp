@@ -1,6 +1,7 @@
 // The movies of the prize draws: a night full of stars until one is called, and the one that falls, in the colour of
 // the best prize.
 
+#include "world/tools/Dice.h"
 #include "world/tools/Files.h"
 #include "world/tools/Movie.h"
 #include "world/tools/Picture.h"
@@ -27,7 +28,9 @@ public:
             for (int x = 0; x < width; ++x) {
                 const float place = static_cast<float>(x) / static_cast<float>(width),
                             hill = 0.16f + 0.05f * std::sin(place * 7) + 0.03f * std::sin(place * 17 + 1);
-                _land[static_cast<std::size_t>(y * width + x)] = high < hill ? Vector3(0.03f, 0.06f, 0.09f) : sky;
+                const float cover = std::clamp((hill - high) * static_cast<float>(height) + 0.5f, 0.f, 1.f);
+                _land[static_cast<std::size_t>(y * width + x)] =
+                    sky * (1 - cover) + Vector3(0.03f, 0.06f, 0.09f) * cover;
             }
         }
     }
@@ -51,11 +54,10 @@ public:
             }
     }
     void AddStars(float time) { // which twinkle, the same again after one second of this
+        Dice dice(7);
         for (int i = 0; i < 90; ++i) {
-            const float number = static_cast<float>(i), x = std::fmod(number * 0.6180f, 1.f),
-                        y = std::fmod(number * 0.3547f, 0.78f);
-            const float light = 0.6f + 0.4f * std::sin(fullTurn * (time + number * 0.37f));
-            AddGlow({x, y}, 1.5f + std::fmod(number * 0.73f, 2.5f), {1, 0.95f, 0.8f}, light);
+            const float x = dice.Roll(), y = dice.Roll(0, 0.78f), size = dice.Roll(1.5f, 4);
+            AddGlow({x, y}, size, {1, 0.95f, 0.8f}, 0.6f + 0.4f * std::sin(fullTurn * (time + dice.Roll())));
         }
     }
 

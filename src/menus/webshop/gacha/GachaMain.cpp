@@ -47,7 +47,6 @@ void GachaMain::createObjects() {
     UICanvas& behind = GetBackCanvas();
     _letterBox = addOptionalUIAndInstantiate(std::make_shared<UIWrapImage>(behind));
     _letterBox->setImage(UIResource::getResource(UIResource::LETTER_BOX));
-    _letterBox->setFullScreen();
     const auto addHidden = [this](auto element) {
         element->setIndependentResumeFlag(true);
         addOptionalUIAndInstantiate(element);
@@ -85,7 +84,9 @@ void GachaMain::destroyObjects() {
 
 void GachaMain::CalledChangedScreenSize() {
     const UIScreen& screen = *UIGlobal::uiScreen;
-    _letterBox->setFullScreen();
+    const std::int32_t side = std::max(screen.getWidth(), screen.getHeight()); // the sky's picture is a square
+    _letterBox->setSize(side, side);
+    _letterBox->setPosition(screen.getCenterX(), screen.getCenterY());
     _gachaBGEffect->setPosition(screen.getCenterX(), screen.getCenterY());
     if (_movieImage)
         _movieImage->LocateObjects();
