@@ -118,7 +118,8 @@ void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
 } // namespace
 
 void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginBonusType type) {
-    const game::DateTime today = GetCalendar(player.world);
+    // The game shows the day as it is told, and the player's clock is this machine's.
+    const game::DateTime today = game::ServerTime::UtcTicksToLocalTime(player.world.GetTime().ticks);
     const auto add = [&](auto fill) {
         LoginBonusParameter present;
         present.BoxId = player.world.store.MakeNumber();
