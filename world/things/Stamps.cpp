@@ -5,6 +5,7 @@
 #include "world/ui/Sheets.h"
 
 #include <cmath>
+#include <cstdint>
 #include <string>
 
 namespace world {
@@ -96,22 +97,25 @@ void AddStamps(Files& files) {
             AddSheet(files, {(isJapanese ? "ja/" : "en/") + name + "/" + name}, picture);
         }
     const struct {
-        const char* name;
+        const char *name, *sign; // by which it is told from the others at a glance
+        std::uint32_t color;
         Mood mood;
         Vector2 left, right;
-    } gestures[] = {{"wave", Mood::Glad, AtLeft(down), up},
-                    {"bow", Mood::Sleepy, AtLeft(down), down},
-                    {"nod", Mood::Calm, AtLeft(down), down},
-                    {"deny", Mood::Sad, AtLeft(out), out},
-                    {"clap", Mood::Glad, {-0.06f, -0.44f}, {0.06f, -0.44f}},
-                    {"rejoice", Mood::Glad, AtLeft(up), up},
-                    {"cheer", Mood::Calm, AtLeft(down), up},
-                    {"ponder", Mood::Calm, AtLeft(down), {0.12f, -0.4f}},
-                    {"stretch", Mood::Sleepy, AtLeft(up), up},
-                    {"weep", Mood::Sad, {-0.2f, -0.2f}, {0.2f, -0.2f}}};
-    for (const auto& [name, mood, left, right] : gestures) {
+    } gestures[] = {{"wave", "♪", 0x3FA66B, Mood::Glad, AtLeft(down), up},
+                    {"bow", "♡", 0xD9688A, Mood::Sleepy, AtLeft(down), down},
+                    {"nod", "○", 0x3F7FD0, Mood::Calm, AtLeft(down), down},
+                    {"deny", "×", 0xC8503C, Mood::Sad, AtLeft(out), out},
+                    {"clap", "☆", 0xD98A20, Mood::Glad, {-0.06f, -0.44f}, {0.06f, -0.44f}},
+                    {"rejoice", "★", 0xE0A818, Mood::Glad, AtLeft(up), up},
+                    {"cheer", "！", 0xE0603C, Mood::Calm, AtLeft(down), up},
+                    {"ponder", "？", 0x7A5AA8, Mood::Calm, AtLeft(down), {0.12f, -0.4f}},
+                    {"stretch", "☀", 0xE89030, Mood::Sleepy, AtLeft(up), up},
+                    {"weep", "…", 0x5A6A88, Mood::Sad, {-0.2f, -0.2f}, {0.2f, -0.2f}}};
+    for (const auto& [name, sign, color, mood, left, right] : gestures) {
         Picture picture(128, 128);
-        PaintAreas(picture, {{4, 4, 120, 120, DrawDroplet(mood, left, right)}});
+        PaintAreas(picture, {{12, 12, 112, 112, DrawDroplet(mood, left, right)}});
+        picture.Write({0, 0, 52, 52}, sign, 52,
+                      {.top = FromHex(color), .bottom = FromHex(color), .edge = Color::White(), .edgeWidth = 4});
         AddSheet(files, {std::string("emotion_") + name + "/emotion_" + name}, picture);
     }
 }
