@@ -87,8 +87,8 @@ LegacyUISkillDeckList::LegacyUISkillDeckList(UICanvas& uiCanvas, const FieldMess
                   .slot = UIPreset::GetCommonTexture(),
                   .part = {512, 512, 88, 88},
                   .border = {40, 40, 40, 40},
-                  .position = {0, 33}, // down to the edge of the panel behind it
-                  .size = {560, 338}},
+                  .position = {0, 41}, // from above the cards down to the edge of the panel behind it
+                  .size = {560, 354}},
                  uiCreator),
       _scrollArea(_animObject.GetTransform(), "ScrollArea"),
       _deckBaseImage(_animObject.GetTransform(),
