@@ -113,7 +113,7 @@ void AddMarl(Tables& tables) {
             {Text("どうやって掘るの？", "How do I dig?"), Text("きょうのつるはしをちょうだい", "Today's picks, please"),
              Text("つるはしを五本買う", "Buy five picks"), Text("またね", "Goodbye")})
         .If(IsAnswer(1))
-        .Tell(Text("光っている岩のそばで「採掘」をタッチ。\n使うつるはしをえらんで、あとは見ているだけ。",
+        .Tell(Text("光っている岩のそばで「採掘」をタップ。\n使うつるはしを選んで、あとは見ているだけ。",
                    "Go to a rock that glitters, and tap Mining.\nChoose how many picks to use. Then watch."))
         .Tell(Text("一本で、ひとくだき。からっぽの岩もある。\n大きな火花が出たら、お宝だ！",
                    "Each pick breaks one piece. Some are empty.\nA big shower of sparks means a treasure!"))

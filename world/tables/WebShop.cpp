@@ -108,7 +108,9 @@ void AddExchangeShop(Tables& tables) {
 void AddOutfits(Tables& tables) {
     constexpr std::int32_t goodsShop = -100;
     GachaAvatarLineupData& lineup = Add(*tables.masterWebShopAvatarData, goodsShop);
-    GachaAvatarPreviewData both{.name = Text("リーゼのよそゆき", "Lise's Sunday best"), .desc = ""};
+    GachaAvatarPreviewData both{
+        .name = Text("リーゼのよそゆき", "Lise's Sunday best"),
+        .desc = Text("帽子とスカートの、ひとそろい。", "A hat and a gown, made for each other.")};
     both.head = FeltHat;
     both.bottom = LongGown;
     GachaAvatarPreviewData gown, hat;

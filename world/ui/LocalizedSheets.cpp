@@ -77,7 +77,7 @@ constexpr LabelKind letters = LabelKind::Letters, tag = LabelKind::Tag, button =
 constexpr Label labels[] = {
     // Loading, connecting and starting
     {0, 560, 300, 80, letters, 40, 0xFFFFFF, "NOW LOADING", "NOW LOADING"},
-    {480, 576, 328, 56, letters, 30, 0xFFFFFF, "画面をタッチしてはじめる", "TOUCH TO START"},
+    {480, 576, 328, 56, letters, 30, 0xFFFFFF, "画面をタップしてはじめる", "TAP TO START"},
     {864, 576, 144, 56, tag, 26, 0x35578A, "スキップ", "SKIP"},
     // Battle
     {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skills and elements cover the rest of its place
@@ -165,7 +165,7 @@ constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚
 // What comes of fishing. Twice as large, and cut by the left edge, but for the last two.
 constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "つれた！", "CAUGHT IT!"},
                              {184, 48, 320, 48, letters, 30, 0xBFE8FF, "にげられた…", "IT GOT AWAY..."},
-                             {216, 96, 290, 48, letters, 24, 0xFFE07A, "きた！ 光をタッチ！", "A BITE! TAP THE LIGHT!"},
+                             {216, 96, 290, 48, letters, 24, 0xFFE07A, "きた！ 光をタップ！", "A BITE! TAP THE LIGHT!"},
                              {0, 144, 512, 48, letters, 30, 0xFFE07A, "図鑑に、新しい魚！", "NEW IN YOUR ALBUM!"},
                              {0, 192, 512, 48, letters, 30, 0xFFE07A, "大きさの新記録！", "A NEW RECORD!"}};
 

@@ -154,7 +154,7 @@ void PaintTitleSheet(Picture& sheet, bool japanese) {
     sheet.Write({66, 332, 500, 40}, japanese ? "光の湖と旅人たちの物語" : "A tale of travellers and a lake of light",
                 30, smallLetters);
 
-    sheet.Write({0, 376, 328, 56}, japanese ? "画面をタッチしてはじめる" : "TOUCH TO START", 30, smallLetters);
+    sheet.Write({0, 376, 328, 56}, japanese ? "画面をタップしてはじめる" : "TAP TO START", 30, smallLetters);
     PaintAreas(sheet,
                {{0, 432, 328, 74, Panel(GetNavyPanel())},
                 {328, 376, 88, 88,

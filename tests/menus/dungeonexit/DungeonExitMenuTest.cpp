@@ -23,7 +23,7 @@ TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     main->field->MapChangeForEvent(world::Cave, {0, 0.02f, 18}, 0);
     Wait([&] { return IsIn(world::Cave); });
     TapText("出る");
-    Wait([&] { return driver->FindText("失うもの").has_value(); });
+    Wait([&] { return driver->FindText("使うもの").has_value(); });
     driver->Skip(60);
     if (const char* folder = std::getenv("BRIGHTMERE_PICTURES")) {
         driver->Frames(1);

@@ -295,7 +295,7 @@ TEST_F(GuildMenu, LeadsFromOneGuildToAnother) {
     const std::int32_t lake = Found("みずうみの会"), wood = Found("森の会");
     OpenPage(CommunityMenuMode::BondChange, "森の会");
     Picture("guilds");
-    Tap("えらぶ");
+    Tap("選ぶ");
     Confirm("これからは「みずうみの会」で遊びます。");
     EXPECT_EQ(GetGuild().activeBondID, lake);
     WaitFor([&] { return IsWalking() || IsShown("閉じる"); });

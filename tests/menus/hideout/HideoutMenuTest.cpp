@@ -60,7 +60,7 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     Touch(world::HallPlans, "模様替え");
     Pass(150);
     Picture("choice");
-    Tap("えらぶ");
+    Tap("選ぶ");
     WaitFor([&] { return IsShown("みんなの暖炉"); });
     Pass(150);
     Picture("furniture");

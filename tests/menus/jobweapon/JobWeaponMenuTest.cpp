@@ -102,7 +102,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     TapRow(0);
     Tap("はい");
     Tap("はい");
-    WaitFor([&] { return IsShown("失うもの"); });
+    WaitFor([&] { return IsShown("使うもの"); });
     Pass();
     Picture("trade");
     Tap("決定");

@@ -103,7 +103,7 @@ TEST_F(Mining, FindsNothingAtTimes) {
     const std::int32_t picks = Count(world::CandyPick);
     OpenPicks();
     StartDig("_empty");
-    WaitFor([&] { return Count(world::CandyPick) == picks - 1 && IsShown("失うもの"); });
+    WaitFor([&] { return Count(world::CandyPick) == picks - 1 && IsShown("使うもの"); });
     Pass(30);
     Picture("crumbs");
     EXPECT_FALSE(IsShown("手に入るもの"));

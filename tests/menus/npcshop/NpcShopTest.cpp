@@ -157,7 +157,7 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
         OpenShop(world::Mina, "パンを買う", "はちみつパン");
         PushButton("湖のスープ");
         Tap("決定");
-        WaitFor([&] { return IsShown("失うもの"); });
+        WaitFor([&] { return IsShown("使うもの"); });
         if (step == 0) // before the server hears of it
             world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         const std::int32_t gold = GetGold();
@@ -193,7 +193,7 @@ TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     menu.Press(DownArrow, UpArrow, Return);
     menu.Await("いくつ？");
     menu.Press(RightArrow, RightArrow, Return); // three of them
-    menu.Await("失うもの");
+    menu.Await("使うもの");
     menu.Press(Return);
     menu.Await("交換しました！");
     EXPECT_EQ(GetGold(), 940);
@@ -211,7 +211,7 @@ TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
     menu.Press(Return);
     menu.Await("いくつ？");
     menu.Press(RightArrow, RightArrow, Return);
-    menu.Await("失うもの");
+    menu.Await("使うもの");
     EXPECT_TRUE(IsShown("60ゴールド"));
     menu.Press(Return);
     menu.Await("交換しました！");

@@ -173,7 +173,7 @@ TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     menu.Update(100);
     menu.Await("10メダル（あと5枚）");
     menu.Press(engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("番号をえらぶ"));
+    EXPECT_TRUE(IsShown("番号を選ぶ"));
     menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape); // to the choice
     EXPECT_FALSE(IsShown("10メダル（あと5枚）"));
     menu.Press(engine::KeyCode::Escape);

@@ -189,7 +189,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     Tap("いいえ");
     Tap("もどす");
     Tap("はい");
-    EXPECT_TRUE(IsShown("失うもの"));
+    EXPECT_TRUE(IsShown("使うもの"));
     Tap("キャンセル");
     EXPECT_TRUE(IsShown("はずす"));
 }

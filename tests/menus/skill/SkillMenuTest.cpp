@@ -72,7 +72,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     WaitFor([&] { return IsShown("いくつレベルを上げますか？"); });
     Picture("skill_number");
     Tap("決定"); // one level
-    WaitFor([&] { return IsShown("失うもの"); });
+    WaitFor([&] { return IsShown("使うもの"); });
     Picture("skill_cost");
     TapText("決定");
     WaitFor([&] { return GetLevel(GetPlayer(), world::Strike) == 2; });

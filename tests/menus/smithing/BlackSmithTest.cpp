@@ -31,7 +31,7 @@ protected:
         TapAt(44, 410);
         Pass();
         Tap("鍛冶");
-        WaitFor([&] { return IsShown("装備をえらぶ"); });
+        WaitFor([&] { return IsShown("装備を選ぶ"); });
         Pass();
     }
     void TapRow(int row) { // its button; nothing is scrolled
@@ -77,7 +77,7 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
     Picture("preview");
     TapAt(1000, 582);
     Pass(45);
-    EXPECT_TRUE(IsShown("失うもの"));
+    EXPECT_TRUE(IsShown("使うもの"));
     Picture("cost");
     Tap("キャンセル");
     EXPECT_TRUE(IsShown("素材なし")); // nothing is chosen any more
@@ -95,13 +95,13 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
     EXPECT_EQ(GetInventory().gold.money, gold - 20);
     ExpectSameAsServer();
     Tap("戻る");
-    EXPECT_TRUE(IsShown("装備をえらぶ"));
+    EXPECT_TRUE(IsShown("装備を選ぶ"));
 }
 
 TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     Walk();
     main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::LimitBreak); // as his talk does
-    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
     TapRow(0); // the wooden sword
     Picture("limit_materials");
@@ -122,7 +122,7 @@ TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     Picture("limit_gold");
     TapAt(1000, 582);
     Pass(45);
-    EXPECT_FALSE(IsShown("失うもの"));
+    EXPECT_FALSE(IsShown("使うもの"));
 }
 
 TEST_F(BlackSmithTest, NothingIsLostByAccident) {
@@ -140,7 +140,7 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     Picture("refused");
     EXPECT_EQ(Count(world::Whetstone), 6);
     Tap("OK");
-    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    WaitFor([&] { return IsShown("装備を選ぶ"); });
     SetGold(1000);
 
     // The materials go while they are chosen, and sorted: what the menu shows follows.
@@ -193,7 +193,7 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     EXPECT_TRUE(IsShown("本当に使いますか？"));
     Picture("precious");
     Tap("決定");
-    EXPECT_TRUE(IsShown("失うもの"));
+    EXPECT_TRUE(IsShown("使うもの"));
     // An old server takes no more than five pieces at once, and not in stacks.
     GlobalData::gameConfigData->SetNetworkVersion(72);
     Tap("決定");
@@ -265,13 +265,13 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::UpArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Update(30);
-    EXPECT_TRUE(IsShown("装備をえらぶ"));
+    EXPECT_TRUE(IsShown("装備を選ぶ"));
     menu.Press(engine::KeyCode::X);
     EXPECT_TRUE(IsShown("並べ替え"));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Return); // a sword
     menu.Update(30);
-    EXPECT_TRUE(IsShown("素材をえらぶ"));
+    EXPECT_TRUE(IsShown("素材を選ぶ"));
     menu.Press(engine::KeyCode::Return); // whetstones
     menu.Press(engine::KeyCode::Return); // one
     Picture("keys");
@@ -284,7 +284,7 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::Return); // it needn't shine any longer
     menu.Press(engine::KeyCode::Escape);
     menu.Update(30);
-    EXPECT_TRUE(IsShown("装備をえらぶ"));
+    EXPECT_TRUE(IsShown("装備を選ぶ"));
     menu.Press(engine::KeyCode::Escape); // to the pages
     menu.Update(30);
     EXPECT_FALSE(menu->IsFinished());

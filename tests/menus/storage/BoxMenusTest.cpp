@@ -290,7 +290,7 @@ TEST_F(RewardBoxMenus, SpeakEnglish) {
     Tap("Close");
     Wait([&] { return IsWalking(); });
     main->field->sceneDirector.TransitionPresentBoxMenuMode(false);
-    WaitFor([&] { return IsShown("No hurry"); });
+    WaitFor([&] { return IsShown("No expiry"); });
     Pass();
     Picture("english_presents");
 }

@@ -53,7 +53,7 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     Picture("salve");
     Tap("合成する"); // takes five minutes
     Tap("決定");
-    EXPECT_TRUE(IsShown("失うもの"));
+    EXPECT_TRUE(IsShown("使うもの"));
     Tap("キャンセル");
     EXPECT_EQ(Count(world::Salve), 10);
     Tap("合成する");
@@ -165,7 +165,7 @@ TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Return);
     menu.Press(engine::KeyCode::Return); // one of it
-    menu.Await("失うもの");
+    menu.Await("使うもの");
     menu.Press(engine::KeyCode::Return);
     menu.Await("OK");
     menu.Press(engine::KeyCode::Return);

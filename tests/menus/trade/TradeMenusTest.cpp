@@ -72,7 +72,7 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     });
     Picture("offered");
     Tap("決定"); // that is all
-    WaitFor([&] { return IsShown("相手がえらんでいます"); });
+    WaitFor([&] { return IsShown("相手が選んでいます"); });
     AwaitTom(DealingState::ItemChoice);
     DealingTradePacketParameter2 offer;
     offer.gold = 30;
@@ -120,7 +120,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
 
     ask();
     Tap("はい");
-    EXPECT_TRUE(IsShown("相手がえらんでいます"));
+    EXPECT_TRUE(IsShown("相手が選んでいます"));
     Picture("waiting");
     const std::int32_t dealing = AwaitTom(DealingState::ItemChoice).DealingId;
     tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
@@ -147,13 +147,13 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Pass();
     ask();
     Tap("はい");
-    EXPECT_TRUE(IsShown("相手がえらんでいます"));
+    EXPECT_TRUE(IsShown("相手が選んでいます"));
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
     TapText("OK");
     Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this phone
     Enter(FieldState::WalkNormal);
-    EXPECT_FALSE(IsShown("相手がえらんでいます"));
+    EXPECT_FALSE(IsShown("相手が選んでいます"));
     EXPECT_EQ(GetInventory().gold.money, gold);
 }
 

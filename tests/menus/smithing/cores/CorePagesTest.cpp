@@ -21,7 +21,7 @@ protected:
         TapAt(44, 410);
         Pass();
         Tap("鍛冶");
-        WaitFor([&] { return IsShown("装備をえらぶ"); });
+        WaitFor([&] { return IsShown("装備を選ぶ"); });
         Pass();
         Tap(page);
     }
@@ -131,7 +131,7 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
 
     // The last two of the first level go into two blades.
     TapAt(60, 388);
-    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
     for (const int row : {0, 2}) { // the wooden one and the dagger
         TapRow(row);
@@ -180,7 +180,7 @@ TEST_F(CorePages, AwakenEquipment) {
 TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     Walk();
     main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::EquipDerivation);
-    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
     Picture("derive_equipment");
     TapRow(0);
@@ -213,7 +213,7 @@ TEST_F(CorePages, TakeTheLookOfASwordOffADagger) {
                                            "", *context.gameConfigData);
     WaitFor([&] { return GetPlayer().avatarData.itemUniqueIds[0] != 0; });
     main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::EquipDerivation);
-    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
     TapRow(0);
     TapAt(400, 320); // not the iron sword, but the dagger
@@ -272,7 +272,7 @@ TEST_F(CorePages, LoseNothingByAccident) {
     TapSlot(0);
     // The sword goes while the player still thinks about it.
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronSword)->uniqueId, 1);
-    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
     EXPECT_FALSE(IsShown("コアのスロット"));
 
