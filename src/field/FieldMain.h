@@ -585,6 +585,7 @@ private:
     std::unique_ptr<FieldWorld> _world;                // once everything has loaded
 
     bool _isLogin = false;        // until the first map is entered
+    bool _isDefeated = false;     // until the next map is entered
     float _startWalkTime = 0;     // unscaled
     float _autoReconnectTime = 0; // seconds, as are all below
     float _waitFishDropTimer = 0;

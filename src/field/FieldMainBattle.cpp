@@ -325,9 +325,10 @@ void FieldMain::FinishBattle() {
     netField->VisibleForEndBattle();
     if (result.rewardParam.BagDiff && result.extraDropGet)
         _world->netReceiver.LogForExtraDrop(*result.extraDropGet);
-    if (result.GetResult() == BattleResultType::Lose && fieldContext.userData->autoBattleData.IsRun())
+    _isDefeated = result.GetResult() == BattleResultType::Lose;
+    if (_isDefeated && fieldContext.userData->autoBattleData.IsRun())
         StopAutoBattleWithoutNotify();
-    if (result.GetResult() == BattleResultType::Lose) // who is taken home has left the own fight behind
+    if (_isDefeated) // who is taken home has left the own fight behind
         fieldContext.encountInfo.ClearStartBattle();
     const std::int32_t party = battle.GetEnemyPartyId(), type = static_cast<std::int32_t>(result.GetResult());
     questManager->CallBattleAfterResultRequest(party, type);

@@ -648,7 +648,7 @@ void FieldMain::EnterNewMap() {
     CreateMapTriggers();
     fieldContext.saveData->fieldData.mapId = _startFieldId;
     if (!std::exchange(_isLogin, false))
-        partnerAction->Action(PartnerActionTrigger::ChangeMap);
+        partnerAction->Action(PartnerActionTrigger::ChangeMap, std::exchange(_isDefeated, false));
     _world->randomEventInfo.SetMapEnter();
     navigateInfo.ClearNavigateByMapId(maps.mapId);
 }

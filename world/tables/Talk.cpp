@@ -88,12 +88,26 @@ public:
         action.conditions = {isMap, isOffered, isAt};
         action.values = {map, quest, 0};
     }
+    void SaysAfterDefeat(const char* text) {
+        constexpr std::int32_t always = 1000, isArgument = 91; // a condition
+        PartnerActionData& action = AddAction(Trigger::ChangeMap, always, text, 0);
+        action.conditions[0] = isArgument;
+        action.values[0] = 1;
+    }
     // The calendar's quests come by themselves, the first as soon as a new player is there.
     void SaysOfSongs(const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // conditions
         PartnerActionData& action = AddAction(Trigger::QuestOffer, always, text, emotion);
         action.conditions = {isQuestFrom, isQuestUpTo};
         action.values = {SongOfTheYear, SongOfTheYear + 99};
+    }
+
+    // Where the story goes on.
+    void SaysOfEnd(std::int32_t quest, const char* text, std::int32_t emotion) {
+        constexpr std::int32_t always = 1000, isQuest = 94; // a condition
+        PartnerActionData& action = AddAction(Trigger::QuestComplete, always, text, emotion);
+        action.conditions[0] = isQuest;
+        action.values[0] = quest;
     }
 
     struct Answer {
@@ -133,6 +147,11 @@ void AddPartner(Tables& tables) {
     partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行く？", "Where shall we go today?"));
     partner.Says(Trigger::Login, 1000,
                  Text("いい風だね。\n出かける日だよ。", "Feel that wind? A day to be out and about."));
+    partner.SaysAfterDefeat(
+        Text("だいじょうぶ？\nちょっと休んで、また行こう。", "Are you all right? Let's rest a little, and try again."));
+    partner.Says(
+        Trigger::TargetEnemy, 1000,
+        Text("ぶつかると、戦いが始まるよ。\n準備はいい？", "Walk right into it, and the fight begins. Ready?"));
     partner.SaysOfFights(BellInTheWood, Forest,
                          Text("カサネムに、ぶつかって！\nそれが戦いの合図だよ。",
                               "Walk right into a sleeping Capnap. That's how a fight begins!"));
@@ -148,8 +167,12 @@ void AddPartner(Tables& tables) {
         Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
+    partner.SaysOfEnd(LampOnThePier,
+                      Text("やったね！ ……トビンが、\n話したそうにしてるよ。",
+                           "We did it! ...Tobin looks as if he has something to tell us."),
+                      clap);
     partner.Says(Trigger::QuestComplete, 1000,
-                 Text("やったね！\nみんな、よろこんでた。", "We did it! They looked so happy."), clap);
+                 Text("やったね！\nふたりなら、なんでもできるよ。", "We did it! What a team we are."), clap);
     partner.Says(Trigger::PlayerLevel, 1000,
                  Text("強くなったね！\n見てると、わかるんだ。", "You've grown stronger! I can tell, from right here."),
                  clap);

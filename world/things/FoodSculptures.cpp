@@ -107,7 +107,7 @@ Sculpture FishBody(Color color, Color belly) {
 } // namespace
 
 const SculptureMakers& GetFoodMakers() {
-    const Shape plus = Turn(Cross(), 45);
+    const Shape plus = Plus();
     static const SculptureMakers makers{
         {MintTea,
          [] {

@@ -168,7 +168,7 @@ void AddSkillIcons(Files& files) {
         {Escape, silver, Step()},
         {Chain, orange, Two(Blade())},
         {Aftereffect, violet, Clock()},
-        {FirstAid, green, Cross()},
+        {FirstAid, green, Plus()},
         {Encourage, orange, Voice()},
         {SpinningStrike, red, Swirl()},
         {MoonlitStrike, navy, Moon()},
@@ -226,9 +226,9 @@ void AddJobIcons(Files& files) {
         Job job;
         Color color;
         Shape mark;
-    } icons[] = {{Novice, green, Step()},  {Companion, orange, Heart()}, {Warrior, red, Blade()},
-                 {Healer, green, Cross()}, {Magician, violet, Flame()},  {Archer, orange, Arrow()},
-                 {Bard, blue, Note()},     {Guardian, navy, Shield()}};
+    } icons[] = {{Novice, green, Step()}, {Companion, orange, Heart()}, {Warrior, red, Blade()},
+                 {Healer, green, Plus()}, {Magician, violet, Flame()},  {Archer, orange, Arrow()},
+                 {Bard, blue, Note()},    {Guardian, navy, Shield()}};
     for (const auto& [job, color, mark] : icons) {
         AddIcon(files, "103jobicon_" + std::to_string(job), color, mark);
         AddJobImage(files, "103jobimage_" + std::to_string(job), color, mark);

@@ -38,7 +38,7 @@ void AddHousingSheet(Files& files) {
     const Shape sliders = Join({Line({-0.65f, 0.4f}, {0.65f, 0.4f}, 0.06f), Line({-0.65f, 0}, {0.65f, 0}, 0.06f),
                                 Line({-0.65f, -0.4f}, {0.65f, -0.4f}, 0.06f), Disc({-0.25f, 0.4f}, 0.17f),
                                 Disc({0.3f, 0}, 0.17f), Disc({-0.1f, -0.4f}, 0.17f)}),
-                away = Turn(Cross(), 45);
+                away = Plus();
     Picture sheet(512, 512);
     PaintAreas(sheet, {{0, 0, 104, 104, Overlay({Icon(door, brown), Icon(in, cream)})},
                        {104, 0, 104, 104, Icon(pencil, gold)},

@@ -89,7 +89,7 @@ constexpr Label labels[] = {
     {184, 248, 152, 40, letters, 30, 0xBFE8FF, "ガード", "GUARD"},
     {0, 264, 80, 40, letters, 26, 0xFFE07A, "コンボ", "COMBO"},
     {80, 264, 96, 40, letters, 28, 0xFF8A6A, "弱点", "WEAK"},
-    {448, 0, 64, 72, tag, 18, 0x35578A, "仲間", "PARTY"},
+    {448, 0, 64, 72, tag, 16, 0x35578A, "仲間", "PARTY"},
     // How rare a prize is
     {480, 744, 48, 48, letters, 34, 0xFFFFFF, "N", "N"},
     {528, 744, 48, 48, letters, 34, 0xBFE8FF, "R", "R"},

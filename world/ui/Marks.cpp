@@ -84,6 +84,7 @@ Shape Leaf() {
 }
 Shape Mountain() { return Polygon({{-0.85f, -0.62f}, {-0.25f, 0.55f}, {0.05f, 0.1f}, {0.3f, 0.4f}, {0.85f, -0.62f}}); }
 Shape Cross() { return Join({Line({-0.5f, -0.5f}, {0.5f, 0.5f}, 0.26f), Line({-0.5f, 0.5f}, {0.5f, -0.5f}, 0.26f)}); }
+Shape Plus() { return Turn(Cross(), 45); }
 Shape Portrait() {
     return Join({Disc({0, 0.36f}, 0.3f), Polygon({{-0.6f, -0.7f}, {-0.42f, -0.08f}, {0.42f, -0.08f}, {0.6f, -0.7f}})});
 }

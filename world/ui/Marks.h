@@ -17,6 +17,7 @@ Shape Flame();
 Shape Leaf();
 Shape Mountain();
 Shape Cross();
+Shape Plus();
 Shape Portrait();
 Shape Clock();
 Shape Lock(bool open);

@@ -1,5 +1,6 @@
 #include "server/game/Loot.h"
 
+#include "engine/math/Matrix.h"
 #include "engine/math/Vector.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/item/TradeMessages.h"
@@ -170,6 +171,8 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
 std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& contents) {
     LeftChest chest;
     chest.place = player.GetPlace();
+    const engine::Quaternion turn = engine::Quaternion::Euler({0, chest.place.rotationY, 0});
+    chest.place.position = engine::Vector3(chest.place.position) + turn * engine::Vector3::Forward(); // not inside it
     chest.contents = contents;
     const std::int64_t number = player.world.store.MakeNumber();
     player.Put(chestShelf, chest, number);

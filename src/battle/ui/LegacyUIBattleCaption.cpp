@@ -8,12 +8,19 @@
 #include "ui/widgets/text/CustomTextExtension.h"
 
 namespace game {
+namespace {
+
+constexpr std::int32_t kFontSize = 26;
+constexpr float scale = static_cast<float>(kFontSize) / CustomText::baseFontSize; // of the text's box, too
+
+} // namespace
 
 LegacyUIBattleCaption::LegacyUIBattleCaption(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                              float width, engine::TextAnchor alignment)
     : _baseImage(LegacyUIRawImage::ImageType::NinePatch, uiCreator),
-      _text(CustomTextExtension::Place(uiCreator.CreateText(), _baseImage.GetRectTransform(),
-                                       {.size = {width - 26, Height}, .alignment = alignment, .fontSize = 26})) {
+      _text(CustomTextExtension::Place(
+          uiCreator.CreateText(), _baseImage.GetRectTransform(),
+          {.size = {(width - 26) / scale, Height}, .alignment = alignment, .fontSize = kFontSize})) {
     _baseImage.SetParent(parent);
     _baseImage.SetAnchor(RectTransformAnchor::Top);
     _baseImage.SetPart(UIResource::COMMON_2, 144, 328, 40, 40);
