@@ -136,7 +136,7 @@ void AddRosetta(Tables& tables) {
         .Do(Execute::Roulette)
         .End()
         .If(IsAnswer(2))
-        .Tell(Text("矢印で枚数をえらんで、\n好きな数字や色にさわってね。",
+        .Tell(Text("矢印で枚数を選んで、\n好きな数字や色にさわってね。",
                    "Choose a stake with the arrows,\nand tap a number or a colour."))
         .Tell(Text("線の上なら、となりの数字にもまとめて賭けられるわ。\n取消で、全部もどってくるの。",
                    "On a line, your medals lie on both its sides.\nClear gives you all of them back."))
