@@ -12,7 +12,8 @@ class Character;
 class NavigateManager;
 class WayPointManager;
 
-// Walks ahead of somebody to a place on the map, for as long as the manager navigates.
+// Walks ahead of somebody to a place on the map, for as long as the manager navigates. Whoever has followed by itself
+// is free once both are there.
 class NavigateTargetDecision : public MoveDecisionBase {
 public:
     // The character is the one that gets the decision; it leads the target.
@@ -20,16 +21,24 @@ public:
                            NavigateManager& navigateManager, WayPointManager& wayPointManager);
 
     void Initialization() override;
-    void Finalization() override { _routeList.clear(); }
+    void Finalization() override;
     bool Update() override;
 
 private:
+    static constexpr float reach = 0.5f; // so near to a place one is there
+
+    bool IsTogether() const;
+    bool IsAtGoal() const;
+    void Wait();
+    void StepAside();
+
     Character& _character;
     std::shared_ptr<Character> _target;
     engine::Vector3 _goalPosition;
     NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
     std::vector<engine::Vector3> _routeList; // still to walk
+    bool _stepsAside = false;                // the way is over
 };
 
 } // namespace game
