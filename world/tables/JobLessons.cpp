@@ -43,9 +43,7 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
          .rewardItemLevels = {0, 0},
          .rewardItemLimitBreaks = {0, 0},
          .rewardItemNums = {1, 3}});
-    AddStep(tables, id, -1,
-            Text("アルドに、ジョブを習いたいと言おう。", "Tell Aldo that you want to learn another job."), Meadow,
-            Aldo);
+    AddStep(tables, id, -1, Text("アルドに、ジョブのことを聞こう。", "Ask Aldo about other jobs."), Meadow, Aldo);
     AddStep(tables, id, 0, text.journal, teacher.map, teacher.person);
 
     Script quest(tables, ScriptOf::Quest, id, teacher.name);
