@@ -33,6 +33,7 @@ void BattleMain::InitTarget() {
     uiBattle->uiControlPanel->InitTarget(inputBattleButton);
     uiBattle->CalledChangedScreenSize();
     _characterInput->SetInputType(CharacterInputType::Battle);
+    _characterInput->SetEnabled(true); // the player may look about
 }
 
 void BattleMain::OnReplaceSkillPanel(const ReplaceSkillData& data) {

@@ -27,6 +27,8 @@ public:
 
     // Who acts, and on whom.
     void SetCharacter(std::shared_ptr<Character> from, std::shared_ptr<Character> to);
+    const std::shared_ptr<Character>& GetActor() const { return _character; }
+    const std::shared_ptr<Character>& GetTarget() const { return _target; }
     // Goes behind the character, with the pitch of `angle`.
     void InitCameraPosition(const std::shared_ptr<Character>& from, engine::Vector3 angle);
 

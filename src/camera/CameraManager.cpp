@@ -82,14 +82,15 @@ struct CameraManager::State {
     void PlaceCameras();
     void ComeBeforeHills();
     bool ShowsCommands() const;
-    std::vector<Vector3> GetFighters() const;
+    std::vector<std::shared_ptr<Character>> GetShown() const;
+    void LookFromAbove(Vector3 actor);
     void ShowFighters();
     void ClearView();
     void ShiftPicture();
 
     engine::Vector2 shift, wantedShift; // of the picture, in halves of the screen
     float freeWay = 1;                  // how much of the way from what is looked at to the camera
-    float back = -1;                    // how much further away all who fight are seen; less than 0 while nobody asks
+    float back = -1;                    // how much further away those who fight are seen; less than 0 while nobody asks
 };
 std::unique_ptr<CameraManager::State> CameraManager::_state;
 bool CameraManager::active = false;
@@ -265,30 +266,52 @@ bool CameraManager::State::ShowsCommands() const {
            !stereo.IsRenderingStereoscopic();
 }
 
-// Their feet and the tops of their heads, as the camera sees them.
-std::vector<Vector3> CameraManager::State::GetFighters() const {
-    std::vector<Vector3> points;
-    for (const auto& character : battle.battle->battleCharacters) {
-        if (Character::IsNullOrDestroy(character))
-            continue;
-        for (const Vector3 point : {character->GetPosition(), character->GetHeadPosition() + Vector3::Up() * 0.3f})
-            points.push_back(Inverse(rotation) * (point - position));
-    }
-    return points;
+// Who has to be seen beside the commands: all who fight, or who acts and on whom.
+std::vector<std::shared_ptr<Character>> CameraManager::State::GetShown() const {
+    std::vector<std::shared_ptr<Character>> shown;
+    if (ShowsCommands() && battle.showsAll)
+        shown = battle.battle->battleCharacters;
+    else if (ShowsCommands() && GetCurrentCamera().GetType() == CameraType::Battle)
+        shown = {battle.GetActor(), battle.GetTarget()};
+    std::erase_if(shown, [](const auto& character) { return Character::IsNullOrDestroy(character); });
+    return shown;
 }
 
-// Commands cover the lower left corner, or the lower part of an upright screen. While the camera shows all who fight,
-// it stands so far away that they fit beside them; else what it looks at is in the middle of the rest.
+// Somebody who acts would hide whom they face, if seen right from behind, or near by as walls behind them have it. A
+// camera that is high already stays.
+void CameraManager::State::LookFromAbove(Vector3 actor) {
+    const float pitch = ToSignedAngle(rotation.EulerAngles().x);
+    const Quaternion turn = Quaternion::AngleAxis(std::clamp(20 - pitch / 2, 0.f, 20.f), rotation * Vector3::Right());
+    const Vector3 head = actor + Vector3::Up();
+    const Vector3 way = turn * (position - head);
+    rotation = turn * rotation;
+    constexpr float nearest = 4;
+    position = head + way - rotation * Vector3{0, 0, std::max(nearest - Length(way), 0.f)};
+}
+
+// Commands cover the lower left corner, or the lower part of an upright screen. What is seen is in the middle of the
+// rest, and the camera stands so far away that it fits there.
 void CameraManager::State::ShowFighters() {
     const bool isWide = Hardware::IsLandscape();
     wantedShift = !ShowsCommands() ? engine::Vector2{}
                   : isWide         ? engine::Vector2{0.1f, 0.2f}
                                    : engine::Vector2{0, 0.24f};
-    const std::vector<Vector3> points = battle.showsAll && ShowsCommands() ? GetFighters() : std::vector<Vector3>();
-    if (points.empty()) {
+    const std::vector<std::shared_ptr<Character>> shown = GetShown();
+    if (shown.empty()) {
         back = -1;
         return;
     }
+    if (!battle.showsAll)
+        LookFromAbove(shown[0]->GetPosition());
+    std::vector<Vector3> points; // their feet and the tops of their heads, as the camera sees them
+    for (const std::shared_ptr<Character>& character : shown) {
+        const Vector3 feet = character->GetPosition(), head = character->GetHeadPosition() + Vector3::Up() * 0.3f;
+        for (const Vector3 point :
+             {feet, battle.showsAll ? head : feet + Vector3::Up() * std::min(head.y - feet.y, 2.f)})
+            points.push_back(Inverse(rotation) * (point - position));
+    }
+    if (!battle.showsAll) // the player may turn away from them
+        std::erase_if(points, [](Vector3 point) { return point.z < 2; });
     // In halves of the screen, from its middle.
     const engine::Rect room =
         isWide ? engine::Rect{-0.02f, -0.7f, 0.84f, 1.25f} : engine::Rect{-0.7f, -0.3f, 1.4f, 0.95f};
@@ -296,8 +319,13 @@ void CameraManager::State::ShowFighters() {
         current.Fov = 62; // it sees less at the sides
     const float high = std::tan(current.Fov * std::numbers::pi_v<float> / 360), wide = high * main->GetAspect();
     constexpr float step = 0.25f, farthest = 12;
+    const engine::Vector2 usual = wantedShift;
+    // As little as is needed to have it all between both ends; in the middle if it doesn't fit.
+    const auto fit = [](float usual, float least, float most) {
+        return least > most ? (least + most) / 2 : std::clamp(usual, least, most);
+    };
     float needed = 0;
-    for (;; needed += step) {
+    for (; !points.empty(); needed += step) {
         engine::Vector2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
         for (const Vector3 point : points) {
             const float ahead = std::max(point.z + needed, 0.1f);
@@ -306,6 +334,9 @@ void CameraManager::State::ShowFighters() {
             max = {std::max(max.x, place.x), std::max(max.y, place.y)};
         }
         wantedShift = room.Center() - (min + max) * 0.5f;
+        if (!battle.showsAll)
+            wantedShift = {fit(usual.x, room.x - min.x, room.x + room.width - max.x),
+                           fit(usual.y, room.y - min.y, room.y + room.height - max.y)};
         if (needed >= farthest || (max.x - min.x <= room.width && max.y - min.y <= room.height))
             break;
     }
@@ -313,28 +344,33 @@ void CameraManager::State::ShowFighters() {
         back = needed;
         shift = wantedShift;
     }
-    back += (needed - back) * std::min(engine::Time::GetDelta() * 2, 1.f);
+    back += (needed - back) * std::min(engine::Time::GetDelta() * 4, 1.f);
     position -= rotation * Vector3{0, 0, back};
 }
 
-// What is right before the camera isn't seen, nor are trunks and stalls between it and those who fight. The floor
-// stays.
+// Trunks and stalls before those who fight give way, or before the player, and elsewhere what is right before the
+// camera. The floor stays.
 void CameraManager::State::ClearView() {
-    float far = 2, floor = lookAt.y - 1;
+    std::vector<engine::Vector4> kept;
+    float floor = lookAt.y - 1;
+    const auto keep = [&](Vector3 middle, float size) { kept.push_back({middle.x, middle.y, middle.z, size}); };
     if (battle.battle && battle.battle->GetState() != BattleState::None) {
         floor = battle.GetEncountPosition().y;
         for (const auto& character : battle.battle->battleCharacters) {
             if (Character::IsNullOrDestroy(character))
                 continue;
-            const Vector3 place = character->GetPosition();
-            floor = std::min(floor, place.y);
-            if (Dot(rotation * Vector3::Forward(), place - position) > 0)
-                far = std::max(far, Length(place - position));
+            const Vector3 feet = character->GetPosition(), head = character->GetHeadPosition();
+            floor = std::min(floor, feet.y);
+            keep((feet + head) * 0.5f, Length(head - feet) * 0.5f + 0.5f);
         }
+    } else {
+        const Vector3 way = lookAt - position;
+        const bool isPlayer = GetCurrentCamera().GetType() == CameraType::Field;
+        keep(isPlayer ? lookAt : position + Normalize(way) * std::min(Length(way), 2.5f), 1);
     }
     for (engine::Camera* camera : {main.Get(), sub.Get()}) {
-        camera->clearance += (far - camera->clearance) * std::min(engine::Time::GetDelta() * 4, 1.f);
-        camera->clearedAbove = floor + 0.3f;
+        camera->keptInView = kept;
+        camera->clearedAbove = floor;
     }
 }
 

@@ -18,13 +18,14 @@ using Type = CharacterCreateType;
 
 FieldCreateCharacterUpdater::FieldCreateCharacterUpdater(std::int32_t startFieldId, CharacterCreateType bootType,
                                                          std::shared_ptr<const UniqueItemData> useItem,
-                                                         FieldNetworkReceiver& receiver, NetworkClient& networkClient,
-                                                         const Authenticate& authenticate, const SaveData& saveData,
-                                                         const GameConfigData& gameConfigData)
+                                                         FieldNetworkReceiver& receiver, EventPacketQueue& fieldEvents,
+                                                         NetworkClient& networkClient, const Authenticate& authenticate,
+                                                         const SaveData& saveData, const GameConfigData& gameConfigData)
     : _startFieldId(startFieldId),
       _bootType(bootType),
       _useItem(std::move(useItem)),
       _receiver(receiver),
+      _fieldEvents(fieldEvents),
       _networkClient(networkClient),
       _authenticate(authenticate),
       _saveData(saveData),
@@ -34,7 +35,6 @@ FieldCreateCharacterUpdater::~FieldCreateCharacterUpdater() = default;
 void FieldCreateCharacterUpdater::Start(std::string name, const HumanAvatarData& humanAvatar) {
     _name = std::move(name);
     _humanAvatar = humanAvatar;
-    _receiveEventList.EventList().clear();
     _sendBuffer.emplace(); // a failed attempt may have left something
     if (_networkClient.IsConnected())
         return SendCoordinate();
@@ -55,6 +55,8 @@ void FieldCreateCharacterUpdater::Update() {
 
 void FieldCreateCharacterUpdater::Finish(bool success) {
     _step = Step::None;
+    while (auto event = _receiveEventList.PopEvent())
+        _fieldEvents.Add(std::move(*event));
     success ? completeCallback() : errorCallback();
 }
 
@@ -173,7 +175,7 @@ void FieldCreateCharacterUpdater::UpdateWaitPacket() {
         } else if (const auto reply = _receiveEventList.PopEventPacket<ScenarioInputEvent>(error)) {
             OnReply(reply->result == ScenarioInputResponseCode::Success);
         } else if (!error) {
-            _receiveEventList.PopEvent();
+            _fieldEvents.Add(*_receiveEventList.PopEvent());
         }
         if (error)
             return Finish(false);

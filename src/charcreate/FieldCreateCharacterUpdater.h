@@ -19,14 +19,16 @@ struct ServerDestination;
 struct UniqueItemData;
 
 // For another look or name in the field, over the field's connection. If that is lost it logs in again and enters the
-// field, as the field itself would, which has to begin anew afterwards. Meanwhile nobody else may receive.
+// field, as the field itself would, which has to begin anew afterwards. Meanwhile nobody else may receive; what it
+// doesn't wait for itself is kept for the field.
 class FieldCreateCharacterUpdater final : public ICreateCharacterUpdater {
 public:
     // The item pays for it; null if nothing does.
     FieldCreateCharacterUpdater(std::int32_t startFieldId, CharacterCreateType bootType,
                                 std::shared_ptr<const UniqueItemData> useItem, FieldNetworkReceiver& receiver,
-                                NetworkClient& networkClient, const Authenticate& authenticate,
-                                const SaveData& saveData, const GameConfigData& gameConfigData);
+                                EventPacketQueue& fieldEvents, NetworkClient& networkClient,
+                                const Authenticate& authenticate, const SaveData& saveData,
+                                const GameConfigData& gameConfigData);
     ~FieldCreateCharacterUpdater() override;
 
     void Start(std::string name, const HumanAvatarData& humanAvatar) override;
@@ -52,6 +54,7 @@ private:
     CharacterCreateType _bootType;
     std::shared_ptr<const UniqueItemData> _useItem;
     FieldNetworkReceiver& _receiver;
+    EventPacketQueue& _fieldEvents;
     NetworkClient& _networkClient;
     const Authenticate& _authenticate;
     const SaveData& _saveData;

@@ -321,6 +321,7 @@ void FieldMain::FinishBattle() {
     BattleMain& battle = *sceneList.battle;
     const BattleResult& result = battle.GetResult();
     leaderInput->SetInputType(CharacterInputType::Field);
+    leaderInput->SetEnabled(false); // until the field is seen again
     netField->VisibleForEndBattle();
     if (result.rewardParam.BagDiff && result.extraDropGet)
         _world->netReceiver.LogForExtraDrop(*result.extraDropGet);

@@ -246,9 +246,9 @@ void FieldMain::OnClickLeaderInput() {
 
 std::unique_ptr<ICreateCharacterUpdater> FieldMain::MakeCharacterUpdater(
     CharacterCreateType type, std::shared_ptr<const UniqueItemData> useItem) {
-    return std::make_unique<FieldCreateCharacterUpdater>(_startFieldId, type, std::move(useItem), _world->netReceiver,
-                                                         _services->networkClient, _services->authenticate,
-                                                         *fieldContext.saveData, *fieldContext.gameConfigData);
+    return std::make_unique<FieldCreateCharacterUpdater>(
+        _startFieldId, type, std::move(useItem), _world->netReceiver, netField->GetUnheardEvents(),
+        _services->networkClient, _services->authenticate, *fieldContext.saveData, *fieldContext.gameConfigData);
 }
 
 } // namespace game

@@ -2,7 +2,9 @@
 #include "camera/CameraBattle.h"
 #include "camera/CameraFixture.h"
 #include "camera/script/CameraScript.h"
+#include "character/input/CharacterInput.h"
 #include "core/const/ConfigTypes.h"
+#include "data/player/ConfigData.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldContext.h"
 
@@ -109,6 +111,32 @@ TEST_F(CameraBattleTest, ShowsTheBattleAsThePlayerLikesIt) {
     ExpectPlace(Go(), {2, 6, 8});
     battle.ChangeBattleCameraMode();
     EXPECT_EQ(battle.GetBattleCameraMode(), CameraBattle::CameraMode::Normal);
+}
+
+TEST_F(CameraBattleTest, ShowsWhomThePlayerFightsBesideTheCommands) {
+    ConfigData config;
+    CharacterInput input(config);
+    FieldContext context;
+    BattleMain main(context);
+    main.Start({}, input);
+    main.battleCharacters = {hero, enemy};
+    battle.battle = &main;
+    battle.Init(BattleCameraType::Camera2);
+    engine::Screen::SetResolution(720, 1280);
+    for (const Vector3 place : {Vector3{4, 0, 7}, {-5, 0, 6}, {0, 0, 2}}) {
+        enemy->SetPosition(place);
+        for (int frame = 0; frame < 50; ++frame)
+            Go(0.1f);
+        for (const auto& character : {hero, enemy}) {
+            Vector3 view;
+            EXPECT_TRUE(CameraManager::GetViewPosition(character->GetPosition(), view)) << view.x << ' ' << view.y;
+            EXPECT_GT(view.y, 0.3f); // above the commands
+        }
+    }
+    AddWall(4.5f, LayerNumber::Wall); // right behind, and still the hero isn't all that is seen
+    Go();
+    EXPECT_GT(Length(CameraManager::GetCameraPosition() - hero->GetPosition()), 3);
+    battle.battle = nullptr;
 }
 
 TEST_F(CameraBattleTest, GoesOnFromAnotherCamera) {

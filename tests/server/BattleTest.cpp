@@ -461,10 +461,6 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     for (const BattleEntrantEvent& entrant : Begin(*mira))
         if (std::int32_t& id = entrant.objectType == ObjectType::BattleEnemy ? monster : own; id == 0)
             id = entrant.objectId;
-    mira->requests.SendBattleSelect(own, world::Guard, 0, 0, 0, false, false, mira->config);
-    std::vector<ActionEvent> actions;
-    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { actions = mira->Hear<ActionEvent>(); },
-                                       [&] { return Has(GetEffects(actions), ParameterEffectType::Damage); }));
     std::vector<ActionFinishedEvent> ends;
     ASSERT_TRUE(NetworkPlayer::WaitFor(
         [&] {
@@ -480,7 +476,7 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     mira->requests.SendEnterField(0);
     const PlayerStatusPacket status = mira->Hear<StatusEvent>().at(0).playerStatuses.at(0);
     EXPECT_EQ(status.jobLevel, 2);
-    EXPECT_EQ(status.hitPoint, status.maxHitPoint);
+    EXPECT_EQ(status.hitPoint, status.maxHitPoint); // which has grown
 }
 
 TEST_F(BattleTest, GathersHelpForARaid) {

@@ -5,6 +5,8 @@
 #include "data/player/ConfigData.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Light.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/Texture.h"
 #include "field/MapManager.h"
 #include "field/MapRenderSetting.h"
 #include "world/MapFiles.h"
@@ -158,6 +160,46 @@ INSTANTIATE_TEST_SUITE_P(
                    {-14, 0, 0},
                    {14, 0, 0}}}),
     [](const auto& info) { return info.param.scene; });
+
+TEST_F(SampleMaps, GiveWayOnlyBeforeWhomTheyHide) {
+    LoadMap(engine, "meadow");
+    engine::MeshData data;
+    data.positions = {{-9, -9, 0}, {-9, 9, 0}, {9, 9, 0}, {9, -9, 0}};
+    data.normals.assign(4, Vector3::Back());
+    data.indices = {0, 1, 2, 0, 2, 3};
+    const auto material = std::make_shared<engine::Material>("field/Solid");
+    camera.cullingMask = 1u << 31;
+    camera.background = {0, 0, 1, 1};
+    camera.GetTransform().SetLocalPosition({0, 100, -8});
+    CameraManager::active = false;
+    for (engine::Camera* other : {&sub, &stereo, &ui})
+        other->SetEnabled(false);
+    // How much is seen through it, in the middle or at the side of the picture.
+    const auto getGap = [&](float x) {
+        Frame();
+        const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();
+        const int width = engine::Screen::GetWidth(), left = static_cast<int>(static_cast<float>(width) * x);
+        int gap = 0;
+        for (int i = 0; i < 100; ++i) {
+            const int pixel = (engine::Screen::GetHeight() / 2 + i / 10) * width + left + i % 10;
+            gap += picture[static_cast<std::size_t>(pixel) * 4] == 0;
+        }
+        return gap;
+    };
+    for (const bool isLow : {false, true}) {
+        data.colors.assign(4, engine::Color32{255, 255, 255, static_cast<std::uint8_t>(isLow ? 0 : 255)});
+        engine::SceneObject& object = engine::SceneObject::Create("Wall");
+        object.GetTransform().SetLocalPosition({0, 100, 0});
+        object.SetLayer(31);
+        object.AddComponent<engine::MeshRenderer>(std::make_shared<engine::Mesh>(data), material);
+        camera.keptInView = {{0, 100, 4, 1}};
+        EXPECT_EQ(getGap(0.5f), isLow ? 0 : 100);
+        EXPECT_EQ(getGap(0.9f), 0);
+        camera.keptInView = {{0, 100, -1, 1}}; // before it
+        EXPECT_EQ(getGap(0.5f), 0);
+        object.DestroyImmediate();
+    }
+}
 
 // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {

@@ -21,7 +21,7 @@ struct View {
     std::vector<float> heights = std::vector<float>(size * size, -100);
 };
 
-void Draw(View& view, const Mesh& mesh, float highest, float halfSize) {
+void Draw(View& view, const Mesh& mesh, float highest, float halfSize, bool isWater = false) {
     const Vector3 sun = Normalize(Vector3{0.5f, 1, -0.35f});
     const auto getPixel = [=](Vector3 p) { return GetPlaceOnMap(p.x, p.z, halfSize); };
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
@@ -46,7 +46,7 @@ void Draw(View& view, const Mesh& mesh, float highest, float halfSize) {
                 const Vector3 normal = Normalize(a->normal * w + b->normal * u + c->normal * v);
                 const float light = 0.72f + 0.42f * std::max(Dot(normal, sun), 0.f);
                 Color color = Lerp(Lerp(a->color, b->color, u / std::max(1 - v, 1e-5f)), c->color, v);
-                const float cover = color.a;
+                const float cover = isWater ? color.a : 1;
                 color = color * Color{light, light, light, 1};
                 view.colors[place] =
                     Lerp(view.colors[place], color, SmoothStep(0, 0.5f, cover)); // shallow water is clear
@@ -62,7 +62,7 @@ View SeeFromAbove(const Model& land, float highest, float halfSize) {
             Draw(view, land.meshes[node.mesh], node.name == "Ground" ? 100 : highest, halfSize);
     for (const Node& node : land.nodes)
         if (node.name == "Water")
-            Draw(view, land.meshes[node.mesh], highest, halfSize);
+            Draw(view, land.meshes[node.mesh], highest, halfSize, true);
     return view;
 }
 

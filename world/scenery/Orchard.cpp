@@ -49,7 +49,7 @@ Site MakeOrchard() {
 
     site.PlaceThing(MakeBench(), {12, 0, 1}, 200, {0.9f, 0.3f});
     site.PlaceThing(MakeBarrel(), {24, 0, 10}, 0, {0.3f, 0.3f});
-    for (const Vector2& at : {Vector2{25, 8.6f}, {25.4f, -33}, {26.2f, -34.6f}, {-25, 30}})
+    for (const Vector2& at : {Vector2{25, 8.6f}, {21, -35.4f}, {26.2f, -34.6f}, {-25, 30}})
         site.PlaceThing(MakeCrate(FromHex(0xD84A48)), {at.x, 0, at.y}, at.x * 33, {0.4f, 0.3f});
     for (std::uint32_t sheep = 0; sheep < 3; ++sheep)
         site.PlaceThing(MakeSheep(sheep, sheep != 1), {-6.f - 3 * static_cast<float>(sheep), 0, -9.f + 2 * sheep},

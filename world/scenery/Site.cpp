@@ -45,13 +45,24 @@ std::vector<Mesh> Cut(const Mesh& mesh, float squareSize) {
     return parts;
 }
 
+// What doesn't reach higher than a player's shoulders hides nobody, and never gives way to the view.
+Mesh MarkLow(Mesh thing, float scale, float lift) {
+    const auto isLow = [=](const Vertex& v) { return v.position.y * scale + lift < 1.25f; };
+    if (std::ranges::all_of(thing.vertices, isLow))
+        for (Vertex& v : thing.vertices)
+            v.color.a = 0;
+    return thing;
+}
+
 } // namespace
+
+void Site::Add(const Mesh& mesh) { _solid.Append(MarkLow(mesh, 1, 0)); }
 
 void Site::Place(const Mesh& thing, Vector3 at, float turn, float scale, Color tint, float shade) {
     const Vector3 place{at.x, GetHeight(at.x, at.z) + at.y, at.z};
     const Quaternion rotation = Quaternion::Euler({0, turn, 0});
     const std::size_t first = _solid.vertices.size();
-    _solid.Append(thing);
+    _solid.Append(MarkLow(thing, scale, at.y));
     for (std::size_t i = first; i < _solid.vertices.size(); ++i) {
         Vertex& v = _solid.vertices[i];
         v.position = place + rotation * (v.position * scale);
@@ -272,7 +283,7 @@ Mesh Site::MakeGroundMesh() const {
 }
 
 void Site::AddMoving(Mesh mesh, std::function<Pose(float)> move) {
-    _moving.push_back({std::move(mesh), std::move(move)});
+    _moving.push_back({MarkLow(std::move(mesh), 1, 0), std::move(move)});
 }
 
 Model Site::MakeLife() const {

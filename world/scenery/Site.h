@@ -20,7 +20,7 @@ struct GroundPoint {
 
 // A map in the making: its ground is a function, and things are put onto it. All that stands still melts into a few
 // meshes, in squares, so that little is drawn of what isn't seen. A vertex's uv is the lamplight that reaches it and
-// how much it glows by itself; the map's shaders know how dark it is.
+// how much it glows by itself; the map's shaders know how dark it is. The alpha of its color is 0 if the thing is low.
 class Site {
 public:
     using Ground = std::function<GroundPoint(float x, float z)>;
@@ -51,7 +51,7 @@ public:
     void PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale = 1);
     // Of a point of something that was placed.
     Vector3 GetPlace(Vector3 at, float turn, Vector3 offset) const;
-    void Add(const Mesh& mesh) { _solid.Append(mesh); }
+    void Add(const Mesh& mesh);
     // Grass and flowers where the ground is green and free; after all else. The count is for an all green land, and
     // thins out with the distance from the road.
     void Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, const std::vector<Color>& flowers,

@@ -21,6 +21,8 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{1.8f, 0.02f, -9.2f};
+constexpr engine::Vector3 pupilsPlace{0.4f, 0.02f, -8.4f}; // before Rowan
+constexpr std::int32_t pupilsRotation = 120;
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the lessons, by their numbers
 
@@ -74,8 +76,8 @@ void AddOrchard(Tables& tables) {
          .triggerType = MapTriggerType::Warp,
          .effectType = MapTriggerEffectType::Warp,
          .warpMapId = Village,
-         .warpPosition = rowansPlace + engine::Vector3{-1.6f, 0, 0},
-         .warpRotationY = 90});
+         .warpPosition = pupilsPlace,
+         .warpRotationY = pupilsRotation});
     Script orchard(tables, ScriptOf::Map, Orchard);
     orchard.On(ScriptEventTiming::MapOnRefresh).Do(Execute::CreateOfferQuestTrigger);
     // Rowan comes along where somebody is needed to practise with.
@@ -96,7 +98,8 @@ void AddOrchard(Tables& tables) {
 
 Script& GoHome(Script& script) {
     constexpr auto hundredths = [](float value) { return static_cast<std::int32_t>(value * 100); };
-    return script.Do(Execute::PlayerWarp, Village, hundredths(rowansPlace.x - 1.6f), 2, hundredths(rowansPlace.z), 90);
+    return script.Do(Execute::PlayerWarp, Village, hundredths(pupilsPlace.x), 2, hundredths(pupilsPlace.z),
+                     pupilsRotation);
 }
 
 // Its script goes on with what happens in the orchard.

@@ -97,8 +97,8 @@ void AddPeople(Tables& tables) {
                        "Did you see the lamp on the pier last night?\nYour moonbell shone so brightly."))
             .End()
             .Always()
-            .Tell(Text("おや、旅の人だね。ブライトミア村へようこそ。\nいい風の日に来たねえ。",
-                       "Well now, a traveller! Welcome to Brightmere.\nYou came on a fine wind."))
+            .Tell(Text("おや、さっそく来てくれたね。\nいい風の日に着いたもんだ。",
+                       "There you are! You came on a fine wind."))
             .Tell(Text("困ったことに、桟橋のあかりが消えてしまってね。\nトビンの舟が、まだ湖から戻らないんだ。",
                        "The lamp on our pier has gone out,\nand Tobin's boat is still on the lake."))
             .Ask(Text("草原へ行って、月鈴草を一輪、\n摘んできてくれないかい？",
@@ -114,7 +114,7 @@ void AddPeople(Tables& tables) {
             .Say(Text("ありがとうよ。\n草原は、ずっと北だよ。", "Bless you! The meadow lies north of here."))
             .End()
             .Always()
-            .Say(Text("いいんだよ。気が向いたら、おいで。", "Never mind. Come back when you like."));
+            .Say(Text("いいんだよ。\n気が向いたら、おいで。", "Never mind. Come back when you like."));
     }
 
     // The fisherman. He comes home once the lamp shines again.

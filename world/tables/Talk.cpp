@@ -102,6 +102,14 @@ public:
         action.values = {SongOfTheYear, SongOfTheYear + 99};
     }
 
+    // Where the story goes on.
+    void SaysOfEnd(std::int32_t quest, const char* text, std::int32_t emotion) {
+        constexpr std::int32_t always = 1000, isQuest = 94; // a condition
+        PartnerActionData& action = AddAction(Trigger::QuestComplete, always, text, emotion);
+        action.conditions[0] = isQuest;
+        action.values[0] = quest;
+    }
+
     struct Answer {
         const char *text, *reply;
         std::int32_t action = 0; // 2 opens the world map, 3 the status, 4 takes a picture
@@ -159,8 +167,12 @@ void AddPartner(Tables& tables) {
         Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
+    partner.SaysOfEnd(LampOnThePier,
+                      Text("やったね！ ……トビンが、\n話したそうにしてるよ。",
+                           "We did it! ...Tobin looks as if he has something to tell us."),
+                      clap);
     partner.Says(Trigger::QuestComplete, 1000,
-                 Text("やったね！\nみんな、よろこんでた。", "We did it! They looked so happy."), clap);
+                 Text("やったね！\nふたりなら、なんでもできるよ。", "We did it! What a team we are."), clap);
     partner.Says(Trigger::PlayerLevel, 1000,
                  Text("強くなったね！\n見てると、わかるんだ。", "You've grown stronger! I can tell, from right here."),
                  clap);

@@ -108,7 +108,7 @@ constexpr Haunt haunts[] = {
     {Meadow, -19, 12, AlonePuffling},
     {Meadow, 18, 17, Dewdrops},
     {Meadow, -7, -21, Pufflings},
-    {Meadow, 6, 2, AlonePuffling},
+    {Meadow, 4.5f, 4, AlonePuffling},
     {Meadow, -12, 3, MeadowParty},
     {Forest, -10, 14, Capnaps},
     {Forest, 12, 4, Barkbits},

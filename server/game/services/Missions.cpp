@@ -1,5 +1,6 @@
 #include "server/game/Missions.h"
 
+#include "core/const/GameConstant.h"
 #include "core/util/TimeUtil.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
@@ -8,6 +9,7 @@
 #include "server/game/Collection.h"
 
 #include <algorithm>
+#include <array>
 
 namespace server {
 namespace {
@@ -96,7 +98,12 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
 bool Speak(Player& player, std::string_view line) {
     if (!MaySay(player, line))
         return false;
-    CountForMissions(player, Category::Chat);
+    using Constant = game::GameConstant;
+    constexpr std::array ownCommands{Constant::ActionEventCommand, Constant::PvPWinCommand,
+                                     Constant::FishingMotionCommand, Constant::RotationCommand,
+                                     Constant::MiningMotionCommand}; // which the game says by itself
+    if (std::ranges::none_of(ownCommands, [&](std::string_view command) { return line.starts_with(command); }))
+        CountForMissions(player, Category::Chat);
     return true;
 }
 

@@ -35,8 +35,10 @@ public:
     float orthographicSize = 5; // half the height of what it sees
     float fieldOfView = 60;     // vertical, in degrees
     float nearPlane = 0.3f, farPlane = 1000;
-    // So far ahead, and above that height, what has a shader with the keyword CLEARED gives way to the view.
-    float clearance = 0, clearedAbove = 0;
+    // Whom nothing hides: eight places at most, and how wide they are as w. What stands before them and above that
+    // height gives way, if its shader has the keyword CLEARED.
+    std::vector<Vector4> keptInView;
+    float clearedAbove = 0;
     Rect viewport{0, 0, 1, 1};             // of its target, in fractions
     std::shared_ptr<RenderTexture> target; // null for the screen
     std::vector<CameraPass*> passes; // over its picture, in order; their owners outlive the camera or take them out

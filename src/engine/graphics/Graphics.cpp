@@ -59,7 +59,9 @@ FrameValues GetFrameValues(const Camera& camera) {
     frame.viewProjection = camera.GetProjection() * camera.GetWorldToCamera();
     const Vector3 eye = camera.GetTransform().GetPosition();
     frame.cameraPosition = {eye.x, eye.y, eye.z, 1};
-    frame.cameraPlanes = {camera.nearPlane, camera.farPlane, camera.clearance, camera.clearedAbove};
+    const std::size_t kept = std::min(camera.keptInView.size(), frame.keptInView.size());
+    std::copy_n(camera.keptInView.begin(), kept, frame.keptInView.begin());
+    frame.cameraPlanes = {camera.nearPlane, camera.farPlane, static_cast<float>(kept), camera.clearedAbove};
     if (const Light* light = Light::GetMain()) {
         const Vector3 towards = -light->GetTransform().GetForward();
         frame.sunDirection = {towards.x, towards.y, towards.z, 0};

@@ -6,6 +6,7 @@
 #include "engine/graphics/Shader.h"
 #include "engine/math/Matrix.h"
 
+#include <array>
 #include <cstdint>
 #include <memory>
 
@@ -18,6 +19,7 @@ struct ShaderUniform;
 struct FrameValues {
     Matrix4x4 viewProjection, shadowMatrix;
     Vector4 cameraPosition, cameraPlanes, sunDirection, sunColor, fogColor, fogRange, time;
+    std::array<Vector4, 8> keptInView;
 };
 
 // Turns a sorted queue into calls of the graphics library, as few as it can.

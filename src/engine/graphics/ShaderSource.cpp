@@ -11,12 +11,13 @@ layout(std140) uniform Frame {
     mat4 _ViewProjection;
     mat4 _ShadowMatrix;
     vec4 _CameraPosition;
-    vec4 _CameraPlanes; // near, far, and how far and above what height the view is cleared
+    vec4 _CameraPlanes; // near, far, how many are kept in view, and above what height
     vec4 _SunDirection; // towards it; w is 1 while it casts shadows
     vec4 _SunColor;
     vec4 _FogColor; // w is 1 while there is fog
     vec4 _FogRange; // where it begins, and 1 / (end - begin)
     vec4 _Time;     // in seconds
+    vec4 _KeptInView[8];
 };
 
 uniform vec4 _Color, _MainTex_ST;

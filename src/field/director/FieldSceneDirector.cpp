@@ -87,6 +87,8 @@ void FieldSceneDirector::Finish(FieldState state) {
     if (mode.finish)
         mode.finish(*menu);
     const auto next = _modes.find(_field->GetState());
+    if (next == _modes.end() && _tutorial && _tutorial->screen != TutorialScreen::WholeField)
+        _field->StartTutorial(); // the menu has brought back what a lesson hides
     UpdateField(next == _modes.end() || !next->second.screen.isFullScreen);
 }
 

@@ -37,6 +37,7 @@ using engine::Vector3;
 
 constexpr std::int32_t kRunningAhead = 150; // who runs ahead, by its look and its name
 constexpr float kTurnedBack = 180;          // how that one waits
+constexpr float kReminderInterval = 10;     // seconds
 constexpr std::uint32_t kNothingAllowed = CharacterInputFlag::MoveDisabled | CharacterInputFlag::CameraDisabled;
 
 struct LessonArea {
@@ -89,6 +90,7 @@ void MovementTutorialMain::Start() {
     _partner->SetField();
     _partner->SetGroundCollisionEnabled(true);
     PutAtStart();
+    context.uiLogWindowController->Show(false); // it would lie over the explanations
     _narrator.Load("movement_tutorial1");
     _guideResource = ResourceManager::Load("effects/system_guide_1");
     context.fade->ForceFadeOut();
@@ -157,6 +159,7 @@ void MovementTutorialMain::Suspend() {
 }
 
 void MovementTutorialMain::Resume() {
+    _field.fieldContext.uiLogWindowController->Show(false);
     if ((_state == StateId::MoveInput || _state == StateId::CameraReset) && _step <= 4)
         _step = 0;
 }
@@ -204,6 +207,15 @@ void MovementTutorialMain::Say(std::int32_t message) {
         {.character = _partner, .message = _narrator.GetMessages().GetMessage(message)});
 }
 
+// Again and again while the player waits; and not beside who says it, who may be out of sight.
+void MovementTutorialMain::Remind(std::int32_t message) {
+    _waitTime -= engine::Time::GetDelta();
+    if (_waitTime > 0)
+        return;
+    _waitTime = kReminderInterval;
+    _narrator.Speak(message);
+}
+
 // Walking
 
 void MovementTutorialMain::StateMoveInput() {
@@ -214,15 +226,18 @@ void MovementTutorialMain::StateMoveInput() {
             _guideEffect->SetEnabled(true);
             _guideEffect->Play();
             Say(5);
+            _waitTime = kReminderInterval;
             break;
         case 2:
             if (!_inputProcess->validMoveInput)
-                return;
+                return Remind(5);
+            _field.fieldContext.uiPopupMessageManager->deleteMessage(nullptr); // the last reminder
             _guideEffect->SetEnabled(false);
             break;
         case 3:
             SendPartner(Place::firstGoal);
             Say(1);
+            _waitTime = kReminderInterval;
             break;
         case 4:
             return FollowPartner();
@@ -251,8 +266,11 @@ void MovementTutorialMain::FollowPartner() {
     IsPartnerThere();
     const Vector3 place = _player->GetPosition();
     const bool isAstray = !kWalkingArea.Contains(place);
-    if (!isAstray && !kGoalArea.Contains(place))
-        return;
+    if (!isAstray && !kGoalArea.Contains(place)) {
+        if (_inputProcess->validMoveInput)
+            _waitTime = kReminderInterval;
+        return Remind(1);
+    }
     _field.leaderInput->flags = kNothingAllowed;
     if (!isAstray)
         return SetState(StateId::CameraReset);
@@ -263,16 +281,6 @@ void MovementTutorialMain::FollowPartner() {
 }
 
 // The camera
-
-// Again and again, as nothing that is seen shows how; and not beside who says it, who may be out of sight.
-void MovementTutorialMain::ExplainCamera() {
-    constexpr float interval = 10; // seconds
-    _waitTime -= engine::Time::GetDelta();
-    if (_waitTime > 0)
-        return;
-    _waitTime = interval;
-    _narrator.Speak(3);
-}
 
 void MovementTutorialMain::StateCameraReset() {
     const Vector3 way = _partner->GetPosition() - _player->GetPosition(), level{way.x, 0, way.z};
@@ -287,12 +295,11 @@ void MovementTutorialMain::StateCameraReset() {
             _field.leaderInput->flags = CharacterInputFlag::MoveDisabled;
             _inputProcess->stop = false; // after a menu it begins once more
             _waitTime = 0;
-            _field.fieldContext.uiLogWindowController->Show(false); // it would lie over the explanation
             _narrator.ShowTask(4);
             break;
         case 2:
             if (!_inputProcess->validCameraReset)
-                return ExplainCamera();
+                return Remind(3);
             _field.sceneDirector.EndTutorial(TutorialResult::Learnt);
             _field.leaderInput->flags = kNothingAllowed;
             _narrator.ShowTask(0);

@@ -46,10 +46,10 @@ private:
     void StateMoveInput();
     void FollowPartner();
     void StateCameraReset();
-    void ExplainCamera();
     void SendPartner(const Place& place);
     bool IsPartnerThere(); // who then turns round and waits
     void Say(std::int32_t message);
+    void Remind(std::int32_t message);
 
     FieldMain& _field;
     StateId _state = StateId::Null;

@@ -1,5 +1,6 @@
 #include "field/tutorial/PresentTutorialMain.h"
 
+#include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/hud/UIFieldQuestTitle.h"
 
@@ -22,7 +23,10 @@ void PresentTutorialMain::UpdateStep() {
         PointToSideMenu(FieldSideMenus::SubMenu);
         context.sequence = 1;
     } else if (context.sequence == 2 && !_field.sceneList.IsPartnerPresentRun()) { // the partner has it
-        Succeed();
+        constexpr float timeToThank = 3; // seconds, before the title covers what the partner says
+        _thanksTime += engine::Time::GetDelta();
+        if (_thanksTime >= timeToThank)
+            Succeed();
     }
 }
 

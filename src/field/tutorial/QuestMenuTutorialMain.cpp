@@ -48,6 +48,7 @@ void QuestMenuTutorialMain::UpdateStep() {
             context.narrator.ShowTask(0);
             return NextSequence();
         case 12:
+            context.narrator.Speak(10); // the menu would have taken it along
             CreateQuestTitle(UIFieldQuestTitleType::Clear);
             return NextSequence();
         case 13:
@@ -72,7 +73,6 @@ void QuestMenuTutorialMain::DecideMessage() {
         context.narrator.Speak(4);
     } else if (step == SequenceCloseQuestMenu - 1) {
         SetFullScreenButtonEnabled(false);
-        context.narrator.Speak(step);
     } else {
         Speak(step);
     }

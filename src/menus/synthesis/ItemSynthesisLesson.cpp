@@ -2,6 +2,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "field/FieldContext.h"
 #include "field/director/FieldSceneDirector.h"
@@ -13,6 +14,8 @@
 #include "menus/synthesis/LegacyUIRecipeInformation.h"
 #include "menus/synthesis/LegacyUIRecipeList.h"
 #include "net/message/item/ItemRecords.h"
+
+#include <algorithm>
 
 // The lesson that leads through the menu. What it makes is done at once, but the player is to see what it is to wait:
 // so the slot, its time and what that costs are only shown, and the server is asked for nothing but the thing itself.
@@ -75,6 +78,17 @@ void ItemSynthesisMenuMain::TeachSelectedSlot() {
 void ItemSynthesisMenuMain::TeachSelectedRecipe() {
     if (_tutorial->GetSequence() == Lesson::SequenceSelectRecipe)
         _tutorial->StartSelectComposeButton(_uiRecipeInfo->GetDecisionButton());
+}
+
+// As if it took its time, and were not in the bag yet.
+void ItemSynthesisMenuMain::TeachRecipeInfo(const RecipeData& recipe, bool isBusy) {
+    if (isBusy)
+        _uiRecipeInfo->EnableDecision();
+    if (recipe.id != _tutorial->GetRecipeId())
+        return;
+    const std::int32_t held = GetFieldContext().userData->inventory.bag.CheckExistCountByMstId(recipe.finishedItemId);
+    _uiRecipeInfo->SetFinishedTime(taughtTime);
+    _uiRecipeInfo->SetHeldCount(isBusy ? std::max(held - recipe.finishedItemNum, 0) : held);
 }
 
 // Once a frame, as rows of lists change their places.

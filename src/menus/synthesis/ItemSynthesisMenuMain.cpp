@@ -271,8 +271,8 @@ void ItemSynthesisMenuMain::ShowRecipeInfo() {
         return;
     }
     _uiRecipeInfo->SetRecipeData(*recipe, *slot, *context.masterDatas, context.userData->inventory, _usableItems);
-    if (_tutorial && slot->IsBusy())
-        _uiRecipeInfo->EnableDecision();
+    if (_tutorial)
+        TeachRecipeInfo(*recipe, slot->IsBusy());
     if (!_uiRecipeInfo->IsOpen())
         _uiRecipeInfo->StartOpenAnimation();
 }

@@ -35,6 +35,7 @@ struct ComposeCancelEvent;
 struct ComposeListEvent;
 struct ComposeStartEvent;
 struct InventoryUpdateEvent;
+struct RecipeData;
 struct RecipeListEvent;
 struct TradeData;
 struct TradeEvent;
@@ -129,6 +130,7 @@ private:
     void TeachSlots();        // they have come
     void TeachSelectedSlot(); // it was tapped, as the next
     void TeachSelectedRecipe();
+    void TeachRecipeInfo(const RecipeData& recipe, bool isBusy);
     void PointToNext();
     bool TeachTrade(); // false when the server is to be asked
     void PointToBack();

@@ -86,11 +86,10 @@ void LegacyUIRecipeInformation::SetRecipeData(const RecipeData& recipe, const UI
                                               const UsableItemCounts& counts) {
     const bool hasEnough = SetMaterials(recipe, slot.IsBusy(), masterDatas, counts);
     const ItemData* const item = masterDatas.masterItemData->GetById(recipe.finishedItemId);
-    const std::string& name = item ? item->name : recipe.name;
-    _frame.SetName(name);
+    _madeName = item ? item->name : recipe.name;
+    _frame.SetName(_madeName);
     SetFinishedTime(recipe.timeMinute);
-    _costLabel.SetLabel(CostIconType::None, name,
-                        std::to_string(inventory.bag.CheckExistCountByMstId(recipe.finishedItemId)));
+    SetHeldCount(inventory.bag.CheckExistCountByMstId(recipe.finishedItemId));
     if (!slot.IsBusy())
         SetInfoType(hasEnough ? InfoType::CanCreate : InfoType::CantCreate, hasEnough);
     else if (slot.isCreatingFinished())
@@ -117,6 +116,10 @@ bool LegacyUIRecipeInformation::SetMaterials(const RecipeData& recipe, bool isBu
     _scrollArea.SetEnableCheckNum(!isBusy);
     _scrollArea.UpdateItemList(cost, masterDatas);
     return hasEnough;
+}
+
+void LegacyUIRecipeInformation::SetHeldCount(std::int32_t count) {
+    _costLabel.SetLabel(CostIconType::None, _madeName, std::to_string(count));
 }
 
 void LegacyUIRecipeInformation::SetFinishedTime(std::int32_t minutes) {

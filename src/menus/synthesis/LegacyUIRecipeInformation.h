@@ -8,6 +8,8 @@
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 #include "ui/widgets/window/LegacyUIInformationFrame.h"
 
+#include <string>
+
 namespace game {
 
 class FieldMessageResource;
@@ -36,7 +38,9 @@ public:
 
     void SetRecipeData(const RecipeData& recipe, const UIComposeEachSlot& slot, const MasterDatas& masterDatas,
                        const Inventory& inventory, const UsableItemCounts& counts);
-    void ClearRecipeData(); // there is nothing to be done
+    void SetFinishedTime(std::int32_t minutes);
+    void SetHeldCount(std::int32_t count); // of what is made
+    void ClearRecipeData();                // there is nothing to be done
     InfoType GetInfoType() const { return _infoType; }
     static std::int32_t GetShorteningCost(std::int32_t remainingTime) { // in gems, for so many minutes
         return remainingTime - remainingTime % 10 + 10;
@@ -62,11 +66,11 @@ private:
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
     bool SetMaterials(const RecipeData& recipe, bool isBusy, const MasterDatas& masterDatas,
                       const UsableItemCounts& counts); // whether there is enough
-    void SetFinishedTime(std::int32_t minutes);
     void SetInfoType(InfoType type, bool canDecide);
 
     const FieldMessageResource& _message;
     InfoType _infoType = InfoType::Unselection;
+    std::string _madeName;
 
     // From the lowest up.
     LegacyUIAnimationObjectNew _animObject;

@@ -35,6 +35,7 @@ public:
     NetworkControllerForField(NetworkClient& networkClient, EventPacketQueue receiveEventList);
 
     void Service(FieldNetworkReceiver& receiver);
+    EventPacketQueue& GetUnheardEvents() { return _receiveEventList; } // for who receives in its place
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
 

@@ -4,11 +4,15 @@
 #include "battle/ui/UIBattle.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "battle/ui/UIBattleSkillPanel.h"
+#include "camera/CameraBattle.h"
+#include "camera/CameraManager.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "core/const/ParameterEffectType.h"
 #include "data/player/SaveData.h"
 #include "field/PlayedField.h"
 #include "ui/panel/wrap/UIWrapButton.h"
+
+#include <cmath>
 
 namespace game {
 namespace {
@@ -67,6 +71,21 @@ TEST_F(UIBattleTest, IsPlayedWithAPad) {
     driver->PressKey(engine::KeyCode::Escape);
     driver->Skip(30);
     EXPECT_FALSE(driver->FindText("攻撃力アップ"));
+}
+
+TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
+    Meet(4);
+    TapText("えいっ");
+    Wait([] { return CameraManager::IsBattleCamera(); });
+    const float before = CameraManager::GetCameraBattle().GetNormalEulerAngle().y;
+    driver->Press({900, 250});
+    for (int i = 1; i <= 20; ++i) {
+        driver->Move({900 + static_cast<float>(i) * 10, 250});
+        driver->Skip(1);
+    }
+    driver->Release({1100, 250});
+    driver->Skip(5);
+    EXPECT_GT(std::abs(std::remainder(CameraManager::GetCameraBattle().GetNormalEulerAngle().y - before, 360.f)), 10);
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "field/FieldMain.h"
+#include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/PlayedMenu.h"
 
@@ -24,6 +25,32 @@ TEST_F(Salon, LogsInAgainAfterACut) {
         return before.expired() && IsWalking();
     });
     Picture("walking");
+}
+
+// A friend writes all the while, also while the new look is on its way.
+TEST_F(Salon, HearsWhatOthersSayMeanwhile) {
+    Walk();
+    FieldMain& field = *main->field;
+    Guest tom(world, "tom");
+    const std::int32_t player = field.fieldContext.saveData->GetPlayer().id;
+    std::vector<std::string> lines;
+    field.sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, false, false);
+    CharacterCreateMain& salon = *field.sceneList.characterCreate;
+    WaitFor([&] { return salon.GetPage() && salon.GetPage()->IsControllable(); });
+    WaitFor([&] {
+        if (field.GetState() != FieldState::CharacterCreateMode)
+            return IsWalking();
+        GoOnCreating(*field.sceneList.characterCreate, *driver);
+        if (lines.size() < 40) {
+            tom->requests.SendChat(ChatType::Tell, lines.emplace_back("Word " + std::to_string(lines.size())), player);
+            tom->Finish();
+        }
+        return false;
+    });
+    for (const std::string& line : lines)
+        EXPECT_TRUE(std::ranges::any_of(field.fieldContext.saveData->chatLogMessages.records,
+                                        [&](const LogWindowMessage& each) { return each.msg.ends_with(line); }))
+            << line;
 }
 
 } // namespace

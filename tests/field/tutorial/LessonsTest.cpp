@@ -4,6 +4,8 @@
 #include "data/player/status/CharacterStatus.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "field/tutorial/PlayedLesson.h"
@@ -77,7 +79,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     WaitFor([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
     Pass(60);
     MoveTo({0, 2.1f, 92});
-    WaitFor([&] { return driver->FindText("カメラを前に向けよう").has_value(); });
+    WaitFor([&] { return driver->FindText("画面の左をダブルタップして、前を向こう").has_value(); });
     LookAround(FieldState::MovementTutorialMode);
     WaitFor([&] { // he says it again
         return main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage();
@@ -87,7 +89,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     driver->Skip(3);
     driver->Tap({700, 470});
     Pass(60);
-    WaitFor([&] { return IsShown("カメラを前に向けよう"); }); // it runs through the line
+    WaitFor([&] { return IsShown("画面の左をダブルタップして、前を向こう"); }); // it runs through the line
     driver->Tap({400, 470});
     driver->Skip(3);
     driver->Tap({400, 470});
@@ -239,6 +241,8 @@ TEST_F(Lessons, ThePartnerGetsAPresent) {
     Picture("trade");
     GoAstray();
     TapText("決定");
+    AwaitState(FieldState::PresentTutorialMode);
+    EXPECT_EQ(main->field->uiField->uiImproveSidePanel->GetPanelCount(), 0U) << "It would lie over the thanks.";
     AwaitEnd(world::FirstPresent);
     EXPECT_EQ(Count(world::PressedFlower), flowers - 1);
 }

@@ -23,11 +23,11 @@ protected:
         Pass(60);
         Picture("open_menu");
         Tap("ショップ");
-        WaitFor([&] { return IsShown("はじめは無料"); });
+        WaitFor([&] { return IsShown("券で引けます"); });
         ReadUntil(21);
     }
     void TapDraw() {
-        const engine::Vector2 first = *driver->FindText("はじめは無料");
+        const engine::Vector2 first = *driver->FindText("券で引けます");
         driver->Tap({first.x + 204, first.y});
         Pass(60);
     }

@@ -53,7 +53,7 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     Picture("quest_followed");
     Tap("アチーブメント");
     Tap("クエスト"); // once more
-    Tap("自動移動");
+    Tap("オート移動");
     Wait([&] { return GetMap() == world::Forest && IsWalking(); });
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::BellInTheWood);
     OpenMenu();

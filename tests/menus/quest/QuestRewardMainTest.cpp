@@ -65,8 +65,10 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     EXPECT_TRUE(GlobalData::saveData->IsQuestComplete(2));
 
     const MasterDatas& masters = *GlobalData::masterDatas;
-    const auto remark = std::ranges::find(masters.masterPartnerActionData->records, PartnerActionTrigger::QuestComplete,
-                                          &PartnerActionData::trigger);
+    const auto remark =
+        std::ranges::find_if(masters.masterPartnerActionData->records, [](const PartnerActionData& action) {
+            return action.trigger == PartnerActionTrigger::QuestComplete && action.conditions[0] == 0;
+        });
     const std::string text = masters.masterPartnerSpeakData->GetById(remark->actionId)->maleMsg;
     WaitFor([&] { return IsShown(text); });
     driver->Skip(30);

@@ -257,7 +257,7 @@ protected:
         WaitFor([&] { return IsShown(title); });
         Pass();
         TapRow(title, 599);
-        Tap("自動移動");
+        Tap("オート移動");
     }
     // Until the quest is over.
     void Play(std::int32_t quest, std::string_view monster = {}, std::int32_t map = 0) {

@@ -3,12 +3,27 @@ default _Lamp 1 0.66 0.34 0
 default _Glow 1.35 1.15 0.85 0
 ---
 uniform vec4 _Lamp, _Glow;
+#ifdef CLEARED
+// How much what is here hides those who are kept in view: wide before the camera, and as wide as they are at their
+// place.
+float GetHiding() {
+    vec3 way = worldPosition - _CameraPosition.xyz;
+    float most = 0.0;
+    for (int i = 0; i < int(_CameraPlanes.z); ++i) {
+        vec3 line = _KeptInView[i].xyz - _CameraPosition.xyz;
+        float part = max(dot(way, line) / max(dot(line, line), 0.01), 0.0);
+        if (part >= 1.0)
+            continue;
+        float aside = distance(way, line * part) / mix(2.5, _KeptInView[i].w, part);
+        most = max(most, (1.0 - smoothstep(0.75, 1.0, aside)) * smoothstep(0.3, 0.8, (1.0 - part) * length(line)));
+    }
+    return most * smoothstep(0.0, 0.4, worldPosition.y - _CameraPlanes.w);
+}
+#endif
 // In uv stand the lamplight that arrives and what the surface gives off by itself, both for the dark.
 vec4 Shade() {
 #ifdef CLEARED
-    // Grains that grow fewer towards the camera.
-    float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
-    if (worldPosition.y > _CameraPlanes.w && distance(worldPosition, _CameraPosition.xyz) < _CameraPlanes.z - grain * 1.5)
+    if (color.a > 0.5 && GetHiding() > 0.02 + 0.98 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))))
         discard;
 #endif
     vec3 normal = normalize(worldNormal);
