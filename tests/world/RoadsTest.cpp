@@ -8,7 +8,6 @@
 #include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "core/resource/LoadedFile.h"
-#include "data/master/map/MasterMapGimmickData.h"
 #include "data/master/map/MasterMapNpcData.h"
 #include "data/master/map/MasterMapPosData.h"
 #include "data/master/map/MasterMapTriggerData.h"
@@ -73,23 +72,11 @@ protected:
                     return gate.GetPosition() != to && gate.Collide(partner->GetPosition());
                 }))
                 return false;
-            if (!navigation.IsNavigate()) // they have been there, and she has stepped aside
-                return GetDistance(*player, to) < 4;
             if (GetDistance(*partner, to) < 0.6f &&
                 GetDistance(*player, to) < 6) // who follows around a corner stops later
                 return true;
         }
         return false;
-    }
-    // Whether who stands at the goal already is free at once, and no longer led.
-    bool IsFreeAt(Vector3 goal) {
-        Follow(goal, goal);
-        for (int i = 0; i < 100 && navigation.IsNavigate(); ++i) {
-            for (const auto& character : characters)
-                character->Update(1 / 30.f);
-            navigation.Update();
-        }
-        return !navigation.IsNavigate() && !player->isAutoRun && GetDistance(*player, goal) < 1;
     }
     static float GetDistance(const Character& character, Vector3 to) {
         return std::hypot(character.GetPosition().x - to.x, character.GetPosition().z - to.z);
@@ -118,7 +105,6 @@ TEST_P(Roads, LeadEverywhereAndBack) {
     LoadTable(wayPoints, std::string("waypoint/") + GetParam().scene);
     LoadTable(ways, "route/worldmap");
     LoadTable(*masterDatas.masterMapNpcData, "map_npc");
-    LoadTable(*masterDatas.masterMapGimmickData, "map_gimmick");
     LoadTable(*masterDatas.masterMapTriggerData, "map_trigger");
     LoadTable(*masterDatas.masterQuestProgressData, "ja/quest_progress");
 
@@ -136,16 +122,12 @@ TEST_P(Roads, LeadEverywhereAndBack) {
             entrances.push_back(trigger.warpPosition);
     }
     const auto people = masterDatas.masterMapNpcData->GetListByMapId(GetParam().id);
-    const auto& things = masterDatas.masterMapGimmickData->records;
     for (const QuestProgressData& step : masterDatas.masterQuestProgressData->records) {
         if (step.mapGoalId != GetParam().id)
             continue;
         const auto person = std::ranges::find(people, step.goalObjectId, &MapNpcData::npcId);
         if (person != people.end())
             goals.push_back(person->position + step.goalOffset);
-        else if (const auto thing = std::ranges::find(things, step.goalObjectId, &MapGimmickData::gimmickId);
-                 thing != things.end())
-            goals.push_back(thing->position + step.goalOffset);
         else if (step.goalType == QuestProgressGoalType::World)
             goals.push_back(step.goalOffset);
     }
@@ -160,11 +142,9 @@ TEST_P(Roads, LeadEverywhereAndBack) {
         for (const auto* const ends : {&exits, &goals})
             for (const Vector3 end : *ends)
                 expectWay(entrance, end);
-    for (const Vector3 goal : goals) {
-        EXPECT_TRUE(IsFreeAt(goal)) << goal.x << ' ' << goal.z;
+    for (const Vector3 goal : goals)
         for (const Vector3 exit : exits)
             expectWay(goal, exit);
-    }
 }
 
 // Whoever has strayed from the road is led back to it from wherever one can walk.

@@ -1,7 +1,6 @@
 #include "world/tables/Tables.h"
 
 #include "data/master/item/MasterItemData.h"
-#include "data/master/map/MasterMapGimmickData.h"
 #include "data/master/map/MasterMapNpcData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
@@ -72,9 +71,8 @@ void BreakSentences(std::string& text) {
     text = BreakLines(text, listWidth, text.size());
 }
 
-// Whoever leads the player to somebody stands beside them, towards the middle of the map, and hides nobody. Things are
-// as wide as a well.
-void StandBesideGoals(Tables& tables) {
+// Whoever leads the player to somebody stands beside them, towards the middle of the map, and hides nobody.
+void StandBesidePeople(Tables& tables) {
     for (game::QuestProgressData& step : tables.masterQuestProgressData->records)
         for (const game::MapNpcData& npc : tables.masterMapNpcData->records)
             if (step.goalType == game::QuestProgressGoalType::Npc && step.goalObjectId == npc.npcId &&
@@ -84,11 +82,6 @@ void StandBesideGoals(Tables& tables) {
                      {facing * engine::Vector3{0, 0, 0.4f}, facing * engine::Vector3{1.1f, 0, 0}})
                     step.goalOffset += Dot(way, npc.position) > 0 ? -way : way;
             }
-    for (game::QuestProgressData& step : tables.masterQuestProgressData->records)
-        for (const game::MapGimmickData& thing : tables.masterMapGimmickData->records)
-            if (step.goalType == game::QuestProgressGoalType::Npc && step.goalObjectId == thing.gimmickId &&
-                step.goalOffset == engine::Vector3{})
-                step.goalOffset.x = thing.position.x > 0 ? -1.4f : 1.4f;
 }
 
 } // namespace
@@ -164,7 +157,7 @@ void AddTables(Files& files, const Files& made) {
         AddZephCards(tables);
         for (game::ItemData& item : tables.masterItemData->records)
             BreakSentences(item.explanation);
-        StandBesideGoals(tables);
+        StandBesidePeople(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
         ExpectOwnNumbers("reward", *tables.masterQuestRewardData);

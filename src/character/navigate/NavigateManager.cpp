@@ -81,11 +81,6 @@ engine::Vector3 NavigateManager::GetGoalPosition() const {
     return _goal.position;
 }
 
-engine::Vector3 NavigateManager::GetSoughtPosition() const {
-    const bool isBeside = _goal.characterID != None || _goal.triggerID != None;
-    return GetGoalPosition() - (isBeside ? _goal.position : engine::Vector3{});
-}
-
 engine::Vector3 NavigateManager::GetWarpPosition(std::int32_t mapID) const {
     for (const MapTriggerData& data : _mapObjectResource.masterTriggerData.records)
         if (data.triggerType == MapTriggerType::Warp && data.warpMapId == mapID && _triggerManager.IsEnabled(data))

@@ -50,7 +50,6 @@ public:
     bool IsNavigateSuspend() const { return _isNavigateSuspend; } // the lead waits
     bool IsAutoRun();                                             // the player follows without a touch
     bool IsCurrentMapRouteValid() const { return _isNavigate && GetNowMapID() != None; }
-    engine::Vector3 GetSoughtPosition() const; // of whom or what the player has come for, on the goal's map
     // -1 when there is none.
     std::int32_t GetNowMapID() const { return GetMapID(_nowMapIndex); }
     std::int32_t GetNextMapID() const { return GetMapID(_nowMapIndex + 1); }

@@ -12,8 +12,7 @@ class Character;
 class NavigateManager;
 class WayPointManager;
 
-// Walks ahead of somebody to a place on the map, for as long as the manager navigates. Whoever has followed by itself
-// is free once both are there.
+// Walks ahead of somebody to a place on the map, for as long as the manager navigates.
 class NavigateTargetDecision : public MoveDecisionBase {
 public:
     // The character is the one that gets the decision; it leads the target.
@@ -21,24 +20,16 @@ public:
                            NavigateManager& navigateManager, WayPointManager& wayPointManager);
 
     void Initialization() override;
-    void Finalization() override;
+    void Finalization() override { _routeList.clear(); }
     bool Update() override;
 
 private:
-    static constexpr float reach = 0.5f; // so near to a place one is there
-
-    bool IsTogether() const;
-    bool IsAtGoal() const;
-    void Wait();
-    void StepAside();
-
     Character& _character;
     std::shared_ptr<Character> _target;
     engine::Vector3 _goalPosition;
     NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
     std::vector<engine::Vector3> _routeList; // still to walk
-    bool _stepsAside = false;                // the way is over
 };
 
 } // namespace game
