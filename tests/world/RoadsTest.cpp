@@ -17,6 +17,7 @@
 #include "field/FieldResource.h"
 #include "field/map/MapObjectResource.h"
 #include "field/map/TriggerManager.h"
+#include "field/map/TriggerVolume.h"
 #include "platform/input/InputManager.h"
 #include "world/MapFiles.h"
 #include "world/tables/Ids.h"
@@ -55,7 +56,7 @@ protected:
         InputManager::Terminate();
     }
 
-    // Whether the partner gets there and the player comes along.
+    // Whether the partner gets there and the player comes along. On the way they leave the map through no gate.
     bool Follow(Vector3 from, Vector3 to) {
         for (const auto& character : characters)
             character->SetPosition(from);
@@ -67,6 +68,10 @@ protected:
             for (const auto& character : characters)
                 character->Update(step);
             navigation.Update();
+            if (std::ranges::any_of(gates, [&](const TriggerVolume& gate) {
+                    return gate.GetPosition() != to && gate.Collide(partner->GetPosition());
+                }))
+                return false;
             if (GetDistance(*partner, to) < 0.6f &&
                 GetDistance(*player, to) < 6) // who follows around a corner stops later
                 return true;
@@ -87,6 +92,7 @@ protected:
     CharacterManager manager;
     NavigateManager navigation{arrow, wayPoints, triggers, objects, manager};
     FieldMain field;
+    std::deque<TriggerVolume> gates;
     const std::shared_ptr<Character> partner = Add(CharacterType::FollowingCharacter, PartnerId),
                                      player = Add(CharacterType::Player, PlayerId);
 };
@@ -102,11 +108,16 @@ TEST_P(Roads, LeadEverywhereAndBack) {
     LoadTable(*masterDatas.masterMapTriggerData, "map_trigger");
     LoadTable(*masterDatas.masterQuestProgressData, "ja/quest_progress");
 
-    std::vector<Vector3> entrances, gates, goals{{}}; // who only goes to a map is led to its middle
+    std::vector<Vector3> entrances, exits, goals{{}}; // who only goes to a map is led to its middle
     for (const MapTriggerData& trigger : masterDatas.masterMapTriggerData->records) {
-        if (trigger.triggerType == MapTriggerType::Warp && ways.GetRoute(trigger.id, trigger.warpMapId).size() == 2 &&
-            trigger.id == GetParam().id)
-            gates.push_back(trigger.position); // not a house's door, to which nobody is led
+        if (trigger.triggerType == MapTriggerType::Warp && trigger.id == GetParam().id) {
+            TriggerVolume& gate = gates.emplace_back(trigger.triggerType);
+            gate.SetVolumeType(trigger.volumeType);
+            gate.SetPosition(trigger.position);
+            gate.SetRadius(trigger.radius);
+            if (ways.GetRoute(trigger.id, trigger.warpMapId).size() == 2)
+                exits.push_back(trigger.position); // not a house's door, to which nobody is led
+        }
         if (trigger.triggerType == MapTriggerType::Warp && trigger.warpMapId == GetParam().id)
             entrances.push_back(trigger.warpPosition);
     }
@@ -123,15 +134,17 @@ TEST_P(Roads, LeadEverywhereAndBack) {
     ASSERT_FALSE(entrances.empty());
     const auto expectWay = [&](Vector3 from, Vector3 to) {
         EXPECT_TRUE(Follow(from, to)) << "from " << from.x << ' ' << from.z << " to " << to.x << ' ' << to.z
-                                      << " only to " << partner->GetPosition().x << ' ' << partner->GetPosition().z;
+                                      << " only to " << partner->GetPosition().x << ' ' << partner->GetPosition().z
+                                      << ", the player to " << player->GetPosition().x << ' '
+                                      << player->GetPosition().z;
     };
     for (const Vector3 entrance : entrances)
-        for (const auto* const ends : {&gates, &goals})
+        for (const auto* const ends : {&exits, &goals})
             for (const Vector3 end : *ends)
                 expectWay(entrance, end);
     for (const Vector3 goal : goals)
-        for (const Vector3 gate : gates)
-            expectWay(goal, gate);
+        for (const Vector3 exit : exits)
+            expectWay(goal, exit);
 }
 
 // Whoever has strayed from the road is led back to it from wherever one can walk.

@@ -148,11 +148,12 @@ void AddMaps(Files& files) {
         if (!road.empty())
             AddWays(files, name, site, road);
     };
-    add("village", MakeVillage(), true, 20, {{2, 22}, {2, 12}, {1.5f, 6}, {0, -2}, {0, -12}, {0, -20}, {0, -28}});
+    // Roads end before the gates, as whoever gets into one leaves the map.
+    add("village", MakeVillage(), true, 20, {{2, 22}, {2, 12}, {1.5f, 6}, {0, -2}, {0, -12}, {0, -20}, {0, -25}});
     add("meadow", MakeMeadow(), true, 20,
-        {{0, 28}, {0, 20}, {-4, 10}, {-1, 0}, {3.2f, -5.4f}, {4, -9}, {4.8f, -12.6f}, {1, -19}, {0, -28}});
-    add("forest", MakeForest(), true, 5, {{0, 28}, {0, 20}, {6, 11}, {2, 1}, {-6, -6}, {-4, -17}, {0, -28}});
-    add("cave", MakeCave(), false, 2.2f, {{0, 28}, {0, 18}, {-3, 8}, {0, -2}, {0, -10}});
+        {{0, 25}, {0, 20}, {-4, 10}, {-1, 0}, {3.2f, -5.4f}, {4, -9}, {4.8f, -12.6f}, {1, -19}, {0, -25}});
+    add("forest", MakeForest(), true, 5, {{0, 25}, {0, 20}, {6, 11}, {2, 1}, {-6, -6}, {-4, -17}, {0, -25}});
+    add("cave", MakeCave(), false, 2.2f, {{0, 25}, {0, 18}, {-3, 8}, {0, -2}, {0, -10}});
     add("orchard", MakeOrchard(), false, 5);
     add("fairground", MakeFairground(), false, 5);
 }

@@ -1,7 +1,6 @@
 // How the traveller becomes something else: everybody in the village is good at one thing, and glad to show it.
 
 #include "data/master/quest/MasterQuestData.h"
-#include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Quests.h"
@@ -44,12 +43,8 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
          .rewardItemLevels = {0, 0},
          .rewardItemLimitBreaks = {0, 0},
          .rewardItemNums = {1, 3}});
-    Add(*tables.masterQuestProgressData, id,
-        {.sequence = 0,
-         .journal = text.journal,
-         .mapGoalId = teacher.map,
-         .goalType = QuestProgressGoalType::Npc,
-         .goalObjectId = teacher.person});
+    AddStep(tables, id, -1, Text("アルドに、ジョブのことを聞こう。", "Ask Aldo about other jobs."), Meadow, Aldo);
+    AddStep(tables, id, 0, text.journal, teacher.map, teacher.person);
 
     Script quest(tables, ScriptOf::Quest, id, teacher.name);
     quest.On(ScriptEventTiming::QuestTalkCondition).If(IsWith(teacher.person)).Do(Execute::NpcTalkCondition, 1);

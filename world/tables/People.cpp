@@ -327,7 +327,7 @@ void AddPeople(Tables& tables) {
 
     // The guard. He has seen more of the world than he tells, and teaches whoever asks.
     AddResident(tables, Aldo,
-                {.position = {2.6f, 0.02f, 22},
+                {.position = {2.2f, 0.02f, 22},
                  .rotation = 200,
                  .look = {.gender = GenderType::Male,
                           .hair = 3,

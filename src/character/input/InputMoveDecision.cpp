@@ -30,6 +30,7 @@ void InputMoveDecision::Initialization() {
 }
 void InputMoveDecision::Finalization() {
     Stand();
+    _character.bodyHitLayer = CharacterLayerMask::NonPlayer;
     _autoBattleTraceDecision.reset();
 }
 
@@ -47,7 +48,12 @@ void InputMoveDecision::Move() {
         return;
     }
     const std::shared_ptr<Character>& lead = _navigateManager.GetLeadCharacter();
-    if (!_character.isAutoRun || !_navigateManager.IsNavigate() || Character::IsNullOrDestroy(lead)) {
+    const bool isLed = _character.isAutoRun && _navigateManager.IsNavigate() && !Character::IsNullOrDestroy(lead);
+    // People give way to who is led; otherwise one would get stuck between them and a wall.
+    _character.bodyHitLayer = isLed && !_character.IsMotionState(CharacterMotionStateType::Idle)
+                                  ? CharacterLayerMask::None
+                                  : CharacterLayerMask::NonPlayer;
+    if (!isLed) {
         _trace.reset();
         if (MoveByInput(_character, _characterInput))
             _field.ResetNeglectTime();

@@ -62,11 +62,11 @@ bool CharacterTraceDecision::SearchRoute() {
     if (!_routeSearchFlag)
         return false;
     GoToNextPoint();
-    _character.SetNextMotion(CharacterMotionStateType::Run);
     return true;
 }
 
 bool CharacterTraceDecision::GoToNextPoint() {
+    _character.SetNextMotion(CharacterMotionStateType::Run); // who arrived at the last one has stopped
     while (_routeIndex < _routeList.size()) {
         const Vector3 point = _routeList[_routeIndex++], way = point - _character.GetPosition();
         _character.SetNextPosition(point);
