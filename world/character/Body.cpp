@@ -218,7 +218,7 @@ Solid MakeHair() {
     const Solid opening = Ellipsoid({0, 1.155f, 0.16f}, {0.128f, 0.155f, 0.165f});
     std::vector<Solid> parts{Cut(cap, opening, 0.015f)};
     // The fringe parts at the right of the crown, the rest falls to the neck.
-    const float fringe[][2] = {{-72, -20}, {-44, -10}, {-18, -4}, {4, -9}, {24, -3}, {47, -11}, {72, -21}};
+    const float fringe[][2] = {{-72, -16}, {-44, 3}, {-18, 11}, {4, 7}, {24, 12}, {47, 2}, {72, -17}};
     for (const auto& end : fringe)
         parts.push_back(MakeLock({20 + end[0] * 0.35f, 68}, {end[0], end[1]}, 0.036f));
     for (float side = 100; side < 270; side += 32)

@@ -24,6 +24,8 @@ struct FaceShape {
     float brows = 0;                       // how far they lift
     Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // the place outwards and up
     Nose nose = {};
+    float browSlant = 0, browArch = 0; // how far the outer ends lift, and both ends fall
+    float browThickness = 1;
 };
 struct FaceMorph {
     const char* name;
@@ -66,16 +68,19 @@ const std::vector<FaceMorph> playerMorphs = {
     {"blendShape1.mouth_posi_u", {{open.width, open.up, open.down, open.corners, 0.008f}}},
     {"blendShape1.mouth_width_s", {{open.width * 0.6f, open.up, open.down, open.corners}}},
     {"blendShape1.mouth_width_b", {{open.width * 1.5f, open.up, open.down, open.corners}}},
-    {"blendShape1.eyebrow_shape_1", {open, 0, 0, 0.008f}},
-    {"blendShape1.eyebrow_shape_2", {open, 0, 0, -0.006f}},
-    {"blendShape1.nose_size_s", {open, 0, 0, 0, {1, 1}, {0, 0}, {0.6f, 0.6f, 0.5f}}},
-    {"blendShape1.nose_size_b", {open, 0, 0, 0, {1, 1}, {0, 0}, {1.5f, 1.4f, 1.6f}}},
-    {"blendShape1.nose_posi_d", {open, 0, 0, 0, {1, 1}, {0, 0}, {1, 1, 1, 0, -0.008f}}},
-    {"blendShape1.nose_posi_u", {open, 0, 0, 0, {1, 1}, {0, 0}, {1, 1, 1, 0, 0.008f}}},
-    {"blendShape1.nose_shape_1", {open, 0, 0, 0, {1, 1}, {0, 0}, {0.7f, 1, 2}}},
-    {"blendShape1.nose_shape_2", {open, 0, 0, 0, {1, 1}, {0, 0}, {2, 0.8f, 1}}},
-    {"blendShape1.nose_shape_3", {open, 0, 0, 0, {1, 1}, {0, 0}, {1, 1, 1.4f, 0.006f}}},
-    {"blendShape1.nose_shape_4", {open, 0, 0, 0, {1, 1}, {0, 0}, {1, 2, 1.2f}}},
+    // In the order of their sliders: angle, roundness, thickness and height; bridge, tip, width and roundness.
+    {"blendShape1.eyebrow_shape_1", {.mouth = open, .browSlant = 0.011f}},
+    {"blendShape1.eyebrow_shape_2", {.mouth = open, .brows = 0.004f, .browArch = 0.012f}},
+    {"blendShape1.eyebrow_shape_3", {.mouth = open, .browThickness = 1.8f}},
+    {"blendShape1.eyebrow_shape_4", {.mouth = open, .brows = 0.008f}},
+    {"blendShape1.nose_size_s", {.mouth = open, .nose = {.width = 0.6f, .length = 0.6f, .out = 0.5f}}},
+    {"blendShape1.nose_size_b", {.mouth = open, .nose = {.width = 1.5f, .length = 1.4f, .out = 1.6f}}},
+    {"blendShape1.nose_posi_d", {.mouth = open, .nose = {.height = -0.008f}}},
+    {"blendShape1.nose_posi_u", {.mouth = open, .nose = {.height = 0.008f}}},
+    {"blendShape1.nose_shape_1", {.mouth = open, .nose = {.width = 0.8f, .length = 1.8f, .out = 1.5f}}},
+    {"blendShape1.nose_shape_2", {.mouth = open, .nose = {.out = 1.4f, .tip = 0.008f}}},
+    {"blendShape1.nose_shape_3", {.mouth = open, .nose = {.width = 1.9f}}},
+    {"blendShape1.nose_shape_4", {.mouth = open, .nose = {.width = 1.4f, .length = 0.8f, .out = 1.7f}}},
 };
 
 // Patches that lie on the head. A patch is a function of the face's shape and of its own two directions.
@@ -122,14 +127,14 @@ public:
                 const auto getPart = [size](int i) {
                     return static_cast<float>(i) / static_cast<float>(size - 1) * 2 - 1;
                 };
-                const float across = getPart(column), up = getPart(row);
+                const float across = getPart(column), up = -getPart(row); // from the top down
                 Vertex v;
                 v.position = getPoint(_rest, across, up);
                 constexpr float step = 0.08f;
-                v.normal = Normalize(Cross(getPoint(_rest, across, up + step) - getPoint(_rest, across, up - step),
-                                           getPoint(_rest, across + step, up) - getPoint(_rest, across - step, up)));
-                if (v.normal.z < 0)
-                    v.normal = -v.normal;
+                const auto getSlope = [&](float x, float y) { // per unit, as a cross product of tiny steps is no normal
+                    return (getPoint(_rest, across + x, up + y) - getPoint(_rest, across - x, up - y)) * (1 / step);
+                };
+                v.normal = Normalize(Cross(getSlope(step, 0), getSlope(0, step)));
                 v.uv = place(v.position);
                 v.color = Color::White();
                 mesh.vertices.push_back(v);
@@ -225,11 +230,11 @@ void AddEye(FaceBuilder& face, const FaceStyle& style, float side) {
         7, 2, 0.002f,
         [=](const FaceShape& shape, float u, int row) {
             const float across = outward(u);
-            const float thick =
-                0.004f * style.browThickness * (1 - 0.6f * std::max(across, 0.f)) * (row == 0 ? 1.f : -1.f);
+            const float thick = 0.004f * style.browThickness * shape.browThickness *
+                                (1 - 0.6f * std::max(across, 0.f)) * (row == 0 ? 1.f : -1.f);
             return Vector2{side * (0.062f + across * 0.027f * style.browLength),
-                           1.268f + style.browHeight + shape.brows - 0.006f * across * across +
-                               (0.002f + style.browSlant) * across + thick};
+                           1.268f + style.browHeight + shape.brows - (0.006f + shape.browArch) * across * across +
+                               (0.002f + style.browSlant + shape.browSlant) * across + thick};
         },
         [](Vector2, int) { return GetPaintPlace(Brow); });
 }

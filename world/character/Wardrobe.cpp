@@ -55,7 +55,7 @@ Solid MakeKnot() {
 Solid MakeBraids() {
     std::vector<Solid> parts{MakeCap(0.012f)};
     for (const float end : {-66.f, -40.f, -15.f, 15.f, 40.f, 66.f})
-        parts.push_back(MakeLock({end * 0.1f, 72}, {end, -2 - std::abs(end) * 0.2f}, 0.037f));
+        parts.push_back(MakeLock({end * 0.1f, 72}, {end, 12 - std::abs(end) * 0.35f}, 0.037f));
     for (float side = 100; side < 265; side += 32)
         parts.push_back(MakeLock({side, 55}, {side, -40}, 0.05f));
     for (int i = 0; i < 5; ++i) {
@@ -84,7 +84,7 @@ Solid MakeWhiskers() {
 Solid MakeBob() {
     std::vector<Solid> parts{MakeCap(0.012f)};
     for (float side = -60; side <= 60; side += 20)
-        parts.push_back(MakeLock({side * 0.5f, 70}, {side, -3 - std::abs(side) * 0.12f}, 0.034f));
+        parts.push_back(MakeLock({side * 0.5f, 70}, {side, 11 - std::abs(side) * 0.3f}, 0.034f));
     for (float side = 84; side < 280; side += 28)
         parts.push_back(MakeLock({side, 55}, {side, -58}, 0.056f));
     return Join(parts, 0.01f);
@@ -94,13 +94,8 @@ Solid MakeBob() {
 
 Solid MakePartedFringe() {
     std::vector<Solid> parts{MakeCap(0)};
-    for (const auto& [side, down] : {std::pair{-72.f, -20.f},
-                                     {-44.f, -10.f},
-                                     {-18.f, -4.f},
-                                     {4.f, -9.f},
-                                     {24.f, -3.f},
-                                     {47.f, -11.f},
-                                     {72.f, -21.f}})
+    for (const auto& [side, down] :
+         {std::pair{-72.f, -16.f}, {-44.f, 3.f}, {-18.f, 11.f}, {4.f, 7.f}, {24.f, 12.f}, {47.f, 2.f}, {72.f, -17.f}})
         parts.push_back(MakeLock({20 + side * 0.35f, 68}, {side, down}, 0.036f));
     return Join(parts, 0.008f);
 }
@@ -108,7 +103,7 @@ Solid MakePartedFringe() {
 Solid MakeEvenFringe() {
     std::vector<Solid> parts{MakeCap(0)};
     for (float side = -75; side <= 75; side += 15)
-        parts.push_back(MakeLock({side * 0.6f, 66}, {side, -2 - std::abs(side) * 0.2f}, 0.03f));
+        parts.push_back(MakeLock({side * 0.6f, 66}, {side, 11 - std::abs(side) * 0.35f}, 0.03f));
     return Join(parts, 0.005f);
 }
 

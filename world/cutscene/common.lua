@@ -81,16 +81,21 @@ function say(who, name, line, feeling)
     CutscenePlayMessage(line)
 end
 
-function tell(line)
+function tell(line) -- across the middle of the picture, or a little above it
     CutsceneHideMessageWindow()
     CutsceneShowNarrationMessageWindow()
     CutscenePlayNarrationMessage(line)
     CutsceneHideNarrationMessageWindow()
 end
 
-function ask(...)
+function ask(who, ...) -- whose face is seen above the answers
+    face(who, 2.3)
+    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.3, -0.52, WIDE)
+    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.3, -0.28, UPRIGHT)
     for _, line in ipairs{...} do CutsceneAddChoice(line) end
-    return CutsceneShowChoices() or 0 -- nothing is asked while the scene is skipped
+    local answer = CutsceneShowChoices() or 0 -- nothing is asked while the scene is skipped
+    face(who, 2)
+    return answer
 end
 
 -- On a stage of its own, wherever the player is. It stays black until everything has come.

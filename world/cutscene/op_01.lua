@@ -23,8 +23,8 @@ function CutsceneOnStart()
 
     -- Down the road
     CutsceneCharaWalkTo(PLAYER, 8, 0, 0.5, -11)
-    place_camera(1.1, 1.8, -18, 0, 1.0, -25)
-    move_camera(8, 1.1, 1.5, -7, 0, 1.0, -11)
+    place_camera(1.1, 1.8, -18, 0, 1.9, -25)
+    move_camera(8, 1.1, 1.5, -7, 0, 1.5, -11)
     tell(3)
     CutsceneWait(2)
 
@@ -37,8 +37,10 @@ function CutsceneOnStart()
     face(finn, 1.9)
     say(finn, FINN, 4, GLAD)
     say(finn, FINN, 5, GLAD)
+    CutsceneCharaSetVisible(PLAYER, false) -- who stands where the camera is
+    local answer = ask(finn, 6, 7)
+    CutsceneCharaSetVisible(PLAYER, true)
     place_camera(-1.5, 1.5, -3.6, 0.3, 0.75, -0.95)
-    local answer = ask(6, 7)
     if answer == 0 then
         say(finn, FINN, 8, GLAD)
     else
@@ -49,6 +51,7 @@ function CutsceneOnStart()
     CutsceneCharaWalkTo(orla, 3, 1.6, 0.5, 3.2)
     place_camera(-1.6, 1.6, -1.4, 2.6, 1.0, 5)
     say(orla, ORLA, 10)
+    put(orla, 1.6, 3.2, -156) -- also if she is still on her way
     face(orla, 1.9)
     say(orla, ORLA, 11, GLAD)
 

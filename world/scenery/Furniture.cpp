@@ -274,29 +274,36 @@ Mesh MakeOldTree() {
     return tree;
 }
 
+// Its beam is high enough for whoever follows a walker and looks over their head. The village's sign stands beside it.
 Mesh MakeArch() {
     Carpenter arch;
+    constexpr float beam = 4.3f;
     for (const float x : {-2.3f, 2.3f}) {
         arch.AddBlock({x, 0.4f, 0}, {0.42f, 0.5f, 0.42f}, FromHex(0xA8A29C));
         arch.AddBlock({x, 0.93f, 0}, {0.48f, 0.06f, 0.48f}, FromHex(0xBDB5AC));
-        arch.AddBlock({x, 2.1f, 0}, {0.14f, 1.15f, 0.14f}, darkWood);
-        arch.AddBeam({x * 0.94f, 2.5f, 0}, {x * 0.62f, 3.15f, 0}, 0.07f, darkWood);
+        arch.AddBlock({x, beam / 2 + 0.5f, 0}, {0.14f, beam / 2 - 0.45f, 0.14f}, darkWood);
+        arch.AddBeam({x * 0.94f, beam - 0.7f, 0}, {x * 0.62f, beam - 0.05f, 0}, 0.07f, darkWood);
     }
-    arch.AddBlock({0, 3.2f, 0}, {2.7f, 0.12f, 0.12f}, darkWood);
+    arch.AddBlock({0, beam, 0}, {2.7f, 0.12f, 0.12f}, darkWood);
     for (int i = 0; i < 16; ++i)
         for (const float side : {-1.f, 1.f})
-            arch.AddBlock({-2.66f + 0.355f * static_cast<float>(i), 3.52f, side * 0.27f}, {0.17f, 0.035f, 0.36f},
+            arch.AddBlock({-2.66f + 0.355f * static_cast<float>(i), beam + 0.32f, side * 0.27f}, {0.17f, 0.035f, 0.36f},
                           i % 3 ? FromHex(0xC9573F) : FromHex(0xD96C48), Vector3{side * 33, 0, 0});
-    arch.AddBlock({0, 2.78f, 0}, {1.1f, 0.24f, 0.05f}, paleWood);
-    arch.AddBlock({0, 2.78f, 0}, {1.02f, 0.18f, 0.06f}, FromHex(0x3E6E8E));
+
+    constexpr Vector3 sign{3.55f, 1.5f, 0};
+    for (const float x : {-0.55f, 0.55f})
+        arch.AddBlock(sign + Vector3{x, -0.65f, 0}, {0.05f, 0.95f, 0.04f}, darkWood);
+    arch.AddBlock(sign, {0.74f, 0.3f, 0.05f}, paleWood);
+    arch.AddBlock(sign, {0.68f, 0.24f, 0.06f}, FromHex(0x3E6E8E));
     for (const float side : {-1.f, 1.f}) { // the sun over the lake
-        arch.AddBlock({0, 2.8f, side * 0.065f}, {0.085f, 0.085f, 0.01f}, FromHex(0xFFD98A), 45);
-        arch.AddBlock({0, 2.8f, side * 0.065f}, {0.085f, 0.085f, 0.01f}, FromHex(0xFFD98A));
+        const Vector3 front = sign + Vector3{0, 0, side * 0.065f};
+        arch.AddBlock(front + Vector3{0, 0.05f, 0}, {0.085f, 0.085f, 0.01f}, FromHex(0xFFD98A), 45);
+        arch.AddBlock(front + Vector3{0, 0.05f, 0}, {0.085f, 0.085f, 0.01f}, FromHex(0xFFD98A));
         for (int i = 0; i < 3; ++i)
-            arch.AddBlock({0, 2.68f - 0.045f * static_cast<float>(i), side * 0.065f},
+            arch.AddBlock(front - Vector3{0, 0.08f + 0.045f * static_cast<float>(i), 0},
                           {0.32f - 0.08f * static_cast<float>(i), 0.012f, 0.01f}, FromHex(0xBFE6EE));
-        for (const float x : {-0.8f, 0.8f})
-            arch.AddBlock({x, 2.78f, side * 0.065f}, {0.05f, 0.05f, 0.01f}, FromHex(0xEBC05A), 45);
+        for (const float x : {-0.5f, 0.5f})
+            arch.AddBlock(front + Vector3{x, 0, 0}, {0.05f, 0.05f, 0.01f}, FromHex(0xEBC05A), 45);
     }
     return std::move(arch.mesh);
 }

@@ -92,7 +92,8 @@ void AddLooks(Tables& tables) {
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;
     }
-    // Everything hangs on the back, where neither sleeves nor skirts are in its way.
+    // Everything hangs on the back, where neither sleeves nor skirts are in its way: blades close to it, shields over
+    // them. The back is 0.08 behind its bone, with a belt or a shawl nearly 0.1.
     enum Place { BladeDown = 1, InTheHand, ShieldOut, HeadUp, BowAcross };
     const auto addPlace = [&](Place place, engine::Vector3 offset, engine::Vector3 rotation) {
         AvatarEquipData& row = Add(*tables.masterAvatarEquipData, place);
@@ -100,10 +101,10 @@ void AddLooks(Tables& tables) {
         row.offsets.fill(offset);
         row.rotations.fill(rotation);
     };
-    addPlace(BladeDown, {-0.16f, 0.15f, -0.14f}, {45, 90, 0});
-    addPlace(ShieldOut, {0, 0.02f, -0.17f}, {0, 180, 0});
-    addPlace(HeadUp, {-0.12f, -0.1f, -0.14f}, {-52, 90, 0});
-    addPlace(BowAcross, {0, 0.02f, -0.13f}, {0, 0, 35});
+    addPlace(BladeDown, {-0.16f, 0.15f, -0.1f}, {45, 90, 0});
+    addPlace(ShieldOut, {0, 0.02f, -0.13f}, {0, 180, 0});
+    addPlace(HeadUp, {-0.12f, -0.1f, -0.115f}, {-52, 90, 0});
+    addPlace(BowAcross, {0, 0.02f, -0.115f}, {0, 0, 35});
     Add(*tables.masterAvatarEquipData, InTheHand).equipmentBoneType = EquipmentBoneType::Weapon;
     constexpr auto moves = static_cast<std::int32_t>(AvatarAccessoryFlag::HasMotion);
     // All are held alike.
@@ -190,13 +191,13 @@ void AddPresets(Files& files) {
     };
     constexpr GenderType male = GenderType::Male, female = GenderType::Female;
     add(1, {male, 6, 3, 0, 0, 0, 0xFFEAD3, 0x8C5A38, 0x4A7A5A});
-    add(2, {male, 9, 5, -60, 5, -10, 0xFCD9C2, 0xD9A441, 0x3D7CC9});
-    add(3, {male, 7, 4, 60, -5, 30, 0xF3BB95, 0x3A3440, 0x7A5A3A});
+    add(2, {male, 9, 3, -60, 5, -10, 0xFCD9C2, 0xD9A441, 0x3D7CC9});
+    add(3, {male, 7, 4, 60, -5, 30, 0x8F6048, 0x3A3440, 0x7A5A3A});
     add(4, {male, 8, 7, 20, 10, 10, 0xD1A282, 0xB4483A, 0xC08A2E});
     add(5, {female, 1, 2, 0, 0, 0, 0xFFEAD3, 0xC98A4B, 0x3FA08A});
-    add(6, {female, 2, 7, -50, 0, -20, 0xFCD9C2, 0xE8C6D8, 0x8A6AC8});
+    add(6, {female, 2, 1, -50, 0, -20, 0xFCD9C2, 0xE8C6D8, 0x8A6AC8});
     add(7, {female, 3, 4, 50, -5, 20, 0xF9C7A4, 0x4A4A78, 0xB85A6A});
-    add(8, {female, 4, 5, -20, 5, 0, 0xD1A282, 0x5A3A2A, 0x5A8A3A});
+    add(8, {female, 4, 5, -20, 5, 0, 0x8F6048, 0x5A3A2A, 0x5A8A3A});
     files.Add("system/character_preset.bin/presets.bytes", presets.SaveBinary());
 }
 

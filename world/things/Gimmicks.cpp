@@ -1,3 +1,4 @@
+#include "world/scenery/Furniture.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 #include "world/tools/Solid.h"
@@ -213,6 +214,7 @@ void AddGimmicks(Files& files) {
     darkLamp.Append(MakeLampGlass(FromHex(0x4A5666)));
     AddStanding(files, "lamp_2", std::move(darkLamp));
     AddStanding(files, "moonbell_1", MakeMoonbell(), &bells);
+    AddStanding(files, "boat_1", MakeBoat(FromHex(0x3E78C8))); // Tobin's
 }
 
 } // namespace world
