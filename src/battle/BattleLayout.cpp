@@ -190,7 +190,7 @@ void BattleLayout::SetCameraLayout() {
     CameraBattle& camera = CameraManager::GetCameraBattle();
     camera.SetOffsetPosition(layout.offsetPosition);
     camera.SetOffsetLookAt(layout.offsetLookAt);
-    camera.showsAll = _layoutId != BattleLayoutId::BossMountainSize; // which is as large as the map
+    camera.keepsInView = camera.showsAll = _layoutId != BattleLayoutId::BossMountainSize;
     if (_layoutId == BattleLayoutId::BossMountainSize)
         _battle.fieldContext.field->SetCullingDistanceEnabled(false);
 }

@@ -54,7 +54,8 @@ public:
     engine::Vector3 GetEncountPlayerPosition() const;
 
     BattleMain* battle = nullptr;
-    bool showsAll = false; // until the first one acts, another camera shows all who fight
+    bool keepsInView = true; // those who fight; one may be as large as the map
+    bool showsAll = false;   // until the first one acts, another camera shows all who fight
     engine::Vector3 encountPosition, encountPlayerPosition; // while there is no battle
 
 private:

@@ -269,9 +269,11 @@ bool CameraManager::State::ShowsCommands() const {
 // Who has to be seen beside the commands: all who fight, or who acts and on whom.
 std::vector<std::shared_ptr<Character>> CameraManager::State::GetShown() const {
     std::vector<std::shared_ptr<Character>> shown;
-    if (ShowsCommands() && battle.showsAll)
+    if (!ShowsCommands() || !battle.keepsInView)
+        return shown;
+    if (battle.showsAll)
         shown = battle.battle->battleCharacters;
-    else if (ShowsCommands() && GetCurrentCamera().GetType() == CameraType::Battle)
+    else if (GetCurrentCamera().GetType() == CameraType::Battle)
         shown = {battle.GetActor(), battle.GetTarget()};
     std::erase_if(shown, [](const auto& character) { return Character::IsNullOrDestroy(character); });
     return shown;
@@ -318,7 +320,7 @@ void CameraManager::State::ShowFighters() {
     if (!isWide)
         current.Fov = 62; // it sees less at the sides
     const float high = std::tan(current.Fov * std::numbers::pi_v<float> / 360), wide = high * main->GetAspect();
-    constexpr float step = 0.25f, farthest = 12;
+    constexpr float step = 0.25f, farthest = 12, most = 0.85f; // more shift would stretch the picture
     const engine::Vector2 usual = wantedShift;
     // As little as is needed to have it all between both ends; in the middle if it doesn't fit.
     const auto fit = [](float usual, float least, float most) {
@@ -335,8 +337,8 @@ void CameraManager::State::ShowFighters() {
         }
         wantedShift = room.Center() - (min + max) * 0.5f;
         if (!battle.showsAll)
-            wantedShift = {fit(usual.x, room.x - min.x, room.x + room.width - max.x),
-                           fit(usual.y, room.y - min.y, room.y + room.height - max.y)};
+            wantedShift = {std::clamp(fit(usual.x, room.x - min.x, room.x + room.width - max.x), -most, most),
+                           std::clamp(fit(usual.y, room.y - min.y, room.y + room.height - max.y), -most, most)};
         if (needed >= farthest || (max.x - min.x <= room.width && max.y - min.y <= room.height))
             break;
     }

@@ -516,6 +516,11 @@ bool Battle::HasLost(std::int32_t playerId) const {
     return participant != _players.end() && participant->second.end == Reason::Lose;
 }
 
+bool Battle::GoesOn(std::int32_t playerId) const {
+    const auto participant = _players.find(playerId);
+    return participant != _players.end() && participant->second.end == Reason::NextWave;
+}
+
 void Battle::Tell(Player& player, Reason reason) {
     Participant& participant = _players.at(player.id);
     if (participant.end)

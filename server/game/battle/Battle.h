@@ -44,6 +44,7 @@ public:
     bool IsDecided() const { return _isDecided; }
     bool IsWon() const { return _isWon; }
     bool HasLost(std::int32_t playerId) const; // who has run away in time hasn't
+    bool GoesOn(std::int32_t playerId) const;  // to the next one of the series
     bool IsOver() const { return _players.empty(); }
     bool IsDuel() const;               // between two players. It costs and brings nothing
     const Encounter* FindNext() const; // that follows once this one is won; null for none

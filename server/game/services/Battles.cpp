@@ -123,7 +123,7 @@ void CountVictory(Player& player, const Encounter& encounter) {
 
 void Exit(Player& player, const game::ExitBattleReq&) {
     const Battle* const battle = GetBattles(player).FindOf(player);
-    if (battle && battle->IsWon())
+    if (battle && battle->GoesOn(player.id))
         player.Remember<NextBattle>() = {battle->FindNext(), battle->series, battle->GetUsedSkills(player.id)};
     const bool isDuel = battle && battle->IsDuel(), hasLost = battle && battle->HasLost(player.id);
     if (battle && battle->IsWon() && !hasLost && !isDuel)

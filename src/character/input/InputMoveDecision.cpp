@@ -49,7 +49,7 @@ void InputMoveDecision::Move() {
     }
     const std::shared_ptr<Character>& lead = _navigateManager.GetLeadCharacter();
     const bool isLed = _character.isAutoRun && _navigateManager.IsNavigate() && !Character::IsNullOrDestroy(lead);
-    // People give way to who is led; otherwise one would get stuck between them and a wall.
+    // Who is led goes through people; otherwise one would get stuck between them and a wall.
     _character.bodyHitLayer = isLed && !_character.IsMotionState(CharacterMotionStateType::Idle)
                                   ? CharacterLayerMask::None
                                   : CharacterLayerMask::NonPlayer;

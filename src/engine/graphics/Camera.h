@@ -35,7 +35,7 @@ public:
     float orthographicSize = 5; // half the height of what it sees
     float fieldOfView = 60;     // vertical, in degrees
     float nearPlane = 0.3f, farPlane = 1000;
-    // Whom nothing hides: eight places at most, and how wide they are as w. What stands before them and above that
+    // Whom nothing hides: twelve places at most, and how wide they are as w. What stands before them and above that
     // height gives way, if its shader has the keyword CLEARED.
     std::vector<Vector4> keptInView;
     float clearedAbove = 0;

@@ -19,7 +19,7 @@ struct ShaderUniform;
 struct FrameValues {
     Matrix4x4 viewProjection, shadowMatrix;
     Vector4 cameraPosition, cameraPlanes, sunDirection, sunColor, fogColor, fogRange, time;
-    std::array<Vector4, 8> keptInView;
+    std::array<Vector4, 12> keptInView;
 };
 
 // Turns a sorted queue into calls of the graphics library, as few as it can.

@@ -17,7 +17,7 @@ layout(std140) uniform Frame {
     vec4 _FogColor; // w is 1 while there is fog
     vec4 _FogRange; // where it begins, and 1 / (end - begin)
     vec4 _Time;     // in seconds
-    vec4 _KeptInView[8];
+    vec4 _KeptInView[12];
 };
 
 uniform vec4 _Color, _MainTex_ST;
