@@ -25,11 +25,6 @@ void NavigateTargetDecision::Initialization() {
     _navigateManager.SetSoloRouteData(_routeList.front());
 }
 
-void NavigateTargetDecision::Finalization() {
-    _routeList.clear();
-    _character.bodyHitLayer = CharacterLayerMask::Player;
-}
-
 bool NavigateTargetDecision::Update() {
     if (!_navigateManager.IsNavigate() || _navigateManager.IsNavigateSuspend()) {
         _character.SetNextPosition(_character.GetPosition());
@@ -37,12 +32,8 @@ bool NavigateTargetDecision::Update() {
         _character.SetBrainRootNode();
         return false;
     }
-    if (Character::IsNullOrDestroy(_target))
+    if (_routeList.empty() || Character::IsNullOrDestroy(_target))
         return false;
-    if (_routeList.empty()) { // there is no way
-        _target->isAutoRun = false;
-        return false;
-    }
     // On a mount that both ride, the player is the one who steers.
     Character& mover = NavigateManager::IsSharedRide(_character) && _target->isAutoRun ? *_target : _character;
     const std::size_t count = _routeList.size();
@@ -54,9 +45,6 @@ bool NavigateTargetDecision::Update() {
         _navigateManager.SetSoloRouteData(_routeList.front());
     mover.InputNextStatus(position, rotation);
     mover.SetNextMotion(motion);
-    // It goes through whom it leads, who may stand in its way and wait for it.
-    _character.bodyHitLayer =
-        motion == CharacterMotionStateType::Idle ? CharacterLayerMask::Player : CharacterLayerMask::None;
     return true;
 }
 

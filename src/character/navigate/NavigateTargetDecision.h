@@ -20,7 +20,7 @@ public:
                            NavigateManager& navigateManager, WayPointManager& wayPointManager);
 
     void Initialization() override;
-    void Finalization() override;
+    void Finalization() override { _routeList.clear(); }
     bool Update() override;
 
 private:

@@ -235,7 +235,7 @@ protected:
         const auto actor = GetField().fieldContext.characterManager->GetActorById(step.goalObjectId);
         if (actor && GetDistance(actor->GetPosition()) < 4)
             TapAt(100, 229);
-        else
+        if (IsWalking()) // it was still out of reach
             SteerTo(actor ? actor->GetPosition() : step.goalOffset);
     }
 
