@@ -213,14 +213,17 @@ Solid MakeLock(Vector2 from, Vector2 to, float radius) {
     return Strand(points);
 }
 
+void AddPartedFringe(std::vector<Solid>& hair) {
+    constexpr float ends[][2] = {{-72, -16}, {-44, 3}, {-18, 11}, {4, 7}, {24, 12}, {47, 2}, {72, -17}};
+    for (const auto& [side, down] : ends)
+        hair.push_back(MakeLock({20 + side * 0.35f, 68}, {side, down}, 0.036f));
+}
+
 Solid MakeHair() {
     const Solid cap = Ellipsoid(hairCenter, hairRadii);
     const Solid opening = Ellipsoid({0, 1.155f, 0.16f}, {0.128f, 0.155f, 0.165f});
     std::vector<Solid> parts{Cut(cap, opening, 0.015f)};
-    // The fringe parts at the right of the crown, the rest falls to the neck.
-    const float fringe[][2] = {{-72, -16}, {-44, 3}, {-18, 11}, {4, 7}, {24, 12}, {47, 2}, {72, -17}};
-    for (const auto& end : fringe)
-        parts.push_back(MakeLock({20 + end[0] * 0.35f, 68}, {end[0], end[1]}, 0.036f));
+    AddPartedFringe(parts);
     for (float side = 100; side < 270; side += 32)
         parts.push_back(MakeLock({side, 55}, {side, -52}, 0.05f));
     parts.push_back(Mirror(Strand({{{0.132f, 1.3f, 0.045f}, 0.028f},

@@ -94,9 +94,7 @@ Solid MakeBob() {
 
 Solid MakePartedFringe() {
     std::vector<Solid> parts{MakeCap(0)};
-    for (const auto& [side, down] :
-         {std::pair{-72.f, -16.f}, {-44.f, 3.f}, {-18.f, 11.f}, {4.f, 7.f}, {24.f, 12.f}, {47.f, 2.f}, {72.f, -17.f}})
-        parts.push_back(MakeLock({20 + side * 0.35f, 68}, {side, down}, 0.036f));
+    AddPartedFringe(parts);
     return Join(parts, 0.008f);
 }
 
