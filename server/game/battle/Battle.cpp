@@ -511,14 +511,11 @@ void Battle::RememberRaid(Player& player) {
     KeepRaid(player, deeds);
 }
 
-bool Battle::HasLost(std::int32_t playerId) const {
+bool Battle::HasLost(std::int32_t playerId) const { return HasEnded(playerId, Reason::Lose); }
+bool Battle::GoesOn(std::int32_t playerId) const { return HasEnded(playerId, Reason::NextWave); }
+bool Battle::HasEnded(std::int32_t playerId, Reason reason) const {
     const auto participant = _players.find(playerId);
-    return participant != _players.end() && participant->second.end == Reason::Lose;
-}
-
-bool Battle::GoesOn(std::int32_t playerId) const {
-    const auto participant = _players.find(playerId);
-    return participant != _players.end() && participant->second.end == Reason::NextWave;
+    return participant != _players.end() && participant->second.end == reason;
 }
 
 void Battle::Tell(Player& player, Reason reason) {

@@ -79,6 +79,7 @@ private:
     void Begin();
     void Finish(bool isWon);
     void Tell(Player& player, game::BattleFinishedDisplayReason reason);
+    bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
     void Reward(Player& player, game::ActionFinishedEvent& event);
     void KeepHitPoints(Player& player);
     void RememberRaid(Player& player);
