@@ -5,8 +5,12 @@
 
 namespace server {
 
-// The player's flags and quests, as the game keeps them.
+// The player's flags and quests, as the game keeps them, with what others have changed in them since.
 game::StoryProgressPacket GetProgress(const Player& player);
-void SetProgress(Player& player, const game::StoryProgressPacket& progress); // and tells the game
+
+// Tell the game, which then forgets its own. So they are only for moments in which the story stands still there: before
+// it enters a map, or while it waits for an answer.
+void SetProgress(Player& player, const game::StoryProgressPacket& progress);
+void RenewProgress(Player& player); // if others have changed anything
 
 } // namespace server

@@ -79,8 +79,11 @@ BattleRevival::Outcome BattleRevival::UpdateConfirm() {
         case Step::Reply:
             if (_outcome != Outcome::None) {
                 _step = Step::Fall;
-                if (_outcome == Outcome::Revived)
+                if (_outcome == Outcome::Revived) {
                     _battle.GetCurrentCharacter()->isDead = false;
+                    if (_battle.IsActionFinished()) // too late
+                        _outcome = Outcome::GivenUp;
+                }
                 return std::exchange(_outcome, Outcome::None);
             }
             return _battle.IsActionFinished() ? GiveUp() : Outcome::None;

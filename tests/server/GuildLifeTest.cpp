@@ -211,7 +211,7 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     for (const std::int32_t twigs : {-1, 4, 6})
         tom.requests.SendBondHideoutCreateFurnitureCost(world::HallHearth, world::OakTwig, twigs);
     tom.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth); // a leader, too
-    EXPECT_EQ(hear(tom), (std::vector{Failure, Success, Success, NotEnablePermission}));
+    EXPECT_EQ(hear(tom), (std::vector{Failure, Success, Success, NotHaveCost}));
     mira.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth);
     EXPECT_EQ(hear(mira), std::vector{NotHaveCost});
     ann.requests.SendBondHideoutCreateFurnitureCost(world::HallHearth, world::BlueCrystal, 2);
@@ -239,16 +239,25 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
         EXPECT_EQ(count(shelf), 0) << shelf;
 }
 
-// The game's own progress and the news of the hall have crossed on their way.
+// The game forgets its own progress when it hears of another one. So while its player walks, it hears nothing.
 TEST_F(GuildLife, LosesNoStoryToItsHall) {
-    FieldPlayer& mira = *players["mira"];
+    FieldPlayer &mira = *players["mira"], &tom = *players["tom"];
     SaveData progress;
-    progress.FromPacket(mira.Hear<StoryProgressEvent>().at(0).storyProgress); // from before the guild
-    EXPECT_FALSE(progress.IsGlobalFlag(world::HasHall));
-    progress.SetQuestComplete(5, true);
-    mira.requests.SendStoryProgressUpdate(progress.ToStoryProgressPacket());
-    progress.FromPacket(mira.Hear<StoryProgressEvent>().at(0).storyProgress);
-    EXPECT_TRUE(progress.IsQuestComplete(5));
+    progress.FromPacket(tom.Hear<StoryProgressEvent>().at(0).storyProgress); // of the login
+    mira.requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "We swim.");
+    mira.Finish();
+    tom.requests.SendBondApplication(lake, "");
+    tom.Finish();
+    mira.requests.SendBondApplicationApproval(lake, ids["tom"], true);
+    mira.Finish();
+    for (const std::int32_t quest : {5, 6}) {
+        progress.SetQuestComplete(quest, true);
+        tom.requests.SendStoryProgressUpdate(progress.ToStoryProgressPacket());
+    }
+    EXPECT_TRUE(tom.Hear<StoryProgressEvent>().empty());
+    tom.requests.SendEnterField(122);
+    progress.FromPacket(tom.Hear<StoryProgressEvent>().at(0).storyProgress);
+    EXPECT_TRUE(progress.IsQuestComplete(5) && progress.IsQuestComplete(6));
     EXPECT_TRUE(progress.IsGlobalFlag(world::HasHall));
 }
 

@@ -55,9 +55,12 @@ void AddBram(Tables& tables) {
         .And({ScriptEventConditionType::GlobalFlagOn, HasHall})
         .Do(Execute::PlayerWarp, GardenHall, 0, 2, 700, 180)
         .End()
-        .If(IsAnswer(3))
-        .Tell(Text("館は、ギルドの仲間のものだよ。\nまずは、ギルドに入ってからだね。",
-                   "The halls belong to the guilds.\nFind yours first, and the door is open."))
+        .If(IsAnswer(3)) // the game may not know yet of a guild that has just let the player in
+        .Ask(Text("館は、ギルドの仲間のものだよ。\nもう、どこかに入っているのかい？",
+                  "The halls belong to the guilds.\nHave you found yours?"),
+             {Text("うん、入れてもらった", "Yes, they let me in"), Text("まだ、これから", "Not yet")})
+        .If(IsAnswer(1))
+        .Do(Execute::PlayerWarp, GardenHall, 0, 2, 700, 180)
         .End()
         .If(IsAnswer(4))
         .Tell(Text("ひとりでは食べきれないパイを、分けあう仲間さ。\nさがすなら、広場の掲示板も見てごらん。",

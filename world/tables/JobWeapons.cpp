@@ -150,10 +150,13 @@ void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType ty
 
     using Execute = ScriptEventExecuteType;
     Script quest(tables, ScriptOf::Quest, id, Text("オド", "Odo"));
+    const std::int32_t wanted = isFirst ? 2 : levels;
     quest.On(ScriptEventTiming::JobWeaponBuildAfterResultRequest)
-        .If(HasItem(GetWeapon(kind.job, isFirst ? 2 : levels)))
+        .If(HasItem(GetWeapon(kind.job, wanted)))
         .Do(Execute::QuestSetMainSequence, 1);
-    quest.On(ScriptEventTiming::QuestTalkCondition).If(IsWith(Odo)).And(IsAt(1)).Do(Execute::NpcTalkCondition, 1);
+    quest.On(ScriptEventTiming::QuestTalkCondition); // by the weapon: the game may not have heard that it was built
+    for (std::int32_t level = wanted; level <= levels; ++level)
+        quest.If(IsWith(Odo)).And(HasItem(GetWeapon(kind.job, level))).Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)
         .Do(Execute::CanGetQuestReward, id)
         .If(IsReward(RewardAnswer::BagIsFull))

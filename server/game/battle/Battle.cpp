@@ -331,7 +331,7 @@ void Battle::AskAboutReviving(Player& player) {
                              : game::ResurrectionChoicesEvent::ChoiceMode::Stay;
     event.RemainingTimeSec = static_cast<std::int32_t>(reviveTime);
     event.needGem = reviveGems;
-    participant.choiceEnd = isAllowed ? _world.clock() + reviveTime + 5 : 0; // the game counts as well
+    participant.choiceEnd = isAllowed ? _world.clock() + reviveTime + 15 : 0; // the game counts from when it was seen
     player.Send(event);
 }
 

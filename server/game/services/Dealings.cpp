@@ -254,7 +254,11 @@ void Progress(Player& player, const game::DealingProgressReq& request) {
 } // namespace
 
 void AddDealings(Services& services) {
-    services.leaveField.push_back([](Player& player) { Leave(player, DealingCancelResponse::PartnerIsNotExisting); });
+    services.leaveField.push_back([](Player& player) {
+        if (const DealingPtr dealing = GetDealing(player))
+            Cancel(dealing,
+                   DealingCancelResponse::PartnerIsNotExisting); // both, as the server may have moved the player
+    });
     services.On(Start);
     services.On(Choose);
     services.On(Progress);

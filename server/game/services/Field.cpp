@@ -3,6 +3,7 @@
 #include "server/game/GuildHalls.h"
 #include "server/game/Houses.h"
 #include "server/game/Outings.h"
+#include "server/game/Progress.h"
 #include "server/game/Rides.h"
 #include "server/game/World.h"
 
@@ -40,6 +41,7 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
     player.Start();
     LeaveClosedHouse(player);
     ChooseHall(player);
+    RenewProgress(player);
     const bool isReady = request.readyMapId == player.GetPlace().mapId, isRoom = player.GetPlace().roomId != 0;
     if (isReady && isRoom)
         TellRoom(player);

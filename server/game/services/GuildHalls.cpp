@@ -54,7 +54,8 @@ const HallPieceKind* FindHallPiece(const HallTargets& targets) {
 }
 
 bool MayRemodel(const Player& player, std::int32_t guild) {
-    return HasGuildPermission(player, guild, game::BondPermissionType::HideoutRemodel);
+    return IsGuildLeader(player, guild) || // nobody can grant it to somebody else
+           HasGuildPermission(player, guild, game::BondPermissionType::HideoutRemodel);
 }
 
 bool IsInHall(const Player& player) {
@@ -101,9 +102,6 @@ HallResult CreatePiece(Player& player, std::int32_t guild, const HallTargets& ta
             return HallResult::NotHaveCost;
     piece.isCreated = true;
     player.world.store.Put(hallPieceShelf, guild, kind->id, piece);
-    for (auto& [client, member] : player.world.players)
-        if (GetActiveGuild(member) == guild)
-            TellHall(member);
     return HallResult::Success;
 }
 
@@ -163,17 +161,16 @@ void ChooseHall(Player& player) {
     player.SetPlace(place);
 }
 
-void TellHall(Player& player) {
+void MarkHall(const Player& player, std::vector<std::uint8_t>& flags) {
     const std::int32_t guild = GetActiveGuild(player);
-    game::StoryProgressPacket progress = GetProgress(player);
-    const auto before = progress.flags;
     std::int32_t flag = world::HasHall;
-    game::FlagUtil::SetFlag(progress.flags, flag, guild != 0);
+    game::FlagUtil::SetFlag(flags, flag, guild != 0);
     for (const HallPieceKind& kind : hallPieceKinds)
-        game::FlagUtil::SetFlag(progress.flags, ++flag, GetHallPiece(player.world, guild, kind.id).isCreated);
-    if (progress.flags != before)
-        SetProgress(player, progress);
-    if (player.IsInField() && IsInHall(player) && player.GetPlace().ownerId != guild)
+        game::FlagUtil::SetFlag(flags, ++flag, GetHallPiece(player.world, guild, kind.id).isCreated);
+}
+
+void LeaveForeignHall(Player& player) {
+    if (player.IsInField() && IsInHall(player) && player.GetPlace().ownerId != GetActiveGuild(player))
         player.GoTo(player.GetPlace());
 }
 
@@ -184,7 +181,6 @@ void RemoveHall(Store& store, std::int32_t guild) {
 }
 
 void AddGuildHalls(Services& services) {
-    services.login.push_back(TellHall);
     for (const HallCode operation : {HallCode::GetFurnitureList, HallCode::CreateFurnitureCost,
                                      HallCode::CreateHideoutFurniture, HallCode::StartHideoutRemodel})
         services.On(&game::BondHideoutReq::Operation, operation, AnswerAboutHall);

@@ -1,5 +1,6 @@
 #include "server/game/Characters.h"
 #include "server/game/Guilds.h"
+#include "server/game/Progress.h"
 
 #include <algorithm>
 #include <utility>
@@ -61,6 +62,7 @@ void Leave(Player& player, const game::BondLeaveReq& request) {
         answer.result = Result::ERROR_NOT_AFFILIATION;
     else
         Part(player.world, request.BondID, player.id, BondNotifyType::LEAVE);
+    RenewProgress(player);
     player.Send(answer);
 }
 

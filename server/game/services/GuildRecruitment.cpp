@@ -3,6 +3,7 @@
 #include "server/game/Friends.h"
 #include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
+#include "server/game/Progress.h"
 
 #include <algorithm>
 #include <set>
@@ -87,6 +88,7 @@ void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
         default: // there is no such guild any more, or nobody has invited the player
             answer.result = SERVER_BUSY;
     }
+    RenewProgress(player);
     player.Send(answer);
 }
 

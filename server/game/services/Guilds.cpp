@@ -8,6 +8,7 @@
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
+#include "server/game/Progress.h"
 
 #include <algorithm>
 
@@ -65,6 +66,7 @@ void Found(Player& player, const game::BondCreateReq& request) {
     world.store.Put(guildShelf, 0, number, guild);
     guilds.Join(world.store, number, player.id, founder);
     SetActiveGuild(player, number);
+    RenewProgress(player);
     TellGuild(world, number, BondNotifyType::CREATE, player.id);
 }
 
@@ -124,6 +126,7 @@ void ChangeActive(Player& player, const game::BondChangeActiveReq& request) {
         answer.result = Result::ERROR_NOT_AFFILIATION;
     else
         SetActiveGuild(player, request.BondID == GetActiveGuild(player) ? 0 : request.BondID); // or ends that
+    RenewProgress(player);
     player.Send(answer);
 }
 
@@ -239,7 +242,7 @@ void TellActiveGuild(Player& player) {
 void SetActiveGuild(Player& player, std::int32_t guild) {
     player.Put(activeGuildShelf, guild);
     TellActiveGuild(player);
-    TellHall(player);
+    LeaveForeignHall(player);
 }
 
 void SendToGuild(World& world, std::int32_t guild, const game::EventPacketBase& event, std::int32_t exceptFor) {

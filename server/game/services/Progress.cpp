@@ -21,33 +21,32 @@ StoryProgressPacket MakeProgress() {
     return progress;
 }
 
-void TellProgress(Player& player) {
-    game::StoryProgressEvent event;
-    event.storyProgress = GetProgress(player);
-    player.Send(event);
-}
-
-// The game sends all of it, perhaps before it has heard what others have changed in the hall meanwhile. Then it hears
-// of both together, or one of them would be lost.
 void KeepProgress(Player& player, const game::StoryProgressUpdateReq& request) {
-    if (request.storyProgress.flags.size() != StoryProgressConstant::FlagsMax)
-        return;
-    player.Put(progressShelf, request.storyProgress);
-    TellHall(player);
+    if (request.storyProgress.flags.size() == StoryProgressConstant::FlagsMax)
+        player.Put(progressShelf, request.storyProgress);
 }
 
 } // namespace
 
 StoryProgressPacket GetProgress(const Player& player) {
-    return player.world.store.Find(progressShelf, player.id).value_or(MakeProgress());
+    StoryProgressPacket progress = player.world.store.Find(progressShelf, player.id).value_or(MakeProgress());
+    MarkHall(player, progress.flags);
+    return progress;
 }
 void SetProgress(Player& player, const StoryProgressPacket& progress) {
     player.Put(progressShelf, progress);
-    TellProgress(player);
+    game::StoryProgressEvent event;
+    event.storyProgress = progress;
+    player.Send(event);
+}
+void RenewProgress(Player& player) {
+    const StoryProgressPacket progress = GetProgress(player);
+    if (player.world.store.Get(progressShelf, player.id).flags != progress.flags)
+        SetProgress(player, progress);
 }
 
 void AddProgress(Services& services) {
-    services.login.push_back(TellProgress);
+    services.login.push_back([](Player& player) { SetProgress(player, GetProgress(player)); });
     services.On(KeepProgress);
 }
 
