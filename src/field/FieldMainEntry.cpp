@@ -320,6 +320,7 @@ void FieldMain::LoadNewMap() {
 void FieldMain::UpdateLoginStart() {
     fieldContext.connectingIcon->Show();
     if (netField && netField->IsConnect() && !netField->ErrorHasOccurred()) {
+        SendStoryProgressUpdate(); // the server may answer with what others have changed in it
         netField->SendEnterField(_startFieldId);
         _mode = FieldMode::LoginReadWait;
         return;

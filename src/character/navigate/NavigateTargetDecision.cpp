@@ -6,6 +6,11 @@
 #include "character/runtime/CharacterMoveCalculator.h"
 
 namespace game {
+namespace {
+
+constexpr float kFreeDistance = 1.5f; // where two don't touch any more
+
+} // namespace
 
 NavigateTargetDecision::NavigateTargetDecision(Character& character, std::shared_ptr<Character> target,
                                                engine::Vector3 goal, NavigateManager& navigateManager,
@@ -25,6 +30,33 @@ void NavigateTargetDecision::Initialization() {
     _navigateManager.SetSoloRouteData(_routeList.front());
 }
 
+void NavigateTargetDecision::Finalization() {
+    _routeList.clear();
+    _character.bodyHitLayer = CharacterLayerMask::Player;
+}
+
+bool NavigateTargetDecision::IsLeaving() {
+    if (!_hasLeft)
+        _hasLeft = Length(_character.GetPosition() - _target->GetPosition()) > kFreeDistance;
+    return !_hasLeft;
+}
+
+void NavigateTargetDecision::StepAside() {
+    if (_hasSteppedAside || _routeList.size() != 1 || !_character.IsArrivedNextPosition() ||
+        !_target->IsMotionState(CharacterMotionStateType::Idle))
+        return;
+    _hasSteppedAside = true;
+    const engine::Vector3 from = _character.GetPosition(), center = _target->GetPosition();
+    for (const float angle : {45.f, -45.f}) { // as near to the target as before, which would follow otherwise
+        const engine::Vector3 to = center + engine::Quaternion::Euler({0, angle, 0}) * (from - center);
+        if (CharacterMoveCalculator::IsSphereCastConnected(from, to, _character.GetBodySizeAtScale(),
+                                                           CharacterMoveCalculator::routeSearchMask)) {
+            _routeList = {from, to};
+            return;
+        }
+    }
+}
+
 bool NavigateTargetDecision::Update() {
     if (!_navigateManager.IsNavigate() || _navigateManager.IsNavigateSuspend()) {
         _character.SetNextPosition(_character.GetPosition());
@@ -36,6 +68,8 @@ bool NavigateTargetDecision::Update() {
         return false;
     // On a mount that both ride, the player is the one who steers.
     Character& mover = NavigateManager::IsSharedRide(_character) && _target->isAutoRun ? *_target : _character;
+    if (&mover == &_character)
+        StepAside();
     const std::size_t count = _routeList.size();
     engine::Vector3 position;
     engine::Quaternion rotation;
@@ -45,6 +79,9 @@ bool NavigateTargetDecision::Update() {
         _navigateManager.SetSoloRouteData(_routeList.front());
     mover.InputNextStatus(position, rotation);
     mover.SetNextMotion(motion);
+    // Who is led may stand in its way and wait for it.
+    const bool goesThrough = motion != CharacterMotionStateType::Idle && IsLeaving();
+    _character.bodyHitLayer = goesThrough ? CharacterLayerMask::None : CharacterLayerMask::Player;
     return true;
 }
 

@@ -20,16 +20,21 @@ public:
                            NavigateManager& navigateManager, WayPointManager& wayPointManager);
 
     void Initialization() override;
-    void Finalization() override { _routeList.clear(); }
+    void Finalization() override;
     bool Update() override;
 
 private:
+    bool IsLeaving(); // has just begun, and isn't past the target yet
+    void StepAside(); // once both have arrived, so that the target sees the goal and isn't in front of the character
+
     Character& _character;
     std::shared_ptr<Character> _target;
     engine::Vector3 _goalPosition;
     NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
     std::vector<engine::Vector3> _routeList; // still to walk
+    bool _hasLeft = false;
+    bool _hasSteppedAside = false;
 };
 
 } // namespace game
