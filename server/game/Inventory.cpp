@@ -1,6 +1,7 @@
 #include "server/game/Inventory.h"
 
 #include "data/master/equip/MasterEquipCoreSlotData.h"
+#include "data/master/equip/MasterEquipRecycleData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/item/MaterialUtil.h"
@@ -45,6 +46,14 @@ void Add(std::int32_t& amount, std::int32_t more, std::int32_t times) {
     using Limits = std::numeric_limits<std::int32_t>;
     amount = static_cast<std::int32_t>(
         std::clamp<std::int64_t>(amount + std::int64_t{more} * times, Limits::min(), Limits::max()));
+}
+
+// A piece that has been reworked has at least as many places as others of its kind.
+void AddAbilityPlaces(ItemDataPacketParameter& item, const game::MasterDatas& tables) {
+    const auto* const kind = tables.masterEquipRecycleAbilityBaseData->GetById(item.itemId);
+    if (kind && !item.recycleAbilities.empty())
+        item.recycleAbilities.resize(
+            std::max(item.recycleAbilities.size(), static_cast<std::size_t>(std::max(kind->abilityBaseNum, 0))));
 }
 
 // What its kind begins with, as far as it hasn't got that yet. The first slot is open. A kind without slots has none
@@ -265,6 +274,7 @@ std::int64_t Exchange::Transform(std::int64_t uniqueId, std::int32_t itemId) {
     item.key() = item.mapped().itemUniqueId = newId;
     item.mapped().itemId = itemId;
     AddSlots(item.mapped(), _player.world.tables);
+    AddAbilityPlaces(item.mapped(), _player.world.tables);
     bag.insert(std::move(item));
     _transformed.emplace(uniqueId, newId);
     return newId;

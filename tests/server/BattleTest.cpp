@@ -643,5 +643,40 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     EXPECT_EQ(ada.Hear<RaidRewardEvent>().at(0).Response, Response::NotFound);
 }
 
+TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
+    Start(strong);
+    pace = 0;
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada");
+    for (FieldPlayer* const player : {&mira, &tom, &ada}) { // it begins once all are there
+        player->requests.SendTrySymbolBattle(FindMonster(*player, {-14, 0.02f, -8}, world::Cave), false);
+        player->Finish();
+    }
+    pace = 0.05;
+    std::vector<EnterBattleEvent> begins;
+    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { begins = ada.Hear<EnterBattleEvent>(); },
+                                       [&] { return !begins.empty() && !begins.back().characterIds.empty(); }));
+    const std::int32_t own = begins.back().characterIds.at(5); // after the monster, and two of each
+    Begin(mira);
+    Begin(ada);
+    ada.requests.SendBattleSelect(own, 0, begins.back().characterIds[0], 0, 0, false, false, ada.config);
+    std::vector<ActionEvent> actions;
+    ASSERT_TRUE(NetworkPlayer::WaitFor(
+        [&] { actions = mira.Hear<ActionEvent>(); },
+        [&] {
+            return std::ranges::any_of(actions, [&](const ActionEvent& action) { // her partner helps
+                return action.attackerId == own + 1 && action.actionResponse == ActionResponse::Success;
+            });
+        }));
+    ada.client.Destroy();
+    ASSERT_TRUE(
+        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return !mira.Hear<BattleLeavingEvent>().empty(); }));
+    ActionFinishedEvent end;
+    Fight(mira, world::Strike, end);
+    EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win);
+    ada.LogIn({server->GetHost()});
+    ada.requests.SendRaidRanking(0, 20, 1, 1);
+    EXPECT_EQ(ada.Hear<RaidRankingEvent>().at(0).RaidList.size(), 1u); // with rewards that wait
+}
+
 } // namespace
 } // namespace game

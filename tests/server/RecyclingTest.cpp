@@ -1,3 +1,4 @@
+#include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/master/equip/MasterEquipRecycleData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -10,13 +11,13 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t reworkedSword = 1, dullThimble = 2, sureThimble = 3, spark = 4, present = 10;
+constexpr std::int32_t reworkedSword = 1, dullThimble = 2, sureThimble = 3, spark = 4, betterSword = 5, present = 10;
 
 void AddRecyclingRows(MasterDatas& tables) {
-    for (const std::int32_t id : {reworkedSword, dullThimble, sureThimble, spark}) {
+    for (const std::int32_t id : {reworkedSword, dullThimble, sureThimble, spark, betterSword}) {
         ItemData& item = tables.masterItemData->records.emplace_back();
         item.id = id;
-        if (id != reworkedSword)
+        if (id != reworkedSword && id != betterSword)
             item.flags = static_cast<int>(ItemFlag::StackEnabled);
     }
     tables.masterItemData->records.front().itemCategory = ItemCategory::Sword;
@@ -25,7 +26,12 @@ void AddRecyclingRows(MasterDatas& tables) {
     given.maxCharge = 1;
     given.rewardItemIds = {reworkedSword, dullThimble, sureThimble, spark};
     given.rewardItemNums = {1, 2, 2, 4};
-    tables.masterEquipRecycleAbilityBaseData->records = {{{reworkedSword}, 1, 2}};
+    tables.masterEquipRecycleAbilityBaseData->records = {{{reworkedSword}, 1, 2}, {{betterSword}, 3, 4}};
+    EquipAwakenData& awaken = tables.masterEquipAwakenData->records.emplace_back();
+    awaken.id = reworkedSword;
+    awaken.awakeness.resize(1);
+    awaken.awakeness[0].awakenId = 1;
+    awaken.awakeness[0].awakenItemMstId = betterSword;
     tables.masterEquipRecycleOverlimitBaseData->records = {{1, 0}};
     tables.masterEquipRecycleOverlimitItemData->records = {{{dullThimble}, 0}, {{sureThimble}, 100}};
     tables.masterEquipRecycleCustomItemData->records = {{{spark}, {{ItemCategory::Sword, 91}}}};
@@ -77,6 +83,13 @@ TEST_F(Recycling, LeavesNoTraceOfAFailedAttempt) {
     EXPECT_EQ(Find(reworkedSword).recycleAbilities.size(), 2u);
     EXPECT_EQ(Widen(sureThimble).Result, EquipRecycleResult::MaxOverlimited);
     EXPECT_EQ(Find(sureThimble).itemStack, 1);
+}
+
+TEST_F(Recycling, KeepsUpWithAnAwakenedPiece) {
+    Widen(sureThimble);
+    player->requests.SendEquipAwaken(Find(reworkedSword).itemUniqueId, EquipAwakenVariationType::Awaken, 1, {},
+                                     player->config);
+    EXPECT_EQ(Find(betterSword).recycleAbilities.size(), 3u);
 }
 
 // There are two abilities for swords.

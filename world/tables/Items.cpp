@@ -428,9 +428,9 @@ void AddItems(Tables& tables) {
     AddSmithing(tables);
     AddCrafts(tables);
     AddPrizes(tables);
-    AddRecycling(tables);
     AddGifts(tables);
     AddCores(tables);
+    AddRecycling(tables);
     AddGrowth(tables);
     AddShowcase(tables);
     AddTreasures(tables);

@@ -146,6 +146,10 @@ void Battle::Join(Player& player, bool isOpponent, std::int32_t usedSkills) {
         _fighters.push_back(Fighter::MakeCharacter(player, id));
         Fighter& fighter = _fighters.back();
         fighter.isOpponent = isOpponent;
+        if (const auto before = std::ranges::find(_gone, id, &Fighter::id); before != _gone.end()) {
+            fighter.hate = before->hate;
+            fighter.hasHelped = before->hasHelped;
+        }
         if (IsDuel())
             fighter.hitPoint = fighter.strength.maxHitPoint;
         fighter.entrant.hitPoint = fighter.hitPoint;
@@ -260,6 +264,12 @@ void Battle::Leave(std::int32_t playerId) {
     if (player && !_players.at(playerId).end) // else they are kept already, and a new level may have healed them since
         KeepHitPoints(*player);
     SendAway(playerId);
+    if (_players.at(playerId).end) // has run away, or knows already what the battle has brought
+        for (Fighter& fighter : _gone)
+            if (fighter.playerId == playerId) {
+                fighter.hate = 0;
+                fighter.hasHelped = false;
+            }
     _players.erase(playerId);
     if (_players.empty())
         _isDecided = true;
@@ -471,9 +481,9 @@ void Battle::Finish(bool isWon) {
                       : FindNext()                                ? Reason::NextWave
                       : hasHelped                                 ? Reason::Win
                                                                   : Reason::WatchFinish);
-        if (hasHelped && Has(encounter, game::BattleRegulationFlag::RaidBattle))
-            RememberRaid(*player);
     }
+    if (Has(encounter, game::BattleRegulationFlag::RaidBattle))
+        RememberRaid();
 }
 
 const Encounter* Battle::FindNext() const {
@@ -494,21 +504,32 @@ std::int32_t Battle::GetUsedSkills(std::int32_t playerId) const {
     return leader == _fighters.end() ? 0 : leader->usedSkills;
 }
 
-void Battle::RememberRaid(Player& player) {
-    const auto getHate = [&](std::int32_t playerId) { // which they got by what they did
-        std::int32_t sum = 0;
-        for (const Fighter& fighter : _fighters)
-            sum += fighter.playerId == playerId ? fighter.hate : 0;
-        return sum;
+// Of everybody who has helped, also if the connection was lost since.
+void Battle::RememberRaid() {
+    struct Deeds {
+        std::int32_t hate = 0; // which one gets by what one does
+        bool hasHelped = false;
     };
-    RaidDeeds deeds;
-    deeds.monster = encounter.monsters.at(0);
-    deeds.players = static_cast<std::int32_t>(_players.size());
-    deeds.isWon = _isWon;
-    deeds.hasDoneMost =
-        std::ranges::all_of(_players, [&](const auto& entry) { return getHate(entry.first) <= getHate(player.id); });
-    deeds.hasBeatenIt = _lastHitBy == player.id;
-    KeepRaid(player, deeds);
+    std::map<std::int32_t, Deeds> all; // by player
+    const auto add = [&](const Fighter& fighter) {
+        Deeds& deeds = all[fighter.playerId];
+        deeds.hate += fighter.hate;
+        deeds.hasHelped |= fighter.hasHelped;
+    };
+    std::ranges::for_each(_fighters, add);
+    for (const Fighter& fighter : _gone)
+        if (!Find(fighter.id))
+            add(fighter);
+    all.erase(0); // the monsters
+    std::erase_if(all, [](const auto& entry) { return !entry.second.hasHelped; });
+    for (const auto& [player, deeds] : all)
+        KeepRaid(_world, player,
+                 {.monster = encounter.monsters.at(0),
+                  .players = static_cast<std::int32_t>(all.size()),
+                  .isWon = _isWon,
+                  .hasDoneMost =
+                      std::ranges::all_of(all, [&](const auto& other) { return other.second.hate <= deeds.hate; }),
+                  .hasBeatenIt = _lastHitBy == player});
 }
 
 bool Battle::HasLost(std::int32_t playerId) const { return HasEnded(playerId, Reason::Lose); }

@@ -82,7 +82,7 @@ private:
     bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
     void Reward(Player& player, game::ActionFinishedEvent& event);
     void KeepHitPoints(Player& player);
-    void RememberRaid(Player& player);
+    void RememberRaid();
     void SendAway(std::int32_t playerId); // the fighters of somebody who has left
     bool HasHelped(std::int32_t playerId) const;
     void AskAboutReviving(Player& player);

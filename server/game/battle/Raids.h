@@ -13,7 +13,7 @@ struct RaidDeeds {
     bool hasDoneMost = false, hasBeatenIt = false; // the last hit
 };
 
-// Keeps the raid in the player's list, with its rewards.
-void KeepRaid(Player& player, const RaidDeeds& deeds);
+// Keeps the raid in the player's list, with its rewards. The player may be away.
+void KeepRaid(World& world, std::int32_t player, const RaidDeeds& deeds);
 
 } // namespace server

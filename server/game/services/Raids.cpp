@@ -94,13 +94,13 @@ void AnnounceAll(Player& player) {
 
 } // namespace
 
-void KeepRaid(Player& player, const RaidDeeds& deeds) {
+void KeepRaid(World& world, std::int32_t player, const RaidDeeds& deeds) {
     RaidRankingParameter raid;
-    raid.RaidId = player.world.store.MakeNumber();
-    raid.CreatedAt.ticksOfUniversalTime = player.world.GetTime().ticks;
+    raid.RaidId = world.store.MakeNumber();
+    raid.CreatedAt.ticksOfUniversalTime = world.GetTime().ticks;
     raid.JoinCount = deeds.players;
     raid.IsDestroy = deeds.isWon;
-    raid.FirstName = player.Get(statusShelf, player.id).name;
+    raid.FirstName = world.store.Get(statusShelf, player, player).name;
     raid.MonsterDisplayId = deeds.monster;
     if (deeds.isWon) {
         Promise(raid, RaidRewardType::Join, 300, world::StrongSalve, 2);
@@ -109,9 +109,10 @@ void KeepRaid(Player& player, const RaidDeeds& deeds) {
         if (deeds.hasBeatenIt)
             Promise(raid, RaidRewardType::LastAttack, 100, world::EtherShard, 2);
     }
-    player.Put(raidsShelf, raid, raid.RaidId);
-    if (deeds.isWon)
-        Announce(player, raid);
+    world.store.Put(raidsShelf, player, raid.RaidId, raid);
+    const Player* const there = world.FindPlayer(player);
+    if (there && deeds.isWon)
+        Announce(*there, raid);
 }
 
 void AddRaids(Services& services) {

@@ -120,6 +120,7 @@ void ChangeRune(Player& player, const RuneReq& request) {
     game::RuneEvent answer;
     answer.Operation = request.Operation;
     std::optional<RuneParameter> rune = player.world.store.Find(runeShelf, player.id, request.RuneId);
+    const std::int32_t wearer = rune ? rune->EquippedCharacterId : 0;
     if (!rune && request.Operation != game::RuneOperationCode::OpenRune)
         answer.Result = RuneResult::NotFoundRuneId;
     else
@@ -129,6 +130,8 @@ void ChangeRune(Player& player, const RuneReq& request) {
         answer.Runes = {*rune};
     }
     player.Send(answer);
+    if (rune && wearer != 0 && rune->EquippedCharacterId != wearer) // who may have had to lay down a weapon
+        TellStatus(player);
 }
 
 void ListRunes(Player& player, const RuneReq& request) {
@@ -170,21 +173,17 @@ void GrowRunes(Player& player, std::int32_t experience) {
 } // namespace
 
 void WearRuneForJob(Player& player, std::int32_t jobId) {
-    const game::MasterDatas& tables = player.world.tables;
     const std::int32_t partner = player.GetPartnerId();
-    const std::int32_t family = tables.masterJobFamilyRelationData->GetJobFamilyId(jobId);
-    const std::map<std::int64_t, RuneParameter> runes = player.GetAll(runeShelf);
-    std::int32_t chosen = 0;
-    for (const auto& [id, rune] : runes)
-        if (const game::RuneData* const kind = tables.masterRuneData->GetById(rune.RuneId);
-            kind && family != 0 && kind->jobFamilyId == family && (chosen == 0 || rune.EquippedCharacterId == partner))
-            chosen = rune.RuneId;
-    if (chosen == 0 || runes.at(chosen).EquippedCharacterId == partner)
+    game::RuneList runes;
+    for (const auto& [id, rune] : player.GetAll(runeShelf))
+        runes.list.emplace_back().FromPacket(rune, player.world.tables);
+    const game::RuneData* const chosen = runes.ChooseForJob(jobId, partner, player.world.tables);
+    if (!chosen || chosen->id == runes.GetEquipRuneId(partner))
         return;
     RuneReq request;
     request.Operation = game::RuneOperationCode::EquipRune;
     request.CharacterId = partner;
-    request.RuneId = chosen;
+    request.RuneId = chosen->id;
     ChangeRune<Wear>(player, request);
 }
 

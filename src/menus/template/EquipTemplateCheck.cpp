@@ -76,17 +76,8 @@ bool IsPartner(const StatusMenuContext& context) {
 
 // That the partner takes up for a job: the one that it has, if it will do. Null when none is open.
 const RuneData* FindRuneForJob(const StatusMenuContext& context, std::int32_t jobId) {
-    const MasterDatas& masterDatas = *context.fieldContext.masterDatas;
-    const RuneList& runes = context.fieldContext.userData->runeList;
-    const std::int32_t family = masterDatas.masterJobFamilyRelationData->GetJobFamilyId(jobId);
-    const RuneData* const worn =
-        masterDatas.masterRuneData->GetById(runes.GetEquipRuneId(context.GetCharacterData().id));
-    if (family == 0 || (worn && worn->jobFamilyId == family))
-        return worn;
-    const auto found = std::ranges::find_if(masterDatas.masterRuneData->records, [&](const RuneData& rune) {
-        return rune.jobFamilyId == family && runes.HasRune(rune.id);
-    });
-    return found == masterDatas.masterRuneData->records.end() ? nullptr : &*found;
+    return context.fieldContext.userData->runeList.ChooseForJob(jobId, context.GetCharacterData().id,
+                                                                *context.fieldContext.masterDatas);
 }
 
 } // namespace

@@ -85,7 +85,8 @@ void FriendListData::UpdateUnreadMsgNum(std::int32_t friendId, std::int32_t unre
 std::int32_t FriendListData::GetTotalUnreadMsgNum() const {
     std::uint32_t sum = 0; // whatever the server says, it can't overflow
     for (const FriendListDataElement& element : friendList)
-        sum += static_cast<std::uint32_t>(element.UnReadNum);
+        if (element.Param.BaseParam.State == FriendState::Friend) // with others one can't talk
+            sum += static_cast<std::uint32_t>(element.UnReadNum);
     return static_cast<std::int32_t>(sum);
 }
 

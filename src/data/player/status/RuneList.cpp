@@ -1,6 +1,7 @@
 #include "data/player/status/RuneList.h"
 
 #include "data/master/MasterDatas.h"
+#include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/rune/MasterRuneData.h"
 #include "data/master/rune/MasterRuneLevelUpData.h"
 #include "data/master/rune/MasterRuneLimitBreakData.h"
@@ -146,6 +147,23 @@ std::int32_t RuneList::GetEquipRuneId(std::int32_t characterId) const {
     const auto found = std::find_if(list.rbegin(), list.rend(),
                                     [&](const RuneStatus& rune) { return rune.equippedCharacterId == characterId; });
     return found == list.rend() ? 0 : found->runeMasterId;
+}
+
+const RuneData* RuneList::ChooseForJob(std::int32_t jobId, std::int32_t characterId,
+                                       const MasterDatas& masterDatas) const {
+    const MasterRuneData& kinds = *masterDatas.masterRuneData;
+    const std::int32_t family = masterDatas.masterJobFamilyRelationData->GetJobFamilyId(jobId);
+    const RuneData* chosen = kinds.GetById(GetEquipRuneId(characterId));
+    if (family == 0 || (chosen && chosen->jobFamilyId == family))
+        return chosen;
+    chosen = nullptr;
+    for (const RuneStatus& rune : list)
+        if (const RuneData* const kind = kinds.GetById(rune.runeMasterId); kind && kind->jobFamilyId == family) {
+            if (!rune.IsEquip())
+                return kind;
+            chosen = kind;
+        }
+    return chosen;
 }
 
 void RuneList::GetRunePassive(std::int32_t characterId, RunePassiveList& runePassive,

@@ -7,6 +7,7 @@
 namespace game {
 
 class MasterDatas;
+struct RuneData;
 struct RuneEvent;
 struct RuneParameter;
 
@@ -76,6 +77,8 @@ public:
         return const_cast<RuneStatus*>(std::as_const(*this).TryGetRuneStatus(runeMasterId));
     }
     std::int32_t GetEquipRuneId(std::int32_t characterId) const; // 0 when it has none
+    // Which rune the character wears for a job: its own if that fits, one that nobody wears, or else another one's.
+    const RuneData* ChooseForJob(std::int32_t jobId, std::int32_t characterId, const MasterDatas& masterDatas) const;
     void GetRunePassive(std::int32_t characterId, RunePassiveList& runePassive, const MasterDatas& masterDatas) const;
     std::int32_t GetOpenRuneCount() const { return static_cast<std::int32_t>(list.size()); }
 

@@ -35,7 +35,7 @@ TEST(FriendListData, TakesFollowersIntoTheList) {
     EXPECT_EQ(friends.GetCount(), 3);
     EXPECT_EQ(friends.GetCountFriend(), 2);
     EXPECT_EQ(friends.GetCountByFriendState({FriendState::Friend, FriendState::Follower}), 3);
-    EXPECT_EQ(friends.GetTotalUnreadMsgNum(), 5); // the known one keeps what was counted
+    EXPECT_EQ(friends.GetTotalUnreadMsgNum(), 3); // the known one keeps what was counted; the follower can't be heard
 }
 
 TEST(FriendListData, SaysWhoCanBeAskedToComeBack) {

@@ -1,4 +1,5 @@
 #include "data/master/MasterDatas.h"
+#include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/ride/MasterRideLevelUpData.h"
 #include "data/master/rune/MasterRuneData.h"
@@ -154,6 +155,31 @@ TEST(RuneList, GivesEachRuneToOneCharacter) {
     EXPECT_FALSE(runes.TryGetRuneStatus(7)->HasSkill(14, masterDatas));
     runes.GetRunePassive(kPlayer, passive, masterDatas);
     EXPECT_FALSE(passive.IsEquip() || passive.HasPassive());
+}
+
+TEST(RuneList, TakesARuneFromSomebodyOnlyIfNoneIsFree) {
+    constexpr std::int32_t job = 3, family = 2, player = 100, partner = 101;
+    MasterDatas masterDatas;
+    masterDatas.masterJobFamilyRelationData->records = {{{family}, job}};
+    masterDatas.masterRuneData->records.resize(3);
+    RuneList runes;
+    runes.list.resize(3);
+    for (std::int32_t i = 0; i < 3; ++i) {
+        masterDatas.masterRuneData->records[i].id = runes.list[i].runeMasterId = i + 1;
+        masterDatas.masterRuneData->records[i].jobFamilyId = i < 2 ? family : family + 1;
+    }
+    const auto choose = [&] {
+        const RuneData* const rune = runes.ChooseForJob(job, partner, masterDatas);
+        return rune ? rune->id : 0;
+    };
+    runes.list[0].equippedCharacterId = player;
+    EXPECT_EQ(choose(), 2);
+    runes.list[1].equippedCharacterId = player;
+    EXPECT_NE(choose(), 3);
+    runes.list[1].equippedCharacterId = partner;
+    EXPECT_EQ(choose(), 2);
+    runes.list.erase(runes.list.begin(), runes.list.begin() + 2);
+    EXPECT_EQ(choose(), 0);
 }
 
 TEST(ActiveFieldBuff, RenewsABuffInsteadOfStackingIt) {
