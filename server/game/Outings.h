@@ -10,6 +10,7 @@ void TakeOut(Player& player, const Place& place, const Channel& channel); // fro
 void BringBack(Player& player);
 void ForgetOuting(World& world, std::int32_t characterId); // of somebody who has gone; the next login leads back
 bool IsOut(const Player& player);
+bool IsClosedTo(const Player& player, std::int32_t mapId); // one for outings, where others would be shut in
 // Only of who is out:
 Place GetOutingStart(const Player& player); // where the outing has begun, or its last map
 Place GetWayBack(const Player& player);

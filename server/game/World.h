@@ -148,7 +148,8 @@ public:
     void GoTo(const Place& place);
     void EnterField(); // from here on, the player sees the others who are there
     void LeaveField();
-    bool IsInField() const { return _isInField; } // and not on the way there
+    bool IsInField() const { return _isInField; }   // and not on the way there
+    bool IsOnItsWay() const { return _isOnItsWay; } // sent off, although its game may not have heard of it yet
 
     World& world;
     const ClientId client;

@@ -49,8 +49,8 @@ constexpr WebPage webPages[] = {
      {"ミナのパンは、朝いちばんがおすすめです。<br>"
       "ニルスの新曲は、まだ半分。足りない音を探してくれる方は、古い木の下へ。"
       "<br>霧の夜は、桟橋のあかりが目じるしです。",
-      "Mina's bread is best in the morning.<br>Nils has half of a new song. Who can find the other notes, please come "
-      "to the old tree.<br>On foggy nights, look out for the lamp on the pier."}},
+      "Mina's bread is best in the morning.<br>Nils has half of a new song. If you can find the other notes, "
+      "please come to the old tree.<br>On foggy nights, look out for the lamp on the pier."}},
     {"information/detail_app/1",
      "/information/detail_app/?information_id=1&is_webview=1",
      {"ピクニックのおすすめ", "Picnics"},
@@ -113,8 +113,8 @@ constexpr WebPage webPages[] = {
       "<h2>Equipment</h2>In the menu, under Character. Equipment makes you strong, and your look is a thing of its "
       "own. "
       "Garrick, the smith, makes equipment better."
-      "<h2>Help</h2>Rowan at the market and Aldo on the meadow give lessons. In the menu, System has questions and "
-      "answers."}},
+      "<h2>Help</h2>Rowan at the market and Aldo on the meadow give lessons. In the menu, Contact under System tells "
+      "you whom to ask."}},
     {"game_guide/settings/",
      "/shop_game_guide/detail/?game_guide_id=14&is_webview=1",
      {"はじめの設定", "The first settings"},
@@ -144,8 +144,30 @@ constexpr WebPage webPages[] = {
     {"faq/",
      "/shop_faq/",
      {"よくある質問", "Questions and answers"},
-     {"動きが重いときは、システムの「画面」で解像度や影を変えてください。",
-      "If the game doesn't run smoothly, choose a lower resolution and other shadows under System, Graphics."}},
+     {"<h2>つぎに、どこへ行けばいいですか？</h2>"
+      "「クエスト」のボタンを押し、一つ選んで「進める」。行き先が地図に出ます。「オート移動」なら、自分で歩きます。"
+      "<h2>戦いに勝てません。</h2>"
+      "くすりを持っていき、鍛冶屋のガリックに装備をきたえてもらいましょう。"
+      "<h2>ジェムは、どうすればもらえますか？</h2>"
+      "ミッションと、毎日のログインボーナスでもらえます。"
+      "<h2>バッグがいっぱいです。</h2>"
+      "いらないものは売るか、倉庫に預けてください。「ショップ」でバッグを広げることもできます。"
+      "<h2>ひとりで遊べますか？</h2>"
+      "はい。「システム」の「ひとりで・みんなで」で、いつでも変えられます。"
+      "<h2>動きが重いです。</h2>"
+      "「システム」の「画面」で、解像度を下げるか、影を減らしてください。",
+      "<h2>Where do I go next?</h2>"
+      "Tap Quests, and follow one. The map shows where to go, and Auto-run takes you there."
+      "<h2>I keep losing fights. What helps?</h2>"
+      "Take some salve along, and let Garrick, the smith, make your equipment better."
+      "<h2>How do I get gems?</h2>"
+      "By missions, and by the login bonus of each day."
+      "<h2>My bag is full. What now?</h2>"
+      "Sell what you don't need, or take it to the warehouse. The shop has more pockets, too."
+      "<h2>Can I play alone?</h2>"
+      "Yes. Choose Alone or together under System, whenever you like."
+      "<h2>The game doesn't run smoothly. What can I do?</h2>"
+      "Choose a lower resolution and fewer shadows under System, Graphics."}},
     {"app/brightmere",
      "/shop_live/app/",
      {"ライブ配信", "Live streaming"},

@@ -151,6 +151,8 @@ void FieldMain::UpdateState() {
             return StateQuestEventTimeOutMenu();
         case FieldState::QuestEventClearMenu:
             return StateQuestEventClearMenu();
+        case FieldState::AssistantTargetFinished:
+            return StateAssistantTargetFinished();
         default:
             return sceneDirector.Update(_state);
     }

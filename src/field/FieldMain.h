@@ -509,7 +509,8 @@ private:
     void UpdateAssistantControls();
     void ShowAssistantRequest();
     void RequestAssistants();
-    void UpdateAssistantTarget();
+    bool UpdateAssistantTarget();
+    void StateAssistantTargetFinished();
     void ShowGroupBattle();
     void HideGroupBattle();
     bool UpdateGroupBattle();

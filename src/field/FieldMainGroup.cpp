@@ -84,15 +84,25 @@ void FieldMain::UpdateAssistantControls() {
     requestAssistantState.SetState(matchingInfo.IsMatching() ? AssistantState::Rejection : AssistantState::None);
 }
 
-// The player has offered help, and comes too late.
-void FieldMain::UpdateAssistantTarget() {
+// The player has offered help, and comes too late. True when there is something to read about it.
+bool FieldMain::UpdateAssistantTarget() {
     if (requestAssistantState.GetState() != AssistantState::targetFinished)
-        return;
+        return false;
     uiField->uiAssistantPopWindow->ShowTargetBattleFinishedPopup(requestAssistantState.isMove);
     uiField->uiFieldAssistantMessage->setSuspendImmediately();
     requestAssistantState.Clear();
     matchingInfo.MatchingAbort();
-    WalkReset(); // monsters let the player read it
+    StartLeaderIdle(false);
+    PushState(FieldState::AssistantTargetFinished);
+    return true;
+}
+
+void FieldMain::StateAssistantTargetFinished() {
+    if (uiField->uiAssistantPopWindow->GetResult() == UIPopupWindow::NONE)
+        return UpdateBehindScene(true);
+    uiField->uiAssistantPopWindow->SuspendPopup();
+    PopState();
+    WalkReset();
 }
 
 // To where the player is needed; the server knows the way.

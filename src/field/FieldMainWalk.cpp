@@ -149,8 +149,7 @@ void FieldMain::StateWalkNormal() {
         return sceneDirector.TransitionHousingRoomExitForce();
     if (ReceivePacketStateChange() || UpdateGroupFinderInfo() || UpdateEnterBattle())
         return;
-    UpdateAssistantTarget();
-    if (UpdateWaiting())
+    if (UpdateAssistantTarget() || UpdateWaiting())
         return;
     _world->netWalkUpdater.SendMoveRegularInterval(*leaderCharacter);
     UpdateEnemy();

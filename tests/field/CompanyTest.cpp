@@ -64,7 +64,10 @@ TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
     Wait([&] { return field.GetState() == FieldState::MapChangeRequest; });
     tom->requests.SendReplaceField(world::Village, {}, 0);
     tom->Finish();
-    Wait([&] { return IsWalking() && field.requestAssistantState.GetState() == AssistantState::None; });
+    Wait([&] { return field.GetState() == FieldState::AssistantTargetFinished; });
+    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
+    TapText("OK"); // and has read why
+    Wait([&] { return IsWalking(); });
 }
 
 // Also when the player has just chosen a lesson, which is for nobody else.

@@ -25,7 +25,8 @@ protected:
         return found;
     }
     static std::int32_t FindMonster(FieldPlayer& player, engine::Vector3 place, std::int32_t map = world::Meadow) {
-        player.requests.SendEnterField(0); // the first of all requests of a game
+        player.requests.SendEnterField(0); // where the player is, which nobody leaves before being there
+        player.requests.SendEnterField(player.Hear<EnterFieldEvent>().at(0).mapId);
         player.requests.SendReplaceField(map, place, 0);
         player.requests.SendEnterField(map);
         const std::int32_t found = GoToMonster(player, place);

@@ -10,6 +10,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
+#include "server/game/Inventory.h"
 
 #include <algorithm>
 #include <deque>
@@ -236,6 +237,50 @@ TEST_F(Groups, HearHowTheyPlay) {
     EXPECT_EQ(hear(again), SoloMode::Solo);
 }
 
+TEST_F(Groups, ShutNobodyIn) {
+    FieldPlayer mira(*server, "mira");
+    const std::int32_t home = Enter(mira);
+    const auto setOut = [&] {
+        SetOut(mira, world::LanternWalk);
+        EXPECT_EQ(Travel(mira), world::LanternPath);
+    };
+    const auto forbidsDungeons = [&] {
+        return (mira.Hear<EnterFieldEvent>().back().Flags &
+                static_cast<std::int32_t>(EnterFieldFlag::ForbiddenReplaceDungeon)) != 0;
+    };
+    EXPECT_FALSE(forbidsDungeons());
+    setOut();
+    EXPECT_TRUE(forbidsDungeons()); // whose way out would lead back here
+
+    // By another way than the group's. Its map is closed from then on.
+    mira.Hear<GroupFinderEvent>();
+    mira.requests.SendReplaceField(world::Meadow, {}, 0);
+    EXPECT_EQ(Travel(mira), world::Meadow);
+    EXPECT_EQ(Hear(mira).State, GroupFinderState::None);
+    mira.requests.SendReplaceField(world::LanternPath, {}, 0);
+    EXPECT_EQ(Travel(mira), home);
+
+    // It is over while her game is busy, which then asks for a journey before it hears so.
+    setOut();
+    mira.heard.clear();
+    mira.requests.SendGroupFinderContentExit(world::LanternWalk);
+    mira.requests.SendReplaceField(world::Meadow, {}, 0);
+    EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().empty()); // nobody would take it any more
+    EXPECT_EQ(Travel(mira), home);
+
+    // Who has been shut in before gets out with the next login.
+    setOut();
+    mira.client.Destroy();
+    server.reset();
+    {
+        server::Store store(folder / "characters.db");
+        store.Remove(server::Shelf<server::Place>{"way back"}, *store.FindCharacter("mira"));
+    }
+    Open();
+    FieldPlayer again(*server, "mira");
+    EXPECT_EQ(Enter(again), home);
+}
+
 TEST_F(Groups, PayWithNothingThatIsLocked) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);
@@ -317,6 +362,57 @@ TEST_F(Groups, AskCompanionsForOneThingOnly) {
     EXPECT_EQ(Apply(mira[1], world::TumbleCup), FinderResult::Failure); // which nobody has asked about
     mira[1].requests.SendGroupFinderPartyEntry(world::LanternWalk);
     EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
+}
+
+// Also when they come to somebody who has waited for long.
+TEST_F(Groups, GiveCompanionsTimeToAnswer) {
+    FieldPlayer ada(*server, "ada");
+    Enter(ada);
+    Gather(mira, {"mira", "tom"});
+    EXPECT_EQ(Apply(ada, world::LanternWalk), FinderResult::ChangeWaitMatching);
+    const auto pass = [&](double seconds) {
+        const double end = time + seconds;
+        Wait([&] { return ada.Finish(), time > end; });
+    };
+    pass(18);
+    EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
+    EXPECT_EQ(Hear(ada).Member, 3);
+    pass(10);
+    mira[1].requests.SendGroupFinderPartyEntry(world::LanternWalk);
+    EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
+}
+
+TEST_F(Groups, LeaveOutWhoOffersHelp) {
+    Gather(mira, {"mira", "tom"});
+    mira[1].requests.SendAssistantApplicationReq(AssistantReqCode::Application);
+    EXPECT_EQ(mira[1].Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+    EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
+    EXPECT_TRUE(mira[1].Hear<GroupFinderEvent>().empty());
+}
+
+TEST_F(Groups, PayForHelpingOnceSomebodyIsHelped) {
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t boss = FindMonster(mira, {-14, 0.02f, -8}, world::Cave);
+    Enter(tom);
+    const server::Store store(folder / "characters.db");
+    const auto countTickets = [&] {
+        const auto bag = store.GetAll(server::bagShelf, *store.FindCharacter("tom"));
+        return std::ranges::count(bag | std::views::values, world::QuestTicket, &ItemDataPacketParameter::itemId);
+    };
+    const auto tell = [&](AssistantReqCode code) {
+        tom.requests.SendAssistantApplicationReq(code);
+        return tom.Hear<AssistantApplicationEvent>().at(0).ResultCode;
+    };
+    EXPECT_EQ(tell(AssistantReqCode::Application), AssistanEventCode::Accepted);
+    EXPECT_EQ(tell(AssistantReqCode::Cancel), AssistanEventCode::Cancel);
+    EXPECT_EQ(tell(AssistantReqCode::Application), AssistanEventCode::Accepted);
+    EXPECT_EQ(countTickets(), 1);
+    mira.requests.SendTrySymbolBattle(boss, false);
+    mira.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
+    mira.Finish();
+    EXPECT_EQ(Travel(tom), world::Cave);
+    EXPECT_EQ(countTickets(), 0);
+    EXPECT_EQ(tell(AssistantReqCode::Application), AssistanEventCode::Failed);
 }
 
 TEST_F(Groups, RewardThoseWhoMissTheEnd) {

@@ -27,6 +27,7 @@ constexpr std::int32_t swords = 1, rods = 2, bows = 3;
 constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, guardians = 9, archers = 15, bards = 16;
 
 constexpr std::size_t rowWidth = 34, rowLines = 3; // of lists of jobs and skills
+constexpr std::size_t skillWidth = 30;             // beside a button
 
 void AddFamilies(Tables& tables) {
     const std::pair<std::int32_t, ItemCategory> weapons[] = {{swords, ItemCategory::Sword},
@@ -116,7 +117,7 @@ struct SkillKind {
 SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const char* explanation, const SkillKind& kind) {
     SkillData& skill = Add(*tables.masterCardData, id);
     skill.name = name;
-    skill.explanation = BreakLines(explanation, rowWidth, rowLines);
+    skill.explanation = BreakLines(explanation, skillWidth, rowLines);
     skill.rareRank = 1;
     skill.showSkillCategory = kind.category;
     skill.activeSkillType = kind.type != ActiveSkillType::None                   ? kind.type
@@ -142,9 +143,23 @@ using Element = ElementalType;
 constexpr SelectType enemy = SelectType::EnemySingle, enemies = SelectType::EnemyOverall, self = SelectType::FriendMy,
                      friends = SelectType::FriendOverall, aFriend = SelectType::FriendPartner;
 
+// Whom an attack hits, and with what; a line before what else there is to say. Nothing for other skills.
+std::string DescribeAttack(const SkillKind& kind) {
+    if (kind.category != Show::PhysicalAttack && kind.category != Show::MagicAttack)
+        return {};
+    const bool hitsAll = kind.target == enemies;
+    const char* const elements[] = {"", Text("火で", " with fire"), Text("水で", " with water"),
+                                    Text("土で", " with earth"), Text("風で", " with wind")};
+    const std::string element = elements[static_cast<std::size_t>(kind.element)];
+    return Text("", hitsAll ? "Hits all enemies" : "Hits one enemy") + element +
+           Text(hitsAll ? "敵全体を攻撃。" : "敵1体を攻撃。", ".") + '\n';
+}
+
 void AddSkills(Tables& tables) {
     const auto add = [&](std::int32_t id, const char* name, const char* explanation,
-                         const SkillKind& kind) -> SkillData& { return AddSkill(tables, id, name, explanation, kind); };
+                         const SkillKind& kind) -> SkillData& {
+        return AddSkill(tables, id, name, (DescribeAttack(kind) + explanation).c_str(), kind);
+    };
     // Together with a friend who does one of these, some strikes become a dance.
     const auto addWaltz = [](SkillData& skill) {
         skill.matchComboTrigger = {Strike,   SpinningStrike, MoonlitStrike, SwallowsTurn,
@@ -153,20 +168,24 @@ void AddSkills(Tables& tables) {
     };
     add(Strike, Text("えいっ", "Strike"), Text("まっすぐ打つ。", "Straight ahead."),
         {"strike", Show::PhysicalAttack, enemy, Element::None, 0, 100});
-    add(Guard, Text("ふんばる", "Guard"), Text("つぎの一撃に、そなえる。", "Brace yourself for the next hit."),
+    add(Guard, Text("ふんばる", "Guard"),
+        Text("つぎの一撃を、軽くする。\nおなかに力を。", "Softens the next hit.\nBrace yourself!"),
         {"guard", Show::Buff, self, Element::None, 0, 0, 0, 2600, 1500, ActiveSkillType::Defense})
         .detailExplanation =
         Text("敵が「攻撃！」と言ったら、すぐに。\n早すぎると、腕がしびれるだけ。",
              "Right after an enemy gets ready to attack.\nToo early, and only your arms get tired.");
-    add(Sidestep, Text("ひらり", "Sidestep"), Text("つぎの一撃を、かわす。", "Not be there for the next hit."),
+    add(Sidestep, Text("ひらり", "Sidestep"),
+        Text("つぎの一撃を、かわす。", "Dodges the next hit.\nYou just aren't there."),
         {"sidestep", Show::Buff, self, Element::None, 0, 0, 0, 2200, 2500, ActiveSkillType::Avoid});
-    add(Escape, Text("にげる", "Escape"), Text("あしたがある。", "There is always tomorrow."),
+    add(Escape, Text("にげる", "Escape"),
+        Text("戦いから逃げる。\nあしたがある。", "Gets you out of the fight.\nThere is always tomorrow."),
         {"escape", Show::Buff, friends, Element::None, 0, 0, 1500, 800, 1000, ActiveSkillType::Escape});
     add(Chain, Text("つづけて！", "Chain"), Text("相棒と、息をあわせる。", "Keep time with your partner."),
         {"chain", Show::PhysicalAttack, enemy, Element::None, 0, 120});
     add(Aftereffect, Text("じわじわ", "Little by little"), Text("まだ、つづいている。", "It isn't over yet."),
         {"", Show::Buff, self});
-    add(FirstAid, Text("手当て", "First aid"), Text("いたいの、とんでいけ。", "Kiss it better."),
+    add(FirstAid, Text("手当て", "First aid"),
+        Text("傷ついた仲間のHPを回復。\nいたいの、とんでいけ。", "Heals whoever is hurt most.\nKiss it better."),
         {"first_aid", Show::Heal, aFriend, Element::None, 0, 90, 700});
     add(Encourage, Text("がんばれ！", "Encourage"), Text("みんなの攻撃が上がる。", "Everybody hits harder."),
         {"encourage", Show::Buff, friends, Element::None, 0, 0, 600, 1300, 6000})
@@ -222,7 +241,7 @@ void AddSkills(Tables& tables) {
                  Text("相手の守りが、くずれる。", "Leaves a dent in their defence."),
                  {"shield_bash", Show::PhysicalAttack, enemy, Element::None, guardians, 90, 500, 1300, 3000}));
     add(OverHere, Text("こっちだよ！", "Over here!"),
-        Text("敵の目をひきつけ、守りをかためる。", "Draws every eye, and braces for it."),
+        Text("敵の目をひきつけ、守りをかためる。", "Draws all enemies to you, and raises your defence."),
         {"over_here", Show::Buff, self, Element::None, guardians, 0, 300, 1200, 6000});
     add(SoapBubble, Text("しゃぼんの膜", "Soap bubble"),
         Text("みんなへのつぎの一撃を、消してしまう。", "The next hit on each friend does nothing at all."),

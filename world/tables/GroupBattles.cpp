@@ -29,7 +29,9 @@ void AddGrounds(Tables& tables) {
         row.mapSettingData.waypointName = "";
         row.mapTriggerId = map == CupGate ? map : 0;
     }
-    AddOuting(tables, LanternPath, "forest", 1003, true).warpMapPosId = Village;
+    MapData& path = AddOuting(tables, LanternPath, "forest", 1003, true);
+    path.warpMapPosId = Village;
+    path.mapTriggerId = LanternPath;
     AddOuting(tables, TeaCave, "cave", 1004, false);
     AddOuting(tables, PicnicMeadow, "meadow", 1002, true);
     Add(*tables.masterMapTriggerData, CupGate,
@@ -39,6 +41,15 @@ void AddGrounds(Tables& tables) {
          .radius = {2.5f, 2, 1},
          .triggerType = MapTriggerType::GroupBattleWarp,
          .effectType = MapTriggerEffectType::Warp});
+    Add(*tables.masterMapTriggerData, LanternPath, // behind those who arrive, for who has no Wind feather
+        {.triggerId = 1,
+         .volumeType = TriggerVolumeType::CubeAxisY,
+         .position = {0, 1, 28.5f},
+         .radius = {2.5f, 2, 1},
+         .triggerType = MapTriggerType::Warp,
+         .effectType = MapTriggerEffectType::Warp,
+         .warpMapId = Village,
+         .warpPosition = {0, 0.02f, -2}});
 }
 
 void AddConditions(Tables& tables) {

@@ -50,7 +50,7 @@ void AddGoodsShop(Tables& tables) {
     AddGoods(tables, 3, Text("鍛冶屋の包み", "Smith's parcel"),
              Text("月の砥石が3つ。ガリックの走り書きつき。", "Three moon whetstones, and a note from Garrick."));
     Fill(tables, 3, {{MoonWhetstone, 3}});
-    AddGoods(tables, 4, Text("カリゴールド20", "20 Kari gold"),
+    AddGoods(tables, 4, Text("月のガラス20", "20 moonglass"),
              Text("こうかんの品と、取りかえられる。", "For what can be exchanged."));
     Fill(tables, 4, {}).rewardKariGold = 20;
     AddGoods(tables, 5, Text("リーゼのよそゆき", "Lise's Sunday best"),
@@ -140,13 +140,11 @@ void AddShopComments(Files& files, const std::string& language) {
     constexpr std::int32_t draws = 0, goods = 1, exchange = 2;
     MasterShopCommentData comments;
     const auto say = [&](std::int32_t category, const char* comment) { Add(comments, category, {.comment = comment}); };
-    say(draws,
-        Text("運だめし、していきますか？\nはずれは、ありませんよ。", "Feeling lucky?\nNobody leaves empty-handed."));
-    say(goods, Text("いらっしゃいませ！\nゆっくり見ていってくださいね。", "Welcome!\nTake your time."));
-    say(goods,
-        Text("荷物、重くないですか？\nポケット、ふやせますよ。", "Is your bag full?\nI could add some pockets."));
-    say(exchange, Text("カリゴールドと、取りかえっこ。\n「いいね」でも、どうぞ。",
-                       "Kari gold for treasures.\nI take likes, too."));
+    say(draws, Text("運だめしの、くじ引き。\nはずれは、ありません。", "Try your luck!\nNobody leaves empty-handed."));
+    say(goods, Text("一日じゅう、あいています。\nごゆっくり、どうぞ。", "Open all day.\nTake your time."));
+    say(goods, Text("バッグがいっぱいの方へ。\nポケット、ふやせます。", "Is your bag full?\nPockets are sold here."));
+    say(exchange, Text("月のガラスと、取りかえっこ。\n「いいね」でも、どうぞ。",
+                       "Moonglass for treasures.\nLikes are welcome, too."));
     files.Add("system/" + language + "/shop_comment.bin/table.bytes", comments.SaveBinary());
 }
 

@@ -320,7 +320,11 @@ std::vector<Area> GetFrames() {
         {384, 184, 112, 72, GainPlate()},
         {384, 256, 32, 48, Band(24)},
         {432, 264, 8, 24, Flat(clearNavy)},
-        {472, 264, 40, 8, Flat(clearNavy)},
+        // behind the quest that one follows, inside its window's rim
+        {472, 264, 40, 8,
+         [=](Vector2 p, Vector2) {
+             return clearNavy * Color{1, 1, 1, Cover(std::abs(p.x) - 5, 0.8f)};
+         }},
         {184, 328, 48, 39, Band(30)},
         {240, 312, 272, 55, Band(120)},
         {792, 912, 48, 48, Band(40)},

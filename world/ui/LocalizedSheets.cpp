@@ -100,13 +100,13 @@ constexpr Label labels[] = {
     {440, 72, 72, 24, letters, 16, 0xFFFFFF, "メニュー", "MENU"},
     {440, 96, 72, 24, letters, 16, 0xFFFFFF, "相棒", "PARTNER"},
     {440, 120, 72, 24, letters, 16, 0xFFFFFF, "クエスト", "QUESTS"},
-    {440, 144, 72, 24, letters, 16, 0xFFFFFF, "コース", "COURSE"},
+    {440, 144, 72, 24, letters, 16, 0xFFFFFF, "べんり", "SERVICES"},
     // Quests
     {512, 264, 368, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"},
     {484, 792, 72, 32, letters, 20, 0xFFE07A, "EXP", "EXP"},
-    {512, 320, 368, 48, letters, 32, 0xFFFFFF, "メインクエスト", "MAIN QUEST"},
-    {512, 368, 368, 48, letters, 32, 0xFFFFFF, "サブクエスト", "SIDE QUEST"},
-    {512, 416, 368, 48, letters, 32, 0xFFFFFF, "ジョブクエスト", "JOB QUEST"},
+    {512, 320, 368, 40, letters, 28, 0xFFFFFF, "メインクエスト", "MAIN QUEST"},
+    {512, 368, 368, 40, letters, 28, 0xFFFFFF, "サブクエスト", "SIDE QUEST"},
+    {512, 416, 368, 40, letters, 28, 0xFFFFFF, "ジョブクエスト", "JOB QUEST"},
     {608, 832, 368, 48, letters, 32, 0xFFFFFF, "クエスト", "QUEST"},
     {672, 104, 144, 40, letters, 24, 0xFFE07A, "レベルアップ", "LEVEL UP"},
     // Tags in lists

@@ -178,7 +178,7 @@ void AddWorldMapSheet(Files& files) {
                       FromHex(0x8AE0EC), 2)});
     const Brush here =
         Overlay({Icon(Ring(0.91f, 0.1f), yellow, 1.5f),
-                 Icon(Move(Polygon({{-0.16f, 0.1f}, {0.16f, 0.1f}, {0, -0.12f}}), {0, 0.84f}), red, 1.5f)});
+                 Icon(Move(Polygon({{-0.16f, -0.1f}, {0.16f, -0.1f}, {0, 0.12f}}), {0, -0.84f}), red, 1.5f)});
     const Brush goal = Overlay({Icon(Line({0.45f, 0.2f}, {0.45f, 0.92f}, 0.07f), brown, 1.5f),
                                 Icon(Polygon({{0.48f, 0.94f}, {0.94f, 0.76f}, {0.48f, 0.56f}}), red, 1.5f)});
     std::vector<Area> areas{{0, 0, 72, 48, Panel(GetNavyPanel())},

@@ -26,8 +26,8 @@ void LetIn(Player& player, bool isReady, bool isRoomReady) {
     answer.channelId = hasNumber ? player.GetChannel().id : game::GameConstant::ChannelInvalidId;
     answer.Flags = static_cast<std::int32_t>(game::EnterFieldFlag::SendOtherPartner) |
                    static_cast<std::int32_t>(game::EnterFieldFlag::AllowJobChangeAnywhere);
-    if (!IsOut(player))
-        answer.Flags |= static_cast<std::int32_t>(game::EnterFieldFlag::AllowGroupFinder);
+    answer.Flags |= static_cast<std::int32_t>(IsOut(player) ? game::EnterFieldFlag::ForbiddenReplaceDungeon
+                                                            : game::EnterFieldFlag::AllowGroupFinder);
     if (MayRide(player))
         answer.Flags |= static_cast<std::int32_t>(game::EnterFieldFlag::IsCharacterRideMap);
     player.Send(answer);

@@ -48,6 +48,8 @@ struct Contest {
 using Contests = std::vector<Contest>;
 
 Contest* FindContest(const Player& player, Contestant** own = nullptr) {
+    if (!IsOut(player)) // but gone by another way
+        return nullptr;
     for (Contest& contest : player.world.memories.Get<Contests>())
         for (Contestant& each : contest.people)
             if (each.isPlayer && each.isHere && each.id == player.id) {
@@ -115,6 +117,8 @@ void WinContestBattle(Player& player, const Encounter& encounter) {
 }
 
 void GoToGround(Player& player, const GroupBattleReq&) {
+    if (player.IsOnItsWay()) // home, by now
+        return;
     Contestant* own = nullptr;
     const Contest* const contest = FindContest(player, &own);
     const double now = player.world.clock();

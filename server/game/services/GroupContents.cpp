@@ -54,7 +54,10 @@ using Runs = std::vector<Run>;
 
 Runs& GetRuns(World& world) { return world.memories.Get<Runs>(); }
 
+// Who has left by another way still has a place in it for a moment, but no part.
 Run* FindRun(const Player& player, Runner** own = nullptr) {
+    if (!IsOut(player))
+        return nullptr;
     for (Run& run : GetRuns(player.world))
         if (const auto runner = std::ranges::find(run.runners, player.id, &Runner::playerId);
             runner != run.runners.end()) {

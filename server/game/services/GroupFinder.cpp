@@ -8,6 +8,7 @@
 #include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Battles.h"
+#include "server/game/battle/Matching.h"
 
 #include <algorithm>
 #include <list>
@@ -134,7 +135,8 @@ Group FindCompanions(const Player& player) {
     const std::int32_t party = GetParty(player);
     for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
         if (Player* const other = player.world.FindPlayer(static_cast<std::int32_t>(id));
-            other && other != &player && other->IsInField() && !IsOut(*other) && !FindRoom(*other))
+            other && other != &player && other->IsInField() && !IsOut(*other) && !FindRoom(*other) &&
+            !OffersHelp(*other))
             companions.push_back(other);
     return companions;
 }
@@ -193,6 +195,8 @@ void Apply(Player& player, const GroupFinderReq& request) {
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)
         room.members.push_back({other->id, party, Member::Answer::Asked});
+    if (!companions.empty()) // they need time to answer
+        room.end = world.clock() + gatheringTime;
     player.Send(
         Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
     TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);

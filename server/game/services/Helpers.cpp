@@ -114,6 +114,15 @@ void TakeLeave(Player& player) { // also on the way to somebody
 
 // Helpers
 
+// What helping somebody costs, once it is finished.
+Exchange MakeFee(Player& player) {
+    Exchange fee(player);
+    if (player.world.tables.masterItemData->GetById(game::ItemConstant::ITEM_QUEST_TICKET))
+        fee.TakeAny(game::ItemConstant::ITEM_QUEST_TICKET);
+    return fee;
+}
+bool CanPay(Player& player) { return MakeFee(player).Check() == Exchange::Result::Success; }
+
 // As many as there is room for.
 void FindHelp(World& world) {
     Company& company = GetCompany(world);
@@ -124,7 +133,7 @@ void FindHelp(World& world) {
             const Symbol* const symbol = FindSymbol(world, matching.symbolId);
             if (!matching.isCalling || helper.symbolId != 0 || !host || !player || !symbol || !IsFree(*player) ||
                 std::ranges::count(matching.players, player->id) > 0 ||
-                matching.players.size() + CountHelpers(world, symbol->id) >= mostPeople)
+                matching.players.size() + CountHelpers(world, symbol->id) >= mostPeople || !CanPay(*player))
                 continue;
             helper.symbolId = symbol->id;
             helper.place = host->GetPlace();
@@ -147,23 +156,17 @@ void CallForHelp(Player& player, const game::AssistantRecruitmentReq& request) {
 void OfferHelp(Player& player, const game::AssistantApplicationReq& request) {
     using Code = game::AssistanEventCode;
     Company& company = GetCompany(player.world);
-    const bool isKnown = std::ranges::find(company.helpers, player.id, &Helper::playerId) != company.helpers.end();
     game::AssistantApplicationEvent answer;
     if (request.ApplicationCode == game::AssistantReqCode::Cancel) {
         std::erase_if(company.helpers, [&](const Helper& helper) { return helper.playerId == player.id; });
         answer.ResultCode = Code::Cancel;
         return player.Send(answer);
     }
-    Exchange ticket(player);
-    if (player.world.tables.masterItemData->GetById(game::ItemConstant::ITEM_QUEST_TICKET))
-        ticket.TakeAny(game::ItemConstant::ITEM_QUEST_TICKET);
-    const bool isWelcome =
-        !isKnown && player.GetChannel().mode != game::SoloMode::Solo && ticket.Finish() == Exchange::Result::Success;
+    const bool isWelcome = !OffersHelp(player) && player.GetChannel().mode != game::SoloMode::Solo && CanPay(player);
     answer.ResultCode = isWelcome ? Code::Accepted : Code::Failed;
     player.Send(answer);
     if (!isWelcome)
         return;
-    ticket.Tell(game::TradeType::None);
     CountForMissions(player, game::MissionAchievementMissionCategory::ReceiveAssistant);
     company.helpers.push_back({player.id});
 }
@@ -176,12 +179,13 @@ void Arrive(Player& player) { // where the helper is needed
     const std::int32_t symbolId = helper->symbolId;
     const bool isThere = helper->place.mapId == player.GetPlace().mapId; // or its own journey was quicker
     company.helpers.erase(helper);
-    if (Matching* const matching = isThere ? FindMatching(player.world, symbolId) : nullptr)
-        AddPlayer(player, *matching);
-    else if (Battle* const battle = isThere ? FindOpenBattle(player.world, symbolId) : nullptr)
-        battle->Join(player);
-    else
-        player.Send(game::AssistantTargetBattleFinishedEvent());
+    Matching* const matching = isThere ? FindMatching(player.world, symbolId) : nullptr;
+    Battle* const battle = isThere ? FindOpenBattle(player.world, symbolId) : nullptr;
+    Exchange fee = MakeFee(player);
+    if ((!matching && !battle) || fee.Finish() != Exchange::Result::Success)
+        return player.Send(game::AssistantTargetBattleFinishedEvent());
+    fee.Tell(game::TradeType::None);
+    matching ? AddPlayer(player, *matching) : battle->Join(player);
 }
 
 void UpdateCompany(World& world) {
@@ -225,6 +229,11 @@ void WaitForOthers(Player& player, const Symbol& symbol) {
     if (Matching* const matching = FindMatching(player.world, symbol.id))
         return AddPlayer(player, *matching);
     AddPlayer(player, matchings.emplace_back(Matching{symbol.id, {}, player.world.clock() + symbol.encounter->wait}));
+}
+
+bool OffersHelp(const Player& player) {
+    const auto& helpers = GetCompany(player.world).helpers;
+    return std::ranges::find(helpers, player.id, &Helper::playerId) != helpers.end();
 }
 
 void AddHelpers(Services& services) {

@@ -24,7 +24,10 @@ std::int32_t GetFare(const Player& player, const Place& place) {
     return 0;
 }
 
-void Travel(Player& player, const Place& place) {
+void Travel(Player& player, const Place& wanted) {
+    if (player.IsOnItsWay()) // the game has asked before it heard of that, and waits for no other answer
+        return;
+    const Place place = IsClosedTo(player, wanted.mapId) ? player.world.GetHome(player.id) : wanted;
     game::ReplaceFieldEvent answer;
     Exchange fare(player);
     fare.wallet.gold -= GetFare(player, place);

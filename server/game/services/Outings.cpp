@@ -1,5 +1,7 @@
 #include "server/game/Outings.h"
 
+#include "world/tables/Ids.h"
+
 #include <map>
 #include <utility>
 
@@ -32,6 +34,8 @@ void Return(Player& player) {
         player.SetPlace(*place);
         End(player);
     }
+    if (IsClosedTo(player, player.GetPlace().mapId))
+        player.SetPlace(player.world.GetHome(player.id));
 }
 
 void CheckPlace(Player& player) {
@@ -61,6 +65,11 @@ void BringBack(Player& player) {
 
 void ForgetOuting(World& world, std::int32_t characterId) { world.memories.Get<Outings>().erase(characterId); }
 bool IsOut(const Player& player) { return GetOutings(player).contains(player.id); }
+
+bool IsClosedTo(const Player& player, std::int32_t mapId) {
+    const bool isForOutings = mapId == world::DuelGround || (mapId >= world::CupGate && mapId <= world::PicnicMeadow);
+    return isForOutings && !(IsOut(player) && GetOutingStart(player).mapId == mapId);
+}
 
 Place GetOutingStart(const Player& player) { return GetOutings(player).at(player.id).place; }
 Place GetWayBack(const Player& player) { return player.world.store.Get(wayBackShelf, player.id); }

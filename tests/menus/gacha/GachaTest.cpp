@@ -131,7 +131,7 @@ TEST_F(Gacha, DrawsManyForGems) {
     Tap("もう一度\nジェム90"); // the player can't pay
     EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
     Tap("はい");
-    WaitFor([&] { return IsShown("80足りません"); });
+    WaitFor([&] { return IsShown("あと80必要です"); });
     Picture("too_few_gems");
     Tap("OK");
     EXPECT_EQ(GetGems(), 10);

@@ -351,7 +351,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
 
     TapText("装備");
     TapAt(350, 610);
-    WaitFor([&] { return IsShown("頭：あり"); });
+    WaitFor([&] { return IsShown("帽子：見せる"); });
     Pass();
     Picture("preview");
     const auto name = driver->FindText("Noa");
@@ -361,7 +361,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     EXPECT_TRUE(!name && IsShown("Noa"));
     TapText("道具");
     Pass();
-    EXPECT_FALSE(IsShown("頭：あり"));
+    EXPECT_FALSE(IsShown("帽子：見せる"));
 }
 
 // No phone of today has one, so nothing but this asks for it.

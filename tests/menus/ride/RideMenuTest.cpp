@@ -58,7 +58,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     WaitFor([&] { return IsShown("くもひつじ"); });
     Pass(60);
     Picture("ride_new");
-    Tap("仲間にする");
+    Tap("呼ぶ");
     Tap("はい");
     Tap("キャンセル");
     EXPECT_EQ(Count(world::SugarLump), 4);

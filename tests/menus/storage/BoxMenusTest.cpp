@@ -45,7 +45,7 @@ struct PresentBoxMenus : BoxMenus {
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionPresentBoxMenuMode(false);
-        WaitFor([&] { return IsShown("プレゼント") && IsShown("まとめて"); });
+        WaitFor([&] { return IsShown("プレゼント") && IsShown("まとめて受取"); });
         Pass();
     }
     void Send(int count, std::int32_t item) {
@@ -76,7 +76,7 @@ TEST_F(PresentBoxMenus, GiveWhatWaitsForNewPlayers) {
     Tap("決定");
     WaitFor([&] { return GetInventory().gold.money == gold + 300; });
     Pass();
-    Tap("まとめて");
+    Tap("まとめて受取");
     Tap("はい");
     Picture("all");
     Tap("決定");
@@ -104,7 +104,7 @@ TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
     Tap("入手順↓");
     Tap("決定");
     Pass();
-    Tap("まとめて");
+    Tap("まとめて受取");
     Tap("はい");
     Tap("決定");
     WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
@@ -130,7 +130,7 @@ TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
     Send(30, world::IronSword);
     KeyedMenu<PresentBoxMenuMain> menu(main->field->sceneList.presentBoxMenu, *driver);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("まとめて");
+    menu.Await("まとめて受取");
     const PresentBox& box = main->field->fieldContext.userData->presentBox;
     EXPECT_EQ(box.GetItemCount(), 20);
     menu.Press(engine::KeyCode::LeftArrow); // around to the last page
@@ -201,7 +201,7 @@ struct RewardBoxMenus : BoxMenus {
     }
     void OpenMenu() {
         main->field->sceneDirector.TransitionTemporaryRewardBoxMenuMode(false);
-        WaitFor([&] { return IsShown("待っている報酬") && IsShown("まとめて"); });
+        WaitFor([&] { return IsShown("待っている報酬") && IsShown("まとめて受取"); });
         Pass();
     }
 };
@@ -222,13 +222,13 @@ TEST_F(RewardBoxMenus, KeepWhatFindsNoRoom) {
     OpenMenu();
     EXPECT_TRUE(IsShown("30/1000"));
     Picture("list");
-    Tap("まとめて");
+    Tap("まとめて受取");
     Tap("はい");
     Tap("決定");
     WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
     Tap("OK");
     SetRoom(2);
-    Tap("まとめて");
+    Tap("まとめて受取");
     Tap("はい");
     Tap("決定");
     WaitFor([&] { return IsShown("バッグに入りきらないぶんは、ここに残しました。"); });

@@ -82,10 +82,10 @@ TEST_F(WebShop, SellsThingsForGems) {
     EXPECT_EQ(GetGems(), 10);
 
     // Too few gems.
-    TapPrice("カリゴールド20");
+    TapPrice("月のガラス20");
     EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
     Tap("はい");
-    WaitFor([&] { return IsShown("10足りません"); });
+    WaitFor([&] { return IsShown("あと10必要です"); });
     Picture("too_few_gems");
     Tap("OK");
     EXPECT_EQ(GetGems(), 10);
@@ -112,7 +112,7 @@ TEST_F(WebShop, SellsPlaces) {
     WaitFor([&] { return IsShown("バッグの広さが、150から155になりました。"); });
     Tap("OK");
     EXPECT_EQ(GetInventory().bag.maxNum, 155);
-    BuyGoods("カリゴールド20");
+    BuyGoods("月のガラス20");
     Tap("OK");
     EXPECT_EQ(GetInventory().kariGold.money, 20);
     const UserData& user = *main->field->fieldContext.userData;
@@ -154,7 +154,7 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     EXPECT_FALSE(IsShown("嵐のランタン")); // its sale is over
     const std::int32_t coins = Count(world::HousingCoin);
     TapPrice("おうちコイン");
-    EXPECT_TRUE(IsShown("カリゴールド：40 → 38"));
+    EXPECT_TRUE(IsShown("月のガラス：40 → 38"));
     Picture("exchange_confirm");
     Tap("はい");
     Picture("number");
@@ -321,7 +321,7 @@ TEST_F(WebShop, SpeaksEnglish) {
     TapPrice("Housing coin");
     Picture("english_exchange");
     Tap("Yes");
-    WaitFor([&] { return IsShown("You don't have enough Kari gold."); });
+    WaitFor([&] { return IsShown("You don't have enough moonglass."); });
     Tap("OK");
     Tap("Filter");
     Picture("english_filter");

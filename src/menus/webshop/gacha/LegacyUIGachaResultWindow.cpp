@@ -100,9 +100,11 @@ void LegacyUIGachaResultWindow::LocateObjects() {
     _gachaTotalCountText->SetPosition(coords.getLeftX() - halfWidth + 40, halfHeight - coords.getTopY() - 40);
     if (_moneyWindow)
         _moneyWindow->LocateObject();
-    if (_popupItemStatus)
+    if (_popupItemStatus) { // beside the prize, or below it
+        const float top = isWide ? 190 : halfHeight + 150;
         _popupItemStatus->SetPosition(-coords.getRightX() - LegacyUIStatusWindow::Width / 2 - 16,
-                                      -coords.getTopY() - LegacyUIStatusWindow::Height / 2 - 80);
+                                      -coords.getTopY() - LegacyUIStatusWindow::Height / 2 - top);
+    }
 }
 
 void LegacyUIGachaResultWindow::SetEnableControl(bool enabled) {
