@@ -218,6 +218,7 @@ bool FieldMain::UpdateEnterBattle() {
 void FieldMain::StateEnterBattle() {
     if (_mode != FieldMode::Start)
         return SetState(FieldState::Battle);
+    leaderCharacter->isAutoRun = false; // nobody is led from one fight into the next
     _world->navigateManager.SuspendNavigate();
     leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
     CountProgress(MissionAchievementMissionCategory::BattleCount, 1);

@@ -34,6 +34,17 @@ namespace {
 constexpr std::int32_t kHarvestPoint = 10001;
 constexpr float kHarvestArea = 25; // from the start, along each axis
 
+// High enough for what is said to leave its buttons free.
+class FirstHarvestWindow final : public UIFieldTrade {
+public:
+    using UIFieldTrade::UIFieldTrade;
+
+    void CalledChangedScreenSize() override {
+        setPosition(UIGlobal::uiScreen->getCenterX(), UIGlobal::uiScreen->getTopY() + 80 + height / 2);
+        locateObjects();
+    }
+};
+
 } // namespace
 
 struct HarvestTutorialMain::Layout {
@@ -129,8 +140,9 @@ void HarvestTutorialMain::CreateTradeMenu() {
     TradeData found;
     found.AddItem(_harvestItemId, MissionAchievementManager::LessonHarvests);
     _tradeMenu = UIGlobal::uiManager->instantiateAndAdd(
-        std::make_shared<UIFieldTrade>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU),
-                                       *fieldContext.messageResource, *fieldContext.masterDatas));
+        std::make_shared<FirstHarvestWindow>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU),
+                                             *fieldContext.messageResource, *fieldContext.masterDatas));
+    _tradeMenu->CalledChangedScreenSize();
     _tradeMenu->setTradeData(TradeType::Harvest, &found, nullptr);
     _tradeMenu->SetEnableCancelButton(false);
     _field.uiField->GetTargetMenu()->setTutorial(nullptr);
