@@ -34,13 +34,14 @@ namespace {
 constexpr std::int32_t kHarvestPoint = 10001;
 constexpr float kHarvestArea = 25; // from the start, along each axis
 
-// High enough for what is said to leave its buttons free.
+// Above what is said about its buttons, and upright below the map.
 class FirstHarvestWindow final : public UIFieldTrade {
 public:
     using UIFieldTrade::UIFieldTrade;
 
     void CalledChangedScreenSize() override {
-        setPosition(UIGlobal::uiScreen->getCenterX(), UIGlobal::uiScreen->getTopY() + 80 + height / 2);
+        const UIScreen& screen = *UIGlobal::uiScreen;
+        setPosition(screen.getCenterX(), screen.getTopY() + (screen.getLandScapeFlag() ? 80 : 320) + height / 2);
         locateObjects();
     }
 };

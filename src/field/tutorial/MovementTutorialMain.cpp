@@ -132,7 +132,7 @@ void MovementTutorialMain::Resize() const {
     const auto width = static_cast<float>(engine::Screen::GetWidth()),
                height = static_cast<float>(engine::Screen::GetHeight());
     _guideEffect->selfTransform->SetPosition(
-        camera.ScreenToWorldPoint({width * (width < height ? 0.35f : 0.2f), height * 0.3f, camera.orthographicSize}));
+        camera.ScreenToWorldPoint({width * (width < height ? 0.27f : 0.2f), height * 0.3f, camera.orthographicSize}));
 }
 
 void MovementTutorialMain::Destroy() {
