@@ -173,9 +173,7 @@ void AddPartner(Tables& tables) {
                       clap);
     partner.Says(Trigger::QuestComplete, 1000,
                  Text("やったね！\nふたりなら、なんでもできるよ。", "We did it! What a team we are."), clap);
-    partner.Says(Trigger::PlayerLevel, 1000,
-                 Text("強くなったね！\n見てると、わかるんだ。", "You've grown stronger! I can tell, from right here."),
-                 clap);
+    partner.Says(Trigger::PlayerLevel, 1000, Text("強くなったね！", "You've grown stronger!"), clap);
     partner.Says(Trigger::GetItemHarvest, 300, Text("いいもの、見つけた！", "What a find!"));
     partner.Says(Trigger::GetItemDropChest, 400,
                  Text("中身はなあに？\n見せて、見せて！", "What's inside? Show me, show me!"));
