@@ -1,5 +1,6 @@
 #include "character/navigate/NavigateTargetDecision.h"
 
+#include "character/navigate/CharacterTraceDecision.h"
 #include "character/navigate/NavigateManager.h"
 #include "character/navigate/WayPointManager.h"
 #include "character/runtime/Character.h"
@@ -45,8 +46,10 @@ void NavigateTargetDecision::StepAside() {
     if (_hasSteppedAside || _routeList.size() != 1 || !_character.IsArrivedNextPosition() ||
         !_target->IsMotionState(CharacterMotionStateType::Idle))
         return;
-    _hasSteppedAside = true;
     const engine::Vector3 from = _character.GetPosition(), center = _target->GetPosition();
+    if (Length(from - center) > CharacterTraceDecision::trackLength + kFreeDistance)
+        return;
+    _hasSteppedAside = true;
     for (const float angle : {45.f, -45.f}) { // as near to the target as before, which would follow otherwise
         const engine::Vector3 to = center + engine::Quaternion::Euler({0, angle, 0}) * (from - center);
         if (CharacterMoveCalculator::IsSphereCastConnected(from, to, _character.GetBodySizeAtScale(),
