@@ -55,7 +55,7 @@ GameServer::GameServer(const GameServerOptions& options)
     if (options.addRows)
         options.addRows(_world.tables);
     _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
-    _world.memories.Get<Newcomers>().areArmed = options.armsNewPlayers;
+    _world.memories.Get<Newcomers>() = {options.armsNewPlayers, options.areNewPlayersJapanese};
     _world.clock = options.clock ? options.clock : GetMachineTime;
     if (options.clock || options.date) // then the days go by it, too
         _world.calendar = [clock = _world.clock, start = _world.clock(), day = GetBeginning(options.date)] {

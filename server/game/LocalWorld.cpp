@@ -18,12 +18,12 @@ namespace {
 constexpr std::int32_t kWait = 100; // milliseconds for the next packet
 
 // Tells the game where this machine's game server is and the key by which it knows that it is this one, and where the
-// web site is in the player's language.
-void NameServers(std::string& configuration, const std::string& host, const std::string& key, const std::string& site) {
+// web site is in the player's language. Returns whether that is Japanese.
+bool NameServers(std::string& configuration, const std::string& host, const std::string& key, const std::string& site) {
     using No = game::PlatFormConfigNo;
     game::MasterPlatformConfigData config;
     if (!config.LoadBinary({reinterpret_cast<const std::uint8_t*>(configuration.data()), configuration.size()}))
-        return;
+        return false;
     std::int32_t language = 0;
     config.TryGetInt(No::GAME_LANGUAGE, language);
     const bool isJapanese = static_cast<game::Language>(language) == game::Language::Japanese;
@@ -40,6 +40,7 @@ void NameServers(std::string& configuration, const std::string& host, const std:
     std::ranges::sort(config.records, {}, &game::PlatformConfigData::id); // they are looked up so
     const auto bytes = config.SaveBinary();
     configuration.assign(bytes.begin(), bytes.end());
+    return isJapanese;
 }
 
 } // namespace
@@ -52,6 +53,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     gameOptions.addRows = options.addRows;
     gameOptions.hasLoginBonus = options.hasLoginBonus;
     gameOptions.armsNewPlayers = options.armsNewPlayers;
+    gameOptions.areNewPlayersJapanese = [this] { return _isJapanese.load(); };
     gameOptions.clock = options.clock;
     gameOptions.date = options.date;
     gameOptions.distort = options.distort;
@@ -68,7 +70,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     const std::string host = options.findWay ? options.findWay(_gameServer->GetPort()) : GetGameHost();
     serverOptions.configure = [this, host,
                                key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
-        NameServers(configuration, host, key, _server->host.GetUrl());
+        _isJapanese = NameServers(configuration, host, key, _server->host.GetUrl());
     };
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);

@@ -47,6 +47,15 @@ namespace {
 constexpr std::int32_t kRaidBgm = 7;
 constexpr float kBlinkTime = 3; // seconds after a battle in which no other begins
 
+void CheerVictory(const BattleResult& result, const FieldContext& context) {
+    if (result.GetResult() != BattleResultType::Win || context.userData->autoBattleData.IsRun())
+        return;
+    const CharacterManager& characters = *context.characterManager;
+    for (const auto& hero : {characters.GetLeaderCharacter(), characters.GetFollowingCharacter()})
+        if (hero)
+            hero->PlayEmotion(AnimationGroupConstant::ANIM_EMOTION_CHEER);
+}
+
 } // namespace
 
 void FieldMain::UpdateEnemy() {
@@ -218,6 +227,7 @@ bool FieldMain::UpdateEnterBattle() {
 void FieldMain::StateEnterBattle() {
     if (_mode != FieldMode::Start)
         return SetState(FieldState::Battle);
+    leaderCharacter->isAutoRun = false; // nobody is led from one fight into the next
     _world->navigateManager.SuspendNavigate();
     leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
     CountProgress(MissionAchievementMissionCategory::BattleCount, 1);
@@ -323,6 +333,11 @@ void FieldMain::FinishBattle() {
     leaderInput->SetInputType(CharacterInputType::Field);
     leaderInput->SetEnabled(false); // until the field is seen again
     netField->VisibleForEndBattle();
+    // To the leader's right as it will be seen: in a narrow picture too, and where the victory leaves room.
+    const float turn = CameraManager::GetCameraField().GetNormalEulerAngle().y - 144;
+    if (const CharacterPtr follower = _world->characterManager.GetFollowingCharacter())
+        AdjustFollowCharacterPosition(*follower, leaderCharacter->GetPosition(),
+                                      engine::Quaternion::Euler({0, turn, 0}));
     if (result.rewardParam.BagDiff && result.extraDropGet)
         _world->netReceiver.LogForExtraDrop(*result.extraDropGet);
     _isDefeated = result.GetResult() == BattleResultType::Lose;
@@ -336,11 +351,17 @@ void FieldMain::FinishBattle() {
     if (!questManager->CallBattleAfterResultEvent(battle.questBattleId, party, type))
         questManager->CallBattleAfterEvent(party, type);
     SendStoryProgressUpdate();
+    if (!result.rewardParam.QuestRewardIds.empty()) { // else once the player walks again
+        CameraManager::SetFieldCamera(true);
+        CheerVictory(result, fieldContext);
+    }
 }
 
-// First what the player has won, then what comes next.
+// First the victory, then what the player has won, then what comes next.
 void FieldMain::LeaveBattle() {
     BattleResult& result = sceneList.battle->GetResult();
+    if (!result.rewardParam.QuestRewardIds.empty() && !sceneList.battle->uiBattle->uiBattleEnd->getSuspendFlag())
+        return UpdateCharacterAndLoad();
     if (const auto rewards = std::exchange(result.rewardParam.QuestRewardIds, {}); !rewards.empty()) {
         sceneDirector.TransitionBattleQuestRewardMenuMode(rewards);
         if (_state != FieldState::Battle)
@@ -364,10 +385,7 @@ void FieldMain::LeaveBattle() {
             TransitionCutsceneMode(result.afterBattleScript);
     } else {
         RestoreCharacterRide();
-        if (result.GetResult() == BattleResultType::Win && !fieldContext.userData->autoBattleData.IsRun())
-            for (const auto& hero : {leaderCharacter, _world->characterManager.GetFollowingCharacter()})
-                if (hero)
-                    hero->PlayEmotion(AnimationGroupConstant::ANIM_EMOTION_CHEER);
+        CheerVictory(result, fieldContext);
         SetState(FieldState::WalkStart);
     }
 }

@@ -32,6 +32,7 @@ void MenuPartner::Find(bool isReturning) {
     partner.SetIdle();
     partner.SetBrainRootNode();
     partner.SetLookAtEnabled(false);
+    SetPlayerVisible(false); // who looks out of the camera, and may stand in its way
     engine::Vector3 way = CameraManager::GetCameraField().Posture.Position - _position;
     way.y = 0;
     const engine::Quaternion rotation = engine::Quaternion::LookRotation(way);
@@ -48,7 +49,13 @@ void MenuPartner::Free() {
     partner->SetBrainEnabled(true);
     partner->SetLookAtEnabled(true);
     partner->ResetFace();
+    SetPlayerVisible(true);
     CameraManager::CameraToNormal();
+}
+
+void MenuPartner::SetPlayerVisible(bool isVisible) const {
+    if (const std::shared_ptr<Character> player = _fieldContext.characterManager->GetPlayer())
+        player->SetVisible(isVisible);
 }
 
 void MenuPartner::Update() {

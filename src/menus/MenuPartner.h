@@ -9,7 +9,8 @@ namespace game {
 class Character;
 struct FieldContext;
 
-// The partner, who stands beside a menu and looks at the player. One who rides is left alone.
+// The partner, who stands beside a menu and looks at the player, out of whose eyes it is seen. One who rides is left
+// alone.
 class MenuPartner {
 public:
     explicit MenuPartner(const FieldContext& fieldContext) : _fieldContext(fieldContext) {}
@@ -20,6 +21,8 @@ public:
     const std::shared_ptr<Character>& Get() const { return _character; } // null for none
 
 private:
+    void SetPlayerVisible(bool isVisible) const;
+
     const FieldContext& _fieldContext;
     std::shared_ptr<Character> _character;
     engine::Vector3 _position; // from before, as the next

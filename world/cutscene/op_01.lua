@@ -59,6 +59,7 @@ function CutsceneOnStart()
     CutsceneHideMessageWindow()
     place_camera(-3, 2.2, 15, 1, 1.2, 22)
     move_camera(7, -1.2, 2.6, 17.5, 0.9, 1.6, 22)
+    CutsceneFadeOutFor3D(0, 150, 165, 190, 110) -- the fog
     tell(12)
     finish()
 end

@@ -15,6 +15,11 @@ Color GetGroundColor(float x, float z) {
     return Lerp(FromHex(0xD9BE8A), grass, SmoothStep(edge - 0.18f, edge + 0.12f, GetDistanceToPath(x, z)));
 }
 
+float GetPathX(float z) { // from the meadow to the door of the house
+    const float part = SmoothStep(2, housePlace.z + 2.5f, z);
+    return -0.5f + (housePlace.x + 0.1f) * part + 0.5f * std::sin(z * 0.55f);
+}
+
 } // namespace
 
 float GetGroundHeight(float x, float z) {
@@ -22,12 +27,7 @@ float GetGroundHeight(float x, float z) {
     return far * (engine::PerlinNoise(x * 0.045f + 3, z * 0.045f + 7) * 9 - 2.5f);
 }
 
-float GetDistanceToPath(float x, float z) {
-    // From the meadow to the door of the house.
-    const float part = SmoothStep(2, housePlace.z + 2.5f, z);
-    return std::abs(x - (-0.5f + (housePlace.x + 0.1f) * part + 0.5f * std::sin(z * 0.55f))) *
-           (z < housePlace.z + 1 ? 9 : 1);
-}
+float GetDistanceToPath(float x, float z) { return std::abs(x - GetPathX(z)) * (z < housePlace.z + 1 ? 9 : 1); }
 
 Mesh MakeGround() {
     constexpr int size = 121;
@@ -38,7 +38,7 @@ Mesh MakeGround() {
                 const float t = static_cast<float>(i) / (size - 1) * 2 - 1;
                 return t * (13 + 90 * t * t);
             };
-            const float px = spread(x), pz = spread(z) - 4;
+            const float pz = spread(z) - 4, px = spread(x) + GetPathX(pz); // along the path, which is narrow
             Vertex v;
             v.position = {px, GetGroundHeight(px, pz), pz};
             v.normal = Normalize(Vector3{GetGroundHeight(px - 0.2f, pz) - GetGroundHeight(px + 0.2f, pz), 0.4f,

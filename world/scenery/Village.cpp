@@ -396,12 +396,12 @@ void VillageBuilder::AddShore() {
     site.AddMoving(MakeSailingBoat(), [](float part) { // far out, back and forth in a long loop
         const float turn = 6.2831853f * part;
         const Vector3 way{std::cos(turn) * 9, 0, -std::sin(turn) * 4};
-        return Site::Pose{{20 + std::sin(turn) * 9, waterHeight, 40 + std::cos(turn) * 4},
+        return Site::Pose{{-20 + std::sin(turn) * 9, waterHeight, 40 + std::cos(turn) * 4},
                           {0, std::atan2(way.x, way.z) * 57.29578f, 5 + 2 * std::sin(turn * 5)}};
     });
     AddDucks(site, {-7.5f, waterHeight, 19}, {4, 2.2f});
     AddBirds(site, {-2, 11, 30}, 13);
-    site.PlaceThing(MakeBoat(FromHex(0x4E8EA8)), {-8.4f, 0.25f, 12}, 65, {0.7f, 1.7f});
+    site.PlaceThing(MakeBoat(FromHex(0xD8A848)), {-8.4f, 0.25f, 12}, 65, {0.7f, 1.7f});
     site.PlaceThing(MakeBarrel(), {4, 0, 11.2f}, 0, {0.3f, 0.3f});
     site.PlaceThing(MakeBarrel(), {4.5f, 0, 10.7f}, 40, {0.3f, 0.3f});
     site.PlaceThing(MakeCrate(FromHex(0x9AC0D8)), {-0.1f, 0, 10.9f}, 15, {0.4f, 0.3f});

@@ -111,7 +111,7 @@ void AddCutscenes(Tables& tables) {
            .description = Text("桟橋にあかりが灯り、トビンの舟が帰ってきた。",
                                "The lamp shone on the pier again, and Tobin found home.")})
         .Say(Orla, Text("さあ、灯すよ。\nみんな、ちょっとだけ静かにね。",
-                        "There we go. Hush now, everybody, just for a moment."))
+                        "Here goes. Hush now, everybody, just for a moment."))
         .Tell(Text("あかりは、月の色をしていた。\n……霧のむこうから、櫂の音がする。",
                    "The light was the colour of the moon.\n...And out of the fog came the sound of oars."))
         .Say(Finn, Text("父ちゃん！ 父ちゃんだ！\nおかえり！", "Dad! It's Dad! You're home!"))

@@ -24,17 +24,28 @@ struct LessonText {
 
 constexpr std::int32_t firstLessonBit = 41; // of those by which quests finish
 
+// Some teachers want to see practice first, as the game server does.
+const char* GetFirstStep(JobLesson id) {
+    const bool needsPractice = id == SongLesson || id == ShieldLesson;
+    return needsPractice ? Text("レベル３になったら、アルドに聞こう。", "Ask Aldo once you are level 3.")
+                         : Text("アルドに、ジョブのことを聞こう。", "Ask Aldo about other jobs.");
+}
+
 void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teacher& teacher, std::int32_t tool,
                const LessonText& text) {
-    Add(*tables.masterQuestData, id,
-        {.messageName = Script::GetMessageName(ScriptOf::Quest, id),
-         .questCategory = QuestCategory::Job,
-         .questTitleName = text.title,
-         .questDescription = BreakLines(text.description, descriptionWidth, descriptionLines),
-         .clearBitNum = clearBit,
-         .scenarioId = id,
-         .flags = Flags(QuestFlag::Cancel),
-         .questRewardId = id});
+    QuestData& quest = Add(*tables.masterQuestData, id,
+                           {.messageName = Script::GetMessageName(ScriptOf::Quest, id),
+                            .questCategory = QuestCategory::Job,
+                            .questTitleName = text.title,
+                            .questDescription = BreakLines(text.description, descriptionWidth, descriptionLines),
+                            .clearBitNum = clearBit,
+                            .scenarioId = id,
+                            .flags = Flags(QuestFlag::Cancel),
+                            .questRewardId = id});
+    if (id != SwordLesson) { // which comes first
+        quest.needClearQuestIds = {SwordLesson};
+        quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None};
+    }
     Add(*tables.masterQuestRewardData, id,
         {.maxCharge = 1,
          .rewardGold = 120,
@@ -43,12 +54,12 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
          .rewardItemLevels = {0, 0},
          .rewardItemLimitBreaks = {0, 0},
          .rewardItemNums = {1, 3}});
-    AddStep(tables, id, -1, Text("アルドに、ジョブのことを聞こう。", "Ask Aldo about other jobs."), Meadow, Aldo);
+    AddStep(tables, id, -1, GetFirstStep(id), Meadow, Aldo);
     AddStep(tables, id, 0, text.journal, teacher.map, teacher.person);
 
-    Script quest(tables, ScriptOf::Quest, id, teacher.name);
-    quest.On(ScriptEventTiming::QuestTalkCondition).If(IsWith(teacher.person)).Do(Execute::NpcTalkCondition, 1);
-    quest.On(ScriptEventTiming::Talk)
+    Script script(tables, ScriptOf::Quest, id, teacher.name);
+    script.On(ScriptEventTiming::QuestTalkCondition).If(IsWith(teacher.person)).Do(Execute::NpcTalkCondition, 1);
+    script.On(ScriptEventTiming::Talk)
         .Do(Execute::CanGetQuestReward, id)
         .If(IsReward(RewardAnswer::BagIsFull))
         .Tell(Text("その荷物では、けいこにならない。\nバッグを少し空けて、またおいで。",
@@ -57,7 +68,7 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
         .Always()
         .Tell(text.greeting)
         .Tell(text.farewell);
-    Finish(quest, id);
+    Finish(script, id);
 }
 
 } // namespace

@@ -21,8 +21,8 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{1.8f, 0.02f, -9.2f};
-constexpr engine::Vector3 pupilsPlace{0.4f, 0.02f, -8.4f}; // before Rowan
-constexpr std::int32_t pupilsRotation = 120;
+constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // before Rowan, with nobody behind them
+constexpr std::int32_t pupilsRotation = 150;
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the lessons, by their numbers
 

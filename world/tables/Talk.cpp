@@ -74,6 +74,18 @@ public:
     void Says(Trigger trigger, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
         AddAction(trigger, chance, text, emotion);
     }
+    // The teacher speaks in lessons. Nothing that follows here is said then.
+    void ListensInLessons() {
+        constexpr std::int32_t always = 1000, isMap = 51, isQuestFrom = 95, isQuestUpTo = 96; // conditions
+        Add(*_tables.masterPartnerActionData, ++_action,
+            {.trigger = Trigger::ChangeMap, .probability = always, .conditions = {isMap}, .values = {Orchard}});
+        for (const std::int32_t first : {FirstSteps, FirstPresent})
+            Add(*_tables.masterPartnerActionData, ++_action,
+                {.trigger = Trigger::QuestOffer,
+                 .probability = always,
+                 .conditions = {isQuestFrom, isQuestUpTo},
+                 .values = {first, first + 199}});
+    }
     // Who likes the player so much.
     void SaysFriend(std::int32_t favorability, Trigger trigger, const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isFavorability = 1; // a condition
@@ -143,6 +155,7 @@ private:
 
 void AddPartner(Tables& tables) {
     Partner partner(tables);
+    partner.ListensInLessons();
     partner.Says(Trigger::Login, 400, Text("おかえり！ 待ってたよ。", "You're back! I've been waiting."), rejoice);
     partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行く？", "Where shall we go today?"));
     partner.Says(Trigger::Login, 1000,
@@ -173,9 +186,7 @@ void AddPartner(Tables& tables) {
                       clap);
     partner.Says(Trigger::QuestComplete, 1000,
                  Text("やったね！\nふたりなら、なんでもできるよ。", "We did it! What a team we are."), clap);
-    partner.Says(Trigger::PlayerLevel, 1000,
-                 Text("強くなったね！\n見てると、わかるんだ。", "You've grown stronger! I can tell, from right here."),
-                 clap);
+    partner.Says(Trigger::PlayerLevel, 1000, Text("強くなったね！", "You've grown stronger!"), clap);
     partner.Says(Trigger::GetItemHarvest, 300, Text("いいもの、見つけた！", "What a find!"));
     partner.Says(Trigger::GetItemDropChest, 400,
                  Text("中身はなあに？\n見せて、見せて！", "What's inside? Show me, show me!"));

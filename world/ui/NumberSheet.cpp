@@ -38,9 +38,11 @@ void AddNumberSheet(Files& files) {
         const std::string letters = std::string("0123456789") + row.marks;
         const Lettering lettering{FromHex(row.top), FromHex(row.bottom), FromHex(row.edge),
                                   row.height < 20 ? 1.2f : row.height / 16};
-        for (std::size_t i = 0; i < letters.size(); ++i)
-            sheet.Write({row.width * static_cast<float>(i), row.y, row.width, row.height}, letters.substr(i, 1),
+        for (std::size_t i = 0; i < letters.size(); ++i) {
+            // A digit is narrower than the room that it takes in a line, so it may take some of its neighbours'.
+            sheet.Write({row.width * static_cast<float>(i) - 2, row.y, row.width + 4, row.height}, letters.substr(i, 1),
                         row.height * 0.98f, lettering);
+        }
     }
     AddSheet(files, {"000_number"}, sheet);
 }

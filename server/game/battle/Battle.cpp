@@ -618,7 +618,7 @@ void Battle::KeepHitPoints(Player& player) {
         if (const Fighter* const fighter = Find(id)) {
             game::PlayerStatusPacket status = player.Get(statusShelf, id);
             const std::int64_t most = fighter->strength.maxHitPoint;
-            status.hitPoint = fighter->IsDown() // somebody picks them up afterwards
+            status.hitPoint = fighter->IsDown() || HasLost(player.id) // somebody looks after them
                                   ? status.maxHitPoint
                                   : static_cast<std::int32_t>(std::max<std::int64_t>(
                                         std::int64_t{status.maxHitPoint} * fighter->hitPoint / most, 1));

@@ -337,7 +337,10 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
             damage *= 0.35;
         const auto extra = static_cast<std::int32_t>(damage * effects.extraHit / 100);
         const std::int32_t total = std::max(static_cast<std::int32_t>(damage), 1) + extra;
-        target.hitPoint = std::max(target.hitPoint - total, 0);
+        // In a lesson, a monster falls only to what the player chooses, also when a chain brings the player along.
+        const bool isSpared = encounter.isLesson && target.IsMonster() && !(fighter.IsPlayed() && action.skillId != 0);
+        const std::int32_t least = isSpared ? std::min(target.hitPoint, target.strength.maxHitPoint / 2) : 0;
+        target.hitPoint = std::max(target.hitPoint - total, least);
         const Type type = isGuarded    ? isCritical ? Type::CriticalGuard : Type::DamageGuard
                           : isCritical ? Type::Critical
                                        : Type::Damage;

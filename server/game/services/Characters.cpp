@@ -19,7 +19,6 @@ using game::PlayerStatusPacket;
 
 constexpr Shelf<game::IntegerParameter> leaderShelf{"leader"}; // 1 for the partner
 
-constexpr const char* partnerName = "Noa";
 // As looks send them, with red in the lowest byte.
 constexpr std::int32_t partnerHairColor = 0x2F4A6B, partnerEyeColor = 0xA08A3F;
 constexpr std::int32_t firstJob = 1, partnerJob = 2;
@@ -77,12 +76,14 @@ void Create(Player& player) {
     game::HumanAvatarPacket look;
     const std::string name = player.world.store.GetCharacter(player.id, look);
     const game::MasterDatas& tables = player.world.tables;
+    const Newcomers& newcomers = player.world.memories.Get<Newcomers>();
     PlayerStatusPacket status = MakeStatus(player.id, name, look, firstJob, tables);
     for (const auto& [id, item] : player.GetAll(bagShelf))
-        if (player.world.memories.Get<Newcomers>().areArmed && item.itemId == world::Dagger)
+        if (newcomers.areArmed && item.itemId == world::Dagger)
             status.equipItemUniqueIds[0] = id;
     player.Put(statusShelf, status, player.id);
     const std::int32_t partner = player.GetPartnerId();
+    const char* const partnerName = newcomers.areJapanese && newcomers.areJapanese() ? "ノア" : "Noa";
     player.Put(statusShelf, MakeStatus(partner, partnerName, MakePartnerLook(look), partnerJob, tables), partner);
 }
 

@@ -1,6 +1,8 @@
 #include "battle/ui/UIBattleBattleEnd.h"
 
+#include "battle/BattleMain.h"
 #include "battle/ui/BattleScreenParts.h"
+#include "battle/ui/UIBattle.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/math/EaseHelper.h"
 #include "core/message/Message.h"
@@ -59,6 +61,11 @@ void UIBattleBattleEnd::Start(std::int32_t baseExp, std::int32_t gold, std::int3
     waitTime = kStayTime;
     updatePosition();
     resume();
+}
+
+void UIBattleBattleEnd::Hide(const BattleMain* battle) {
+    if (battle && battle->uiBattle) // there is none before the first fight
+        battle->uiBattle->uiBattleEnd->setSuspend();
 }
 
 void UIBattleBattleEnd::updateNormal() {

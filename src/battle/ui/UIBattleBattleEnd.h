@@ -7,6 +7,7 @@
 
 namespace game {
 
+class BattleMain;
 class Message;
 class UIWrapImage;
 class UIWrapText;
@@ -19,7 +20,8 @@ public:
     UIBattleBattleEnd(UICanvas& canvas, const Message& fieldMessage);
 
     void Start(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp);
-    void startEvent() { waitTime = 4; } // it may stay longer, since something goes on behind it
+    static void Hide(const BattleMain* battle); // the last fight's, which would cover a menu
+    void startEvent() { waitTime = 4; }         // it may stay longer, since something goes on behind it
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void CalledChangedScreenSize() override { updatePosition(); }

@@ -1,5 +1,7 @@
 #include "field/director/FieldSceneDirector.h"
 
+#include "battle/BattleMain.h"
+#include "battle/ui/UIBattleBattleEnd.h"
 #include "camera/CameraManager.h"
 #include "camera/posteffect/PostEffectLayerUtil.h"
 #include "character/input/CharacterInput.h"
@@ -34,6 +36,7 @@ FieldSceneDirector::~FieldSceneDirector() = default;
 
 void FieldSceneDirector::Push(FieldState state, Mode mode) {
     _field->PushState(state);
+    UIBattleBattleEnd::Hide(_field->sceneList.battle.get());
     if (mode.screen.isFullScreen)
         StartFullScreenMenu(mode.screen.isSideMenu);
     else

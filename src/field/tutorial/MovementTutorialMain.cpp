@@ -126,12 +126,13 @@ void MovementTutorialMain::Init() {
     _partner->modelObject->SetLayer(LayerNumber::Map);
 }
 
-// To the part of the screen where the thumb is.
+// To the part of the screen where the thumb is, beside the buttons at the edge.
 void MovementTutorialMain::Resize() const {
     const engine::Camera& camera = CameraManager::GetUICamera();
+    const auto width = static_cast<float>(engine::Screen::GetWidth()),
+               height = static_cast<float>(engine::Screen::GetHeight());
     _guideEffect->selfTransform->SetPosition(
-        camera.ScreenToWorldPoint({static_cast<float>(engine::Screen::GetWidth()) * 0.2f,
-                                   static_cast<float>(engine::Screen::GetHeight()) * 0.3f, camera.orthographicSize}));
+        camera.ScreenToWorldPoint({width * (width < height ? 0.27f : 0.2f), height * 0.3f, camera.orthographicSize}));
 }
 
 void MovementTutorialMain::Destroy() {

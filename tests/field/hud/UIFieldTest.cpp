@@ -193,14 +193,14 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     Tap(44, 312);
     hud->startFullScreen(true);
     Pass();
-    EXPECT_FALSE(IsShown("Ch.1000") || IsShown("Noa") || IsShown(place.c_str()) || hud->uiShopBanner->IsActive());
+    EXPECT_FALSE(IsShown("Ch.1000") || IsShown("ノア") || IsShown(place.c_str()) || hud->uiShopBanner->IsActive());
     EXPECT_TRUE(IsShown("スキル"));
     hud->uiImproveSidePanel->PopAll();
     Pass();
     EXPECT_FALSE(HasLeftEdge());
     hud->stopFullScreen();
     Pass();
-    EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("Noa") && IsShown(place.c_str()));
+    EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && IsShown(place.c_str()));
 
     // In somebody's room
     HousingData& room = main->field->housingManager.GetHousingData();
@@ -228,7 +228,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_FALSE(HasLeftEdge() || IsShown("Ch.1000") || hud->IsFullScreen());
     main->field->ShowFieldUI();
     Pass();
-    EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("Noa") && !isRoomShown());
+    EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && !isRoomShown());
 }
 
 TEST_F(FieldHud, NamesTheWaysOutThatAreNear) {

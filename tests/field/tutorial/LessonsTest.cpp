@@ -79,7 +79,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     WaitFor([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
     Pass(60);
     MoveTo({0, 2.1f, 92});
-    WaitFor([&] { return driver->FindText("画面の左をダブルタップして、前を向こう").has_value(); });
+    WaitFor([&] { return driver->FindText("歩くときにさわる所をダブルタップ").has_value(); });
     LookAround(FieldState::MovementTutorialMode);
     WaitFor([&] { // he says it again
         return main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage();
@@ -89,7 +89,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     driver->Skip(3);
     driver->Tap({700, 470});
     Pass(60);
-    WaitFor([&] { return IsShown("画面の左をダブルタップして、前を向こう"); }); // it runs through the line
+    WaitFor([&] { return IsShown("歩くときにさわる所をダブルタップ"); }); // it runs through the line
     driver->Tap({400, 470});
     driver->Skip(3);
     driver->Tap({400, 470});

@@ -354,11 +354,11 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     WaitFor([&] { return IsShown("帽子：見せる"); });
     Pass();
     Picture("preview");
-    const auto name = driver->FindText("Noa");
+    const auto name = driver->FindText("ノア");
     TapAt(1232, 569);
     Pass(90);
     Picture("preview_partner");
-    EXPECT_TRUE(!name && IsShown("Noa"));
+    EXPECT_TRUE(!name && IsShown("ノア"));
     TapText("道具");
     Pass();
     EXPECT_FALSE(IsShown("帽子：見せる"));

@@ -89,7 +89,7 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     const engine::Vector3 place = GetPlace();
     OpenMenu();
     Picture("profile");
-    EXPECT_TRUE(IsShown("見習い") && !IsShown("Noa"));
+    EXPECT_TRUE(IsShown("見習い") && !IsShown("ノア"));
 
     server::Store store(services / "characters.db");
     const std::int32_t id = GetPlayer().id;
@@ -125,7 +125,7 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
 
     TapOn(partner);
     TapOn(profile);
-    EXPECT_TRUE(IsShown("Noa") && IsShown("相棒"));
+    EXPECT_TRUE(IsShown("ノア") && IsShown("相棒"));
     GetContext().saveData->GetPartner().SetFavorability(1234);
     Pass(2);
     EXPECT_TRUE(IsShown("1,234"));

@@ -104,9 +104,10 @@ void UIFieldCharacterManager::UpdatePlates() {
             plate->setCharacter(character, _currentPartyId);
     }
     for (const Plate& plate : uiStatusOnHead)
-        if (plate->getCharacter()) {
+        if (const auto& character = plate->getCharacter()) {
             plate->resume(); // it was hidden with all the others
-            plate->setNearLeader(GetSquaredDistance(*plate->getCharacter()) < kNameDistance * kNameDistance);
+            const bool hasBody = !character->IsNonPlayer() || character->IsModelReady(); // only the nearest have one
+            plate->setNearLeader(hasBody && GetSquaredDistance(*character) < kNameDistance * kNameDistance);
         }
 }
 

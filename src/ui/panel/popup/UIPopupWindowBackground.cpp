@@ -192,7 +192,7 @@ std::int32_t UIPopupWindowBackground::getButtonPosY(std::int32_t i) const {
     const std::int32_t bottom = y + height / 2 - DEFAULT_BUTTON_HEIGHT / 2 - 24;
     if (bottomCancel && i == getCommandMax() - 1)
         return bottom;
-    if (const std::int32_t above = (getCommandMax() + getColumnMax() - 2) / getColumnMax(); bottomCancel && above > 2) {
+    if (const std::int32_t above = (getCommandMax() + getColumnMax() - 2) / getColumnMax(); bottomCancel && above > 1) {
         constexpr std::int32_t closeLineHeight = 60;
         return bottom - closeLineHeight * (above - i / getColumnMax());
     }
