@@ -106,8 +106,10 @@ void UIFieldCharacterManager::UpdatePlates() {
     for (const Plate& plate : uiStatusOnHead)
         if (const auto& character = plate->getCharacter()) {
             plate->resume(); // it was hidden with all the others
-            const bool hasBody = !character->IsNonPlayer() || character->IsModelReady(); // only the nearest have one
-            plate->setNearLeader(hasBody && GetSquaredDistance(*character) < kNameDistance * kNameDistance);
+            // Only the nearest villagers have a body. Of the others one reads who has or awaits an errand.
+            const bool isShown = !character->IsNonPlayer() || character->IsModelReady() ||
+                                 character->outsideOption != QuestOutsideOption::None;
+            plate->setNearLeader(isShown && GetSquaredDistance(*character) < kNameDistance * kNameDistance);
         }
 }
 
