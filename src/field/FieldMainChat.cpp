@@ -32,7 +32,7 @@ constexpr float kNoRotation = -1000;
 
 void FieldMain::AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message,
                                   ChatType chatType, bool gm, std::int64_t msgId, float talkTime) {
-    if (leaderCharacter && leaderCharacter->NetworkId() == characterId) // has seen it already
+    if (fieldContext.saveData->GetLeader().id == characterId) // has seen it already
         return;
     if (chatType == ChatType::System)
         return serverMessenger->setServerMessageForServerSystem(std::string(message));

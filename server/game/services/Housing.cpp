@@ -213,7 +213,8 @@ void ListRooms(Player& player, const game::HousingRoomsDataReq&) {
 void SendAway(Player& owner) {
     const Rooms rooms = owner.GetAll(roomShelf);
     for (auto& [client, guest] : owner.world.players)
-        if (guest.GetPlace().ownerId == owner.id && !IsWelcome(guest, owner.id, rooms)) {
+        if (guest.GetPlace().roomId != 0 && guest.GetPlace().ownerId == owner.id &&
+            !IsWelcome(guest, owner.id, rooms)) {
             guest.Send(game::HouseExitForceEvent());
             guest.GoTo(GetOutside(guest));
         }

@@ -21,6 +21,7 @@ void UserData::ClearForLogin() {
     rideList.Clear();
     usableTrophyData = {};
     runeList = {};
+    ZephCardInventroy = {};
     temporaryRewardBox.Clear();
 }
 

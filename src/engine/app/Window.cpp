@@ -147,7 +147,7 @@ void Window::State::ReadWindow(const SDL_WindowEvent& event) {
 void Window::State::ReadKey(const SDL_KeyboardEvent& event) {
     const bool held = event.state == SDL_PRESSED;
     const KeyCode key = GetKeyCode(event.keysym);
-    if (!event.repeat)
+    if (!event.repeat && key != KeyCode::None)
         Input::Post({KeyEvent{key, held}});
     if (held && key == KeyCode::Backspace)
         Input::Post({TextEvent{"\b"}});

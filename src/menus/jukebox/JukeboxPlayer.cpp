@@ -113,7 +113,7 @@ void JukeboxPlayer::UpdateLoadingIcon(float time) {
     _loadingIconDelay = 0;
     _isLoadingIconShown = isShown;
     if (isShown)
-        _loadingIcon.Show();
+        _loadingIcon.ShowForLoading();
     else
         _loadingIcon.Hide();
 }

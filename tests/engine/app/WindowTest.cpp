@@ -46,6 +46,12 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
     event.key.keysym.scancode = SDL_SCANCODE_MINUS, event.key.keysym.sym = 0xDF;
     Send(event);
     EXPECT_TRUE(Input::IsKeyDown(KeyCode::Minus));
+    event.key.keysym.scancode = SDL_SCANCODE_W, event.key.keysym.sym = 0x446; // Cyrillic
+    Send(event);
+    EXPECT_TRUE(Input::IsKeyDown(KeyCode::W));
+    event.key.keysym.scancode = SDL_SCANCODE_PRINTSCREEN, event.key.keysym.sym = SDLK_PRINTSCREEN;
+    Send(event);
+    EXPECT_FALSE(Input::IsKeyDown(KeyCode::None));
 
     Screen::SetResolution(320, 180);
     event = {};

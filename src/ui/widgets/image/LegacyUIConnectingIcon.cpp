@@ -37,6 +37,10 @@ void LegacyUIConnectingIcon::Destroy() {
 
 void LegacyUIConnectingIcon::Show() {
     _listener.Open(); // below a question that can break off the wait
+    ShowForLoading();
+}
+
+void LegacyUIConnectingIcon::ShowForLoading() {
     SetAlpha(_currentAlpha);
     SetActive(true);
     _animState = AnimStateId::InWait;

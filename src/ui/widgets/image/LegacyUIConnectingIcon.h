@@ -6,14 +6,15 @@
 
 namespace game {
 
-// Tells that the game waits for its server, and takes every press meanwhile. It lies in the lower left of its parent,
-// and goes on by itself.
+// Tells that the game waits for its server, and takes every press meanwhile, or that something loads. It lies in the
+// lower left of its parent, and goes on by itself.
 class LegacyUIConnectingIcon final : public RegisteredPostUpdateable {
 public:
     LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
 
     void Destroy();
-    void Show(); // and let it fade in, from wherever it was
+    void Show();           // and let it fade in, from wherever it was
+    void ShowForLoading(); // likewise, but the player goes on
     void Hide();
     void SetActive(bool active); // at once
     bool IsActive() const { return _bgImage.IsActive(); }
