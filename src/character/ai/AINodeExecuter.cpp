@@ -73,6 +73,7 @@ public:
 
 private:
     static constexpr std::int32_t kStepsBetweenChecks = 60;
+    static constexpr float kBeside = 1;
 
     void UpdatePosition(AIContext& context) {
         if (_trace) {
@@ -92,6 +93,9 @@ private:
                 _trace.emplace(character, context.values.GetCharacter(_toIndex), CharacterTraceDecision::trackLength,
                                context.field.wayPointManager);
         }
+        if (const std::shared_ptr<Character> other =
+                context.values.GetCharacter(_toIndex)) // not between it and its camera
+            target += other->GetRotation() * Vector3{kBeside, 0, 0};
         if (_position == target)
             return;
         _position = target;
@@ -159,7 +163,8 @@ void SetRandomPosition(AIContext& context, std::int32_t lengthIndex, std::int32_
 
 void PlayEmotion(AIContext& context, std::int32_t emotionIndex) {
     const MasterDatas& masterDatas = *GlobalData::masterDatas;
-    if (const EmotionData* emotion = masterDatas.masterEmotionData->LotteryById(context.values.GetInteger(emotionIndex)))
+    if (const EmotionData* emotion =
+            masterDatas.masterEmotionData->LotteryById(context.values.GetInteger(emotionIndex)))
         context.field.emotionController.StartEmotion(context.character, *emotion, *masterDatas.masterEmotionScriptData);
 }
 
