@@ -47,8 +47,9 @@ namespace {
 constexpr std::int32_t kRaidBgm = 7;
 constexpr float kBlinkTime = 3; // seconds after a battle in which no other begins
 
-void CheerVictory(const BattleResult& result, const FieldContext& context) {
-    if (result.GetResult() != BattleResultType::Win || context.userData->autoBattleData.IsRun())
+void CheerVictory(BattleResult& result, const FieldContext& context) { // once
+    if (result.GetResult() != BattleResultType::Win || context.userData->autoBattleData.IsRun() ||
+        std::exchange(result.isCheered, true))
         return;
     const CharacterManager& characters = *context.characterManager;
     for (const auto& hero : {characters.GetLeaderCharacter(), characters.GetFollowingCharacter()})
@@ -329,7 +330,7 @@ void FieldMain::StateBattle() {
 // Quests and the map hear of it.
 void FieldMain::FinishBattle() {
     BattleMain& battle = *sceneList.battle;
-    const BattleResult& result = battle.GetResult();
+    BattleResult& result = battle.GetResult();
     leaderInput->SetInputType(CharacterInputType::Field);
     leaderInput->SetEnabled(false); // until the field is seen again
     netField->VisibleForEndBattle();

@@ -98,7 +98,7 @@ bool FieldMain::UpdateAssistantTarget() {
 }
 
 void FieldMain::StateAssistantTargetFinished() {
-    if (uiField->uiAssistantPopWindow->GetResult() == UIPopupWindow::NONE)
+    if (uiField->uiAssistantPopWindow->IsAsking())
         return UpdateBehindScene(true);
     uiField->uiAssistantPopWindow->SuspendPopup();
     PopState();

@@ -32,7 +32,7 @@ void MenuPartner::Find(bool isReturning) {
     partner.SetIdle();
     partner.SetBrainRootNode();
     partner.SetLookAtEnabled(false);
-    SetPlayerVisible(false); // who looks out of the camera, and may stand in its way
+    SetLeaderVisible(false); // who looks out of the camera, and may stand in its way
     engine::Vector3 way = CameraManager::GetCameraField().Posture.Position - _position;
     way.y = 0;
     const engine::Quaternion rotation = engine::Quaternion::LookRotation(way);
@@ -42,6 +42,9 @@ void MenuPartner::Find(bool isReturning) {
 
 void MenuPartner::Free() {
     const auto partner = std::exchange(_character, nullptr);
+    if (!partner)
+        return;
+    SetLeaderVisible(true);
     if (Character::IsNullOrDestroy(partner))
         return;
     partner->SetNextPosition(_position);
@@ -49,13 +52,12 @@ void MenuPartner::Free() {
     partner->SetBrainEnabled(true);
     partner->SetLookAtEnabled(true);
     partner->ResetFace();
-    SetPlayerVisible(true);
     CameraManager::CameraToNormal();
 }
 
-void MenuPartner::SetPlayerVisible(bool isVisible) const {
-    if (const std::shared_ptr<Character> player = _fieldContext.characterManager->GetPlayer())
-        player->SetVisible(isVisible);
+void MenuPartner::SetLeaderVisible(bool isVisible) const {
+    if (const std::shared_ptr<Character> leader = _fieldContext.characterManager->GetLeaderCharacter())
+        leader->SetVisible(isVisible);
 }
 
 void MenuPartner::Update() {

@@ -21,7 +21,7 @@ public:
     const std::shared_ptr<Character>& Get() const { return _character; } // null for none
 
 private:
-    void SetPlayerVisible(bool isVisible) const;
+    void SetLeaderVisible(bool isVisible) const;
 
     const FieldContext& _fieldContext;
     std::shared_ptr<Character> _character;

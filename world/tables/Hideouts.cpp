@@ -62,6 +62,10 @@ void AddBram(Tables& tables) {
         .If(IsAnswer(1))
         .Do(Execute::PlayerWarp, GardenHall, 0, 2, 700, 180)
         .End()
+        .If(IsAnswer(2))
+        .Tell(Text("なら、まずは仲間さがしだね。\n館は逃げやしないよ。",
+                   "Then find your people first.\nThe hall will wait."))
+        .End()
         .If(IsAnswer(4))
         .Tell(Text("ひとりでは食べきれないパイを、分けあう仲間さ。\nさがすなら、広場の掲示板も見てごらん。",
                    "People to share a pie with that is too big for one.\nHave a look at the notice board, too."));

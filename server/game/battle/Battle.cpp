@@ -250,6 +250,10 @@ void Battle::SendAway(std::int32_t playerId) {
         const game::BattleLeavingEvent event = MakeLeaving(fighter->id);
         std::erase_if(_gone, [&](const Fighter& other) { return other.id == fighter->id; });
         _gone.push_back(*fighter);
+        if (_players.at(playerId).end) { // has run away, or knows already what the battle has brought
+            _gone.back().hate = 0;
+            _gone.back().hasHelped = false;
+        }
         fighter = _fighters.erase(fighter);
         for (const Player* const other : GetThere())
             if (other->id != playerId)
@@ -264,12 +268,6 @@ void Battle::Leave(std::int32_t playerId) {
     if (player && !_players.at(playerId).end) // else they are kept already, and a new level may have healed them since
         KeepHitPoints(*player);
     SendAway(playerId);
-    if (_players.at(playerId).end) // has run away, or knows already what the battle has brought
-        for (Fighter& fighter : _gone)
-            if (fighter.playerId == playerId) {
-                fighter.hate = 0;
-                fighter.hasHelped = false;
-            }
     _players.erase(playerId);
     if (_players.empty())
         _isDecided = true;

@@ -94,11 +94,12 @@ void Cancel(const DealingPtr& dealing, DealingCancelResponse why) {
 }
 
 // The player has done so, and knows it.
-void Leave(Player& player, DealingCancelResponse why) {
+void Leave(Player& player) {
     const DealingPtr dealing = GetDealing(player);
     if (!dealing)
         return;
-    Tell(*dealing, dealing->GetOther(dealing->GetSide(player)), DealingState::Cancel, why);
+    Tell(*dealing, dealing->GetOther(dealing->GetSide(player)), DealingState::Cancel,
+         DealingCancelResponse::CancelRequest);
     Forget(*dealing);
 }
 
@@ -223,7 +224,7 @@ void Execute(const DealingPtr& dealing) {
 // The player agrees to the next step.
 void Progress(Player& player, const game::DealingProgressReq& request) {
     if (request.State == DealingState::Cancel)
-        return Leave(player, DealingCancelResponse::CancelRequest);
+        return Leave(player);
     const DealingPtr dealing = GetDealing(player);
     const auto refuse = [&](DealingResponse why) {
         Refuse(player, request.DealingId, DealingRequest::ProgressState, why);
@@ -255,9 +256,9 @@ void Progress(Player& player, const game::DealingProgressReq& request) {
 
 void AddDealings(Services& services) {
     services.leaveField.push_back([](Player& player) {
+        // Both hear of it, as the server may have moved the player.
         if (const DealingPtr dealing = GetDealing(player))
-            Cancel(dealing,
-                   DealingCancelResponse::PartnerIsNotExisting); // both, as the server may have moved the player
+            Cancel(dealing, DealingCancelResponse::PartnerIsNotExisting);
     });
     services.On(Start);
     services.On(Choose);

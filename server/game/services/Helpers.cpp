@@ -167,7 +167,6 @@ void OfferHelp(Player& player, const game::AssistantApplicationReq& request) {
     player.Send(answer);
     if (!isWelcome)
         return;
-    CountForMissions(player, game::MissionAchievementMissionCategory::ReceiveAssistant);
     company.helpers.push_back({player.id});
 }
 
@@ -185,6 +184,7 @@ void Arrive(Player& player) { // where the helper is needed
     if ((!matching && !battle) || fee.Finish() != Exchange::Result::Success)
         return player.Send(game::AssistantTargetBattleFinishedEvent());
     fee.Tell(game::TradeType::None);
+    CountForMissions(player, game::MissionAchievementMissionCategory::ReceiveAssistant);
     matching ? AddPlayer(player, *matching) : battle->Join(player);
 }
 

@@ -1,4 +1,3 @@
-#include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/rune/MasterRuneData.h"
 #include "data/master/rune/MasterRuneLevelUpData.h"
 #include "data/master/rune/MasterRuneLimitBreakData.h"

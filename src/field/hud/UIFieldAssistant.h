@@ -18,6 +18,7 @@ public:
     void ShowRequestMatchingPopup(); // somebody needs the player
     void ShowTargetBattleFinishedPopup(bool isMove);
     void SuspendPopup();
+    bool IsAsking() const;          // and has no answer yet
     std::int32_t GetResult() const; // as of a UIPopupWindow; NONE as well when nothing is shown
 
 private:
