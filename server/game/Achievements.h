@@ -14,4 +14,7 @@ class Player;
 // ones.
 void Achieve(Player& player, game::AchievementCategory what, std::int32_t id = 0, std::int32_t count = 1);
 
+// A quest that has been completed. Each counts once, and those that can be repeated once a day.
+void CountQuest(Player& player, std::int32_t questId);
+
 } // namespace server

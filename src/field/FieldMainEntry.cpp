@@ -318,6 +318,8 @@ void FieldMain::LoadNewMap() {
 }
 
 void FieldMain::UpdateLoginStart() {
+    if (netField && netField->HasLogoutEvent() && ChangeStateError()) // another phone has taken over
+        return;
     fieldContext.connectingIcon->Show();
     if (netField && netField->IsConnect() && !netField->ErrorHasOccurred()) {
         SendStoryProgressUpdate(); // the server may answer with what others have changed in it
@@ -443,6 +445,10 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     UserData& userData = *fieldContext.userData;
     if (event.entered) {
         netField->StartEnterField();
+        if (!housingManager.IsActiveHousingMap(_startFieldId)) { // a visit may have ended on its way
+            housingManager.EndHousing();
+            uiField->SetHousingActive(false);
+        }
         userData.channelId = event.channelId;
         uiField->setChannelMode(event.channelId, userData.channelType);
         if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::RideCharacterVer))

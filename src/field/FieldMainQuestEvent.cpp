@@ -27,7 +27,7 @@ bool FieldMain::UpdateQuestEvent() {
     if (!uiField->IsQuestEvent() || !_world->questEventPanel)
         return false;
     _world->questEventPanel->Update();
-    if (_world->questEventPanel->IsTimeOut()) {
+    if (_world->questEventPanel->IsTimeOut() && !needToRewardForEventQuest()) { // the reward may wait for room
         showQuestEventTimeOutDialog();
         questEventManager->EventData.questEventRemainOfTime = 0;
         questEventManager->Save(*fieldContext.saveData);

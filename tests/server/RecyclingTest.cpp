@@ -1,6 +1,7 @@
 #include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/master/equip/MasterEquipRecycleData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterRecipeData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
@@ -26,6 +27,13 @@ void AddRecyclingRows(MasterDatas& tables) {
     given.maxCharge = 1;
     given.rewardItemIds = {reworkedSword, dullThimble, sureThimble, spark};
     given.rewardItemNums = {1, 2, 2, 4};
+    given.rewardRecipeIds = {betterSword};
+    RecipeData& recipe = tables.masterRecipeData->records.emplace_back();
+    recipe.id = recipe.finishedItemId = betterSword;
+    recipe.finishedItemNum = recipe.materialItemNum = 1;
+    recipe.timeMinute = 10;
+    recipe.materialItemIds = {reworkedSword, spark};
+    recipe.materialItemNums = {1, 3};
     tables.masterEquipRecycleAbilityBaseData->records = {{{reworkedSword}, 1, 2}, {{betterSword}, 3, 4}};
     EquipAwakenData& awaken = tables.masterEquipAwakenData->records.emplace_back();
     awaken.id = reworkedSword;
@@ -90,6 +98,20 @@ TEST_F(Recycling, KeepsUpWithAnAwakenedPiece) {
     player->requests.SendEquipAwaken(Find(reworkedSword).itemUniqueId, EquipAwakenVariationType::Awaken, 1, {},
                                      player->config);
     EXPECT_EQ(Find(betterSword).recycleAbilities.size(), 3u);
+}
+
+TEST_F(Recycling, OutlivesASynthesisThatWasStopped) {
+    Widen(sureThimble);
+    const std::int64_t id = Find(reworkedSword).itemUniqueId;
+    player->requests.SendComposeStart(betterSword, 0, 1, "", player->config);
+    player->Finish();
+    EXPECT_EQ(Find(reworkedSword).itemUniqueId, 0);
+    EXPECT_EQ(Find(spark).itemStack, 1);
+    player->requests.SendComposeCancel(0);
+    player->Finish();
+    EXPECT_EQ(Find(reworkedSword).itemUniqueId, id);
+    EXPECT_EQ(Find(reworkedSword).recycleAbilities.size(), 2u);
+    EXPECT_EQ(Find(spark).itemStack, 4);
 }
 
 // There are two abilities for swords.

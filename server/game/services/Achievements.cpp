@@ -52,29 +52,8 @@ void Arrive(Player& player) {
     Achieve(player, AchievementCategory::ARRIVAL_BEGIN_MAP, player.GetPlace().mapId);
 }
 
-// The game tells it, as it plays the quests. Each counts once, and those that can be repeated once a day.
-void CountQuest(Player& player, const game::AchievementQuestCompletedReq& request) {
-    const game::QuestData* const quest = player.world.tables.masterQuestData->GetById(request.QuestId);
-    if (!quest || (!quest->IsRepeat() && player.world.store.Find(questDayShelf, player.id, quest->id)) ||
-        !IsFirstToday(player, questDayShelf, quest->id))
-        return;
-    using Category = game::QuestCategory;
-    const struct {
-        Category category;
-        AchievementCategory all, each;
-    } kinds[] = {
-        {Category::Main, AchievementCategory::MAINQUEST_CLEAR, AchievementCategory::MAINQUEST_CLEAR},
-        {Category::Sub, AchievementCategory::SUBQUEST_CLEAR, AchievementCategory::SUBQUEST_CLEAR_BYID},
-        {Category::Job, AchievementCategory::SUBQUEST_CLEAR, AchievementCategory::SUBQUEST_CLEAR_BYID},
-        {Category::Daily, AchievementCategory::DAILY_CLEAR, AchievementCategory::DAILY_CLEAR_BYID},
-        {Category::Weekly, AchievementCategory::WEEKLY_CLEAR, AchievementCategory::WEEKLY_CLEAR_BYID},
-    };
-    for (const auto& [category, all, each] : kinds)
-        if (category == quest->questCategory) {
-            Achieve(player, all, quest->id);
-            if (each != all)
-                Achieve(player, each, quest->id);
-        }
+void HearOfQuest(Player& player, const game::AchievementQuestCompletedReq& request) { // that was played
+    CountQuest(player, request.QuestId);
 }
 
 void ListOpen(Player& player, const game::AchievementMidListReq&) {
@@ -160,9 +139,33 @@ void Achieve(Player& player, AchievementCategory what, std::int32_t id, std::int
     }
 }
 
+void CountQuest(Player& player, std::int32_t questId) {
+    const game::QuestData* const quest = player.world.tables.masterQuestData->GetById(questId);
+    if (!quest || (!quest->IsRepeat() && player.world.store.Find(questDayShelf, player.id, quest->id)) ||
+        !IsFirstToday(player, questDayShelf, quest->id))
+        return;
+    using Category = game::QuestCategory;
+    const struct {
+        Category category;
+        AchievementCategory all, each;
+    } kinds[] = {
+        {Category::Main, AchievementCategory::MAINQUEST_CLEAR, AchievementCategory::MAINQUEST_CLEAR},
+        {Category::Sub, AchievementCategory::SUBQUEST_CLEAR, AchievementCategory::SUBQUEST_CLEAR_BYID},
+        {Category::Job, AchievementCategory::SUBQUEST_CLEAR, AchievementCategory::SUBQUEST_CLEAR_BYID},
+        {Category::Daily, AchievementCategory::DAILY_CLEAR, AchievementCategory::DAILY_CLEAR_BYID},
+        {Category::Weekly, AchievementCategory::WEEKLY_CLEAR, AchievementCategory::WEEKLY_CLEAR_BYID},
+    };
+    for (const auto& [category, all, each] : kinds)
+        if (category == quest->questCategory) {
+            Achieve(player, all, quest->id);
+            if (each != all)
+                Achieve(player, each, quest->id);
+        }
+}
+
 void AddAchievements(Services& services) {
     services.enterField.push_back(Arrive);
-    services.On(CountQuest);
+    services.On(HearOfQuest);
     services.On(ListOpen);
     services.On(ListComplete);
     services.On(Reward);

@@ -1,6 +1,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/SaveData.h"
+#include "server/game/Achievements.h"
 #include "server/game/Advertising.h"
 #include "server/game/Inventory.h"
 #include "server/game/Progress.h"
@@ -48,6 +49,7 @@ QuestSkipResult SkipQuest(Player& player, const game::QuestData* quest) {
     progress.SetQuestComplete(quest->clearBitNum, true);
     progress.SetQuestCancel(quest->id);
     SetProgress(player, progress.ToStoryProgressPacket());
+    CountQuest(player, quest->id);
     return QuestSkipResult::Success;
 }
 

@@ -26,8 +26,9 @@ struct Work : game::ParameterPacketBase {
     std::int32_t recipeId = 0;
     std::int32_t times = 0;
     game::DateTimePacket end;
+    std::vector<game::ItemDataPacketParameter> pieces; // that went into it and aren't all alike
 };
-PACKET_MEMBERS(Work, {0, &Self::recipeId}, {1, &Self::times}, {2, &Self::end})
+PACKET_MEMBERS(Work, {0, &Self::recipeId}, {1, &Self::times}, {2, &Self::end}, {3, &Self::pieces})
 
 constexpr Shelf<Work> workShelf{"work"}; // by their slots
 
@@ -119,6 +120,10 @@ void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_
         work.recipeId = recipeId;
         work.times = times;
         work.end.ticksOfUniversalTime = player.world.GetTime().ticks + recipe->timeMinute * ticksPerMinute;
+        const game::MasterItemData& kinds = *player.world.tables.masterItemData;
+        for (const game::ItemDataPacketParameter& item : exchange.GetChanges().ItemLose.itemDatas)
+            if (!kinds.GetById(item.itemId)->IsStack())
+                work.pieces.push_back(item);
         player.Put(workShelf, work, slot);
     }
     exchange.Tell(TradeType::ComposeStart, slot);
@@ -133,12 +138,28 @@ void BeginSome(Player& player, const game::ComposeStartReq2& request) {
           request.ComposeStartParam ? request.ComposeStartParam->stack : 1);
 }
 
-// The materials come back.
+// The materials come back: the pieces as they were.
+void GiveBack(Exchange& exchange, const RecipeData& recipe, const Work& work) {
+    game::TradePacketParameter materials = GetMaterials(recipe);
+    for (game::ItemDataPacketParameter& material : materials.itemDatas)
+        material.itemStack *= work.times;
+    for (const game::ItemDataPacketParameter& piece : work.pieces) {
+        exchange.Give(piece);
+        for (game::ItemDataPacketParameter& material : materials.itemDatas)
+            if (material.itemId == piece.itemId && material.itemStack > 0) {
+                --material.itemStack;
+                break;
+            }
+    }
+    std::erase_if(materials.itemDatas, [](const auto& material) { return material.itemStack == 0; });
+    exchange.Give(materials);
+}
+
 void Cancel(Player& player, const game::ComposeCancelReq& request) {
     const Work work = player.Get(workShelf, request.slotIndex);
     Exchange exchange(player);
     if (const RecipeData* const recipe = FindRecipe(player, work.recipeId))
-        exchange.Give(GetMaterials(*recipe), work.times);
+        GiveBack(exchange, *recipe, work);
     else
         exchange.Fail(Result::NotFoundItemComposeId);
     game::ComposeCancelEvent answer;
