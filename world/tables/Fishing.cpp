@@ -10,6 +10,7 @@
 #include "world/tables/Ids.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"
+#include "world/tables/Quests.h"
 #include "world/tables/Script.h"
 
 namespace world {
@@ -272,7 +273,7 @@ void AddSula(Tables& tables) {
         .If(IsAnswer(2))
         .Do(Execute::QuestReward, DailyBait)
         .If(IsAnswer(2))
-        .And(CanNotHaveReward())
+        .And(IsReward(RewardAnswer::AlreadyRewarded))
         .Say(Text("また、あしたね。みみずにも、休みがいる。", "Tomorrow again. Worms need a rest, too."))
         .If(IsAnswer(2))
         .End()

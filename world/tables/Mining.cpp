@@ -9,6 +9,7 @@
 #include "world/tables/Ids.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"
+#include "world/tables/Quests.h"
 #include "world/tables/Script.h"
 
 namespace world {
@@ -123,7 +124,7 @@ void AddMarl(Tables& tables) {
         .If(IsAnswer(2))
         .Do(Execute::QuestReward, DailyPicks)
         .If(IsAnswer(2))
-        .And(CanNotHaveReward())
+        .And(IsReward(RewardAnswer::AlreadyRewarded))
         .Say(Text("きょうのぶんは、もうないよ。いま、あめを煮てる。", "No more today. The candy is still boiling."))
         .If(IsAnswer(3))
         .Do(Execute::QuestReward, Picks);

@@ -17,9 +17,6 @@ Condition IsAt(std::int32_t sequence) { return {.type = Type::QuestMainSequence,
 Condition IsWith(std::int32_t actor) { return {.type = Type::CharacterId, .value = actor}; }
 Condition IsAnswer(std::int32_t number) { return {.type = Type::ChoiceTag, .value = number}; }
 Condition CanHaveReward() { return {.type = Type::QuestRewardResult, .value = 1}; }
-Condition CanNotHaveReward() {
-    return {.type = Type::QuestRewardResult, .comparison = ScriptEventComparisonOperator::NotEqual, .value = 1};
-}
 Condition HasItem(std::int32_t item, std::int32_t count) {
     return {Type::ItemBagCount, item, 0, ScriptEventComparisonOperator::GEqual, count};
 }

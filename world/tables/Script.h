@@ -20,7 +20,6 @@ Condition IsAt(std::int32_t sequence); // how far the script's own quest is
 Condition IsWith(std::int32_t actor);  // who was touched
 Condition IsAnswer(std::int32_t number);
 Condition CanHaveReward(); // what CanGetQuestReward or QuestReward has answered
-Condition CanNotHaveReward();
 Condition HasItem(std::int32_t item, std::int32_t count = 1);
 
 // What somebody, a map or a quest does, as it happens:

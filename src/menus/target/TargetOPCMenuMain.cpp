@@ -304,7 +304,7 @@ void TargetOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
 }
 
 void TargetOPCMenuMain::OnRecvOtherMoodEvent(const OtherMoodEvent& event) {
-    if (std::exchange(_recvOPCMood, true))
+    if (event.CharacterId != _selectCharacter.id || std::exchange(_recvOPCMood, true)) // a closed menu may have asked
         return;
     _selectCharacter.mood = event.Mood;
     _selectCharacter.bondName = event.BondName;
