@@ -1,7 +1,6 @@
 #include "server/game/battle/Fighter.h"
 
 #include "data/master/MasterEnemyData.h"
-#include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "server/game/Characters.h"
@@ -15,11 +14,6 @@ namespace server {
 namespace {
 
 constexpr std::size_t handSize = 3, deckSize = 8;
-
-bool CanUse(std::int32_t skillId, std::int32_t jobId, const game::MasterDatas& tables) {
-    const game::SkillData* const skill = tables.masterSkillData->GetById(skillId);
-    return skill && tables.masterJobFamilyRelationData->CheckUsableJob(skill->jobLimit, jobId);
-}
 
 bool IsAttack(const World& world, std::int32_t skillId) {
     const game::SkillData* const skill = world.tables.masterSkillData->GetById(skillId);
@@ -37,7 +31,8 @@ Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
     fighter.leaderId = player.GetLeaderId();
     fighter.job = status.jobId;
     fighter.level = status.jobLevel;
-    fighter.strength = GetStatus(player, characterId).parameter.equipParam;
+    const game::CharacterStatus full = GetStatus(player, characterId);
+    fighter.strength = full.parameter.equipParam;
     // Who was hurt before still is. What the status says is without equipment.
     const std::int32_t most = std::max(fighter.strength.maxHitPoint, 1);
     fighter.strength.maxHitPoint = most;
@@ -54,10 +49,12 @@ Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
     entrant.avatarLook = look.avatarLook;
 
     const auto deckNumber = static_cast<std::size_t>(std::max(status.currentSkillDeckIndex, 0));
+    const game::MasterDatas& tables = player.world.tables;
     if (deckNumber < status.skillDecks.size())
-        for (const std::int32_t skill : status.skillDecks[deckNumber].skillIds)
-            if (fighter.deck.size() < deckSize && CanUse(skill, status.jobId, player.world.tables))
-                fighter.deck.push_back(skill);
+        for (const std::int32_t id : status.skillDecks[deckNumber].skillIds)
+            if (const game::SkillData* const skill = tables.masterSkillData->GetById(id);
+                skill && fighter.deck.size() < deckSize && full.CanUseSkillInJobFamily(*skill, tables))
+                fighter.deck.push_back(id);
     if (std::ranges::none_of(fighter.deck, [&](std::int32_t skill) { return IsAttack(player.world, skill); }))
         fighter.deck.push_front(world::Strike); // everybody can do that much
     while (fighter.deck.size() < handSize)

@@ -24,7 +24,8 @@ void Say(Player& player, const game::ChatReq& request) {
         case ChatType::Shout:
         case ChatType::Yell:
             for (const Player* const other : player.GetOthers())
-                if ((request.characterId == 0 || request.characterId == other->id) && // it may be for one of them only
+                if ((request.characterId == 0 || request.characterId == other->id ||
+                     request.characterId == other->GetPartnerId()) && // it may be for one of them only
                     !HasBlocked(player.world, other->id, player.id))
                     other->Send(line);
             return;

@@ -9,7 +9,6 @@
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
-#include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/partner/MasterPartnerActionData.h"
 #include "data/master/skill/SkillData.h"
 #include "data/player/KeyConfig.h"
@@ -261,7 +260,7 @@ bool UIBattleSkillPanel::isUsable() const {
         return false;
     const SkillData& skill = *skillData.skillData;
     return (skill.weaponLimit == 0 || status->CanUseWeaponSkill(skill.weaponLimit, *context.masterDatas)) &&
-           context.masterDatas->masterJobFamilyRelationData->CheckUsableJob(skill.jobLimit, status->growth.jobId);
+           status->CanUseSkillInJobFamily(skill, *context.masterDatas);
 }
 
 void UIBattleSkillPanel::setComboSkillData(const BattleSkillData& skill, const ActionData* matchAction) {

@@ -73,6 +73,8 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
         status->bondSupportBuff = &_userData.bondSupportBuff;
         status->FromPacket(packet);
         status->SetNation(event.nation, packet.name);
+        if (const auto& before = _saveData.characterDatas[i].status; before && ownId == packet.characterId)
+            status->jobData = before->jobData; // the server tells it by itself
         if (packet.ridingCharacterParam)
             SetRide(*status, *packet.ridingCharacterParam);
         if (packet.runeParam)

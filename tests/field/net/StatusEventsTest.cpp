@@ -58,6 +58,12 @@ TEST_F(StatusEvents, ASnapshotReplacesTheCharacters) {
     EXPECT_FALSE(saveData.GetPlayer().status->buildData);
     EXPECT_EQ(saveData.GetPartner().status->runePassive.runeMasterId, 3);
 
+    saveData.GetPlayer().status->jobData.updateJobList = true; // jobs are told by themselves
+    StatusEvent again;
+    again.playerStatuses.emplace_back().characterId = kPlayer;
+    receiver.OnRecvStatusEvent(again);
+    EXPECT_TRUE(saveData.GetPlayer().status->jobData.updateJobList);
+
     StatusEvent endless;
     endless.LeaderIndex = 7;
     endless.playerStatuses.resize(3);
