@@ -15,6 +15,7 @@ function CutsceneOnStart()
 
     place_camera(3.9, 1.9, 15.2, 1.7, 0.4, 20.5)
     move_camera(8, 3.4, 1.8, 16, 1.5, 0.4, 20.8)
+    CutsceneFadeOutFor3D(0, 150, 165, 190, 110) -- the fog
     CutsceneFadeIn(1)
     CutsceneWait(1)
     say(orla, ORLA, 1)
@@ -23,6 +24,7 @@ function CutsceneOnStart()
 
     CutsceneFadeOut(0.6, 0, 0, 0, 255)
     CutsceneWait(0.7)
+    CutsceneFadeInFor3D(0) -- it has gone
     CutsceneCharaSetVisible(tobin, true)
     put(orla, 2.25, 19, -10) -- out of his way
     put(finn, 3.3, 13, 0)

@@ -181,7 +181,7 @@ void AddPartner(Tables& tables) {
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
     partner.SaysOfEnd(LampOnThePier,
-                      Text("やったね！ ……トビンが、\n話したそうにしてるよ。",
+                      Text("やったね！\nトビンが、何か話したそう。",
                            "We did it! ...Tobin looks as if he has something to tell us."),
                       clap);
     partner.Says(Trigger::QuestComplete, 1000,

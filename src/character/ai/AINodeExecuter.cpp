@@ -1,6 +1,8 @@
 #include "character/ai/AINodeExecuter.h"
 
 #include "app/GlobalData.h"
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
 #include "character/ai/AIField.h"
 #include "character/ai/AIShareValiable.h"
 #include "character/runtime/Character.h"
@@ -93,9 +95,10 @@ private:
                 _trace.emplace(character, context.values.GetCharacter(_toIndex), CharacterTraceDecision::trackLength,
                                context.field.wayPointManager);
         }
-        if (const std::shared_ptr<Character> other =
-                context.values.GetCharacter(_toIndex)) // not between it and its camera
-            target += other->GetRotation() * Vector3{kBeside, 0, 0};
+        if (context.values.GetCharacter(_toIndex)) { // not between it and the camera, nor behind the chat
+            const float view = CameraManager::GetCameraField().GetNormalEulerAngle().y;
+            target += engine::Quaternion::Euler({0, view, 0}) * Vector3{-kBeside, 0, 0};
+        }
         if (_position == target)
             return;
         _position = target;

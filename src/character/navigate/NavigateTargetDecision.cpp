@@ -50,7 +50,7 @@ void NavigateTargetDecision::StepAside() {
     if (Length(from - center) > CharacterTraceDecision::trackLength + kFreeDistance)
         return;
     _hasSteppedAside = true;
-    for (const float angle : {45.f, -45.f}) { // as near to the target as before, which would follow otherwise
+    for (const float angle : {-45.f, 45.f}) { // as near to the target as before, which would follow otherwise
         const engine::Vector3 to = center + engine::Quaternion::Euler({0, angle, 0}) * (from - center);
         if (CharacterMoveCalculator::IsSphereCastConnected(from, to, _character.GetBodySizeAtScale(),
                                                            CharacterMoveCalculator::routeSearchMask)) {
@@ -61,6 +61,8 @@ void NavigateTargetDecision::StepAside() {
 }
 
 bool NavigateTargetDecision::Update() {
+    if (_target && _target->IsEmotion()) // who cheers isn't left alone
+        return true;
     if (!_navigateManager.IsNavigate() || _navigateManager.IsNavigateSuspend()) {
         _character.SetNextPosition(_character.GetPosition());
         _character.SetNextMotion(CharacterMotionStateType::Idle);
