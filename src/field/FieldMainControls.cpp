@@ -222,6 +222,8 @@ void FieldMain::ResetNeglectTime() {
 
 // What others want of the player. It waits while the player writes.
 bool FieldMain::UpdateInvitations() {
+    if (!IsKeyControlEnabled())
+        return false;
     const FieldState before = _state;
     const auto knows = [&](std::int32_t version) {
         return fieldContext.gameConfigData->IsNetworkVersionLater(version);
@@ -231,27 +233,25 @@ bool FieldMain::UpdateInvitations() {
         list.Pop();
         return info;
     };
-    if (IsKeyControlEnabled()) {
-        if (bondInviteList.GetCount() > 0) {
-            const BondInviteInfo invitation = take(bondInviteList);
-            sceneDirector.AcceptInviteBondFromOPC(invitation.bondID, invitation.bondName);
-        } else if (partyInviteList.GetCount() > 0) {
-            const PartyInviteInfo invitation = take(partyInviteList);
-            sceneDirector.TransitionPartyJoinMenuMode(invitation.characterName, invitation.partyId);
-        } else if (zephCardBattleInviteList.GetCount() > 0) {
-            const ZephCardBattleInviteInfo invitation = take(zephCardBattleInviteList);
-            if (_world->characterManager.GetUserById(invitation.characterID))
-                sceneDirector.AcceptInviteZephCardBattleFromOPC(invitation.characterID, invitation.gameRule);
-        } else if (communityFollowerList.GetCount() > 0 && knows(Version::CommunityFollowVer)) {
-            sceneDirector.TransitionCommunityComfirmFollower(take(communityFollowerList));
-        }
-        if (_state != before)
-            return true;
-        TreasureHuntInfo& treasures = fieldContext.treasureHuntInfo;
-        if (treasures.HasOtherTreasureMapId() && knows(Version::TreasureHuntVer))
-            if (const auto* map = treasures.PopOtherTreasureMapData(*fieldContext.masterDatas))
-                sceneDirector.TransitionTreasureHuntMap(*map);
+    if (bondInviteList.GetCount() > 0) {
+        const BondInviteInfo invitation = take(bondInviteList);
+        sceneDirector.AcceptInviteBondFromOPC(invitation.bondID, invitation.bondName);
+    } else if (partyInviteList.GetCount() > 0) {
+        const PartyInviteInfo invitation = take(partyInviteList);
+        sceneDirector.TransitionPartyJoinMenuMode(invitation.characterName, invitation.partyId);
+    } else if (zephCardBattleInviteList.GetCount() > 0) {
+        const ZephCardBattleInviteInfo invitation = take(zephCardBattleInviteList);
+        if (_world->characterManager.GetUserById(invitation.characterID))
+            sceneDirector.AcceptInviteZephCardBattleFromOPC(invitation.characterID, invitation.gameRule);
+    } else if (communityFollowerList.GetCount() > 0 && knows(Version::CommunityFollowVer)) {
+        sceneDirector.TransitionCommunityComfirmFollower(take(communityFollowerList));
     }
+    if (_state != before)
+        return true;
+    TreasureHuntInfo& treasures = fieldContext.treasureHuntInfo;
+    if (treasures.HasOtherTreasureMapId() && knows(Version::TreasureHuntVer))
+        if (const auto* map = treasures.PopOtherTreasureMapData(*fieldContext.masterDatas))
+            sceneDirector.TransitionTreasureHuntMap(*map);
     if (_state == before && surpriseItemPresentList.GetTop())
         sceneDirector.TransitionSurpriseItemPresentMenuMode();
     if (_state == before && IsUIFieldControlEnabled() && !IsGroupFinderMatching() &&

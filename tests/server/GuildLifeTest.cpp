@@ -1,6 +1,7 @@
 #include "data/master/guild/MasterBondLevelupData.h"
 #include "data/player/SaveData.h"
 #include "net/GameServerFixture.h"
+#include "net/message/ConnectionMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/bond/BondContributionMessages.h"
 #include "net/message/bond/BondHideoutMessages.h"
@@ -237,6 +238,25 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     }
     for (const char* const shelf : {"guild", "guild members", "recruitment", "hall pieces", "hall style", "hideout"})
         EXPECT_EQ(count(shelf), 0) << shelf;
+}
+
+TEST_F(GuildLife, GoesToSomebodyWhoIsThere) {
+    FieldPlayer &mira = *players["mira"], &ann = *players["ann"];
+    mira.requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "We swim.");
+    mira.Finish();
+    for (const char* const name : {"tom", "ann"}) {
+        players[name]->requests.SendBondApplication(lake, "");
+        players[name]->Finish();
+        mira.requests.SendBondApplicationApproval(lake, ids[name], true);
+        mira.Finish();
+    }
+    players["tom"]->client.Destroy(); // who was there first
+    players["tom"].reset();
+    ASSERT_TRUE(
+        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return !mira.Hear<FieldLeavingEvent>().empty(); }));
+    mira.requests.SendBondLeave(lake);
+    mira.Finish();
+    EXPECT_EQ(ann.Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
 }
 
 // The game forgets its own progress when it hears of another one. So while its player walks, it hears nothing.

@@ -76,7 +76,6 @@ void AddBoxes(Tables& tables) {
     };
     BoxGachaData box = makeBox(WonderBox, Text("ふしぎ箱", "Wonder box"), 0);
     box.costZell = 100;
-    box.completeGetGem = 50;
     add(WonderBoxes, box);
     box = makeBox(DreamBox, Text("ゆめみ箱", "Dream box"), Flags(BoxGachaFlag::ResetGachaBox));
     box.costZell = 150;

@@ -31,13 +31,19 @@ void PutMember(World& world, std::int32_t guild, std::int32_t characterId, const
         TellActiveGuild(*player);
 }
 
-// Somebody has to be able to approve and appoint. It falls to who has played longest.
+// Somebody has to be able to approve and appoint: who plays now, or was there last.
 void KeepLeader(World& world, std::int32_t guild) {
     const auto members = guilds.GetMembers(world.store, guild);
     if (members.empty() || CountLeaders(world, guild) > 0)
         return;
-    const auto id = static_cast<std::int32_t>(members.begin()->first);
-    GuildMember heir = members.begin()->second;
+    const auto getPresence = [&](const auto& entry) {
+        const auto member = static_cast<std::int32_t>(entry.first);
+        return std::pair(world.FindPlayer(member) != nullptr,
+                         world.store.Get(lastSeenShelf, member).ticksOfUniversalTime);
+    };
+    const auto next = std::ranges::max_element(members, {}, getPresence);
+    const auto id = static_cast<std::int32_t>(next->first);
+    GuildMember heir = next->second;
     heir.role = BondRoleCategory::BOND_LEADER;
     heir.permission = static_cast<std::uint8_t>(game::BondPermissionBit::All);
     PutMember(world, guild, id, heir);
