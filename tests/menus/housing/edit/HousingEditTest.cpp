@@ -141,6 +141,14 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     WaitFor([&] { return Length(main->field->leaderCharacter->GetPosition() - start) > 1; });
     driver->Release({320, 160});
     Pass();
+    main->field->leaderCharacter->SetPosition(HousingUtility::CalcPlace({10, 0, 10}, room.editChecker.GetGridLength()));
+    Pass(10);
+    driver->PressKey(engine::KeyCode::F); // sits down on the chair
+    WaitFor([&] { return main->field->GetState() == FieldState::ActionEvent; });
+    Pass(60);
+    driver->PressKey(engine::KeyCode::Escape); // and only stands up
+    WaitFor([&] { return main->field->GetState() != FieldState::ActionEvent; });
+    Pass();
     TapText(FurnishNo::HOUSING_EDIT);
     Tap("はい");
 

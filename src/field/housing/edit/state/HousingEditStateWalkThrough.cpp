@@ -11,6 +11,7 @@
 #include "field/housing/edit/HousingEditCollider.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "field/hud/housing/LegacyUIHousingRoomName.h"
+#include "field/hud/housing/LegacyUIHousingTargetMenu.h"
 #include "menus/housing/edit/LegacyUIHousingGesture.h"
 #include "menus/housing/edit/LegacyUIHousingMenu.h"
 
@@ -33,6 +34,11 @@ void HousingEditStateWalkThrough::InitializeState() {
 void HousingEditStateWalkThrough::Update() {
     FieldMain& field = *_generalParameter.fieldContext.field;
     field.UpdateSurroundings();
+    LegacyUIHousingTargetMenu& targetMenu = *_generalParameter.housingMenu->targetMenu;
+    targetMenu.SetActive(true);
+    targetMenu.Update();
+    if (field.GetState() == FieldState::ActionEvent) // the player sits down, or the like
+        return targetMenu.SetActive(false);
     using Button = LegacyUIHousingMenuButtons::MenuButton;
     const Button pushed = _generalParameter.housingMenu->buttons.GetPushedButtonType();
     constexpr float lowestHeight = -20;
