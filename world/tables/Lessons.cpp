@@ -238,8 +238,8 @@ void AddLessonQuests(Tables& tables) {
 void AddRowansTalk(Tables& tables) {
     Script script(tables, ScriptOf::Actor, Rowan, Text("ローワン", "Rowan"));
     script.On(ScriptEventTiming::ActorActivate)
-        .Ask(Text("何を覚えたい？ 果樹園なら、見ているのは木だけだよ。",
-                  "What shall I show you? Only the trees will see."),
+        .Ask(Text("何を覚えたい？ 果樹園で、いっしょにやってみよう。",
+                  "What shall I show you? We'll try it in the orchard."),
              {Text("歩きかた", "How to walk"), Text("とりかた", "How to harvest"),
               Text("作りかた", "How to make things"), Text("着こなし", "How to dress"), Text("贈りかた", "How to give"),
               Text("友だちの作りかた", "How to make friends"), Text("また今度", "Another time")});
