@@ -49,9 +49,20 @@ NumbersDraw GetDraw(const Player& player, std::int32_t numbersId, std::int32_t h
     return draw;
 }
 
-bool HasPrizeLeft(const Player& player, std::int32_t numbersId, std::int32_t heldTimes) {
-    return std::ranges::count(player.Get(numbersTicketsShelf, GetDrawKey(numbersId, heldTimes)).tickets, false,
-                              &game::CasinoNumbersParameter::isExchange) > 0;
+// The first draw with something to fetch. What was won comes before what all others get.
+std::int32_t ChooseDraw(const Player& player, std::int32_t numbersId) {
+    const std::int32_t today = GetToday(player);
+    std::int32_t chosen = today - 1;
+    for (std::int32_t day = today - mostDaysForPrizes; day < today; ++day)
+        for (const auto& ticket : player.Get(numbersTicketsShelf, GetDrawKey(numbersId, day)).tickets) {
+            if (ticket.isExchange)
+                continue;
+            if (NumbersUtil::GetMatch(ticket.number, GetDraw(player, numbersId, day).winningNumber) !=
+                game::NumbersMatchDigitType::NotMatch)
+                return day;
+            chosen = std::min(chosen, day);
+        }
+    return chosen;
 }
 
 CasinoNumbersEvent MakeAnswer(const CasinoNumbersReq& request, CasinoNumbersResult result) {
@@ -75,14 +86,8 @@ void ListNumbers(Player& player, const CasinoNumbersReq& request) {
     const std::int32_t today = GetToday(player);
     CasinoNumbersEvent answer = MakeAnswer(request, CasinoNumbersResult::Success);
     answer.HeldTimes = today;
-    if (request.Operation == game::CasinoNumbersOperationCode::GetExchangeNumberList) {
-        answer.HeldTimes = today - 1; // or the first day from which there is something left
-        for (std::int32_t day = today - mostDaysForPrizes; day < today; ++day)
-            if (HasPrizeLeft(player, request.NumbersId, day)) {
-                answer.HeldTimes = day;
-                break;
-            }
-    }
+    if (request.Operation == game::CasinoNumbersOperationCode::GetExchangeNumberList)
+        answer.HeldTimes = ChooseDraw(player, request.NumbersId);
     const NumbersDraw draw = GetDraw(player, request.NumbersId, answer.HeldTimes);
     answer.NumberList = player.Get(numbersTicketsShelf, GetDrawKey(request.NumbersId, answer.HeldTimes)).tickets;
     answer.ResultNumber = draw.winningNumber;

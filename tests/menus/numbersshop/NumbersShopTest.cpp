@@ -56,9 +56,9 @@ protected:
         WaitFor([&] { return IsShown("買いました！"); });
         Tap("OK");
     }
-    // What was drawn the day before, and what the player had.
-    void HoldDraw(const Digits& winning, std::initializer_list<Digits> numbers) {
-        const std::int64_t key = server::GetDrawKey(lottery, GetToday() - 1);
+    // What was drawn some days before, and what the player had.
+    void HoldDraw(const Digits& winning, std::initializer_list<Digits> numbers, std::int32_t days = 1) {
+        const std::int64_t key = server::GetDrawKey(lottery, GetToday() - days);
         server::NumbersDraw draw;
         draw.winningNumber = winning;
         draw.soldCount = 6;
@@ -135,6 +135,7 @@ TEST_F(NumbersShop, RefusesWhoCannotPay) {
 
 TEST_F(NumbersShop, PaysEachPrizeOnce) {
     WalkWithMedals(0);
+    HoldDraw({1, 2, 3, 4}, {{5, 5, 5, 5}}, 2); // a miss, which mustn't hide what was won since
     HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}, {7, 7, 7, 7}});
     Open(NumbersShopMenuMain::Mode::Exchange);
     WaitFor([&] { return IsShown("9234"); });
