@@ -47,8 +47,8 @@ StatusMenuEquipment::StatusMenuEquipment(StatusMenuContext& context) : _context(
 
 void StatusMenuEquipment::SelectCharacter() {
     _status = _context.GetCharacterData().status;
+    CalculateParameter(); // which also says how many places there are
     Remember();
-    CalculateParameter();
 }
 
 void StatusMenuEquipment::Remember() { _worn = {_status->equipData, _status->avatarData, _status->subEquipData}; }

@@ -92,6 +92,13 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Tap("削除");
     Tap("はい");
     WaitFor([&] { return !IsShown("くわしく"); });
+
+    TapAt(815, 678);
+    driver->Skip(30);
+    Tap("サブ装備");
+    driver->Skip(45);
+    Picture("template_sub");
+    EXPECT_FALSE(IsShown("サブ装備の枠がありません"));
 }
 
 TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
