@@ -61,8 +61,6 @@ void NavigateTargetDecision::StepAside() {
 }
 
 bool NavigateTargetDecision::Update() {
-    if (_target && _target->IsEmotion()) // who cheers isn't left alone
-        return true;
     if (!_navigateManager.IsNavigate() || _navigateManager.IsNavigateSuspend()) {
         _character.SetNextPosition(_character.GetPosition());
         _character.SetNextMotion(CharacterMotionStateType::Idle);
@@ -71,6 +69,8 @@ bool NavigateTargetDecision::Update() {
     }
     if (_routeList.empty() || Character::IsNullOrDestroy(_target))
         return false;
+    if (_target->IsEmotion()) // who cheers isn't left alone
+        return true;
     // On a mount that both ride, the player is the one who steers.
     Character& mover = NavigateManager::IsSharedRide(_character) && _target->isAutoRun ? *_target : _character;
     if (&mover == &_character)
