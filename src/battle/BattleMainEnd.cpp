@@ -192,7 +192,8 @@ void BattleMain::ReturnToField(Character& character) const {
         character.state = CharacterStateId::BattleResultDead;
         return;
     }
-    character.SetHitPoint(std::max(character.hitPoint, 1));
+    if (character.hitPoint <= 0) // who fell is healed, for the server too
+        character.SetHitPoint(character.maxHitPoint);
     character.isDead = false;
     character.SheatheWeapon(
         Character::IsWeaponVisibleByConfig(character, fieldContext.saveData->configData.GetWeaponAvatarVisibleType()));
