@@ -55,7 +55,7 @@ GameServer::GameServer(const GameServerOptions& options)
     if (options.addRows)
         options.addRows(_world.tables);
     _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
-    _world.memories.Get<Newcomers>() = {options.armsNewPlayers, options.areNewPlayersJapanese};
+    _world.memories.Get<Newcomers>() = {options.armsNewPlayers};
     _world.clock = options.clock ? options.clock : GetMachineTime;
     if (options.clock || options.date) // then the days go by it, too
         _world.calendar = [clock = _world.clock, start = _world.clock(), day = GetBeginning(options.date)] {
@@ -143,16 +143,16 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             return Send(client, answer);
         }
         case RequestCode::Login: // the shorter form is the beginning of the longer one
-            return Login(client, Read<game::LoginReq_2>(request).AuthParam);
-        case RequestCode::Login2:
-            return Login(client, Read<game::LoginReq2>(request).AuthParam);
+            return Login(client, Read<game::LoginReq_2>(request).AuthParam, true);
+        case RequestCode::Login2: // names another language
+            return Login(client, Read<game::LoginReq2>(request).AuthParam, false);
         default:
             if (const auto player = _world.players.find(client); player != _world.players.end())
                 _world.services.Answer(player->second, request);
     }
 }
 
-void GameServer::Login(ClientId client, const game::AuthReqParameter& credentials) {
+void GameServer::Login(ClientId client, const game::AuthReqParameter& credentials, bool isJapanese) {
     game::LoginEvent answer;
     const auto account = _options.findAccount(credentials.Identifier);
     Logout(client);
@@ -164,6 +164,7 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
             _host.Disconnect(former, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         }
         Player& player = _world.players.try_emplace(client, _world, client, *character).first->second;
+        player.isJapanese = isJapanese;
         MakeWallet(player);
         if (_options.hasLoginBonus)
             answer.BonusItems = GiveLoginBonus(player);

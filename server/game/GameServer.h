@@ -27,9 +27,8 @@ struct GameServerOptions {
     // The account that a token belongs to; nothing for a bad one.
     std::function<std::optional<std::string>(const std::string& token)> findAccount;
     bool hasLoginBonus = true, armsNewPlayers = true;
-    std::function<bool()> areNewPlayersJapanese; // on the server's thread
-    std::function<double()> clock;               // in seconds, on the server's thread; the machine's if there is none
-    std::optional<game::DateTime> date = {};     // on which it begins, by its own time; else today
+    std::function<double()> clock;           // in seconds, on the server's thread; the machine's if there is none
+    std::optional<game::DateTime> date = {}; // on which it begins, by its own time; else today
     // What goes out in place of an event, for tests; on the server's thread.
     std::function<std::vector<std::vector<std::uint8_t>>(const std::vector<std::uint8_t>& event)> distort = {};
 };
@@ -57,7 +56,7 @@ private:
     bool Run(const std::function<void()>& answer); // whole; false when it failed and nothing remains of it
     void RunLast();
     void Answer(ClientId client, std::span<const std::uint8_t> request);
-    void Login(ClientId client, const game::AuthReqParameter& credentials);
+    void Login(ClientId client, const game::AuthReqParameter& credentials, bool isJapanese);
     void Logout(ClientId client);
     void Send(ClientId client, const game::EventPacketBase& event);
     void SendBytes(ClientId client, const std::vector<std::uint8_t>& event);

@@ -3,6 +3,7 @@
 #include "core/const/PlatFormConfigNo.h"
 #include "core/util/Language.h"
 #include "data/master/MasterPlatformConfigData.h"
+#include "server/game/Advertising.h"
 #include "server/game/PrizeDraws.h"
 #include "server/game/Rankings.h"
 #include "server/game/WebShop.h"
@@ -18,17 +19,18 @@ namespace {
 constexpr std::int32_t kWait = 100; // milliseconds for the next packet
 
 // Tells the game where this machine's game server is and the key by which it knows that it is this one, and where the
-// web site is in the player's language. Returns whether that is Japanese.
-bool NameServers(std::string& configuration, const std::string& host, const std::string& key, const std::string& site) {
+// web site is in the player's language, which the game then tells the game server.
+void NameServers(std::string& configuration, const std::string& host, const std::string& key, const std::string& site) {
     using No = game::PlatFormConfigNo;
     game::MasterPlatformConfigData config;
     if (!config.LoadBinary({reinterpret_cast<const std::uint8_t*>(configuration.data()), configuration.size()}))
-        return false;
+        return;
     std::int32_t language = 0;
     config.TryGetInt(No::GAME_LANGUAGE, language);
     const bool isJapanese = static_cast<game::Language>(language) == game::Language::Japanese;
     const std::map<std::int32_t, std::string> values{
         {No::GAME_SERVER_HOST_START, host},
+        {No::GAME_SERVER_LANGUAGE, std::to_string(language)},
         {No::NETWORK_ENCRYPT, "1"},
         {No::NETWORK_SERVER_KEY, key},
         {No::WEB_SHOP_URL, isJapanese ? "" : site + std::string(englishSite, 0, englishSite.size() - 1)}};
@@ -40,7 +42,6 @@ bool NameServers(std::string& configuration, const std::string& host, const std:
     std::ranges::sort(config.records, {}, &game::PlatformConfigData::id); // they are looked up so
     const auto bytes = config.SaveBinary();
     configuration.assign(bytes.begin(), bytes.end());
-    return isJapanese;
 }
 
 } // namespace
@@ -53,7 +54,6 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     gameOptions.addRows = options.addRows;
     gameOptions.hasLoginBonus = options.hasLoginBonus;
     gameOptions.armsNewPlayers = options.armsNewPlayers;
-    gameOptions.areNewPlayersJapanese = [this] { return _isJapanese.load(); };
     gameOptions.clock = options.clock;
     gameOptions.date = options.date;
     gameOptions.distort = options.distort;
@@ -70,20 +70,21 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     const std::string host = options.findWay ? options.findWay(_gameServer->GetPort()) : GetGameHost();
     serverOptions.configure = [this, host,
                                key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
-        _isJapanese = NameServers(configuration, host, key, _server->host.GetUrl());
+        NameServers(configuration, host, key, _server->host.GetUrl());
     };
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
     };
-    serverOptions.askGame = [database = gameOptions.database, getNow = _gameServer->GetCalendar()](
+    serverOptions.askGame = [database = gameOptions.database, news = options.news, getNow = _gameServer->GetCalendar()](
                                 const std::string& path, const std::string& account,
                                 const std::map<std::string, std::string>& form) {
+        if (auto answer = AnswerAboutNews(database, account, path, form, news))
+            return answer;
         return path == "product/"                 ? std::optional(ListWebShopProducts(database, account, getNow()))
                : path == "ranking/getranking.php" ? std::optional(ListRanking(database, form, getNow()))
                                                   : AnswerAboutPrizeDraws(database, account, path, form, getNow());
     };
     _server.emplace(serverOptions);
-    _server->web.replies["utility/topic_list/"] = options.news;
     _server->host.misbehave = options.misbehave;
 
     _thread = std::jthread([this](const std::stop_token& stopped) {

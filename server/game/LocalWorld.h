@@ -47,8 +47,7 @@ private:
     std::atomic<std::int32_t> _disconnectReason = 0;
     std::atomic<std::uint32_t> _rounds = 0; // of the game server
     std::atomic<bool> _isAwaited = false;
-    std::atomic<bool> _isJapanese = false; // the game that has asked last where the servers are
-    std::jthread _thread;                  // the last, as it runs the server
+    std::jthread _thread; // the last, as it runs the server
 };
 
 } // namespace server

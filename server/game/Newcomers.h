@@ -1,13 +1,10 @@
 #pragma once
 
-#include <functional>
-
 namespace server {
 
 // How players begin whom this world doesn't know yet; one of its memories.
 struct Newcomers {
-    bool areArmed = true;              // so that none of them meets monsters with bare hands
-    std::function<bool()> areJapanese; // those who come now; if it is empty, nobody is
+    bool areArmed = true; // so that none of them meets monsters with bare hands
 };
 
 } // namespace server

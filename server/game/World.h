@@ -155,6 +155,7 @@ public:
     const ClientId client;
     const std::int32_t id; // of the player's own character
     bool partnerLeads = false;
+    bool isJapanese = true; // what the player reads
 
 private:
     Memories _memories;

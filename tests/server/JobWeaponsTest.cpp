@@ -131,14 +131,13 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
         return answer.Result == Result::Success ? answer.TargetWeapons.at(0).abilities->at(0).abilityEffectId : 0;
     };
     EXPECT_EQ(draw(1), 104);
-    EXPECT_EQ(draw(1), 104); // paid for already
-    EXPECT_EQ(Find(Iron).itemStack, 6);
+    EXPECT_EQ(draw(1), 104); // the same until the player has chosen
     EXPECT_EQ(draw(0), 104);
     EXPECT_EQ(Confirm(weapon, 0, 4711), Result::NotFoundAbilityEffectId); // neither the old one nor the new
     EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success);
     EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success); // told twice
     EXPECT_EQ(draw(1), 0);                               // by now it knows that one
-    EXPECT_EQ(Find(Iron).itemStack, 5);
+    EXPECT_EQ(Find(Iron).itemStack, 6);                  // one choice
 }
 
 } // namespace

@@ -95,9 +95,10 @@ void AddWeapon(Tables& tables, const Kind& kind, std::int32_t level) {
                   .femaleEquipDisplayId = kind.look,
                   .noteIntervalMsTime = 1200,
                   .noteAnimationMsTime = 600});
-    // It goes nowhere without its owner.
-    std::ranges::find(tables.masterItemData->records, id, &ItemData::id)->flags =
-        Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled);
+    // It goes nowhere without its owner, and not into another weapon either.
+    ItemData& item = *std::ranges::find(tables.masterItemData->records, id, &ItemData::id);
+    item.flags = Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled);
+    item.gainExp = 0;
 
     JobWeaponItemData row{.level = static_cast<std::uint8_t>(level), .equippedJobId = kind.job};
     if (level == levels)

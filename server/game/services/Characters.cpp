@@ -83,7 +83,7 @@ void Create(Player& player) {
             status.equipItemUniqueIds[0] = id;
     player.Put(statusShelf, status, player.id);
     const std::int32_t partner = player.GetPartnerId();
-    const char* const partnerName = newcomers.areJapanese && newcomers.areJapanese() ? "ノア" : "Noa";
+    const char* const partnerName = player.isJapanese ? "ノア" : "Noa";
     player.Put(statusShelf, MakeStatus(partner, partnerName, MakePartnerLook(look), partnerJob, tables), partner);
 }
 

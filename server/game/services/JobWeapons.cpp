@@ -22,8 +22,8 @@ using WeaponAbilities = std::vector<JobWeaponAbilityParameter>;
 
 constexpr std::int32_t firstLevel = 1, lastPassiveLevel = 3, lastLevel = 5;
 
-// An ability that was drawn and paid for, until the player says whether it is to take the place of the old one. Asking
-// again for the same brings the same, so nothing is lost when the answer gets lost.
+// An ability that was drawn, until the player says whether it is to take the place of the old one, and pays for it
+// either way. Asking again for the same brings the same: who breaks off loses nothing, and doesn't draw anew.
 struct DrawnAbility : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
@@ -153,6 +153,10 @@ std::optional<JobWeaponAbilityParameter> DrawAbility(const game::MasterDatas& ta
     return ability;
 }
 
+void PayForReSelection(Exchange& exchange, const game::JobWeaponReselectionMaterialData& cost) {
+    Pay(exchange, cost.costZell, {{cost.costItemId1, cost.costItemNum1}, {cost.costItemId2, cost.costItemNum2}});
+}
+
 std::int32_t GetGroup(const JobWeaponReq& request) {
     const auto& weapon = request.TargetWeapon;
     const std::int32_t group =
@@ -275,26 +279,24 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
     if (!cost || index >= abilities.size() ||
         abilities[index].abilityGroupId == static_cast<std::int32_t>(JobWeaponAbilityGroup::JobOnly))
         return Answer(player, request, JobWeaponResult::Failure);
+    PayForReSelection(exchange, *cost);
+    if (const Exchange::Result result = exchange.Check(); result != Exchange::Result::Success)
+        return Answer(player, request, ToResult(result));
 
     const std::int32_t group = GetGroup(request);
     DrawnAbilities drawn = player.Get(drawnShelf, uniqueId);
     const auto before = std::ranges::find_if(drawn.list, [&](const DrawnAbility& other) {
         return other.abilityIndex == request.AbilityIndex && other.ability.abilityGroupId == group;
     });
-    const bool isPaid = before != drawn.list.end();
-    if (isPaid)
+    const bool isNew = before == drawn.list.end();
+    if (!isNew)
         std::rotate(before, before + 1, drawn.list.end());
-    if (!isPaid || IsKnown(abilities, drawn.list.back().ability.abilityCategoryId, index)) { // by now
+    if (isNew || IsKnown(abilities, drawn.list.back().ability.abilityCategoryId, index)) { // by now
         const auto ability = DrawAbility(tables, kind.equippedJobId, group, abilities, index);
         if (!ability)
             return Answer(player, request, JobWeaponResult::NotFoundAbilityEffectId);
-        if (!isPaid) {
-            Pay(exchange, cost->costZell,
-                {{cost->costItemId1, cost->costItemNum1}, {cost->costItemId2, cost->costItemNum2}});
-            if (!Finish(exchange, player, request))
-                return;
+        if (isNew)
             drawn.list.emplace_back().abilityIndex = request.AbilityIndex;
-        }
         drawn.list.back().ability = *ability;
     }
     player.Put(drawnShelf, drawn, uniqueId);
@@ -304,11 +306,12 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
 // The player takes what was drawn last, or keeps the old ability. Told twice, it stays as it is.
 void ConfirmReSelection(Player& player, const JobWeaponReq& request) {
     const std::int64_t uniqueId = request.TargetWeapon ? request.TargetWeapon->uniqueId : 0;
-    const Exchange exchange(player);
+    Exchange exchange(player);
+    const auto* const weapon = FindWeapon(player, exchange, request);
     WeaponAbilities abilities = GetAbilities(player, uniqueId);
     const auto index = static_cast<std::size_t>(request.AbilityIndex);
     const auto& wanted = request.TargetWeapon ? request.TargetWeapon->abilities : std::nullopt;
-    if (!FindWeapon(player, exchange, request) || index >= abilities.size() || !wanted || wanted->empty())
+    if (!weapon || index >= abilities.size() || !wanted || wanted->empty())
         return Answer(player, request, JobWeaponResult::NotHaveTargetItem);
     DrawnAbilities drawn = player.Get(drawnShelf, uniqueId);
     const bool isDrawn = !drawn.list.empty() && drawn.list.back().abilityIndex == request.AbilityIndex;
@@ -317,9 +320,14 @@ void ConfirmReSelection(Player& player, const JobWeaponReq& request) {
         abilities[index] = drawn.list.back().ability;
     else if (effect != abilities[index].abilityEffectId)
         return Answer(player, request, JobWeaponResult::NotFoundAbilityEffectId);
-    if (isDrawn)
+    if (const auto* const cost = player.world.tables.masterJobWeaponReselectionMaterialData->GetById(weapon->itemId);
+        isDrawn && cost) {
+        PayForReSelection(exchange, *cost);
+        if (!Finish(exchange, player, request))
+            return;
         drawn.list.pop_back();
-    player.Put(drawnShelf, drawn, uniqueId);
+        player.Put(drawnShelf, drawn, uniqueId);
+    }
     PutAbilities(player, uniqueId, abilities);
     Answer(player, request, JobWeaponResult::Success, request.AbilityIndex, uniqueId, {abilities[index]});
 }

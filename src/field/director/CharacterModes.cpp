@@ -21,30 +21,27 @@ namespace game {
 
 void FieldSceneDirector::TransitionItemMenuMode() {
     using Result = ItemMenuMain::MenuResult;
-    Open(FieldState::ItemMenuMode, _field->sceneList.itemMenu, {.sendsProgress = true},
-         [this](const ItemMenuMain& menu) {
-             _noUseItem = menu.GetResult().noUseItem;
-             switch (const Result result = menu.GetResult().menuResult) {
-                 case Result::Default:
-                     return;
-                 case Result::Teleport:
-                     return _field->MapChangeToWarpPoint();
-                 case Result::WebShop:
-                     return TransitionWebShopMode(false, WebShopBootType::Shop, 0);
-                 case Result::OddEyeBeautySalonForPlayer:
-                     return TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, true, true);
-                 case Result::OddEyeBeautySalonForPartner:
-                     return TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPartner, true, true);
-                 default:
-                     return TransitionCharacterCreateMode(static_cast<CharacterCreateType>(result), false, false);
-             }
-         })
-        .Start(_field->fieldContext);
+    Open(FieldState::ItemMenuMode, _field->sceneList.itemMenu, {}, [this](const ItemMenuMain& menu) {
+        _noUseItem = menu.GetResult().noUseItem;
+        switch (const Result result = menu.GetResult().menuResult) {
+            case Result::Default:
+                return;
+            case Result::Teleport:
+                return _field->MapChangeToWarpPoint();
+            case Result::WebShop:
+                return TransitionWebShopMode(false, WebShopBootType::Shop, 0);
+            case Result::OddEyeBeautySalonForPlayer:
+                return TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, true, true);
+            case Result::OddEyeBeautySalonForPartner:
+                return TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPartner, true, true);
+            default:
+                return TransitionCharacterCreateMode(static_cast<CharacterCreateType>(result), false, false);
+        }
+    }).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionItemSynthesisMenuMode() {
-    Open(FieldState::ItemSynthesisMenuMode, _field->sceneList.itemSynthesisMenu,
-         {.isFullScreen = true, .sendsProgress = true})
+    Open(FieldState::ItemSynthesisMenuMode, _field->sceneList.itemSynthesisMenu, {.isFullScreen = true})
         .Start(_field->fieldContext);
 }
 
@@ -55,22 +52,20 @@ void FieldSceneDirector::TransitionJobWeaponMenuModeInAbilitySelectionMenu() {
 }
 void FieldSceneDirector::OpenJobWeaponMenu(JobWeaponMenuMode mode) {
     _field->questManager->ClearFlagChanged();
-    Open(FieldState::JobWeaponMenuMode, _field->sceneList.jobWeaponMenu, {.sendsProgress = true},
-         [this](const JobWeaponMenuMain&) { ShowQuestChanges(); })
-        .Start(_field->fieldContext, mode);
+    Open(FieldState::JobWeaponMenuMode, _field->sceneList.jobWeaponMenu, {}, [this](const JobWeaponMenuMain&) {
+        ShowQuestChanges();
+    }).Start(_field->fieldContext, mode);
 }
 
 void FieldSceneDirector::TransitionSkillMenuMode() {
-    Open(FieldState::SkillMenuMode, _field->sceneList.skillMenu, {.sendsProgress = true}).Start(_field->fieldContext);
+    Open(FieldState::SkillMenuMode, _field->sceneList.skillMenu, {}).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionJobChangeMenuMode() {
-    Open(FieldState::JobChangeMenuMode, _field->sceneList.jobChangeMenu, {.sendsProgress = true})
-        .Start(_field->fieldContext, false);
+    Open(FieldState::JobChangeMenuMode, _field->sceneList.jobChangeMenu, {}).Start(_field->fieldContext, false);
 }
 void FieldSceneDirector::TransitionJobChangeAnywhereMenuMode() {
-    Open(FieldState::JobChangeMenuMode, _field->sceneList.jobChangeMenu, {.sendsProgress = true})
-        .Start(_field->fieldContext, true);
+    Open(FieldState::JobChangeMenuMode, _field->sceneList.jobChangeMenu, {}).Start(_field->fieldContext, true);
 }
 
 void FieldSceneDirector::TransitionEquipRecycleMenuMode() {
@@ -82,8 +77,7 @@ void FieldSceneDirector::TransitionDresserMenu() {
 }
 
 void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType firstPage) {
-    Open(FieldState::BlacksmithMode, _field->sceneList.blackSmith, {.sendsProgress = true})
-        .Start(_field->fieldContext, firstPage);
+    Open(FieldState::BlacksmithMode, _field->sceneList.blackSmith, {}).Start(_field->fieldContext, firstPage);
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {

@@ -72,8 +72,7 @@ void FieldSceneDirector::Update(FieldState state) {
     slot.GetScene()->Update();
     if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // it leads through this one
         _tutorial->slot->GetScene()->Update();
-    if (screen.sendsProgress)
-        _field->SendStoryProgressUpdate();
+    _field->SendStoryProgressUpdate(); // also what the player has done there for missions
     if (!slot.IsRun())
         return Finish(state);
     UpdateField(!screen.isFullScreen);

@@ -94,18 +94,17 @@ enum class FieldMainMenuResultType {
 
 // What a mode leaves of the field while its menu is open.
 struct MenuScreen {
-    bool isFullScreen = false;  // the world isn't drawn behind it, and stands still
-    bool isSideMenu = true;     // the side panel stays, for the menu's own levels
-    bool sendsProgress = false; // what the player does there may change the progress flags
-    bool runsScripts = false;   // the script that opened it goes on meanwhile
-    bool hasPartner = false;    // who stands beside it and talks
+    bool isFullScreen = false; // the world isn't drawn behind it, and stands still
+    bool isSideMenu = true;    // the side panel stays, for the menu's own levels
+    bool runsScripts = false;  // the script that opened it goes on meanwhile
+    bool hasPartner = false;   // who stands beside it and talks
 };
 
 // Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and
 // a slot of the FieldSceneList, and needs no more than one function here, in the file of its topic:
 //
 //     void FieldSceneDirector::TransitionSkillMenuMode() {
-//         Open(FieldState::SkillMenuMode, _sceneList.skillMenu, {.sendsProgress = true}).Start(_fieldContext);
+//         Open(FieldState::SkillMenuMode, _sceneList.skillMenu, {}).Start(_fieldContext);
 //     }
 //
 // The field then updates the menu until it has finished, and shows itself again. A mode that has an answer hands over

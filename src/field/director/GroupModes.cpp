@@ -28,13 +28,13 @@ void FieldSceneDirector::TransitionDuelMenuMode(bool isClaimant, std::int32_t ch
     if (_field->sceneList.duelMenu)
         return;
     const auto other = _field->fieldContext.characterManager->GetUserById(characterId);
-    DuelMenuMain& menu = Open(FieldState::DuelMenuMode, _field->sceneList.duelMenu, {.sendsProgress = true});
+    DuelMenuMain& menu = Open(FieldState::DuelMenuMode, _field->sceneList.duelMenu, {});
     menu.Start(_field->fieldContext, _field->netField->netPvPDuel, isClaimant);
     menu.SetOtherPC(characterId, name, other ? other->level : 0);
 }
 
 GroupFinderPopupMain& FieldSceneDirector::OpenGroupFinderPopup() {
-    return Open(FieldState::GroupAttendConfirmMode, _field->sceneList.groupFinderPopupMenu, {.sendsProgress = true},
+    return Open(FieldState::GroupAttendConfirmMode, _field->sceneList.groupFinderPopupMenu, {},
                 [this](const GroupFinderPopupMain& menu) {
                     const std::int32_t change = menu.GetMatchingInfoChangeValue();
                     if (menu.GetResult() == GroupFinderPopupResult::ContentExit)

@@ -11,12 +11,10 @@
 namespace game {
 
 void FieldSceneDirector::TransitionBondCreateMenuMode(bool) {
-    Open(FieldState::BondCreateMenuMode, _field->sceneList.bondCreateMenu, {.sendsProgress = true},
-         [this](const BondCreateMenu& menu) {
-             if (menu.IsBondChanged())
-                 _field->MapChangeInPlace();
-         })
-        .Start(_field->fieldContext);
+    Open(FieldState::BondCreateMenuMode, _field->sceneList.bondCreateMenu, {}, [this](const BondCreateMenu& menu) {
+        if (menu.IsBondChanged())
+            _field->MapChangeInPlace();
+    }).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionBondAutoRecruitmentMenuMode() {

@@ -11,8 +11,7 @@ void FieldSceneDirector::TransitionPartnerBuildUpMode() {
 }
 
 void FieldSceneDirector::TransitionPartnerPresentMenuMode() {
-    Open(FieldState::PartnerPresent, _field->sceneList.partnerPresentMenu, {.sendsProgress = true})
-        .Start(_field->fieldContext);
+    Open(FieldState::PartnerPresent, _field->sceneList.partnerPresentMenu, {}).Start(_field->fieldContext);
 }
 
 } // namespace game

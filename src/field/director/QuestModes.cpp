@@ -29,7 +29,7 @@ void FieldSceneDirector::TransitionAutoBattleConfirm(ConfirmType type) {
 
 void FieldSceneDirector::TransitionReceiveAssistantMode(std::int32_t) {
     Open(FieldState::ReceiveAssistant, _field->sceneList.receiveAssistantMenu,
-         {.isSideMenu = false, .sendsProgress = true, .runsScripts = true})
+         {.isSideMenu = false, .runsScripts = true})
         .Start(_field->fieldContext);
 }
 
@@ -45,7 +45,7 @@ void FieldSceneDirector::TransitionAchieveMenuMode(bool bootSystemMenu) {
 
 void FieldSceneDirector::TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo) {
     _field->fieldContext.uiPopupMessageManager->deleteAll();
-    Open(FieldState::QuestMenuMode, _field->sceneList.questMenu, {.sendsProgress = true, .hasPartner = true},
+    Open(FieldState::QuestMenuMode, _field->sceneList.questMenu, {.hasPartner = true},
          [this](const QuestMenuMain& menu) { FinishQuestMenu(menu); })
         .Start(startInfo, _field->fieldContext);
 }

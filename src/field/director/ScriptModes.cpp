@@ -13,14 +13,12 @@ namespace game {
 
 void FieldSceneDirector::TransitionSelectChoiceMode(UIScriptChoices& choices) {
     _field->fieldContext.uiPopupMessageManager->deleteAll(); // what others say
-    Open(FieldState::SelectChoiceMode, _field->sceneList.scriptChoicesMenu,
-         {.isSideMenu = false, .sendsProgress = true, .runsScripts = true})
+    Open(FieldState::SelectChoiceMode, _field->sceneList.scriptChoicesMenu, {.isSideMenu = false, .runsScripts = true})
         .Start(choices, _field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionSelectNumberMode(UIScriptChoices& choices) {
-    Open(FieldState::SelectNumberMode, _field->sceneList.scriptChoicesMenu,
-         {.isSideMenu = false, .sendsProgress = true, .runsScripts = true})
+    Open(FieldState::SelectNumberMode, _field->sceneList.scriptChoicesMenu, {.isSideMenu = false, .runsScripts = true})
         .Start(choices, _field->fieldContext);
 }
 
@@ -28,8 +26,7 @@ void FieldSceneDirector::TransitionSelectListMode(UIScriptChoices& choices) {
     ImproveUISidePanelController& sidePanel = *_field->uiField->uiImproveSidePanel;
     sidePanel.SetEnableControl(false);
     sidePanel.PopAll();
-    Open(FieldState::SelectListMode, _field->sceneList.scriptChoicesMenu,
-         {.isSideMenu = false, .sendsProgress = true, .runsScripts = true},
+    Open(FieldState::SelectListMode, _field->sceneList.scriptChoicesMenu, {.isSideMenu = false, .runsScripts = true},
          [&sidePanel](const ScriptChoicesMenuMain&) { sidePanel.SetEnableControl(true); })
         .Start(choices, _field->fieldContext);
 }

@@ -169,6 +169,7 @@ TEST_F(FieldHud, LetsTutorialsChoose) {
 TEST_F(FieldHud, SpeaksEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     Enter();
+    EXPECT_TRUE(IsShown("Noa")) << "The partner has a name in the player's language.";
     Picture("field_en");
     Tap(44, 312);
     Picture("field_menu_en");

@@ -1,3 +1,4 @@
+#include "app/auth/Authenticate.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -5,6 +6,7 @@
 #include "field/PlayedField.h"
 #include "menus/advertising/AdvertisingMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "server/game/Advertising.h"
 #include "world/tables/Ids.h"
 
 #include <cstdlib>
@@ -63,6 +65,13 @@ TEST_F(Advertising, NewsComeOneAfterTheOther) {
     driver->PressKey(engine::KeyCode::Escape);
     Await([&] { return IsWalking(); });
     EXPECT_TRUE(left.empty());
+
+    const auto getNews = [&](const std::string& account) {
+        return server::AnswerAboutNews(services / "characters.db", account, "utility/topic_list/", {},
+                                       R"([{"topic_id":1}, {"topic_id":2}])");
+    };
+    EXPECT_EQ(getNews(main->field->GetAuthenticate().GetAuthId()), R"([{"topic_id":1}])") << "The second was declined.";
+    EXPECT_EQ(getNews("somebody else"), R"([{"topic_id":1}, {"topic_id":2}])");
 }
 
 TEST_F(Advertising, ABannerLeadsToAMenu) {

@@ -197,23 +197,23 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     const std::int32_t shards = Count(world::EtherShard);
     draw();
     Picture("drawn");
-    EXPECT_EQ(GetInventory().gold.money, 700);
-    EXPECT_EQ(Count(world::EtherShard), shards - 1);
-    ComeBack(); // without an answer
+    ComeBack(); // without an answer, and with all that it takes to go on
+    EXPECT_EQ(GetInventory().gold.money, 1000);
+    EXPECT_EQ(Count(world::EtherShard), shards);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
     draw();
-    EXPECT_EQ(GetInventory().gold.money, 700); // it was paid for
-    EXPECT_EQ(Count(world::EtherShard), shards - 1);
     Tap("いいえ");
     Tap("OK");
+    EXPECT_EQ(GetInventory().gold.money, 700); // for the choice
+    EXPECT_EQ(Count(world::EtherShard), shards - 1);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
 
     Tap("選び直す"); // once more, from there
     Tap("はい");
     WaitFor([&] { return IsShown("はい"); });
-    EXPECT_EQ(GetInventory().gold.money, 400);
     Tap("はい");
     Tap("OK");
+    EXPECT_EQ(GetInventory().gold.money, 400);
     Picture("changed");
     const auto abilities = GetAbilities(noviceWeapon + 4);
     EXPECT_EQ(abilities.at(0).abilityCategoryId, 1);

@@ -1,4 +1,5 @@
 #include "core/const/ConfigTypes.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/status/PartnerBuildData.h"
 #include "menus/PlayedMenu.h"
 #include "menus/partner/PartnerBuildUpMenuMain.h"
@@ -79,6 +80,10 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     const std::int32_t life = GetLife();
     OpenMenu("相棒の育成", "強化に使うもの");
     Picture("buildup");
+    const SaveData& progress = *main->field->fieldContext.saveData;
+    main->field->CountProgress(MissionAchievementMissionCategory::Chat, 1);
+    EXPECT_TRUE(progress.HasFlagChanged());
+    WaitFor([&] { return !progress.HasFlagChanged(); }); // told at once: the game may end in the menu
     TapRow("朝のおかゆ");
     Picture("buildup_number");
     Tap("決定");
