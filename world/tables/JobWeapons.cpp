@@ -95,10 +95,11 @@ void AddWeapon(Tables& tables, const Kind& kind, std::int32_t level) {
                   .femaleEquipDisplayId = kind.look,
                   .noteIntervalMsTime = 1200,
                   .noteAnimationMsTime = 600});
-    // It goes nowhere without its owner, and not into another weapon either.
+    // It goes nowhere without its owner, neither to the market nor into another weapon.
     ItemData& item = *std::ranges::find(tables.masterItemData->records, id, &ItemData::id);
     item.flags = Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled);
     item.gainExp = 0;
+    item.banTradeInBazar = true;
 
     JobWeaponItemData row{.level = static_cast<std::uint8_t>(level), .equippedJobId = kind.job};
     if (level == levels)
