@@ -142,7 +142,9 @@ TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
     EXPECT_TRUE(mira->client.IsDisconnected());
     tom->requests.SendGetInventory({});
     EXPECT_EQ(tom->Hear<SortIdEvent>().size(), 1u);
-    EXPECT_EQ(tom->Hear<FieldLeavingEvent>().size(), 2u);
+    std::size_t gone = 0; // the server ends her visit only after her connection
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { gone += tom->Hear<FieldLeavingEvent>().size(); }, [&] { return gone == 2; }));
 }
 
 TEST_F(GameServices, CarriesChatToWhomItIsFor) {
