@@ -534,6 +534,27 @@ TEST_F(Groups, AreRewardedForTheCupWhenTheyMissItsEnd) {
     EXPECT_EQ(countPresents(), withReward);
 }
 
+TEST_F(Groups, CallNoHelperWhoCannotPay) {
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    Enter(tom);
+    tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
+    EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+    server::Store store(folder / "characters.db");
+    const std::int32_t tomId = *store.FindCharacter("tom");
+    for (const auto& [uniqueId, item] : store.GetAll(server::bagShelf, tomId))
+        if (item.itemId == world::QuestTicket)
+            store.Remove(server::bagShelf, tomId, uniqueId);
+    mira.requests.SendTrySymbolBattle(FindMonster(mira, {-14, 0.02f, -8}, world::Cave), false);
+    mira.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
+    mira.Finish();
+    std::vector<AssistantApplicationEvent> ends;
+    Wait([&] { return !(ends = tom.Hear<AssistantApplicationEvent>()).empty(); });
+    EXPECT_EQ(ends.at(0).ResultCode, AssistanEventCode::Cancel);
+    EXPECT_TRUE(tom.Hear<AssistantMatchingEvent>().empty());
+    tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
+    EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Failed);
+}
+
 TEST_F(Groups, AreTwoForADuel) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
