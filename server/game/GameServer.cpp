@@ -40,12 +40,20 @@ Request Read(std::span<const std::uint8_t> bytes) {
     return request;
 }
 
-// Until it is played, a character can be made anew: whoever asks again may never have heard the answer.
+// The tokens with which accounts have made their characters. Each phone has its own.
+using CharacterMakers = std::map<std::string, std::string>;
+
+// Until it is played, a character can be made anew by the same phone, which may never have heard the answer.
 bool CreateCharacter(World& world, const std::string& account, const game::CreateCharacterReq& wanted) {
     const auto before = world.store.FindCharacter(account);
-    return !(before && world.store.Find(walletShelf, *before)) && world.IsCharacterName(wanted.playerName) &&
-           !world.store.IsNameTaken(wanted.playerName, before.value_or(0)) &&
-           world.store.AddCharacter(account, wanted.playerName, wanted.humanAvatar);
+    std::string& maker = world.memories.Get<CharacterMakers>()[account];
+    const bool isNew = !before || (!world.store.Find(walletShelf, *before) && maker == wanted.AuthParam.Identifier);
+    if (!isNew || !world.IsCharacterName(wanted.playerName) ||
+        world.store.IsNameTaken(wanted.playerName, before.value_or(0)) ||
+        !world.store.AddCharacter(account, wanted.playerName, wanted.humanAvatar))
+        return false;
+    maker = wanted.AuthParam.Identifier;
+    return true;
 }
 
 } // namespace

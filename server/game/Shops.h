@@ -5,6 +5,6 @@
 namespace server {
 
 // Some rewards are sold in shops, and only while their sale lasts.
-bool IsSaleOver(const World& world, std::int32_t questRewardId);
+bool IsSaleOver(const Player& player, const game::QuestRewardData& goods);
 
 } // namespace server

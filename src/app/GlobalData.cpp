@@ -178,6 +178,8 @@ void GlobalData::LoadContactList() {
     if (path == contactListPath)
         return;
     Save(); // what the account before has left
+    if (!contactListPath.empty()) // what the server hasn't heard of was that account's
+        saveData->configData.ClearChangedServerConfigData();
     contactListPath = path;
     saveData->contactListData = {};
     FileIO::Move(GetSavePath(kOldContactListPath), GetSavePath(path));

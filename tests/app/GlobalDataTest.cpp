@@ -71,7 +71,12 @@ TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
     };
     EXPECT_EQ(play("mira"), 0u);
     GlobalData::saveData->contactListData.AddContact({7, "Ann", ContactType::Trade, {}});
+    ConfigData& config = GlobalData::saveData->configData;
+    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // and the connection breaks
+    play("mira");
+    EXPECT_TRUE(config.HasChangedServerConfigData());
     EXPECT_EQ(play("to/m"), 0u);
+    EXPECT_FALSE(config.HasChangedServerConfigData());
     EXPECT_EQ(play("mira"), 1u);
 
     // A file from when all had one goes to whoever comes first.

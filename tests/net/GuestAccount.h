@@ -5,9 +5,10 @@
 
 namespace game {
 
-// The accounts of players who only exist in tests, by their tokens.
+// The accounts of players who only exist in tests, by their tokens: "token of mira", or "other token of mira".
 inline std::optional<std::string> FindGuestAccount(const std::string& token) {
-    return token.starts_with("token of ") ? std::optional(token.substr(9)) : std::nullopt;
+    const std::size_t begin = token.find("token of ");
+    return begin == std::string::npos ? std::nullopt : std::optional(token.substr(begin + 9));
 }
 
 } // namespace game

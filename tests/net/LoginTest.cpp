@@ -46,6 +46,15 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
             EXPECT_TRUE(create.networkSuccess);
             EXPECT_EQ(create.successToCreate, !restarted);
         }
+        auto elsewhere = std::make_unique<CreateCharacterReq>(); // on another phone with the same account
+        elsewhere->AuthParam.Identifier = "other token of mira";
+        elsewhere->playerName = "third";
+        mira.client.peer->Send(*elsewhere);
+        EventPacketQueue answers;
+        ASSERT_TRUE(NetworkPlayer::WaitFor([&] { mira.client.peer->ReceiveBuffer(answers); },
+                                           [&] { return answers.PeekEventCode() == EventCode::CreateCharacter; }));
+        bool error = false;
+        EXPECT_FALSE(answers.PopEventPacket<CreateCharacterEvent>(error)->result);
         create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, std::string(600, 'x'), {});
         ASSERT_TRUE(NetworkPlayer::Finish(create));
         EXPECT_FALSE(create.networkSuccess); // no message can carry that name

@@ -91,6 +91,11 @@ TEST_F(Friends, BothKeepWhatTheySaid) {
         mira->requests.SendFriendTalk(friendId, tomId, line);
     EXPECT_EQ(mira->Hear<FriendRefusalEvent>().at(0).Response, FriendResponse::InvalidMessage);
     EXPECT_EQ(tom->Hear<FriendTalkPushNoticeEvent>().at(1).UnreadNumber, 2);
+    tom->requests.SendFriendTalk(friendId, miraId, "Yes!"); // who answers has read them
+    EXPECT_EQ(tom->Hear<FriendTalkPushNoticeEvent>().at(0).UnreadNumber, 0);
+    for (const char* const line : {"Hello!", "Are you <color=#FF0000>there</color>?"})
+        mira->requests.SendFriendTalk(friendId, tomId, line);
+    mira->Finish();
 
     Restart();
     EXPECT_EQ(tom->Hear<FriendCollectionEvent>().back().Friends.at(0).UnreadNumber, 2);

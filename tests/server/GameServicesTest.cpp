@@ -4,6 +4,7 @@
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
+#include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
@@ -12,6 +13,7 @@
 #include "net/message/activity/RideMessages.h"
 #include "net/message/item/EquipMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/item/TradeMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/PartyMessages.h"
@@ -19,7 +21,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t salve = 1, sword = 2, gift = 10, sale = 11;
+constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, gift = 10, sale = 11, songSale = 12;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -45,6 +47,19 @@ void AddRows(MasterDatas& tables) {
     sold.rewardGold = 10;
     sold.costItemIds = {salve};
     sold.costItemNums = {1};
+
+    ItemData& sheet = tables.masterItemData->records.emplace_back();
+    sheet.id = songSheet;
+    sheet.flags = static_cast<int>(ItemFlag::StackEnabled) | static_cast<int>(ItemFlag::UseEnabled);
+    sheet.itemEffects[0].type = CommandEffectType::JukeboxId;
+    sheet.itemEffects[0].value1 = 5;
+    QuestRewardData& song = tables.masterQuestRewardData->records.emplace_back();
+    song.id = songSale;
+    song.rewardItemIds = {songSheet};
+    song.rewardItemNums = {1};
+    NpcShopData& article = tables.masterNpcShopData->records.emplace_back();
+    article.id = article.shopId = 1;
+    article.quest_reward = songSale;
 
     RideCharacterData& sheep = tables.masterRideCharacterData->records.emplace_back();
     sheep.id = 1;
@@ -142,7 +157,9 @@ TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
     EXPECT_TRUE(mira->client.IsDisconnected());
     tom->requests.SendGetInventory({});
     EXPECT_EQ(tom->Hear<SortIdEvent>().size(), 1u);
-    EXPECT_EQ(tom->Hear<FieldLeavingEvent>().size(), 2u);
+    std::size_t gone = 0; // the server ends her visit only after her connection
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { gone += tom->Hear<FieldLeavingEvent>().size(); }, [&] { return gone == 2; }));
 }
 
 TEST_F(GameServices, CarriesChatToWhomItIsFor) {
@@ -222,6 +239,27 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(levels[0].afterJobLevel, 3);
     EXPECT_EQ(levels[0].afterJobExp, 50);
     EXPECT_EQ(levels[0].learnSkillIds, std::vector<std::int32_t>{33});
+}
+
+TEST_F(GameServices, SellsNoSongThatIsKnown) {
+    const auto buy = [&] {
+        mira->requests.SendQuestRewardInventoryForNpcShop(songSale, 1, mira->config);
+        return mira->Hear<InventoryUpdateEvent>().at(0);
+    };
+    const auto countSoldOut = [&] {
+        mira->requests.SendNpcShopCharge(1);
+        return std::ranges::count_if(mira->Hear<NpcShopChargeEvent>().at(0).ShowCase,
+                                     [](const auto& charge) { return charge.NowCharge == charge.MaxCharge; });
+    };
+    buy();
+    const InventoryUpdateEvent bought = buy(); // not learnt yet, and perhaps for a friend
+    EXPECT_EQ(bought.responseCode, InventoryUpdateResponseCode::Success);
+    EXPECT_EQ(countSoldOut(), 0);
+    for (const ItemDataPacketParameter& item : GetBag())
+        mira->requests.SendItemUseInventoryForItem(miraId, item.itemUniqueId);
+    mira->Hear<InventoryUpdateEvent>();
+    EXPECT_EQ(buy().responseCode, InventoryUpdateResponseCode::AlreadyRewarded);
+    EXPECT_EQ(countSoldOut(), 1);
 }
 
 TEST_F(GameServices, LetsPlayersRideWhereOthersSeeIt) {

@@ -534,6 +534,27 @@ TEST_F(Groups, AreRewardedForTheCupWhenTheyMissItsEnd) {
     EXPECT_EQ(countPresents(), withReward);
 }
 
+TEST_F(Groups, CallNoHelperWhoCannotPay) {
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    Enter(tom);
+    tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
+    EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+    server::Store store(folder / "characters.db");
+    const std::int32_t tomId = *store.FindCharacter("tom");
+    for (const auto& [uniqueId, item] : store.GetAll(server::bagShelf, tomId))
+        if (item.itemId == world::QuestTicket)
+            store.Remove(server::bagShelf, tomId, uniqueId);
+    mira.requests.SendTrySymbolBattle(FindMonster(mira, {-14, 0.02f, -8}, world::Cave), false);
+    mira.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
+    mira.Finish();
+    std::vector<AssistantApplicationEvent> ends;
+    Wait([&] { return !(ends = tom.Hear<AssistantApplicationEvent>()).empty(); });
+    EXPECT_EQ(ends.at(0).ResultCode, AssistanEventCode::Cancel);
+    EXPECT_TRUE(tom.Hear<AssistantMatchingEvent>().empty());
+    tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
+    EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Failed);
+}
+
 TEST_F(Groups, AreTwoForADuel) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
@@ -572,6 +593,15 @@ TEST_F(Groups, AreTwoForADuel) {
     tom.Finish();
     tom.heard.clear();
 
+    challenge();
+    mira.requests.SendTryQuestBattle(false, world::FirstRound); // as a friend could draw her into
+    mira.Finish();
+    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+    EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Cancel);
+    EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Cancel);
+    mira.requests.SendExitBattle();
+    EXPECT_TRUE(mira.Hear<ExitFieldEvent>().empty());
+
     const std::int32_t miraId = challenge();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom.Finish();
@@ -596,9 +626,25 @@ TEST_F(Groups, AreTwoForADuel) {
             Wait([&] { return !(begins = mira.Hear<EnterBattleEvent>()).empty(); });
             EXPECT_EQ(begins[0].characterIds.size(), 2u); // the first side
             EXPECT_EQ(tom.Hear<EnterBattleEvent>().size(), 1u);
+            std::int32_t own = 0, target = 0;
+            for (const BattleEntrantEvent& entrant : Begin(mira))
+                if (std::int32_t& id = entrant.objectType == ObjectType::BattleEnemy ? target : own; id == 0)
+                    id = entrant.objectId;
+            std::vector<ActionFinishedEvent> ends;
+            const auto strike = [&] {
+                mira.requests.SendBattleSelect(own, world::Strike, target, 0, 0, false, false, mira.config);
+                ends = mira.Hear<ActionFinishedEvent>();
+                return !ends.empty();
+            };
+            const double later = time + 20;
+            Wait([&] { return strike() || time > later; });
+            EXPECT_TRUE(ends.empty()); // while his game still loads
             tom.requests.SendEnterBattleAck();
             tom.Finish();
-            EXPECT_EQ(Strike(mira).Message, BattleFinishedDisplayReason::Win);
+            Wait(strike, 0.005);
+            EXPECT_EQ(ends.at(0).Message, BattleFinishedDisplayReason::Win);
+            mira.requests.SendExitBattle();
+            mira.Finish();
             EXPECT_EQ(tom.Hear<ActionFinishedEvent>().at(0).Message, BattleFinishedDisplayReason::Lose);
             tom.requests.SendExitBattle();
             tom.Finish();

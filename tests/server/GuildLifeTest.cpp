@@ -114,6 +114,9 @@ TEST_F(GuildLife, AppointsNobodyTwice) {
     EXPECT_EQ(change("tom", "ann"), LEADER_APPOINTED);
     EXPECT_EQ(players["ann"]->Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
     EXPECT_EQ(change("tom", "ann"), LEADER_DISMISSED);
+    EXPECT_EQ(change("tom", "mira"), LEADER_DISMISSED); // who has founded it
+    players["mira"]->requests.SendBondHideoutStartHideoutRemodel();
+    EXPECT_EQ(players["mira"]->Hear<BondHideoutEvent>().back().Result, BondHideoutResult::NotEnablePermission);
 }
 
 TEST_F(GuildLife, LooksForMembersOnTheBoard) {

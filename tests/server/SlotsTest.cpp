@@ -132,6 +132,19 @@ TEST_F(SlotServices, GiveEachSeatToOne) {
     EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return Sit(*mira, 2) == SlotResult::Success; }));
 }
 
+TEST_F(SlotServices, OfferNoSeatTwice) {
+    const auto ask = [this](FieldPlayer& player) {
+        player.requests.SendCasinoSlotEnterConfirmReq(3);
+        return Ask(player).enterParam.seatId;
+    };
+    EXPECT_EQ(ask(*mira), 3);
+    EXPECT_NE(ask(*tom), 3);
+    for (FieldPlayer* const player : {&*mira, &*tom}) {
+        player->requests.SendCasinoSlotEnterReq();
+        EXPECT_EQ(Ask(*player).Result, SlotResult::Success);
+    }
+}
+
 TEST_F(SlotServices, TakeAndPayMedalsOnce) {
     SetMedals("mira", 1000);
     ASSERT_EQ(Sit(*mira, 1), SlotResult::Success);

@@ -281,7 +281,7 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
     Fighter* const fighter = Find(request.characterId);
     if (!fighter || fighter->playerId != player.id || !fighter->IsPlayed() || _isDecided)
         return;
-    Begin();
+    _isWanted = true;
     if (request.comboSkip && *request.comboSkip && _pause > 0 && _pausedBy == player.id) {
         _pause = 0;
         game::ActionEvent skip;
@@ -398,8 +398,6 @@ void Battle::Reply(Player& player, const game::ResurrectionChoicesReplyReq& requ
 // The end
 
 void Battle::Begin() {
-    if (_hasBegun)
-        return;
     _hasBegun = true;
     for (Fighter& fighter : _fighters) // nobody is hit in the first moment
         fighter.freeAt = fighter.IsMonster() ? 2.5 + Roll(0, 15) * 0.1 : fighter.IsPlayed() ? 0 : 1.5;
@@ -412,9 +410,10 @@ void Battle::Update() {
     if (_isDecided || _players.empty())
         return;
     if (!_hasBegun) {
-        if (std::ranges::any_of(_players, [](const auto& entry) { return entry.second.isThere; }))
+        const std::size_t there = GetThere().size();
+        if (there > 0)
             _waited += step;
-        if (_waited < longestWait)
+        if (!(_isWanted && (!IsDuel() || there == _players.size())) && _waited < longestWait)
             return;
         Begin();
     }

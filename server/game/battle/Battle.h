@@ -25,7 +25,7 @@ namespace server {
 // BattleActions.cpp.
 //
 // The game asks to enter with an acknowledgement, and only then hears of the battle. It begins with the first choice
-// that somebody makes, so that nobody is hit while the game still loads.
+// that somebody makes, so that nobody is hit while the game still loads; a duel only once both are there.
 class Battle {
 public:
     // The series is 0 for one that follows no other.
@@ -113,7 +113,8 @@ private:
     std::vector<std::int32_t> _defeated; // kinds of monsters
     std::minstd_rand _dice{std::random_device{}()};
     double _lastUpdate = 0;
-    double _waited = 0; // for the first choice
+    bool _isWanted = false; // somebody has chosen
+    double _waited = 0;     // for that
     double _time = 0;   // since then, without what stops everybody
     double _pause = 0;  // for which one fighter has everybody's eyes
     std::int32_t _pausedBy = 0;

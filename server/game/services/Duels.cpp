@@ -101,6 +101,11 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
         return Tell(challenger,
                     request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
     }
+    if (!challenger || !IsFree(*challenger) || !IsFree(player)) { // a friend's battle has drawn somebody in
+        GetDuels(world).erase(duel);
+        Tell(challenger, DuelAnswer::Cancel);
+        return Tell(&player, DuelAnswer::Cancel);
+    }
     duel->isAgreed = true;
     duel->time = world.clock() + longestWay;
     const Channel channel = MakeGroupChannel(world);

@@ -168,8 +168,11 @@ FriendTalkParam MakeTalk(const Player& player, std::int64_t number, const Friend
 
 void SayTo(Player& player, std::int32_t otherId, const std::string& message) {
     World& world = player.world;
-    const Friendship own = player.Get(friendShelf, otherId);
     const std::int64_t number = world.store.MakeNumber();
+    Friendship own = player.Get(friendShelf, otherId);
+    own.lastRead = number; // who writes has the talk open
+    own.unread = 0;
+    player.Put(friendShelf, own, otherId);
     FriendTalk talk;
     talk.speaker = player.id;
     talk.message = message;

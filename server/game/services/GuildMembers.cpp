@@ -106,6 +106,8 @@ RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t character
     if (!wasLeader && leaders >= mostLeaders)
         return RoleResult::ERROE_LEADER_OVER;
     member.role = wasLeader ? BondRoleCategory::BOND_MEMBER : BondRoleCategory::BOND_LEADER;
+    if (wasLeader) // it comes with the office, and no menu could take it away later
+        member.permission &= static_cast<std::uint8_t>(~static_cast<int>(game::BondPermissionBit::HideoutRemodel));
     PutMember(world, guild, characterId, member);
     TellGuild(world, guild, wasLeader ? BondNotifyType::LEADER_DISMISSED : BondNotifyType::LEADER_APPOINTED,
               characterId);

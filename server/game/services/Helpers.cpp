@@ -133,8 +133,15 @@ void FindHelp(World& world) {
             const Symbol* const symbol = FindSymbol(world, matching.symbolId);
             if (!matching.isCalling || helper.symbolId != 0 || !host || !player || !symbol || !IsFree(*player) ||
                 std::ranges::count(matching.players, player->id) > 0 ||
-                matching.players.size() + CountHelpers(world, symbol->id) >= mostPeople || !CanPay(*player))
+                matching.players.size() + CountHelpers(world, symbol->id) >= mostPeople)
                 continue;
+            if (!CanPay(*player)) {
+                helper.playerId = 0; // the next update takes the offer away
+                game::AssistantApplicationEvent end;
+                end.ResultCode = game::AssistanEventCode::Cancel;
+                player->Send(end);
+                continue;
+            }
             helper.symbolId = symbol->id;
             helper.place = host->GetPlace();
             helper.leaves = world.clock() + journey;

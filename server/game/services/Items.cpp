@@ -211,6 +211,19 @@ bool MaySay(const Player& player, std::string_view line) {
     return !stamp || !stamp->lockFlag || std::ranges::count(player.Get(collectionShelf).StampIdList, stamp->id) > 0;
 }
 
+bool HasCollected(const Player& player, const game::QuestRewardData& goods) {
+    const CollectedStampEvent collection = player.Get(collectionShelf);
+    const auto isKnown = [&](std::int32_t itemId) {
+        const ItemData* const item = player.world.tables.masterItemData->GetById(itemId);
+        return item && std::ranges::any_of(unlocks, [&](const auto& unlock) {
+                   const game::ItemEffectInfo& effect = item->itemEffects[0];
+                   return unlock.first == effect.type &&
+                          std::ranges::count(collection.*unlock.second, effect.value1) > 0;
+               });
+    };
+    return !goods.rewardItemIds.empty() && std::ranges::all_of(goods.rewardItemIds, isKnown);
+}
+
 void AddItems(Services& services) {
     services.login.push_back(TellCollection);
     services.login.push_back(TellBuffsLeft);

@@ -4,6 +4,7 @@
 #include "data/master/shop/MasterNpcShopData.h"
 #include "net/ServerTime.h"
 #include "net/message/item/TradeMessages.h"
+#include "server/game/Collection.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
 
@@ -22,9 +23,12 @@ void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
     for (const game::NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(request.ShopID)) {
         const game::QuestRewardData* const row = tables.masterQuestRewardData->GetById(article->quest_reward);
         const bool isForever = article->GetEndTime() == game::DateTime::MaxTicks;
-        if (!row || !article->IsInnerInterval(now) || (row->maxCharge <= 0 && isForever))
+        const bool isCollected = row && HasCollected(player, *row);
+        if (!row || !article->IsInnerInterval(now) || (row->maxCharge <= 0 && isForever && !isCollected))
             continue;
         game::RewardWithChargeParameter charge = GetCharge(player, *row);
+        if (isCollected)
+            charge.MaxCharge = charge.NowCharge = std::max(charge.MaxCharge, 1);
         std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
         if (!isForever) {
             const std::int64_t saleEnd = game::ServerTime::ServerTimeToUtcTime(article->GetEndDateTime()).ticks;
@@ -37,12 +41,12 @@ void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
 
 } // namespace
 
-bool IsSaleOver(const World& world, std::int32_t questRewardId) {
-    const std::int64_t now = GetCalendar(world).ticks;
+bool IsSaleOver(const Player& player, const game::QuestRewardData& goods) {
+    const std::int64_t now = GetCalendar(player.world).ticks;
     bool isSold = false;
-    for (const game::NpcShopData& article : world.tables.masterNpcShopData->records)
-        if (article.quest_reward == questRewardId) {
-            if (article.IsInnerInterval(now))
+    for (const game::NpcShopData& article : player.world.tables.masterNpcShopData->records)
+        if (article.quest_reward == goods.id) {
+            if (article.IsInnerInterval(now) && !HasCollected(player, goods))
                 return false;
             isSold = true;
         }

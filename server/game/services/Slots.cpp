@@ -65,8 +65,13 @@ struct AtSlot {
 };
 
 struct SlotSeats {
-    std::array<std::int32_t, slotSeats + 1> players{}; // by the seats; 0 for nobody
+    struct Seat {
+        std::int32_t player = 0; // who sits there, or was offered it; 0 for nobody
+        double end = 0;          // of an offer: nobody says that it wasn't taken. 0 for who sits there
+    };
+    std::array<Seat, slotSeats + 1> seats{}; // by their numbers
 };
+constexpr double longestOffer = 30; // seconds
 
 bool IsOpen(const World& world) {
     const CasinoHours hours = world.store.Get(casinoHoursShelf, 0);
@@ -104,8 +109,8 @@ const game::CasinoSlotData* FindMachine(const Player& player) { // the same at a
 }
 
 bool IsFree(const Player& player, std::uint8_t seat) {
-    const std::int32_t owner = player.world.memories.Get<SlotSeats>().players[seat];
-    return owner == 0 || owner == player.id;
+    const SlotSeats::Seat& owner = player.world.memories.Get<SlotSeats>().seats[seat];
+    return owner.player == 0 || owner.player == player.id || (owner.end != 0 && player.world.clock() > owner.end);
 }
 
 CasinoSlotResult CheckSeat(const Player& player, std::uint8_t seat) {
@@ -120,8 +125,9 @@ CasinoSlotResult CheckSeat(const Player& player, std::uint8_t seat) {
 
 void GetUp(Player& player) {
     AtSlot& slot = player.Remember<AtSlot>();
-    if (slot.isSeated)
-        player.world.memories.Get<SlotSeats>().players[slot.seat] = 0;
+    for (SlotSeats::Seat& seat : player.world.memories.Get<SlotSeats>().seats)
+        if (seat.player == player.id)
+            seat = {};
     TellOfPayOut(player);
     slot = {};
 }
@@ -142,6 +148,7 @@ void ConfirmSeat(Player& player, const CasinoSlotReq& request) {
     if (answer.Result == CasinoSlotResult::Success) {
         answer.enterParam.slotId = FindMachine(player)->id;
         player.Remember<AtSlot>().seat = seat;
+        player.world.memories.Get<SlotSeats>().seats[seat] = {player.id, player.world.clock() + longestOffer};
     }
     player.Send(answer);
 }
@@ -151,7 +158,7 @@ void SitDown(Player& player, const CasinoSlotReq&) {
     const CasinoSlotResult result = slot.isSeated ? CasinoSlotResult::InvalidState : CheckSeat(player, slot.seat);
     if (result == CasinoSlotResult::Success) {
         slot.isSeated = true;
-        player.world.memories.Get<SlotSeats>().players[slot.seat] = player.id;
+        player.world.memories.Get<SlotSeats>().seats[slot.seat] = {player.id};
         SlotPlay play = player.Get(slotPlayShelf);
         if (play.mode == static_cast<std::uint8_t>(Mode::Bonus)) // it was left, and begins again for its other games
             play.mode = play.won;
@@ -205,9 +212,9 @@ void Leave(Player& player, const CasinoSlotReq&) {
 }
 
 void SendHome(World& world) { // at closing time
-    for (const std::int32_t id : world.memories.Get<SlotSeats>().players)
-        if (id != 0 && !IsOpen(world))
-            if (Player* const player = world.FindPlayer(id)) {
+    for (const SlotSeats::Seat seat : world.memories.Get<SlotSeats>().seats)
+        if (seat.player != 0 && seat.end == 0 && !IsOpen(world))
+            if (Player* const player = world.FindPlayer(seat.player)) {
                 GetUp(*player);
                 Answer(*player, SlotOperation::OutsideBusinessHoursInfo, CasinoSlotResult::OutsideBusinessHours);
             }

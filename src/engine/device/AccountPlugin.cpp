@@ -1,6 +1,7 @@
 #include "engine/device/AccountPlugin.h"
 
 #include "engine/app/Application.h"
+#include "engine/app/Time.h"
 #include "engine/device/MessageBox.h"
 #include "engine/device/ProtectedFile.h"
 #include "engine/net/HttpRequest.h"
@@ -15,6 +16,7 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t kAccountTimeout = 30; // seconds
+constexpr double kTokenAge = 60 * 60;        // at which a new one is asked for: they hold for a day
 
 struct Account {
     std::string id, passcode;
@@ -87,6 +89,7 @@ public:
     }
     void RefreshToken() override {
         _refreshing = true;
+        _tokenTime = Time::GetRealSinceStart();
         _refresh = _account ? PostLogin() : nullptr;
     }
     void ShowMenu() override { _menu = Menu::Open; }
@@ -99,6 +102,8 @@ public:
             listener->OnCheckToken(std::exchange(_check, nullptr)->IsSuccess());
         if (_refreshing && (!_refresh || _refresh->IsDone()))
             FinishRefresh();
+        if (!_token.empty() && !_refreshing && Time::GetRealSinceStart() - _tokenTime > kTokenAge)
+            RefreshToken();
         UpdateLogin();
         if (_menu != Menu::None)
             UpdateMenu();
@@ -130,6 +135,7 @@ private:
         const std::optional<std::string> file = ProtectedFile::Read(GetAccountFile());
         _account = file ? ReadAccount(*file) : std::nullopt;
         _token.clear();
+        _refresh.reset(); // it may be for another account
         if (file && !_account)
             return FinishLogin("ERROR_GETPASSCODE");
         _isNew = !_account;
@@ -158,6 +164,7 @@ private:
         if (token.empty())
             return FinishLogin("ERROR_TORVANE_TOKEN");
         _token = std::move(token);
+        _tokenTime = Time::GetRealSinceStart();
         FinishLogin(_isNew ? "SUCCESS_NEW" : "SUCCESS");
     }
 
@@ -196,6 +203,7 @@ private:
 
     std::optional<Account> _account;
     std::string _token;
+    double _tokenTime = 0; // when it was asked for
     Step _step = Step::None;
     bool _isNew = false, _refreshing = false;
     std::unique_ptr<HttpRequest> _login, _refresh, _check;

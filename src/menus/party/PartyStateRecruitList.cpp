@@ -109,7 +109,7 @@ void PartyStateRecruitList::RequestPage(std::int32_t page, Order order) {
 
 void PartyStateRecruitList::Reload() {
     _restoreScroll = true;
-    RequestPage(_page, Order::Update);
+    RequestPage(_page, _order);
 }
 
 void PartyStateRecruitList::OnPointerUpRecruitListUpdateButton() {

@@ -201,6 +201,14 @@ TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
     EXPECT_EQ(server->accounts.FindAccount(refresh()), authenticate.GetAuthId());
 }
 
+TEST_F(SigningIn, KeepsItsTokenFreshWhileSomebodyPlays) {
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    const std::string first = authenticate.GetAuthToken();
+    engine->Advance(2 * 60 * 60);
+    ASSERT_TRUE(FramesUntil([&] { return authenticate.GetAuthToken() != first; }));
+    EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), authenticate.GetAuthId());
+}
+
 // It may be all that is left of an account, so no new one takes its place.
 TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
     const std::string damaged = R"({"id": "0123456789abcdef", "pass)";

@@ -67,12 +67,31 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     Guest tom(world, "tom"), lou(world, "lou"), nils(world, "nils");
     const std::int32_t party =
         StartRecruit(tom, "キノコの森へ、カサネムを起こしに行きませんか？はじめての人も歓迎！", 3);
+    Pass(60);
+    StartRecruit(nils, "", 3);
+    const auto isOldestFirst = [&] {
+        const auto older = driver->FindText("tomのパーティ"), newer = driver->FindText("nilsのパーティ");
+        return older && newer && older->y > newer->y;
+    };
+    const auto endRecruit = [&] {
+        nils->requests.SendPartyEndRecruit();
+        nils->Hear<PartyListEvent>();
+    };
     OpenPage("パーティをさがす");
+    WaitFor([&] { return IsShown("tomのパーティ"); });
+    EXPECT_FALSE(isOldestFirst());
     Picture("recruits");
     Tap("並べ替え");
     Picture("sort");
     Tap("古い順");
     Tap("決定");
+    WaitFor(isOldestFirst);
+    endRecruit();
+    StartRecruit(nils, "", 4);
+    Tap("更新");
+    WaitFor([&] { return IsShown("あと4人"); });
+    EXPECT_TRUE(isOldestFirst());
+    endRecruit();
     TapRow("tomのパーティ", "入る");
     Picture("join");
     Tap("いいえ");
