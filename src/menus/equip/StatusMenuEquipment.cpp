@@ -48,6 +48,7 @@ StatusMenuEquipment::StatusMenuEquipment(StatusMenuContext& context) : _context(
 void StatusMenuEquipment::SelectCharacter() {
     _status = _context.GetCharacterData().status;
     CalculateParameter(); // which also says how many places there are
+    ShowHitPoints(_context.GetCharacterData().id);
     Remember();
 }
 
