@@ -34,6 +34,13 @@ void Learn(PlayerStatusPacket& status, std::int32_t skill) {
     status.haveSkills.back().skillLevel = 1;
 }
 
+// Both characters are as good at a skill, also when one of them learns it later.
+void ShareLevels(PlayerStatusPacket& status, const PlayerStatusPacket& other) {
+    for (game::HaveSkillPacket& skill : status.haveSkills)
+        if (const auto* const known = game::FindRow(other.haveSkills, &game::HaveSkillPacket::skillId, skill.skillId))
+            skill.skillLevel = std::max(skill.skillLevel, known->skillLevel);
+}
+
 // Over the look that the character was made with.
 void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const PlayerStatusPacket& status) {
     using game::EquipsIndex;
@@ -140,6 +147,7 @@ void GainExperience(Player& player, std::int32_t experience) {
         if (level->level != status.jobLevel) {
             const std::size_t known = status.haveSkills.size();
             SetLevel(status, *level, player.world.tables);
+            ShareLevels(status, player.Get(statusShelf, id == player.id ? player.GetPartnerId() : player.id));
             player.SendLast(MakeLevelUp(status, known)); // the game first counts the gain itself
         }
         for (game::JobHistoryParam& job : status.jobHistory)

@@ -56,8 +56,8 @@ void AddAbilityPlaces(ItemDataPacketParameter& item, const game::MasterDatas& ta
             std::max(item.recycleAbilities.size(), static_cast<std::size_t>(std::max(kind->abilityBaseNum, 0))));
 }
 
-// What its kind begins with, as far as it hasn't got that yet. The first slot is open. A kind without slots has none
-// left, so that their cores are free.
+// Those that its kind begins with, but for the ones that are open already. The first one is. A kind without slots has
+// none left, so that their cores are free.
 void AddSlots(ItemDataPacketParameter& item, const game::MasterDatas& tables) {
     const game::EquipCoreSlotData* const kind = tables.masterEquipCoreSlotData->GetById(item.itemId);
     if (!kind) {
@@ -66,9 +66,12 @@ void AddSlots(ItemDataPacketParameter& item, const game::MasterDatas& tables) {
         return;
     }
     std::vector<game::ItemSlotBase>& slots = item.Slot ? *item.Slot : item.Slot.emplace();
-    for (std::size_t i = slots.size(); i < kind->slots.size(); ++i) {
+    slots.resize(std::max(slots.size(), kind->slots.size()));
+    for (std::size_t i = 0; i < kind->slots.size(); ++i) {
         const game::ItemSlotType type = kind->slots[i].slotType;
-        game::ItemSlotBase& slot = slots.emplace_back();
+        game::ItemSlotBase& slot = slots[i];
+        if (slot.OpenFlg)
+            continue;
         slot.SlotType = static_cast<std::uint8_t>(type);
         slot.OpenFlg = i == 0;
         slot.SlotOpenType =

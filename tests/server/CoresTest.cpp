@@ -56,7 +56,8 @@ void AddCoreRows(MasterDatas& tables) {
         slots.id = blade;
         slots.slots = {{ItemSlotType::Red}, {ItemSlotType::Blue}, {ItemSlotType::Random}};
     }
-    tables.masterEquipCoreSlotData->records.back().slots.push_back({ItemSlotType::Green});
+    std::vector<EquipCoreSlotInitData>& better = tables.masterEquipCoreSlotData->records.back().slots;
+    better.insert(better.begin() + 2, {ItemSlotType::Green});
     addItem(Ore, ItemCategory::Alchemy08Stone);
     for (const auto& [id, type] : {std::pair{RedCore, EquipCoreType::Red},
                                    {TwinCore, EquipCoreType::RedBlueTwinCore},
@@ -306,6 +307,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(better.buildup, 1);
     ASSERT_EQ(better.Slot->size(), 4u);
     EXPECT_EQ(better.Slot->at(0).JewelUID, core);
+    EXPECT_EQ(better.Slot->at(2).SlotType, static_cast<std::uint8_t>(ItemSlotType::Green)); // had no colour before
     EXPECT_EQ(Find(Ore).itemStack, 2);
     player->requests.AddPacket(std::make_unique<EquipMainReq>()); // for nobody, but it is answered
     EXPECT_EQ(player->Hear<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);

@@ -26,6 +26,9 @@ constexpr std::int32_t levels = 5;
 constexpr std::int32_t strengths = 5; // that an ability can have
 
 std::int32_t GetWeapon(std::int32_t job, std::int32_t level) { return firstJobWeapon + 10 * job + level; }
+std::int32_t GetQuest(std::int32_t job, JobWeaponQuestData::QuestType type) {
+    return firstJobWeaponQuest + 10 * job + static_cast<std::int32_t>(type);
+}
 std::int32_t GetEffect(std::int32_t ability, std::int32_t strength) { return 50'000 + 10 * ability + strength; }
 std::int32_t GetOwnAbility(std::int32_t job) { return 100 + job; }
 std::int32_t GetOwnEffect(std::int32_t job) { return 50'500 + job; }
@@ -129,14 +132,14 @@ void AddWeapon(Tables& tables, const Kind& kind, std::int32_t level) {
 void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType type, const char* title,
               const char* description, const char* journal, const QuestRewardData& reward) {
     const bool isFirst = type == JobWeaponQuestData::QuestType::Buildup;
-    const std::int32_t number = 10 * kind.job + static_cast<std::int32_t>(type), id = firstJobWeaponQuest + number;
+    const std::int32_t id = GetQuest(kind.job, type);
     Add(*tables.masterJobWeaponQuestData, kind.job, {.questId = id, .questType = type});
     Add(*tables.masterQuestData, id,
         {.messageName = Script::GetMessageName(ScriptOf::Quest, id),
          .questCategory = QuestCategory::Sub,
          .questTitleName = std::string(kind.name) + title,
          .questDescription = BreakLines(description, descriptionWidth, descriptionLines),
-         .clearBitNum = 200 + number,
+         .clearBitNum = 200 + id - firstJobWeaponQuest,
          .scenarioId = id,
          .flags = Flags(QuestFlag::Cancel),
          .questRewardId = id});
@@ -200,6 +203,31 @@ void AddOdosTale(Tables& tables) {
 }
 
 } // namespace
+
+void TakeUpWeaponQuests(Script& script, std::int32_t answer) {
+    using Type = ScriptEventConditionType;
+    using QuestType = JobWeaponQuestData::QuestType;
+    constexpr std::int32_t practised = 70; // the job's level, as for all of these quests
+    const auto takeUp = [&](std::int32_t job, std::int32_t level, QuestType type, const Condition& condition) {
+        const std::int32_t quest = GetQuest(job, type);
+        script.If(HasItem(GetWeapon(job, level)));
+        while (++level <= levels)
+            script.Or(HasItem(GetWeapon(job, level)));
+        script.And(IsAnswer(answer))
+            .And({.type = Type::CurrentJobWithCharacter, .value = job})
+            .And({.type = Type::CurrentJobLevelWithCharacter,
+                  .comparison = ScriptEventComparisonOperator::GEqual,
+                  .value = practised})
+            .And(condition)
+            .And(IsNotComplete(quest))
+            .And({Type::QuestIsNotOffer, quest})
+            .Do(ScriptEventExecuteType::QuestSetOffer, quest);
+    };
+    for (const std::int32_t job : {Novice, Warrior, Healer, Magician, Archer, Bard, Guardian}) {
+        takeUp(job, 2, QuestType::Buildup, {Type::AlwaysTrue});
+        takeUp(job, levels, QuestType::Awake, IsComplete(GetQuest(job, QuestType::Buildup)));
+    }
+}
 
 void AddJobWeapons(Tables& tables) {
     AddAbilities(tables);

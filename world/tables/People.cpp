@@ -490,8 +490,9 @@ void AddPeople(Tables& tables) {
                   Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::JobWeaponMenu)
-            .End()
-            .If(IsAnswer(2))
+            .End();
+        TakeUpWeaponQuests(script, 2);
+        script.If(IsAnswer(2))
             .Do(Execute::JobWeaponQuestMenu)
             .End()
             .If(IsAnswer(3))

@@ -15,6 +15,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "field/FieldMain.h"
+#include "menus/OwnCharacters.h"
 #include "menus/status/StatusMenuContext.h"
 #include "net/NetworkCommandBuffer.h"
 
@@ -48,6 +49,7 @@ StatusMenuEquipment::StatusMenuEquipment(StatusMenuContext& context) : _context(
 void StatusMenuEquipment::SelectCharacter() {
     _status = _context.GetCharacterData().status;
     CalculateParameter(); // which also says how many places there are
+    ShowHitPoints(_context.GetCharacterData().id);
     Remember();
 }
 
@@ -163,8 +165,7 @@ void StatusMenuEquipment::ShowHitPoints(std::int32_t characterId) const {
     const CharacterStatus* const status = _context.fieldContext.saveData->GetCharacterStatus(characterId);
     if (!character || !status)
         return;
-    character->maxHitPoint = status->parameter.equipParam.maxHitPoint;
-    character->SetHitPoint(character->hitPoint);
+    SetGreatestHitPoint(*character, status->parameter.equipParam.maxHitPoint);
 }
 
 void StatusMenuEquipment::Send(std::int32_t characterId, ItemEquipType type) {

@@ -16,6 +16,7 @@
 #include "field/hud/UIField.h"
 #include "menus/MenuButtonHints.h"
 #include "menus/MenuTypes.h"
+#include "menus/OwnCharacters.h"
 #include "menus/item/help/ItemHelpState.h"
 #include "menus/item/help/ItemHelpUI.h"
 #include "menus/jobweapon/JobWeaponStateAbilityReSelection.h"
@@ -331,13 +332,9 @@ void JobWeaponMenuMain::OnRecvJobWeaponMenuEvent(const JobWeaponEvent& event) {
 
 void JobWeaponMenuMain::SetAbilities(std::int64_t uniqueId, std::vector<JobWeaponAbilityParameter> abilities) {
     const FieldContext& context = GetFieldContext();
-    const Inventory& inventory = context.userData->inventory;
-    if (const auto item = inventory.bag.GetItemData(uniqueId))
+    if (const auto item = context.userData->inventory.bag.GetItemData(uniqueId))
         item->jobWeaponAbilities = std::move(abilities);
-    for (const CharacterData& character : context.saveData->characterDatas)
-        if (character.status) // who may hold it
-            character.status->CalculateParameterAll(*context.masterDatas, *context.saveData, inventory,
-                                                    *context.gameConfigData);
+    RenewOwnCharacters(context); // who may hold it
 }
 
 // Keys and pads

@@ -1,13 +1,10 @@
 #include "menus/recycle/EquipRecycleState.h"
 
-#include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/status/CharacterStatus.h"
 #include "field/FieldContext.h"
+#include "menus/OwnCharacters.h"
 #include "menus/recycle/EquipRecycleMenuMain.h"
 #include "net/message/item/SmithingMessages.h"
-
-#include <ranges>
 
 namespace game {
 
@@ -40,16 +37,13 @@ bool EquipRecycleState::IsInBag(const UniqueItemData& item) const {
     return _context.userData->inventory.bag.GetItemData(item.uniqueId) != nullptr;
 }
 
-// Somebody may wear it. The partner counts first, since the player's numbers depend on the partner's.
+// Somebody may wear it.
 std::shared_ptr<UniqueItemData> EquipRecycleState::TakeAbilities(const EquipRecycleParameter& piece) const {
     auto item = _context.userData->inventory.bag.GetItemData(piece.uniqueId);
     if (!item || !piece.abilities)
         return item;
     item->recycleAbilities = *piece.abilities;
-    for (const CharacterData& character : std::views::reverse(_context.saveData->characterDatas))
-        if (character.status)
-            character.status->CalculateParameterAll(*_context.masterDatas, *_context.saveData,
-                                                    _context.userData->inventory, *_context.gameConfigData);
+    RenewOwnCharacters(_context);
     return item;
 }
 

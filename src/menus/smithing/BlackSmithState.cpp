@@ -1,7 +1,5 @@
 #include "menus/smithing/BlackSmithState.h"
 
-#include "character/runtime/Character.h"
-#include "character/runtime/CharacterManager.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -9,7 +7,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/ItemSortType.h"
-#include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "field/hud/ImproveUISidePanelController.h"
@@ -93,19 +90,6 @@ void BlackSmithState::Disconnect() {
     _isWaiting = false;
     _fieldContext.connectingIcon->Hide();
     SetEnableControl(true);
-}
-
-void BlackSmithState::CalculateCharacterStatus(std::int32_t characterId) const {
-    CharacterStatus* const status = _fieldContext.saveData->GetCharacterStatus(characterId);
-    if (!status)
-        return;
-    status->CalculateParameterAll(*_fieldContext.masterDatas, *_fieldContext.saveData,
-                                  _fieldContext.userData->inventory, *_fieldContext.gameConfigData);
-    const auto character = _fieldContext.characterManager->GetUserById(characterId);
-    if (!character)
-        return;
-    character->maxHitPoint = status->parameter.equipParam.maxHitPoint;
-    character->SetHitPoint(character->hitPoint); // as far as it can have them now
 }
 
 MenuDialog& BlackSmithState::OpenDialog(bool canCancel) {

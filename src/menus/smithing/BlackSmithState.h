@@ -77,9 +77,6 @@ protected:
     void StartEffect(BuildEffectType type, InputControlTarget target, bool great = false);
     virtual void OnEndEffect() {}
 
-    // What somebody wears has changed; nothing for nobody.
-    void CalculateCharacterStatus(std::int32_t characterId) const;
-
     // The keys, as far as neither a sub-menu nor the light has them: by default they work the list of items.
     virtual void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event);
     virtual void SubmitCursor();

@@ -14,6 +14,7 @@
 #include "field/FieldContext.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "menus/MenuDialog.h"
+#include "menus/OwnCharacters.h"
 #include "menus/smithing/BlackSmithUI.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/BuildUpMessages.h"
@@ -41,7 +42,7 @@ BlackSmithStateEquipBuildUp::BlackSmithStateEquipBuildUp(const BlackSmithContext
 
 // Passives of the player's may add experience.
 void BlackSmithStateEquipBuildUp::ShowEquip(const UniqueItemData& equip) {
-    CalculateCharacterStatus(_fieldContext.saveData->GetPlayer().id);
+    RenewOwnCharacters(_fieldContext);
     _menuUI.uiBlackSmithInfo->ShowBuildup(equip);
 }
 

@@ -11,6 +11,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuDialog.h"
+#include "menus/OwnCharacters.h"
 #include "menus/smithing/BlackSmithUI.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
@@ -203,7 +204,7 @@ void BlackSmithStateMaterials::TellFailure() {
 
 void BlackSmithStateMaterials::ShowResult() {
     _menuUI.uiMoneyWindow->SetStatus(_fieldContext.userData->inventory);
-    CalculateCharacterStatus(_fieldContext.saveData->GetEquipCharacterId(GetEquip().uniqueId));
+    RenewOwnCharacters(_fieldContext);
 }
 
 // Each frame

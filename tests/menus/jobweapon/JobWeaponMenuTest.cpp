@@ -275,6 +275,28 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
     EXPECT_TRUE(IsShown("見習いの武器、かがやく"));
 }
 
+TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
+    Walk();
+    const SaveData& saveData = *main->field->fieldContext.saveData;
+    const std::int32_t quest = world::firstJobWeaponQuest + 10 * world::Novice + 1;
+    GiveItem(900001, noviceWeapon + 5, 1);
+    ChangeRecord(server::statusShelf, saveData.GetPlayer().id,
+                 [](PlayerStatusPacket& status) { status.jobHistory.at(0).JobLv = status.jobLevel = 70; });
+    ComeBack();
+    for (const std::int32_t each : {quest, quest + 1}) {
+        AskOdo("武器のクエスト");
+        WaitFor([&] { return saveData.IsQuestOffer(each) && IsShown("閉じる"); });
+        TapText("閉じる");
+        Wait([&] { return IsWalking(); });
+        Pass(90);
+        TapAt(180, 229); // he sees it
+        Tap("OK");
+        Tap("決定");
+        WaitFor([&] { return !saveData.IsQuestOffer(each); });
+        Wait([&] { return IsWalking(); });
+    }
+}
+
 // No phone of today has one, so nothing but this asks for it.
 TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     Walk();

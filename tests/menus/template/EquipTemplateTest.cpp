@@ -82,6 +82,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice); // as it was saved
     EXPECT_EQ(GetPlayer().growth.baseLevel, 1);
+    EXPECT_EQ(main->field->leaderCharacter->maxHitPoint, GetPlayer().parameter.equipParam.maxHitPoint);
     EXPECT_EQ(GetStoredStatus(player).jobId, world::Novice);
     Picture("template_worn");
 

@@ -19,6 +19,7 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
 #include "menus/MenuDialog.h"
+#include "menus/OwnCharacters.h"
 #include "menus/smithing/BlackSmithUI.h"
 #include "menus/smithing/LegacyUIBlackSmithInfo.h"
 #include "net/NetworkCommandBuffer.h"
@@ -341,7 +342,7 @@ void BlackSmithStateEquipAwaken::PutOn(std::int64_t uniqueId, std::int64_t awake
                       : type == ItemEquipType::SubEquip ? status->subEquipData
                                                         : status->equipData;
     worn.ChangeEquip(static_cast<EquipsIndex>(slot), awakenUniqueId);
-    CalculateCharacterStatus(characterId);
+    RenewOwnCharacters(_fieldContext);
     const auto character = _fieldContext.characterManager->GetUserById(characterId);
     if (character && type != ItemEquipType::SubEquip)
         _fieldContext.field->updateAvatar->UpdateHumanAvatarByCharacter(character, true, *_fieldContext.masterDatas,

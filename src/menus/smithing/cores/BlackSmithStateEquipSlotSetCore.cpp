@@ -11,6 +11,7 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
 #include "menus/MenuDialog.h"
+#include "menus/OwnCharacters.h"
 #include "menus/smithing/BlackSmithUI.h"
 #include "menus/smithing/LegacyUIBlackSmithInfo.h"
 #include "menus/smithing/LegacyUIBlackSmithItemList.h"
@@ -310,7 +311,7 @@ void BlackSmithStateEquipSlotSetCore::ChangeCore(UniqueItemData& equipment, std:
                                                  std::int64_t coreId) const {
     if (slotIndex < std::ssize(equipment.itemSlotDatas))
         equipment.itemSlotDatas[static_cast<std::size_t>(slotIndex)].uniqueId = coreId;
-    CalculateCharacterStatus(_fieldContext.saveData->GetEquipCharacterId(equipment.uniqueId));
+    RenewOwnCharacters(_fieldContext);
 }
 
 // Sort and filter

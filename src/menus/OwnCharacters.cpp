@@ -1,0 +1,34 @@
+#include "menus/OwnCharacters.h"
+
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/FieldContext.h"
+
+#include <algorithm>
+#include <ranges>
+
+namespace game {
+
+// The partner counts first, since the player's numbers depend on the partner's.
+void RenewOwnCharacters(const FieldContext& context) {
+    for (const CharacterData& own : std::views::reverse(context.saveData->characterDatas)) {
+        if (!own.status)
+            continue;
+        own.status->CalculateParameterAll(*context.masterDatas, *context.saveData, context.userData->inventory,
+                                          *context.gameConfigData);
+        if (const auto character = context.characterManager->GetUserById(own.id))
+            SetGreatestHitPoint(*character, own.status->parameter.equipParam.maxHitPoint);
+    }
+}
+
+void SetGreatestHitPoint(Character& character, std::int32_t most) {
+    const std::int64_t before = std::max(character.maxHitPoint, 1);
+    const std::int64_t hitPoint = (std::int64_t{character.hitPoint} * most + before / 2) / before;
+    character.maxHitPoint = most;
+    character.SetHitPoint(static_cast<std::int32_t>(std::max<std::int64_t>(hitPoint, character.hitPoint > 0)));
+}
+
+} // namespace game

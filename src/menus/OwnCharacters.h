@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+class Character;
+struct FieldContext;
+
+// Works out what both of the player's characters can do, after a change of what they wear or of what it's good for.
+void RenewOwnCharacters(const FieldContext& context);
+
+// Who was unhurt before still is, and who was hurt is as much so as before, as the server has it, too.
+void SetGreatestHitPoint(Character& character, std::int32_t most);
+
+} // namespace game
