@@ -98,8 +98,8 @@ void AddAdjustments(const std::string& name, Mesh& mesh) {
         return;
     const auto swell = [](const Vertex& v) {
         const Vector3 from{std::abs(v.position.x) - 0.042f, v.position.y - 0.925f, v.position.z - 0.075f};
-        const float part = std::max(1 - Length(from) / 0.085f, 0.f);
-        return Vector3{0, -0.004f, 0.05f} * (part * (2 - part));
+        const float part = std::max(1 - Length(from) / 0.08f, 0.f);
+        return Vector3{0, -0.003f, 0.034f} * (part * (2 - part));
     };
     add("Breast_S", [=](const Vertex& v) { return -0.5f * swell(v); });
     add("Breast_B", swell);
