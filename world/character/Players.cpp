@@ -93,6 +93,11 @@ void AddAdjustments(const std::string& name, Mesh& mesh) {
         add(start + "2", [=](const Vertex& v) { return -0.5f * grow(v); });
         add(start + "3", fall);
         add(start + "4", [=](const Vertex& v) { return -1.2f * fall(v); });
+        add(start + "HelmFit", [](const Vertex& v) { // what stands out above goes under the hat
+            const Vector3 out = v.position - hairCenter;
+            const float above = SmoothStep(1.32f, 1.37f, v.position.y);
+            return -above * std::max(1 - hairRadii.x / Length(out), 0.f) * out;
+        });
     }
     if (name != "top_1" && name != "top_3")
         return;
