@@ -358,9 +358,10 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
 void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
     constexpr float reach = 2.5f; // a little more than to the camera
     LeaveSpeaker();
-    _speaker = speaker;
-    if (speaker->modelObject)
+    if (speaker->modelObject && speaker->modelObject->IsLightProbeEnabled()) {
         speaker->modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
+        _speaker = speaker;
+    }
     const engine::Vector3 ahead = speaker->GetRotation() * engine::Vector3::Forward();
     for (const auto& character : _fieldContext.characterManager->characters) {
         const engine::Vector3 way = character->GetPosition() - speaker->GetPosition();

@@ -155,8 +155,8 @@ private:
     std::unique_ptr<UIScriptChoices> _select; // the window that is filled or shown
     std::int32_t _choiceResult = 0, _questRewardResult = 0, _questSkipResult = 0;
     std::vector<std::int32_t> _results;
-    std::shared_ptr<Character> _speaker;             // whom the camera shows; null for nobody
-    std::vector<std::shared_ptr<Character>> _hidden; // meanwhile
+    std::shared_ptr<Character> _speaker;             // whom it has lit; null for nobody
+    std::vector<std::shared_ptr<Character>> _hidden; // while the camera shows who speaks
 };
 
 } // namespace game
