@@ -54,8 +54,17 @@ constexpr WebPage webPages[] = {
     {"information/detail_app/1",
      "/information/detail_app/?information_id=1&is_webview=1",
      {"ピクニックのおすすめ", "Picnics"},
-     {"湖のほとりで、ミナのパンとお茶をどうぞ。かごは返さなくてだいじょうぶです。",
-      "Mina's bread and tea, best at the lake. You may keep the basket."}},
+     {"湖のほとりで、ミナのパンとお茶をどうぞ。かごは返さなくてだいじょうぶです。"
+      "<h2>かごの中身</h2>はちみつパン 5個：HPを150回復<br>木いちごのパイ 3個：HPを300回復"
+      "<br>ミントのお茶 3杯：みんなのHPを3割回復"
+      "<h2>おすすめの場所</h2>ブライトミアの桟橋のそばの草地。草地の風車の下も、風が気持ちいいです。"
+      "<h2>使い方</h2>買うと、すぐにバッグに入ります。おなかがすいたら、バッグから選んでください。",
+      "Mina's bread and tea, best at the lake. You may keep the basket."
+      "<h2>What is in it</h2>5 honey breads: 150 HP each<br>3 berry pies: 300 HP each"
+      "<br>3 cups of mint tea: 30% of everybody's HP"
+      "<h2>Where to go</h2>The grass beside the pier of Brightmere, or the meadow below the windmill, for a little "
+      "wind."
+      "<h2>How to use it</h2>It is in your bag as soon as you have bought it. Choose it there when you are hungry."}},
     {"information/detail_app/727",
      "/information/detail_app/?information_id=727&is_webview=1",
      {"対抗戦", "Contests"},

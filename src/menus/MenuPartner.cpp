@@ -32,6 +32,8 @@ void MenuPartner::Find(bool isReturning) {
     partner.SetIdle();
     partner.SetBrainRootNode();
     partner.SetLookAtEnabled(false);
+    if (partner.modelObject)
+        partner.modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
     SetLeaderVisible(false); // who looks out of the camera, and may stand in its way
     engine::Vector3 way = CameraManager::GetCameraField().Posture.Position - _position;
     way.y = 0;
@@ -52,6 +54,8 @@ void MenuPartner::Free() {
     partner->SetBrainEnabled(true);
     partner->SetLookAtEnabled(true);
     partner->ResetFace();
+    if (partner->modelObject)
+        partner->modelObject->SetLightProbeEnabled(true);
     CameraManager::CameraToNormal();
 }
 

@@ -22,6 +22,23 @@ engine::Bounds FindLayerBox(const Solid& solid) {
     return engine::Bounds::FromMinMax(min - margin, max + margin);
 }
 
+// A vertex that is left in a narrow crease would darken the large triangles around it: it takes their direction.
+void FitNormals(Mesh& mesh) {
+    std::vector<Vector3> sums(mesh.vertices.size());
+    for (auto corner = mesh.indices.begin(); corner != mesh.indices.end(); corner += 3) {
+        const Vector3 a = mesh.vertices[corner[0]].position;
+        const Vector3 turned = Cross(mesh.vertices[corner[1]].position - a, mesh.vertices[corner[2]].position - a);
+        const Vector3 out =
+            mesh.vertices[corner[0]].normal + mesh.vertices[corner[1]].normal + mesh.vertices[corner[2]].normal;
+        for (int i = 0; i < 3; ++i)
+            sums[corner[i]] += Dot(turned, out) < 0 ? -turned : turned;
+    }
+    constexpr float straight = 0.94f; // the cosine of 20 degrees
+    for (std::size_t i = 0; i < sums.size(); ++i)
+        if (Dot(mesh.vertices[i].normal, sums[i]) < straight * Length(sums[i]))
+            mesh.vertices[i].normal = Normalize(sums[i]);
+}
+
 } // namespace
 
 Mesh BodyBuilder::Build() const {
@@ -32,8 +49,10 @@ Mesh BodyBuilder::Build() const {
         const engine::Bounds box = FindLayerBox(layer.solid);
         Mesh mesh = MakeMesh(layer.solid, box.Min(), box.Max(), layer.cell);
         DropHidden(mesh, i);
-        if (layer.simplify > 0)
+        if (layer.simplify > 0) {
             mesh.Simplify(layer.simplify);
+            FitNormals(mesh);
+        }
         for (Vertex& v : mesh.vertices) {
             v.uv = layer.place(v.position);
             v.color = GetCreaseShade(all, v);

@@ -93,13 +93,18 @@ void AddAdjustments(const std::string& name, Mesh& mesh) {
         add(start + "2", [=](const Vertex& v) { return -0.5f * grow(v); });
         add(start + "3", fall);
         add(start + "4", [=](const Vertex& v) { return -1.2f * fall(v); });
+        add(start + "HelmFit", [](const Vertex& v) { // what stands out above goes under the hat
+            const Vector3 out = v.position - hairCenter;
+            const float above = SmoothStep(1.32f, 1.37f, v.position.y);
+            return -above * std::max(1 - hairRadii.x / Length(out), 0.f) * out;
+        });
     }
     if (name != "top_1" && name != "top_3")
         return;
     const auto swell = [](const Vertex& v) {
         const Vector3 from{std::abs(v.position.x) - 0.042f, v.position.y - 0.925f, v.position.z - 0.075f};
-        const float part = std::max(1 - Length(from) / 0.075f, 0.f);
-        return Vector3{0, -0.002f, 0.024f} * (part * (2 - part));
+        const float part = std::max(1 - Length(from) / 0.08f, 0.f);
+        return Vector3{0, -0.003f, 0.034f} * (part * (2 - part));
     };
     add("Breast_S", [=](const Vertex& v) { return -0.5f * swell(v); });
     add("Breast_B", swell);

@@ -224,14 +224,17 @@ std::vector<Layer> MakeShawl() {
 // A coat down to the knees, with a sash.
 std::vector<Layer> MakeCoat() {
     const Solid torso = MakeTorso();
+    const Solid bell = [](Vector3 p) { // wide enough for a skirt below
+        const float down = std::max(skirtTop - p.y, 0.f) * 4;
+        const float radius = 0.097f + 0.1f * std::pow(down, 0.6f) + 0.028f * down;
+        return 0.8f * (Length(Vector2{p.x, p.z / 0.93f}) - radius);
+    };
     const Solid tails =
-        Cut(Cone({0, 0.74f, 0}, 0.1f, {0, 0.47f, 0}, 0.175f),
-            Join({Cone({0, 0.7f, 0}, 0.07f, {0, 0.3f, 0}, 0.17f), Box({0, 0.5f, 0.2f}, {0.022f, 0.19f, 0.2f}, 0.01f)}),
-            0.008f);
+        Cut(bell, Join({Grow(bell, -0.03f), Box({0, 0.5f, 0.2f}, {0.022f, 0.19f, 0.2f}, 0.01f)}), 0.004f);
     return {
         {torso, 0.016f, Plain(Cloth), trunk, 0.0012f},
-        {Common(tails, LevelSlab(0.4f, 0.78f), 0.01f),
-         0.016f,
+        {Common(tails, LevelSlab(0.42f, 0.78f), 0.008f),
+         0.013f,
          Plain(Cloth),
          {"Hips", "LeftUpLeg", "RightUpLeg"},
          0.001f},

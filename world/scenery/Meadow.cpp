@@ -255,9 +255,9 @@ void AddMill(Site& site) {
     site.KeepFree(front, {0.9f, 0.8f}, 75);
     site.PlaceThing(MakeCrate(FromHex(0xF4E8C8)), {mill.x + 1.2f, 0, mill.y + 2.9f}, 40, {0.4f, 0.3f});
     site.PlaceThing(MakeBarrel(), {mill.x + 2, 0, mill.y - 2.2f}, 0, {0.3f, 0.3f});
-    site.PlaceThing(MakeHaystack(), {-19.5f, 0, 2}, 0, {0.9f, 0.9f});
-    site.PlaceThing(MakeHaystack(), {-17.2f, 0, 4}, 120, {0.9f, 0.9f}, 0.85f);
-    site.PlaceThing(MakeHaystack(), {-20.5f, 0, 5.5f}, 200, {0.9f, 0.9f}, 1.1f);
+    site.PlaceThing(MakeHaystack(), {-20.6f, 0, -3.4f}, 0, {0.9f, 0.9f});
+    site.PlaceThing(MakeHaystack(), {-18.8f, 0, -1.2f}, 120, {0.9f, 0.9f}, 0.85f);
+    site.PlaceThing(MakeHaystack(), {-21.6f, 0, -0.4f}, 200, {0.9f, 0.9f}, 1.1f);
 }
 
 } // namespace

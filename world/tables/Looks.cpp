@@ -91,6 +91,8 @@ void AddLooks(Tables& tables) {
         AvatarArmorData& hat = AddPart(*tables.masterAvatarHeadData, id, getName("hat_", id));
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;
+        constexpr std::int32_t crown = 4; // open at the top
+        hat.flags = id == crown ? 0 : static_cast<std::int32_t>(AvatarArmorFlag::HairHelmFit);
     }
     // Everything hangs on the back, where neither sleeves nor skirts are in its way: blades close to it, shields over
     // them. The back is 0.08 behind its bone, with a belt or a shawl nearly 0.1.

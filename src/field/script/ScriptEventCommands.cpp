@@ -1,5 +1,6 @@
 #include "camera/CameraManager.h"
 #include "camera/CameraTalkType.h"
+#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterCommands.h"
 #include "character/runtime/CharacterManager.h"
@@ -344,7 +345,7 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
         case Execute::CameraToTalk:
             withActor([&](const Actor& actor) {
                 CameraManager::CameraToTalk(0.5f, CameraTalkType{value}, *actor);
-                ShowSpeaker(*actor);
+                ShowSpeaker(actor);
                 GetSelect().isBesideSpeaker = value == static_cast<std::int32_t>(CameraTalkType::Right);
             });
             break;
@@ -354,13 +355,17 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
 }
 
 // Whoever stands before them would be in the way, the player above all.
-void ScriptEventPlayer::ShowSpeaker(const Character& speaker) {
+void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
     constexpr float reach = 2.5f; // a little more than to the camera
     LeaveSpeaker();
-    const engine::Vector3 ahead = speaker.GetRotation() * engine::Vector3::Forward();
+    if (speaker->modelObject && speaker->modelObject->IsLightProbeEnabled()) {
+        speaker->modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
+        _speaker = speaker;
+    }
+    const engine::Vector3 ahead = speaker->GetRotation() * engine::Vector3::Forward();
     for (const auto& character : _fieldContext.characterManager->characters) {
-        const engine::Vector3 way = character->GetPosition() - speaker.GetPosition();
-        if (character.get() == &speaker || !character->IsVisible() || Length(way) > reach || Dot(way, ahead) <= 0)
+        const engine::Vector3 way = character->GetPosition() - speaker->GetPosition();
+        if (character == speaker || !character->IsVisible() || Length(way) > reach || Dot(way, ahead) <= 0)
             continue;
         character->SetVisible(false);
         _hidden.push_back(character);
@@ -368,6 +373,9 @@ void ScriptEventPlayer::ShowSpeaker(const Character& speaker) {
 }
 
 void ScriptEventPlayer::LeaveSpeaker() {
+    const auto speaker = std::exchange(_speaker, nullptr);
+    if (!Character::IsNullOrDestroy(speaker) && speaker->modelObject)
+        speaker->modelObject->SetLightProbeEnabled(true);
     for (const auto& character : std::exchange(_hidden, {}))
         if (!Character::IsNullOrDestroy(character))
             character->SetVisible(true);

@@ -132,7 +132,7 @@ private:
     void ExecuteActorCommand(const Script& script, const Command& command);
     void ExecuteChoiceCommand(const Script& script, const Command& command);
 
-    void ShowSpeaker(const Character& speaker);
+    void ShowSpeaker(const std::shared_ptr<Character>& speaker);
     void LeaveSpeaker();
     void TalkInBalloon(const Script& script, const Command& command);
     void AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value);
@@ -155,6 +155,7 @@ private:
     std::unique_ptr<UIScriptChoices> _select; // the window that is filled or shown
     std::int32_t _choiceResult = 0, _questRewardResult = 0, _questSkipResult = 0;
     std::vector<std::int32_t> _results;
+    std::shared_ptr<Character> _speaker;             // whom it has lit; null for nobody
     std::vector<std::shared_ptr<Character>> _hidden; // while the camera shows who speaks
 };
 
