@@ -2,7 +2,6 @@
 
 #include "app/BootMain.h"
 #include "app/GlobalData.h"
-#include "app/auth/Authenticate.h"
 #include "app/push/PushTool.h"
 #include "camera/CameraManager.h"
 #include "charcreate/CharacterCreateCheckMain.h"
@@ -38,6 +37,7 @@
 #include "field/MapManager.h"
 #include "net/NetworkClient.h"
 #include "net/ServerTime.h"
+#include "net/auth/Authenticate.h"
 #include "platform/Hardware.h"
 #include "platform/device/AndroidSafeArea.h"
 #include "platform/device/android/AndroidActivityListenerList.h"

@@ -1,6 +1,5 @@
 #include "battle/BattleRevival.h"
 
-#include "app/auth/Authenticate.h"
 #include "battle/BattleActionController.h"
 #include "battle/BattleMain.h"
 #include "battle/ui/UIBattle.h"
@@ -21,6 +20,7 @@
 #include "field/FieldMain.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
 #include <algorithm>

@@ -1,4 +1,3 @@
-#include "app/auth/Authenticate.h"
 #include "camera/CameraManager.h"
 #include "core/const/ErrorCode.h"
 #include "core/const/msgno/CommonMsgNo.h"
@@ -15,6 +14,7 @@
 #include "net/NetworkClient.h"
 #include "net/PeerConnection.h"
 #include "net/ServerTime.h"
+#include "net/auth/Authenticate.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/web/UrlConnectionFactory.h"
 #include "ui/panel/UICanvasManager.h"

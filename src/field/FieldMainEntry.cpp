@@ -1,5 +1,4 @@
 #include "app/GlobalData.h"
-#include "app/auth/Authenticate.h"
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/ai/AIField.h"
@@ -40,6 +39,7 @@
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"
 #include "net/ServerTime.h"
+#include "net/auth/Authenticate.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"

@@ -1,5 +1,4 @@
 #include "app/GlobalData.h"
-#include "app/auth/Authenticate.h"
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/avatar/CharacterAvatarData.h"
@@ -27,6 +26,7 @@
 #include "field/hud/UIField.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/map/MapActionPoint.h"
+#include "net/auth/Authenticate.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/item/TradeMessages.h"

@@ -1,9 +1,9 @@
 #include "net/NetworkControllers.h"
 
-#include "app/auth/Authenticate.h"
 #include "data/player/GameConfigData.h"
 #include "net/NetworkClient.h"
 #include "net/PeerConnection.h"
+#include "net/auth/Authenticate.h"
 
 #include <utility>
 

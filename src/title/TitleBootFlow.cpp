@@ -1,11 +1,11 @@
 #include "title/TitleBootFlow.h"
 
-#include "app/auth/Authenticate.h"
 #include "core/http/UrlConnection.h"
 #include "core/json/JsonDecoder.h"
 #include "core/json/JsonExtension.h"
 #include "data/player/GameConfigData.h"
 #include "net/ServerTime.h"
+#include "net/auth/Authenticate.h"
 #include "net/web/UrlConnectionFactory.h"
 
 #include <cstdio>

@@ -1,10 +1,10 @@
 #include "title/TitleContact.h"
 
-#include "app/auth/Authenticate.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
+#include "net/auth/Authenticate.h"
 #include "net/web/LegacyWebAPITask.h"
 #include "net/web/UrlConnectionFactory.h"
 #include "platform/Hardware.h"

@@ -1,7 +1,7 @@
 #include "title/TitleLogin.h"
 
-#include "app/auth/Authenticate.h"
 #include "data/player/SaveData.h"
+#include "net/auth/Authenticate.h"
 #include "title/TitleTerms.h"
 #include "title/TitleUI.h"
 

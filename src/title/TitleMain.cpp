@@ -2,7 +2,6 @@
 
 #include "app/GameMain.h"
 #include "app/GlobalData.h"
-#include "app/auth/Authenticate.h"
 #include "app/push/PushTool.h"
 #include "camera/CameraManager.h"
 #include "core/asset/AssetManager.h"
@@ -16,6 +15,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
+#include "net/auth/Authenticate.h"
 #include "net/web/LegacyWebAPITask.h"
 #include "platform/Hardware.h"
 #include "title/RegionLanguage.h"

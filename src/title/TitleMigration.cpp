@@ -1,6 +1,6 @@
 #include "title/TitleMigration.h"
 
-#include "app/auth/Authenticate.h"
+#include "net/auth/Authenticate.h"
 #include "title/TitleLogin.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/auth/TorvaneAuthAccountMigrationMenuState.h"
+#include "title/TorvaneAuthAccountMigrationMenuState.h"
 
 #include <cstdint>
 

@@ -1,7 +1,6 @@
 #include "app/GameMain.h"
 #include "app/GlobalData.h"
 #include "app/ServedGame.h"
-#include "app/auth/Authenticate.h"
 #include "core/state/Updateables.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/Canvas.h"
@@ -10,6 +9,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/scene/Template.h"
 #include "field/FieldMain.h"
+#include "net/auth/Authenticate.h"
 
 #include <functional>
 #include <string>

@@ -1,5 +1,4 @@
 #include "app/GlobalData.h"
-#include "app/auth/Authenticate.h"
 #include "camera/CameraManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
@@ -19,6 +18,7 @@
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"
+#include "net/auth/Authenticate.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "platform/effect/AnimatorEffect.h"
 #include "ui/chat/UILogWindowController.h"

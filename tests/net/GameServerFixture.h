@@ -1,7 +1,6 @@
 #pragma once
 
 #include "TempFolder.h"
-#include "app/auth/Authenticate.h"
 #include "data/player/GameConfigData.h"
 #include "engine/device/AccountPlugin.h"
 #include "net/GuestAccount.h"
@@ -9,6 +8,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"
+#include "net/auth/Authenticate.h"
 #include "server/game/GameServer.h"
 
 #include <atomic>

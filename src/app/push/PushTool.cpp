@@ -1,10 +1,10 @@
 #include "app/push/PushTool.h"
 
-#include "app/auth/Authenticate.h"
 #include "app/push/trvPushSDK.h"
 #include "data/player/SaveData.h"
 #include "engine/scene/SceneObject.h"
 #include "net/NotificationManager.h"
+#include "net/auth/Authenticate.h"
 #include "platform/device/DeviceInfo.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/RegisteredPostUpdateable.h"
+#include "core/state/RegisteredPostUpdateable.h"
 #include "engine/math/Matrix.h"
 #include "engine/scene/SceneObject.h"
 

@@ -1,7 +1,6 @@
 #include "menus/equip/StatusMenuEquipment.h"
 
 #include "app/GlobalData.h"
-#include "app/auth/Authenticate.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/avatar/UpdateAvatarUtil.h"
 #include "character/runtime/Character.h"
@@ -18,6 +17,7 @@
 #include "menus/OwnCharacters.h"
 #include "menus/status/StatusMenuContext.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 
 #include <algorithm>
 #include <utility>

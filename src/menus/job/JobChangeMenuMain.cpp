@@ -1,6 +1,5 @@
 #include "menus/job/JobChangeMenuMain.h"
 
-#include "app/auth/Authenticate.h"
 #include "character/avatar/UpdateAvatar.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
@@ -23,6 +22,7 @@
 #include "menus/job/LegacyUIJobList.h"
 #include "menus/system/HelpMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"

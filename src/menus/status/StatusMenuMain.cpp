@@ -1,6 +1,5 @@
 #include "menus/status/StatusMenuMain.h"
 
-#include "app/auth/Authenticate.h"
 #include "character/load/CharacterLoader.h"
 #include "character/runtime/Character.h"
 #include "core/const/NetworkVersionConstant.h"
@@ -35,6 +34,7 @@
 #include "menus/template/StatusMenuStateTemplate.h"
 #include "menus/trophy/TrophyMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/bond/BondMessages.h"

@@ -1,4 +1,3 @@
-#include "app/auth/Authenticate.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/ItemSynthesisMenuMsgNo.h"
@@ -17,6 +16,7 @@
 #include "menus/synthesis/LegacyUIRecipeInformation.h"
 #include "menus/synthesis/LegacyUIRecipeList.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 #include "net/message/item/ComposeMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"

@@ -1,9 +1,9 @@
 #include "net/web/LegacyWebAPITask.h"
 
-#include "app/auth/Authenticate.h"
 #include "core/http/UrlConnection.h"
 #include "core/json/JsonDecoder.h"
 #include "core/json/JsonExtension.h"
+#include "net/auth/Authenticate.h"
 #include "net/web/UrlConnectionFactory.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "net/web/UrlConnectionFactory.h"
 
-#include "app/auth/Authenticate.h"
 #include "core/http/UrlConnection.h"
 #include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
+#include "net/auth/Authenticate.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,3 @@
-#include "app/auth/Authenticate.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -6,6 +5,7 @@
 #include "field/PlayedField.h"
 #include "menus/advertising/AdvertisingMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 #include "server/game/Advertising.h"
 #include "world/tables/Ids.h"
 

@@ -1,5 +1,4 @@
 #include "app/GlobalData.h"
-#include "app/auth/PressedMessageBox.h"
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterManager.h"
@@ -22,6 +21,7 @@
 #include "menus/config/UIConfigItemDataList.h"
 #include "menus/keybinding/KeyBindingMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/PressedMessageBox.h"
 
 #include <algorithm>
 #include <filesystem>

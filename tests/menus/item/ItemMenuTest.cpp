@@ -15,6 +15,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
 #include "world/tables/WebShop.h"
 
 #include <cstdlib>

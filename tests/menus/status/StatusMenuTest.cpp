@@ -1,4 +1,3 @@
-#include "app/auth/Authenticate.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
@@ -9,6 +8,7 @@
 #include "field/PlayedField.h"
 #include "menus/status/profile/LegacyUIStatusWindow.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 #include "server/game/Characters.h"
 #include "ui/panel/UICanvasManager.h"
 

@@ -1,6 +1,5 @@
 #include "data/player/status/CharacterStatusUtil.h"
 
-#include "app/auth/Authenticate.h"
 #include "character/avatar/UpdateAvatar.h"
 #include "character/runtime/Character.h"
 #include "data/master/MasterAbilityEffect.h"
@@ -20,6 +19,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/StatusNumbers.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 
 namespace game {
 namespace {

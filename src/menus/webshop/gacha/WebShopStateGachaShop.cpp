@@ -1,6 +1,5 @@
 #include "menus/webshop/gacha/WebShopStateGachaShop.h"
 
-#include "app/auth/Authenticate.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/ShopMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -17,6 +16,7 @@
 #include "field/director/FieldSceneList.h"
 #include "field/tutorial/GachaTutorialFieldMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
 #include "net/web/LegacyWebAPITask.h"

@@ -1,6 +1,5 @@
 #include "menus/webshop/goods/WebShopStateGoodsShop.h"
 
-#include "app/auth/Authenticate.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ShopMsgNo.h"
 #include "data/master/MasterDatas.h"
@@ -12,6 +11,7 @@
 #include "field/FieldMain.h"
 #include "menus/webshop/WebShopMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 #include "net/message/bond/BondContributionMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/RegisteredPostUpdateable.h"
+#include "core/state/RegisteredPostUpdateable.h"
 #include "engine/math/Vector.h"
 #include "menus/zephcard/ZephCardResources.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/RegisteredPostUpdateable.h"
+#include "core/state/RegisteredPostUpdateable.h"
 #include "ui/widgets/LegacyUIObjectBase.h"
 
 #include <cstdint>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/RegisteredPostUpdateable.h"
+#include "core/state/RegisteredPostUpdateable.h"
 #include "platform/input/PressListener.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 

@@ -1,4 +1,3 @@
-#include "app/auth/Authenticate.h"
 #include "character/avatar/UpdateAvatar.h"
 #include "character/load/CharacterLoader.h"
 #include "character/runtime/CharacterShadowManager.h"
@@ -24,6 +23,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/PartnerBuildData.h"
 #include "field/MapManager.h"
+#include "net/auth/Authenticate.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/item/EquipMessages.h"

@@ -1,4 +1,4 @@
-#include "app/RegisteredPostUpdateable.h"
+#include "core/state/RegisteredPostUpdateable.h"
 
 #include "app/GameMain.h"
 

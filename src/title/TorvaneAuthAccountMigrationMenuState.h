@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/auth/TorvaneAuthTypes.h"
+#include "net/auth/TorvaneAuthTypes.h"
 #include "ui/panel/popup/SharedPopups.h"
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-#include "app/auth/TorvaneAuthObject.h"
+#include "net/auth/TorvaneAuthObject.h"
 
 namespace game {
 namespace {

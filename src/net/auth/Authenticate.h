@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/auth/TorvaneAuthTypes.h"
 #include "core/const/GameConstant.h"
 #include "core/util/DateTime.h"
 #include "engine/scene/Object.h"
+#include "net/auth/TorvaneAuthTypes.h"
 #include "net/message/AuthMethod.h"
 
 #include <string>

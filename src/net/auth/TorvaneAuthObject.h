@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/auth/TorvaneAuthTypes.h"
 #include "engine/device/AccountPlugin.h"
 #include "engine/scene/Component.h"
+#include "net/auth/TorvaneAuthTypes.h"
 
 #include <string_view>
 

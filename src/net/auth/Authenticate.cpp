@@ -1,10 +1,10 @@
-#include "app/auth/Authenticate.h"
+#include "net/auth/Authenticate.h"
 
-#include "app/auth/TorvaneAuthObject.h"
 #include "core/util/Language.h"
 #include "data/player/GameConfigData.h"
 #include "engine/device/AccountPlugin.h"
 #include "engine/scene/SceneObject.h"
+#include "net/auth/TorvaneAuthObject.h"
 #include "platform/Hardware.h"
 
 namespace game {

@@ -1,12 +1,12 @@
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
-#include "app/auth/Authenticate.h"
-#include "app/auth/PressedMessageBox.h"
 #include "core/util/Language.h"
 #include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
 #include "engine/device/AccountPlugin.h"
 #include "engine/net/ServiceAddress.h"
+#include "net/auth/Authenticate.h"
+#include "net/auth/PressedMessageBox.h"
 #include "server/LocalServer.h"
 
 #include <algorithm>

@@ -1,11 +1,11 @@
-#include "app/auth/TorvaneAuthAccountMigrationMenuState.h"
+#include "title/TorvaneAuthAccountMigrationMenuState.h"
 
-#include "app/auth/Authenticate.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "data/text/TextUtil.h"
+#include "net/auth/Authenticate.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"

@@ -1,7 +1,7 @@
-#include "app/auth/Authenticate.h"
-#include "app/auth/TorvaneAuthAccountMigrationMenuState.h"
 #include "core/util/Language.h"
 #include "data/text/FieldMessageResource.h"
+#include "net/auth/Authenticate.h"
+#include "title/TorvaneAuthAccountMigrationMenuState.h"
 #include "ui/panel/PanelFixture.h"
 
 #include <cstdlib>
