@@ -96,7 +96,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
         driver->Skip(1);
     // Whoever loses the connection now is out all the same.
     WaitForRecord(server::placeShelf, 0, [&](const server::Place& place) { return place.mapId == home; });
-    WaitFor([&] { return IsShown("70"); });
+    WaitFor([&] { return IsShown("70ゴールド"); });
     Picture("won");
     Tap("決定");
     AwaitMap(home);
