@@ -291,7 +291,7 @@ void AddSula(Tables& tables) {
         .Offer(MoonForScales,
                Text("月の毛ばり、ひとつ。うろこと、とりかえっこ。", "One moon lure? I'll swap it for scales."))
         .If(IsReward(RewardAnswer::NotEnoughMaterial))
-        .Say(Text("うろこが足りないよ。", "You need more scales."));
+        .Tell(Text("うろこが足りないよ。", "You need more scales."));
 }
 
 } // namespace
