@@ -142,6 +142,18 @@ void Keep(const Player& player, Shelf<ItemDataPacketParameter> shelf,
         player.world.store.Remove(shelf, player.id, item.itemUniqueId);
 }
 
+void Put(const game::MasterDatas& tables, Items& place, ItemDataPacketParameter item) {
+    const ItemData* const kind = tables.masterItemData->GetById(item.itemId);
+    const auto stack = std::ranges::find_if(place, [&](const auto& other) {
+        return other.second.itemId == item.itemId && other.second.buildup == item.buildup && kind && kind->IsStack() &&
+               other.second.itemStack <= kind->GetMaxStack() - item.itemStack;
+    });
+    if (stack != place.end())
+        stack->second.itemStack += item.itemStack;
+    else
+        place.insert_or_assign(item.itemUniqueId, std::move(item));
+}
+
 std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage) {
     return static_cast<std::int32_t>(std::ranges::count_if(storage, [&](const auto& item) {
         const ItemData* const kind = tables.masterItemData->GetById(item.second.itemId);

@@ -28,6 +28,9 @@ game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now
 void Keep(const Player& player, Shelf<game::ItemDataPacketParameter> shelf,
           const game::InventoryDiffPacketParameter& changes);
 
+// Onto a stack that has room for it, or beside the others.
+void Put(const game::MasterDatas& tables, Items& place, game::ItemDataPacketParameter item);
+
 // That are taken in the warehouse. What takes no room in a bag takes none there.
 std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage);
 std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId); // that a core is in

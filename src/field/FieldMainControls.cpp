@@ -152,7 +152,7 @@ bool FieldMain::UpdateFieldControls() {
             control.open();
             return true;
         }
-    return uiField->uiHousingRoomMenuButtons->Update(sceneDirector);
+    return uiField->uiHousingRoomMenuButtons->Update(sceneDirector, roomLikeTargetList);
 }
 
 void FieldMain::OpenShopBanner() {

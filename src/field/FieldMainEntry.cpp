@@ -523,9 +523,12 @@ void FieldMain::UpdateWaitPlayerEntrant() {
     CheckOfferOrCancelIntervalQuest();
     fieldContext.connectingIcon->Hide();
     PvPManager& pvp = _world->pvpManager;
-    if (!PvPManager::IsPvPMap(FieldData::GetDisplayId(_startFieldId)) && pvp.IsPvPActive()) {
+    const std::int32_t displayId = FieldData::GetDisplayId(_startFieldId);
+    if (!PvPManager::IsPvPMap(displayId) && pvp.IsPvPActive()) {
         pvp.InitWarpInfo();
         pvp.Save();
+    } else if (!pvp.IsPvPActive()) { // progress that came on the way here has taken the way back for an old one
+        pvp.Load(displayId);
     }
     fieldContext.saveData->configData.PopFrameRateForLoadRequest();
     if (fieldContext.groupBattleInfo.IsActive()) {

@@ -48,6 +48,18 @@ TEST(SavedSets, BringOnlySkillsThatTheCharacterHas) {
 
     comeBack();
     EXPECT_EQ(enter().at(1).skillDecks.at(0).skillIds, partners);
+
+    // A new job brings skills of its own.
+    {
+        const std::int32_t id = before.at(0).characterId;
+        server::Store store(folder / "characters.db");
+        PlayerStatusPacket status = store.Get(server::statusShelf, id, id);
+        status.jobHistory.emplace_back().JobId = world::Archer;
+        status.jobHistory.back().JobLv = 1;
+        store.Put(server::statusShelf, id, id, status);
+    }
+    mira.requests.SendApplyEquipTemplate(0, EquipTemplateSaveSource::Player, EquipTemplateType::MainSub, world::Archer);
+    EXPECT_FALSE(mira.Hear<LevelUpEvent>().at(0).learnSkillIds.empty());
 }
 
 } // namespace

@@ -364,6 +364,20 @@ TEST_F(Groups, AskCompanionsForOneThingOnly) {
     EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
 }
 
+// A game that was busy with another map has forgotten the question, and one that is still busy has to forget it.
+TEST_F(Groups, AskCompanionsWhereverTheyAre) {
+    Gather(mira, {"mira", "tom"});
+    FieldPlayer& tom = mira[1];
+    EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
+    EXPECT_EQ(Hear(tom).Operation, GroupFinderOperationCode::InfoPartyEntry);
+    tom.requests.SendReplaceField(world::Meadow, {}, 0);
+    EXPECT_EQ(Travel(tom), world::Meadow);
+    EXPECT_EQ(Hear(tom).Operation, GroupFinderOperationCode::InfoPartyEntry);
+    mira[0].requests.SendGroupFinderEntryCancel(world::LanternWalk);
+    mira[0].Finish();
+    EXPECT_EQ(Hear(tom).Result, FinderResult::CancelParty);
+}
+
 // Also when they come to somebody who has waited for long.
 TEST_F(Groups, GiveCompanionsTimeToAnswer) {
     FieldPlayer ada(*server, "ada");
@@ -654,6 +668,18 @@ TEST_F(Groups, AreTwoForADuel) {
     }
     tom.LogIn({server->GetHost()});
     EXPECT_EQ(Enter(tom), home);
+
+    // He disappears while her game still loads the fight.
+    challenge();
+    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+    tom.Finish();
+    EXPECT_EQ(Travel(mira), world::DuelGround);
+    EXPECT_EQ(Travel(tom), world::DuelGround);
+    Wait([&] { return !mira.Hear<EnterBattleEvent>().empty(); });
+    tom.client.Destroy();
+    FieldPlayer ada(*server, "ada"); // after whom the server knows of it
+    mira.requests.SendEnterBattleAck();
+    EXPECT_EQ(mira.Hear<ActionFinishedEvent>().at(0).Message, BattleFinishedDisplayReason::Win);
 }
 
 } // namespace

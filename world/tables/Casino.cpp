@@ -189,7 +189,7 @@ void OfferMedals(Script& script, const char* welcome) {
         .Do(Execute::QuestReward, FirstMedals)
         .End()
         .Always()
-        .Do(Execute::QuestReward, MoreMedals);
+        .Offer(MoreMedals, Text("メダル二十枚で、いい？", "Twenty medals?"));
 }
 
 void AddCasino(Tables& tables) {

@@ -278,20 +278,20 @@ void AddSula(Tables& tables) {
         .If(IsAnswer(2))
         .End()
         .Always()
-        .Ask(Text("どれにする？ 月の毛ばりは、うろこ二枚と。", "Which one? The moon lure is two shiny scales."),
+        .Ask(Text("どれにする？", "Which one?"),
              {Text("みみず", "Earthworms"), Text("練りえさ", "Bread dough"), Text("ほたるの毛ばり", "Firefly lures"),
-              Text("月の毛ばり", "A moon lure")})
+              Text("月の毛ばり", "A moon lure"), Text("やめておく", "None today")})
         .If(IsAnswer(1))
-        .Do(Execute::QuestReward, Worms)
-        .End()
+        .Offer(Worms, Text("みみず、五匹。くすぐったいよ。", "Five earthworms? They tickle."))
         .If(IsAnswer(2))
-        .Do(Execute::QuestReward, Dough)
-        .End()
+        .Offer(Dough, Text("練りえさ、五つ。味見は、なし。", "Five balls of dough? No nibbling."))
         .If(IsAnswer(3))
-        .Do(Execute::QuestReward, Fireflies)
-        .End()
+        .Offer(Fireflies, Text("ほたるの毛ばり、三つ。", "Three firefly lures?"))
         .If(IsAnswer(4))
-        .Do(Execute::QuestReward, MoonForScales);
+        .Offer(MoonForScales,
+               Text("月の毛ばり、ひとつ。うろこと、とりかえっこ。", "One moon lure? I'll swap it for scales."))
+        .If(IsReward(RewardAnswer::NotEnoughMaterial))
+        .Tell(Text("うろこが足りないよ。", "You need more scales."));
 }
 
 } // namespace

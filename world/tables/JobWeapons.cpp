@@ -10,6 +10,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Items.h"
+#include "world/tables/People.h"
 #include "world/tables/Quests.h"
 #include "world/tables/Script.h"
 
@@ -202,8 +203,8 @@ void AddOdosTale(Tables& tables) {
         {.rewardExp = 350'000, .costItemIds = {BlueCrystal}, .costItemLevels = {1}, .costItemNums = {1}});
 }
 
-} // namespace
-
+// The game offers the quests of a job's weapon only until it is built up for them. Who did that too early has them
+// after this answer.
 void TakeUpWeaponQuests(Script& script, std::int32_t answer) {
     using Type = ScriptEventConditionType;
     using QuestType = JobWeaponQuestData::QuestType;
@@ -228,6 +229,57 @@ void TakeUpWeaponQuests(Script& script, std::int32_t answer) {
         takeUp(job, levels, QuestType::Awake, IsComplete(GetQuest(job, QuestType::Buildup)));
     }
 }
+
+// He looks after the weapons that wait for whoever learns their job, and has given most of them a name.
+void AddOdo(Tables& tables) {
+    using Execute = ScriptEventExecuteType;
+    AddResident(tables, Odo,
+                {.position = {-2.1f, 0.02f, -20},
+                 .rotation = 75,
+                 .look = {.gender = GenderType::Male,
+                          .hair = 3,
+                          .top = 4,
+                          .bottom = 2,
+                          .age = 75,
+                          .weight = 35,
+                          .height = -10,
+                          .skin = tanned,
+                          .hairColor = 0xC8C4C0,
+                          .eyes = 0x5A6A8A,
+                          .cloth = 0x7A4A3E,
+                          .sash = 0xD8B45A,
+                          .bottomCloth = 0x4E4A46},
+                 .work = "guard",
+                 .icon = MiniMapIconType::LocalShop});
+    Script script(tables, ScriptOf::Actor, Odo, Text("オド", "Odo"));
+    script.On(ScriptEventTiming::ActorActivate)
+        .Ask(Text("しーっ、みんな寝とる。おまえさんの武器かい？", "Shh, they're asleep. Have you come for yours?"),
+             {Text("武器を見せて", "Show me my weapon"), Text("武器のクエスト", "Quests for it"),
+              Text("力を選び直す", "Other abilities"), Text("昔話を聞く", "Tell me a tale"), Text("またね", "Goodbye")})
+        .If(IsAnswer(1))
+        .Do(Execute::JobWeaponMenu)
+        .End();
+    TakeUpWeaponQuests(script, 2);
+    script.If(IsAnswer(2))
+        .Do(Execute::JobWeaponQuestMenu)
+        .End()
+        .If(IsAnswer(3))
+        .Do(Execute::JobWeaponReselectionMenu)
+        .End()
+        .If(IsAnswer(5))
+        .End()
+        .If(HasItem(BlueCrystal))
+        .Offer(
+            OdosTale,
+            Text("わしの話は長いぞ。聞くと寝てしまって、三十年ぶんの修行を夢に見る。夜の灯りに、水晶がほしいんじゃ。",
+                 "It's a long one. You'll doze off and dream thirty years of practice. I need a crystal for "
+                 "my night light."))
+        .If(IsAnswer(4)) // nothing was offered
+        .Tell(Text("夜の灯りに、青い水晶がほしいなあ。\n洞くつの岩じいが、持っとるそうだ。",
+                   "If only I had a blue crystal for a night light!\nOld Quartz in the cave has some."));
+}
+
+} // namespace
 
 void AddJobWeapons(Tables& tables) {
     AddAbilities(tables);
@@ -272,6 +324,7 @@ void AddJobWeapons(Tables& tables) {
         AddQuests(tables, kind);
     }
     AddOdosTale(tables);
+    AddOdo(tables);
 }
 
 } // namespace world

@@ -127,7 +127,7 @@ void AddMarl(Tables& tables) {
         .And(IsReward(RewardAnswer::AlreadyRewarded))
         .Say(Text("きょうのぶんは、もうないよ。いま、あめを煮てる。", "No more today. The candy is still boiling."))
         .If(IsAnswer(3))
-        .Do(Execute::QuestReward, Picks);
+        .Offer(Picks, Text("つるはし五本だね。どれも、できたてだよ。", "Five picks? They are fresh from the pot."));
 }
 
 } // namespace

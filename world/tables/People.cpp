@@ -462,57 +462,6 @@ void AddPeople(Tables& tables) {
                        "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));
     }
 
-    // He looks after the weapons that wait for whoever learns their job, and has given most of them a name.
-    AddResident(tables, Odo,
-                {.position = {-2.1f, 0.02f, -20},
-                 .rotation = 75,
-                 .look = {.gender = GenderType::Male,
-                          .hair = 3,
-                          .top = 4,
-                          .bottom = 2,
-                          .age = 75,
-                          .weight = 35,
-                          .height = -10,
-                          .skin = tanned,
-                          .hairColor = 0xC8C4C0,
-                          .eyes = 0x5A6A8A,
-                          .cloth = 0x7A4A3E,
-                          .sash = 0xD8B45A,
-                          .bottomCloth = 0x4E4A46},
-                 .work = "guard",
-                 .icon = MiniMapIconType::LocalShop});
-    {
-        Script script(tables, ScriptOf::Actor, Odo, Text("オド", "Odo"));
-        script.On(talk)
-            .Ask(Text("しーっ、みんな寝とる。おまえさんの武器かい？", "Shh, they're asleep. Have you come for yours?"),
-                 {Text("武器を見せて", "Show me my weapon"), Text("武器のクエスト", "Quests for it"),
-                  Text("力を選び直す", "Other abilities"), Text("昔話を聞く", "Tell me a tale"),
-                  Text("またね", "Goodbye")})
-            .If(IsAnswer(1))
-            .Do(Execute::JobWeaponMenu)
-            .End();
-        TakeUpWeaponQuests(script, 2);
-        script.If(IsAnswer(2))
-            .Do(Execute::JobWeaponQuestMenu)
-            .End()
-            .If(IsAnswer(3))
-            .Do(Execute::JobWeaponReselectionMenu)
-            .End()
-            .If(IsAnswer(5))
-            .End()
-            .If(HasItem(BlueCrystal))
-            .Ask(Text("わしの話は長いぞ。聞くと寝てしまって、三十年ぶんの修行を夢に見る。お代は、青い水晶をひとつ。",
-                      "It's a long one. You'll doze off and dream thirty years of practice. One blue crystal, for my "
-                      "night light."),
-                 {Text("聞かせて", "Go on"), Text("また今度", "Another time")})
-            .If(IsAnswer(1))
-            .Do(Execute::QuestReward, OdosTale)
-            .End()
-            .Always()
-            .Tell(Text("夜の灯りに、青い水晶がほしいなあ。\n洞くつの岩じいが、持っとるそうだ。",
-                       "If only I had a blue crystal for a night light!\nOld Quartz in the cave has some."));
-    }
-
     // The hairdresser. Her scissors never rest, and neither does she.
     AddResident(tables, Poppy,
                 {.position = {-6.2f, 0.02f, -2.4f},

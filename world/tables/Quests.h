@@ -44,10 +44,6 @@ void Finish(Script& script, std::int32_t quest);
 // there; otherwise it goes on.
 void OfferStory(Script& script, std::int32_t quest);
 
-// The game offers the quests of a job's weapon only until it is built up for them. Who did that too early has them
-// after this answer.
-void TakeUpWeaponQuests(Script& script, std::int32_t answer);
-
 // Hazel's way to sort out a day, and an errand to try it with.
 void ShowQuestMenu(Script& script);
 

@@ -2,6 +2,10 @@
 
 #include "camera/CameraTalkType.h"
 #include "core/const/AnimationGroupConstant.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+
+#include <stdexcept>
 
 namespace world {
 
@@ -19,6 +23,45 @@ Condition IsAnswer(std::int32_t number) { return {.type = Type::ChoiceTag, .valu
 Condition CanHaveReward() { return {.type = Type::QuestRewardResult, .value = 1}; }
 Condition HasItem(std::int32_t item, std::int32_t count) {
     return {Type::ItemBagCount, item, 0, ScriptEventComparisonOperator::GEqual, count};
+}
+
+namespace {
+
+// Empty for what is given away.
+std::string GetPrice(const Tables& tables, std::int32_t reward) {
+    const game::QuestRewardData* const row = tables.masterQuestRewardData->GetById(reward);
+    if (!row)
+        throw std::runtime_error("reward " + std::to_string(reward) + " is offered before it is there");
+    std::string price;
+    const auto add = [&](const std::string& part) { price += (price.empty() ? "" : Text("、", ", ")) + part; };
+    for (const auto& [amount, unit] :
+         {std::pair{row->costGold, Text("ゴールド", " gold")},
+          {row->costCasinoMedal, Text("メダル", " medals")},
+          {row->costPaidPlatformPoint + row->costFreePlatformPoint, Text("ポイント", " points")}})
+        if (amount > 0)
+            add(std::to_string(amount) + unit);
+    for (std::size_t i = 0; i < row->costItemIds.size(); ++i)
+        if (const game::ItemData* const item = tables.masterItemData->GetById(row->costItemIds[i]))
+            add(item->name + " ×" + std::to_string(row->costItemNums[i]));
+    return price;
+}
+
+} // namespace
+
+void ExpectOffers(const Tables& tables) {
+    for (const game::MasterScriptEventData* const scripts :
+         {tables.masterMapScriptData, tables.masterActorScriptData}) // what a quest takes, its journal has said
+        for (const game::ScriptEventData& script : scripts->records)
+            for (const game::ScriptEventTimingData& timing : script.timings)
+                for (const game::ScriptEventTimingCommandData* before = nullptr;
+                     const auto& command : timing.commands) {
+                    const std::int32_t reward = command.executeValue1;
+                    if (command.executeType == Execute::QuestReward && !GetPrice(tables, reward).empty() &&
+                        (!before || before->conditionType != Type::ChoiceTag || before->compValue != reward))
+                        throw std::runtime_error("script " + std::to_string(script.id) + " takes the price of reward " +
+                                                 std::to_string(reward) + " without an Offer");
+                    before = &command;
+                }
 }
 
 Script::Script(Tables& tables, ScriptOf kind, std::int32_t id, std::string speaker)
@@ -104,9 +147,20 @@ Script& Script::Ask(const std::string& text, std::initializer_list<std::string> 
     FillWindow(text, hasColumns ? 1 : answers.size() > 2 ? 2 : 5, writer);
     std::int32_t number = 0;
     for (const std::string& answer : answers)
-        Do(_kind == ScriptOf::Quest ? Execute::AddQuestMessageChoice : Execute::AddCharacterMessageChoice, 0,
-           AddText(answer), ++number);
+        AddAnswer(answer, ++number);
     return ShowWindow(hasColumns ? Execute::ShowChoicesColumn2 : Execute::ShowChoices);
+}
+
+void Script::AddAnswer(const std::string& answer, std::int32_t number) {
+    Do(_kind == ScriptOf::Quest ? Execute::AddQuestMessageChoice : Execute::AddCharacterMessageChoice, 0,
+       AddText(answer), number);
+}
+
+Script& Script::Offer(std::int32_t reward, const std::string& text, Writer writer) {
+    FillWindow(text + Text("\nお代：", "\nPrice: ") + GetPrice(_tables, reward), 5, writer);
+    AddAnswer(Text("はい", "Yes"), reward);
+    AddAnswer(Text("いいえ", "No"), 0); // the last one, which the back key takes
+    return ShowWindow(Execute::ShowChoices).If(IsAnswer(reward)).Do(Execute::QuestReward, reward);
 }
 
 // Between two windows the camera leaves and comes back within a frame, which isn't seen.

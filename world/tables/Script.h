@@ -57,11 +57,15 @@ public:
     // In a window, until the player has read it. The camera shows who speaks beside it.
     Script& Tell(const std::string& text, Writer writer = Writer::current());
     Script& Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer = Writer::current());
+    // Asks whether the player wants what a row of MasterQuestRewardData gives, and names its price, as its own window
+    // can't be refused. The answer is `reward` then, and what follows is only for those who agree.
+    Script& Offer(std::int32_t reward, const std::string& text, Writer writer = Writer::current());
 
 private:
     Script& AddCondition(const Condition& condition, game::ScriptEventLogicalOperator join);
     std::int32_t AddText(const std::string& text);
     void FillWindow(const std::string& text, std::size_t mostLines, Writer writer);
+    void AddAnswer(const std::string& answer, std::int32_t number);
     Script& ShowWindow(game::ScriptEventExecuteType type);
 
     Tables& _tables;
@@ -72,5 +76,8 @@ private:
     game::ScriptEventData _script;
     std::vector<std::string> _texts;
 };
+
+// Whoever is asked for something has to be able to say no, so it takes an Offer.
+void ExpectOffers(const Tables& tables);
 
 } // namespace world

@@ -9,6 +9,7 @@
 #include "engine/text/Utf.h"
 #include "world/sound/Voices.h"
 #include "world/tables/Prizes.h"
+#include "world/tables/Script.h"
 #include "world/tables/Songs.h"
 #include "world/tables/WebShop.h"
 #include "world/tables/ZephCards.h"
@@ -143,9 +144,9 @@ void AddTables(Files& files, const Files& made) {
         AddHousing(tables);
         AddFishing(tables);
         AddMining(tables);
+        AddCasino(tables);
         AddNumbers(tables);
         AddSlotMachines(tables);
-        AddCasino(tables);
         AddSongs(tables);
         AddPartners(tables);
         AddPrizeDraws(tables);
@@ -158,6 +159,7 @@ void AddTables(Files& files, const Files& made) {
         for (game::ItemData& item : tables.masterItemData->records)
             BreakSentences(item.explanation);
         StandBesidePeople(tables);
+        ExpectOffers(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
         ExpectOwnNumbers("reward", *tables.masterQuestRewardData);

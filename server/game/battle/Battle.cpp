@@ -223,7 +223,9 @@ void Battle::Acknowledge(Player& player) {
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
     if (_isDecided) // over before this game was ready
-        Tell(player, _isWon && FindNext() ? Reason::NextWave : Reason::WatchFinish);
+        Tell(player, IsDuel()               ? GetDuelEnd(participant->second)
+                     : _isWon && FindNext() ? Reason::NextWave
+                                            : Reason::WatchFinish);
     else if (const Fighter* const leader = Find(player.GetLeaderId()); leader && leader->IsDown())
         AskAboutReviving(player);
 }
@@ -473,14 +475,18 @@ void Battle::Finish(bool isWon) {
     _isWon = isWon;
     for (Player* const player : GetThere()) {
         const bool hasHelped = HasHelped(player->id);
-        Tell(*player, isWon == _players.at(player->id).isOpponent ? Reason::Lose
-                      : IsDuel()                                  ? Reason::Win
-                      : FindNext()                                ? Reason::NextWave
-                      : hasHelped                                 ? Reason::Win
-                                                                  : Reason::WatchFinish);
+        Tell(*player, IsDuel()     ? GetDuelEnd(_players.at(player->id))
+                      : !isWon     ? Reason::Lose
+                      : FindNext() ? Reason::NextWave
+                      : hasHelped  ? Reason::Win
+                                   : Reason::WatchFinish);
     }
     if (Has(encounter, game::BattleRegulationFlag::RaidBattle))
         RememberRaid();
+}
+
+game::BattleFinishedDisplayReason Battle::GetDuelEnd(const Participant& participant) const {
+    return _isWon == participant.isOpponent ? Reason::Lose : Reason::Win;
 }
 
 const Encounter* Battle::FindNext() const {

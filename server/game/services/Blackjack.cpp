@@ -172,8 +172,8 @@ void AddBlackjack(Services& services) {
     on(Code::Stand, Answer<Stand>);
     on(Code::PlayJudgment, Answer<Judge>);
     on(Code::Exit, Answer<Exit>);
-    services.login.push_back(FinishWithout); // the server has stopped in the middle of a game
-    services.leaveField.push_back(FinishWithout);
+    services.login.push_back(FinishWithout);  // the server has stopped in the middle of a game
+    services.logout.push_back(FinishWithout); // on the way to another map, the game says so itself
 }
 
 } // namespace server

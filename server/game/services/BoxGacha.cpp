@@ -154,7 +154,8 @@ std::optional<game::InventoryDiffPacketParameter> Store(Player& player, game::Tr
     maker.Give(items);
     const Items before = player.GetAll(storageShelf);
     Items storage = before;
-    storage.insert(maker.bag.begin(), maker.bag.end());
+    for (const auto& [uniqueId, item] : maker.bag)
+        Put(player.world.tables, storage, item);
     if (CountPlaces(player.world.tables, storage) > maker.wallet.itemStorageQuota)
         return std::nullopt;
     return Compare(before, storage);

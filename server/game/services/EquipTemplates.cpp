@@ -235,6 +235,7 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
     if (!status || request.TemplatePosition >= list.size())
         return player.Send(answer);
     const EquipTemplate& set = list[request.TemplatePosition];
+    const std::size_t known = status->haveSkills.size();
     std::vector<std::int64_t> others;
     const auto add = [&](const std::vector<std::int64_t>& ids) { others.insert(others.end(), ids.begin(), ids.end()); };
     for (const auto& [id, other] : player.world.store.GetAll(statusShelf, player.id))
@@ -266,6 +267,8 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
         answer.Template->SkillDeck.reset();
     answer.Result = game::EquipTemplateResult::Success;
     player.Send(answer);
+    if (status->haveSkills.size() > known) // by a job that is new
+        player.Send(MakeLevelUp(*status, known));
     ShowAnew(player);
 }
 

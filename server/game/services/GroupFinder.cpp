@@ -13,6 +13,7 @@
 #include <algorithm>
 #include <list>
 #include <random>
+#include <ranges>
 
 // Brings players together who want to play the same. Those who wait for it gather in a room until it is full, or until
 // they have waited long enough. Then each of them has to agree once more, and all who haven't in time stay here.
@@ -93,6 +94,10 @@ void TellPlainly(const Player& player, const FinderRoom& room, GroupOperation op
     player.Send(event);
 }
 
+void Ask(const Player& player, const FinderRoom& room) {
+    TellPlainly(player, room, GroupOperation::InfoPartyEntry, MatchResult::PartyMatchingInfo);
+}
+
 void Gather(const World& world, FinderRoom& room) {
     room.isSelection = room.isLate = false;
     room.end = world.clock() + gatheringTime;
@@ -101,15 +106,20 @@ void Gather(const World& world, FinderRoom& room) {
             member.answer = Member::Answer::Waits;
 }
 
+// A game that is still busy drops the question whether to come along.
+void LeaveBehind(World& world, const FinderRoom& room, const Member& member) {
+    if (const Player* const player = world.FindPlayer(member.playerId))
+        TellPlainly(*player, room, GroupOperation::GroupStateInfo, MatchResult::CancelParty);
+}
+
 // With the party, if the player has come with one. The others go on waiting.
 void Leave(World& world, FinderRoom& room, std::int32_t playerId) {
     const std::int32_t party = FindMember(room, playerId)->party;
     std::erase_if(room.members, [&](const Member& member) {
         if (member.playerId != playerId && (party == 0 || member.party != party))
             return false;
-        const Player* const player = world.FindPlayer(member.playerId);
-        if (player && member.playerId != playerId && member.answer != Member::Answer::Asked)
-            TellPlainly(*player, room, GroupOperation::GroupStateInfo, MatchResult::CancelParty);
+        if (member.playerId != playerId)
+            LeaveBehind(world, room, member);
         return true;
     });
     const bool wasSelection = room.isSelection;
@@ -201,7 +211,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
         Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
     TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
     for (const Player* const other : companions)
-        TellPlainly(*other, room, GroupOperation::InfoPartyEntry, MatchResult::PartyMatchingInfo);
+        Ask(*other, room);
 }
 
 // Going
@@ -308,8 +318,11 @@ void UpdateRoom(World& world, FinderRoom& room) {
             }
         return;
     }
-    if (isOver)
-        std::erase_if(room.members, isAsked); // their games are busy with something else
+    if (isOver) { // their games are busy with something else
+        for (const Member& member : room.members | std::views::filter(isAsked))
+            LeaveBehind(world, room, member);
+        std::erase_if(room.members, isAsked);
+    }
     if (room.members.empty() || std::ranges::any_of(room.members, isAsked))
         return;
     if (std::ssize(room.members) == room.content->maxPlayerNum ||
@@ -327,11 +340,15 @@ void UpdateRooms(World& world) {
     std::erase_if(GetRooms(world), [](const FinderRoom& room) { return room.members.empty(); });
 }
 
-void TellState(Player& player) { // on another map
-    if (FinderRoom* const room = FindRoom(player))
-        if (const Member& member = *FindMember(*room, player.id); member.answer != Member::Answer::Asked)
-            player.Send(Describe(player.world, *room, member, GroupOperation::GroupStateInfo,
-                                 room->isSelection ? MatchResult::AddMember : MatchResult::ChangeWaitMatching));
+void TellState(Player& player) { // on another map, where the game has forgotten all of it
+    FinderRoom* const room = FindRoom(player);
+    if (!room)
+        return;
+    const Member& member = *FindMember(*room, player.id);
+    if (member.answer == Member::Answer::Asked)
+        return Ask(player, *room);
+    player.Send(Describe(player.world, *room, member, GroupOperation::GroupStateInfo,
+                         room->isSelection ? MatchResult::AddMember : MatchResult::ChangeWaitMatching));
 }
 
 // The contents whose reward the player has had for now.

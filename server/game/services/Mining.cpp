@@ -57,8 +57,17 @@ const MiningDropData* DrawFind(const Player& player, std::int32_t miningId) {
 struct Yield {
     MiningDropCategory best = MiningDropCategory::Success;
     std::int32_t points = 0;
-    game::TradePacketParameter presents; // what has no room in the bag
 };
+
+// Asked before it is known what there is, or players with full bags would be choosy.
+bool HasRoomForAll(const Player& player, std::int32_t miningId, const Exchange& exchange) {
+    const game::MasterDatas& tables = player.world.tables;
+    return std::ranges::all_of(tables.masterMiningDropData->GetListByMiningId(miningId), [&](const auto& drop) {
+        return std::ranges::all_of(
+            tables.masterMiningRewardData->GetListByMiningRewardId(drop.rewardId),
+            [&](const auto& find) { return exchange.HasRoom(find.rewardItemId, find.rewardItemNum); });
+    });
+}
 
 // Breaks a piece out of the rock, in which there may be nothing.
 void Dig(const Player& player, std::int32_t miningId, Exchange& exchange, Yield& yield) {
@@ -68,12 +77,7 @@ void Dig(const Player& player, std::int32_t miningId, Exchange& exchange, Yield&
         return;
     const auto finds = player.world.tables.masterMiningRewardData->GetListByMiningRewardId(drop->rewardId);
     for (const game::MiningRewardData& find : finds)
-        if (exchange.HasRoom(find.rewardItemId, find.rewardItemNum)) {
-            exchange.Give(find.rewardItemId, find.rewardItemNum);
-        } else {
-            yield.presents.itemDatas.emplace_back().itemId = find.rewardItemId;
-            yield.presents.itemDatas.back().itemStack = find.rewardItemNum;
-        }
+        exchange.Give(find.rewardItemId, find.rewardItemNum);
     yield.best = std::max(yield.best, drop->dropCategory);
     if (!finds.empty())
         yield.points += drop->dropCategory == MiningDropCategory::GreatSuccess ? treasurePoints : usualPoints;
@@ -89,23 +93,24 @@ void TryMining(Player& player, const TryMiningReq& request) {
         exchange.Fail(Result::NotFoundDropId);
     else if (!IsMiningTool(player, exchange, request.MiningToolUID))
         exchange.Fail(Result::NotFoundItem);
-    else if (count > mostMiningTools)
+    else if (count < 1 || count > std::min(mostMiningTools, exchange.bag.at(request.MiningToolUID).itemStack))
         exchange.Fail(Result::InvalidQuantity);
-    exchange.Take(request.MiningToolUID, count);
+    else if (!HasRoomForAll(player, request.CatchID, exchange))
+        exchange.Fail(Result::BagIsFull);
     Yield yield;
     if (exchange.Check() == Result::Success)
-        for (std::int32_t i = 0; i < count; ++i)
+        for (std::int32_t i = 0; i < count && HasRoomForAll(player, request.CatchID, exchange); ++i) {
+            exchange.Take(request.MiningToolUID);
             Dig(player, request.CatchID, exchange, yield);
-    if (exchange.Finish() == Result::Success) {
+        }
+    if (const Result result = exchange.Finish(); result == Result::Success) {
         answer.DropCategory = yield.best;
         AddPoints(player, Ranking::Digging, yield.points);
     } else if (answer.Result == MiningResult::Success) {
-        answer.Result = MiningResult::NotHaveCost;
+        answer.Result = result == Result::BagIsFull ? MiningResult::BagIsFull : MiningResult::NotHaveCost;
     }
     player.Send(answer);
     exchange.Tell(game::TradeType::Mining);
-    if (!yield.presents.itemDatas.empty())
-        SendPresent(player, yield.presents);
 }
 
 } // namespace

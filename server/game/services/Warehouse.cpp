@@ -56,19 +56,6 @@ void ListItems(Player& player, const game::ItemStorageListPageReq& request) {
     player.Send(answer);
 }
 
-// Onto a stack that has room for it, or beside the others.
-void Put(const game::MasterDatas& tables, Items& place, ItemDataPacketParameter item) {
-    const game::ItemData* const kind = tables.masterItemData->GetById(item.itemId);
-    const auto stack = std::ranges::find_if(place, [&](const auto& other) {
-        return other.second.itemId == item.itemId && other.second.buildup == item.buildup && kind && kind->IsStack() &&
-               other.second.itemStack <= kind->GetMaxStack() - item.itemStack;
-    });
-    if (stack != place.end())
-        stack->second.itemStack += item.itemStack;
-    else
-        place.insert_or_assign(item.itemUniqueId, std::move(item));
-}
-
 Result Move(const Player& player, Items& from, Items& to,
             const std::vector<game::ItemUniqueIdWithStackParameter>& moves) {
     for (const game::ItemUniqueIdWithStackParameter& wanted : moves) {

@@ -318,6 +318,10 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event)
     using Operation = GroupFinderOperationCode;
     if (_menuType == MenuType::ContentReward || _menuType == MenuType::ContentExit) {
         const bool isReward = _menuType == MenuType::ContentReward;
+        if (!isReward && event.Operation == Operation::InfoRewardItem) { // won while the player was asked about leaving
+            OnRecvGroupFinderInfoRewardItem(event);
+            _hasReward = true;
+        }
         if (event.Operation != (isReward ? Operation::ItemBackRecieve : Operation::ReplaceTemporarySavePosition))
             return false;
         _fieldContext->connectingIcon->Hide();
@@ -477,6 +481,8 @@ void GroupFinderPopupMain::OnRecvGroupFinderContentExit(const GroupFinderEvent& 
         _groupFinderInfoList->Clear();
         _menuResult = GroupFinderPopupResult::ContentExit;
     }
+    if (_hasReward)
+        return InitContentReward();
     _state = StateId::Release;
 }
 

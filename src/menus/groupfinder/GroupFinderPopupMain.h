@@ -94,6 +94,7 @@ private:
     std::int32_t _partyEntryContentId = 0;
     GroupFinderMatchResult _contentRewardResult{};
     TradeData _contentRewardTradeGet;
+    bool _hasReward = false; // of the content that the player leaves
     GroupFinderPopupResult _menuResult = GroupFinderPopupResult::None;
     std::int32_t _matchingInfoChangeValue = 0;
 };

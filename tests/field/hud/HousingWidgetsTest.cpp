@@ -12,6 +12,7 @@
 #include "field/hud/housing/LegacyUIHousingRoomMenuButtons.h"
 #include "field/hud/housing/LegacyUIHousingRoomName.h"
 #include "field/hud/housing/LegacyUIHousingTargetMenu.h"
+#include "field/info/LikeTargetList.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "menus/housing/edit/LegacyUIHousingBlockListMenu.h"
@@ -136,6 +137,7 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
 
 TEST_F(HousingWidgets, LeadVisitorsOn) {
     HousingDirector director;
+    LikeTargetList likes;
     LegacyUIHousingRoomMenuButtons buttons(GetLayer(), creator, context.messageResource->housingNpcuiMessage);
     buttons.SetRoomOwnerData({.ownerCharacterId = 9}, 7);
     EXPECT_FALSE(IsShown("お気に入り"));
@@ -144,11 +146,15 @@ TEST_F(HousingWidgets, LeadVisitorsOn) {
     for (const char* text : {"いいね", "お気に入り", "ほかの部屋へ", "部屋を出る"}) {
         ASSERT_TRUE(IsShown(text)) << text;
         driver->Tap(*driver->FindText(text));
-        EXPECT_TRUE(buttons.Update(director)) << text;
+        EXPECT_TRUE(buttons.Update(director, likes)) << text;
         driver->Frames(1);
-        EXPECT_FALSE(buttons.Update(director)) << text;
+        EXPECT_FALSE(buttons.Update(director, likes)) << text;
     }
     EXPECT_EQ(director.log, "like favourite search exit ");
+    likes.AddTarget(9);
+    buttons.Update(director, likes);
+    driver->Frames(1);
+    EXPECT_FALSE(IsShown("いいね"));
     for (const HousingData& room : {HousingData{7, false}, HousingData{9, true}}) {
         buttons.SetRoomOwnerData(room, 7);
         driver->Frames(1);

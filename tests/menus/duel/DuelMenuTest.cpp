@@ -170,7 +170,11 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     FollowServer(tom);
     FollowServer(tom); // back home
 
+    main->field->leaderCharacter->SetPosition({2.4f, 0.02f, 0});
     for (const std::string end : {"won", "lost", "broken_off"}) {
+        // A hall that isn't there: the server puts that right when the player leaves, and the way back has to last.
+        main->field->fieldContext.saveData->SetGlobalFlag(world::HasHall, true);
+        const engine::Vector3 place = GetPlace();
         Challenge(tom);
         tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
         FollowServer(tom);
@@ -205,6 +209,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         });
         Picture("end_" + end);
         WaitFor([&] { return GetMap() == home && IsWalking(); });
+        EXPECT_LT(Length(GetPlace() - place), 1) << end;
         if (end != "broken_off") {
             tom->requests.SendExitBattle();
             FollowServer(tom);

@@ -205,6 +205,35 @@ TEST_F(Fishing, FightsWhatIsNoFish) {
     Picture("after_monster");
 }
 
+TEST_F(Fishing, CostsNothingWithoutAYes) {
+    Walk();
+    GoToWater();
+    const auto ask = [&](std::string_view bait) {
+        Touch(world::Sula, "えさを買う");
+        Tap("えさを買う");
+        Picture("baits");
+        Tap(bait);
+    };
+    const std::int32_t gold = GetInventory().gold.money, worms = Count(world::Earthworm);
+    ask("やめておく");
+    WaitFor([&] { return IsWalking(); });
+    ask("みみず");
+    Picture("worms");
+    driver->PressKey(engine::KeyCode::Escape);
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(GetInventory().gold.money, gold);
+    ask("みみず");
+    Tap("はい");
+    Tap("決定");
+    WaitFor([&] { return Count(world::Earthworm) == worms + 5; });
+    EXPECT_EQ(GetInventory().gold.money, gold - 50);
+    ask("月の毛ばり");
+    Picture("lure");
+    Tap("はい"); // without scales
+    Tap("決定");
+    WaitFor([&] { return IsShown("うろこが足りないよ。"); });
+}
+
 // Taps on people catch them, also while something pulls.
 TEST_F(Fishing, HooksPeople) {
     Walk();

@@ -115,6 +115,11 @@ TEST_F(BoxGacha, FindsRoomForPrizes) {
             item.itemId = world::MilkingStool;
             item.itemStack = 1;
         });
+    ChangeRecord(server::storageShelf, 1'000'030, [](ItemDataPacketParameter& item) {
+        item.itemUniqueId = 1'000'030;
+        item.itemId = world::Salve;
+        item.itemStack = item.buildup = 1;
+    });
     ChangeWallet([](TradePacketParameter& wallet) {
         wallet.gold = 5'000;
         wallet.bagQuota = 1;
@@ -125,6 +130,8 @@ TEST_F(BoxGacha, FindsRoomForPrizes) {
     DrawMany();
     WaitFor([&] { return IsShown("倉庫に届きました"); });
     Picture("warehouse");
+    WaitForRecord(server::storageShelf, 1'000'030, // some of the prizes are salves, whatever is drawn
+                  [](const ItemDataPacketParameter& item) { return item.itemStack > 1; });
     Tap("決定");
     if (IsShown("次の箱へ"))
         Tap("OK");

@@ -86,12 +86,19 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     Picture("exit");
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
     const std::int64_t feather = Find(world::WindFeather)->uniqueId;
+    GroupFinderEvent won; // while the player is still asked
+    won.Operation = GroupFinderOperationCode::InfoRewardItem;
+    won.GetItems.gold = 70;
+    GetGroup().OnRecvGroupFinderEvent(won);
     TapText("決定");
     const server::Store store(services / "characters.db");
     for (int i = 0; i < 600 && store.Find(server::bagShelf, playerId, feather); ++i)
         driver->Skip(1);
     // Whoever loses the connection now is out all the same.
     WaitForRecord(server::placeShelf, 0, [&](const server::Place& place) { return place.mapId == home; });
+    WaitFor([&] { return IsShown("70ゴールド"); });
+    Picture("won");
+    Tap("決定");
     AwaitMap(home);
 }
 

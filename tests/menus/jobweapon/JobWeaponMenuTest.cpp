@@ -53,6 +53,18 @@ protected:
     }
 };
 
+TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
+    Walk();
+    GiveItem(1'000'000, world::BlueCrystal, 1);
+    ComeBack();
+    AskOdo("昔話を聞く");
+    WaitFor([&] { return IsShown("いいえ"); });
+    Picture("tale");
+    Tap("いいえ");
+    EXPECT_TRUE(IsWalking()); // he doesn't wish for what he was just refused
+    EXPECT_EQ(Count(world::BlueCrystal), 1);
+}
+
 TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     Walk();
     AskOdo("武器を見せて");

@@ -11,6 +11,8 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <string_view>
+#include <utility>
 
 namespace game {
 namespace {
@@ -142,6 +144,12 @@ TEST_F(Mining, IsCheckedByTheServer) {
     send(world::HoneyBread, Rich, 1);
     EXPECT_EQ(Count(world::CandyPick), picks);
     EXPECT_EQ(Count(world::StarFragment), 0);
+    std::int32_t room = 0;
+    ChangeRecord(server::walletShelf, 0,
+                 [&](TradePacketParameter& wallet) { room = std::exchange(wallet.bagQuota, 1); });
+    send(world::CandyPick, Rich, 1); // what is found has to go into the bag
+    EXPECT_EQ(Count(world::CandyPick), picks);
+    ChangeRecord(server::walletShelf, 0, [&](TradePacketParameter& wallet) { wallet.bagQuota = room; });
     send(world::CandyPick, Rich, picks);
     EXPECT_EQ(Count(world::CandyPick), 0);
     EXPECT_EQ(Count(world::StarFragment), picks);
@@ -169,6 +177,19 @@ TEST_F(Mining, SpeaksEnglish) {
     Tap("Confirm");
     WaitFor([&] { return Count(world::CandyPick) == picks + 3; });
     WaitFor([&] { return IsWalking(); });
+
+    const std::int32_t gold = GetInventory().gold.money;
+    for (const char* const answer : {"No", "Yes"}) {
+        Touch(world::Marl, "Buy five picks");
+        Tap("Buy five picks");
+        WaitFor([&] { return IsShown(answer); });
+        Picture("english_price");
+        Tap(answer);
+        if (answer == std::string_view("Yes"))
+            Tap("Confirm");
+        WaitFor([&] { return IsWalking(); });
+        EXPECT_EQ(GetInventory().gold.money, answer == std::string_view("Yes") ? gold - 200 : gold);
+    }
 
     GoToRock(Empty);
     Tap("Mining");

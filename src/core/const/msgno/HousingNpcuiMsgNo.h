@@ -189,6 +189,8 @@ struct HousingNpcuiMsgNo {
     static constexpr std::int32_t HOUSING_FAVORITE_REMOVE_CONFIRM = 22007;
     static constexpr std::int32_t HOUSING_FAVORITE_ADD_CONFIRM = 22008;
     static constexpr std::int32_t HOUSING_FAVORITE_ADD_SUCCESS = 22009;
+    static constexpr std::int32_t HOUSING_FAVORITE_ADD_MAX = 22010;
+    static constexpr std::int32_t HOUSING_FAVORITE_ADD_FAILURE = 22011;
 };
 
 } // namespace game

@@ -7,6 +7,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingData.h"
+#include "field/info/LikeTargetList.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
@@ -45,6 +46,7 @@ void LegacyUIHousingRoomMenuButtons::Destroy() {
 }
 
 void LegacyUIHousingRoomMenuButtons::SetRoomOwnerData(const HousingData& room, std::int32_t playerId) {
+    _ownerId = room.ownerCharacterId;
     _isVisibleLikeButton = room.ownerCharacterId != playerId;
     _isVisibleFavoriteButton = _isVisibleLikeButton && !room.isFavorite;
     SetActive(IsActive());
@@ -58,7 +60,8 @@ void LegacyUIHousingRoomMenuButtons::SetActive(bool active) {
     uiRoomLikeButton.SetActive(active && _isVisibleLikeButton);
 }
 
-bool LegacyUIHousingRoomMenuButtons::Update(FieldSceneDirector& sceneDirector) {
+bool LegacyUIHousingRoomMenuButtons::Update(FieldSceneDirector& sceneDirector, const LikeTargetList& roomLikes) {
+    uiRoomLikeButton.SetActive(IsActive() && _isVisibleLikeButton && !roomLikes.IsContains(_ownerId));
     const auto open = [&](const LegacyUIRawImageButton& button, void (FieldSceneDirector::*transition)()) {
         if (!button.IsActive() || !button.GetPushedFlag())
             return false;

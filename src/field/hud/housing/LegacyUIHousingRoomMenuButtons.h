@@ -2,9 +2,12 @@
 
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
+#include <cstdint>
+
 namespace game {
 
 class FieldSceneDirector;
+class LikeTargetList;
 class Message;
 class UICanvas;
 struct HousingData;
@@ -21,11 +24,13 @@ public:
     void SetRoomOwnerData(const HousingData& room, std::int32_t playerId);
     void SetActive(bool active);
     bool IsActive() const { return uiRoomExitButton.IsActive(); }
-    bool Update(FieldSceneDirector& sceneDirector); // once a frame; true when one was pushed, and opens what it is for
-    void LocateObjects();                           // again when the screen is another
+    // Once a frame; true when one was pushed, and opens what it is for. Whose room was just liked isn't told again.
+    bool Update(FieldSceneDirector& sceneDirector, const LikeTargetList& roomLikes);
+    void LocateObjects(); // again when the screen is another
 
 private:
     LegacyUIRawImageButton uiRoomLikeButton, uiRoomFavoriteButton, uiRoomChangeButton, uiRoomExitButton;
+    std::int32_t _ownerId = 0;
     bool _isVisibleLikeButton = false, _isVisibleFavoriteButton = false;
 };
 
