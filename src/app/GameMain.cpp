@@ -96,6 +96,7 @@ void EndScene(std::unique_ptr<Scene>& scene) {
 // Somebody else may have signed in.
 void ForgetPlayer(SaveData& saveData, UserData& userData) {
     userData = {};
+    saveData.ClearCharacterSaveData();
     for (CharacterData& character : saveData.characterDatas)
         character = {}; // or a new one would get the colours of the clothes that the last one wore
     saveData.webTopicList.ClearCache();

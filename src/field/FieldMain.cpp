@@ -96,6 +96,7 @@ void FieldMain::UpdateHud(float deltaTime) {
     if (fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
         followTargetList.Update(deltaTime);
     if (uiField) {
+        UpdateAssistantPopup();
         UpdateNotice();
         const PeerConnection* peer = _services->networkClient.peer.get();
         uiCommon->SetRoundTripTime(peer && peer->Connected() ? peer->GetRoundTripTime() : -1);
@@ -295,7 +296,7 @@ void FieldMain::SendStoryProgressUpdate() {
     if (!saveData.HasFlagChanged())
         return;
     saveData.ClearFlagChanged();
-    fieldContext.sendBuffer->SendStoryProgressUpdate(saveData.ToStoryProgressPacket());
+    netField->SendStoryProgressUpdate(saveData.ToStoryProgressPacket());
 }
 
 } // namespace game

@@ -506,7 +506,8 @@ private:
     // Groups
     bool UpdateGroupFinderInfo();
     bool UpdateGroupControls();
-    void UpdateAssistantControls();
+    void UpdateAssistantPopup();
+    void UpdateAssistantCancel();
     void ShowAssistantRequest();
     void RequestAssistants();
     bool UpdateAssistantTarget();

@@ -322,7 +322,7 @@ void FieldMain::UpdateLoginStart() {
         return;
     fieldContext.connectingIcon->Show();
     if (netField && netField->IsConnect() && !netField->ErrorHasOccurred()) {
-        SendStoryProgressUpdate(); // the server may answer with what others have changed in it
+        SendStoryProgressUpdate();
         netField->SendEnterField(_startFieldId);
         _mode = FieldMode::LoginReadWait;
         return;

@@ -52,7 +52,6 @@ void FieldMain::AssistantRequestConfilm(std::int32_t hostCharacterId) {
 }
 
 void FieldMain::ShowAssistantRequest() {
-    uiField->setCancelAssistantButtonVisible(true);
     serverMessenger->setServerMessageForAssistantRequest(fieldContext.messageResource->fieldMessage.GetMessage(
         FieldMsgNo::FIELD_MSG_ASSISTANT_REQUEST_BEFORE_BATTLE_MSG));
 }
@@ -63,23 +62,29 @@ void FieldMain::RequestAssistants() {
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Application);
 }
 
-void FieldMain::UpdateAssistantControls() {
+// Whatever the player does meanwhile, for nothing else hears touches while it is open.
+void FieldMain::UpdateAssistantPopup() {
     UIFieldAssistant& popup = *uiField->uiAssistantPopWindow;
     const std::int32_t answer = popup.GetResult();
-    if (answer != UIPopupWindow::NONE)
-        popup.SuspendPopup();
-    if (requestAssistantState.GetState() == AssistantState::RequestConfilm) {
-        if (answer == UIPopupWindow::YES)
-            return RequestAssistants();
-        if (answer == UIPopupWindow::NO) {
-            requestAssistantState.SetState(AssistantState::Rejection);
-            fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
-        }
-    }
-    if (!TakePush(uiField->uiCancelAssistantButton->getPushedFlag()))
+    if (answer == UIPopupWindow::NONE)
         return;
+    popup.SuspendPopup();
+    if (requestAssistantState.GetState() != AssistantState::RequestConfilm)
+        return;
+    if (answer == UIPopupWindow::YES)
+        return RequestAssistants();
+    requestAssistantState.SetState(AssistantState::Rejection);
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
-    uiField->setCancelAssistantButtonVisible(false);
+}
+
+void FieldMain::UpdateAssistantCancel() {
+    if (!requestAssistantState.CanCancel() || !TakePush(uiField->uiCancelAssistantButton->getPushedFlag()))
+        return;
+    if (requestAssistantState.GetState() == AssistantState::Receive) {
+        fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Cancel); // whose answer ends the wait
+        return requestAssistantState.Clear();
+    }
+    fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
     serverMessenger->setServerMessageForAssistantRequest("");
     requestAssistantState.SetState(matchingInfo.IsMatching() ? AssistantState::Rejection : AssistantState::None);
 }
@@ -98,9 +103,8 @@ bool FieldMain::UpdateAssistantTarget() {
 }
 
 void FieldMain::StateAssistantTargetFinished() {
-    if (uiField->uiAssistantPopWindow->IsAsking())
+    if (uiField->uiAssistantPopWindow->IsOpen())
         return UpdateBehindScene(true);
-    uiField->uiAssistantPopWindow->SuspendPopup();
     PopState();
     WalkReset();
 }
@@ -134,7 +138,7 @@ void FieldMain::MapChangeForGroupFinderContentExit() {
 
 // What can be done while the player waits for others, and what has to do with them. True when it opens something.
 bool FieldMain::UpdateGroupControls() {
-    UpdateAssistantControls();
+    UpdateAssistantCancel();
     if (TakePush(uiField->uiGroupFinderJoinStopButton->GetPushedFlag())) {
         groupFinderInfoList.SetContentJoinStop();
         uiField->uiGroupFinderJoinStopButton->SetActive(false);

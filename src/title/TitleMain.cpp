@@ -274,7 +274,7 @@ void TitleMain::FinishLoading() {
     _titleUI->fade->FadeOut();
     _titleUI->ShowConnecting(false);
     SetState(StateId::Release);
-    if (!_services->pushTool.IsReady())
+    if (!_services->pushTool.IsReady(_services->authenticate))
         _services->pushTool.Initialize(_services->authenticate, _services->gameConfigData,
                                        _services->saveData.language);
 }

@@ -1,4 +1,6 @@
 #include "battle/BattleMain.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
 #include "field/PlayedField.h"
@@ -68,6 +70,30 @@ TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
     EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
     TapText("OK"); // and has read why
     Wait([&] { return IsWalking(); });
+}
+
+TEST_F(CompanyTest, TakesBackAnOfferOfHelp) {
+    Walk();
+    FieldMain& field = *main->field;
+    for (int time = 0; time < 2; ++time) {
+        field.fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Application);
+        Wait([&] { return field.matchingInfo.IsMatching(MatchingType::Assistant); });
+        EXPECT_FALSE(field.IsUIFieldControlEnabled());
+        TapText(field.fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_REQUEST_CANCEL));
+        Wait([&] { return field.IsUIFieldControlEnabled(); });
+        EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
+    }
+}
+
+// It comes at any time, and nothing else can be touched before it is read.
+TEST_F(CompanyTest, ReadsACallForHelpInAMenu) {
+    Walk();
+    FieldMain& field = *main->field;
+    field.sceneDirector.TransitionItemMenuMode();
+    field.uiField->uiAssistantPopWindow->ShowRequestMatchingPopup();
+    TapText("OK");
+    Wait([&] { return !field.uiField->uiAssistantPopWindow->IsOpen(); });
+    EXPECT_FALSE(IsWalking());
 }
 
 // Also when the player has just chosen a lesson, which is for nobody else.

@@ -91,6 +91,25 @@ TEST_F(Parties, LetInvitationsCross) {
     EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyResult::NotFoundParty);
 }
 
+// Not to those whom the inviter has left meanwhile.
+TEST_F(Parties, FollowWhoHasInvited) {
+    Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
+    Invite(mira, tom);
+    EXPECT_EQ(Reply(tom), PartyResult::Success);
+    for (int time = 0; time < 2; ++time) // which is one invitation
+        EXPECT_EQ(Invite(mira, lou), PartyResult::Success);
+    EXPECT_EQ(Remove(mira, mira), PartyResult::Success);
+    const std::int32_t party = lou->Hear<PartyInfoEvent>().back().PartyId;
+    lou->requests.SendPartyJoin(true, party);
+    lou->requests.SendPartyJoin(true, party);
+    const auto answers = lou->Hear<PartyJoinEvent>();
+    EXPECT_EQ(answers.at(0).Result, PartyResult::Success);
+    EXPECT_EQ(answers.at(1).Result, PartyResult::NotFoundParty);
+    EXPECT_EQ(GetMembers(lou).size(), 2u);
+    EXPECT_EQ(GetLeader(lou), "mira");
+    EXPECT_EQ(GetMembers(tom).size(), 1u);
+}
+
 // Who came another way meanwhile, and is the last one there.
 TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
     Traveller &mira = Add("mira"), &tom = Add("tom");

@@ -134,19 +134,22 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
                 future = world.store.MakeNumber();
             party = future;
         }
-        other->Remember<Invitations>().parties.emplace(party, player.id);
+        auto& invitations = other->Remember<Invitations>().parties;
+        const auto [first, last] = invitations.equal_range(party);
+        if (std::ranges::find(first, last, player.id, &std::pair<const std::int32_t, std::int32_t>::second) == last)
+            invitations.emplace(party, player.id);
         other->Send(MakeInfo(world, party, player.id, PartyNotifyType::Invite));
         answer.Result = PartyOperationResult::Success;
     }
     player.Send(answer);
 }
 
-// The inviter may have joined another party meanwhile, such as that of somebody who was invited, too.
+// Leads to where the inviter is now: perhaps in another party, such as that of somebody who was invited, too.
 PartyOperationResult AcceptInvitation(Player& player, std::int32_t party, std::int32_t inviterId) {
     World& world = player.world;
-    if (HasCompany(player))
+    if (HasCompany(player) || party == GetParty(player)) // whose others have left
         return PartyOperationResult::AlreadyJoinParty;
-    if (CountMembers(world, party) == 0) {
+    if (!parties.GetMembers(world.store, party).contains(inviterId)) {
         Player* const inviter = world.FindPlayer(inviterId);
         if (!inviter)
             return PartyOperationResult::NotFoundParty;
@@ -154,8 +157,6 @@ PartyOperationResult AcceptInvitation(Player& player, std::int32_t party, std::i
         if (party == 0)
             party = FoundParty(*inviter);
     }
-    if (party == GetParty(player)) // whose others have left
-        return PartyOperationResult::AlreadyJoinParty;
     if (CountMembers(world, party) >= mostPartyMembers)
         return PartyOperationResult::FullMember;
     EnterParty(player, party);

@@ -8,6 +8,8 @@
 #include "server/game/Missions.h"
 #include "world/tables/Ids.h"
 
+#include <deque>
+
 // What players are sent, and what they get from each other. It stays until they have taken it.
 
 namespace server {
@@ -92,26 +94,36 @@ void TakePresent(Player& player, const game::RecieveDeliveryReq& request) {
     exchange.Tell(TradeType::RecieveDelivery);
 }
 
-// Surprises, in the order in which the game hears of them on each map
+// Surprises. The game shows them in the order in which it hears of them, and forgets them with the map.
 
-void TellSurprises(Player& player) {
-    for (const auto& [id, surprise] : player.GetAll(surprisesShelf))
-        player.Send(surprise);
+struct ToldSurprises {
+    std::deque<std::int64_t> ids;
+};
+
+void TellSurprise(Player& player, std::int64_t id, const SurpriseItemPresentInfoEvent& surprise) {
+    player.Remember<ToldSurprises>().ids.push_back(id);
+    player.Send(surprise);
 }
 
-// One without room goes behind the others, and is told of again on the next map.
+void TellSurprises(Player& player) {
+    player.Remember<ToldSurprises>().ids.clear();
+    for (const auto& [id, surprise] : player.GetAll(surprisesShelf))
+        TellSurprise(player, id, surprise);
+}
+
+// One without room is told of again on the next map.
 void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
     Exchange exchange(player);
-    const auto surprises = player.GetAll(surprisesShelf);
-    if (surprises.empty()) {
+    auto& told = player.Remember<ToldSurprises>().ids;
+    const std::int64_t id = told.empty() ? 0 : told.front();
+    if (const auto surprise = player.world.store.Find(surprisesShelf, player.id, id))
+        exchange.Give(surprise->ItemMstId, surprise->Stack);
+    else
         exchange.Fail(Result::InvalidId);
-        return exchange.Tell(TradeType::SurpriseItemPresent);
-    }
-    const auto& [id, surprise] = *surprises.begin();
-    exchange.Give(surprise.ItemMstId, surprise.Stack);
-    player.world.store.Remove(surprisesShelf, player.id, id);
-    if (exchange.Finish() != Result::Success)
-        player.Put(surprisesShelf, surprise, player.world.store.MakeNumber());
+    if (!told.empty())
+        told.pop_front();
+    if (exchange.Finish() == Result::Success)
+        player.world.store.Remove(surprisesShelf, player.id, id);
     exchange.Tell(TradeType::SurpriseItemPresent);
 }
 
@@ -150,8 +162,9 @@ void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t tim
     surprise.UserCharacterName = player.Get(statusShelf, player.id).name;
     surprise.UseItemMstId = used.id;
     for (Player* const other : player.GetOthers()) {
-        other->Put(surprisesShelf, surprise, player.world.store.MakeNumber());
-        other->Send(surprise);
+        const std::int64_t id = player.world.store.MakeNumber();
+        other->Put(surprisesShelf, surprise, id);
+        TellSurprise(*other, id, surprise);
     }
 }
 

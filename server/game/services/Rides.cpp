@@ -245,9 +245,10 @@ void TakeFind(Player& player, const CharacterRideReq& request) {
     if (answer.Result == RideResult::NotFoundItem)
         answer.Result = RideResult::NotFoundRideHarvestCostItem;
     player.Send(answer);
-    find.found = nullptr; // the game forgets it too, whatever became of it
-    if (answer.Result == RideResult::Success)
-        exchange.Tell(game::TradeType::RideHarvest);
+    if (answer.Result != RideResult::Success) // there is still time to make room, or to find a treat
+        return;
+    find.found = nullptr;
+    exchange.Tell(game::TradeType::RideHarvest);
 }
 
 } // namespace

@@ -127,8 +127,9 @@ void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_
         player.Put(workShelf, work, slot);
     }
     exchange.Tell(TradeType::ComposeStart, slot);
-    Achieve(player, game::AchievementCategory::COMPOSITE_TOTAL, 0, times);
-    CountForMissions(player, game::MissionAchievementMissionCategory::ItemSynthesisCount, 0, times);
+    if (recipe->timeMinute == 0) // else once it is taken, as it can be cancelled until then
+        Achieve(player, game::AchievementCategory::COMPOSITE_TOTAL, 0, times);
+    CountForMissions(player, game::MissionAchievementMissionCategory::ItemSynthesisCount, 0, times); // as the game does
 }
 void BeginOne(Player& player, const game::ComposeStartReq& request) {
     Begin(player, request.recipeId, request.slotIndex, 1);
@@ -197,9 +198,12 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
         exchange.Give(GetProduct(*recipe), work.times);
     else
         exchange.Fail(Result::NotFoundItemComposeId);
-    if (exchange.Finish() == Result::Success)
-        player.world.store.Remove(workShelf, player.id, request.tradeId);
+    const bool isTaken = exchange.Finish() == Result::Success;
     exchange.Tell(TradeType::ComposeGet, request.tradeId);
+    if (!isTaken)
+        return;
+    player.world.store.Remove(workShelf, player.id, request.tradeId);
+    Achieve(player, game::AchievementCategory::COMPOSITE_TOTAL, 0, work.times);
 }
 
 void Shorten(Player& player, const game::ComposeShorteningReq& request) {

@@ -13,17 +13,22 @@ void PushTool::Initialize() { NotificationManager::Initialize(); }
 
 void PushTool::Initialize(const Authenticate& authenticate, const GameConfigData&, Language lang) {
     constexpr std::int32_t serviceId = 9, platformId = 2, oldestApiLevel = 16;
+    if (_trvPush)
+        _trvPush->GetObject().DestroyImmediate();
+    _authId = authenticate.GetAuthId();
     engine::SceneObject& object = engine::SceneObject::Create("TrvPush");
     object.KeepAcrossScenes();
     _trvPush = object.AddComponent<trvPushSDK>();
     if (DeviceInfo::GetAPILevel() < oldestApiLevel)
         return;
-    _trvPush->initialize(serviceId, authenticate.GetAuthId(), GetLangCode(lang), platformId, false, false);
+    _trvPush->initialize(serviceId, _authId, GetLangCode(lang), platformId, false, false);
     _trvPush->FirstLaunch();
     _trvPush->Login();
 }
 
-bool PushTool::IsReady() const { return static_cast<bool>(_trvPush); }
+bool PushTool::IsReady(const Authenticate& authenticate) const {
+    return _trvPush && _authId == authenticate.GetAuthId();
+}
 
 void PushTool::Terminate() {
     if (_trvPush)

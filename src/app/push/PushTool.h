@@ -3,6 +3,7 @@
 #include "engine/scene/Object.h"
 
 #include <cstdint>
+#include <string>
 
 namespace game {
 
@@ -15,15 +16,16 @@ enum class Language;
 class PushTool {
 public:
     void Initialize(); // the phone's part
-    // Registers the player, once the account is known.
+    // Registers the player, once the account is known; again when it is another one.
     void Initialize(const Authenticate& authenticate, const GameConfigData& gameConfigData, Language lang);
-    bool IsReady() const;
+    bool IsReady(const Authenticate& authenticate) const;
     void Terminate();
 
     static std::int32_t GetLangCode(Language lang); // the push service's number
 
 private:
     engine::Ref<trvPushSDK> _trvPush;
+    std::string _authId; // who is registered
 };
 
 } // namespace game

@@ -15,7 +15,12 @@ void FieldSceneDirector::TransitionPartyInviteMenuMode(std::int32_t characterId)
 }
 
 void FieldSceneDirector::TransitionPartyJoinMenuMode(const std::string& name, std::int32_t partyId) {
-    Open(FieldState::PartyJoinMenuMode, _field->sceneList.partyJoinMenu, {.isSideMenu = false})
+    Open(FieldState::PartyJoinMenuMode, _field->sceneList.partyJoinMenu, {.isSideMenu = false},
+         [this, name, partyId](const PartyJoinMenuMain&) { // who has asked again meanwhile has the answer, too
+             _field->partyInviteList.Forget([&](const PartyInviteInfo& invitation) {
+                 return invitation.partyId == partyId && invitation.characterName == name;
+             });
+         })
         .Start(name, partyId, _field->fieldContext);
 }
 

@@ -464,7 +464,6 @@ void UIField::ShowLeftEdge() {
     OpenIcons();
 }
 
-void UIField::setCancelAssistantButtonVisible(bool visible) { uiCancelAssistantButton->resumeOrSuspend(visible); }
 void UIField::UpdateHousingRoomOwner() {
     uiHousingRoomMenuButtons->SetRoomOwnerData(_field.housingManager.GetHousingData(),
                                                _field.fieldContext.saveData->GetPlayer().id);
@@ -646,6 +645,7 @@ void UIField::updateNormal() {
         uiSideMenus->Update();
     if (_mapNameVisible)
         UpdateMapNames();
+    uiCancelAssistantButton->resumeOrSuspend(!_isFullScreen && _field.requestAssistantState.CanCancel());
     UpdateNoticeEffect();
     const auto update = [](auto& widget) {
         if (widget.IsActive())

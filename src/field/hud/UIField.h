@@ -67,7 +67,6 @@ public:
     void HideAutoBattleButton();
     void ShowAutoBattleButton();
 
-    void setCancelAssistantButtonVisible(bool visible);
     void UpdateHousingRoomOwner(); // the room is another, or has become a favourite
 
     void UpdateNoticeIcon(NoticeIconType type, std::int32_t unReadNum) const;

@@ -45,7 +45,6 @@ void UIFieldAssistant::ShowTargetBattleFinishedPopup(bool isMove) {
                     isMove ? FieldMsgNo::FIELD_MSG_TARGET_DEAD_AFTER_MOVE_MSG : FieldMsgNo::FIELD_MSG_TARGET_DEAD_MSG);
 }
 
-bool UIFieldAssistant::IsAsking() const { return _popup && GetResult() == UIPopupWindow::NONE; }
 std::int32_t UIFieldAssistant::GetResult() const { return _popup ? _popup->getResult() : UIPopupWindow::NONE; }
 
 } // namespace game

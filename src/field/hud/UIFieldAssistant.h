@@ -18,7 +18,7 @@ public:
     void ShowRequestMatchingPopup(); // somebody needs the player
     void ShowTargetBattleFinishedPopup(bool isMove);
     void SuspendPopup();
-    bool IsAsking() const;          // and has no answer yet
+    bool IsOpen() const { return _popup != nullptr; }
     std::int32_t GetResult() const; // as of a UIPopupWindow; NONE as well when nothing is shown
 
 private:

@@ -17,6 +17,7 @@ public:
 
     StateId GetState() const { return _state; }
     void SetState(StateId state) { _state = state; }
+    bool CanCancel() const { return _state == StateId::Request || _state == StateId::Receive; }
     void Clear() { *this = {}; }
 
     bool isMove = false; // on the way to the other one

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstddef>
 #include <cstdint>
 #include <string>
@@ -10,11 +11,14 @@ namespace game {
 
 enum class ZephCardBattleRule;
 
-// What others want of the player, until the field has time to ask about it: the oldest first.
+// What others want of the player, until the field has time to ask about it: the oldest first, and each once.
 template <class Info>
 class InviteList {
 public:
-    void Add(Info info) { _infos.push_back(std::move(info)); }
+    void Add(Info info) {
+        if (std::ranges::find(_infos, info) == _infos.end())
+            _infos.push_back(std::move(info));
+    }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_infos.size()); }
     // Only while there are some.
     const Info& GetTop() const { return _infos.front(); }
@@ -32,24 +36,32 @@ struct PartyInviteInfo {
     std::int32_t characterId = 0; // who invites
     std::string characterName;
     std::int32_t partyId = 0;
+
+    bool operator==(const PartyInviteInfo&) const = default;
 };
 using PartyInviteList = InviteList<PartyInviteInfo>;
 
 struct BondInviteInfo {
     std::int32_t bondID = 0; // the guild
     std::string bondName;
+
+    bool operator==(const BondInviteInfo&) const = default;
 };
 using BondInviteList = InviteList<BondInviteInfo>;
 
 struct ZephCardBattleInviteInfo {
     std::int32_t characterID = 0;
     ZephCardBattleRule gameRule{};
+
+    bool operator==(const ZephCardBattleInviteInfo&) const = default;
 };
 using ZephCardBattleInviteList = InviteList<ZephCardBattleInviteInfo>;
 
 struct CommunityFollowerInfo {
     std::int32_t partnerId = 0; // who follows the player now
     std::string name;
+
+    bool operator==(const CommunityFollowerInfo&) const = default;
 };
 
 // Only the latest.

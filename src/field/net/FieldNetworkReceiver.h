@@ -345,7 +345,7 @@ private:
     void ShowRideHarvest() const;
     void ShowMatching(std::int32_t remainingTime, std::int32_t people, std::int32_t minPeople,
                       std::int32_t maxPeople) const;
-    void HideMatching(bool hasFailed) const;
+    void HideMatching() const;
     void ShowHelp(AssistantRequestState::StateId state, const std::string& recruiterName = {}) const;
     void ShowGroupFinder() const;
     void ShowGroupBattlePoints(const GroupBattleEvent& event) const;

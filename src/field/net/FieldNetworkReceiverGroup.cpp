@@ -78,9 +78,8 @@ void FieldNetworkReceiver::OnRecvMatchingChangedEvent(const MatchingChangedEvent
 }
 
 void FieldNetworkReceiver::OnRecvMatchingResultEvent(const MatchingResultEvent& event) {
-    const bool hasFailed = event.result != MatchingResponseCode::Success;
-    HideMatching(hasFailed);
-    if (hasFailed) {
+    HideMatching();
+    if (event.result != MatchingResponseCode::Success) {
         if (_field.requestAssistantState.GetState() == AssistantState::Request)
             _field.fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
         _field.serverMessenger->setServerMessageForAssistantRequest("");

@@ -74,14 +74,12 @@ void FieldNetworkReceiver::ShowMatching(std::int32_t remainingTime, std::int32_t
     message.resume();
 }
 
-void FieldNetworkReceiver::HideMatching(bool hasFailed) const {
+void FieldNetworkReceiver::HideMatching() const {
     const auto& hud = _field.uiField;
     if (!hud)
         return;
     hud->uiFieldSystemMessage->setSuspend();
     hud->uiAssistantPopWindow->SuspendPopup();
-    if (hasFailed)
-        hud->setCancelAssistantButtonVisible(false);
 }
 
 void FieldNetworkReceiver::ShowHelp(AssistantRequestState::StateId state, const std::string& recruiterName) const {
@@ -90,8 +88,10 @@ void FieldNetworkReceiver::ShowHelp(AssistantRequestState::StateId state, const 
     if (!hud)
         return;
     UIReceiveAssistantInfoMessage& message = *hud->uiFieldAssistantMessage;
-    if (state == State::None)
+    if (state == State::None) {
+        hud->uiAssistantPopWindow->SuspendPopup(); // somebody may have called just now
         return message.setSuspend();
+    }
     if (state == State::Received) {
         hud->uiAssistantPopWindow->ShowRequestMatchingPopup();
         message.startCountDown(kHelperCountDown);

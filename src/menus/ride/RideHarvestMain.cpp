@@ -98,6 +98,9 @@ void RideHarvestMain::Tell(std::int32_t text, std::string_view word) {
 
 void RideHarvestMain::Refuse(std::int32_t text) {
     _alert = text;
+    if (text == RideMsgNo::RIDE_ALERT_MESSAGE_BAG_IF_FULL ||
+        text == RideMsgNo::RIDE_ALERT_MESSAGE_LACK_OF_ITEMS_FOR_HARVEST)
+        _harvest = nullptr; // which stays
     if (text != 0)
         _state = StateId::Init;
     else

@@ -5,6 +5,7 @@
 #include "net/PeerConnection.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/HousingMessages.h"
+#include "net/message/activity/QuestMessages.h"
 
 #include <algorithm>
 #include <utility>
@@ -86,6 +87,10 @@ void NetworkControllerForField::SendGroupBattleEnterBattleMapReq() {
 }
 
 void NetworkControllerForField::SendEnterRoom() { _topSendBuffer.SendEnterRoom(); }
+
+void NetworkControllerForField::SendStoryProgressUpdate(StoryProgressPacket progress) {
+    _currentSendBuffer->SendStoryProgressUpdate(std::move(progress));
+}
 
 void NetworkControllerForField::SendKPIAppStartStatesRequest(std::int64_t appStart, std::int64_t titleStart) {
     sendBuffer.SendKPIAppStartStatesReq(appStart, titleStart);

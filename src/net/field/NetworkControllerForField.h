@@ -19,6 +19,7 @@ struct EnterFieldEvent;
 struct HouseExitForceEvent;
 struct LocationEvent;
 struct LogoutEvent;
+struct StoryProgressPacket;
 enum class SoloMode;
 
 // The talk with the game server while the player is in the field, over the connection that the login has left open.
@@ -53,6 +54,8 @@ public:
     void SendTryEnterHouseRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId);
     void SendGroupBattleEnterBattleMapReq();
     void SendEnterRoom();
+    // Also between two maps: the server may answer to entering with what others have changed in it.
+    void SendStoryProgressUpdate(StoryProgressPacket progress);
     void SendKPIAppStartStatesRequest(std::int64_t appStart, std::int64_t titleStart);
 
     // Each takes the event if it is the oldest of those about entering and leaving.

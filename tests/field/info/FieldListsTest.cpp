@@ -22,6 +22,7 @@ TEST(FieldLists, InvitationsWaitInTurnButOnlyTheLatestFollowerCounts) {
     PartyInviteList parties;
     parties.Add({1, "Mira", 10});
     parties.Add({2, "Tom", 20});
+    parties.Add({1, "Mira", 10}); // once more
     parties.Pop();
     EXPECT_EQ(parties.GetCount(), 1);
     EXPECT_EQ(parties.GetTop().characterName, "Tom");

@@ -347,6 +347,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
         });
     };
     main->field->fieldContext.saveData->GetPlayer().humanAvatar.topSubColors[0] = {200, 10, 10, 255};
+    main->field->fieldContext.saveData->autoBattleEnabled = true;
     leave();
     WaitFor([&] { return IsShown("Ver. 1.0.0"); });
     driver->Skip(60);
@@ -362,6 +363,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     EXPECT_NE(getId(), id);
     EXPECT_FALSE(hasCards()) << "They are the first player's.";
     EXPECT_FALSE(isDyed()) << "So are the colours of the clothes.";
+    EXPECT_FALSE(main->field->fieldContext.saveData->autoBattleEnabled);
 
     leave();
     std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";

@@ -278,15 +278,22 @@ TEST_F(GuildMenu, HelpsForPoints) {
     mission.end.ticksOfUniversalTime =
         ServerTime::ServerTimeToUtcTime(DateTime(today.ticks + DateTime::TicksPerDay, today.kind)).ticks;
     store.Put(server::ownMissionsShelf, player, 101, mission);
+    mission.count = 2; // of three missions that are to be completed
+    store.Put(server::ownMissionsShelf, player, 105, mission);
     OpenPage(CommunityMenuMode::BondQuestPersonal, "受けとる");
     Picture("missions");
     Tap("受けとる");
     Picture("mission_reward");
     Tap("決定");
     WaitFor([&] { return IsShown("ごほうびを受けとりました。"); });
+    EXPECT_EQ(GetGuild().bondQuestPersonalNotice.GetAchievedNum(), 1);
     Tap("OK");
-    EXPECT_FALSE(IsShown("受けとる"));
-    EXPECT_EQ(store.Get(server::ownHideoutPointsShelf, player, guild).Value, 30);
+    TapRow("たよれる仲間", 600);
+    Tap("決定");
+    WaitFor([&] { return IsShown("ごほうびを受けとりました。"); });
+    Tap("OK");
+    WaitFor([&] { return GetGuild().bondQuestPersonalNotice.GetAchievedNum() == 0; });
+    EXPECT_EQ(store.Get(server::ownHideoutPointsShelf, player, guild).Value, 40);
     CloseMenu();
 }
 

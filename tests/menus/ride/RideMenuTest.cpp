@@ -173,7 +173,7 @@ TEST_F(RideMenu, TakesWhatTheMountFinds) {
     EXPECT_EQ(Count(world::LettuceHeart), 1);
 }
 
-TEST_F(RideMenu, LeavesWhatTheMountFindsWithAFullBag) {
+TEST_F(RideMenu, KeepsWhatTheMountFindsUntilThereIsRoom) {
     Walk();
     constexpr std::int64_t treat = 99'001;
     ChangeRecord(server::bagShelf, treat, [](ItemDataPacketParameter& item) {
@@ -198,7 +198,13 @@ TEST_F(RideMenu, LeavesWhatTheMountFindsWithAFullBag) {
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::LettuceHeart), 1);
-    EXPECT_FALSE(icon.IsActive());
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
+    Wait([&] { return icon.IsActive(); });
+    Pass(60);
+    TapAt(640, 195);
+    WaitFor([&] { return IsShown("見つけたもの"); });
+    Tap("決定");
+    WaitFor([&] { return Count(world::LettuceHeart) == 0; });
 }
 
 // The game counts what its companions gain, and the server tells the levels that they reach.

@@ -54,8 +54,11 @@ TEST_F(FieldControllerTest, SendsWhatItIsTimeFor) {
     Net().StartExitField();
     Service(0.01f); // too early for a flush
     Net().SendExitFieldAck();
+    Net().SendStoryProgressUpdate({});
+    Net().SendEnterField(102);
     Service();
-    EXPECT_EQ(TakeRequests(2), (Codes{RequestCode::NewReplaceField, RequestCode::ExitFieldAck}));
+    EXPECT_EQ(TakeRequests(4), (Codes{RequestCode::NewReplaceField, RequestCode::ExitFieldAck,
+                                      RequestCode::StoryProgressUpdate, RequestCode::EnterField}));
 
     for (int i = 0; i < 13; ++i) // four seconds; a third of one is the longest step
         Service(0.3f);

@@ -34,12 +34,6 @@ bool BondQuestProgressList::IsExpiredLimitTime(const DateTime& now) const {
     return std::ranges::any_of(questList, [&](const auto& quest) { return quest.IsExpiredLimitTime(now); });
 }
 
-void BondQuestProgressList::SetBondQuestRewardReceived(std::int32_t bondQuestId) {
-    const auto quest = std::ranges::find(questList, bondQuestId, &BondQuestProgressInfo::bondQuestId);
-    if (quest != questList.end())
-        quest->state = BondQuestProgressState::Received;
-}
-
 BondQuestList::BondQuestList()
     : groupQuestList{BondHideoutMissionType::Group, {}}, personalQuestList{BondHideoutMissionType::Personal, {}} {}
 

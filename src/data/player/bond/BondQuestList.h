@@ -33,7 +33,6 @@ struct BondQuestProgressList {
     void FromPacket(const BondHideoutEvent& packet);
     void Clear() { questList.clear(); }
     bool IsExpiredLimitTime(const DateTime& now) const; // of any
-    void SetBondQuestRewardReceived(std::int32_t bondQuestId);
 
     BondHideoutMissionType questType;
     std::vector<BondQuestProgressInfo> questList;

@@ -232,12 +232,11 @@ void BondMenuStateBondQuest::Receive(const Row& row) {
     if (!row.canReceive) // with the keys
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _rewardedQuestId = row.bondQuestId;
     _menuUI
         .ShowTradeWindow(TradeType::BondHideout, row.tradeData, {},
-                         [this] {
+                         [this, id = row.bondQuestId] {
                              MstIdWithStackParameter mission;
-                             mission.MstId = _rewardedQuestId;
+                             mission.MstId = id;
                              if (IsGroup())
                                  GetFieldContext().sendBuffer->SendBondHideoutRewardMission({mission});
                              else
@@ -258,10 +257,8 @@ void BondMenuStateBondQuest::OnRecvReward(const BondHideoutEvent& event) {
         {Result::MaxTemporaryRewardBox, No::BOND_MENU_MSG_ALERT_CONTENT_RESULT_QUEST_MAX_TEMPORARY_REWARD_BOX},
     };
     const bool isReceived = event.Result == Result::Success || event.Result == Result::MoveTemporaryRewardBox;
-    if (isReceived) {
-        GetProgressList().SetBondQuestRewardReceived(_rewardedQuestId);
-        UpdateBondQuestNotice();
-    }
+    if (isReceived)
+        _receivedBondId = 0; // it may have completed another mission, also on the other list
     const auto* const text = std::ranges::find(texts, event.Result, &std::pair<Result, std::int32_t>::first);
     _menuUI.ShowPopupOk(
         GetText(No::BOND_MENU_MSG_ALERT_TITLE_QUEST_REWARD_RECEIVE),
@@ -269,11 +266,10 @@ void BondMenuStateBondQuest::OnRecvReward(const BondHideoutEvent& event) {
             ? GetFieldContext().messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL)
             : GetText(text == std::end(texts) ? UIBondMenu::GetHideoutErrorText(event.Result) : text->second),
         [this, result = event.Result, isReceived] {
-            const bool isOver = result == Result::NotInterval || result == Result::AlreadyGot ||
-                                (isReceived && GetProgressList().IsExpiredLimitTime(GetFieldContext().serverDateTime));
+            const bool hasChanged = isReceived || result == Result::NotInterval || result == Result::AlreadyGot;
             if (result == Result::NotAffiliation || result == Result::NotEnablePermission)
                 _menu.BackRootMenu();
-            else if (isOver)
+            else if (hasChanged)
                 RequestList();
             else
                 UpdateBondQuestList();

@@ -55,7 +55,7 @@ private:
     MenuType _type{};
     BondQuestList _bondQuestList;
     std::int32_t _receivedBondId = 0; // whose missions for the player alone are in the list
-    std::int32_t _selectedQuestId = 0, _rewardedQuestId = 0;
+    std::int32_t _selectedQuestId = 0;
     LegacyUIQuestInformation _information;
 };
 
