@@ -222,10 +222,8 @@ void Battle::Acknowledge(Player& player) {
         player.Send(states);
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
-    if (_isDecided) // over before this game was ready
-        Tell(player, IsDuel()               ? GetDuelEnd(participant->second)
-                     : _isWon && FindNext() ? Reason::NextWave
-                                            : Reason::WatchFinish);
+    if (_isDecided) // over before this game was ready; nobody is sent home for a battle that was lost without them
+        Tell(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish);
     else if (const Fighter* const leader = Find(player.GetLeaderId()); leader && leader->IsDown())
         AskAboutReviving(player);
 }
@@ -473,20 +471,18 @@ void Battle::CheckEnd() {
 void Battle::Finish(bool isWon) {
     _isDecided = true;
     _isWon = isWon;
-    for (Player* const player : GetThere()) {
-        const bool hasHelped = HasHelped(player->id);
-        Tell(*player, IsDuel()     ? GetDuelEnd(_players.at(player->id))
-                      : !isWon     ? Reason::Lose
-                      : FindNext() ? Reason::NextWave
-                      : hasHelped  ? Reason::Win
-                                   : Reason::WatchFinish);
-    }
+    for (Player* const player : GetThere())
+        Tell(*player, GetEnd(player->id));
     if (Has(encounter, game::BattleRegulationFlag::RaidBattle))
         RememberRaid();
 }
 
-game::BattleFinishedDisplayReason Battle::GetDuelEnd(const Participant& participant) const {
-    return _isWon == participant.isOpponent ? Reason::Lose : Reason::Win;
+game::BattleFinishedDisplayReason Battle::GetEnd(std::int32_t playerId) const {
+    return _isWon == _players.at(playerId).isOpponent ? Reason::Lose
+           : IsDuel()                                 ? Reason::Win
+           : FindNext()                               ? Reason::NextWave
+           : HasHelped(playerId)                      ? Reason::Win
+                                                      : Reason::WatchFinish;
 }
 
 const Encounter* Battle::FindNext() const {

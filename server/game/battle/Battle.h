@@ -85,7 +85,7 @@ private:
     void RememberRaid();
     void SendAway(std::int32_t playerId); // the fighters of somebody who has left
     bool HasHelped(std::int32_t playerId) const;
-    game::BattleFinishedDisplayReason GetDuelEnd(const Participant& participant) const;
+    game::BattleFinishedDisplayReason GetEnd(std::int32_t playerId) const; // for this player
     void AskAboutReviving(Player& player);
     void CheckEnd();
 
@@ -116,8 +116,8 @@ private:
     double _lastUpdate = 0;
     bool _isWanted = false; // somebody has chosen
     double _waited = 0;     // for that
-    double _time = 0;   // since then, without what stops everybody
-    double _pause = 0;  // for which one fighter has everybody's eyes
+    double _time = 0;       // since then, without what stops everybody
+    double _pause = 0;      // for which one fighter has everybody's eyes
     std::int32_t _pausedBy = 0;
     bool _hasBegun = false, _isDecided = false, _isWon = false;
     std::int32_t _monsterCount = 0; // that have ever been in it
