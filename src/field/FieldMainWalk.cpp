@@ -257,6 +257,7 @@ void FieldMain::UpdateCharacter() {
 
 void FieldMain::UpdateCharacterAndLoad() {
     _world->characterLoader.Update();
+    _world->characterManager.SetAwaited(_world->navigateManager.GetGoalCharacter());
     _world->characterManager.Update(_world->characterLoader, true);
     _world->shadowManager.Update();
 }
