@@ -175,7 +175,8 @@ void FieldMain::StateWalkNormal() {
     }
     expTargetList.Update(deltaTime, *uiField->uiFieldCharacterManager, _world->characterManager,
                          *GlobalData::fieldResource);
-    UpdatePartnerTalk();
+    if (!expTargetList.IsWaiting() && !uiField->uiFieldCharacterManager->isShowExp()) // the balloon would cover that
+        UpdatePartnerTalk();
     SendPartnerActionsUpdate();
     UpdateVRButtonState();
     UpdateRideStartButtonState();
