@@ -368,7 +368,9 @@ void CameraManager::State::ClearView() {
     } else {
         const Vector3 way = lookAt - position;
         const bool isPlayer = GetCurrentCamera().GetType() == CameraType::Field;
-        keep(isPlayer ? lookAt : position + Normalize(way) * std::min(Length(way), 2.5f), 1);
+        // A wall at the player's very back gives way like one that is farther from there.
+        const float beyond = isPlayer ? std::min(field.GetWayBehindWall(), 0.8f) : 0;
+        keep(position + Normalize(way) * (isPlayer ? Length(way) + beyond : std::min(Length(way), 2.5f)), 1);
     }
     for (engine::Camera* camera : {main.Get(), sub.Get()}) {
         camera->keptInView = kept;

@@ -7,6 +7,12 @@
 #include <utility>
 
 namespace game {
+namespace {
+
+constexpr float kLeastDistance = 1.8f; // or a face would fill the picture
+constexpr float kHead = 0.45f;         // around the focus
+
+} // namespace
 
 using engine::Quaternion;
 using engine::Vector3;
@@ -49,6 +55,7 @@ void CameraOrbit::SetWantedDistance(float distance) {
 void CameraOrbit::Zoom(float delta) { SetWantedDistance(_distanceTarget - _distanceTarget * delta / 10); }
 
 void CameraOrbit::LookThroughEyes(Vector3 eyes) {
+    _behindWall = 0;
     if (std::exchange(_reset, false)) // at once: a slow turn makes dizzy
         _normalEulerAngle.y = LookAlong(_resetForward, 0).EulerAngles().y;
     const auto [view, roll] = CameraManager::CalculateVRCamera(Quaternion::Euler({0, _normalEulerAngle.y, 0}));
@@ -77,7 +84,7 @@ void CameraOrbit::Follow(Vector3 focus, std::uint32_t obstacles, bool useGyro) {
     Posture.Roll = view.roll;
 }
 
-// Comes nearer at once, and goes back slowly.
+// Comes nearer at once, and goes back slowly. Before the player's face it stays behind the wall and sees through it.
 void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t obstacles) {
     const auto hit = FindObstacle(focus, direction, _distanceTarget, obstacles);
     const float free = hit ? hit->distance : _distanceTarget;
@@ -86,6 +93,13 @@ void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t
     else
         _distance += (free - _distance) * GetStep();
     _distance = std::clamp(_distance, minDistance, maxDistance);
+    _behindWall = 0;
+    const float least = std::min(kLeastDistance, _distanceTarget);
+    const bool isFloor = hit && hit->normal.y > 0.5f;
+    if (!hit || isFloor || _distance >= least)
+        return;
+    _behindWall = least - std::max(_distance, kHead);
+    _distance = least;
 }
 
 void CameraOrbit::TurnBehind(Vector3 focus, bool useGyro) {
@@ -99,7 +113,8 @@ void CameraOrbit::TurnBehind(Vector3 focus, bool useGyro) {
 }
 
 void CameraOrbit::SetNearPlane() {
-    Posture.NearClipPlane = std::clamp(_distance - _character->GetBodySizeAtScale(), 0.01f, 0.3f);
+    Posture.NearClipPlane =
+        std::max(_behindWall, std::clamp(_distance - _character->GetBodySizeAtScale(), 0.01f, 0.3f));
 }
 
 } // namespace game

@@ -23,6 +23,7 @@ public:
     void SetCameraLookUp() { SetPitch(-10); }
     // Sets the pitch back, or turns behind the character.
     void ResetCameraAngle(bool cameraXAngleResetFlag);
+    float GetWayBehindWall() const { return _behindWall; }        // which has to let it see the character
     virtual void MoveDistanceTarget(float delta) { Zoom(delta); } // positive for nearer, in tenths of the distance
 
 protected:
@@ -49,6 +50,7 @@ private:
     void AvoidObstacles(engine::Vector3 focus, engine::Vector3 direction, std::uint32_t obstacles);
     void TurnBehind(engine::Vector3 focus, bool useGyro);
 
+    float _behindWall = 0; // so much of the way to the character
     bool _reset = false;
     engine::Vector3 _resetForward;
 };

@@ -175,7 +175,8 @@ void FieldMain::StateWalkNormal() {
     }
     expTargetList.Update(deltaTime, *uiField->uiFieldCharacterManager, _world->characterManager,
                          *GlobalData::fieldResource);
-    UpdatePartnerTalk();
+    if (!expTargetList.IsWaiting() && !uiField->uiFieldCharacterManager->isShowExp()) // the balloon would cover that
+        UpdatePartnerTalk();
     SendPartnerActionsUpdate();
     UpdateVRButtonState();
     UpdateRideStartButtonState();
@@ -257,6 +258,7 @@ void FieldMain::UpdateCharacter() {
 
 void FieldMain::UpdateCharacterAndLoad() {
     _world->characterLoader.Update();
+    _world->characterManager.SetAwaited(_world->navigateManager.GetGoalCharacter());
     _world->characterManager.Update(_world->characterLoader, true);
     _world->shadowManager.Update();
 }

@@ -92,9 +92,20 @@ TEST_F(CameraFieldTest, ComesNearerWhenAWallIsInTheWay) {
     Go();
     EXPECT_GT(field.GetDistance(), 1.9f); // eases back
     EXPECT_LT(field.GetDistance(), 3);
-    AddWall(-1.5f, LayerNumber::Ground);
+    AddWall(-2, LayerNumber::Ground);
     Go(1);
-    EXPECT_NEAR(field.GetDistance(), 1.34f, 0.005f);
+    EXPECT_NEAR(field.GetDistance(), 1.84f, 0.005f);
+}
+
+TEST_F(CameraFieldTest, StaysOutOfTheCharactersFace) {
+    field.SetDistanceTarget(6);
+    AddWall(-0.6f, LayerNumber::Wall);
+    Go();
+    EXPECT_NEAR(field.GetDistance(), 1.8f, 0.001f);
+    EXPECT_NEAR(field.Posture.NearClipPlane, 1.35f, 0.005f); // it sees through the wall
+    field.SetDistanceTarget(0.6f);                           // as the player wants it
+    Go();
+    EXPECT_NEAR(field.GetDistance(), 0.6f, 0.001f);
 }
 
 TEST_F(CameraFieldTest, TurnsBehindTheCharacter) {

@@ -251,7 +251,7 @@ void AddSongOfTheYear(Tables& tables, std::int32_t year) {
     QuestRewardData reward = MakeReward(200, 100, {{MoonCocoa, 2}, {MoonbellPetal, 1}});
     reward.rewardGem = 10;
     AddQuest(tables, id, QuestCategory::Event, 20 + number,
-             (Text("今年の歌　", "The song of ") + std::to_string(year)).c_str(),
+             (Text("ニルスの歌　", "Nils' song of ") + std::to_string(year)).c_str(),
              Text("ニルスの新曲に、足りない音を探そう。毎年、一曲。",
                   "Nils writes a song each year. Help him find the last notes."),
              std::move(reward))

@@ -9,13 +9,17 @@
 #include "battle/ui/UIBattleBuffIconList.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "camera/CameraManager.h"
+#include "character/input/CharacterInput.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "core/const/BattleTypes.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
+#include "engine/pointer/PointerEvent.h"
+#include "engine/scene/SceneObject.h"
 #include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "field/hud/nameplate/UINameColor.h"
 #include "platform/effect/IEffect.h"
 #include "ui/panel/HiddenChild.h"
@@ -24,6 +28,7 @@
 #include "ui/panel/menu/UIGauge.h"
 #include "ui/panel/menu/UIImageNumber.h"
 #include "ui/panel/message/UIMessageWindow.h"
+#include "ui/panel/parts/CanvasPartsButton.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 #include "ui/panel/wrap/UIWrapImage.h"
@@ -41,6 +46,26 @@ constexpr std::int32_t kBobHeight = 30; // of what hovers over the target
 constexpr SheetPart GetTargetIcon(bool targeted) {
     return {.x = targeted ? 280 : 208, .y = 104, .width = 72, .height = 104, .sheet = UIResource::COMMON_LOCALIZE_2};
 }
+
+// Enemies fill much of the picture. A finger that moves on from one turns the camera, as it does beside them.
+class EnemyDrag final : public engine::Component, public engine::DragHandler, public engine::EndDragHandler {
+public:
+    void OnDrag(engine::PointerEvent& event) override {
+        constexpr float tap = 20; // pixels that a finger may move meanwhile
+        if (event.canClick && Length(event.position - event.pressPosition) < tap)
+            return;
+        event.canClick = false;
+        touch->clearPushedStatus();
+        input->OnDrag(event);
+    }
+    void OnEndDrag(engine::PointerEvent& event) override {
+        if (!event.canClick)
+            input->OnEndDrag(event);
+    }
+
+    PolledTouch* touch = nullptr;
+    CharacterInput* input = nullptr;
+};
 
 } // namespace
 
@@ -97,6 +122,9 @@ void UIBattleStatusOnHead::createEnemyButtons() {
         const auto button = addUI<UIWrapButton>();
         button->setSize(size, size);
         button->setEnableLongPush(true);
+        auto& drag = button->getMainObj()->getGameObject().AddComponent<EnemyDrag>();
+        drag.touch = button->getMainObj();
+        drag.input = uiBattle.battle.fieldContext.field->leaderInput;
         return button;
     };
     uiButton = addButton(WIDTH);

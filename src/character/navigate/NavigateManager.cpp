@@ -70,6 +70,11 @@ void NavigateManager::SetNavigate(std::int32_t leadID, std::int32_t followID, Go
     _isNavigateSuspend = false;
 }
 
+std::shared_ptr<Character> NavigateManager::GetGoalCharacter() const {
+    const bool isHere = _isNavigate && _goal.characterID != None && GetNowMapID() == GetGoalMapID();
+    return isHere ? _characterManager.GetActorById(_goal.characterID) : nullptr;
+}
+
 engine::Vector3 NavigateManager::GetGoalPosition() const {
     if (_goal.characterID != None) {
         const std::shared_ptr<Character> character = _characterManager.GetActorById(_goal.characterID);

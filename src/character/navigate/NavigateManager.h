@@ -55,6 +55,7 @@ public:
     std::int32_t GetNextMapID() const { return GetMapID(_nowMapIndex + 1); }
     std::int32_t GetGoalMapID() const { return _mapRouteList.empty() ? None : _mapRouteList.back(); }
     const std::shared_ptr<Character>& GetLeadCharacter() const { return _leadCharacter; } // may be null
+    std::shared_ptr<Character> GetGoalCharacter() const; // null unless it leads to somebody on this map
 
     void SetSoloRouteData(engine::Vector3 target);        // what the arrow points to
     static bool IsSharedRide(const Character& character); // it rides what has more than one seat

@@ -36,6 +36,7 @@ void CharacterManager::Destroy() {
     Remove([](const Character&) { return true; });
     _visibleCounts = {};
     _outOfRangeTarget.reset();
+    _awaited.reset();
 }
 
 // Making them

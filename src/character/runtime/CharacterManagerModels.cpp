@@ -83,7 +83,8 @@ float CharacterManager::GetSquaredDistance(const Character& character) const {
     if (HasModelAlways(character) || Character::IsNullOrDestroy(_outOfRangeTarget))
         return kFarthest;
     const engine::Vector3 way = character.GetPosition() - _outOfRangeTarget->GetPosition();
-    return Dot(way, way);
+    const float distance = Dot(way, way);
+    return &character == _awaited.get() && !IsOutOfRange(character, distance) ? 0 : distance;
 }
 
 bool CharacterManager::IsOutOfRange(const Character& character, float squaredDistance) const {
@@ -138,12 +139,21 @@ void CharacterManager::AddCreateCommand(CharacterLoader& characterLoader) {
     characterLoader.CreateCharacter(next, next->avatarData, *this);
 }
 
+// The player has lowered the limit, or is about to meet somebody who has no place yet.
+bool CharacterManager::IsRoomNeeded(VisibleClass visibleClass) const {
+    const auto index = static_cast<std::size_t>(visibleClass);
+    if (index >= _visibleCounts.size())
+        return false;
+    const bool isAwaited = _awaited && GetVisibleClass(*_awaited) == visibleClass && _awaited->modelLifeTime <= 0 &&
+                           IsWaitingForModel(*_awaited) && GetSquaredDistance(*_awaited) == 0;
+    return _visibleCounts[index] + isAwaited > GetVisibleLimit(index);
+}
+
 void CharacterManager::UpdateCharacterLifeTime(Character& character, float deltaTime) {
     const float distance = GetSquaredDistance(character);
     const float waiting = _priorityCaches[static_cast<std::size_t>(GetCharacterPriority(character))];
-    const auto index = static_cast<std::size_t>(GetVisibleClass(character));
-    const bool isTooMany = index < _visibleCounts.size() && _visibleCounts[index] > GetVisibleLimit(index);
-    if (isTooMany) // since the player has lowered the limit: the farthest go first
+    const bool isTooMany = IsRoomNeeded(GetVisibleClass(character));
+    if (isTooMany) // the farthest go first
         deltaTime *= 1 + distance;
     if (HasModelAlways(character) || (!isTooMany && !IsOutOfRange(character, distance) && distance < waiting)) {
         character.modelLifeTime = LoadModelLifeTime;

@@ -4,6 +4,7 @@
 #include "battle/ui/UIBattle.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "battle/ui/UIBattleSkillPanel.h"
+#include "battle/ui/UIBattleStatusOnHead.h"
 #include "camera/CameraBattle.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterBattleContext.h"
@@ -77,15 +78,23 @@ TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
     Meet(4);
     TapText("えいっ");
     Wait([] { return CameraManager::IsBattleCamera(); });
-    const float before = CameraManager::GetCameraBattle().GetNormalEulerAngle().y;
-    driver->Press({900, 250});
-    for (int i = 1; i <= 20; ++i) {
-        driver->Move({900 + static_cast<float>(i) * 10, 250});
-        driver->Skip(1);
+    // Also where an enemy is under the finger, which may be anywhere.
+    const UIBattleStatusOnHead& enemy = *battle->uiBattle->uiEnemyStatusOnHead.front();
+    const engine::Vector2 onEnemy{static_cast<float>(enemy.getX()), 720 - static_cast<float>(enemy.getY())};
+    for (const engine::Vector2 from : {onEnemy, engine::Vector2{900, 100}}) {
+        const float before = CameraManager::GetCameraBattle().GetNormalEulerAngle().y;
+        const std::int32_t target = GetControl().getSelectedTargetIndex();
+        driver->Press(from);
+        for (int i = 1; i <= 20; ++i) {
+            driver->Move(from + engine::Vector2{static_cast<float>(i) * 10, 0});
+            driver->Skip(1);
+        }
+        driver->Release(from + engine::Vector2{200, 0});
+        driver->Skip(5);
+        const float now = CameraManager::GetCameraBattle().GetNormalEulerAngle().y;
+        EXPECT_GT(std::abs(std::remainder(now - before, 360.f)), 10);
+        EXPECT_EQ(GetControl().getSelectedTargetIndex(), target);
     }
-    driver->Release({1100, 250});
-    driver->Skip(5);
-    EXPECT_GT(std::abs(std::remainder(CameraManager::GetCameraBattle().GetNormalEulerAngle().y - before, 360.f)), 10);
 }
 
 } // namespace

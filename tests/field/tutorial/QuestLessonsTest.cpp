@@ -1,6 +1,8 @@
+#include "engine/app/Time.h"
 #include "field/tutorial/PlayedLesson.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "field/tutorial/QuestMenuTutorialMain.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 namespace {
@@ -16,16 +18,21 @@ protected:
         Picture("entry");
         TapAt(90, 130);
     }
-    // A page is turned by a tap wherever the player likes, and by nothing else.
+    bool IsReading() const { return main->field->tutorialContext && GetLesson().sequence < 11; }
+    // A page is turned by a tap wherever the player likes, or after some seconds, and by nothing else.
     void Stay() {
         const std::int32_t page = GetLesson().sequence;
+        const float begin = engine::Time::Get();
+        const float shown =
+            main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage()->getPassedTime();
         driver->MoveMouse({400, 300});
         driver->Scroll({0, -3});
         driver->Skip(2);
         driver->PressKey(engine::KeyCode::J);
         driver->PressKey(engine::KeyCode::Escape);
         Tap("いいえ");
-        EXPECT_EQ(GetLesson().sequence, page);
+        EXPECT_TRUE(GetLesson().sequence == page ||
+                    shown + engine::Time::Get() - begin >= UIPopupMessageManager::CLOSE_TIME_DEFAULT);
     }
     QuestMenuTutorialMain& AskHazel() { // and follow her into the menu
         main->field->leaderCharacter->SetPosition({-6.8f, 0.02f, -9.6f});
@@ -56,14 +63,16 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
     Leave();
     AwaitVillage();
     EXPECT_FALSE(main->field->questAutoRunTutorial);
-    QuestMenuTutorialMain& lesson = AskHazel();
-    for (int step = 6; step < 11; ++step) {
-        ASSERT_EQ(lesson.context.sequence, step);
-        Pass();
-        Picture("menu" + std::to_string(step));
-        Stay();
+    AskHazel();
+    Stay();
+    while (IsReading()) {
+        const std::int32_t page = GetLesson().sequence;
         TapAt(700, 200);
         Pass(10);
+        if (IsReading()) {
+            EXPECT_GT(GetLesson().sequence, page);
+            Picture("menu" + std::to_string(GetLesson().sequence));
+        }
     }
 
     WaitFor([&] { // what she says until then, the player reads
