@@ -34,11 +34,14 @@ void Learn(PlayerStatusPacket& status, std::int32_t skill) {
     status.haveSkills.back().skillLevel = 1;
 }
 
-// Both characters are as good at a skill, also when one of them learns it later.
-void ShareLevels(PlayerStatusPacket& status, const PlayerStatusPacket& other) {
-    for (game::HaveSkillPacket& skill : status.haveSkills)
-        if (const auto* const known = game::FindRow(other.haveSkills, &game::HaveSkillPacket::skillId, skill.skillId))
-            skill.skillLevel = std::max(skill.skillLevel, known->skillLevel);
+// The ones learnt after that many others: both characters are as good at a skill, also when one of them learns it
+// later.
+void ShareLevels(PlayerStatusPacket& status, std::size_t known, const PlayerStatusPacket& other) {
+    for (; known < status.haveSkills.size(); ++known) {
+        game::HaveSkillPacket& skill = status.haveSkills[known];
+        if (const auto* const theirs = game::FindRow(other.haveSkills, &game::HaveSkillPacket::skillId, skill.skillId))
+            skill.skillLevel = theirs->skillLevel;
+    }
 }
 
 // Over the look that the character was made with.
@@ -109,13 +112,13 @@ bool SetJob(PlayerStatusPacket& status, std::int32_t jobId, const game::MasterDa
         row ? game::FindRow(row->levels, &game::JobStatusLevelData::level, job->JobLv) : nullptr;
     if (!level)
         return false;
-    const bool staysHurt = status.jobLevel == job->JobLv && status.hitPoint < status.maxHitPoint;
-    const std::int32_t hitPoint = status.hitPoint;
+    const bool staysHurt = status.jobLevel == job->JobLv;
+    const std::int64_t hitPoint = status.hitPoint, most = std::max(status.maxHitPoint, 1);
     status.jobId = jobId;
     status.jobExp = job->JobExp;
     SetLevel(status, *level, tables);
     if (staysHurt)
-        status.hitPoint = std::min(hitPoint, status.maxHitPoint);
+        status.hitPoint = static_cast<std::int32_t>(status.maxHitPoint * hitPoint / most);
     return true;
 }
 
@@ -147,7 +150,7 @@ void GainExperience(Player& player, std::int32_t experience) {
         if (level->level != status.jobLevel) {
             const std::size_t known = status.haveSkills.size();
             SetLevel(status, *level, player.world.tables);
-            ShareLevels(status, player.Get(statusShelf, id == player.id ? player.GetPartnerId() : player.id));
+            ShareLevels(status, known, player.Get(statusShelf, id == player.id ? player.GetPartnerId() : player.id));
             player.SendLast(MakeLevelUp(status, known)); // the game first counts the gain itself
         }
         for (game::JobHistoryParam& job : status.jobHistory)

@@ -41,12 +41,14 @@ Request Read(std::span<const std::uint8_t> bytes) {
 }
 
 // The tokens with which accounts have made their characters. Each phone has its own.
-using CharacterMakers = std::map<std::string, std::string>;
+struct CharacterMakers {
+    std::map<std::string, std::string> tokens; // by account
+};
 
 // Until it is played, a character can be made anew by the same phone, which may never have heard the answer.
 bool CreateCharacter(World& world, const std::string& account, const game::CreateCharacterReq& wanted) {
     const auto before = world.store.FindCharacter(account);
-    std::string& maker = world.memories.Get<CharacterMakers>()[account];
+    std::string& maker = world.memories.Get<CharacterMakers>().tokens[account];
     const bool isNew = !before || (!world.store.Find(walletShelf, *before) && maker == wanted.AuthParam.Identifier);
     if (!isNew || !world.IsCharacterName(wanted.playerName) ||
         world.store.IsNameTaken(wanted.playerName, before.value_or(0)) ||

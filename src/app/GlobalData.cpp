@@ -177,7 +177,7 @@ void GlobalData::LoadContactList() {
     const std::string path = "contact_" + UrlConnection::EscapeURL(engine::AccountPlugin::Get().GetId()) + ".dat";
     if (path == contactListPath)
         return;
-    Save(); // what the account before has left
+    Save();                       // what the account before has left
     if (!contactListPath.empty()) // what the server hasn't heard of was that account's
         saveData->configData.ClearChangedServerConfigData();
     contactListPath = path;

@@ -19,6 +19,7 @@ using engine::Quaternion;
 using engine::Vector3;
 
 constexpr float kFieldOfView = 40;
+constexpr float kNearPlane = 0.3f;
 constexpr float kBattleRate = 3; // a second
 constexpr Vector3 kAhead{0, 0, 10};
 constexpr Vector3 kFixedPlace{0, 6, 8}; // from where the battle began
@@ -119,6 +120,7 @@ void CameraBattle::Calculate() {
     if (Character::IsNullOrDestroy(_character))
         return;
     Posture.Fov = kFieldOfView;
+    Posture.NearClipPlane = kNearPlane;
     if (_mode == CameraMode::Normal)
         CalculateNormal();
     else if (_mode == CameraMode::Free)

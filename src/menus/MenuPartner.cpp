@@ -34,7 +34,7 @@ void MenuPartner::Find(bool isReturning) {
     partner.SetLookAtEnabled(false);
     if (partner.modelObject)
         partner.modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
-    SetLeaderVisible(false); // who looks out of the camera, and may stand in its way
+    SetLeaderVisible(false);                              // who looks out of the camera, and may stand in its way
     engine::Vector3 way = CameraManager::GetCameraField().Posture.Position - _position;
     way.y = 0;
     const engine::Quaternion rotation = engine::Quaternion::LookRotation(way);

@@ -119,7 +119,9 @@ void ChangeRune(Player& player, const RuneReq& request) {
     game::RuneEvent answer;
     answer.Operation = request.Operation;
     std::optional<RuneParameter> rune = player.world.store.Find(runeShelf, player.id, request.RuneId);
-    const std::int32_t wearer = rune ? rune->EquippedCharacterId : 0;
+    const auto getWorn = [&](std::int32_t id) { return player.Get(statusShelf, id).equipItemUniqueIds; };
+    const std::int32_t partner = player.GetPartnerId();
+    const auto worn = getWorn(player.id), partnersWorn = getWorn(partner);
     if (!rune && request.Operation != game::RuneOperationCode::OpenRune)
         answer.Result = RuneResult::NotFoundRuneId;
     else
@@ -129,7 +131,7 @@ void ChangeRune(Player& player, const RuneReq& request) {
         answer.Runes = {*rune};
     }
     player.Send(answer);
-    if (rune && wearer != 0 && rune->EquippedCharacterId != wearer) // who may have had to lay down a weapon
+    if (getWorn(player.id) != worn || getWorn(partner) != partnersWorn) // some runes allow a second weapon
         TellStatus(player);
 }
 

@@ -9,7 +9,6 @@
 #include "battle/ui/UIBattleBuffIconList.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "camera/CameraManager.h"
-#include "character/input/CharacterInput.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "core/const/BattleTypes.h"
@@ -19,7 +18,7 @@
 #include "engine/pointer/PointerEvent.h"
 #include "engine/scene/SceneObject.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
+#include "field/hud/LegacyUIFieldTouchPanel.h"
 #include "field/hud/nameplate/UINameColor.h"
 #include "platform/effect/IEffect.h"
 #include "ui/panel/HiddenChild.h"
@@ -48,23 +47,13 @@ constexpr SheetPart GetTargetIcon(bool targeted) {
 }
 
 // Enemies fill much of the picture. A finger that moves on from one turns the camera, as it does beside them.
-class EnemyDrag final : public engine::Component, public engine::DragHandler, public engine::EndDragHandler {
+class EnemyDrag final : public engine::Component, public engine::DragHandler {
 public:
     void OnDrag(engine::PointerEvent& event) override {
         constexpr float tap = 20; // pixels that a finger may move meanwhile
-        if (event.canClick && Length(event.position - event.pressPosition) < tap)
-            return;
-        event.canClick = false;
-        touch->clearPushedStatus();
-        input->OnDrag(event);
+        if (Length(event.position - event.pressPosition) >= tap)
+            LegacyUIFieldTouchPanel::TakeOver(event);
     }
-    void OnEndDrag(engine::PointerEvent& event) override {
-        if (!event.canClick)
-            input->OnEndDrag(event);
-    }
-
-    PolledTouch* touch = nullptr;
-    CharacterInput* input = nullptr;
 };
 
 } // namespace
@@ -122,9 +111,7 @@ void UIBattleStatusOnHead::createEnemyButtons() {
         const auto button = addUI<UIWrapButton>();
         button->setSize(size, size);
         button->setEnableLongPush(true);
-        auto& drag = button->getMainObj()->getGameObject().AddComponent<EnemyDrag>();
-        drag.touch = button->getMainObj();
-        drag.input = uiBattle.battle.fieldContext.field->leaderInput;
+        button->getMainObj()->getGameObject().AddComponent<EnemyDrag>();
         return button;
     };
     uiButton = addButton(WIDTH);

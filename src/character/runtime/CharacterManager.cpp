@@ -226,6 +226,8 @@ bool CharacterManager::RemoveCharacter(const CharacterPtr& character) {
         return false;
     GiveUpModelPlace(*character);
     const CharacterPtr removed = *found; // `character` may be the element itself
+    if (removed == _awaited)
+        _awaited.reset();
     characters.erase(found);
     DestroyWithObject(*removed);
     return true;

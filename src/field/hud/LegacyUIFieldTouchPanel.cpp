@@ -14,6 +14,8 @@ namespace {
 
 constexpr float kBehindEverything = 500;
 
+engine::Ref<engine::SceneObject> lastPanel;
+
 } // namespace
 
 LegacyUIFieldTouchPanel& LegacyUIFieldTouchPanel::Create(engine::Transform& canvas) {
@@ -25,12 +27,15 @@ LegacyUIFieldTouchPanel& LegacyUIFieldTouchPanel::Create(engine::Transform& canv
     panel.SetSize({0, 0});
     panel.SetDepth(kBehindEverything);
     panel.AddBoxCollider();
+    lastPanel = object;
     return panel;
 }
 
 void LegacyUIFieldTouchPanel::Resize(const LegacyUICanvasAutorotation& canvas) {
     SetBoxColliderSize(canvas.GetCanvasSize());
 }
+
+void LegacyUIFieldTouchPanel::TakeOver(engine::PointerEvent& drag) { drag.drag = lastPanel; }
 
 void LegacyUIFieldTouchPanel::OnPointerEnter(engine::PointerEvent& /*event*/) { inputController->OnPointerEnter(); }
 void LegacyUIFieldTouchPanel::OnPointerExit(engine::PointerEvent& /*event*/) { inputController->OnPointerExit(); }

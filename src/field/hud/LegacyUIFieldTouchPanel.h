@@ -26,6 +26,7 @@ public:
 
     static LegacyUIFieldTouchPanel& Create(engine::Transform& canvas); // behind all that is on the canvas
     void Resize(const LegacyUICanvasAutorotation& canvas);             // whenever the canvas changes
+    static void TakeOver(engine::PointerEvent& drag);                  // which began on something else
 
     void OnPointerEnter(engine::PointerEvent& event) override;
     void OnPointerExit(engine::PointerEvent& event) override;

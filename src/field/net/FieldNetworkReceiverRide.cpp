@@ -6,6 +6,7 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "field/FieldMain.h"
+#include "field/OwnCharacters.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/activity/RideMessages.h"
 
@@ -93,7 +94,7 @@ void FieldNetworkReceiver::MountOwnCharacters(const MountIds& mountIds) {
 void FieldNetworkReceiver::RefreshRidePassive() {
     if (const auto& player = _saveData.GetPlayer().status)
         _userData.rideList.GetRidePassive(player->ridePassive);
-    CalculateParameters();
+    RenewOwnCharacters(_field.fieldContext);
     RefreshRideButton();
 }
 

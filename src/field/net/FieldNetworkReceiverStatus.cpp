@@ -25,6 +25,7 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
+#include "field/OwnCharacters.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
@@ -45,8 +46,9 @@ void CelebrateJobChange(Character& character) {
 
 // Who has gained a level is unhurt.
 void SetMaxHitPoint(Character& character, const CharacterStatus& status, bool heal) {
-    character.maxHitPoint = status.parameter.equipParam.maxHitPoint;
-    character.SetHitPoint(heal ? character.maxHitPoint : character.hitPoint);
+    SetGreatestHitPoint(character, status.parameter.equipParam.maxHitPoint);
+    if (heal)
+        character.SetHitPoint(character.maxHitPoint);
 }
 
 } // namespace
@@ -284,7 +286,7 @@ void FieldNetworkReceiver::OnRecvRuneEvent(const RuneEvent& event) {
         return;
     for (const CharacterData& character : _saveData.characterDatas)
         RefreshRunePassive(character.id);
-    CalculateParameters();
+    RenewOwnCharacters(_field.fieldContext);
 }
 
 void FieldNetworkReceiver::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {

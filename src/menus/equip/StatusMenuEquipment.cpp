@@ -14,7 +14,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "field/FieldMain.h"
-#include "menus/OwnCharacters.h"
+#include "field/OwnCharacters.h"
 #include "menus/status/StatusMenuContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"

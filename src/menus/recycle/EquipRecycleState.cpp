@@ -2,7 +2,7 @@
 
 #include "data/player/UserData.h"
 #include "field/FieldContext.h"
-#include "menus/OwnCharacters.h"
+#include "field/OwnCharacters.h"
 #include "menus/recycle/EquipRecycleMenuMain.h"
 #include "net/message/item/SmithingMessages.h"
 

@@ -55,6 +55,7 @@ protected:
             main->field->TransitionActorMode(actor);
         std::vector<std::string_view> texts(answers);
         texts.insert(texts.end(), {"OK", "決定"});
+        const bool hasFace = actor->modelObject && actorId == world::Orla;
         bool isLit = false; // by itself, as nobody could see the face at night
         for (int quiet = 0, i = 0; quiet < 8; ++i) {
             ASSERT_LT(i, 1000) << actorId;
@@ -66,8 +67,8 @@ protected:
             Pass(10);
             quiet = text == texts.end() && IsWalking() && !main->field->IsScriptRun() ? quiet + 1 : 0;
         }
-        EXPECT_TRUE(isLit || actorId != world::Orla);
-        EXPECT_TRUE(actorId != world::Orla || actor->modelObject->IsLightProbeEnabled());
+        EXPECT_TRUE(isLit || !hasFace);
+        EXPECT_TRUE(!hasFace || actor->modelObject->IsLightProbeEnabled());
     }
     void Win(std::vector<std::int32_t> enemyIds) const { // a battle against them
         main->field->sceneList.battle->GetResult().enemyIds = std::move(enemyIds);

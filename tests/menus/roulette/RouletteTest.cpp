@@ -212,6 +212,8 @@ TEST_F(Roulette, IsPlayedWithOthers) {
     WaitFor([&] { return IsShown("ほかの人を、待っています。"); });
     Pass(15);
     Picture("reward");
+    Tap("やめる"); // meanwhile, too
+    Tap("いいえ");
     tom->requests.SendCasinoRouletteExitReq(room);
     tom->Finish();
     AwaitRound();

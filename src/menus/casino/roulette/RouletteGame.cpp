@@ -252,7 +252,7 @@ void RouletteGame::StartRound(const CasinoRouletteEvent& event) {
 }
 
 void RouletteGame::WaitForNextRound() {
-    _context.connectingIcon->Show();
+    _context.connectingIcon->ShowForLoading(); // one can leave meanwhile
     _ui->ShowWait(_state == StateId::WaitPlayStart ? CasinoMsgNo::ROULETTE_WAIT_PLAY_START
                                                    : CasinoMsgNo::ROULETTE_WAIT_NEXT_PLAY);
     _context.sendBuffer->SendCasinoRouletteRetryReq(_roomID);

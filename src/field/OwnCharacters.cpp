@@ -1,4 +1,4 @@
-#include "menus/OwnCharacters.h"
+#include "field/OwnCharacters.h"
 
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
