@@ -11,7 +11,7 @@ function CutsceneOnStart()
     bring_lamp()
     CutsceneCreateGimmick(boat, "boat_1")
     CutsceneCharaSetGroundCollisionEnabled(boat, false)
-    CutsceneCharaSetPosition(boat, 3.4, -20, 25.2) -- not yet there
+    CutsceneCharaSetPosition(boat, 3.4, -20, 24.3) -- not yet there
     CutsceneCharaSetRotation(boat, 0, 70, 0)
     load_faces(orla, finn, tobin)
     CutsceneWaitLoadingResource()
@@ -30,7 +30,7 @@ function CutsceneOnStart()
     CutsceneWait(0.7)
     CutsceneFadeInFor3D(0) -- it has gone
     CutsceneCharaSetVisible(tobin, true)
-    CutsceneCharaSetPosition(boat, 3.4, -0.3, 25.2)
+    CutsceneCharaSetPosition(boat, 3.4, -0.3, 24.3)
     put(orla, 2.25, 19, -10) -- out of his way
     put(finn, 3.3, 13, 0)
     CutsceneCharaRunTo(finn, 2.4, 2.5, 0.5, 21)

@@ -180,10 +180,9 @@ void AddPartner(Tables& tables) {
         Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
-    partner.SaysOfEnd(LampOnThePier,
-                      Text("やったね！\nトビンが話したそう。",
-                           "We did it! ...Tobin looks as if he has something to tell us."),
-                      clap);
+    partner.SaysOfEnd(
+        LampOnThePier,
+        Text("やったね！\nトビンが話したそう。", "We did it! ...Tobin looks as if he has something to tell us."), clap);
     partner.Says(Trigger::QuestComplete, 1000,
                  Text("やったね！\nふたりなら、なんでもできるよ。", "We did it! What a team we are."), clap);
     partner.Says(Trigger::PlayerLevel, 1000, Text("強くなったね！", "You've grown stronger!"), clap);
