@@ -188,7 +188,7 @@ void AddLegs(BodyBuilder& body) {
 // Creases take a warm shade.
 Color GetCreaseShade(const Solid& all, const Vertex& v) {
     const float open = GetOpenness(all, v.position, v.normal, 0.07f);
-    return Lerp(Color{0.62f, 0.5f, 0.55f, 1}, Color::White(), SmoothStep(0.05f, 0.85f, open));
+    return Lerp(Color{0.68f, 0.64f, 0.64f, 1}, Color::White(), SmoothStep(0.05f, 0.85f, open));
 }
 
 Solid MakeHead() {

@@ -1,5 +1,5 @@
 -- The lamp shines again, and Tobin comes home.
-local orla, finn, tobin = 3, 4, 5
+local orla, finn, tobin, boat = 3, 4, 5, 6
 
 function CutsceneOnStart()
     begin(VILLAGE)
@@ -9,6 +9,10 @@ function CutsceneOnStart()
     bring(finn, FINN, 2.2, 13, 0)
     bring(tobin, TOBIN, 2.6, 22.4, 180)
     bring_lamp()
+    CutsceneCreateGimmick(boat, "boat_1")
+    CutsceneCharaSetGroundCollisionEnabled(boat, false)
+    CutsceneCharaSetPosition(boat, 3.4, -20, 24.3) -- not yet there
+    CutsceneCharaSetRotation(boat, 0, 70, 0)
     load_faces(orla, finn, tobin)
     CutsceneWaitLoadingResource()
     CutsceneCharaSetVisible(tobin, false)
@@ -26,6 +30,7 @@ function CutsceneOnStart()
     CutsceneWait(0.7)
     CutsceneFadeInFor3D(0) -- it has gone
     CutsceneCharaSetVisible(tobin, true)
+    CutsceneCharaSetPosition(boat, 3.4, -0.3, 24.3)
     put(orla, 2.25, 19, -10) -- out of his way
     put(finn, 3.3, 13, 0)
     CutsceneCharaRunTo(finn, 2.4, 2.5, 0.5, 21)

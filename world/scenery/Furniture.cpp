@@ -189,8 +189,8 @@ Mesh MakeBoat(Color paint) {
     boat.AddSheet(inside, 10, 14, wood);
     boat.AddSheet(rim(0), 1, 14, FromHex(0xF2E6D0));
     boat.AddSheet(rim(1), 1, 14, FromHex(0xF2E6D0));
-    for (const float z : {-0.7f, 0.35f})
-        boat.AddBlock({0, 0.2f, z}, {0.5f, 0.025f, 0.13f}, paleWood);
+    for (const Vector2& bench : {Vector2{0.42f, -0.7f}, {0.48f, 0.35f}}) // narrower near the end
+        boat.AddBlock({0, 0.2f, bench.y}, {bench.x, 0.025f, 0.13f}, paleWood);
     boat.AddBeam({-0.3f, 0.36f, -1.1f}, {0.25f, 0.42f, 1.1f}, 0.022f, paleWood);
     return std::move(boat.mesh);
 }

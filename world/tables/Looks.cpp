@@ -193,7 +193,7 @@ void AddPresets(Files& files) {
     };
     constexpr GenderType male = GenderType::Male, female = GenderType::Female;
     add(1, {male, 6, 3, 0, 0, 0, 0xFFEAD3, 0x8C5A38, 0x4A7A5A});
-    add(2, {male, 9, 3, -60, 5, -10, 0xFCD9C2, 0xD9A441, 0x3D7CC9});
+    add(2, {male, 9, 3, -60, 5, -10, 0xFCD9C2, 0x5C7894, 0x3D7CC9});
     add(3, {male, 7, 4, 60, -5, 30, 0x8F6048, 0x3A3440, 0x7A5A3A});
     add(4, {male, 8, 7, 20, 10, 10, 0xD1A282, 0xB4483A, 0xC08A2E});
     add(5, {female, 1, 2, 0, 0, 0, 0xFFEAD3, 0xC98A4B, 0x3FA08A});

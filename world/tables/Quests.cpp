@@ -177,8 +177,8 @@ void AddTitles(Tables& tables) {
     };
     add(Newcomer, 1, Text("村の新入り", "New in the village"),
         Text("旅をはじめた人のあかし。", "For everybody who has set out."));
-    add(LampFriend, 2, Text("灯りの友", "Friend of the lamp"),
-        Text("桟橋の灯りをともすと、もらえる。", "For lighting the lamp on the pier."));
+    add(LampFriend, 2, Text("あかりの友", "Friend of the lamp"),
+        Text("桟橋のあかりをともすと、もらえる。", "For lighting the lamp on the pier."));
     add(BreadRunner, 2, Text("パンより速い足", "Faster than bread"),
         Text("あたたかいパンを届けると、もらえる。", "For bringing warm bread."));
 }

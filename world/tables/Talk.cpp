@@ -180,16 +180,15 @@ void AddPartner(Tables& tables) {
         Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
-    partner.SaysOfEnd(LampOnThePier,
-                      Text("やったね！\nトビンが、何か話したそう。",
-                           "We did it! ...Tobin looks as if he has something to tell us."),
-                      clap);
+    partner.SaysOfEnd(
+        LampOnThePier,
+        Text("やったね！\nトビンが話したそう。", "We did it! ...Tobin looks as if he has something to tell us."), clap);
     partner.Says(Trigger::QuestComplete, 1000,
                  Text("やったね！\nふたりなら、なんでもできるよ。", "We did it! What a team we are."), clap);
     partner.Says(Trigger::PlayerLevel, 1000, Text("強くなったね！", "You've grown stronger!"), clap);
     partner.Says(Trigger::GetItemHarvest, 300, Text("いいもの、見つけた！", "What a find!"));
     partner.Says(Trigger::GetItemDropChest, 400,
-                 Text("中身はなあに？\n見せて、見せて！", "What's inside? Show me, show me!"));
+                 Text("わあ、宝物！\n見せて、見せて！", "What a treasure! Show me, show me!"));
     partner.Says(Trigger::ChangeEquipPlayer, 300, Text("似合ってる！", "That suits you!"), nod);
     partner.SaysFriend(
         500, Trigger::PresentPartner,

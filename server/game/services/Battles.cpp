@@ -39,7 +39,7 @@ std::vector<Player*> FindCompany(const Player& player) {
     for (Player* const other : party ? player.GetOthers() : std::vector<Player*>()) {
         const engine::Vector3 way =
             engine::Vector3(other->GetPlace().position) - engine::Vector3(player.GetPlace().position);
-        if (GetParty(*other) == party && Length(way) < nearParty && !IsFighting(*other))
+        if (GetParty(*other) == party && Length(way) < nearParty && !IsFighting(*other) && !IsWaitingForOthers(*other))
             company.push_back(other);
     }
     return company;

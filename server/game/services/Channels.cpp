@@ -1,5 +1,6 @@
 #include "net/message/social/ChatMessages.h"
 #include "server/game/Guilds.h"
+#include "server/game/battle/Matching.h"
 
 #include <algorithm>
 
@@ -37,7 +38,8 @@ void RestoreMode(Player& player) { // but for a player's channel, which may be g
 
 // Who isn't active in the guild any more, perhaps because others wanted it so, leaves its channel on the next map.
 void LeaveGuildChannel(Player& player) {
-    if (player.GetChannel().mode == SoloMode::Bond && player.GetChannel() != GetGuildChannel(player))
+    if (player.GetChannel().mode == SoloMode::Bond && player.GetChannel() != GetGuildChannel(player) &&
+        !OffersHelp(player)) // to one of its members
         RestoreMode(player);
 }
 

@@ -238,6 +238,12 @@ void WaitForOthers(Player& player, const Symbol& symbol) {
     AddPlayer(player, matchings.emplace_back(Matching{symbol.id, {}, player.world.clock() + symbol.encounter->wait}));
 }
 
+bool IsWaitingForOthers(const Player& player) {
+    return std::ranges::any_of(GetCompany(player.world).matchings, [&](const Matching& matching) {
+        return std::ranges::count(matching.players, player.id) > 0;
+    });
+}
+
 bool OffersHelp(const Player& player) {
     const auto& helpers = GetCompany(player.world).helpers;
     return std::ranges::find(helpers, player.id, &Helper::playerId) != helpers.end();
