@@ -229,7 +229,9 @@ void CharacterCreateMain::InitName() {
     window.namePlate->GetRectTransform().SetAnchoredPosition({0, 64});
 
     LegacyUIButton& button = *window.button;
-    button.GetTransform().SetParent(menuUI.finalConfirmWindow->GetTransform().GetParent(), false);
+    const engine::Transform& other = menuUI.finalConfirmWindow->GetTransform();
+    button.GetTransform().SetParent(other.GetParent(), false);
+    button.GetTransform().SetSiblingIndex(other.GetSiblingIndex()); // below the alert
     button.SetAnchor(BottomRight);
     button.SetEnabled(false);
     button.GetObject().SetActive(false);

@@ -1,6 +1,7 @@
 #include "battle/BattleMain.h"
 #include "battle/BattleTutorialContext.h"
 #include "battle/ui/UIBattle.h"
+#include "battle/ui/UIBattleBattleEnd.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "battle/ui/UIBattleStatusOnHead.h"
 #include "camera/CameraManager.h"
@@ -125,7 +126,10 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     EXPECT_EQ(leader->state, CharacterStateId::Field);
     EXPECT_FALSE(leader->battleContext);
     EXPECT_GT(main->field->fieldContext.userData->inventory.gold.money, goldBefore);
+    ASSERT_FALSE(battle->uiBattle->uiBattleEnd->getSuspendFlag());
+    TapAt(44, 505); // the victory, below which is a button
     driver->Skip(60);
+    EXPECT_TRUE(IsWalking());
     Picture("battle_after");
 }
 

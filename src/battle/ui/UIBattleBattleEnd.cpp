@@ -9,6 +9,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
 
@@ -29,6 +30,8 @@ UIBattleBattleEnd::UIBattleBattleEnd(UICanvas& canvas, const Message& fieldMessa
 }
 
 void UIBattleBattleEnd::createObjects() {
+    uiCover = addUI<UIWrapButton>();
+    uiCover->setColliderPriority(UIWrapButton::HIGH);
     uiBackGround =
         addOptionalUIAndInstantiate(BattleScreenParts::CreateImage(*uiCanvas, {8, 8, 136, 480}, WIDTH, HEIGHT));
     const SheetPart plate{.x = 384, .y = 184, .width = 112, .height = 72, .left = 56, .right = 48};
@@ -105,6 +108,8 @@ void UIBattleBattleEnd::setPosition(std::int32_t newX, std::int32_t newY) {
     const std::int32_t left = getLeftX(), top = getTopY(), right = left + inset + 241;
     uiBackGround->setSize(inset + WIDTH, insetTop + HEIGHT);
     uiBackGround->setPositionLeftTop(left, top - insetTop);
+    uiCover->setSize(uiBackGround->getWidth(), uiBackGround->getHeight());
+    uiCover->setPosition(uiBackGround->getX(), uiBackGround->getY());
     uiImageTextBattleEnd->setPositionLeftTop(left + inset + 16, top + 144);
     const auto locateGain = [&](UIWrapImage& plate, UIWrapText& title, UIWrapText& value, std::int32_t middle) {
         plate.setSize(inset + 256, 72);

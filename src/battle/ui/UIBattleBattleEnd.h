@@ -9,6 +9,7 @@ namespace game {
 
 class BattleMain;
 class Message;
+class UIWrapButton;
 class UIWrapImage;
 class UIWrapText;
 
@@ -37,6 +38,7 @@ private:
     void updatePosition();
 
     const Message& message;
+    std::shared_ptr<UIWrapButton> uiCover; // keeps touches from the buttons below
     std::shared_ptr<UIWrapImage> uiBackGround, uiImageTextBattleEnd, uiImageExpBase, uiImageZellBase;
     std::shared_ptr<UIWrapText> uiTextExpTitle, uiTextExp, uiTextExpBonus, uiTextZellTitle, uiTextZell;
     AnimState animState = AnimState::None;
