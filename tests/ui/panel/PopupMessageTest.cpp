@@ -7,7 +7,9 @@
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/message/UIMessageWindow.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/panel/parts/CanvasPartsButton.h"
 #include "ui/panel/wrap/UIImageData.h"
+#include "ui/panel/wrap/UIWrapButton.h"
 
 #include <cstdlib>
 
@@ -140,6 +142,23 @@ TEST_F(SpeechBalloons, TakeAnswers) {
     driver->Tap(ToScreen(guide->getX(), guide->getY()));
     Seconds(0.5f);
     EXPECT_FALSE(manager->getNonSpeakerPopupMessage());
+}
+
+TEST_F(SpeechBalloons, OfThePartnerStayAboveTheChat) {
+    const auto partner = MakeCharacter(2, 0);
+    partner->GetTransform().SetLocalPosition({0, 0, -20}); // behind the camera, so it speaks from below
+    PartnerSpeakData speak;
+    speak.maleMsg = "行こう！";
+    manager->setReservedTalk(partner, speak, "", "", {}, {}, {});
+    Seconds(1);
+    const auto chat = Open<UIWrapButton>();
+    chat->setSize(600, 300);
+    chat->setPosition(900, 570);
+    const auto isAbove = [&] { return driver->FindText("行こう！")->y > ToScreen(900, chat->getTopY()).y; };
+    EXPECT_FALSE(isAbove());
+    manager->setCover([&] { return &chat->getMainObj()->getRectTransform(); });
+    driver->Frames(2);
+    EXPECT_TRUE(isAbove());
 }
 
 } // namespace

@@ -18,6 +18,7 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace game {
@@ -224,6 +225,22 @@ void UIPopupMessage::setPositionByCharacter() {
     const std::int32_t top = screen.getTopY() + height / 2, bottom = screen.getBottomY() - height / 2;
     setPosition(std::max(std::min(screen.getCoords().convertFromViewportX(view.x) - width / 2, right), left),
                 std::max(std::min(screen.getCoords().convertFromViewportY(view.y) - answersHeight, bottom), top));
+    keepAboveCover();
+}
+
+void UIPopupMessage::keepAboveCover() {
+    const engine::RectTransform* const cover = getCover ? getCover() : nullptr;
+    if (!cover)
+        return;
+    engine::Vector3 own[4], window[4]; // from the lower left one clockwise
+    uiButton->getMainObj()->getRectTransform().GetWorldCorners(own);
+    cover->GetWorldCorners(window);
+    const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
+    const float scale = (own[2].y - own[0].y) / static_cast<float>(height);
+    const float hidden = window[2].y - own[0].y + static_cast<float>(answersHeight) * scale;
+    if (hidden > 0 && own[2].y > window[0].y && own[2].x > window[0].x && own[0].x < window[2].x)
+        setPosition(x, std::max(y - static_cast<std::int32_t>(std::ceil(hidden / scale)),
+                                UIGlobal::uiScreen->getTopY() + height / 2));
 }
 
 void UIPopupMessage::locateFixed() {

@@ -11,7 +11,8 @@
 
 namespace engine {
 class Camera;
-}
+class RectTransform;
+} // namespace engine
 
 namespace game {
 
@@ -68,7 +69,9 @@ public:
     void setCloseEventArgs(const CloseEventArgs& args) { closeEventArgs = args; }
     void setChoiceCallBack(TalkCallback callback) { choiceCallback = std::move(callback); }
     void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not when it is suspended
-    void setStartPosition();                                                               // after it was resumed
+    // The partner speaks above that window, which would hide the balloon; null while it isn't seen.
+    void setCover(std::function<const engine::RectTransform*()> window) { getCover = std::move(window); }
+    void setStartPosition(); // after it was resumed
 
     // Whether a tap there hits it, which it then answers.
     bool takeTap(engine::Vector2 screen, const engine::Camera* camera);
@@ -91,6 +94,7 @@ private:
     bool isClosed();
     bool isAnswered();
     void setPositionByCharacter();
+    void keepAboveCover();
     void locateFixed();
     void locateObjects();
 
@@ -109,6 +113,7 @@ private:
     std::array<std::shared_ptr<UIMenuButton>, ANSOR_MAX> uiChoiceButton;
     TalkCallback choiceCallback;
     CloseCallback closeCallback;
+    std::function<const engine::RectTransform*()> getCover;
 };
 
 } // namespace game

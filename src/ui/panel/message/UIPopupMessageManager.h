@@ -62,6 +62,8 @@ public:
     void setReservedAlbumMenuTalk(CharacterPtr character, std::string message);
     void showPopup(const UIReservedPopupMessage& reserved); // at once
 
+    void setCover(std::function<const engine::RectTransform*()> window) { choicePopup->setCover(std::move(window)); }
+
     void deleteMessage(const CharacterPtr& character); // also what is reserved for it
     void deleteAll();                                  // at once, and nobody is told
 
