@@ -113,12 +113,13 @@ TEST_F(StatusEvents, ALevelHeals) {
     player->characterStatus = saveData.GetPlayer().status;
     LevelUpEvent event = MakeLevelUp(kPlayer);
     event.afterBaseStatus.life = 80;
-    player->maxHitPoint = player->hitPoint = 20;
+    player->maxHitPoint = 20;
+    player->hitPoint = 10;
     receiver.OnRecvLevelUpEvent(event); // more strength, but no level
     const std::int32_t most = saveData.GetPlayer().status->parameter.equipParam.maxHitPoint;
     EXPECT_GT(most, 20);
     EXPECT_EQ(player->maxHitPoint, most);
-    EXPECT_EQ(player->hitPoint, 20);
+    EXPECT_EQ(player->hitPoint, most / 2); // as hurt as before
     event.afterJobLevel = 6;
     receiver.OnRecvLevelUpEvent(event);
     EXPECT_EQ(player->hitPoint, most);
