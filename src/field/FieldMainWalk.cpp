@@ -286,22 +286,23 @@ void FieldMain::StartLeaderIdle(bool inputEnabled) {
     leaderInput->SetEnabled(inputEnabled);
 }
 
-// Behind the leader on the left, or on the other side where a wall leaves no room.
+// Behind the leader on the left, or on another side where a wall leaves no room.
 void FieldMain::AdjustFollowCharacterPosition(Character& character, engine::Vector3 position,
                                               engine::Quaternion rotation) {
     constexpr engine::Vector3 place = {-0.5f, 0, -0.9f};
     constexpr float enoughRoom = 0.25f; // squared
     const float radius = character.GetBodySizeAtScale();
-    const auto isBlocked = [&](engine::Vector3& target) {
+    const auto stopAtWall = [&](engine::Vector3& target) {
         return CharacterMoveCalculator::CollisionDetectionWall(radius, position, target, target);
     };
     const auto getSquaredDistance = [&](engine::Vector3 target) { return Dot(target - position, target - position); };
     engine::Vector3 target = position + rotation * place;
-    if (isBlocked(target)) {
-        if (getSquaredDistance(target) < enoughRoom) {
-            target = position + rotation * -place;
-            if (isBlocked(target) && getSquaredDistance(target) < radius * radius)
-                target = position;
+    if (stopAtWall(target)) {
+        for (const float angle : {180.f, 90.f, -90.f}) {
+            if (getSquaredDistance(target) >= enoughRoom)
+                break;
+            target = position + rotation * engine::Quaternion::Euler({0, angle, 0}) * place;
+            stopAtWall(target);
         }
         const engine::Vector3 way = {position.x - target.x, 0, position.z - target.z};
         if (Dot(way, way) > 0)

@@ -60,6 +60,16 @@ void NavigateTargetDecision::StepAside() {
     }
 }
 
+// Who is led stands on the goal already, so that the character would run into it.
+bool NavigateTargetDecision::IsGoalTaken() const {
+    constexpr float body = 0.5f;
+    const auto isWithin = [center = _target->GetPosition()](engine::Vector3 place, float distance) {
+        place.y = center.y;
+        return Length(place - center) < distance;
+    };
+    return isWithin(_routeList.back(), body) && isWithin(_character.GetPosition(), kFreeDistance);
+}
+
 bool NavigateTargetDecision::Update() {
     if (!_navigateManager.IsNavigate() || _navigateManager.IsNavigateSuspend()) {
         _character.SetNextPosition(_character.GetPosition());
@@ -75,6 +85,12 @@ bool NavigateTargetDecision::Update() {
     Character& mover = NavigateManager::IsSharedRide(_character) && _target->isAutoRun ? *_target : _character;
     if (&mover == &_character)
         StepAside();
+    if (&mover == &_character && IsGoalTaken()) {
+        _character.SetNextPosition(_character.GetPosition());
+        _character.SetNextMotion(CharacterMotionStateType::Idle);
+        _character.bodyHitLayer = CharacterLayerMask::Player; // which moves them apart
+        return true;
+    }
     const std::size_t count = _routeList.size();
     engine::Vector3 position;
     engine::Quaternion rotation;

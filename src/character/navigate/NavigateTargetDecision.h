@@ -24,6 +24,7 @@ public:
     bool Update() override;
 
 private:
+    bool IsGoalTaken() const;
     bool IsLeaving(); // has just begun, and isn't past the target yet
     void StepAside(); // once both have arrived, so that the target sees the goal and isn't in front of the character
 
