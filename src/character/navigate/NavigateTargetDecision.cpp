@@ -83,13 +83,14 @@ bool NavigateTargetDecision::Update() {
         return true;
     // On a mount that both ride, the player is the one who steers.
     Character& mover = NavigateManager::IsSharedRide(_character) && _target->isAutoRun ? *_target : _character;
-    if (&mover == &_character)
+    if (&mover == &_character) {
         StepAside();
-    if (&mover == &_character && IsGoalTaken()) {
-        _character.SetNextPosition(_character.GetPosition());
-        _character.SetNextMotion(CharacterMotionStateType::Idle);
-        _character.bodyHitLayer = CharacterLayerMask::Player; // which moves them apart
-        return true;
+        if (IsGoalTaken()) {
+            _character.SetNextPosition(_character.GetPosition());
+            _character.SetNextMotion(CharacterMotionStateType::Idle);
+            _character.bodyHitLayer = CharacterLayerMask::Player; // which moves them apart
+            return true;
+        }
     }
     const std::size_t count = _routeList.size();
     engine::Vector3 position;
