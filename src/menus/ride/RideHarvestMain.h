@@ -14,8 +14,8 @@ struct CharacterRideEvent;
 struct InventoryUpdateEvent;
 struct RideHarvestInfo;
 
-// Takes what the mount has found, and shows it. Some of it costs an item. Who lacks that, or room
-// for the find, can come back for it until its time is over.
+// Takes what the mount has found, and shows it. Some of it costs an item. Who lacks that, or room for the
+// find, can come back for it until its time is over.
 class RideHarvestMain final : public IScene, public MenuEventReceiver {
 public:
     ~RideHarvestMain() override { Destroy(); }
