@@ -594,6 +594,7 @@ private:
     float _partnerTalkTime = 0, _partnerTouchTime = 0;
     float _bigdataRequestTime = 0;
     float _loadingSuspendLoadingTime = 0, _loadingShowDelayTime = 0;
+    std::int32_t _loadingMostRequests = 0; // at a time, since the loading screen came
     std::int32_t _checkAutoDropChestId = 0;
     bool _uiFieldControlEnabled = true;
     std::shared_ptr<IResource> _fieldBgm, _battleBgm;

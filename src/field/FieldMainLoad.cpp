@@ -187,15 +187,14 @@ void FieldMain::UpdateLoading(float deltaTime) {
     const bool isHidden = screen.getSuspendFlag();
     float showDelay = 0, hideDelay = 0;
     const auto waitAndShow = [&] {
-        if (isHidden) {
-            showDelay = _loadingShowDelayTime + deltaTime;
-            if (showDelay >= kLoadingShowDelay)
-                screen.resumeLoadingScreenOnlyProgressBar();
-        }
-        if (!screen.getSuspendFlag())
-            screen.setTotalProgressBarPercentage(ResourceManager::GetProgress() * 100, false);
+        if (!isHidden)
+            return;
+        showDelay = _loadingShowDelayTime + deltaTime;
+        if (showDelay >= kLoadingShowDelay)
+            screen.resumeLoadingScreenOnlyProgressBar();
     };
-    const bool isLoading = AssetManager::GetRequestCount() > 0;
+    const std::int32_t requests = AssetManager::GetRequestCount();
+    const bool isLoading = requests > 0;
     if (ResourceManager::IsDownloading) {
         waitAndShow();
     } else if ((_state == FieldState::WebShopMode || _state == FieldState::CutsceneMode) &&
@@ -208,8 +207,18 @@ void FieldMain::UpdateLoading(float deltaTime) {
     }
     _loadingShowDelayTime = showDelay;
     _loadingSuspendLoadingTime = hideDelay;
-    if (!screen.getSuspendFlag())
-        screen.setItemProgressBarPercentage(AssetManager::GetProgress() * 100, false);
+    if (screen.getSuspendFlag()) {
+        _loadingMostRequests = 0;
+        return;
+    }
+    _loadingMostRequests = std::max(_loadingMostRequests, requests);
+    const float item = AssetManager::GetProgress();
+    const float loaded = _loadingMostRequests == 0 ? 0
+                                                   : (static_cast<float>(_loadingMostRequests - requests) + item) /
+                                                         static_cast<float>(_loadingMostRequests);
+    const bool downloads = ResourceManager::IsDownloading || ResourceManager::GetDownloadingResourceCount() > 0;
+    screen.setTotalProgressBarPercentage((downloads ? ResourceManager::GetProgress() : loaded) * 100, false);
+    screen.setItemProgressBarPercentage(item * 100, false);
 }
 
 } // namespace game

@@ -96,20 +96,20 @@ void AddDucks(Site& site, Vector3 middle, Vector2 reach) {
 }
 
 void AddBirds(Site& site, Vector3 middle, float reach, Color above, Color tips) {
+    constexpr float flatness = 2.4f; // wings are this much wider than thick
+    const auto makeWings = [](std::vector<std::pair<Vector3, float>> points) {
+        for (auto& [place, width] : points)
+            place.y *= flatness;
+        return Mirror([wing = Strand(points)](Vector3 p) { return wing({p.x, p.y * flatness, p.z}) / flatness; });
+    };
     Carpenter bird;
-    bird.AddBeam({0, 0, -0.22f}, {0, 0.03f, 0.26f}, 0.05f, above);
-    for (const float side : {-1.f, 1.f})
-        for (const float over : {-1.f, 1.f}) { // both faces of a wing
-            std::vector<Vector3> inner{
-                {0, 0.03f, 0.14f}, {side * 0.4f, 0.16f, 0.1f}, {side * 0.4f, 0.16f, -0.06f}, {0, 0.03f, -0.1f}},
-                outer{{side * 0.4f, 0.16f, 0.1f}, {side * 0.95f, 0.04f, -0.08f}, {side * 0.4f, 0.16f, -0.06f}};
-            if (side * over < 0) {
-                std::reverse(inner.begin(), inner.end());
-                std::reverse(outer.begin(), outer.end());
-            }
-            bird.AddFace(inner, above);
-            bird.AddFace(outer, tips);
-        }
+    bird.AddBody(Join({Cone({0, 0.02f, 0.12f}, 0.075f, {0, 0, -0.22f}, 0.03f),
+                       Ellipsoid({0, 0.06f, 0.24f}, {0.05f, 0.05f, 0.08f}),
+                       makeWings({{{0, 0.05f, 0.03f}, 0.13f}, {{0.42f, 0.17f, 0.05f}, 0.1f}})},
+                      0.04f),
+                 {-0.6f, -0.1f, -0.3f}, {0.6f, 0.3f, 0.4f}, 0.06f, above);
+    bird.AddBody(makeWings({{{0.42f, 0.17f, 0.05f}, 0.095f}, {{0.98f, 0.03f, -0.1f}, 0.035f}}), {-1.1f, -0.1f, -0.3f},
+                 {1.1f, 0.3f, 0.2f}, 0.06f, tips);
     for (int i = 0; i < 3; ++i)
         site.AddMoving(bird.mesh, [=, phase = static_cast<float>(i) * 0.37f](float part) {
             const float turn = wholeTurn * (part + phase), out = reach * (1 - 0.2f * phase);

@@ -103,7 +103,7 @@ void AddPeople(Tables& tables) {
                        "The lamp on our pier has gone out,\nand Tobin's boat is still on the lake."))
             .Ask(Text("草原へ行って、月鈴草を一輪、\n摘んできてくれないかい？",
                       "Would you go to the meadow\nand fetch me a moonbell?"),
-                 {Text("まかせて！", "Leave it to me!"), Text("月鈴草って？", "What is a moonbell?"),
+                 {Text("まかせて！", "Leave it to me!"), Text("花で、あかりが？", "A flower, for a lamp?"),
                   Text("また今度", "Another time")})
             .If(IsAnswer(1))
             .Or(IsAnswer(2))
