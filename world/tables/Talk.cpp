@@ -170,7 +170,7 @@ void AddPartner(Tables& tables) {
                               "Walk right into a sleeping Capnap. That's how a fight begins!"));
     partner.SaysOfFights(GuardsRule, Meadow,
                          Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
-    partner.Says(Trigger::ChangeMap, 250, Text("わあ、空気がちがうね。", "Oh, the air is different here."));
+    partner.Says(Trigger::ChangeMap, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));
     partner.Says(Trigger::ChangeMap, 200,
                  Text("道は、覚えてるからね。\n……たぶん。", "I know the way back. ...I think."), ponder);
     partner.Says(Trigger::Neglect, 500, Text("ふわあ……。\nちょっと、ひと休み？", "*yawn* ...Having a little rest?"),
