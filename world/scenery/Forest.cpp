@@ -104,18 +104,30 @@ Mesh MakeHollowTree() {
     stump.Simplify(0.015f);
     ColorBark(stump, FromHex(0x5A4232), FromHex(0xA07C56), 1.6f);
     home.mesh = stump;
-    home.AddBody(Cone({0, 0.55f, 1.32f}, 0.5f, {0, 0.95f, 1.32f}, 0.5f), {-0.7f, -0.1f, 0.9f}, {0.7f, 1.6f, 2}, 0.12f,
-                 FromHex(0xC9A26C));
-    home.AddBody(Cone({0, 0.5f, 1.48f}, 0.4f, {0, 0.92f, 1.48f}, 0.4f), {-0.6f, -0.1f, 1}, {0.6f, 1.5f, 2.1f}, 0.12f,
-                 FromHex(0xB8434A));
-    home.AddBlock({0.2f, 0.72f, 1.88f}, {0.035f, 0.035f, 0.03f}, FromHex(0xEBC05A), 45);
+    const auto findBark = [wood = Join(wooden, 0.25f)](float turn, float y) {
+        const Vector3 out = Quaternion::Euler({0, turn, 0}) * Vector3::Forward();
+        float reach = 2.6f;
+        while (wood(out * reach + Vector3{0, y, 0}) > 0)
+            reach -= 0.02f;
+        return reach;
+    };
+    const float sill = findBark(0, 0.5f);
+    home.AddBody(Ellipsoid({0, 0.66f, sill}, {0.6f, 0.86f, 0.13f}), {-0.8f, -0.3f, sill - 0.3f},
+                 {0.8f, 1.7f, sill + 0.3f}, 0.09f, FromHex(0xC9A26C));
+    home.AddBody(Ellipsoid({0, 0.64f, sill + 0.05f}, {0.47f, 0.72f, 0.13f}), {-0.7f, -0.2f, sill - 0.3f},
+                 {0.7f, 1.6f, sill + 0.4f}, 0.09f, FromHex(0xB8434A));
+    home.AddBlock({0.26f, 0.66f, sill + 0.17f}, {0.035f, 0.035f, 0.03f}, FromHex(0xEBC05A), 45);
     for (const auto& [turn, y] : {std::pair(42.f, 1.5f), {-45, 1.7f}, {4, 2.25f}}) {
-        const Quaternion rotation = Quaternion::Euler({0, turn, 0});
-        home.AddBlock(rotation * Vector3{0, y, 1.34f}, {0.27f, 0.27f, 0.1f}, FromHex(0xC9A26C), Vector3{0, turn, 45});
+        const Vector3 turned{0, turn, 45};
+        const auto getPlace = [turn = turn, y = y, bark = findBark(turn, y)](float out) {
+            return Quaternion::Euler({0, turn, 0}) * Vector3{0, y, bark + out};
+        };
+        home.AddBlock(getPlace(-0.05f), {0.25f, 0.25f, 0.1f}, FromHex(0xC9A26C), turned);
         home.glow = 1;
-        home.AddBlock(rotation * Vector3{0, y, 1.38f}, {0.2f, 0.2f, 0.1f}, FromHex(0xFFE9A8), Vector3{0, turn, 45});
+        home.AddBlock(getPlace(-0.03f), {0.19f, 0.19f, 0.1f}, FromHex(0xFFE9A8), turned);
         home.glow = 0;
-        home.AddBlock(rotation * Vector3{0, y, 1.42f}, {0.02f, 0.27f, 0.08f}, FromHex(0x7A4E30), Vector3{0, turn, 0});
+        home.AddBlock(getPlace(0), {0.02f, 0.25f, 0.08f}, FromHex(0x7A4E30), Vector3{0, turn, 0});
+        home.AddBlock(getPlace(0), {0.25f, 0.02f, 0.08f}, FromHex(0x7A4E30), Vector3{0, turn, 0});
     }
     return std::move(home.mesh);
 }
