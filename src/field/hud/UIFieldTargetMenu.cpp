@@ -89,8 +89,8 @@ void UIFieldTargetMenu::locateObjects() {
     if (!uiMenu)
         return;
     const std::int32_t left = UIGlobal::uiScreen->getLeftX(), bottom = UIGlobal::uiScreen->getBottomY();
-    uiImageTarget->setPosition(left + 72, bottom - 516);
-    uiTextTarget->setPosition(left + 26, bottom - 526);
+    uiImageTarget->setPosition(left + 72, bottom - 524);
+    uiTextTarget->setPosition(left + 26, bottom - 533);
     uiMenu->setPosition(left + uiMenu->getWidth() / 2 + 24, bottom - 493);
 }
 
