@@ -187,6 +187,7 @@ void GameMain::CreateDisplay() {
     CanvasCamera->nearPlane = -10;
     CanvasCamera->clear = engine::CameraClear::Depth;
     CanvasCamera->cullingMask = LayerNumber::UIMask;
+    CanvasCamera->seesFog = false;
     CanvasCamera->depth = CameraDepthNumber::UI;
     cameraObject.AddComponent<CustomPhysics2DRaycaster>().eventMask = LayerNumber::UIMask;
 

@@ -39,6 +39,7 @@ public:
     // height gives way, if its shader has the keyword CLEARED.
     std::vector<Vector4> keptInView;
     float clearedAbove = 0;
+    bool seesFog = true;                   // what menus show isn't in the world's air
     Rect viewport{0, 0, 1, 1};             // of its target, in fractions
     std::shared_ptr<RenderTexture> target; // null for the screen
     std::vector<CameraPass*> passes; // over its picture, in order; their owners outlive the camera or take them out

@@ -67,7 +67,8 @@ FrameValues GetFrameValues(const Camera& camera) {
         frame.sunDirection = {towards.x, towards.y, towards.z, 0};
         frame.sunColor = Vector4{light->color.r, light->color.g, light->color.b, 0} * light->intensity;
     }
-    frame.fogColor = {lighting.fogColor.r, lighting.fogColor.g, lighting.fogColor.b, lighting.fog ? 1.f : 0.f};
+    frame.fogColor = {lighting.fogColor.r, lighting.fogColor.g, lighting.fogColor.b,
+                      lighting.fog && camera.seesFog ? 1.f : 0.f};
     frame.fogRange = {lighting.fogStart, 1 / std::max(lighting.fogEnd - lighting.fogStart, 0.001f), 0, 0};
     frame.time = {Time::Get(), 0, 0, 0};
     return frame;
