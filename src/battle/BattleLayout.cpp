@@ -28,19 +28,21 @@ struct CameraLayout {
     float lookAtHeight;
     Vector2 angles;
     float distance;
-    bool turns; // slowly round the place, until the player begins
+    float turn; // degrees that it goes round the place, slowly, until the player begins
     float clipDistance;
     Vector3 offsetPosition, offsetLookAt; // of the battle's own camera
 };
 
+// The player's character runs up to the first enemy at once. From here and on to the right, neither hides the other,
+// and the partner hides nobody.
 constexpr CameraLayout kDefaultCamera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-25, 0}, 7.2f, true, 12, {1, 2, -4}, {0, 0.5f, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-35, -25}, 7.2f, -65, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kTutorial1Camera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-20, 0}, 6, false, 12, {1, 2, -4}, {0, 0.5f, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-35, -25}, 6, 0, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kBossLSizeCamera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 2, {-20, 0}, 10, true, 20, {1, 1, -4}, {0, 3, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 2, {-20, 0}, 10, 360, 20, {1, 1, -4}, {0, 3, 0}};
 constexpr CameraLayout kBossMountainSizeCamera = {
-    CameraScriptUtil::CAMERA_WORLD, 15.5f, {2, 0}, 55, false, 100, {0, 7, -30}, {0, 2.8f, 2}};
+    CameraScriptUtil::CAMERA_WORLD, 15.5f, {2, 0}, 55, 0, 100, {0, 7, -30}, {0, 2.8f, 2}};
 
 const CameraLayout& GetCameraLayout(std::int32_t layoutId) {
     switch (layoutId) {
@@ -183,8 +185,8 @@ void BattleLayout::SetCameraLayout() {
     script.SetFov(40);
     script.SetLookAtPosition(_battle.encountPosition + Vector3::Up() * layout.lookAtHeight);
     script.SetOrbit(angles, layout.distance);
-    if (layout.turns)
-        script.OrbitTo(90, angles + Vector2{0, 360}, layout.distance);
+    if (layout.turn != 0)
+        script.OrbitTo(90, angles + Vector2{0, layout.turn}, layout.distance);
     CameraManager::SetScriptCamera(false);
     CameraManager::SetClipDistance(layout.clipDistance);
     CameraBattle& camera = CameraManager::GetCameraBattle();

@@ -90,7 +90,7 @@ struct CameraManager::State {
 
     engine::Vector2 shift, wantedShift; // of the picture, in halves of the screen
     float freeWay = 1;                  // how much of the way from what is looked at to the camera
-    float back = -1;                    // how much further away those who fight are seen; less than 0 while nobody asks
+    float distance = -1;                // from which those who fight are seen; less than 0 while nobody asks
 };
 std::unique_ptr<CameraManager::State> CameraManager::_state;
 bool CameraManager::active = false;
@@ -266,15 +266,12 @@ bool CameraManager::State::ShowsCommands() const {
            !stereo.IsRenderingStereoscopic();
 }
 
-// Who has to be seen beside the commands: all who fight, or who acts and on whom.
+// Who has to be seen beside the commands.
 std::vector<std::shared_ptr<Character>> CameraManager::State::GetShown() const {
     std::vector<std::shared_ptr<Character>> shown;
-    if (!ShowsCommands() || !battle.keepsInView)
-        return shown;
-    if (battle.showsAll)
+    if (ShowsCommands() && battle.keepsInView &&
+        (battle.showsAll || GetCurrentCamera().GetType() == CameraType::Battle))
         shown = battle.battle->battleCharacters;
-    else if (GetCurrentCamera().GetType() == CameraType::Battle)
-        shown = {battle.GetActor(), battle.GetTarget()};
     std::erase_if(shown, [](const auto& character) { return Character::IsNullOrDestroy(character); });
     return shown;
 }
@@ -300,11 +297,11 @@ void CameraManager::State::ShowFighters() {
                                    : engine::Vector2{0, 0.24f};
     const std::vector<std::shared_ptr<Character>> shown = GetShown();
     if (shown.empty()) {
-        back = -1;
+        distance = -1;
         return;
     }
-    if (!battle.showsAll)
-        LookFromAbove(shown[0]->GetPosition());
+    if (!battle.showsAll && !Character::IsNullOrDestroy(battle.GetActor()))
+        LookFromAbove(battle.GetActor()->GetPosition());
     std::vector<Vector3> points; // their feet and the tops of their heads, as the camera sees them
     for (const std::shared_ptr<Character>& character : shown) {
         const Vector3 feet = character->GetPosition(), head = character->GetHeadPosition() + Vector3::Up() * 0.3f;
@@ -342,12 +339,14 @@ void CameraManager::State::ShowFighters() {
         if (needed >= farthest || (max.x - min.x <= room.width && max.y - min.y <= room.height))
             break;
     }
-    if (back < 0) { // at once, as this is another picture
-        back = needed;
+    // The camera itself may come nearer at once, where something is behind it.
+    const float own = Length(position - lookAt);
+    if (distance < 0) { // at once, as this is another picture
+        distance = own + needed;
         shift = wantedShift;
     }
-    back += (needed - back) * std::min(engine::Time::GetDelta() * 4, 1.f);
-    position -= rotation * Vector3{0, 0, back};
+    distance = std::max(distance + (own + needed - distance) * std::min(engine::Time::GetDelta() * 4, 1.f), own);
+    position -= rotation * Vector3{0, 0, distance - own};
 }
 
 // Trunks and stalls before those who fight give way, or before the player, and elsewhere what is right before the

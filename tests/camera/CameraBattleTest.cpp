@@ -113,13 +113,14 @@ TEST_F(CameraBattleTest, ShowsTheBattleAsThePlayerLikesIt) {
     EXPECT_EQ(battle.GetBattleCameraMode(), CameraBattle::CameraMode::Normal);
 }
 
-TEST_F(CameraBattleTest, ShowsWhomThePlayerFightsBesideTheCommands) {
+TEST_F(CameraBattleTest, ShowsAllWhoFightBesideTheCommands) {
     ConfigData config;
     CharacterInput input(config);
     FieldContext context;
     BattleMain main(context);
     main.Start({}, input);
-    main.battleCharacters = {hero, enemy};
+    const auto partner = AddCharacter({3, 0, 6}), other = AddCharacter({4, 0, 8});
+    main.battleCharacters = {hero, enemy, partner, other};
     battle.battle = &main;
     battle.Init(BattleCameraType::Camera2);
     engine::Screen::SetResolution(720, 1280);
@@ -127,7 +128,7 @@ TEST_F(CameraBattleTest, ShowsWhomThePlayerFightsBesideTheCommands) {
         enemy->SetPosition(place);
         for (int frame = 0; frame < 50; ++frame)
             Go(0.1f);
-        for (const auto& character : {hero, enemy}) {
+        for (const auto& character : main.battleCharacters) {
             Vector3 view;
             EXPECT_TRUE(CameraManager::GetViewPosition(character->GetPosition(), view)) << view.x << ' ' << view.y;
             EXPECT_GT(view.y, 0.3f); // above the commands

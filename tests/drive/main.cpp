@@ -76,7 +76,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   enter                the same, until the field is there
   create               only until a new player begins to make a character
   go MAP X,Z           to that place of a map
-  fight                to an enemy of the map, until the battle runs
+  fight [PARTY]        to an enemy of the map, until the battle runs; or with that party of enemies, right here
   open MENU            that menu of the field; without a name, tells all of them
   begin ADVENTURE      such as a battle, a dungeon, or to play cards; without a name, tells all of them
   talk N               to somebody of the map, or uses a thing there: by its id, or the Nth of them
@@ -219,7 +219,7 @@ public:
         else if (command == "go" && std::sscanf(rest.c_str(), "%d %d,%d", &count, &x, &y) == 3)
             Go(count, x, y);
         else if (command == "fight")
-            Fight();
+            Fight(std::atoi(rest.c_str()));
         else if (command == "open" && game::fieldMenus.contains(rest) && _main.field)
             game::fieldMenus.at(rest)(_main.field->sceneDirector);
         else if (command == "open")
@@ -486,9 +486,13 @@ private:
         _driver.Skip(5);
         Walk();
     }
-    void Fight() {
+    void Fight(std::int32_t party) {
         if (!IsWalking())
             Walk();
+        if (party != 0 && IsWalking()) {
+            _main.field->fieldContext.encountInfo.eventBattleId = party;
+            _main.field->TransitionWalkStart();
+        }
         const auto& battle = _main.field->sceneList.battle;
         for (int i = 0; i < 4000 && battle->GetState() != game::BattleState::Normal; ++i) {
             for (const auto& each : _main.field->fieldContext.characterManager->characters)

@@ -159,13 +159,16 @@ void UIBattle::locateObjects() {
     const std::int32_t drawer = std::max(left, toWhole(uiPlayerPanel->GetPanelOffsetX()));
     uiBattleChain->setPosition(drawer + UIBattleChain::WIDTH / 2, screen.getBottomY() - 487);
 
-    // From the upper edge down, and from the lower edge up.
+    // From the upper edge down, and from the lower edge up. An upright screen has room between what the party does and
+    // the phone's own signs.
+    const float middle = isWide ? 0 : 110;
+    const std::int32_t upper = isWide ? 24 : 64;
     const auto setTop = [&](LegacyUIBattleSlide& widget, float x, std::int32_t y) {
         widget.SetPosition(x, -widget.GetSize().y / 2 - static_cast<float>(top + y));
     };
-    setTop(*uiSeriesProgress, 0, 24);
-    setTop(*uiRaidTimeLimit, 0, 24);
-    setTop(*uiRaidJoinCount, isWide ? uiRaidJoinCount->GetSize().x / 2 + 80 : 0, isWide ? 24 : 64);
+    setTop(*uiSeriesProgress, middle, upper);
+    setTop(*uiRaidTimeLimit, middle, upper);
+    setTop(*uiRaidJoinCount, isWide ? uiRaidJoinCount->GetSize().x / 2 + 80 : middle, isWide ? upper : upper + 40);
     const auto setBottom = [&](LegacyUIBattleSlide& widget, std::int32_t x, std::int32_t y) {
         const engine::Vector2 half = widget.GetSize() / 2;
         widget.SetPosition(static_cast<float>(x) + (x < 0 ? -half.x : half.x), half.y + static_cast<float>(bottom + y));

@@ -7,6 +7,7 @@
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
 #include "ui/panel/HiddenChild.h"
+#include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIImageNumber.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
@@ -122,7 +123,11 @@ void UIBattleDamage::setBuffParameters(BattlePopupType type, const Character& at
     uiText->setColor(type == BattlePopupType::Buff ? kBuffColor : kDebuffColor);
     engine::Vector3 view;
     CameraManager::GetHeadViewPosition(target, view, {0, 0.1f});
-    begin(type, attacker, 0, toScreen(view));
+    Place place = toScreen(view);
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    const std::int32_t half = std::min(uiText->getTextWidth(), screen.getWidth()) / 2;
+    place.x = std::clamp(place.x, half, screen.getWidth() - half);
+    begin(type, attacker, 0, place);
 }
 
 std::int32_t UIBattleDamage::getDigitCount() const {

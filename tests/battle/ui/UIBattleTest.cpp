@@ -76,6 +76,11 @@ TEST_F(UIBattleTest, IsPlayedWithAPad) {
 
 TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
     Meet(4);
+    // The enemy's name stands beside the player who has run up to it.
+    engine::Vector3 player, first;
+    CameraManager::GetHeadViewPosition(*main->field->leaderCharacter, player);
+    CameraManager::GetHeadViewPosition(*battle->uiBattle->uiEnemyStatusOnHead.front()->getCharacter(), first);
+    EXPECT_GT(std::abs(player.x - first.x), 0.03f);
     TapText("えいっ");
     Wait([] { return CameraManager::IsBattleCamera(); });
     // Also where an enemy is under the finger, which may be anywhere.

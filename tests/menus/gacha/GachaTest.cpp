@@ -327,6 +327,7 @@ TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
         for (std::size_t i = 0; i < count; ++i) {
             const world::Chance& prize = world::starChances[first + i];
             rewards[i].RewardItem = prize.item;
+            rewards[i].Quantity = prize.count;
             rewards[i].Rarity = static_cast<RareClass>(prize.rarity);
         }
         return UIGlobal::uiManager->instantiateAndAdd(std::make_shared<GachaMain>(
@@ -348,6 +349,7 @@ TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
         show->Touch();
         Pass(80);
         Picture("prize_" + std::to_string(prize));
+        EXPECT_EQ(IsShown("木いちごのパイ ×3"), prize == 8);
         show->Touch();
         end(*show);
     }

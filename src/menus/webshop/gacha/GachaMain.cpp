@@ -276,7 +276,7 @@ void GachaMain::StartReward() {
     GetReward().PlaceInDetail();
     GetReward().SetDetailWidth(1);
     GetReward().resume();
-    ShowName(GetReward(), _gachaRewards[_gachaRewardCount].Rarity);
+    ShowName(GetReward(), _gachaRewards[_gachaRewardCount]);
     SoundManager::PlaySE(SoundConstant::SE_GACHA_ITEM);
     SoundManager::PlaySE(SoundConstant::SE_GACHA_STAR);
     _state = StateId::WaitReward;
@@ -293,13 +293,16 @@ void GachaMain::UpdateReward() {
     GetReward().SetDetailWidth(static_cast<std::int32_t>(_rewardWidth));
 }
 
-void GachaMain::ShowName(const GachaRewardView& view, RareClass rarity) {
+void GachaMain::ShowName(const GachaRewardView& view, const GachaRewardParam& reward) {
     struct Part {
         std::int32_t x, y, width;
     };
     constexpr Part parts[] = {{480, 744, 48}, {528, 744, 48}, {576, 744, 80}, {656, 744, 80}, {480, 696, 80}};
-    const std::int32_t rank = GachaRewardView::GetRareRankCount(rarity);
-    _rewardItemName->setText(view.GetItem() ? view.GetItem()->name : "");
+    const std::int32_t rank = GachaRewardView::GetRareRankCount(reward.Rarity);
+    std::string name = view.GetItem() ? view.GetItem()->name : "";
+    if (reward.Quantity > 1)
+        name += " ×" + std::to_string(reward.Quantity);
+    _rewardItemName->setText(name);
     _rewardItemName->resume();
     _rewardItemRareRank->resumeOrSuspend(rank > 0);
     if (rank == 0)
@@ -342,7 +345,7 @@ void GachaMain::OpenDetail(std::int32_t index) {
             other->setSuspendImmediately();
     window.SetDetailMode(true);
     _detail = &window.GetView();
-    ShowName(*_detail, _gachaRewards[static_cast<std::size_t>(index)].Rarity);
+    ShowName(*_detail, _gachaRewards[static_cast<std::size_t>(index)]);
 }
 
 void GachaMain::CloseDetail() {

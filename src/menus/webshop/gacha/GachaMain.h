@@ -73,7 +73,7 @@ private:
     void StartReward();
     void UpdateReward();
     void StartResult();
-    void ShowName(const GachaRewardView& view, RareClass rarity);
+    void ShowName(const GachaRewardView& view, const GachaRewardParam& reward);
     void LocateNames();
 
     const FieldContext& _context;
