@@ -363,9 +363,8 @@ void AddGifts(Tables& tables) {
                   {Milk, 4},           {Honey, 2},        {RedBerry, 8},     {Sage, 6},         {SpringWater, 5},
                   {RockSalt, 3},       {LakeFish, 2},     {IronOre, 7},      {PineBranch, 2},   {Chestnut, 4},
                   {FinnsMap, 2},       {FadedMap, 1},     {IronSword, 1},    {BellCharm, 1},    {MoonbellPin, 1},
-                  {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1},   {EtherShard, 5},
-                  {Dagger, 1},         {EmberHammer, 2},  {SilverNeedle, 1}, {SparkChip, 3},    {WishThread, 2},
-                  {MoonThimble, 2}});
+                  {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1},   {Dagger, 1},
+                  {EmberHammer, 2},    {SilverNeedle, 1}, {SparkChip, 3},    {WishThread, 2},   {MoonThimble, 2}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)

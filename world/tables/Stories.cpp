@@ -15,6 +15,8 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 using Timing = ScriptEventTiming;
 
+constexpr engine::Vector3 pufflings{9, 0.02f, 4}; // in the meadow
+
 // To a step that begins somewhere in the open.
 void LeadTo(QuestProgressData& step, engine::Vector3 place) {
     step.goalType = QuestProgressGoalType::World;
@@ -31,10 +33,23 @@ Condition HasWon() {
     return {.type = ScriptEventConditionType::BattleResultType,
             .value = static_cast<std::int32_t>(BattleResultType::Win)};
 }
+Condition IsPast(std::int32_t sequence) {
+    return {.type = ScriptEventConditionType::QuestMainSequence,
+            .comparison = ScriptEventComparisonOperator::Greater,
+            .value = sequence};
+}
 Condition HasCounted(std::int32_t count) {
     return {.type = ScriptEventConditionType::SubCount,
             .comparison = ScriptEventComparisonOperator::GEqual,
             .value = count};
+}
+
+// Something that monsters at a place leave behind. With enough of it, the next step is whoever wants it.
+void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std::int32_t item, std::int32_t count) {
+    LeadTo(step, place);
+    step.itemDatas = {{item, count}};
+    script.On(Timing::BattleAfterResultRequest).If(IsAt(step.sequence)).And(HasItem(item, count));
+    GoOn(script, step.id, step.sequence + 1);
 }
 
 void AddBellInTheWood(Tables& tables) {
@@ -103,18 +118,23 @@ void AddSongOfTheCrystals(Tables& tables) {
     AddStep(tables, SongOfTheCrystals, 0,
             Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal)
         .goalOffset = {0, 0.02f, 2.25f}; // in front of it
-    AddStep(tables, SongOfTheCrystals, 1,
-            Text("エーテル石のかけらを集めて、オルラに届けよう。", "Collect ether shards, and take them to Orla."),
-            Village, Orla)
-        .itemDatas = {{EtherShard, shards}};
 
     Script script(tables, ScriptOf::Quest, SongOfTheCrystals);
+    Collect(script,
+            AddStep(tables, SongOfTheCrystals, 1,
+                    Text("キラコウモリから、エーテル石のかけらを取り返そう。",
+                         "Get the ether shards back from the Glimmerbats."),
+                    Cave, 0),
+            {-9, 0.02f, 4}, EtherShard, shards);
+    AddStep(tables, SongOfTheCrystals, 2,
+            Text("エーテル石のかけらを、オルラに届けよう。", "Take the ether shards to Orla."), Village, Orla)
+        .itemDatas = {{EtherShard, shards}};
     script.On(Timing::QuestTalkCondition)
         .If(IsWith(Crystal))
         .And(IsAt(0))
         .Do(Execute::NpcTalkCondition, 1)
         .If(IsWith(Orla))
-        .And(IsAt(1))
+        .And(IsPast(0))
         .And(HasItem(EtherShard, shards))
         .Do(Execute::NpcTalkCondition, 1);
     script.On(Timing::Talk)
@@ -123,7 +143,8 @@ void AddSongOfTheCrystals(Tables& tables) {
                    "か巣に持ち帰っている。",
                    "The crystal sings one line, and stops.\nThe rest must be in the shards that broke off.\n"
                    "Glimmerbats like to take them home."));
-    GoOn(script, SongOfTheCrystals, 1).End().Always().As(Text("オルラ", "Orla"));
+    GoOn(script, SongOfTheCrystals, 1).If(IsWith(Crystal)).And(HasItem(EtherShard, shards));
+    GoOn(script, SongOfTheCrystals, 2).If(IsWith(Crystal)).End().Always().As(Text("オルラ", "Orla"));
     CheckBag(script, SongOfTheCrystals)
         .Tell(
             Text("……ああ、子守歌だ。湖に落ちた鈴が、姉さんたちを\n呼んでいたんだよ。もう、さびしくないねえ。",
@@ -142,13 +163,16 @@ void AddDandelionCoat(Tables& tables) {
              std::move(reward));
     AddStep(tables, DandelionCoat, -1, Text("リーゼが、型紙とにらめっこしている。", "Lise frowns at a pattern."),
             Village, Lise);
-    AddStep(
-        tables, DandelionCoat, 0,
-        Text("草原でフワリンの綿毛を集めて、リーゼに届けよう。", "Collect fluff in the meadow, and take it to Lise."),
-        Village, Lise)
-        .itemDatas = {{DandelionFluff, fluff}};
 
     Script script(tables, ScriptOf::Quest, DandelionCoat, Text("リーゼ", "Lise"));
+    Collect(script,
+            AddStep(tables, DandelionCoat, 0,
+                    Text("草原でフワリンの綿毛を集めて、リーゼに届けよう。",
+                         "Collect fluff in the meadow, and take it to Lise."),
+                    Meadow, 0),
+            pufflings, DandelionFluff, fluff);
+    AddStep(tables, DandelionCoat, 1, Text("綿毛を、リーゼに届けよう。", "Take the fluff to Lise."), Village, Lise)
+        .itemDatas = {{DandelionFluff, fluff}};
     script.On(Timing::QuestTalkCondition)
         .If(IsWith(Lise))
         .And(HasItem(DandelionFluff, fluff))
@@ -202,7 +226,7 @@ void AddGuardsRule(Tables& tables) {
             Meadow, Aldo);
     QuestProgressData& practice =
         AddStep(tables, GuardsRule, 0, Text("草原で、戦いに勝とう。", "Win battles in the meadow."), Meadow, 0);
-    LeadTo(practice, {9, 0.02f, 4});
+    LeadTo(practice, pufflings);
     practice.subCountDatas = {{QuestProgressSubCountTarget::BattleCount, 0, battles}};
     AddStep(tables, GuardsRule, 1, Text("アルドに報告しよう。", "Report to Aldo."), Meadow, Aldo);
 
