@@ -125,7 +125,7 @@ void AddSongOfTheCrystals(Tables& tables) {
                     Text("キラコウモリから、エーテル石のかけらを取り返そう。",
                          "Get the ether shards back from the Glimmerbats."),
                     Cave, 0),
-            {-9, 0.02f, 4}, EtherShard, shards);
+            {-7.5f, 0.02f, 6.5f}, EtherShard, shards);
     AddStep(tables, SongOfTheCrystals, 2,
             Text("エーテル石のかけらを、オルラに届けよう。", "Take the ether shards to Orla."), Village, Orla)
         .itemDatas = {{EtherShard, shards}};
