@@ -91,7 +91,7 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
 
 // Something that only stands there. It may glow at a point, and have a part that shines in the dark.
 void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3* glow = nullptr, Mesh light = {}) {
-    const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "Lit"})",
+    const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "field/Solid"})",
                       shine = R"({"shader": "Unlit"})";
     Model model;
     model.nodes = {{"Thing", -1, {}, 0}};
