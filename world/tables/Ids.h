@@ -332,6 +332,7 @@ enum EnemyParty : std::int32_t {
     Glimmerbats,
     CaveParty,
     QuartzRaid,
+    StrayGlimmerbat,
     FirstRound = 101, // of three, one after the other
     SecondRound,
     ThirdRound,

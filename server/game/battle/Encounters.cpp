@@ -78,6 +78,7 @@ const Encounter encounters[] = {
     {.id = Barkbits, .monsters = {Barkbit}},
     {.id = ForestParty, .monsters = {Capnap, Barkbit, Capnap}},
     {.id = Glimmerbats, .monsters = {Glimmerbat, Glimmerbat}},
+    {.id = StrayGlimmerbat, .monsters = {Glimmerbat}, .strength = 55}, // for who has just come from the forest
     {.id = CaveParty, .monsters = {Glimmerbat, Barkbit}},
     {.id = QuartzRaid,
      .monsters = {OldQuartz},
@@ -113,7 +114,7 @@ constexpr Haunt haunts[] = {
     {Forest, -10, 14, Capnaps},
     {Forest, 12, 4, Barkbits},
     {Forest, -13, -12, ForestParty},
-    {Cave, -12, 6, Glimmerbats},
+    {Cave, -12, 6, StrayGlimmerbat},
     {Cave, 12, 2, CaveParty},
     {Cave, -14, -8, QuartzRaid},
     {Playground, -6, 12, Pufflings},

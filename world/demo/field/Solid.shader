@@ -14,7 +14,9 @@ float GetHiding() {
         float part = max(dot(way, line) / max(dot(line, line), 0.01), 0.0);
         if (part >= 1.0)
             continue;
-        float aside = distance(way, line * part) / mix(2.5, _KeptInView[i].w, part);
+        vec3 off = way - line * part;
+        off.y = min(off.y, off.y * 0.3); // with a post goes what it carries
+        float aside = length(off) / mix(2.5, _KeptInView[i].w, part);
         most = max(most, (1.0 - smoothstep(0.75, 1.0, aside)) * smoothstep(0.3, 0.8, (1.0 - part) * length(line)));
     }
     return most * smoothstep(0.0, 0.4, worldPosition.y - _CameraPlanes.w);
