@@ -6,6 +6,8 @@
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/input/InputMoveDecision.h"
 #include "character/runtime/Character.h"
+#include "character/runtime/CharacterMoveCalculator.h"
+#include "charcreate/CharacterCreateColorType.h"
 #include "charcreate/CharacterCreateConstant.h"
 #include "core/const/SceneConstants.h"
 #include "data/master/MasterDatas.h"
@@ -52,6 +54,12 @@ private:
     CharacterInput& _characterInput;
 };
 
+// On the ground, so far in front of the middle.
+engine::Vector3 GetPlace(float z) {
+    constexpr float above = 2; // the path
+    return {0, CharacterMoveCalculator::GetGroundedY({0, above, z}), z};
+}
+
 } // namespace
 
 SettingPreview::SettingPreview(LegacyUICanvasAutorotation& canvas, MapManager& map, const MasterDatas& masterDatas,
@@ -87,6 +95,7 @@ void SettingPreview::AddCharacters(const MasterDatas& masterDatas, const SaveDat
     const auto look = std::make_shared<HumanAvatarData>();
     look->topId = CharacterCreateConstant::Tops[static_cast<std::size_t>(look->gender)];
     look->bottomId = CharacterCreateConstant::Bottoms[static_cast<std::size_t>(look->gender)];
+    look->skinColor = GetPalette(CharacterCreateColorType::SkinColor)[2];
     const auto isOurs = [&](const auto& row) { return row.gender == look->gender; };
     if (const auto face = std::ranges::find_if(masterDatas.masterFaceData->records, isOurs);
         face != masterDatas.masterFaceData->records.end())
@@ -138,22 +147,23 @@ void SettingPreview::SetCameraType(CameraType type) {
         CameraManager::SetFieldCamera(false);
         return;
     }
+    SetBattleCharacters();
     CameraBattle& camera = CameraManager::GetCameraBattle();
-    camera.encountPosition = _mob->GetPosition();
+    camera.encountPosition = GetPlace(0);
     camera.encountPlayerPosition = _player->GetPosition();
+    camera.InitCameraPosition(_player, {10, 0, 0});
+    camera.AddCameraPosition({0, 15, 0}); // or the player would hide the enemy
     CameraManager::SetBattleCamera(false);
     CameraManager::SetClipDistance(12);
     camera.SetOffsetPosition({1, 2, -4});
     camera.SetOffsetLookAt({0, 0.5f, 0});
-    SetBattleCharacters();
 }
 
 // They face each other across the middle.
 void SettingPreview::SetBattleCharacters() const {
-    constexpr float distance = 3;
-    _player->SetPosition({0, _player->GetPosition().y, distance});
+    _player->SetPosition(GetPlace(3));
     _player->SetRotation(engine::Quaternion::Euler({0, 180, 0}));
-    _mob->SetPosition({0, _player->GetPosition().y, -distance});
+    _mob->SetPosition(GetPlace(-3));
     _mob->SetRotation({});
 }
 

@@ -1,10 +1,14 @@
 #include "app/GlobalData.h"
+#include "camera/CameraBattle.h"
 #include "camera/CameraManager.h"
+#include "character/runtime/Character.h"
 #include "data/player/SaveData.h"
+#include "engine/graphics/Camera.h"
 #include "field/PlayedField.h"
 #include "menus/config/UILegacySettingWizard.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace game {
 namespace {
@@ -46,6 +50,22 @@ protected:
         driver->Skip(5);
     }
     const ConfigData& GetConfig() const { return GlobalData::saveData->configData; }
+    // The player in front and the enemy behind, neither of them cut off or hidden by the other.
+    void ExpectBothInPicture() {
+        driver->Skip(60);
+        const CameraBattle& battle = CameraManager::GetCameraBattle();
+        const auto find = [](const Character& character) {
+            return engine::Camera::GetMain()->WorldToViewportPoint(character.GetPosition() +
+                                                                   engine::Vector3{0, 0.5f, 0});
+        };
+        const engine::Vector3 player = find(*battle.GetActor()), enemy = find(*battle.GetTarget());
+        EXPECT_LT(player.z, enemy.z);
+        for (const engine::Vector3 place : {player, enemy}) {
+            EXPECT_GT(std::min(place.x, place.y), 0.15f);
+            EXPECT_LT(std::max(place.x, place.y), 0.85f);
+        }
+        EXPECT_GT(std::max(std::abs(player.x - enemy.x), std::abs(player.y - enemy.y)), 0.05f);
+    }
 };
 
 // A new player chooses, takes back, goes back and is done; what was chosen stays.
@@ -74,7 +94,9 @@ TEST_F(SettingWizardTest, AppliesEachChoiceAtOnce) {
         driver->Skip(20);
     }
     Wait([&] { return CameraManager::IsBattleCamera(); });
+    ExpectBothInPicture();
     Choose("固定");
+    ExpectBothInPicture();
     EXPECT_EQ(GetConfig().GetBattleCameraType(), BattleCameraType::Fixed);
     driver->Skip(60);
     Choose("戻る");

@@ -9,6 +9,12 @@ namespace {
 
 constexpr std::uint32_t skinColor = 0xFFE2C6;
 
+// A player's skin is dyed with the colour that was chosen, and so is nearly white in the texture.
+Color PaintSkin(Color color, bool isPlayer) {
+    constexpr Color lightening{1, 1.062f, 1.141f, 1};
+    return isPlayer ? color * lightening : color;
+}
+
 Color PaintFace(Vector2 at) {
     const Vector3 p{(at.x - 0.5f) * 0.4f, 1.22f + (at.y - 0.5f) * 0.4f, 0};
     const Vector2 cheek{std::abs(p.x) - 0.082f, p.y - 1.163f};
@@ -85,14 +91,17 @@ Rect GetPaintArea(int paint) {
 
 Picture MakeHumanTexture(bool isPlayer) {
     Picture picture(512, 512);
-    picture.Paint(faceArea, PaintFace);
+    picture.Paint(faceArea, [=](Vector2 at) { return PaintSkin(PaintFace(at), isPlayer); });
     for (const Rect eye : {eyeArea, leftEyeArea})
         picture.Paint(eye, [=](Vector2 at) { return PaintEye(at, isPlayer).color; });
     picture.Paint(mouthArea, PaintMouth);
     picture.Paint(hairArea, [](Vector2 at) { return PaintHair(at).color; });
     picture.Paint(skirtArea, [](Vector2 at) { return PaintSkirt(at).color; });
     for (int i = 0; i < paintCount; ++i)
-        picture.Paint(GetPaintArea(i), [=](Vector2) { return FromHex(paints[i].color); });
+        picture.Paint(GetPaintArea(i), [=](Vector2) {
+            const Color color = FromHex(paints[i].color);
+            return i == Skin ? PaintSkin(color, isPlayer) : color;
+        });
     return picture;
 }
 

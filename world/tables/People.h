@@ -6,7 +6,7 @@
 
 namespace world {
 
-constexpr std::uint32_t fair = 0xFFE2C6, tanned = 0xE8B48C, brown = 0xB57B54;
+constexpr std::uint32_t fair = 0xFFD5AD, tanned = 0xE8A97B, brown = 0xB5744A;
 
 // Parts as Looks.cpp numbers them.
 struct Look {

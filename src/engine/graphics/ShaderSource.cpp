@@ -87,13 +87,16 @@ float GetSunlight() {
     if (_SunDirection.w * _Shadowed == 0.0)
         return 1.0;
     vec3 place = (_ShadowMatrix * vec4(worldPosition + normalize(worldNormal) * 0.03, 1.0)).xyz * 0.5 + 0.5;
-    if (any(lessThan(place, vec3(0.0))) || any(greaterThan(place, vec3(1.0))))
+    vec2 side = abs(place.xy * 2.0 - 1.0);
+    float reach = 1.0 - smoothstep(0.7, 0.98, max(side.x, side.y)); // shadows fade before the map ends
+    if (reach == 0.0)
         return 1.0;
     vec2 texel = 0.7 / vec2(textureSize(_ShadowMap, 0));
-    return 0.25 * (texture(_ShadowMap, place + vec3(texel.x, texel.y, 0.0)) +
-                   texture(_ShadowMap, place + vec3(-texel.x, texel.y, 0.0)) +
-                   texture(_ShadowMap, place + vec3(texel.x, -texel.y, 0.0)) +
-                   texture(_ShadowMap, place - vec3(texel.x, texel.y, 0.0)));
+    float light = 0.25 * (texture(_ShadowMap, place + vec3(texel.x, texel.y, 0.0)) +
+                          texture(_ShadowMap, place + vec3(-texel.x, texel.y, 0.0)) +
+                          texture(_ShadowMap, place + vec3(texel.x, -texel.y, 0.0)) +
+                          texture(_ShadowMap, place - vec3(texel.x, texel.y, 0.0)));
+    return mix(1.0, light, reach);
 }
 vec3 GetAmbient(vec3 normal) {
     return mix(_Ambient[1], normal.y > 0.0 ? _Ambient[0] : _Ambient[2], abs(normal.y));

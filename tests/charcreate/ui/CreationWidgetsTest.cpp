@@ -110,11 +110,11 @@ TEST_F(CreationWidgets, ArrowsMoveSlidersAStepAtATime) {
     auto& pad = AddPrepared<LegacyUICharacterCreateSquareSlider>("ui/002square_slider", GetLayer().getTransform());
     pad.slider->SetRange({-100, -100}, {100, 100});
     pad.slider->SetStep({1, 2});
-    driver->Tap(AtMiddle(-216));
-    driver->Tap(AtMiddle(0, -216));
-    driver->Tap(AtMiddle(0, -216));
+    driver->Tap(AtMiddle(-104, -56));
+    driver->Tap(AtMiddle(56, -216));
+    driver->Tap(AtMiddle(56, -216));
     EXPECT_EQ(pad.slider->GetValue(), (Vector2{-1, -4}));
-    for (const Vector2 arrow : {Vector2{216, 0}, {216, 0}, {0, 216}})
+    for (const Vector2 arrow : {Vector2{216, -56}, {216, -56}, {56, 104}})
         driver->Tap(AtMiddle(arrow.x, arrow.y));
     EXPECT_EQ(pad.slider->GetValue(), (Vector2{1, -2}));
 }

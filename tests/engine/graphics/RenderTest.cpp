@@ -10,9 +10,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 
+#include <algorithm>
 #include <cmath>
 #include <ostream>
 #include <stdexcept>
+#include <utility>
 
 #include <gtest/gtest.h>
 
@@ -290,6 +292,23 @@ TEST_F(RenderTest, ShadowsFallWhereTheSunIsHidden) {
     roof.castShadows = false;
     Graphics::RenderFrame();
     EXPECT_GT(getGround({0, 0, 0}), 200);
+
+    // A shadow that leads further than shadows are drawn has no edge there.
+    camera->fieldOfView = 90;
+    camera->GetTransform().SetLocalPosition({0, 5, 0});
+    Lighting::Get().shadowDistance = 8;
+    roof.castShadows = true;
+    roof.GetTransform().SetLocalPosition({-1, 2, 0});
+    roof.GetTransform().SetLocalScale({1, 20, 1});
+    Graphics::RenderFrame();
+    float last = getGround({1, 0, 0}), greatestStep = 0;
+    EXPECT_NEAR(last, 0.2f * 255, 3);
+    for (float z = 0; z < 4.9f; z += 0.1f) {
+        const float next = getGround({1, 0, z});
+        greatestStep = std::max(greatestStep, std::abs(next - std::exchange(last, next)));
+    }
+    EXPECT_GT(last, 200);
+    EXPECT_LT(greatestStep, 90);
 }
 
 TEST_F(RenderTest, AntiAliasingSmoothsEdgesOnly) {
