@@ -48,8 +48,10 @@ Condition HasCounted(std::int32_t count) {
 void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std::int32_t item, std::int32_t count) {
     LeadTo(step, place);
     step.itemDatas = {{item, count}};
-    script.On(Timing::BattleAfterResultRequest).If(IsAt(step.sequence)).And(HasItem(item, count));
-    GoOn(script, step.id, step.sequence + 1);
+    for (const Timing timing : {Timing::BattleAfterResultRequest, Timing::DropChestAfterResultRequest}) {
+        script.On(timing).If(IsAt(step.sequence)).And(HasItem(item, count));
+        GoOn(script, step.id, step.sequence + 1);
+    }
 }
 
 void AddBellInTheWood(Tables& tables) {
