@@ -227,7 +227,12 @@ protected:
                    return Count(wanted.itemId) < wanted.count;
                });
     }
-    void SteerToMap(std::int32_t map) { SteerTo({0, 0.02f, GetMap() < map ? -30.f : 30.f}); }
+    void SteerToMap(std::int32_t map) {
+        if (const auto wayOut = driver->FindText("出る"))
+            driver->Tap(*wayOut);
+        else
+            SteerTo({0, 0.02f, GetMap() < map ? -30.f : 30.f});
+    }
     // To where the quest goes on, and a touch of who or what is there.
     void Follow(const QuestProgressData& step) {
         const engine::Vector3 before = GetPlace();
