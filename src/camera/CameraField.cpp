@@ -5,6 +5,8 @@
 #include "character/runtime/Character.h"
 #include "platform/input/InputManager.h"
 
+#include <cmath>
+
 namespace game {
 namespace {
 
@@ -19,6 +21,7 @@ float GetYaw(Vector3 direction) { return Quaternion::LookRotation(direction).Eul
 
 void CameraField::Init() {
     _focusOffsets = {};
+    _ownPitch.reset();
     _normalEulerAngle = {initAngleX, 0, 0};
     _distance = _distanceTarget;
     _first = true;
@@ -35,14 +38,30 @@ void CameraField::Destroy() {
     _character.reset();
 }
 
+void CameraField::OnActive(bool isInherit, const CameraPosture& posture) {
+    if (isInherit && !_ownPitch)
+        _ownPitch = _normalEulerAngle.x;
+    Activate(isInherit, posture);
+    _takenPitch = _normalEulerAngle.x;
+}
+
 void CameraField::Calculate() {
     if (Character::IsNullOrDestroy(_character))
         return;
+    if (_ownPitch)
+        ReturnToOwnPitch();
     if (CameraManager::VRModeEnabled)
         LookThroughEyes(_character->GetPosition() + Vector3{0, _headPosition, 0});
     else
         Follow(GetFocus(), ActionMode ? LayerNumber::GroundMask : kSolidLayers, InputManager::GetGyroEnabled());
     SetNearPlane();
+}
+
+void CameraField::ReturnToOwnPitch() {
+    const float way = std::remainder(*_ownPitch - _normalEulerAngle.x, 360.f);
+    if (_normalEulerAngle.x != _takenPitch || std::abs(way) < 0.1f) // the player has turned it, or it is there
+        return _ownPitch.reset();
+    _normalEulerAngle.x = _takenPitch += way * GetStep(2);
 }
 
 Vector3 CameraField::GetFocus() const {

@@ -2,6 +2,8 @@
 
 #include "camera/CameraOrbit.h"
 
+#include <optional>
+
 namespace game {
 
 class FieldMain;
@@ -13,7 +15,7 @@ public:
     void Init();
     void SetCharacter(std::shared_ptr<Character> c); // from behind
     void Destroy();                                  // forgets the field and the character
-    void OnActive(bool isInherit, const CameraPosture& posture) override { Activate(isInherit, posture); }
+    void OnActive(bool isInherit, const CameraPosture& posture) override;
     void Calculate() override;
 
     void SetCameraHeadOnPosition(); // looks the character in the face
@@ -36,9 +38,12 @@ public:
 
 private:
     engine::Vector3 GetFocus() const;
+    void ReturnToOwnPitch();
 
     engine::Vector3 _focusOffsets;
-    float _headPosition = 0; // above the character's place
+    std::optional<float> _ownPitch; // to which it gently returns after another camera, unless the player turns it
+    float _takenPitch = 0;          // on the way there
+    float _headPosition = 0;        // above the character's place
 };
 
 } // namespace game

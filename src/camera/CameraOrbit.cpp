@@ -2,8 +2,11 @@
 
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
+#include "engine/graphics/Camera.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 #include <utility>
 
 namespace game {
@@ -77,11 +80,23 @@ void CameraOrbit::Follow(Vector3 focus, std::uint32_t obstacles, bool useGyro) {
     AvoidObstacles(focus, view.rotation * Vector3::Back(), obstacles);
     if (_reset) {
         TurnBehind(focus, useGyro);
-        return;
+    } else {
+        const Vector3 offset = view.rotation * Vector3{0, 0, -_distance};
+        Posture.Position = focus + Lerp(Posture.Position - focus, offset, GetStep());
+        Posture.Roll = view.roll;
     }
-    const Vector3 offset = view.rotation * Vector3{0, 0, -_distance};
-    Posture.Position = focus + Lerp(Posture.Position - focus, offset, GetStep());
-    Posture.Roll = view.roll;
+    KeepInPicture(focus);
+}
+
+// Whoever runs is ahead of where the camera looks, but only as far as the picture has room for it.
+void CameraOrbit::KeepInPicture(Vector3 focus) {
+    constexpr float body = 0.4f; // to both sides of the focus
+    const float across =
+        std::tan(Posture.Fov * std::numbers::pi_v<float> / 360) * std::min(CameraManager::GetCamera().GetAspect(), 1.f);
+    const float room = std::max(Length(Posture.Position - focus) * across - body, 0.f) / 2;
+    const Vector3 lag = Posture.LookAt - focus;
+    if (Length(lag) > room)
+        Posture.LookAt = focus + Normalize(lag) * room;
 }
 
 // Comes nearer at once, and goes back slowly. Before the player's face it stays behind the wall and sees through it.

@@ -48,6 +48,7 @@ protected:
 private:
     void SetPitch(float pitch) { SetCameraPosition({pitch, _normalEulerAngle.y, _normalEulerAngle.z}); }
     void AvoidObstacles(engine::Vector3 focus, engine::Vector3 direction, std::uint32_t obstacles);
+    void KeepInPicture(engine::Vector3 focus);
     void TurnBehind(engine::Vector3 focus, bool useGyro);
 
     float _behindWall = 0; // so much of the way to the character

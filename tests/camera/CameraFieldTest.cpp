@@ -108,6 +108,31 @@ TEST_F(CameraFieldTest, StaysOutOfTheCharactersFace) {
     EXPECT_NEAR(field.GetDistance(), 0.6f, 0.001f);
 }
 
+TEST_F(CameraFieldTest, KeepsWhoRunsInThePicture) {
+    AddBody(*hero);
+    for (const auto& [width, height] : {std::pair{720, 1280}, {1280, 720}}) {
+        engine::Screen::SetResolution(width, height);
+        engine::SceneObject* wall = nullptr; // comes and goes behind the character
+        for (int frame = 0; frame < 300; ++frame) {
+            if (frame % 100 == 50) {
+                AddWall(-2, LayerNumber::Wall);
+                wall = engine::SceneTree::GetRoots().back().get();
+                wall->GetTransform().SetLocalPosition(hero->GetPosition() + Vector3{0, 0, -2});
+            } else if (frame % 100 == 90) {
+                wall->DestroyImmediate();
+            }
+            const float side = frame < 150 ? 1.f : -1.f;
+            hero->SetPosition(hero->GetPosition() + Vector3{side * 0.1f, 0, 0}); // 6 a second
+            Go(1 / 60.f);
+            for (const float shoulder : {-0.25f, 0.25f}) {
+                Vector3 view;
+                ASSERT_TRUE(CameraManager::GetViewPosition(hero->GetHeadPosition() + Vector3{shoulder, 0, 0}, view))
+                    << width << " wide, frame " << frame << ": " << view.x << ' ' << view.y;
+            }
+        }
+    }
+}
+
 TEST_F(CameraFieldTest, TurnsBehindTheCharacter) {
     field.SetCameraPosition({20, 5, 0});
     field.ResetCameraAngle(false); // nearly there
@@ -131,6 +156,15 @@ TEST_F(CameraFieldTest, GoesOnFromAnotherCamera) {
     field.OnActive(true, {{3, 3, 0}, {0, 0, 0}, 0, 40, 0.3f, 0});
     ExpectPlace(field.GetNormalEulerAngle(), {45, 270, 0}, 0.01f);
     ExpectPlace(field.Posture.Position, {3, 3, 0});
+    for (int frame = 0; frame < 300; ++frame)
+        Go();
+    ExpectPlace(field.GetNormalEulerAngle(), {0, 270, 0}, 0.2f); // the player's own view
+
+    field.OnActive(true, {{3, 3, 0}, {0, 0, 0}, 0, 40, 0.3f, 0});
+    Go();
+    field.SetCameraPosition({30, 270, 0});
+    Go(1);
+    EXPECT_EQ(field.GetNormalEulerAngle().x, 30); // the player wants it so
 }
 
 } // namespace

@@ -275,7 +275,7 @@ Site MakeForest() {
     AddOldStones(site);
     AddCaveMouth(site);
     site.Place(MakeHollowTree(), {hollow.x, 0, hollow.y}, 95, 1, Color::White(), 3.6f);
-    site.AddTrunk(hollow.x, hollow.y, 1.9f, true);
+    site.AddTrunk(hollow.x, hollow.y, 1.9f);
     site.AddLamp(site.GetPlace({hollow.x, 0, hollow.y}, 95, {0, 1.6f, 2.6f}), 5.5f, 0.9f);
     AddLantern(site, -2.2f, 23.5f, 0);
     AddLantern(site, 3.4f, 5.8f, 0);
@@ -321,7 +321,7 @@ Site MakeForest() {
         planted.push_back({x, z});
         site.Place(giants[i % 3], {x, 0, z}, dice.Roll(0, 360), size, {dice.Roll(0.9f, 1.1f), 1, 0.95f, 1});
         site.AddShade(x, z, 2.9f * size, 0.32f);
-        site.AddTrunk(x, z, 0.62f * size, true);
+        site.AddTrunk(x, z, 0.62f * size);
         if (i % 3 == 0)
             site.AddRay({x + 3, 9, z + 1}, {x + 4.6f, site.GetHeight(x, z), z - 1.5f}, dice.Roll(0.8f, 1.8f));
     }

@@ -131,7 +131,7 @@ void Site::AddFence(const std::function<float(float, float)>& shape, float cell)
         }
 }
 
-void Site::AddTrunk(float x, float z, float radius, bool stopsCamera) {
+void Site::AddTrunk(float x, float z, float radius) {
     constexpr int sides = 8;
     const float bottom = GetHeight(x, z) - 0.5f;
     const auto getCorner = [&](int i) {
@@ -139,7 +139,7 @@ void Site::AddTrunk(float x, float z, float radius, bool stopsCamera) {
         return Vector3{x + std::sin(angle) * radius, bottom, z + std::cos(angle) * radius};
     };
     for (int i = 0; i < sides; ++i)
-        AddWall(stopsCamera ? _houses : _fences, getCorner(i), getCorner(i + 1), stopsCamera ? 6 : 3);
+        AddWall(_fences, getCorner(i), getCorner(i + 1), 3);
     _taken.push_back({{x, z}, {radius, radius}, 0});
 }
 

@@ -67,7 +67,7 @@ public:
 
     // Unseen walls. A fence stops characters only, a house the camera too.
     void AddFence(const std::vector<Vector2>& line, float height = 4);
-    void AddTrunk(float x, float z, float radius, bool stopsCamera = false);
+    void AddTrunk(float x, float z, float radius);
     void AddHouse(Vector3 middle, Vector3 half, float turn) { AddWalls(_houses, middle, half, turn); }
     void AddBlock(Vector3 middle, Vector2 half, float turn); // of a thing that nobody can step over
     // Along the edge of a shape: where the function changes its sign.
