@@ -439,6 +439,7 @@ private:
     bool UpdateWaiting(); // what waits for the player's attention; true when it gets it
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
+    void BringFollower(); // beside the leader, unless they are seen near by
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);
     void StartCheckComebackCampain();
     void UpdateWebAPI();

@@ -334,11 +334,7 @@ void FieldMain::FinishBattle() {
     leaderInput->SetInputType(CharacterInputType::Field);
     leaderInput->SetEnabled(false); // until the field is seen again
     netField->VisibleForEndBattle();
-    // To the leader's right as it will be seen: in a narrow picture too, and where the victory leaves room.
-    const float turn = CameraManager::GetCameraField().GetNormalEulerAngle().y - 144;
-    if (const CharacterPtr follower = _world->characterManager.GetFollowingCharacter())
-        AdjustFollowCharacterPosition(*follower, leaderCharacter->GetPosition(),
-                                      engine::Quaternion::Euler({0, turn, 0}));
+    BringFollower();
     if (result.rewardParam.BagDiff && result.extraDropGet)
         _world->netReceiver.LogForExtraDrop(*result.extraDropGet);
     _isDefeated = result.GetResult() == BattleResultType::Lose;

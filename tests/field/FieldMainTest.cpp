@@ -1,5 +1,6 @@
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
+#include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
@@ -26,6 +27,7 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
+#include <cmath>
 #include <vector>
 
 namespace game {
@@ -226,6 +228,30 @@ TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
         EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
         Steer({0, 1}, 30, [] { return false; });
+    }
+}
+
+// Also beside a lamp post, whichever side of it the player stands on.
+TEST_F(FieldMainTest, ShowsThePartnerBesideThePlayerWhenWalkingBeginsAnew) {
+    Walk();
+    Character& leader = *main->field->leaderCharacter;
+    Character& partner = *main->field->fieldContext.characterManager->GetFollowingCharacter();
+    const engine::Vector3 lamp{-2, 0.02f, -11.2f};
+    const auto getDistance = [&](engine::Vector3 place) {
+        return std::hypot(partner.GetPosition().x - place.x, partner.GetPosition().z - place.z);
+    };
+    for (float angle = 0; angle < 360; angle += 45) {
+        leader.SetPosition(lamp + engine::Quaternion::Euler({0, angle, 0}) * engine::Vector3{0, 0, 1});
+        const engine::Vector3 back = CameraManager::GetCameraForward() * -3;
+        partner.SetPosition(leader.GetPosition() + engine::Vector3{back.x, 0, back.z});
+        main->field->TransitionWalkStart();
+        driver->Skip(5);
+        Wait([&] { return IsWalking(); });
+        driver->Skip(60); // the camera comes after
+        engine::Vector3 view;
+        EXPECT_TRUE(CameraManager::GetHeadViewPosition(partner, view)) << angle;
+        EXPECT_GT(getDistance(leader.GetPosition()), 0.5f) << angle;
+        EXPECT_GT(getDistance(lamp), 0.4f) << angle;
     }
 }
 

@@ -1,15 +1,20 @@
 #include "character/navigate/NavigateTargetDecision.h"
 
+#include "camera/CameraManager.h"
 #include "character/navigate/CharacterTraceDecision.h"
 #include "character/navigate/NavigateManager.h"
 #include "character/navigate/WayPointManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
 constexpr float kFreeDistance = 1.5f; // where two don't touch any more
+// Of who has followed to the end.
+constexpr float kNearDistance = CharacterTraceDecision::trackLength + kFreeDistance;
 
 } // namespace
 
@@ -36,6 +41,13 @@ void NavigateTargetDecision::Finalization() {
     _character.bodyHitLayer = CharacterLayerMask::Player;
 }
 
+bool NavigateTargetDecision::IsWaiting() {
+    if (!_hasSetOff)
+        _hasSetOff = _target->isAutoRun || !_target->IsMotionState(CharacterMotionStateType::Idle) ||
+                     Length(_routeList.back() - _target->GetPosition()) < kNearDistance;
+    return !_hasSetOff;
+}
+
 bool NavigateTargetDecision::IsLeaving() {
     if (!_hasLeft)
         _hasLeft = Length(_character.GetPosition() - _target->GetPosition()) > kFreeDistance;
@@ -47,11 +59,15 @@ void NavigateTargetDecision::StepAside() {
         !_target->IsMotionState(CharacterMotionStateType::Idle))
         return;
     const engine::Vector3 from = _character.GetPosition(), center = _target->GetPosition();
-    if (Length(from - center) > CharacterTraceDecision::trackLength + kFreeDistance)
+    if (Length(from - center) > kNearDistance)
         return;
     _hasSteppedAside = true;
-    for (const float angle : {-45.f, 45.f}) { // as near to the target as before, which would follow otherwise
-        const engine::Vector3 to = center + engine::Quaternion::Euler({0, angle, 0}) * (from - center);
+    // To the side of the picture, out of the target's body, and so near that the target doesn't follow.
+    constexpr float nearest = 1;
+    const engine::Vector3 way = Normalize(from - center) * std::max(Length(from - center), nearest);
+    const float aside = Dot(way, CameraManager::GetCameraRotation() * engine::Vector3::Right()) > 0 ? 45.f : -45.f;
+    for (const float angle : {aside, -aside}) {
+        const engine::Vector3 to = center + engine::Quaternion::Euler({0, angle, 0}) * way;
         if (CharacterMoveCalculator::IsSphereCastConnected(from, to, _character.GetBodySizeAtScale(),
                                                            CharacterMoveCalculator::routeSearchMask)) {
             _routeList = {from, to};
@@ -85,6 +101,10 @@ bool NavigateTargetDecision::Update() {
     Character& mover = NavigateManager::IsSharedRide(_character) && _target->isAutoRun ? *_target : _character;
     if (&mover == &_character) {
         StepAside();
+        if (IsWaiting()) {
+            _character.SetNextMotion(CharacterMotionStateType::Idle);
+            return true;
+        }
         if (IsGoalTaken()) {
             _character.SetNextPosition(_character.GetPosition());
             _character.SetNextMotion(CharacterMotionStateType::Idle);

@@ -25,6 +25,7 @@ public:
 
 private:
     bool IsGoalTaken() const;
+    bool IsWaiting(); // for the target to set off, which may not see the way
     bool IsLeaving(); // has just begun, and isn't past the target yet
     void StepAside(); // once both have arrived, so that the target sees the goal and isn't in front of the character
 
@@ -34,6 +35,7 @@ private:
     NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
     std::vector<engine::Vector3> _routeList; // still to walk
+    bool _hasSetOff = false;
     bool _hasLeft = false;
     bool _hasSteppedAside = false;
 };

@@ -144,21 +144,45 @@ TEST_F(SpeechBalloons, TakeAnswers) {
     EXPECT_FALSE(manager->getNonSpeakerPopupMessage());
 }
 
-TEST_F(SpeechBalloons, OfThePartnerStayAboveTheChat) {
+TEST_F(SpeechBalloons, OfThePartnerKeepClearOfAllElse) {
     const auto partner = MakeCharacter(2, 0);
-    partner->GetTransform().SetLocalPosition({0, 0, -20}); // behind the camera, so it speaks from below
     PartnerSpeakData speak;
     speak.maleMsg = "行こう！";
     manager->setReservedTalk(partner, speak, "", "", {}, {}, {});
     Seconds(1);
-    const auto chat = Open<UIWrapButton>();
-    chat->setSize(600, 300);
-    chat->setPosition(900, 570);
-    const auto isAbove = [&] { return driver->FindText("行こう！")->y > ToScreen(900, chat->getTopY()).y; };
-    EXPECT_FALSE(isAbove());
+    const auto getPlace = [&] { return *driver->FindText("行こう！"); };
+    const auto before = getPlace();
+    driver->Frames(5);
+    EXPECT_EQ(getPlace(), before);
+
+    const auto button = Open<UIWrapButton>();
+    button->setSize(400, 200);
+    button->setPosition(static_cast<std::int32_t>(before.x), 720 - static_cast<std::int32_t>(before.y));
+    const auto chat = Open<UIWrapButton>(); // a window that takes no touches
+    chat->setEnablePush(false);
+    chat->setSize(1280, 200);
+    chat->setPosition(640, button->getBottomY() + 100);
     manager->setCover([&] { return &chat->getMainObj()->getRectTransform(); });
     driver->Frames(2);
-    EXPECT_TRUE(isAbove());
+    const auto isCovered = [&](const UIWrapButton& other) { // the partner's is the only balloon yet
+        for (std::int32_t x = other.getLeftX() + 5; x < other.getRightX(); x += 50)
+            for (std::int32_t y = other.getTopY() + 5; y < other.getBottomY(); y += 50)
+                if (manager->OnPointerClick(ToScreen(x, y), &CameraManager::GetUICamera()))
+                    return true;
+        return false;
+    };
+    EXPECT_FALSE(isCovered(*button));
+    EXPECT_FALSE(isCovered(*chat));
+
+    const auto neighbour = MakeCharacter(7, 0);
+    const UIPopupMessage* const other = Say(neighbour, "!");
+    for (const float x : {-1.f, 0.f, 1.f, 2.f}) {
+        neighbour->GetTransform().SetLocalPosition({x, 0, 0});
+        driver->Frames(3);
+        const engine::Vector2 way = getPlace() - ToScreen(other->getX(), other->getY());
+        EXPECT_TRUE(std::abs(way.x) > 280 || std::abs(way.y) > 110) << x;
+    }
+    Picture("crowded");
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "core/util/RectTransformExtension.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/pointer/BoxCollider2D.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
@@ -18,7 +19,7 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 
 #include <algorithm>
-#include <cmath>
+#include <limits>
 #include <utility>
 
 namespace game {
@@ -48,6 +49,43 @@ constexpr struct Style {
     {300, 130, 22, false, &plain, 15, 15},
 };
 const Style& GetStyle(MessageType type) { return styles[static_cast<std::size_t>(type)]; }
+
+// The upper left corner of the place within the room that is nearest to the wanted one and overlaps nothing. Where
+// there is none, it overlaps.
+engine::Vector2 findFreePlace(engine::Rect wanted, const engine::Rect& room, const std::vector<engine::Rect>& taken) {
+    const engine::Vector2 size = wanted.Size();
+    const auto fit = [](float place, float from, float to) { return std::max(std::min(place, to), from); };
+    const engine::Vector2 start{fit(wanted.x, room.x, room.Right() - size.x),
+                                fit(wanted.y, room.y, room.Top() - size.y)};
+    const auto isFree = [&](engine::Vector2 place) {
+        return std::ranges::none_of(taken, [&](const engine::Rect& other) {
+            return place.x < other.Right() && other.x < place.x + size.x && place.y < other.Top() &&
+                   other.y < place.y + size.y;
+        });
+    };
+    if (isFree(start))
+        return start;
+    // The nearest one touches what is in the way, or is level with the start.
+    std::vector<float> columns{start.x}, rows{start.y};
+    for (const engine::Rect& other : taken) {
+        columns.insert(columns.end(), {other.x - size.x, other.Right()});
+        rows.insert(rows.end(), {other.y - size.y, other.Top()});
+    }
+    std::erase_if(columns, [&](float x) { return x < room.x || x > room.Right() - size.x; });
+    std::erase_if(rows, [&](float y) { return y < room.y || y > room.Top() - size.y; });
+    engine::Vector2 nearest = start;
+    float least = std::numeric_limits<float>::infinity();
+    for (const float x : columns)
+        for (const float y : rows) {
+            const engine::Vector2 place{x, y};
+            const float distance = Dot(place - start, place - start);
+            if (distance < least && isFree(place)) {
+                nearest = place;
+                least = distance;
+            }
+        }
+    return nearest;
+}
 
 } // namespace
 
@@ -221,26 +259,50 @@ void UIPopupMessage::setPositionByCharacter() {
         view = {0.5f, 0, view.z};
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
-    const std::int32_t left = screen.getLeftX() + width / 2, right = screen.getRightX() - width / 2;
-    const std::int32_t top = screen.getTopY() + height / 2, bottom = screen.getBottomY() - height / 2;
-    setPosition(std::max(std::min(screen.getCoords().convertFromViewportX(view.x) - width / 2, right), left),
-                std::max(std::min(screen.getCoords().convertFromViewportY(view.y) - answersHeight, bottom), top));
-    keepAboveCover();
+    const std::int32_t wholeWidth = choiceNum > 0 ? std::max(width, 2 * ANSOR_WIDTH) : width;
+    const auto toRect = [](std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom) {
+        return engine::Rect{static_cast<float>(left), static_cast<float>(top), static_cast<float>(right - left),
+                            static_cast<float>(bottom - top)};
+    };
+    const std::int32_t left = screen.getCoords().convertFromViewportX(view.x) - (width + wholeWidth) / 2;
+    const std::int32_t top = screen.getCoords().convertFromViewportY(view.y) - answersHeight - height / 2;
+    const engine::Vector2 corner =
+        findFreePlace(toRect(left, top, left + wholeWidth, top + height + answersHeight),
+                      toRect(screen.getLeftX(), screen.getTopY(), screen.getRightX(), screen.getBottomY()),
+                      messageType == MessageType::PARTNER_TALK ? getTakenPlaces() : std::vector<engine::Rect>());
+    setPosition(static_cast<std::int32_t>(corner.x) + wholeWidth / 2, static_cast<std::int32_t>(corner.y) + height / 2);
 }
 
-void UIPopupMessage::keepAboveCover() {
-    const engine::RectTransform* const cover = getCover ? getCover() : nullptr;
-    if (!cover)
-        return;
-    engine::Vector3 own[4], window[4]; // from the lower left one clockwise
-    uiButton->getMainObj()->getRectTransform().GetWorldCorners(own);
-    cover->GetWorldCorners(window);
-    const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
-    const float scale = (own[2].y - own[0].y) / static_cast<float>(height);
-    const float hidden = window[2].y - own[0].y + static_cast<float>(answersHeight) * scale;
-    if (hidden > 0 && own[2].y > window[0].y && own[2].x > window[0].x && own[0].x < window[2].x)
-        setPosition(x, std::max(y - static_cast<std::int32_t>(std::ceil(hidden / scale)),
-                                UIGlobal::uiScreen->getTopY() + height / 2));
+std::vector<engine::Rect> UIPopupMessage::getTakenPlaces() const {
+    std::vector<engine::Rect> taken;
+    for (const auto& other : others)
+        if (!other->getSuspendFlag() && !other->uiMessageWindow->getSuspendFlag())
+            taken.push_back({static_cast<float>(other->getLeftX()), static_cast<float>(other->getTopY()),
+                             static_cast<float>(other->getWidth()), static_cast<float>(other->getHeight())});
+    const engine::Transform& canvas = uiCanvas->getTransform();
+    const engine::Vector2 screen{static_cast<float>(uiCanvas->getWidth()), static_cast<float>(uiCanvas->getHeight())};
+    const auto add = [&](engine::Vector3 lowerLeft, engine::Vector3 upperRight) {
+        const engine::Vector3 from = canvas.InverseTransformPoint(lowerLeft);
+        const engine::Vector3 size = canvas.InverseTransformPoint(upperRight) - from;
+        if (size.x < screen.x || size.y < screen.y) // or it lies behind everything
+            taken.push_back({screen.x / 2 + from.x, screen.y / 2 - from.y - size.y, size.x, size.y});
+    };
+    const auto isOwn = [this](const engine::BoxCollider2D& area) {
+        return std::ranges::any_of(uiChoiceButton, [&](const auto& answer) {
+            return &answer->getUIButton().getMainObj()->getGameObject() == &area.GetObject();
+        });
+    };
+    for (const engine::BoxCollider2D* area : engine::BoxCollider2D::GetAll())
+        if (!isOwn(*area)) {
+            const auto [lowerLeft, upperRight] = area->GetWorldCorners();
+            add(lowerLeft, upperRight);
+        }
+    if (const engine::RectTransform* const cover = getCover ? getCover() : nullptr) {
+        engine::Vector3 corners[4]; // from the lower left one clockwise
+        cover->GetWorldCorners(corners);
+        add(corners[0], corners[2]);
+    }
+    return taken;
 }
 
 void UIPopupMessage::locateFixed() {

@@ -7,11 +7,14 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <span>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 class Camera;
 class RectTransform;
+struct Rect;
 } // namespace engine
 
 namespace game {
@@ -69,8 +72,10 @@ public:
     void setCloseEventArgs(const CloseEventArgs& args) { closeEventArgs = args; }
     void setChoiceCallBack(TalkCallback callback) { choiceCallback = std::move(callback); }
     void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not when it is suspended
-    // The partner speaks above that window, which would hide the balloon; null while it isn't seen.
+    // The partner's balloon keeps clear of all that can be touched, and of that window; null while it isn't seen.
     void setCover(std::function<const engine::RectTransform*()> window) { getCover = std::move(window); }
+    // And of these, which live as long as it does.
+    void setOthers(std::span<const std::shared_ptr<UIPopupMessage>> balloons) { others = balloons; }
     void setStartPosition(); // after it was resumed
 
     // Whether a tap there hits it, which it then answers.
@@ -94,7 +99,7 @@ private:
     bool isClosed();
     bool isAnswered();
     void setPositionByCharacter();
-    void keepAboveCover();
+    std::vector<engine::Rect> getTakenPlaces() const;
     void locateFixed();
     void locateObjects();
 
@@ -114,6 +119,7 @@ private:
     TalkCallback choiceCallback;
     CloseCallback closeCallback;
     std::function<const engine::RectTransform*()> getCover;
+    std::span<const std::shared_ptr<UIPopupMessage>> others;
 };
 
 } // namespace game

@@ -19,6 +19,7 @@ void UIPopupMessageManager::createObjects() {
     opcPopupMessage[NPC_POPUP_MESSAGE_START] = addBalloon(*uiCanvas, MessageType::NPC_TALK);
     opcPopupMessage[TUTORIAL_POPUP_MESSAGE_START] = addBalloon(UICanvasManager::getCanvas(25), MessageType::TUTORIAL);
     choicePopup = addBalloon(*uiCanvas, MessageType::PARTNER_TALK);
+    choicePopup->setOthers(opcPopupMessage);
     questMenuMessage = addBalloon(*uiCanvas, MessageType::PARTNER_TALK_QUEST_MENU);
 }
 
