@@ -55,7 +55,7 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
 void AddBellInTheWood(Tables& tables) {
     constexpr std::int32_t sleepers = 3;
     QuestData& quest = AddQuest(tables, BellInTheWood, QuestCategory::Main, 3, Text("森の鈴", "The bell in the wood"),
-                                Text("森から、鈴の音が消えた。だれかが、その上で眠っているらしい。",
+                                Text("森から、鈴の音が消えた。だれかが、上で眠っているらしい。",
                                      "The bell in the forest has gone quiet. Somebody is asleep on it."),
                                 MakeReward(400, 200, {{MoonCocoa, 3}, {Whetstone, 3}}));
     quest.flags |= Flags(QuestFlag::KeyQuest);
@@ -219,7 +219,7 @@ void AddFlagForFinn(Tables& tables) {
 void AddGuardsRule(Tables& tables) {
     constexpr std::int32_t battles = 3;
     AddQuest(tables, GuardsRule, QuestCategory::Job, 7, Text("見張りの心得", "The rule of the guard"),
-             Text("三度勝って、三度ともあやまること。それがアルドの流儀。",
+             Text("三度勝って、三度あやまる。それがアルドの流儀。",
                   "Win three times, and say sorry three times. Aldo's way."),
              MakeReward(120, 300, {{Whetstone, 3}}));
     AddStep(tables, GuardsRule, -1, Text("アルドが、若い見習いを探している。", "Aldo is looking for an apprentice."),
