@@ -190,8 +190,9 @@ void AddFlagForFinn(Tables& tables) {
                  MakeReward(100, 60, {{FinnsMap, 1}, {PeppermintDrops, 3}}));
     quest.needClearQuestIds = {WarmBread, DandelionCoat};
     quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None, QuestLogicalOperator::And};
-    AddStep(tables, FlagForFinn, -1, Text("フィンが、棒をふりまわしている。", "Finn is waving a stick."), Village,
-            Finn);
+    AddStep(tables, FlagForFinn, -1,
+            Text("ミナとリーゼを手伝うと、\nフィンが話してくれる。", "Help Mina and Lise, and Finn will tell you."),
+            Village, Finn);
     AddStep(tables, FlagForFinn, 0, Text("リーゼに、きれいな布をたのもう。", "Ask Lise for a nice piece of cloth."),
             Village, Lise);
     AddStep(tables, FlagForFinn, 1, Text("フィンに、旗を渡そう。", "Give Finn his flag."), Village, Finn);
