@@ -227,7 +227,8 @@ public:
     void StartVR(); // again, as it was
     void StopVR();  // for a while
     void UpdateVRButtonText();
-    bool IsOpenSideMenu() const override;
+    bool IsOpenSideMenu() const;
+    bool IsTargetMenuCovered() const override;
     // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();

@@ -1,3 +1,4 @@
+#include "battle/ui/UIBattleBattleEnd.h"
 #include "character/input/CharacterInput.h"
 #include "character/runtime/Character.h"
 #include "core/const/NetworkVersionConstant.h"
@@ -213,6 +214,10 @@ void FieldMain::UpdateTemporaryRewardBoxButtonState() {
 void FieldMain::HideDungeonExitButton() { uiField->SetShowDungeonExitButton(false); }
 void FieldMain::CloseSidePanel() { uiField->uiImproveSidePanel->PopAll(); }
 bool FieldMain::IsOpenSideMenu() const { return uiField && uiField->IsOpenSideMenu(); }
+
+bool FieldMain::IsTargetMenuCovered() const {
+    return IsOpenSideMenu() || UIBattleBattleEnd::IsShown(sceneList.battle.get());
+}
 
 void FieldMain::ResetNeglectTime() {
     neglectInfo = {};

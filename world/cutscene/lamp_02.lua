@@ -22,6 +22,8 @@ function CutsceneOnStart()
     CutsceneCharaSetGroundCollisionEnabled(picked, false)
     CutsceneCharaAttachForCharaBoneByName(picked, PLAYER, "Weapon")
     CutsceneCharaSetPosition(picked, 0, 0, 0)
+    CutsceneWait(0.6)
+    CutsceneCharaPlayMotionByGroup(PLAYER, 10132) -- holds it up
     tell(1)
     CutsceneEffectStop(sparkle)
 

@@ -125,7 +125,7 @@ void AddMarl(Tables& tables) {
         .Do(Execute::QuestReward, DailyPicks)
         .If(IsAnswer(2))
         .And(IsReward(RewardAnswer::AlreadyRewarded))
-        .Say(Text("きょうのぶんは、もうないよ。いま、あめを煮てる。", "No more today. The candy is still boiling."))
+        .Say(Text("きょうは、もうないよ。いま、あめを煮てる。", "No more today. The candy is still boiling."))
         .If(IsAnswer(3))
         .Offer(Picks, Text("つるはし五本だね。どれも、できたてだよ。", "Five picks? They are fresh from the pot."));
 }

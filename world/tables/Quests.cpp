@@ -21,7 +21,8 @@ void AddLampOnThePier(Tables& tables) {
              MakeReward(200, 50, {{Salve, 3}}, LampFriend));
     AddStep(tables, LampOnThePier, -1, Text("オルラが困っているようだ。", "Orla seems to be worried."), Village, Orla);
     AddStep(tables, LampOnThePier, 0, Text("そよ風の草原で、月鈴草を摘もう。", "Pick a moonbell in Breeze Meadow."),
-            Meadow, Moonbell);
+            Meadow, Moonbell)
+        .goalOffset = {-0.35f, 0, -0.6f}; // behind it, or the player would hide it
     AddStep(tables, LampOnThePier, 1, Text("月鈴草を、オルラに届けよう。", "Take the moonbell to Orla."), Village,
             Orla);
 
@@ -35,6 +36,8 @@ void AddLampOnThePier(Tables& tables) {
         .And(IsAt(0))
         .Do(Execute::CutScene, PickedMoonbell)
         .Do(Execute::FadeIn, 600)
+        .Tell(Text("月鈴草を、一輪手に入れた。\nオルラが待っている。",
+                   "You have a moonbell now.\nOrla is waiting for it."))
         .Do(Execute::QuestSetMainSequence, 1)
         .Do(Execute::SetNavigate, LampOnThePier)
         .End()

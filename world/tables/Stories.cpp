@@ -57,7 +57,7 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
 void AddBellInTheWood(Tables& tables) {
     constexpr std::int32_t sleepers = 3;
     QuestData& quest = AddQuest(tables, BellInTheWood, QuestCategory::Main, 3, Text("森の鈴", "The bell in the wood"),
-                                Text("森から、鈴の音が消えた。だれかが、その上で眠っているらしい。",
+                                Text("森から、鈴の音が消えた。だれかが、上で眠っているらしい。",
                                      "The bell in the forest has gone quiet. Somebody is asleep on it."),
                                 MakeReward(400, 200, {{MoonCocoa, 3}, {Whetstone, 3}}));
     quest.flags |= Flags(QuestFlag::KeyQuest);
@@ -192,8 +192,9 @@ void AddFlagForFinn(Tables& tables) {
                  MakeReward(100, 60, {{FinnsMap, 1}, {PeppermintDrops, 3}}));
     quest.needClearQuestIds = {WarmBread, DandelionCoat};
     quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None, QuestLogicalOperator::And};
-    AddStep(tables, FlagForFinn, -1, Text("フィンが、棒をふりまわしている。", "Finn is waving a stick."), Village,
-            Finn);
+    AddStep(tables, FlagForFinn, -1,
+            Text("ミナとリーゼを手伝うと、\nフィンが話してくれる。", "Help Mina and Lise, and Finn will tell you."),
+            Village, Finn);
     AddStep(tables, FlagForFinn, 0, Text("リーゼに、きれいな布をたのもう。", "Ask Lise for a nice piece of cloth."),
             Village, Lise);
     AddStep(tables, FlagForFinn, 1, Text("フィンに、旗を渡そう。", "Give Finn his flag."), Village, Finn);
@@ -221,7 +222,7 @@ void AddFlagForFinn(Tables& tables) {
 void AddGuardsRule(Tables& tables) {
     constexpr std::int32_t battles = 3;
     AddQuest(tables, GuardsRule, QuestCategory::Job, 7, Text("見張りの心得", "The rule of the guard"),
-             Text("三度勝って、三度ともあやまること。それがアルドの流儀。",
+             Text("三度勝って、三度あやまる。それがアルドの流儀。",
                   "Win three times, and say sorry three times. Aldo's way."),
              MakeReward(120, 300, {{Whetstone, 3}}));
     AddStep(tables, GuardsRule, -1, Text("アルドが、若い見習いを探している。", "Aldo is looking for an apprentice."),

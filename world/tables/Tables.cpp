@@ -18,6 +18,7 @@
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 
+#include <optional>
 #include <stdexcept>
 #include <string>
 
@@ -85,39 +86,57 @@ void StandBesidePeople(Tables& tables) {
             }
 }
 
+bool IsOneOf(char32_t letter, std::u32string_view letters) { return letters.find(letter) != letters.npos; }
+
+// Where a line may end before a letter: best behind a mark, else where one phrase of a sentence follows another.
+// Japanese has no spaces, but what ends its phrases is written in another script than what most words begin with.
+bool IsBehindMark(char32_t before, char32_t after) {
+    constexpr std::u32string_view marks = U" 　、。！？…";
+    return IsOneOf(before, marks) && !IsOneOf(after, marks) && !IsOneOf(after, U"」』）");
+}
+bool IsBetweenPhrases(char32_t before, char32_t after) {
+    const bool isKana = after >= U'ぁ' && after <= U'ゖ';
+    return IsBehindMark(before, after) || (IsOneOf(before, U"はがにのともでへをやかてただるうくすむな") && !isKana &&
+                                           !IsOneOf(after, U" 　、。！？…」』）ー"));
+}
+
+// Nothing if there is no way.
+std::optional<std::u32string> TryBreakLines(const std::u32string& letters, std::size_t width, std::size_t mostLines,
+                                            bool (*isGap)(char32_t before, char32_t after)) {
+    std::u32string broken;
+    std::size_t lines = 1, used = 0;
+    for (std::size_t i = 0, end; i < letters.size(); i = end) {
+        const bool isBreak = letters[i] == U'\n';
+        end = i + 1; // of what stays together
+        while (!isBreak && end < letters.size() && letters[end] != U'\n' && !isGap(letters[end - 1], letters[end]))
+            ++end;
+        std::size_t size = 0;
+        for (const char32_t letter : letters.substr(i, end - i))
+            size += letter < 0x100 ? 1 : 2;
+        const std::size_t room = width + (letters[end - 1] == U' ');
+        if (size > room)
+            return std::nullopt;
+        const bool isFull = !isBreak && used + size > room;
+        if (isFull)
+            broken += U'\n';
+        lines += isFull || isBreak;
+        used = isBreak ? 0 : isFull ? size : used + size;
+        broken += letters.substr(i, end - i);
+    }
+    return lines <= mostLines ? std::optional(broken) : std::nullopt;
+}
+
 } // namespace
 
 const char* Text(const char* japanese, const char* english) { return isJapanese ? japanese : english; }
 
 std::string BreakLines(const std::string& text, std::size_t width, std::size_t mostLines, std::source_location writer) {
     const std::u32string letters = engine::ToUtf32(text);
-    const auto isHalf = [](char32_t letter) { return letter < 0x100; };
-    const auto closes = [](char32_t letter) {
-        return std::u32string_view(U"、。！？」』）…ー").find(letter) != std::u32string_view::npos;
-    };
-    std::u32string broken;
-    std::size_t lines = 1, used = 0;
-    for (std::size_t i = 0, end; i < letters.size(); i = end) {
-        end = i + 1; // of what stays together: a word with its space, or a letter with the marks behind it
-        while (end < letters.size() && isHalf(letters[i]) && isHalf(letters[end]) && letters[end - 1] != U' ' &&
-               letters[end] != U'\n')
-            ++end;
-        while (end < letters.size() && closes(letters[end]))
-            ++end;
-        std::size_t size = 0;
-        for (const char32_t letter : letters.substr(i, end - i))
-            size += isHalf(letter) ? 1 : 2;
-        const bool isBreak = letters[i] == U'\n', isFull = used > 0 && used + size > width + (letters[end - 1] == U' ');
-        if (isFull && !isBreak)
-            broken += U'\n';
-        lines += isFull || isBreak;
-        used = isBreak ? 0 : isFull ? size : used + size;
-        broken += letters.substr(i, end - i);
-    }
-    if (lines > mostLines)
-        throw std::runtime_error(std::string(writer.file_name()) + ":" + std::to_string(writer.line()) +
-                                 ": more than " + std::to_string(mostLines) + " lines: " + text);
-    return engine::ToUtf8(broken);
+    for (const auto& isGap : {IsBehindMark, IsBetweenPhrases})
+        if (const auto broken = TryBreakLines(letters, width, mostLines, isGap))
+            return engine::ToUtf8(*broken);
+    throw std::runtime_error(std::string(writer.file_name()) + ":" + std::to_string(writer.line()) +
+                             ": doesn't fit into " + std::to_string(mostLines) + " lines: " + text);
 }
 
 void AddTables(Files& files, const Files& made) {

@@ -39,8 +39,8 @@ void AddTables(Files& files, const Files& made); // for each language; of what i
 // In the language for which the tables are being filled.
 const char* Text(const char* japanese, const char* english);
 
-// Breaks a text into lines of so many half-width characters. What is in the way of a picture, a button or an edge is a
-// mistake of whoever wrote it, there.
+// Breaks a text into lines of so many half-width characters, behind marks or at least between words. What doesn't fit
+// or is in the way of a picture, a button or an edge is a mistake of whoever wrote it, there.
 std::string BreakLines(const std::string& text, std::size_t width, std::size_t mostLines,
                        std::source_location writer = std::source_location::current());
 constexpr std::size_t balloonWidth = 24;

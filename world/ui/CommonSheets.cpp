@@ -25,6 +25,14 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
+// For what covers the field's buttons.
+Brush SolidNavyPanel(float radius) {
+    PanelLook look = GetNavyPanel();
+    look.radius = radius;
+    look.top.a = look.bottom.a = 1;
+    return Panel(look);
+}
+
 // A dark caption over a light field.
 Brush GainPlate() {
     PanelLook field = WithColors(GetCreamPanel(), cream, FromHex(0xE8DAB8));
@@ -268,7 +276,7 @@ std::vector<Area> GetFrames() {
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
         {152, 0, 272, 160, NavyPanel(16)},
-        {8, 8, 136, 480, NavyPanel(12)},
+        {8, 8, 136, 480, SolidNavyPanel(12)},
         {0, 512, 120, 232, CreamPanel(12)},
         {0, 744, 160, 168, CreamPanel(14)},
         {512, 600, 136, 208, CreamPanel(12)},

@@ -313,6 +313,12 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     const double attack = isMagic ? own.magicAttack : own.attack,
                  defense = isMagic ? others.magicDefense : others.defense;
     const game::ElementalWeakType weak = game::ElementalUtil::GetWeak(skill.elementalType, target.element);
+    // In a lesson, monsters stay until they are taught about: one falls only to what the player chooses for it, also
+    // when a chain brings the player along, and to the strongest weapon not at once.
+    const std::int32_t half = target.strength.maxHitPoint / 2;
+    const bool isChosen = fighter.IsPlayed() && action.skillId != 0 && action.targetId == target.id;
+    const bool isSpared = encounter.isLesson && target.IsMonster() && !(isChosen && target.hitPoint <= half);
+    const std::int32_t least = isSpared ? std::min(target.hitPoint, half) : 0;
     for (std::int32_t strike = 0; strike < effects.strikes && !target.IsDown(); ++strike) {
         if (target.Is(State::Avoid)) {
             Add(event, target, Type::Avoid, 0, 0, strike);
@@ -337,9 +343,6 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
             damage *= 0.35;
         const auto extra = static_cast<std::int32_t>(damage * effects.extraHit / 100);
         const std::int32_t total = std::max(static_cast<std::int32_t>(damage), 1) + extra;
-        // In a lesson, a monster falls only to what the player chooses, also when a chain brings the player along.
-        const bool isSpared = encounter.isLesson && target.IsMonster() && !(fighter.IsPlayed() && action.skillId != 0);
-        const std::int32_t least = isSpared ? std::min(target.hitPoint, target.strength.maxHitPoint / 2) : 0;
         target.hitPoint = std::max(target.hitPoint - total, least);
         const Type type = isGuarded    ? isCritical ? Type::CriticalGuard : Type::DamageGuard
                           : isCritical ? Type::Critical

@@ -66,8 +66,12 @@ void UIBattleBattleEnd::Start(std::int32_t baseExp, std::int32_t gold, std::int3
     resume();
 }
 
+bool UIBattleBattleEnd::IsShown(const BattleMain* battle) {
+    return battle && battle->uiBattle && !battle->uiBattle->uiBattleEnd->getSuspendFlag();
+}
+
 void UIBattleBattleEnd::Hide(const BattleMain* battle) {
-    if (battle && battle->uiBattle) // there is none before the first fight
+    if (IsShown(battle))
         battle->uiBattle->uiBattleEnd->setSuspend();
 }
 

@@ -121,6 +121,7 @@ public:
     void SetNextPosition(engine::Vector3 position);
     engine::Vector3 GetNextPosition() const { return _nextPosition; }
     void SetNextRotation(engine::Quaternion rotation) { _nextRotation = rotation; }
+    engine::Quaternion GetNextRotation() const { return _nextRotation; }
     void SetNextRotation(engine::Vector3 direction); // level
     void InputNextStatus(engine::Vector3 position, engine::Quaternion rotation);
     void SetSyncNextRotation(engine::Quaternion rotation); // for a person, once it has arrived

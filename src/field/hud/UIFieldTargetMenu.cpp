@@ -212,7 +212,7 @@ void UIFieldTargetMenu::updateNormal() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         startCharacterEvent(UIManagedCharacter(managedCharacterList[static_cast<std::size_t>(chosen)]));
     }
-    const bool isFree = _services.field.IsUIFieldControlEnabled() && !_services.field.IsOpenSideMenu();
+    const bool isFree = _services.field.IsUIFieldControlEnabled() && !_services.field.IsTargetMenuCovered();
     showOrHide(isFree ? getNearest() : -1);
 }
 

@@ -344,8 +344,8 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
             break;
         case Execute::CameraToTalk:
             withActor([&](const Actor& actor) {
-                CameraManager::CameraToTalk(0.5f, CameraTalkType{value}, *actor);
                 ShowSpeaker(actor);
+                CameraManager::CameraToTalk(0.5f, CameraTalkType{value}, *actor, actor->GetNextRotation());
                 GetSelect().isBesideSpeaker = value == static_cast<std::int32_t>(CameraTalkType::Right);
             });
             break;
@@ -354,18 +354,24 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
     }
 }
 
-// Whoever stands before them would be in the way, the player above all.
+// They turn to the player, in whose place the camera then stands. Whoever else is in the way or half behind the window
+// gives way as well.
 void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
     constexpr float reach = 2.5f; // a little more than to the camera
     LeaveSpeaker();
+    _speaker = {speaker, speaker->GetNextRotation()};
     if (speaker->modelObject && speaker->modelObject->IsLightProbeEnabled()) {
         speaker->modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
-        _speaker = speaker;
+        _speaker.isLit = true;
     }
-    const engine::Vector3 ahead = speaker->GetRotation() * engine::Vector3::Forward();
-    for (const auto& character : _fieldContext.characterManager->characters) {
+    const CharacterManager& characters = *_fieldContext.characterManager;
+    if (const auto leader = characters.GetLeaderCharacter(); leader && leader != speaker)
+        speaker->SetNextRotation(leader->GetPosition() - speaker->GetPosition());
+    const engine::Vector3 ahead = speaker->GetNextRotation() * engine::Vector3::Forward();
+    for (const auto& character : characters.characters) {
         const engine::Vector3 way = character->GetPosition() - speaker->GetPosition();
-        if (character == speaker || !character->IsVisible() || Length(way) > reach || Dot(way, ahead) <= 0)
+        const bool isInTheWay = Dot(way, ahead) > 0 || character->IsFollowingCharacter();
+        if (character == speaker || !character->IsVisible() || Length(way) > reach || !isInTheWay)
             continue;
         character->SetVisible(false);
         _hidden.push_back(character);
@@ -373,9 +379,12 @@ void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
 }
 
 void ScriptEventPlayer::LeaveSpeaker() {
-    const auto speaker = std::exchange(_speaker, nullptr);
-    if (!Character::IsNullOrDestroy(speaker) && speaker->modelObject)
-        speaker->modelObject->SetLightProbeEnabled(true);
+    const auto [speaker, rotation, isLit] = std::exchange(_speaker, {});
+    if (!Character::IsNullOrDestroy(speaker)) {
+        speaker->SetNextRotation(rotation);
+        if (isLit && speaker->modelObject)
+            speaker->modelObject->SetLightProbeEnabled(true);
+    }
     for (const auto& character : std::exchange(_hidden, {}))
         if (!Character::IsNullOrDestroy(character))
             character->SetVisible(true);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/math/Matrix.h"
+
 #include <cstddef>
 #include <cstdint>
 #include <memory>
@@ -155,7 +157,12 @@ private:
     std::unique_ptr<UIScriptChoices> _select; // the window that is filled or shown
     std::int32_t _choiceResult = 0, _questRewardResult = 0, _questSkipResult = 0;
     std::vector<std::int32_t> _results;
-    std::shared_ptr<Character> _speaker;             // whom it has lit; null for nobody
+    struct Speaker {
+        std::shared_ptr<Character> character; // null for nobody
+        engine::Quaternion rotation;          // before the talk
+        bool isLit = false;                   // for the camera
+    };
+    Speaker _speaker;
     std::vector<std::shared_ptr<Character>> _hidden; // while the camera shows who speaks
 };
 

@@ -37,6 +37,7 @@ using engine::Vector3;
 
 constexpr std::int32_t kRunningAhead = 150; // who runs ahead, by its look and its name
 constexpr float kTurnedBack = 180;          // how that one waits
+constexpr float kSideView = -10;            // degrees: on the free side of the player, who would hide that one
 constexpr float kReminderInterval = 10;     // seconds
 constexpr std::uint32_t kNothingAllowed = CharacterInputFlag::MoveDisabled | CharacterInputFlag::CameraDisabled;
 
@@ -103,6 +104,7 @@ void MovementTutorialMain::PutAtStart() {
     CameraField& camera = CameraManager::GetCameraField();
     camera.Init();
     camera.SetCharacter(_player);
+    camera.AddCameraPosition({0, kSideView, 0});
     CameraManager::SetFieldCamera(false);
     _field.leaderInput->SetCameraTouchEulerAngle(camera.GetNormalEulerAngle());
 }

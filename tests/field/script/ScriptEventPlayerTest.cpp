@@ -633,6 +633,21 @@ TEST_F(ScriptsInTheGame, SpeakInBalloons) {
     }
 }
 
+TEST_F(ScriptsInTheGame, TurnSpeakersToThePlayer) {
+    const Character& speaker = AddActor(30);
+    const auto leader = std::make_shared<Character>(engine::SceneObject::Create("Leader"), CharacterType::Person);
+    leader->SetNetworkId(GlobalData::saveData->GetLeader().id);
+    leader->SetPosition({0, 0, -1.5f}); // behind them
+    characters.characters.push_back(leader);
+    Play({MakeFirst(MakeCommand(Execute::CameraToTalk, {0, 1})), MakeCommand(Execute::Wait, {500}),
+          MakeCommand(Execute::CameraToNormal)});
+    const auto getFacing = [&] { return (speaker.GetNextRotation() * engine::Vector3::Forward()).z; };
+    Run(3);
+    EXPECT_NEAR(getFacing(), -1, 0.01f);
+    Run(60);
+    EXPECT_NEAR(getFacing(), 1, 0.01f);
+}
+
 TEST_F(ScriptsInTheGame, Wait) {
     Play({MakeFirst(MakeCommand(Execute::Wait, {1500})), MakeCommand(Execute::SetMapTmpWork, {2, 8})});
     player.Update();
