@@ -77,6 +77,15 @@ protected:
             return IsShown(question);
         });
     }
+    // Into the player's bag, as the server has it.
+    void GiveItem(std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack, std::int32_t buildup = 1) {
+        ChangeRecord(server::bagShelf, uniqueId, [&](ItemDataPacketParameter& item) {
+            item.itemUniqueId = uniqueId;
+            item.itemId = itemId;
+            item.itemStack = stack;
+            item.buildup = buildup;
+        });
+    }
     // Of a list: its button at the right, so far below.
     void TapRow(std::string_view name, float x, float below = 42) {
         for (int i = 0; i < 60; ++i) {

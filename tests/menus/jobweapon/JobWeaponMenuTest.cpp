@@ -43,14 +43,6 @@ protected:
         const auto item = GetInventory().bag.GetItemDataByMstId(weapon);
         return item ? item->jobWeaponAbilities : std::vector<JobWeaponAbilityParameter>();
     }
-    void GiveItem(std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack, std::int32_t buildup = 1) {
-        ChangeRecord(server::bagShelf, uniqueId, [&](ItemDataPacketParameter& item) {
-            item.itemUniqueId = uniqueId;
-            item.itemId = itemId;
-            item.itemStack = stack;
-            item.buildup = buildup;
-        });
-    }
 };
 
 TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {

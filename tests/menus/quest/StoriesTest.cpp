@@ -74,14 +74,6 @@ protected:
         main->field->sceneList.battle->GetResult().enemyIds = std::move(enemyIds);
         main->field->questManager->CallBattleAfterResultRequest(0, static_cast<std::int32_t>(BattleResultType::Win));
     }
-    void GiveItem(std::int32_t itemId, std::int32_t count) {
-        ChangeRecord(server::bagShelf, itemId, [&](ItemDataPacketParameter& item) {
-            item.itemUniqueId = itemId;
-            item.itemId = itemId;
-            item.itemStack = count;
-            item.buildup = 1;
-        });
-    }
     void ExpectComplete(std::initializer_list<std::int32_t> questIds) const {
         for (const std::int32_t id : questIds)
             EXPECT_TRUE(GetContext().saveData->IsQuestComplete(
@@ -93,8 +85,8 @@ protected:
 TEST_F(StoriesTest, AreOfferedAndEnd) {
     using namespace world;
     Walk();
-    GiveItem(DandelionFluff, 4);
-    GiveItem(EtherShard, 2);
+    GiveItem(900001, DandelionFluff, 4);
+    GiveItem(900002, EtherShard, 2);
     ComeBack();
     TalkTo(Orla, {"まかせて！"});
     TalkTo(Mina, {"何か手伝う？", "届けるよ"});
@@ -144,7 +136,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
 TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
     using namespace world;
     Walk();
-    GiveItem(DandelionFluff, 4);
+    GiveItem(900001, DandelionFluff, 4);
     ComeBack();
     TalkTo(Lise, {"何か手伝う？", "集めてくる"});
     GetContext().sendBuffer->SendQuestRewardInventory(DandelionCoat, *GetContext().gameConfigData);

@@ -63,6 +63,7 @@ TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
 TEST_F(SkillMenu, MakesSkillsBetter) {
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 1000; });
+    GiveItem(900001, world::EtherShard, 5);
     ComeBack();
     OpenMenu();
     Tap("スキル強化");
