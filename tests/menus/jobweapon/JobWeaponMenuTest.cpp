@@ -173,7 +173,7 @@ TEST_F(JobWeaponMenu, TellsWhyItCantBe) {
 TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     Walk();
     GiveItem(900001, noviceWeapon + 4, 1);
-    GiveItem(900002, world::EtherShard, 2);
+    GiveItem(900002, world::EtherShard, 7);
     ChangeRecord(server::jobWeaponShelf, 900001, [](JobWeaponParameter& weapon) {
         weapon.uniqueId = 900001;
         weapon.abilities.emplace(3);
