@@ -34,7 +34,7 @@ void MenuPartner::Find(bool isReturning) {
     partner.SetLookAtEnabled(false);
     if (partner.modelObject)
         partner.modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
-    SetLeaderVisible(false);                              // who looks out of the camera, and may stand in its way
+    _neighbours.Hide(*_fieldContext.characterManager, partner);
     engine::Vector3 way = CameraManager::GetCameraField().Posture.Position - _position;
     way.y = 0;
     const engine::Quaternion rotation = engine::Quaternion::LookRotation(way);
@@ -46,7 +46,7 @@ void MenuPartner::Free() {
     const auto partner = std::exchange(_character, nullptr);
     if (!partner)
         return;
-    SetLeaderVisible(true);
+    _neighbours.Show();
     if (Character::IsNullOrDestroy(partner))
         return;
     partner->SetNextPosition(_position);
@@ -57,11 +57,6 @@ void MenuPartner::Free() {
     if (partner->modelObject)
         partner->modelObject->SetLightProbeEnabled(true);
     CameraManager::CameraToNormal();
-}
-
-void MenuPartner::SetLeaderVisible(bool isVisible) const {
-    if (const std::shared_ptr<Character> leader = _fieldContext.characterManager->GetLeaderCharacter())
-        leader->SetVisible(isVisible);
 }
 
 void MenuPartner::Update() {

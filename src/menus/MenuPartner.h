@@ -1,5 +1,6 @@
 #pragma once
 
+#include "character/runtime/HiddenNeighbours.h"
 #include "engine/math/Matrix.h"
 
 #include <memory>
@@ -21,10 +22,9 @@ public:
     const std::shared_ptr<Character>& Get() const { return _character; } // null for none
 
 private:
-    void SetLeaderVisible(bool isVisible) const;
-
     const FieldContext& _fieldContext;
     std::shared_ptr<Character> _character;
+    HiddenNeighbours _neighbours;
     engine::Vector3 _position; // from before, as the next
     engine::Quaternion _rotation;
 };

@@ -415,6 +415,8 @@ void ModelObject::SetOrderInLayer(std::int32_t order) {
 
 void ModelObject::SetLightProbeEnabled(bool enabled) {
     _lightProbeEnabled = enabled;
+    if (!enabled && !_hasOwnMaterials)
+        DuplicateMaterial(); // or all with the same face would change, and change it back
     ForEachShape([=](Shape& shape) {
         shape.SetLightProbeEnabled(enabled);
         for (const auto& material : shape.GetSharedMaterials())

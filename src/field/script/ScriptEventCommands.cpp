@@ -354,40 +354,34 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
     }
 }
 
-// They turn to the player, in whose place the camera then stands. Whoever else is in the way or half behind the window
-// gives way as well.
+// They turn to the player, in whose place the camera then stands, and look into it.
 void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
-    constexpr float reach = 2.5f; // a little more than to the camera
     LeaveSpeaker();
     _speaker = {speaker, speaker->GetNextRotation()};
     if (speaker->modelObject && speaker->modelObject->IsLightProbeEnabled()) {
         speaker->modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
         _speaker.isLit = true;
     }
+    speaker->SetLookAtEnabled(false);
+    if (speaker->questAnnounceEffect)
+        speaker->questAnnounceEffect->SetEnabled(false); // it glitters before the face
     const CharacterManager& characters = *_fieldContext.characterManager;
     if (const auto leader = characters.GetLeaderCharacter(); leader && leader != speaker)
         speaker->SetNextRotation(leader->GetPosition() - speaker->GetPosition());
-    const engine::Vector3 ahead = speaker->GetNextRotation() * engine::Vector3::Forward();
-    for (const auto& character : characters.characters) {
-        const engine::Vector3 way = character->GetPosition() - speaker->GetPosition();
-        const bool isInTheWay = Dot(way, ahead) > 0 || character->IsFollowingCharacter();
-        if (character == speaker || !character->IsVisible() || Length(way) > reach || !isInTheWay)
-            continue;
-        character->SetVisible(false);
-        _hidden.push_back(character);
-    }
+    _neighbours.Hide(characters, *speaker);
 }
 
 void ScriptEventPlayer::LeaveSpeaker() {
     const auto [speaker, rotation, isLit] = std::exchange(_speaker, {});
     if (!Character::IsNullOrDestroy(speaker)) {
         speaker->SetNextRotation(rotation);
+        speaker->SetLookAtEnabled(true);
+        if (speaker->questAnnounceEffect)
+            speaker->questAnnounceEffect->SetEnabled(true);
         if (isLit && speaker->modelObject)
             speaker->modelObject->SetLightProbeEnabled(true);
     }
-    for (const auto& character : std::exchange(_hidden, {}))
-        if (!Character::IsNullOrDestroy(character))
-            character->SetVisible(true);
+    _neighbours.Show();
 }
 
 // The window

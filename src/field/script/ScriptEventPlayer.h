@@ -1,5 +1,6 @@
 #pragma once
 
+#include "character/runtime/HiddenNeighbours.h"
 #include "engine/math/Matrix.h"
 
 #include <cstddef>
@@ -163,7 +164,7 @@ private:
         bool isLit = false;                   // for the camera
     };
     Speaker _speaker;
-    std::vector<std::shared_ptr<Character>> _hidden; // while the camera shows who speaks
+    HiddenNeighbours _neighbours; // of who speaks
 };
 
 } // namespace game

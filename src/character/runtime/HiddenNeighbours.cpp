@@ -1,0 +1,27 @@
+#include "character/runtime/HiddenNeighbours.h"
+
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+
+#include <utility>
+
+namespace game {
+
+void HiddenNeighbours::Hide(const CharacterManager& characters, const Character& shown) {
+    constexpr float reach = 4.5f; // farther away they are small enough
+    for (const auto& character : characters.characters) {
+        const bool isNear = Length(character->GetPosition() - shown.GetPosition()) < reach;
+        if (character.get() == &shown || !character->IsVisible() || (!isNear && !character->IsLeader()))
+            continue;
+        character->SetVisible(false);
+        _hidden.push_back(character);
+    }
+}
+
+void HiddenNeighbours::Show() {
+    for (const auto& character : std::exchange(_hidden, {}))
+        if (!Character::IsNullOrDestroy(character))
+            character->SetVisible(true);
+}
+
+} // namespace game
