@@ -133,7 +133,7 @@ void AddThings(Tables& tables) {
     Script(tables, ScriptOf::Actor, Moonbell)
         .On(touch)
         .Tell(Text("ちいさな花が、風に揺れて、りん、と鳴った。", "A little flower sways in the wind and rings."));
-    AddThing(tables, BellStone, Forest, "", {14.7f, 0.85f, -18}); // the highest of the old stones
+    AddThing(tables, BellStone, Forest, "", {13.9f, 0.85f, -18}); // the highest of the old stones
     Script(tables, ScriptOf::Actor, BellStone)
         .On(touch)
         .Tell(Text("古い石に、鈴のしるしが彫ってある。\n耳をあてると、ひんやりして、くすぐったい。",

@@ -73,7 +73,7 @@ void AddBellInTheWood(Tables& tables) {
     search.subCountDatas = {{QuestProgressSubCountTarget::KillCount, Capnap, sleepers}};
     AddStep(tables, BellInTheWood, 1,
             Text("鈴のしるしの石に、触れてみよう。", "Touch the stone with the sign of a bell."), Forest, BellStone)
-        .goalOffset = {-1.7f, 0, 0}; // in front of it
+        .goalOffset = {-0.6f, 0, 0}; // from the middle of the ring
     AddStep(tables, BellInTheWood, 2, Text("トビンに、鈴の話をしよう。", "Tell Tobin about the bell."), Village, Tobin);
 
     Script script(tables, ScriptOf::Quest, BellInTheWood);
