@@ -19,6 +19,7 @@ void MenuPartner::Find(bool isReturning) {
     _character = _fieldContext.characterManager->GetFollowingCharacter();
     if (!_character || _character->IsBusy()) {
         _character = nullptr;
+        _neighbours.Show();
         if (isReturning)
             CameraManager::SetFieldCamera(false);
         return;
