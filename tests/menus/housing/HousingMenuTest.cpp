@@ -214,7 +214,7 @@ TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
     EXPECT_TRUE(points.actionGimmicks.GetByIndex(0)->IsOpened() || points.actionGimmicks.GetByIndex(1)->IsOpened());
     Picture("cottage_open");
     Look("cottage_chair", {1.4f, 0, -4.2f}, 60);
-    Tap("アクション");
+    Tap("腰かけ");
     WaitFor([&] { return main->field->leaderCharacter->isActionEvent; });
     Pass(240);
     Picture("cottage_seat");
