@@ -200,14 +200,15 @@ void AddOldStones(Site& site) {
         }
         if (i == 2) {
             carved.glow = 1;
-            const Color light = FromHex(0xA8F0E4);
-            for (const auto& [x, y, halfX, halfY] : {std::array{0.f, 1.72f, 0.03f, 0.05f},
-                                                     {0, 1.6f, 0.08f, 0.05f},
-                                                     {0, 1.48f, 0.12f, 0.07f},
-                                                     {0, 1.34f, 0.15f, 0.06f},
-                                                     {0, 1.23f, 0.2f, 0.03f},
-                                                     {0, 1.13f, 0.04f, 0.04f}})
-                carved.AddBlock({x, y, 0.27f}, {halfX, halfY, 0.02f}, light);
+            const Solid bell =
+                Join({Cone({0, 1.58f, 0}, 0.11f, {0, 1.3f, 0}, 0.17f), Ellipsoid({0, 1.2f, 0}, {0.27f, 0.07f, 0.2f}),
+                      Ellipsoid({0, 1.08f, 0}, {0.06f, 0.06f, 0.2f}), Ellipsoid({0, 1.74f, 0}, {0.04f, 0.06f, 0.2f})},
+                     0.05f);
+            carved.AddBody(
+                [bell](Vector3 p) {
+                    return bell({p.x, p.y, (p.z - 0.24f) * 3});
+                },
+                {-0.4f, 0.95f, 0.1f}, {0.4f, 1.9f, 0.4f}, 0.03f, FromHex(0xA8F0E4));
         }
         site.Place(carved.mesh, at, facing, 1, Color::White(), 1.1f);
         site.AddTrunk(at.x, at.z, 0.55f);
@@ -287,7 +288,7 @@ Site MakeForest() {
     AddButterfly(site, {-2, 1.1f, -9}, FromHex(0xF7D45A), 7);
     AddButterfly(site, {9, 1, -5}, FromHex(0xB49AF0), 8);
 
-    const Mesh red = MakeMushroom(FromHex(0xD8483E), 0), pale = MakeMushroom(FromHex(0x8EC8E8), 0.9f),
+    const Mesh yellow = MakeMushroom(FromHex(0xE2B04A), 0), pale = MakeMushroom(FromHex(0x8EC8E8), 0.9f),
                brown = MakeMushroom(FromHex(0xB07A48), 0);
     Dice dice(44);
     for (int i = 0; i < 13; ++i) { // the ring
@@ -343,7 +344,7 @@ Site MakeForest() {
                 site.AddTrunk(x, z, 0.45f * size);
         } else {
             for (int cap = 0; cap < 3; ++cap)
-                site.Place(i % 4 ? red : brown, {x + dice.Roll(-0.5f, 0.5f), 0, z + dice.Roll(-0.5f, 0.5f)},
+                site.Place(i % 4 ? yellow : brown, {x + dice.Roll(-0.5f, 0.5f), 0, z + dice.Roll(-0.5f, 0.5f)},
                            dice.Roll(0, 360), dice.Roll(0.4f, 1), Color::White(), 0.4f);
         }
     }

@@ -93,8 +93,10 @@ void Cottage::AddRoof() {
                          getCorner(low, to)},
                         tile * Color{0.7f, 0.68f, 0.72f, 1});
             }
-        addFace({getCorner(0, -eaves), getCorner(0, eaves), getCorner(1, eaves), getCorner(1, -eaves)},
-                style.beam);                    // from below
+        const std::vector<Vector3> lining{getCorner(0, -eaves), getCorner(0, eaves), getCorner(1, eaves),
+                                          getCorner(1, -eaves)};
+        addFace(lining, style.beam);                                                              // from below
+        addFace({lining.rbegin(), lining.rend()}, style.darkTile * Color{0.6f, 0.58f, 0.62f, 1}); // between shingles
         for (const float z : {-eaves, eaves}) { // the boards at its ends
             const Vector3 low = getCorner(0, z), high = getCorner(1, z);
             AddBeam(low + out * 0.03f, high + out * 0.03f, 0.055f, style.beam);

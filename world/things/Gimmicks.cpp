@@ -89,20 +89,13 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
     files.Add(folder + "paint.material", {material.begin(), material.end()});
 }
 
-// Something that only stands there. It may glow at a point, and have a part that shines in the dark.
-void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3* glow = nullptr, Mesh light = {}) {
-    const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "field/Solid"})",
-                      shine = R"({"shader": "Unlit"})";
+// Something that only stands there. It may glow at a point.
+void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3* glow = nullptr) {
+    const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "field/Solid"})";
     Model model;
     model.nodes = {{"Thing", -1, {}, 0}};
     model.meshes = {std::move(mesh)};
     model.materials = {folder + "paint"};
-    if (!light.vertices.empty()) {
-        model.nodes.push_back({"Light", 0, {}, 1});
-        model.meshes.push_back(std::move(light));
-        model.materials.push_back(folder + "shine");
-        files.Add(folder + "shine.material", {shine.begin(), shine.end()});
-    }
     files.Add(folder + "model.glb", model.ToGlb());
     files.Add(folder + "paint.material", {paint.begin(), paint.end()});
     if (!glow)
@@ -175,9 +168,13 @@ Mesh MakeLamp() {
     return Build(pieces, {-0.12f, -0.05f, -0.15f}, {0.45f, 1.7f, 0.15f}, 0.018f);
 }
 
-Mesh MakeLampGlass(Color color) {
-    return Build({{Ellipsoid({0.28f, 1.34f, 0}, {0.095f, 0.12f, 0.095f}), color}}, {0.15f, 1.2f, -0.12f},
-                 {0.4f, 1.48f, 0.12f}, 0.018f);
+Mesh MakePierLamp(Color glass, float glow) {
+    Mesh lamp = MakeLamp(), light = Build({{Ellipsoid({0.28f, 1.34f, 0}, {0.095f, 0.12f, 0.095f}), glass}},
+                                          {0.15f, 1.2f, -0.12f}, {0.4f, 1.48f, 0.12f}, 0.018f);
+    for (Vertex& v : light.vertices)
+        v.uv.y = glow;
+    lamp.Append(light);
+    return lamp;
 }
 
 // A stalk that bows, with three bells on it.
@@ -209,10 +206,8 @@ void AddGimmicks(Files& files) {
     AddStanding(files, "home_stone_1", MakeHomeStone());
     AddStanding(files, "well_1", MakeWell());
     constexpr Vector3 lamp{0.28f, 1.34f, 0}, bells{0.13f, 0.32f, 0};
-    AddStanding(files, "lamp_1", MakeLamp(), &lamp, MakeLampGlass(moonlight));
-    Mesh darkLamp = MakeLamp(); // it has gone out
-    darkLamp.Append(MakeLampGlass(FromHex(0x4A5666)));
-    AddStanding(files, "lamp_2", std::move(darkLamp));
+    AddStanding(files, "lamp_1", MakePierLamp(moonlight, 1), &lamp);
+    AddStanding(files, "lamp_2", MakePierLamp(FromHex(0x4A5666), 0)); // it has gone out
     AddStanding(files, "moonbell_1", MakeMoonbell(), &bells);
     AddStanding(files, "boat_1", MakeBoat(FromHex(0x3E78C8))); // Tobin's
 }

@@ -8,10 +8,8 @@
 namespace game {
 
 void HiddenNeighbours::Hide(const CharacterManager& characters, const Character& shown) {
-    constexpr float reach = 4.5f; // farther away they are small enough
     for (const auto& character : characters.characters) {
-        const bool isNear = Length(character->GetPosition() - shown.GetPosition()) < reach;
-        if (character.get() == &shown || !character->IsVisible() || (!isNear && !character->IsLeader()))
+        if (character.get() == &shown || !character->IsVisible())
             continue;
         character->SetVisible(false);
         _hidden.push_back(character);
