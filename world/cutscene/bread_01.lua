@@ -6,6 +6,7 @@ function CutsceneOnStart()
     CutsceneLoadVoicePack(SCRIPT)
     CutsceneBindNpc(aldo, ALDO)
     CutsceneCharaSetLightProbeEnabled(aldo, false)
+    CutsceneCharaSetRotationFromPlayer(aldo, 0, 180, 0) -- to who has come
     CutsceneBindPlayer(PLAYER) -- they stand where the camera is
     CutsceneBindPartner(PARTNER)
     CutsceneCharaSetVisible(PLAYER, false)
