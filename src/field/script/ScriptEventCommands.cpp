@@ -363,8 +363,7 @@ void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
         _speaker.isLit = true;
     }
     speaker->SetLookAtEnabled(false);
-    if (speaker->questAnnounceEffect)
-        speaker->questAnnounceEffect->SetEnabled(false); // it glitters before the face
+    speaker->DestroyQuestAnnounceEffect(); // it glitters before the face, and is made anew for who walks on
     const CharacterManager& characters = *_fieldContext.characterManager;
     if (const auto leader = characters.GetLeaderCharacter(); leader && leader != speaker)
         speaker->SetNextRotation(leader->GetPosition() - speaker->GetPosition());
@@ -376,8 +375,6 @@ void ScriptEventPlayer::LeaveSpeaker() {
     if (!Character::IsNullOrDestroy(speaker)) {
         speaker->SetNextRotation(rotation);
         speaker->SetLookAtEnabled(true);
-        if (speaker->questAnnounceEffect)
-            speaker->questAnnounceEffect->SetEnabled(true);
         if (isLit && speaker->modelObject)
             speaker->modelObject->SetLightProbeEnabled(true);
     }
