@@ -106,8 +106,8 @@ void AddPeople(Tables& tables) {
                  {Text("まかせて！", "Leave it to me!"), Text("花で、あかりが？", "A flower, for a lamp?"),
                   Text("また今度", "Another time")})
             .If(IsAnswer(2))
-            .Ask(Text("ただの花じゃないよ。くわしく話すから、\n聞いたら、行ってくれるかい？",
-                      "Not just any flower, dear! I'll tell you about it.\nBut will you go?"),
+            .Ask(Text("ただの花じゃないのさ。話してあげるから、\n摘みに行ってくれるかい？",
+                      "Not just any flower, dear. I'll tell you about it.\nWill you go and pick one?"),
                  {Text("まかせて！", "Leave it to me!"), Text("また今度", "Another time")})
             .If(IsAnswer(1))
             .Do(Execute::CutScene, AskedForMoonbell)

@@ -368,6 +368,7 @@ void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
     if (const auto leader = characters.GetLeaderCharacter(); leader && leader != speaker)
         speaker->SetNextRotation(leader->GetPosition() - speaker->GetPosition());
     _neighbours.Hide(characters, *speaker);
+    _fieldContext.scriptField->ShowGuide(false); // right before the camera
 }
 
 void ScriptEventPlayer::LeaveSpeaker() {
@@ -379,6 +380,8 @@ void ScriptEventPlayer::LeaveSpeaker() {
             speaker->modelObject->SetLightProbeEnabled(true);
     }
     _neighbours.Show();
+    if (speaker)
+        _fieldContext.scriptField->ShowGuide(true);
 }
 
 // The window
