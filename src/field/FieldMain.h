@@ -545,6 +545,7 @@ private:
         MapChangeForEvent(mapId, position, rotationY);
     }
     void CloseSidePanel() override;
+    void ShowGuide(bool visible) override;
     void TransitionLoginBonusTutorialMode(std::int32_t cardId) override;
     void TransitionQuestAutoRunTutorialMode(std::int32_t questId) override;
     void EndQuestAutoRunTutorialMode() override;

@@ -128,6 +128,7 @@ void FieldMain::RemoveCharacterForEvent(bool withGimmicks) {
             character->rideController->SetEnableReserve(false);
         if (withGimmicks || !character->IsGimmick())
             character->SetActive(false);
+        character->DestroyQuestAnnounceEffect();
     }
     _world->triggerManager.SetEffectVisibleAll(false);
 }

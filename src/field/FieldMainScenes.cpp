@@ -266,7 +266,7 @@ void FieldMain::OnSuspendScreenShot() {
     if (IsBehindActivity())
         return;
     _world->actionPointManager.SetActiveAll(false);
-    navigateArrow->SetActive(false);
+    ShowGuide(false);
 }
 
 void FieldMain::OnResumeScreenShot() {
@@ -279,7 +279,12 @@ void FieldMain::OnResumeScreenShot() {
     if (IsBehindActivity())
         return;
     _world->actionPointManager.SetActiveAll(true);
-    navigateArrow->SetActive(true);
+    ShowGuide(true);
+}
+
+void FieldMain::ShowGuide(bool visible) {
+    if (_world)
+        navigateArrow->SetActive(visible);
 }
 
 // Fishing and mining have hidden the rest themselves.

@@ -21,7 +21,7 @@ function CutsceneOnStart()
     CutsceneWait(1)
     CutsceneCharaSetGroundCollisionEnabled(picked, false)
     CutsceneCharaAttachForCharaBoneByName(picked, PLAYER, "Weapon")
-    CutsceneCharaSetPosition(picked, 0, 0, 0)
+    CutsceneCharaSetPosition(picked, 0, -0.12, 0) -- by its stem
     CutsceneWait(0.6)
     CutsceneCharaPlayMotionByGroup(PLAYER, 10132) -- holds it up
     tell(1)

@@ -93,8 +93,8 @@ void AddPeople(Tables& tables) {
         script.On(talk);
         OfferStory(script, SongOfTheCrystals);
         script.If(IsComplete(LampOnThePier))
-            .Tell(Text("ゆうべ、桟橋のあかりを見たかい？\nあんたの摘んだ月鈴草が、よく光っていたよ。",
-                       "Did you see the lamp on the pier last night?\nYour moonbell shone so brightly."))
+            .Tell(Text("桟橋のあかりを、見てくれたかい？\nあんたの摘んだ月鈴草が、よく光っているよ。",
+                       "Have you seen the lamp on the pier?\nYour moonbell shines so brightly."))
             .End()
             .Always()
             .Tell(Text("おや、さっそく来てくれたね。\nいい風の日に着いたもんだ。",
@@ -105,8 +105,11 @@ void AddPeople(Tables& tables) {
                       "Would you go to the meadow\nand fetch me a moonbell?"),
                  {Text("まかせて！", "Leave it to me!"), Text("花で、あかりが？", "A flower, for a lamp?"),
                   Text("また今度", "Another time")})
+            .If(IsAnswer(2))
+            .Ask(Text("ただの花じゃないのさ。話してあげるから、\n摘みに行ってくれるかい？",
+                      "Not just any flower, dear. I'll tell you about it.\nWill you go and pick one?"),
+                 {Text("まかせて！", "Leave it to me!"), Text("また今度", "Another time")})
             .If(IsAnswer(1))
-            .Or(IsAnswer(2))
             .Do(Execute::CutScene, AskedForMoonbell)
             .Do(Execute::FadeIn, 600)
             .Do(Execute::QuestSetOffer, LampOnThePier)

@@ -158,6 +158,14 @@ void AddMapScripts(Tables& tables) {
         .If(IsWith(DarkPierLamp))
         .And(IsComplete(LampOnThePier))
         .Do(Execute::MapGimmickCondition, isGone);
+    const auto letQuestsLook = [](Script& map) { // at what the player has by now
+        map.On(ScriptEventTiming::MapOnRefresh).Do(Execute::CreateOfferQuestTrigger);
+    };
+    letQuestsLook(village);
+    for (const Map id : {Meadow, Forest, Cave}) {
+        Script map(tables, ScriptOf::Map, id);
+        letQuestsLook(map);
+    }
     // Whoever comes here for the first time can use everything.
     village.On(ScriptEventTiming::MapOnEnter);
     for (const std::int32_t flag :
@@ -235,7 +243,7 @@ QuestProgressData& AddStep(Tables& tables, std::int32_t quest, std::int32_t sequ
                            std::int32_t map, std::int32_t goal) {
     return Add(*tables.masterQuestProgressData, quest,
                {.sequence = sequence,
-                .journal = journal,
+                .journal = BreakLines(journal, listWidth, 2),
                 .mapGoalId = map,
                 .goalType = QuestProgressGoalType::Npc,
                 .goalObjectId = goal});

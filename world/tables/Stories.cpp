@@ -44,14 +44,17 @@ Condition HasCounted(std::int32_t count) {
             .value = count};
 }
 
-// Something that monsters at a place leave behind. With enough of it, the next step is whoever wants it.
+// Something that monsters at a place leave behind. With enough of it, wherever it comes from, the next step is whoever
+// wants it.
 void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std::int32_t item, std::int32_t count) {
     LeadTo(step, place);
     step.itemDatas = {{item, count}};
-    for (const Timing timing : {Timing::BattleAfterResultRequest, Timing::DropChestAfterResultRequest}) {
-        script.On(timing).If(IsAt(step.sequence)).And(HasItem(item, count));
-        GoOn(script, step.id, step.sequence + 1);
-    }
+    // When walking begins, and for what was in a chest, as walking goes on after that.
+    for (const Timing timing : {Timing::QuestEnterMapTriggerCondition, Timing::DropChestAfterResultRequest})
+        script.On(timing)
+            .If(IsAt(step.sequence))
+            .And(HasItem(item, count))
+            .Do(Execute::QuestSetMainSequence, step.sequence + 1);
 }
 
 void AddBellInTheWood(Tables& tables) {
@@ -145,8 +148,7 @@ void AddSongOfTheCrystals(Tables& tables) {
                    "か巣に持ち帰っている。",
                    "The crystal sings one line, and stops.\nThe rest must be in the shards that broke off.\n"
                    "Glimmerbats like to take them home."));
-    GoOn(script, SongOfTheCrystals, 1).If(IsWith(Crystal)).And(HasItem(EtherShard, shards));
-    GoOn(script, SongOfTheCrystals, 2).If(IsWith(Crystal)).End().Always().As(Text("オルラ", "Orla"));
+    GoOn(script, SongOfTheCrystals, 1).End().Always().As(Text("オルラ", "Orla"));
     CheckBag(script, SongOfTheCrystals)
         .Tell(
             Text("……ああ、子守歌だ。湖に落ちた鈴が、姉さんたちを\n呼んでいたんだよ。もう、さびしくないねえ。",
@@ -169,8 +171,8 @@ void AddDandelionCoat(Tables& tables) {
     Script script(tables, ScriptOf::Quest, DandelionCoat, Text("リーゼ", "Lise"));
     Collect(script,
             AddStep(tables, DandelionCoat, 0,
-                    Text("草原でフワリンの綿毛を集めて、リーゼに届けよう。",
-                         "Collect fluff in the meadow, and take it to Lise."),
+                    Text("草原の敷物のそばで、フワリンの綿毛を集めよう。",
+                         "Collect Puffling fluff around the picnic rug in the meadow."),
                     Meadow, 0),
             pufflings, DandelionFluff, fluff);
     AddStep(tables, DandelionCoat, 1, Text("綿毛を、リーゼに届けよう。", "Take the fluff to Lise."), Village, Lise)
@@ -227,8 +229,9 @@ void AddGuardsRule(Tables& tables) {
              MakeReward(120, 300, {{Whetstone, 3}}));
     AddStep(tables, GuardsRule, -1, Text("アルドが、若い見習いを探している。", "Aldo is looking for an apprentice."),
             Meadow, Aldo);
-    QuestProgressData& practice =
-        AddStep(tables, GuardsRule, 0, Text("草原で、戦いに勝とう。", "Win battles in the meadow."), Meadow, 0);
+    QuestProgressData& practice = AddStep(
+        tables, GuardsRule, 0,
+        Text("草原の敷物のそばで、戦いに勝とう。", "Win battles around the picnic rug in the meadow."), Meadow, 0);
     LeadTo(practice, pufflings);
     practice.subCountDatas = {{QuestProgressSubCountTarget::BattleCount, 0, battles}};
     AddStep(tables, GuardsRule, 1, Text("アルドに報告しよう。", "Report to Aldo."), Meadow, Aldo);

@@ -30,8 +30,13 @@ void FieldSceneDirector::TransitionTargetOPCMenuMode(std::int32_t characterId, c
         .Start(_field->fieldContext, characterId, name, level);
 }
 
+// What the player has now may lead quests on, which look at it when walking begins.
 void FieldSceneDirector::TransitionTradeOPCMenuMode(bool claimant, std::int32_t characterId, const std::string& name) {
-    Open(FieldState::TradeWithOtherPlayer, _field->sceneList.tradeOPCMenuMain, {.isSideMenu = false})
+    Open(FieldState::TradeWithOtherPlayer, _field->sceneList.tradeOPCMenuMain, {.isSideMenu = false},
+         [this](const TradeOPCMenuMain&) {
+             if (_field->GetState() == FieldState::WalkNormal)
+                 _field->TransitionWalkStart();
+         })
         .Start(_field->fieldContext, claimant, characterId, name);
 }
 

@@ -363,12 +363,12 @@ void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
         _speaker.isLit = true;
     }
     speaker->SetLookAtEnabled(false);
-    if (speaker->questAnnounceEffect)
-        speaker->questAnnounceEffect->SetEnabled(false); // it glitters before the face
+    speaker->DestroyQuestAnnounceEffect(); // it glitters before the face, and is made anew for who walks on
     const CharacterManager& characters = *_fieldContext.characterManager;
     if (const auto leader = characters.GetLeaderCharacter(); leader && leader != speaker)
         speaker->SetNextRotation(leader->GetPosition() - speaker->GetPosition());
     _neighbours.Hide(characters, *speaker);
+    _fieldContext.scriptField->ShowGuide(false); // right before the camera
 }
 
 void ScriptEventPlayer::LeaveSpeaker() {
@@ -376,12 +376,12 @@ void ScriptEventPlayer::LeaveSpeaker() {
     if (!Character::IsNullOrDestroy(speaker)) {
         speaker->SetNextRotation(rotation);
         speaker->SetLookAtEnabled(true);
-        if (speaker->questAnnounceEffect)
-            speaker->questAnnounceEffect->SetEnabled(true);
         if (isLit && speaker->modelObject)
             speaker->modelObject->SetLightProbeEnabled(true);
     }
     _neighbours.Show();
+    if (speaker)
+        _fieldContext.scriptField->ShowGuide(true);
 }
 
 // The window

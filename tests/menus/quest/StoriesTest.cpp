@@ -11,12 +11,15 @@
 #include "field/quest/QuestManager.h"
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "server/game/battle/Encounters.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
 #include <cmath>
+#include <cstddef>
 #include <initializer_list>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -46,7 +49,26 @@ protected:
                              ->GetRoute(leader.GetPosition() + engine::Vector3::Up(), goal, leader.GetBodySizeAtScale())
                              .empty())
                 << step.journal;
+            if (step.goalType == QuestProgressGoalType::World) {
+                EXPECT_GE(CountParties(step), 2) << step.journal; // as the losers of a fight stay away for a while
+            }
         }
+    }
+    // Of monsters that a hunt wants, near where it leads.
+    static std::ptrdiff_t CountParties(const QuestProgressData& step) {
+        return std::ranges::count_if(server::GetHaunts(), [&](const server::Haunt& haunt) {
+            return haunt.mapId == step.mapGoalId &&
+                   std::hypot(haunt.x - step.goalOffset.x, haunt.z - step.goalOffset.z) < 8 &&
+                   IsWanted(step, *server::FindEncounter(haunt.encounter));
+        });
+    }
+    static bool IsWanted(const QuestProgressData& step, const server::Encounter& party) {
+        return std::ranges::any_of(party.monsters, [&](std::int32_t monster) {
+            const auto& drops = server::FindMonster(monster)->drops;
+            return step.itemDatas.empty()
+                       ? step.subCountDatas.at(0).enemyId == 0 || step.subCountDatas[0].enemyId == monster
+                       : std::ranges::count(drops, step.itemDatas[0].itemId, &std::pair<std::int32_t, int>::first) > 0;
+        });
     }
     // Reads all that is said, with these answers, and takes what is given, until the player walks again.
     void TalkTo(std::int32_t actorId, Texts answers = {}) {
@@ -91,6 +113,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla, {"まかせて！"});
     TalkTo(Mina, {"何か手伝う？", "届けるよ"});
     TalkTo(Lise, {"何か手伝う？", "集めてくる"});
+    EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 1); // there is nothing left to collect
     TalkTo(Lise);
     TalkTo(Wren, {"何か手伝う？", "届けるよ"});
     TalkTo(Hazel);
