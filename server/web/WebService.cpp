@@ -199,7 +199,8 @@ std::string MakeWebPage(std::string_view title, std::string_view content) {
                "content='width=device-width'><title>")
         .append(title)
         .append(
-            "</title><style>body{margin:0;padding:1em;background:#faf2de;color:#1c2f52;font:14px/1.8 sans-serif}"
+            "</title><style>body{margin:0;padding:1em;background:#faf2de;color:#1c2f52;font:14px/1.8 \"Noto Sans CJK "
+            "JP\",sans-serif}"
             "h1{margin:0 0 .6em;font-size:1.3em;border-bottom:2px solid #c79a4a}h2{margin:.8em 0 0;font-size:1em}"
             "td{padding:0 1em 0 0}td:last-child{text-align:right}</style></head><body><h1>")
         .append(title)

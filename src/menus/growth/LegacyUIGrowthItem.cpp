@@ -64,8 +64,7 @@ LegacyUIGrowthItem::LegacyUIGrowthItem(engine::RectTransform& parent, const Lega
                      {.type = RowImage::ClipRect,
                       .slot = UIPreset::GetLocalizeTexture(),
                       .part = {352, 88, 56, 56},
-                      .anchor = rowRight,
-                      .position = {-136, -30},
+                      .anchor = rowLeft,
                       .size = {44, 44}},
                      uiCreator),
       _selectedImage(*rectTransform,
@@ -101,15 +100,13 @@ LegacyUIGrowthItem::LegacyUIGrowthItem(engine::RectTransform& parent, const Lega
                                               .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})),
       _levelImage(*rectTransform, true, rowRight, {-45, -34}, uiCreator) {
     _rank.SetAnchor(rowLeft);
+    _rank.SetPosition(74, -13);
     _levelText->SetText(levelText);
     _buttonText->SetOutlineEnabled(true);
     SetSize(Width, Height);
 }
 
 void LegacyUIGrowthItem::SetData(const UIGrowthItemData& data) {
-    const float left = data.hasHelp ? 60 : 19; // of the name
-    _nameText->SetPosition(left, -37);
-    _rank.SetPosition(left + 10, -13);
     _nameText->SetText(data.name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _explanationText->SetText(data.explanation);
@@ -128,6 +125,7 @@ void LegacyUIGrowthItem::SetData(const UIGrowthItemData& data) {
     _buttonText->SetOutlineColor(data.isUndo ? engine::Color32{17, 2, 109, 255} : engine::Color32{180, 68, 1, 255});
     _helpButton.SetActive(data.hasHelp);
     _equippedImage.SetActive(data.equipped);
+    _equippedImage.SetPosition(data.hasHelp ? 376 : 30, -30);
     _enabled = data.enabled;
     SetSelectCursor(false);
 }

@@ -4,6 +4,7 @@
 #include "menus/GiftList.h"
 #include "menus/MenuButtonHints.h"
 #include "menus/MenuDialog.h"
+#include "menus/MenuPartner.h"
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -31,6 +32,7 @@ public:
 
 private:
     // SidePanelMenu
+    bool IsReady() override;
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;
@@ -65,9 +67,10 @@ private:
     void UpdateInputButtonHint();
 
     bool _isTouch = true;
-    bool _isWaiting = false;  // for the server
-    bool _isWrapping = false; // the player chooses the paper
-    bool _isGiven = false;    // at least some of it
+    bool _isWaiting = false;             // for the server
+    bool _isWrapping = false;            // the player chooses the paper
+    bool _isGiven = false;               // at least some of it
+    std::optional<MenuPartner> _partner; // null while the partner leads
     std::optional<MenuDialog> _dialog;
     std::optional<GiftList> _presents;
     std::optional<ItemPickList> _wrappers; // made at its first use

@@ -232,6 +232,7 @@ void StatusMenuMain::OnPushedButton(std::int32_t tag) {
     auto menu = std::make_unique<RideMenuMain>();
     menu->Start(GetFieldContext());
     OpenSubMenu(std::move(menu), MenuType::Status);
+    _menuContext->currentCharacter->SetActive(false);
 }
 
 void StatusMenuMain::TellBusy() {
@@ -261,6 +262,7 @@ void StatusMenuMain::TransitionRuneMenu() {
             _equipment->TakeOffSecondWeapon();
         _equipment->SelectCharacter();
     });
+    _menuContext->currentCharacter->SetActive(false);
 }
 
 void StatusMenuMain::OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType next, std::function<void()> finish) {
@@ -276,7 +278,6 @@ void StatusMenuMain::OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType n
 void StatusMenuMain::SetPanelsActive(bool active) {
     _menuUi->uiCharacterSelect.SetActive(active);
     _menuUi->uiMoneyHeader.SetActive(active);
-    _menuContext->currentCharacter->SetActive(active);
 }
 
 void StatusMenuMain::UpdateSubMenu() {
@@ -286,6 +287,7 @@ void StatusMenuMain::UpdateSubMenu() {
     const std::unique_ptr<StatusSubMenu> menu = std::exchange(_subMenu, nullptr);
     if (const auto finish = std::exchange(_finishSubMenu, nullptr))
         finish();
+    _menuContext->currentCharacter->SetActive(true);
     SetPanelsActive(true);
     SetWidgetsEnabled(true);
     _shown = GetShown();

@@ -135,11 +135,12 @@ void StatusMenuUI::LocateObjects() {
     };
     place(uiCharacterSelect, {left + 355, 620 - top - height}, {left + 355, -100 - top});
     place(visibleHeadButton, {left + 255, bottom - height + 60}, {left + 255, -660 - top});
-    place(templateButton, {left + 610, -100 - top}, {left + 610, -100 - top});
-    place(runeButton, {left + 445, -100 - top}, {left + 445, -100 - top});
     const float middle = left + sidePanelWidth + room / 2; // of what is beside the side panel
-    if (uiEquipPartsMenu)
-        place(*uiEquipPartsMenu, {left + 445, 330 - top - height}, {middle, -390 - top});
+    const float model = isWide ? middle - 280 : middle;
+    place(templateButton, {model + 167, -100 - top}, {left + 610, -100 - top});
+    place(runeButton, {model, -100 - top}, {left + 445, -100 - top});
+    if (uiEquipPartsMenu) // around the model
+        place(*uiEquipPartsMenu, {model, 330 - top - height}, {model, -390 - top});
     if (uiSubEquipMenu)
         place(*uiSubEquipMenu, {left + 450, 370 - top - height}, {middle, -350 - top});
     if (uiEquipStatusMenu)
