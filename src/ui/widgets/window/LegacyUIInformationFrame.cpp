@@ -56,10 +56,12 @@ LegacyUIInformationFrame::LegacyUIInformationFrame(engine::RectTransform& parent
                                             .size = {448, 22},
                                             .alignment = engine::TextAnchor::MiddleCenter,
                                             .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
+    SetName({});
     SetBottomHeight(bottomHeight);
 }
 
 void LegacyUIInformationFrame::SetName(std::string_view name) {
+    _lineImage.SetActive(!name.empty());
     _nameText->SetText(name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
 }
