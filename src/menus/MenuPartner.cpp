@@ -9,6 +9,7 @@
 #include "character/runtime/CharacterManager.h"
 #include "engine/app/Time.h"
 #include "field/FieldContext.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 #include <utility>
 
@@ -28,6 +29,7 @@ void MenuPartner::Find(bool isReturning) {
     if (!isReturning) {
         _position = partner.GetPosition();
         _rotation = partner.GetRotation();
+        _fieldContext.uiPopupMessageManager->deleteMessage(_character); // what it said on the way
     }
     partner.SetBrainEnabled(false);
     partner.SetIdle();
