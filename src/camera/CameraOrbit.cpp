@@ -99,6 +99,11 @@ void CameraOrbit::KeepInPicture(Vector3 focus) {
         Posture.LookAt = focus + Normalize(lag) * room;
 }
 
+float CameraOrbit::GetFreeDistance(Vector3 focus, Vector3 direction) const {
+    const auto hit = FindObstacle(focus, direction, _distanceTarget, kSolidLayers);
+    return hit ? std::max(hit->distance, std::min(kLeastDistance, _distanceTarget)) : _distanceTarget;
+}
+
 // Comes nearer at once, and goes back slowly. Before the player's face it stays behind the wall and sees through it.
 void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t obstacles) {
     const auto hit = FindObstacle(focus, direction, _distanceTarget, obstacles);

@@ -38,8 +38,9 @@ protected:
     void SetWantedDistance(float distance);
     // Places the camera for this frame. What is in one of the layers can stand in between.
     void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);
-    void LookThroughEyes(engine::Vector3 eyes); // likewise, in VR
-    void SetNearPlane();                        // so that it sees past the character's body
+    float GetFreeDistance(engine::Vector3 focus, engine::Vector3 direction) const; // up to the next wall
+    void LookThroughEyes(engine::Vector3 eyes);                                    // likewise, in VR
+    void SetNearPlane(); // so that it sees past the character's body
 
     std::shared_ptr<Character> _character;
     float _distance = 4, _distanceTarget = 4; // as it is, and as the player wants it

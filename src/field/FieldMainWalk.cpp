@@ -3,6 +3,7 @@
 #include "camera/CameraManager.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/input/InputMoveDecision.h"
+#include "character/partner/PlaceBeside.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "character/runtime/CharacterRideController.h"
@@ -36,9 +37,7 @@
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/menu/UIFade.h"
 
-#include <algorithm>
 #include <array>
-#include <cmath>
 
 // Walking: the state that all others come back to.
 
@@ -295,48 +294,44 @@ void FieldMain::BringFollower() {
     const CharacterPtr follower = _world->characterManager.GetFollowingCharacter();
     if (!follower || follower->IsRideAttached())
         return;
-    const float heading = CameraManager::GetCameraField().GetNormalEulerAngle().y;
-    const engine::Vector3 leader = leaderCharacter->GetPosition();
-    const engine::Vector3 way = // as the camera sees it
-        engine::Quaternion::Euler({0, -heading, 0}) * (follower->GetPosition() - leader);
-    const float side = std::abs(way.x), halfPicture = 1.6f * CameraManager::GetCamera().GetAspect();
-    constexpr float body = 0.5f, farthest = 3; // the leader would hide who is right behind
-    if (side > body && side < halfPicture && way.z > -body && way.z < farthest)
+    constexpr float farthest = 3;
+    const engine::Vector3 leader = leaderCharacter->GetPosition(), before = follower->GetPosition();
+    const PlaceBeside beside = _world->navigateManager.GetPlaceBeside(*follower, *leaderCharacter);
+    if (Length(before - leader) < farthest && beside.IsFree(before))
         return;
-    // Beside the leader: on the left, as the chat covers the right of a wide picture, but for a victory, which is left.
+    // On the left, as the chat covers the right of a wide picture, but for a victory, which is left.
     const bool isLeft = Hardware::IsLandscape() && _state != FieldState::Battle;
-    AdjustFollowCharacterPosition(*follower, leader, engine::Quaternion::Euler({0, heading + (isLeft ? 86 : -144), 0}));
+    const float heading = CameraManager::GetCameraField().GetNormalEulerAngle().y;
+    const engine::Vector3 side =
+        engine::Quaternion::Euler({0, heading, 0}) * engine::Vector3{isLeft ? -1.f : 1.f, 0, 0};
+    const engine::Vector3 place = beside.Find(leader + side, leader), way = leader - place;
+    follower->SetPosition(place);
+    follower->SetRotation(engine::Quaternion::LookRotation({way.x, 0, way.z}));
 }
 
-// Behind the leader on the left, or on another side where a wall or somebody leaves no room.
+// Behind the leader on the left, or on another side where a wall leaves no room.
 void FieldMain::AdjustFollowCharacterPosition(Character& character, engine::Vector3 position,
                                               engine::Quaternion rotation) {
     constexpr engine::Vector3 place = {-0.5f, 0, -0.9f};
-    constexpr float enoughRoom = 0.7f;
-    const auto getRoom = [&](engine::Vector3 target) { // up to the nearest one, the leader included
-        float room = enoughRoom;
-        for (const CharacterPtr& other : _world->characterManager.characters)
-            if (other.get() != &character && other->isActive)
-                room = std::min(room, Length(other->GetPosition() - target));
-        return room;
+    constexpr float enoughRoom = 0.25f; // squared
+    const float radius = character.GetBodySizeAtScale();
+    const auto stopAtWall = [&](engine::Vector3& target) {
+        return CharacterMoveCalculator::CollisionDetectionWall(radius, position, target, target);
     };
-    engine::Vector3 best = position;
-    float mostRoom = 0;
-    bool isAtWall = false;
-    for (const float angle : {0.f, 180.f, 90.f, -90.f}) {
-        engine::Vector3 target = position + rotation * engine::Quaternion::Euler({0, angle, 0}) * place;
-        const bool hitsWall =
-            CharacterMoveCalculator::CollisionDetectionWall(character.GetBodySizeAtScale(), position, target, target);
-        if (const float room = getRoom(target); room > mostRoom) {
-            best = target;
-            mostRoom = room;
-            isAtWall = hitsWall;
+    const auto getSquaredDistance = [&](engine::Vector3 target) { return Dot(target - position, target - position); };
+    engine::Vector3 target = position + rotation * place;
+    if (stopAtWall(target)) {
+        for (const float angle : {180.f, 90.f, -90.f}) {
+            if (getSquaredDistance(target) >= enoughRoom)
+                break;
+            target = position + rotation * engine::Quaternion::Euler({0, angle, 0}) * place;
+            stopAtWall(target);
         }
+        const engine::Vector3 way = {position.x - target.x, 0, position.z - target.z};
+        if (Dot(way, way) > 0)
+            rotation = engine::Quaternion::LookRotation(way);
     }
-    const engine::Vector3 way = {position.x - best.x, 0, position.z - best.z};
-    if (isAtWall && Dot(way, way) > 0)
-        rotation = engine::Quaternion::LookRotation(way);
-    character.SetPosition(best);
+    character.SetPosition(target);
     character.SetRotation(rotation);
 }
 

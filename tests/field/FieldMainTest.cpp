@@ -1,5 +1,6 @@
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
+#include "character/input/CharacterInput.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
@@ -26,8 +27,11 @@
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
+#include "world/tables/Ids.h"
 
+#include <algorithm>
 #include <cmath>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -253,6 +257,30 @@ TEST_F(FieldMainTest, ShowsThePartnerBesideThePlayerWhenWalkingBeginsAnew) {
         EXPECT_GT(getDistance(leader.GetPosition()), 0.5f) << angle;
         EXPECT_GT(getDistance(lamp), 0.4f) << angle;
     }
+}
+
+TEST_F(FieldMainTest, ThePartnerLeavesThePlayerAloneWithWhomTheyHaveComeToSee) {
+    Walk();
+    const CharacterManager& characters = *main->field->fieldContext.characterManager;
+    Character& leader = *main->field->leaderCharacter;
+    const Character& partner = *characters.GetFollowingCharacter();
+    for (const auto& [quest, person] :
+         {std::pair<int, int>{world::LampOnThePier, world::Orla}, std::pair<int, int>{world::FirstSteps, world::Rowan}})
+        for (const engine::Vector3 start : {engine::Vector3{0, 0.02f, -15}, engine::Vector3{5, 0.02f, 9}}) {
+            leader.SetPosition(start);
+            main->field->TransitionWalkStart(); // the partner comes, too
+            driver->Skip(5);
+            Wait([&] { return IsWalking(); });
+            main->field->navigateInfo.StartNavigateByQuestId(quest);
+            main->field->leaderInput->AutoRun();
+            const engine::Vector3 goal = characters.GetActorById(person)->GetPosition();
+            Wait([&] { return Length(leader.GetPosition() - goal) < 3; });
+            driver->Skip(180);
+            const engine::Vector3 way = goal - leader.GetPosition(),
+                                  aside = partner.GetPosition() - leader.GetPosition();
+            const float part = std::clamp(Dot(aside, way) / Dot(way, way), 0.f, 1.f);
+            EXPECT_GT(Length(aside - way * part), 0.6f) << person << " from " << start.z;
+        }
 }
 
 TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {

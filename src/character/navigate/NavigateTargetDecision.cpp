@@ -1,13 +1,11 @@
 #include "character/navigate/NavigateTargetDecision.h"
 
-#include "camera/CameraManager.h"
 #include "character/navigate/CharacterTraceDecision.h"
 #include "character/navigate/NavigateManager.h"
 #include "character/navigate/WayPointManager.h"
+#include "character/partner/PlaceBeside.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterMoveCalculator.h"
-
-#include <algorithm>
 
 namespace game {
 namespace {
@@ -55,24 +53,15 @@ bool NavigateTargetDecision::IsLeaving() {
 }
 
 void NavigateTargetDecision::StepAside() {
-    if (_hasSteppedAside || _routeList.size() != 1 || !_character.IsArrivedNextPosition() ||
-        !_target->IsMotionState(CharacterMotionStateType::Idle))
-        return;
-    const engine::Vector3 from = _character.GetPosition(), center = _target->GetPosition();
-    if (Length(from - center) > kNearDistance)
-        return;
-    _hasSteppedAside = true;
-    // To the side of the picture, out of the target's body, and so near that the target doesn't follow.
-    constexpr float nearest = 1;
-    const engine::Vector3 way = Normalize(from - center) * std::max(Length(from - center), nearest);
-    const float aside = Dot(way, CameraManager::GetCameraRotation() * engine::Vector3::Right()) > 0 ? 45.f : -45.f;
-    for (const float angle : {aside, -aside}) {
-        const engine::Vector3 to = center + engine::Quaternion::Euler({0, angle, 0}) * way;
-        if (CharacterMoveCalculator::IsSphereCastConnected(from, to, _character.GetBodySizeAtScale(),
-                                                           CharacterMoveCalculator::routeSearchMask)) {
-            _routeList = {from, to};
-            return;
-        }
+    const engine::Vector3 from = _character.GetPosition();
+    if (!_target->IsMotionState(CharacterMotionStateType::Idle))
+        _hasSteppedAside = false;
+    else if (!_hasSteppedAside && _routeList.size() == 1 && _character.IsArrivedNextPosition() &&
+             Length(from - _target->GetPosition()) < kNearDistance) {
+        _hasSteppedAside = true;
+        const PlaceBeside beside = _navigateManager.GetPlaceBeside(_character, *_target);
+        if (!beside.IsFree(from))
+            _routeList = {from, beside.Find(from, from)};
     }
 }
 

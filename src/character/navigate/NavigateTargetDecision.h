@@ -27,7 +27,7 @@ private:
     bool IsGoalTaken() const;
     bool IsWaiting(); // for the target to set off, which may not see the way
     bool IsLeaving(); // has just begun, and isn't past the target yet
-    void StepAside(); // once both have arrived, so that the target sees the goal and isn't in front of the character
+    void StepAside(); // whenever both have arrived, out of everybody's way
 
     Character& _character;
     std::shared_ptr<Character> _target;

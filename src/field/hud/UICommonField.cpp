@@ -1,6 +1,7 @@
 #include "field/hud/UICommonField.h"
 
 #include "battle/ui/UIBattleStartEffect.h"
+#include "character/runtime/CharacterManager.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/player/SaveData.h"
@@ -77,9 +78,12 @@ void UICommonField::createField(const FieldContext& fieldContext) {
         *uiCanvas, UIChatContext{messages, *fieldContext.masterDatas, *fieldContext.saveData, *fieldContext.userData,
                                  *fieldContext.gameConfigData, creator});
     addOptionalUIAndInstantiate(uiLogWindowController);
-    uiPopupMessageManager->setCover([log = std::weak_ptr(uiLogWindowController)] {
+    uiPopupMessageManager->addWindow([log = std::weak_ptr(uiLogWindowController)] {
         const auto chat = log.lock();
         return chat ? chat->GetLogWindow() : nullptr;
+    });
+    uiPopupMessageManager->setPlayer([&fieldContext] {
+        return fieldContext.characterManager ? fieldContext.characterManager->GetPlayer() : nullptr;
     });
     uiInformationMessage = std::make_unique<UIInformationMessage>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SERVER_MESSAGE), creator, *uiLogWindowController);

@@ -56,6 +56,7 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
@@ -105,6 +106,10 @@ void UIField::CreateNames() {
     uiFieldCharacterManager = addOptionalUIAndInstantiate(
         std::make_shared<UIFieldCharacterManager>(GetLayer(UICanvasList::UICANVAS_STATUSONHEAD), context, targetMenu));
     uiMiniMap = AddHidden(*this, std::make_shared<UIFieldMiniMap>(GetLayer(UICanvasList::UICANVAS_MINIMAP), context));
+    context.uiPopupMessageManager->addWindow([weakMap = std::weak_ptr(uiMiniMap)] {
+        const auto map = weakMap.lock();
+        return map ? map->GetMap() : nullptr;
+    });
     uiMiniMap->onSizeChangeButtonPushed = [this](bool isBigMap) { OnMiniMapSizeChangeButtonPushed(isBigMap); };
     uiFieldSystemMessage =
         AddHidden(*this, std::make_shared<UIFieldBossMatchingMessage>(GetLayer(UICanvasList::UICANVAS_FIELDSYSTEM),

@@ -156,6 +156,10 @@ void UIFieldMiniMap::createObjects() {
     setMapSize(config.GetMinimapSize() != 0);
 }
 
+const engine::RectTransform* UIFieldMiniMap::GetMap() const {
+    return getSuspendFlag() || minimap->getSuspendFlag() ? nullptr : &minimap->getMainObj()->getRectTransform();
+}
+
 void UIFieldMiniMap::destroyObjects() {
     if (minimapResource)
         ResourceManager::Unload(minimapResource);

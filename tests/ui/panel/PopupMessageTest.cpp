@@ -162,7 +162,7 @@ TEST_F(SpeechBalloons, OfThePartnerKeepClearOfAllElse) {
     chat->setEnablePush(false);
     chat->setSize(1280, 200);
     chat->setPosition(640, button->getBottomY() + 100);
-    manager->setCover([&] { return &chat->getMainObj()->getRectTransform(); });
+    manager->addWindow([&] { return &chat->getMainObj()->getRectTransform(); });
     driver->Frames(2);
     const auto isCovered = [&](const UIWrapButton& other) { // the partner's is the only balloon yet
         for (std::int32_t x = other.getLeftX() + 5; x < other.getRightX(); x += 50)
@@ -183,6 +183,26 @@ TEST_F(SpeechBalloons, OfThePartnerKeepClearOfAllElse) {
         EXPECT_TRUE(std::abs(way.x) > 280 || std::abs(way.y) > 110) << x;
     }
     Picture("crowded");
+}
+
+TEST_F(SpeechBalloons, KeepClearOfEachOtherAndOfFaces) {
+    const auto player = MakeCharacter(1, 0);
+    manager->setPlayer([&] { return player; });
+    for (const float x : {-1.5f, -0.7f, 0.7f, 1.5f}) {
+        const auto villager = MakeCharacter(3, x, CharacterType::NonPlayer), neighbour = MakeCharacter(7, x + 0.8f);
+        const UIPopupMessage* const first = Say(villager, "!");
+        const UIPopupMessage* const second = Say(neighbour, "?");
+        driver->Frames(30);
+        EXPECT_TRUE(std::abs(first->getX() - second->getX()) >= 300 || std::abs(first->getY() - second->getY()) >= 130)
+            << x;
+        for (const auto& each : {player, villager, neighbour}) {
+            engine::Vector3 name;
+            ASSERT_TRUE(CameraManager::GetHeadViewPosition(*each, name));
+            const engine::Vector2 screen{name.x * 1280, name.y * 720};
+            EXPECT_FALSE(manager->OnPointerClick(screen, &CameraManager::GetUICamera())) << x;
+        }
+        manager->deleteAll();
+    }
 }
 
 } // namespace

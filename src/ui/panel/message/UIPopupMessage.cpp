@@ -19,7 +19,9 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
+#include <optional>
 #include <utility>
 
 namespace game {
@@ -50,6 +52,25 @@ constexpr struct Style {
 };
 const Style& GetStyle(MessageType type) { return styles[static_cast<std::size_t>(type)]; }
 
+engine::Rect toRect(std::int32_t left, std::int32_t top, std::int32_t width, std::int32_t height) {
+    return {static_cast<float>(left), static_cast<float>(top), static_cast<float>(width), static_cast<float>(height)};
+}
+
+// With the name above it. Nothing for who isn't in the picture.
+std::optional<engine::Rect> findFace(const Character& character) {
+    constexpr float name = 14, halfName = 45; // pixels
+    engine::Vector3 top, chin;
+    if (!CameraManager::GetHeadViewPosition(character, top))
+        return {};
+    CameraManager::GetHeadViewPosition(character, chin, {0, -0.1f});
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const auto x = static_cast<float>(coords.convertFromViewportX(top.x));
+    const float from = static_cast<float>(coords.convertFromViewportY(top.y)) - name;
+    const float height = static_cast<float>(coords.convertFromViewportY(chin.y)) - from;
+    const float halfWidth = std::max(halfName, height / 3);
+    return engine::Rect{x - halfWidth, from, 2 * halfWidth, height};
+}
+
 // The upper left corner of the place within the room that is nearest to the wanted one and overlaps nothing. Where
 // there is none, it overlaps.
 engine::Vector2 findFreePlace(engine::Rect wanted, const engine::Rect& room, const std::vector<engine::Rect>& taken) {
@@ -73,13 +94,17 @@ engine::Vector2 findFreePlace(engine::Rect wanted, const engine::Rect& room, con
     }
     std::erase_if(columns, [&](float x) { return x < room.x || x > room.Right() - size.x; });
     std::erase_if(rows, [&](float y) { return y < room.y || y > room.Top() - size.y; });
+    std::ranges::sort(columns, {}, [&](float x) { return std::abs(x - start.x); });
+    std::ranges::sort(rows, {}, [&](float y) { return std::abs(y - start.y); });
     engine::Vector2 nearest = start;
     float least = std::numeric_limits<float>::infinity();
     for (const float x : columns)
         for (const float y : rows) {
             const engine::Vector2 place{x, y};
             const float distance = Dot(place - start, place - start);
-            if (distance < least && isFree(place)) {
+            if (distance >= least)
+                break;
+            if (isFree(place)) {
                 nearest = place;
                 least = distance;
             }
@@ -260,25 +285,37 @@ void UIPopupMessage::setPositionByCharacter() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
     const std::int32_t wholeWidth = choiceNum > 0 ? std::max(width, 2 * ANSOR_WIDTH) : width;
-    const auto toRect = [](std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom) {
-        return engine::Rect{static_cast<float>(left), static_cast<float>(top), static_cast<float>(right - left),
-                            static_cast<float>(bottom - top)};
-    };
     const std::int32_t left = screen.getCoords().convertFromViewportX(view.x) - (width + wholeWidth) / 2;
     const std::int32_t top = screen.getCoords().convertFromViewportY(view.y) - answersHeight - height / 2;
     const engine::Vector2 corner =
-        findFreePlace(toRect(left, top, left + wholeWidth, top + height + answersHeight),
-                      toRect(screen.getLeftX(), screen.getTopY(), screen.getRightX(), screen.getBottomY()),
-                      messageType == MessageType::PARTNER_TALK ? getTakenPlaces() : std::vector<engine::Rect>());
+        findFreePlace(toRect(left, top, wholeWidth, height + answersHeight),
+                      toRect(screen.getLeftX(), screen.getTopY(), screen.getRightX() - screen.getLeftX(),
+                             screen.getBottomY() - screen.getTopY()),
+                      getTakenPlaces());
     setPosition(static_cast<std::int32_t>(corner.x) + wholeWidth / 2, static_cast<std::int32_t>(corner.y) + height / 2);
 }
 
 std::vector<engine::Rect> UIPopupMessage::getTakenPlaces() const {
     std::vector<engine::Rect> taken;
-    for (const auto& other : others)
-        if (!other->getSuspendFlag() && !other->uiMessageWindow->getSuspendFlag())
-            taken.push_back({static_cast<float>(other->getLeftX()), static_cast<float>(other->getTopY()),
-                             static_cast<float>(other->getWidth()), static_cast<float>(other->getHeight())});
+    const auto addFace = [&](const CharacterPtr& character) {
+        if (!Character::IsNullOrDestroy(character))
+            if (const auto face = findFace(*character))
+                taken.push_back(*face);
+    };
+    addFace(speakingCharacter);
+    if (!surroundings)
+        return taken;
+    if (surroundings->getPlayer)
+        addFace(surroundings->getPlayer());
+    bool isBefore = true;
+    for (const auto& other : surroundings->balloons) {
+        isBefore = isBefore && other.get() != this;
+        if (other.get() == this || other->getSuspendFlag() || other->uiMessageWindow->getSuspendFlag())
+            continue;
+        addFace(other->speakingCharacter);
+        if (isBefore)
+            taken.push_back(toRect(other->getLeftX(), other->getTopY(), other->getWidth(), other->getHeight()));
+    }
     const engine::Transform& canvas = uiCanvas->getTransform();
     const engine::Vector2 screen{static_cast<float>(uiCanvas->getWidth()), static_cast<float>(uiCanvas->getHeight())};
     const auto add = [&](engine::Vector3 lowerLeft, engine::Vector3 upperRight) {
@@ -289,7 +326,7 @@ std::vector<engine::Rect> UIPopupMessage::getTakenPlaces() const {
     };
     const auto isOwn = [this](const engine::BoxCollider2D& area) {
         return std::ranges::any_of(uiChoiceButton, [&](const auto& answer) {
-            return &answer->getUIButton().getMainObj()->getGameObject() == &area.GetObject();
+            return answer && &answer->getUIButton().getMainObj()->getGameObject() == &area.GetObject();
         });
     };
     for (const engine::BoxCollider2D* area : engine::BoxCollider2D::GetAll())
@@ -297,11 +334,12 @@ std::vector<engine::Rect> UIPopupMessage::getTakenPlaces() const {
             const auto [lowerLeft, upperRight] = area->GetWorldCorners();
             add(lowerLeft, upperRight);
         }
-    if (const engine::RectTransform* const cover = getCover ? getCover() : nullptr) {
-        engine::Vector3 corners[4]; // from the lower left one clockwise
-        cover->GetWorldCorners(corners);
-        add(corners[0], corners[2]);
-    }
+    for (const auto& getWindow : surroundings->windows)
+        if (const engine::RectTransform* const window = getWindow()) {
+            engine::Vector3 corners[4]; // from the lower left one clockwise
+            window->GetWorldCorners(corners);
+            add(corners[0], corners[2]);
+        }
     return taken;
 }
 

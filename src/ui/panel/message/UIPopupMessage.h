@@ -7,7 +7,6 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
-#include <span>
 #include <string_view>
 #include <vector>
 
@@ -57,6 +56,13 @@ public:
     using CloseCallback = std::function<void(const CloseEventArgs&)>;
     using CharacterPtr = std::shared_ptr<Character>;
 
+    // What balloons keep clear of, beside all that can be touched and the faces of those who speak.
+    struct Surroundings {
+        std::vector<std::shared_ptr<UIPopupMessage>> balloons;              // each gives way to those before it
+        std::vector<std::function<const engine::RectTransform*()>> windows; // null while they aren't seen
+        std::function<CharacterPtr()> getPlayer;                            // whose face is kept free, too
+    };
+
     static constexpr std::int32_t ANSOR_MAX = 4, ANSOR_WIDTH = 200, ANSOR_HEIGHT = 64;
 
     UIPopupMessage(UICanvas& canvas, MESSAGE_TYPE type) : UIBase(canvas), messageType(type) {}
@@ -72,11 +78,8 @@ public:
     void setCloseEventArgs(const CloseEventArgs& args) { closeEventArgs = args; }
     void setChoiceCallBack(TalkCallback callback) { choiceCallback = std::move(callback); }
     void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not when it is suspended
-    // The partner's balloon keeps clear of all that can be touched, and of that window; null while it isn't seen.
-    void setCover(std::function<const engine::RectTransform*()> window) { getCover = std::move(window); }
-    // And of these, which live as long as it does.
-    void setOthers(std::span<const std::shared_ptr<UIPopupMessage>> balloons) { others = balloons; }
-    void setStartPosition(); // after it was resumed
+    void setSurroundings(const Surroundings& all) { surroundings = &all; }                 // which outlive it
+    void setStartPosition();                                                               // after it was resumed
 
     // Whether a tap there hits it, which it then answers.
     bool takeTap(engine::Vector2 screen, const engine::Camera* camera);
@@ -118,8 +121,7 @@ private:
     std::array<std::shared_ptr<UIMenuButton>, ANSOR_MAX> uiChoiceButton;
     TalkCallback choiceCallback;
     CloseCallback closeCallback;
-    std::function<const engine::RectTransform*()> getCover;
-    std::span<const std::shared_ptr<UIPopupMessage>> others;
+    const Surroundings* surroundings = nullptr;
 };
 
 } // namespace game

@@ -19,7 +19,10 @@ void UIPopupMessageManager::createObjects() {
     opcPopupMessage[NPC_POPUP_MESSAGE_START] = addBalloon(*uiCanvas, MessageType::NPC_TALK);
     opcPopupMessage[TUTORIAL_POPUP_MESSAGE_START] = addBalloon(UICanvasManager::getCanvas(25), MessageType::TUTORIAL);
     choicePopup = addBalloon(*uiCanvas, MessageType::PARTNER_TALK);
-    choicePopup->setOthers(opcPopupMessage);
+    surroundings.balloons.assign(opcPopupMessage.begin(), opcPopupMessage.end());
+    surroundings.balloons.push_back(choicePopup);
+    for (const BalloonPtr& balloon : surroundings.balloons)
+        balloon->setSurroundings(surroundings);
     questMenuMessage = addBalloon(*uiCanvas, MessageType::PARTNER_TALK_QUEST_MENU);
 }
 
