@@ -33,12 +33,12 @@ struct CameraLayout {
     Vector3 offsetPosition, offsetLookAt; // of the battle's own camera
 };
 
-// The player's character runs up to the first enemy at once. From here and on to the right, neither hides the other,
-// and the partner hides nobody.
+// The player's character runs up to the first enemy at once. From here, neither hides the other, and the partner stands
+// between two of three enemies.
 constexpr CameraLayout kDefaultCamera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-35, -25}, 7.2f, -65, 12, {1, 2, -4}, {0, 0.5f, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-22, -26}, 7.2f, -10, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kTutorial1Camera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-35, -25}, 6, 0, 12, {1, 2, -4}, {0, 0.5f, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-22, -26}, 6, 0, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kBossLSizeCamera = {
     CameraScriptUtil::CAMERA_BATTLE_AXIS, 2, {-20, 0}, 10, 360, 20, {1, 1, -4}, {0, 3, 0}};
 constexpr CameraLayout kBossMountainSizeCamera = {

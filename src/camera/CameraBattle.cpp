@@ -80,6 +80,12 @@ void CameraBattle::SetDistanceTarget(float value) {
         _distanceNormal = std::clamp(value, -1.f, 5.f);
 }
 
+float CameraBattle::GetStepBack() const {
+    return _mode == CameraMode::Free     ? std::max(_distanceTarget - kUsualDistance, 0.f)
+           : _mode == CameraMode::Normal ? std::max(_distanceNormal - kUsualDistanceNormal, 0.f)
+                                         : 0;
+}
+
 void CameraBattle::SetDistRatio(float ratio) { _distRatio = std::clamp(ratio, 1.f, 2.f); }
 
 void CameraBattle::StartCutin(CutinType type, std::shared_ptr<Character> target, float cutinTime) {

@@ -44,6 +44,61 @@ Quaternion LookAt(Vector3 from, Vector3 to, float roll) {
 
 float ToSignedAngle(float degrees) { return degrees > 180 ? degrees - 360 : degrees; }
 
+// The part of a battle's picture that nothing covers, with room for names above who stands there. Places are in halves
+// of the screen, from its middle.
+class FreePicture {
+public:
+    struct Point {     // as a camera sees it
+        Vector3 place; // x and y are slopes
+        bool isEnemy;  // of which more is told beside it
+    };
+
+    explicit FreePicture(float aspect) {
+        const bool isWide = aspect > 1;
+        const float width = isWide ? 720 * aspect : 720, height = isWide ? 720 : 720 / aspect; // as panels see it
+        const auto place = [&](float x, float y) { return engine::Vector2{2 * x / width - 1, 1 - 2 * y / height}; };
+        _leftTop = isWide ? place(278, 135) : place(5, 220);
+        _rightBottom = isWide ? place(width - 10, 575) : place(715, height - 430);
+        _commands = isWide ? place(568, 430) : _rightBottom;
+        _nameWidth = 144 / width;
+        _enemyNameWidth = 224 / width;
+    }
+
+    // Shifts the picture so that all these points are free, seen from so much farther away. It is no more than needed;
+    // false if nothing helps.
+    bool Fit(const std::vector<Point>& points, float farther, engine::Vector2& shift) const {
+        const auto see = [farther](const Point& point) {
+            const float ahead = std::max(point.place.z + farther, 0.1f);
+            return engine::Vector2{point.place.x / ahead, point.place.y / ahead};
+        };
+        const auto getWidth = [this](const Point& point) { return point.isEnemy ? _enemyNameWidth : _nameWidth; };
+        engine::Vector2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
+        for (const Point& point : points) {
+            const engine::Vector2 place = see(point);
+            min = {std::min(min.x, place.x - getWidth(point)), std::min(min.y, place.y)};
+            max = {std::max(max.x, place.x + getWidth(point)), std::max(max.y, place.y)};
+        }
+        const engine::Vector2 usual = shift;
+        const float low = _rightBottom.y - min.y, high = _leftTop.y - max.y, right = _rightBottom.x - max.x;
+        for (const float raised : {0.f, 0.25f, 0.5f, 0.75f, 1.f}) { // above the commands there is more room
+            shift.y = low > high ? (low + high) / 2 : std::lerp(std::clamp(usual.y, low, high), high, raised);
+            float left = _leftTop.x - min.x;
+            for (const Point& point : points)
+                if (const engine::Vector2 place = see(point); place.y + shift.y < _commands.y)
+                    left = std::max(left, _commands.x - place.x + getWidth(point));
+            shift.x = left > right ? (left + right) / 2 : std::clamp(usual.x, left, right);
+            if (low <= high && left <= right)
+                return true;
+        }
+        return false;
+    }
+
+private:
+    engine::Vector2 _leftTop, _rightBottom;
+    engine::Vector2 _commands;         // the upper right corner of what covers the lower left one
+    float _nameWidth, _enemyNameWidth; // to either side
+};
+
 } // namespace
 
 struct CameraManager::State {
@@ -83,7 +138,7 @@ struct CameraManager::State {
     void ComeBeforeHills();
     bool ShowsCommands() const;
     std::vector<std::shared_ptr<Character>> GetShown() const;
-    void LookFromAbove(Vector3 actor);
+    void LookFromBeside();
     void ShowFighters();
     void ClearView();
     void ShiftPicture();
@@ -276,20 +331,21 @@ std::vector<std::shared_ptr<Character>> CameraManager::State::GetShown() const {
     return shown;
 }
 
-// Somebody who acts would hide whom they face, if seen right from behind, or near by as walls behind them have it. A
-// camera that is high already stays.
-void CameraManager::State::LookFromAbove(Vector3 actor) {
-    const float pitch = ToSignedAngle(rotation.EulerAngles().x);
-    const Quaternion turn = Quaternion::AngleAxis(std::clamp(20 - pitch / 2, 0.f, 20.f), rotation * Vector3::Right());
-    const Vector3 head = actor + Vector3::Up();
-    const Vector3 way = turn * (position - head);
+// Somebody who acts would hide whom they face, if seen right from behind. And before they have left their places, an
+// upright picture has no room for the rows in which they stand, which are shorter from beside.
+void CameraManager::State::LookFromBeside() {
+    const bool isActing = !battle.showsAll && !Character::IsNullOrDestroy(battle.GetActor());
+    const Vector3 middle = (isActing ? battle.GetActor()->GetPosition() : battle.GetEncountPosition()) + Vector3::Up();
+    const float beside = isActing ? -18.f : Hardware::IsLandscape() ? 0.f : -30.f;
+    const float above = isActing ? std::clamp(14 - ToSignedAngle(rotation.EulerAngles().x) / 2, 0.f, 14.f) : 0;
+    const Quaternion turn =
+        Quaternion::AngleAxis(beside, Vector3::Up()) * Quaternion::AngleAxis(above, rotation * Vector3::Right());
+    position = middle + turn * (position - middle);
     rotation = turn * rotation;
-    constexpr float nearest = 4;
-    position = head + way - rotation * Vector3{0, 0, std::max(nearest - Length(way), 0.f)};
 }
 
-// Commands cover the lower left corner, or the lower part of an upright screen. What is seen is in the middle of the
-// rest, and the camera stands so far away that it fits there.
+// Those who fight fill what commands leave free of the picture: the camera stands as near as it can for that, or
+// farther away if the player likes.
 void CameraManager::State::ShowFighters() {
     const bool isWide = Hardware::IsLandscape();
     wantedShift = !ShowsCommands() ? engine::Vector2{}
@@ -300,52 +356,43 @@ void CameraManager::State::ShowFighters() {
         distance = -1;
         return;
     }
-    if (!battle.showsAll && !Character::IsNullOrDestroy(battle.GetActor()))
-        LookFromAbove(battle.GetActor()->GetPosition());
-    std::vector<Vector3> points; // their feet and the tops of their heads, as the camera sees them
-    for (const std::shared_ptr<Character>& character : shown) {
-        const Vector3 feet = character->GetPosition(), head = character->GetHeadPosition() + Vector3::Up() * 0.3f;
-        for (const Vector3 point :
-             {feet, battle.showsAll ? head : feet + Vector3::Up() * std::min(head.y - feet.y, 2.f)})
-            points.push_back(Inverse(rotation) * (point - position));
-    }
-    if (!battle.showsAll) // the player may turn away from them
-        std::erase_if(points, [](Vector3 point) { return point.z < 2; });
-    // In halves of the screen, from its middle.
-    const engine::Rect room =
-        isWide ? engine::Rect{-0.02f, -0.7f, 0.84f, 1.25f} : engine::Rect{-0.7f, -0.3f, 1.4f, 0.95f};
+    if (battle.showsAll || battle.GetBattleCameraMode() != CameraBattle::CameraMode::Fixed)
+        LookFromBeside();
     if (!isWide)
         current.Fov = 62; // it sees less at the sides
     const float high = std::tan(current.Fov * std::numbers::pi_v<float> / 360), wide = high * main->GetAspect();
-    constexpr float step = 0.25f, farthest = 12, most = 0.85f; // more shift would stretch the picture
-    const engine::Vector2 usual = wantedShift;
-    // As little as is needed to have it all between both ends; in the middle if it doesn't fit.
-    const auto fit = [](float usual, float least, float most) {
-        return least > most ? (least + most) / 2 : std::clamp(usual, least, most);
-    };
-    float needed = 0;
-    for (; !points.empty(); needed += step) {
-        engine::Vector2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
-        for (const Vector3 point : points) {
-            const float ahead = std::max(point.z + needed, 0.1f);
-            const engine::Vector2 place{point.x / ahead / wide, point.y / ahead / high};
-            min = {std::min(min.x, place.x), std::min(min.y, place.y)};
-            max = {std::max(max.x, place.x), std::max(max.y, place.y)};
+    std::vector<FreePicture::Point> points; // their feet and what is above their heads
+    for (const std::shared_ptr<Character>& character : shown) {
+        const Vector3 feet = character->GetPosition();
+        const float height = std::max(character->GetHeadPosition().y + 0.3f - feet.y,
+                                      character->characterSetting.nameplateViewPositionY * character->GetScale());
+        for (const float up : {0.f, battle.showsAll ? height : std::min(height, 2.f)}) {
+            const Vector3 seen = Inverse(rotation) * (feet + Vector3::Up() * up - position);
+            points.push_back({{seen.x / wide, seen.y / high, seen.z}, character->IsEnemy()});
         }
-        wantedShift = room.Center() - (min + max) * 0.5f;
-        if (!battle.showsAll)
-            wantedShift = {std::clamp(fit(usual.x, room.x - min.x, room.x + room.width - max.x), -most, most),
-                           std::clamp(fit(usual.y, room.y - min.y, room.y + room.height - max.y), -most, most)};
-        if (needed >= farthest || (max.x - min.x <= room.width && max.y - min.y <= room.height))
-            break;
     }
-    // The camera itself may come nearer at once, where something is behind it.
+    if (!battle.showsAll) // the player may turn away from them
+        std::erase_if(points, [](const auto& point) { return point.place.z < 2; });
+    float needed = 0;
+    if (!points.empty()) {
+        constexpr float nearest = 3.5f, farthest = 12, step = 0.1f;
+        const FreePicture picture(main->GetAspect());
+        const engine::Vector2 usual = wantedShift;
+        const auto fit = [&] { return picture.Fit(points, needed, wantedShift = usual); };
+        const auto first = std::ranges::min(points, {}, [](const auto& point) { return point.place.z; });
+        needed = nearest - first.place.z;
+        while (!fit() && needed < farthest)
+            needed += step;
+        needed += battle.GetStepBack();
+        fit();
+    }
     const float own = Length(position - lookAt);
     if (distance < 0) { // at once, as this is another picture
         distance = own + needed;
         shift = wantedShift;
     }
-    distance = std::max(distance + (own + needed - distance) * std::min(engine::Time::GetDelta() * 4, 1.f), own);
+    const float way = own + needed - distance; // back before somebody is lost, and slowly nearer
+    distance += way * std::min(engine::Time::GetDelta() * (way > 0 ? 6.f : 2.f), 1.f);
     position -= rotation * Vector3{0, 0, distance - own};
 }
 
@@ -378,7 +425,7 @@ void CameraManager::State::ClearView() {
 }
 
 void CameraManager::State::ShiftPicture() {
-    shift += (wantedShift - shift) * std::min(engine::Time::GetDelta() * 4, 1.f);
+    shift += (wantedShift - shift) * std::min(engine::Time::GetDelta() * 7, 1.f);
     if (!ShowsCommands() && Length(shift) < 0.001f) {
         shift = {};
         return main->ResetProjection();

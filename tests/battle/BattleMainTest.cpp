@@ -17,6 +17,8 @@
 #include "engine/graphics/Camera.h"
 #include "engine/math/Vector.h"
 #include "field/PlayedField.h"
+#include "field/hud/LegacyUICampaignMenuIcon.h"
+#include "field/hud/UIField.h"
 #include "net/field/EventFrames.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleMessages.h"
@@ -50,7 +52,13 @@ protected:
                 main->field->leaderCharacter->SetPosition(enemy->centerPostion);
             return battle->GetState() != BattleState::None;
         });
-        Wait([&] { return battle->GetState() == BattleState::Normal; });
+        Wait([&] {
+            if (battle->GetState() == BattleState::Normal)
+                return true;
+            for (const auto& status : battle->uiBattle->uiEnemyStatusOnHead) // nobody is named before they are there
+                EXPECT_TRUE(status->getSuspendFlag() || status->getAlphaColor() == 0);
+            return false;
+        });
         driver->Skip(60);
     }
     // Until the player is back in the field. What the enemies have left may be offered at once.
@@ -66,13 +74,17 @@ protected:
             driver->ResizeScreen(width, height);
             for (int i = 0; i < 4; ++i) {
                 driver->Skip(400);
+                float largest = 0;
                 for (const CharacterPtr& each : battle->battleCharacters) {
                     const engine::Vector3 feet = CameraManager::GetCamera().WorldToScreenPoint(each->GetPosition());
                     EXPECT_TRUE(feet.x > 0 && feet.x < static_cast<float>(width) &&
                                 feet.y < static_cast<float>(height));
                     EXPECT_TRUE(feet.x > static_cast<float>(right) || feet.y > static_cast<float>(top))
                         << feet.x << ' ' << feet.y;
+                    const engine::Vector3 head = CameraManager::GetCamera().WorldToScreenPoint(each->GetHeadPosition());
+                    largest = std::max(largest, head.y - feet.y);
                 }
+                EXPECT_GT(largest, 150); // pixels: they don't get lost in the landscape
             }
         }
         driver->ResizeScreen(1280, 720);
@@ -130,6 +142,8 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     TapAt(44, 505); // the victory, below which is a button
     driver->Skip(60);
     EXPECT_TRUE(IsWalking());
+    EXPECT_FALSE(main->field->uiField->uiCampaignMenuIcon->IsActive());
+    Wait([&] { return main->field->uiField->uiCampaignMenuIcon->IsActive(); }); // after it
     Picture("battle_after");
 }
 

@@ -328,8 +328,8 @@ void AddTrials(Tables& tables) {
 }
 
 void AddMonsters(Tables& tables) {
-    const auto add = [&](std::int32_t id, const char* model, ElementalType element, EnemyCategory category, float speed,
-                         std::int32_t size = 100) {
+    const auto add = [&](std::int32_t id, const char* model, float height, ElementalType element,
+                         EnemyCategory category, float speed, std::int32_t size = 100) {
         const std::string path = std::string("actor/") + model;
         Add(*tables.masterCoordinateData, id, {.modelPath = path, .motionPath = path, .hitBoneName = "Body"});
         Add(*tables.masterEnemyData, id,
@@ -345,18 +345,19 @@ void AddMonsters(Tables& tables) {
              .battleRunSpeed = speed * 3,
              .battleStepLeftRightSpeed = speed * 2,
              .battleDamageMoveSpeed = 2,
+             .battleNameplateViewPosY = height + 0.18f, // above all of it
              .scaleMin = size * 9 / 10,
              .scaleMax = size * 11 / 10});
     };
     constexpr std::int32_t guest = 10001; // of the first settings, which show how battles look
     Add(*tables.masterCoordinateData, guest,
         {.modelPath = "actor/puffling", .motionPath = "actor/puffling", .hitBoneName = "Body"});
-    add(Puffling, "puffling", ElementalType::Wind, EnemyCategory::Plantoid, 0.8f);
-    add(Dewdrop, "dewdrop", ElementalType::Water, EnemyCategory::Aquans, 0.5f);
-    add(Capnap, "capnap", ElementalType::Earth, EnemyCategory::Plantoid, 0.6f);
-    add(Barkbit, "barkbit", ElementalType::Earth, EnemyCategory::Plantoid, 0.9f);
-    add(Glimmerbat, "glimmerbat", ElementalType::Wind, EnemyCategory::Bird, 1.4f);
-    add(OldQuartz, "old_quartz", ElementalType::Earth, EnemyCategory::Artificial, 0.4f, 180);
+    add(Puffling, "puffling", 0.85f, ElementalType::Wind, EnemyCategory::Plantoid, 0.8f);
+    add(Dewdrop, "dewdrop", 0.5f, ElementalType::Water, EnemyCategory::Aquans, 0.5f);
+    add(Capnap, "capnap", 0.62f, ElementalType::Earth, EnemyCategory::Plantoid, 0.6f);
+    add(Barkbit, "barkbit", 0.6f, ElementalType::Earth, EnemyCategory::Plantoid, 0.9f);
+    add(Glimmerbat, "glimmerbat", 1.2f, ElementalType::Wind, EnemyCategory::Bird, 1.4f);
+    add(OldQuartz, "old_quartz", 0.76f, ElementalType::Earth, EnemyCategory::Artificial, 0.4f, 180);
 }
 
 } // namespace

@@ -222,6 +222,10 @@ void UIBattleStatusOnHead::updateNormal() {
         character.reset();
         return setSuspendImmediately();
     }
+    // Until the fight begins, nobody stands where they will.
+    const float alpha = uiBattle.battle.GetState() == BattleState::Entrance ? 0 : 1;
+    if (alpha != getAlphaColor())
+        setAlphaColor(alpha);
     Place place = getHeadPlace();
     updateBodyCenter(place);
     if (enemyFlag) {

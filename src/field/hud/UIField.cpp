@@ -1,6 +1,8 @@
 #include "field/hud/UIField.h"
 
 #include "app/GlobalData.h"
+#include "battle/BattleMain.h"
+#include "battle/ui/UIBattleBattleEnd.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
@@ -302,7 +304,8 @@ bool UIField::HasSideMenu() const { return uiImproveSidePanel->GetPanelCount() >
 bool UIField::IsOpenSideMenu() const { return uiImproveSidePanel->IsActive() && HasSideMenu(); }
 
 void UIField::OpenIcons() {
-    if (HasSideMenu() || IsGroupBattle())
+    _iconsWait = UIBattleBattleEnd::IsShown(_field.sceneList.battle.get()); // it covers most of them
+    if (_iconsWait || HasSideMenu() || IsGroupBattle())
         return;
     if (_field.fieldContext.saveData->configData.IsShopIconVisible())
         uiShopIcon->StartOpenAnimation();
@@ -313,6 +316,7 @@ void UIField::OpenIcons() {
 }
 
 void UIField::CloseIcons() {
+    _iconsWait = false;
     for (LegacyUISlidingIcon* icon : std::initializer_list<LegacyUISlidingIcon*>{
              uiShopIcon.get(), uiPanelMissionIcon.get(), uiCampaignMenuIcon.get()})
         if (icon->IsActive())
@@ -652,6 +656,8 @@ void UIField::updateNormal() {
         UpdateMapNames();
     uiCancelAssistantButton->resumeOrSuspend(!_isFullScreen && _field.requestAssistantState.CanCancel());
     UpdateNoticeEffect();
+    if (_iconsWait)
+        OpenIcons();
     const auto update = [](auto& widget) {
         if (widget.IsActive())
             widget.Update();

@@ -160,6 +160,7 @@ private:
     bool _noticeIconActiveFlag = false; // there are notices
     bool _hasNoticeIcon = false;        // and they may show
     bool _isFullScreen = false;
+    bool _iconsWait = false;          // for a victory to be over
     bool _wereNamesSuspended = false; // before the full screen
 };
 
