@@ -54,6 +54,18 @@ Mesh MarkLow(Mesh thing, float scale, float lift) {
     return thing;
 }
 
+// Of what can stand before somebody, from the middle.
+float GetWidth(const Mesh& thing) {
+    constexpr float highest = 4;
+    float width = 0;
+    for (const Vertex& v : thing.vertices)
+        if (v.position.y < highest)
+            width = std::max(width, std::hypot(v.position.x, v.position.z));
+    return width;
+}
+
+constexpr float widest = 3.2f; // of what gives way whole when it hides somebody
+
 } // namespace
 
 void Site::Add(const Mesh& mesh) { _solid.Append(MarkLow(mesh, 1, 0)); }
@@ -63,11 +75,16 @@ void Site::Place(const Mesh& thing, Vector3 at, float turn, float scale, Color t
     const Quaternion rotation = Quaternion::Euler({0, turn, 0});
     const std::size_t first = _solid.vertices.size();
     _solid.Append(MarkLow(thing, scale, at.y));
+    const float width = GetWidth(thing) * scale;
     for (std::size_t i = first; i < _solid.vertices.size(); ++i) {
         Vertex& v = _solid.vertices[i];
         v.position = place + rotation * (v.position * scale);
         v.normal = rotation * v.normal;
         v.color = v.color * tint;
+        if (v.color.a > 0 && width < widest) {
+            v.uv1 = {place.x, place.z};
+            v.color.a = width / 4;
+        }
     }
     if (shade > 0)
         AddShade(at.x, at.z, shade);

@@ -93,13 +93,14 @@ private:
     }
 
     void AddMesh(const Mesh& mesh, const std::string& material) {
-        std::vector<float> positions, normals, uvs, weights;
+        std::vector<float> positions, normals, uvs, uvs1, weights;
         std::vector<std::uint8_t> colors;
         std::vector<std::uint16_t> bones;
         for (const Vertex& v : mesh.vertices) {
             positions.insert(positions.end(), {-v.position.x, v.position.y, v.position.z});
             normals.insert(normals.end(), {-v.normal.x, v.normal.y, v.normal.z});
             uvs.insert(uvs.end(), {v.uv.x, 1 - v.uv.y});
+            uvs1.insert(uvs1.end(), {v.uv1.x, 1 - v.uv1.y});
             const engine::Color32 c = v.color;
             colors.insert(colors.end(), {c.r, c.g, c.b, c.a});
             bones.insert(bones.end(), v.bones.begin(), v.bones.end());
@@ -116,6 +117,8 @@ private:
         part.attributes["POSITION"] = AddFloats(positions, 3, vertices);
         part.attributes["NORMAL"] = AddFloats(normals, 3, vertices);
         part.attributes["TEXCOORD_0"] = AddFloats(uvs, 2, vertices);
+        if (std::ranges::any_of(mesh.vertices, [](const Vertex& v) { return v.uv1 != Vector2(); }))
+            part.attributes["TEXCOORD_1"] = AddFloats(uvs1, 2, vertices);
         part.attributes["COLOR_0"] =
             AddData(colors, 4, TINYGLTF_TYPE_VEC4, TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE, vertices);
         _gltf.accessors.back().normalized = true;

@@ -18,6 +18,7 @@ struct Vertex {
     Color color;
     std::array<std::uint16_t, 4> bones{};
     std::array<float, 4> weights{};
+    Vector2 uv1{}; // for shaders that want one
 };
 
 // Moves of all vertices; those at the end that it doesn't have stay where they are.

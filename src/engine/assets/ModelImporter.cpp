@@ -292,9 +292,9 @@ private:
         ReadAttribute(primitive, "TANGENT", 4, _result.tangents, Vector4{1, 0, 0, 1}, [](const float* v) {
             return Vector4{-v[0], v[1], v[2], -v[3]};
         });
-        ReadAttribute(primitive, "TEXCOORD_0", 2, _result.uvs, Vector2{}, [](const float* v) {
-            return Vector2{v[0], 1 - v[1]};
-        });
+        const auto fromTop = [](const float* v) { return Vector2{v[0], 1 - v[1]}; };
+        ReadAttribute(primitive, "TEXCOORD_0", 2, _result.uvs, Vector2{}, fromTop);
+        ReadAttribute(primitive, "TEXCOORD_1", 2, _result.uvs1, Vector2{}, fromTop);
         ReadColors(primitive);
         if (_skin)
             ReadBoneWeights(primitive);

@@ -63,7 +63,8 @@ Mesh::~Mesh() {
 void Mesh::Check(const MeshData& data) const {
     const std::size_t count = data.positions.size();
     const auto fits = [count](const auto& list) { return list.empty() || list.size() == count; };
-    if (!fits(data.normals) || !fits(data.tangents) || !fits(data.colors) || !fits(data.uvs) || !fits(data.boneWeights))
+    if (!fits(data.normals) || !fits(data.tangents) || !fits(data.colors) || !fits(data.uvs) || !fits(data.uvs1) ||
+        !fits(data.boneWeights))
         throw std::invalid_argument("a mesh has lists of different lengths");
     if (std::any_of(data.indices.begin(), data.indices.end(), [count](std::uint32_t index) { return index >= count; }))
         throw std::invalid_argument("a mesh has an index without a vertex");
@@ -125,6 +126,7 @@ void Mesh::Upload() {
         SurfaceVertex& vertex = surface[i];
         vertex.color = _data.colors.empty() ? Color32() : _data.colors[i];
         vertex.uv = _data.uvs.empty() ? Vector2() : _data.uvs[i];
+        vertex.uv1 = _data.uvs1.empty() ? Vector2() : _data.uvs1[i];
         const BoneWeight weight = _data.boneWeights.empty() ? BoneWeight() : _data.boneWeights[i];
         for (int k = 0; k < 4; ++k) {
             vertex.bones[k] = weight.weights[k] != 0 ? weight.bones[k] : std::uint16_t{0};
@@ -156,6 +158,7 @@ std::uint32_t Mesh::CreateVertexArray(std::uint32_t shapeBuffer) const {
     constexpr std::size_t size = sizeof(SurfaceVertex);
     SetVertexAttribute(VertexAttribute::Color, 4, GL_UNSIGNED_BYTE, size, offsetof(SurfaceVertex, color));
     SetVertexAttribute(VertexAttribute::Uv, 2, GL_FLOAT, size, offsetof(SurfaceVertex, uv));
+    SetVertexAttribute(VertexAttribute::Uv1, 2, GL_FLOAT, size, offsetof(SurfaceVertex, uv1));
     SetVertexAttribute(VertexAttribute::Weights, 4, GL_UNSIGNED_SHORT, size, offsetof(SurfaceVertex, weights));
     const auto bones = static_cast<std::uint32_t>(VertexAttribute::Bones);
     glEnableVertexAttribArray(bones);

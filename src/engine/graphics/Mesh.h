@@ -39,7 +39,7 @@ struct MeshData {
     std::vector<Vector3> positions, normals;
     std::vector<Vector4> tangents; // w is the side of the third axis: 1 or -1. Not on the card: no shader takes them
     std::vector<Color32> colors;
-    std::vector<Vector2> uvs;
+    std::vector<Vector2> uvs, uvs1; // the second is for shaders that want one
     std::vector<BoneWeight> boneWeights;
     std::vector<Matrix4x4> bindPoses;   // from the mesh into each bone's space
     std::vector<std::uint32_t> indices; // triangles are clockwise when seen from their front
@@ -82,7 +82,7 @@ private:
     };
     struct SurfaceVertex {
         Color32 color;
-        Vector2 uv;
+        Vector2 uv, uv1;
         std::uint16_t bones[4], weights[4];
     };
     void Check(const MeshData& data) const;

@@ -5,27 +5,30 @@ default _Glow 1.35 1.15 0.85 0
 uniform vec4 _Lamp, _Glow;
 #ifdef CLEARED
 // How much what is here hides those who are kept in view: wide before the camera, and as wide as they are at their
-// place.
+// place. What stands by itself gives way whole: uv1 is where, and the colour's alpha says how wide it is.
 float GetHiding() {
-    vec3 way = worldPosition - _CameraPosition.xyz;
+    bool isWhole = uv1 != vec2(0.0);
+    float size = isWhole ? color.a * 4.0 : 0.0;
+    vec3 way = (isWhole ? vec3(uv1.x, worldPosition.y, uv1.y) : worldPosition) - _CameraPosition.xyz;
     float most = 0.0;
     for (int i = 0; i < int(_CameraPlanes.z); ++i) {
         vec3 line = _KeptInView[i].xyz - _CameraPosition.xyz;
         float part = max(dot(way, line) / max(dot(line, line), 0.01), 0.0);
-        if (part >= 1.0)
-            continue;
+        float ahead = (1.0 - part) * length(line) + size * 0.7;
+        part = min(part, 1.0);
         vec3 off = way - line * part;
-        off.y = min(off.y, off.y * 0.3); // with a post goes what it carries
-        float aside = length(off) / mix(2.5, _KeptInView[i].w, part);
-        most = max(most, (1.0 - smoothstep(0.75, 1.0, aside)) * smoothstep(0.3, 0.8, (1.0 - part) * length(line)));
+        off.y = min(off.y, off.y * 0.3); // with a wall goes what it carries
+        float wide = mix(2.5, _KeptInView[i].w, part);
+        float aside = isWhole ? length(off.xz) / (wide * 0.5 + size) : length(off) / wide;
+        most = max(most, (1.0 - smoothstep(0.75, 1.0, aside)) * smoothstep(0.3, 0.8, ahead));
     }
-    return most * smoothstep(0.0, 0.4, worldPosition.y - _CameraPlanes.w);
+    return isWhole ? most : most * smoothstep(0.0, 0.4, worldPosition.y - _CameraPlanes.w);
 }
 #endif
 // In uv stand the lamplight that arrives and what the surface gives off by itself, both for the dark.
 vec4 Shade() {
 #ifdef CLEARED
-    if (color.a > 0.5 && GetHiding() > 0.02 + 0.98 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))))
+    if (color.a > 0.0 && GetHiding() > 0.02 + 0.98 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))))
         discard;
 #endif
     vec3 normal = normalize(worldNormal);
