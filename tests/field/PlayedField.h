@@ -62,13 +62,17 @@ protected:
     }
     // What the game has asked is answered, and no menu waits any more, however busy the machine is.
     void Settle() {
+        Settle([this] { driver->Skip(5); });
+    }
+    template <class Step>
+    void Settle(Step step) {
         const auto isWaiting = [this] {
             const LegacyUIConnectingIcon* const icon = main->field ? main->field->fieldContext.connectingIcon : nullptr;
             return icon && icon->IsActive();
         };
         for (int i = 0; i < 3 || (i < 30 && isWaiting()); ++i) { // an answer may lead to the next question
             world.CatchUp();
-            driver->Skip(5);
+            step();
         }
     }
 

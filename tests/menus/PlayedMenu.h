@@ -25,6 +25,9 @@ namespace game {
 
 // A menu of the played field, by its texts.
 class PlayedMenu : public PlayedField {
+    template <class Menu>
+    friend class KeyedMenu;
+
 protected:
     explicit PlayedMenu(const std::string& pictures = "", bool hasLoginBonus = false, ChangeTables changeTables = {},
                         std::optional<DateTime> date = {})
@@ -169,7 +172,8 @@ private:
 template <class Menu>
 class KeyedMenu {
 public:
-    KeyedMenu(SceneSlotBase& slot, engine::Driver& driver) : _driver(driver) { // where the answers of the server go
+    KeyedMenu(SceneSlotBase& slot, PlayedMenu& played) // the slot is where the answers of the server go
+        : _played(played), _driver(*played.driver) {
         auto menu = std::make_unique<Menu>();
         _menu = menu.get();
         slot.Set(std::move(menu));
@@ -192,7 +196,8 @@ public:
             _driver.HoldKey(key);
             Update(2);
             _driver.ReleaseKey(key);
-            Update(40);
+            Update(30);
+            _played.Settle([this] { Update(5); });
         }
     }
     void Await(std::string_view text) {
@@ -204,6 +209,7 @@ public:
     }
 
 private:
+    PlayedMenu& _played;
     engine::Driver& _driver;
     Menu* _menu = nullptr; // the slot has it
 };

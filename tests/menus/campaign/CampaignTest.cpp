@@ -42,7 +42,7 @@ TEST_F(Campaigns, LeadToWhatTheyAreAbout) {
 TEST_F(Campaigns, AreWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();
-    KeyedMenu<CampaignMenuMain> menu(main->field->sceneList.campaignMenu, *driver);
+    KeyedMenu<CampaignMenuMain> menu(main->field->sceneList.campaignMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("ガリックの炉、絶好調");
     Picture("keys");

@@ -206,7 +206,7 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
 TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();
-    KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *driver);
+    KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
     menu->Start(GetContext(), CommunityMenuMode::None, InputControlType::Keyboard);
     menu.Await("パーティ");
     menu.Press(Return);

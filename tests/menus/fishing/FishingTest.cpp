@@ -296,7 +296,7 @@ TEST_F(Fishing, IsPlayedWithAKeyboard) {
     Expect(minnow);
     GoToWater();
     const FieldContext& context = main->field->fieldContext;
-    KeyedMenu<FishingMain> game(main->field->sceneList.fishing, *driver);
+    KeyedMenu<FishingMain> game(main->field->sceneList.fishing, *this);
     game->Start(context, nullptr, GlobalData::masterDatas->masterFishingData->records[0], InputControlType::Keyboard);
     game.Await("みみず");
     game.Press(engine::KeyCode::Return);
@@ -310,7 +310,7 @@ TEST_F(Fishing, IsPlayedWithAKeyboard) {
     EXPECT_TRUE(game->IsFinished());
     EXPECT_EQ(Count(minnow), 1);
 
-    KeyedMenu<DictionarySelectMain> album(main->field->sceneList.dictionarySelectMain, *driver);
+    KeyedMenu<DictionarySelectMain> album(main->field->sceneList.dictionarySelectMain, *this);
     album->Start(context, InputControlType::Keyboard);
     album.Await("1:ひそひそメダカ");
     album.Update(100);

@@ -188,7 +188,7 @@ TEST(UIBoxGachaData, KnowsWhatIsLeftAndWhatCanBePaid) {
 // No phone of today has one, so nothing but this asks for it.
 TEST_F(BoxGacha, IsWorkedWithAKeyboard) {
     Walk();
-    KeyedMenu<BoxGachaMenuMain> menu(main->field->sceneList.boxGachaMenu, *driver);
+    KeyedMenu<BoxGachaMenuMain> menu(main->field->sceneList.boxGachaMenu, *this);
     menu->Start(world::AcornBoxes, main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("どんぐり小箱");
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);

@@ -192,7 +192,7 @@ TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
     main->field->fieldContext.uiLogWindowController->Show(false); // or it would take the keys
-    KeyedMenu<QuestMenuMain> menu(slot, *driver);
+    KeyedMenu<QuestMenuMain> menu(slot, *this);
     slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::GroupFinder, true), main->field->fieldContext,
                 InputControlType::Keyboard);
     menu.Await("ダンジョン");

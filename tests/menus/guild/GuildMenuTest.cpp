@@ -227,7 +227,7 @@ TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     server::Store store = OpenStore();
     store.Put(server::ownHideoutPointsShelf, GetPlayerId(), guild, 10);
     {
-        KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *driver);
+        KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
         menu->Start(main->field->fieldContext, CommunityMenuMode::BondJoinSetting, InputControlType::Keyboard);
         menu.Await("だれでも");
         menu.Press(DownArrow, Return);
@@ -236,7 +236,7 @@ TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
         Picture("keys_setting");
     }
     main->field->sceneList.communityMenu.Destroy();
-    KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *driver);
+    KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
     menu->Start(main->field->fieldContext, CommunityMenuMode::BondHideoutInfo, InputControlType::Keyboard);
     menu.Await("ようす");
     menu.Press(DownArrow, Return); // to the support

@@ -140,7 +140,7 @@ TEST_F(JobChange, IsWorkedWithAKeyboard) {
     Teach(world::Warrior, 1);
     main->field->fieldContext.saveData->configData.SetFirstJobChangeConfirm(true);
     SceneSlot<JobChangeMenuMain>& slot = main->field->sceneList.jobChangeMenu;
-    KeyedMenu<JobChangeMenuMain> menu(slot, *driver);
+    KeyedMenu<JobChangeMenuMain> menu(slot, *this);
     slot->Start(main->field->fieldContext, false, InputControlType::Keyboard);
     menu.Await("ジョブを変える");
     menu.Press(engine::KeyCode::Return);

@@ -305,7 +305,7 @@ TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
 TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<JobWeaponMenuMain>& slot = main->field->sceneList.jobWeaponMenu;
-    KeyedMenu<JobWeaponMenuMain> menu(slot, *driver);
+    KeyedMenu<JobWeaponMenuMain> menu(slot, *this);
     menu->Start(main->field->fieldContext, JobWeaponMenuMode::Build, InputControlType::Keyboard);
     menu.Await("受け取る");
     Picture("keys_root");

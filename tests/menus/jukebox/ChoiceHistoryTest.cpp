@@ -70,7 +70,7 @@ TEST_F(ChoiceHistory, IsWorkedWithAKeyboard) {
     Walk();
     const auto history = std::make_shared<HistoryScriptChoicesMenuDataStack>();
     history->Push(11300, "");
-    KeyedMenu<HistoryScriptChoicesMenuMain> menu(main->field->sceneList.historyScriptChoicesMenu, *driver);
+    KeyedMenu<HistoryScriptChoicesMenuMain> menu(main->field->sceneList.historyScriptChoicesMenu, *this);
     menu->Start(main->field->fieldContext, history, InputControlType::Keyboard);
     menu.Await("コーダの歌");
     menu.Press(KeyCode::DownArrow, KeyCode::Return, KeyCode::DownArrow, KeyCode::DownArrow);

@@ -176,7 +176,7 @@ TEST_F(Jukebox, IsWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();
     main->field->fieldContext.userData->unlockedJukeboxList.AddUnlockedId(world::MeadowSong);
-    KeyedMenu<JukeboxMenuMain> menu(main->field->sceneList.jukeboxMenu, *driver);
+    KeyedMenu<JukeboxMenuMain> menu(main->field->sceneList.jukeboxMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("いつもの\n歌");
     menu.Press(KeyCode::Return, KeyCode::DownArrow);

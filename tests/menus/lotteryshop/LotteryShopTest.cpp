@@ -114,7 +114,7 @@ TEST_F(LotteryShop, DrawsByTheChancesThatItShows) {
 TEST_F(LotteryShop, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();
-    KeyedMenu<LotteryShopMenuMain> menu(main->field->sceneList.lotteryShopMenu, *driver);
+    KeyedMenu<LotteryShopMenuMain> menu(main->field->sceneList.lotteryShopMenu, *this);
     menu->Start(main->field->fieldContext, world::ShootingStars, InputControlType::Keyboard);
     menu.Await("持っている\nくじ");
     menu.Press(Return);

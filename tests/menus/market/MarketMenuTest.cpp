@@ -236,7 +236,7 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
             store.Put(server::offerShelf, 0, 1'000'000 + i, offer);
         }
     }
-    KeyedMenu<MarketMenuMain> menu(main->field->sceneList.marketMenu, *driver);
+    KeyedMenu<MarketMenuMain> menu(main->field->sceneList.marketMenu, *this);
     menu->Start(world::Tansy, -1, main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("店を\n出す");
     menu.Press(KeyCode::Return); // the stall

@@ -211,7 +211,7 @@ TEST_F(Mining, IsPlayedWithAKeyboardOnOldServers) {
     GoToRock(Rich);
     const FieldContext& context = main->field->fieldContext;
     const std::int32_t picks = Count(world::CandyPick);
-    KeyedMenu<MiningScene> game(main->field->sceneList.mining, *driver);
+    KeyedMenu<MiningScene> game(main->field->sceneList.mining, *this);
     GlobalData::gameConfigData->SetNetworkVersion(134);
     game->Start(context, nullptr, GetRock(Rich), InputControlType::Keyboard);
     game.Await(pickName);

@@ -85,7 +85,7 @@ TEST_F(Missions, AreWorkedWithAKeyboard) {
     const std::int32_t gold = GetGold();
     context.sendBuffer->SendChat(ChatType::Say, "こんにちは！", 0);
     context.missionManager->CountProgress(MissionGoal::Chat, 1);
-    KeyedMenu<QuestMenuMain> menu(main->field->sceneList.questMenu, *driver);
+    KeyedMenu<QuestMenuMain> menu(main->field->sceneList.questMenu, *this);
     menu->Start({}, context, InputControlType::Keyboard);
     menu.Update(90);
     menu.Press(KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::Return);

@@ -121,7 +121,7 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
 TEST_F(NoticeBoard, IsWorkedWithAKeyboard) {
     Walk();
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
-    KeyedMenu<NoticeBoardMain> menu(main->field->sceneList.noticeBoard, *driver);
+    KeyedMenu<NoticeBoardMain> menu(main->field->sceneList.noticeBoard, *this);
     menu->Start(main->field->fieldContext, 1, InputControlType::Keyboard);
     menu.Await("仲間募集");
     menu.Press(engine::KeyCode::Return); // the notices

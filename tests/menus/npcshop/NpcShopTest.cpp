@@ -186,7 +186,7 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
 TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();
-    KeyedMenu<NpcShopMain> menu(main->field->sceneList.npcShopMenu, *driver);
+    KeyedMenu<NpcShopMain> menu(main->field->sceneList.npcShopMenu, *this);
     menu->Start(main->field->fieldContext, world::Bakery, InputControlType::Keyboard);
     menu.Await("はちみつパン");
     Picture("keys");
@@ -205,7 +205,7 @@ TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
     using enum engine::KeyCode;
     Walk();
     GlobalData::gameConfigData->SetNetworkVersion(25);
-    KeyedMenu<NpcShopMain> menu(main->field->sceneList.npcShopMenu, *driver);
+    KeyedMenu<NpcShopMain> menu(main->field->sceneList.npcShopMenu, *this);
     menu->Start(main->field->fieldContext, world::Bakery, InputControlType::Keyboard);
     menu.Await("はちみつパン");
     menu.Press(Return);

@@ -166,7 +166,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
 // No phone of today has one, so nothing but this asks for it.
 TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     WalkWithMedals(10);
-    KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *driver);
+    KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);
     menu->Start(NumbersShopMenuMain::Mode::Buy, lottery, main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("番号を\n買う");
     menu.Update(100);
@@ -185,7 +185,7 @@ TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
 TEST_F(NumbersShop, PassesOverHeadingsWithAKeyboard) {
     WalkWithMedals(0);
     HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}});
-    KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *driver);
+    KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);
     menu->Start(NumbersShopMenuMain::Mode::Exchange, lottery, main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("賞品と\n交換");
     menu.Update(100);

@@ -105,7 +105,7 @@ TEST_F(PanelMissions, AreWorkedWithAKeyboard) {
     for (const auto& [banner, hint] : {std::pair{1, "草原の魔物に近づこう。"}, std::pair{0, "相棒にたのもう。"}}) {
         GlobalData::masterDatas->masterPanelMissionData->records.front().bannerId = banner;
         SceneSlot<PanelMissionMain>& slot = main->field->sceneList.panelMission;
-        KeyedMenu<PanelMissionMain> menu(slot, *driver);
+        KeyedMenu<PanelMissionMain> menu(slot, *this);
         menu->Start(main->field->fieldContext, InputControlType::Keyboard);
         menu.Update(90);
         menu.Press(KeyCode::DownArrow);

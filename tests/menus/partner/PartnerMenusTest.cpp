@@ -126,7 +126,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
 // No phone of today has one, so nothing but this asks for it.
 TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
     Walk();
-    KeyedMenu<PartnerBuildUpMenuMain> build(main->field->sceneList.partnerBuildupMenu, *driver);
+    KeyedMenu<PartnerBuildUpMenuMain> build(main->field->sceneList.partnerBuildupMenu, *this);
     build->Start(main->field->fieldContext, InputControlType::Keyboard);
     build.Update(90);
     build.Press(engine::KeyCode::Return);
@@ -139,7 +139,7 @@ TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
     build.Update(60);
     EXPECT_TRUE(build->IsFinished());
 
-    KeyedMenu<PartnerPresentMenuMain> present(main->field->sceneList.partnerPresentMenu, *driver);
+    KeyedMenu<PartnerPresentMenuMain> present(main->field->sceneList.partnerPresentMenu, *this);
     present->Start(main->field->fieldContext, InputControlType::Keyboard);
     present.Update(90);
     present.Press(engine::KeyCode::X);

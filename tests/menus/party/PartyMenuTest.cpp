@@ -220,7 +220,7 @@ TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
     Walk();
     Guest tom(world, "tom");
     StartRecruit(tom, "", 3);
-    KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *driver);
+    KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
     menu->Start(main->field->fieldContext, CommunityMenuMode::None, InputControlType::Keyboard);
     menu.Await("フレンド");
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::DownArrow, engine::KeyCode::Return); // the party

@@ -160,7 +160,7 @@ TEST_F(QuestMenuTest, SkipsAChapterOnce) {
 TEST_F(QuestMenuTest, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
-    KeyedMenu<QuestMenuMain> menu(slot, *driver);
+    KeyedMenu<QuestMenuMain> menu(slot, *this);
     slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::None, true), GetContext(),
                 InputControlType::Keyboard);
     menu.Await("ワールドマップ");

@@ -123,7 +123,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
 TEST_F(RankingPage, IsReadWithAKeyboard) {
     Walk();
     AddOthers(25);
-    KeyedMenu<NoticeBoardMain> board(main->field->sceneList.noticeBoard, *driver);
+    KeyedMenu<NoticeBoardMain> board(main->field->sceneList.noticeBoard, *this);
     board->Start(main->field->fieldContext, 1, InputControlType::Keyboard);
     board.Await("採掘の\n順位");
     board.Press(engine::KeyCode::UpArrow, engine::KeyCode::Return); // the last one

@@ -198,7 +198,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
 TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<EquipRecycleMenuMain>& slot = main->field->sceneList.equipRecycleMenu;
-    KeyedMenu<EquipRecycleMenuMain> menu(slot, *driver);
+    KeyedMenu<EquipRecycleMenuMain> menu(slot, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Update(90);
     menu.Press(engine::KeyCode::Return); // abilities

@@ -246,7 +246,7 @@ TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
 
 TEST_F(RideMenu, IsWorkedWithAKeyboard) {
     HaveASheep();
-    KeyedMenu<RideMenuMain> menu(main->field->sceneList.statusMenu, *driver);
+    KeyedMenu<RideMenuMain> menu(main->field->sceneList.statusMenu, *this);
     menu->Start(GetContext(), InputControlType::Keyboard);
     menu.Await("限界突破");
     menu.Press(engine::KeyCode::Return);

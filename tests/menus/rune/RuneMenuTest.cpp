@@ -133,7 +133,7 @@ TEST_F(RuneMenu, TakesTheSecondSwordAlong) {
 
 TEST_F(RuneMenu, IsWorkedWithAKeyboard) {
     Walk();
-    KeyedMenu<RuneMenuMain> menu(main->field->sceneList.statusMenu, *driver);
+    KeyedMenu<RuneMenuMain> menu(main->field->sceneList.statusMenu, *this);
     menu->Start(GetContext(), GetContext().saveData->GetPartner().id, InputControlType::Keyboard);
     menu.Await("限界突破");
     menu.Press(engine::KeyCode::Return);

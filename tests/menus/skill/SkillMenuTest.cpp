@@ -155,7 +155,7 @@ TEST_F(SkillMenu, HasSeveralDecksWithOldServers) {
 TEST_F(SkillMenu, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<SkillMenuMain>& slot = main->field->sceneList.skillMenu;
-    KeyedMenu<SkillMenuMain> menu(slot, *driver);
+    KeyedMenu<SkillMenuMain> menu(slot, *this);
     slot->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("自分のスキル");
     menu.Press(engine::KeyCode::Return);

@@ -257,7 +257,7 @@ TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
 TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
-    KeyedMenu<BlackSmithMenuMain> menu(slot, *driver);
+    KeyedMenu<BlackSmithMenuMain> menu(slot, *this);
     menu->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
     menu.Update(120);
     Picture("pages");

@@ -128,7 +128,7 @@ TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
 TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
     Walk();
     Send(30, world::IronSword);
-    KeyedMenu<PresentBoxMenuMain> menu(main->field->sceneList.presentBoxMenu, *driver);
+    KeyedMenu<PresentBoxMenuMain> menu(main->field->sceneList.presentBoxMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("まとめて受取");
     const PresentBox& box = main->field->fieldContext.userData->presentBox;

@@ -304,7 +304,7 @@ TEST_F(WarehouseMenus, SpeakEnglish) {
 // No phone of today has one, so nothing but this asks for it.
 TEST_F(WarehouseMenus, AreWorkedWithAKeyboard) {
     Walk();
-    KeyedMenu<WarehouseMenu> menu(main->field->sceneList.warehouseMenu, *driver);
+    KeyedMenu<WarehouseMenu> menu(main->field->sceneList.warehouseMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("あずける");
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);

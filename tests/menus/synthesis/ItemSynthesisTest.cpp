@@ -155,7 +155,7 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
 TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<ItemSynthesisMenuMain>& slot = main->field->sceneList.itemSynthesisMenu;
-    KeyedMenu<ItemSynthesisMenuMain> menu(slot, *driver);
+    KeyedMenu<ItemSynthesisMenuMain> menu(slot, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("合成する");
     menu.Press(engine::KeyCode::RightArrow);

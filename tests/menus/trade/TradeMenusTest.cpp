@@ -248,7 +248,7 @@ TEST_F(TradeMenus, ShowNamesAsTheyAre) {
 // No phone of today has one, so nothing but this asks for it.
 TEST_F(TradeMenus, AreChosenWithAKeyboard) {
     Meet();
-    KeyedMenu<TargetOPCMenuMain> menu(main->field->sceneList.targetOPCMenu, *driver);
+    KeyedMenu<TargetOPCMenuMain> menu(main->field->sceneList.targetOPCMenu, *this);
     menu->Start(main->field->fieldContext, guest->id, "tom", 1, InputControlType::Keyboard);
     menu.Await("取り引きする");
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);

@@ -21,7 +21,7 @@ TEST_F(TreasureHuntMap, IsClosedWithKeys) {
     WaitFor([&] { return IsWalking(); });
 
     context.uiLogWindowController->Show(false); // as the field does it around a menu: it hears the same key
-    KeyedMenu<TreasureHuntMapMain> menu(main->field->sceneList.treasureHuntMap, *driver);
+    KeyedMenu<TreasureHuntMapMain> menu(main->field->sceneList.treasureHuntMap, *this);
     menu->Start(map, context, InputControlType::Keyboard);
     menu.Await("そよ風の草原");
     Picture("treasure_keys");

@@ -16,7 +16,7 @@ TEST_F(TrophyMenu, IsWorkedWithAKeyboard) {
     Walk();
     ASSERT_EQ(GetTitle(), 0);
     const auto choose = [this] {
-        KeyedMenu<TrophyMenuMain> menu(main->field->sceneList.statusMenu, *driver);
+        KeyedMenu<TrophyMenuMain> menu(main->field->sceneList.statusMenu, *this);
         menu->Start(GetContext(), InputControlType::Keyboard);
         menu.Await("村の新入り");
         Picture("trophy_keys");

@@ -233,7 +233,7 @@ TEST_F(CorePages, TakeTheLookOfASwordOffADagger) {
 TEST_F(CorePages, AreWorkedWithAKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
-    KeyedMenu<BlackSmithMenuMain> menu(slot, *driver);
+    KeyedMenu<BlackSmithMenuMain> menu(slot, *this);
     menu->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
     using enum engine::KeyCode;
     menu.Update(120);
