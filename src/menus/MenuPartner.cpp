@@ -9,7 +9,6 @@
 #include "character/runtime/CharacterManager.h"
 #include "engine/app/Time.h"
 #include "field/FieldContext.h"
-#include "ui/panel/message/UIPopupMessageManager.h"
 
 #include <utility>
 
@@ -29,7 +28,6 @@ void MenuPartner::Find(bool isReturning) {
     if (!isReturning) {
         _position = partner.GetPosition();
         _rotation = partner.GetRotation();
-        _fieldContext.uiPopupMessageManager->deleteMessage(_character); // what it said on the way
     }
     partner.SetBrainEnabled(false);
     partner.SetIdle();
@@ -52,6 +50,7 @@ void MenuPartner::Free() {
     _neighbours.Show();
     if (Character::IsNullOrDestroy(partner))
         return;
+    partner->SetVisible(true);
     partner->SetNextPosition(_position);
     partner->SetNextRotation(_rotation);
     partner->SetBrainEnabled(true);
@@ -60,6 +59,11 @@ void MenuPartner::Free() {
     if (partner->modelObject)
         partner->modelObject->SetLightProbeEnabled(true);
     CameraManager::CameraToNormal();
+}
+
+void MenuPartner::SetSeen(bool isSeen) {
+    if (!Character::IsNullOrDestroy(_character) && _character->IsVisible() != isSeen)
+        _character->SetVisible(isSeen);
 }
 
 void MenuPartner::Update() {

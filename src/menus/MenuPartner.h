@@ -19,6 +19,7 @@ public:
     void Find(bool isReturning = false);                                 // again, after something else was shown
     void Free();                                                         // goes back to where it stood
     void Update();                                                       // once a frame
+    void SetSeen(bool isSeen);                                           // not while something else stands there
     const std::shared_ptr<Character>& Get() const { return _character; } // null for none
 
 private:

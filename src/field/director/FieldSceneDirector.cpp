@@ -37,6 +37,7 @@ FieldSceneDirector::~FieldSceneDirector() = default;
 void FieldSceneDirector::Push(FieldState state, Mode mode) {
     _field->PushState(state);
     UIBattleBattleEnd::Hide(_field->sceneList.battle.get());
+    _field->fieldContext.uiPopupMessageManager->deleteAll(); // what anybody says
     if (mode.screen.isFullScreen)
         StartFullScreenMenu(mode.screen.isSideMenu);
     else
@@ -116,7 +117,6 @@ void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
     context.uiField->startFullScreen(isSideMenu);
     _field->uiCommon->startFullScreen();
     _field->uiCommon->HideButtons();
-    context.uiPopupMessageManager->deleteAll();
     for (const auto& character : context.characterManager->characters) {
         if (character->rideController)
             character->rideController->SetEnableReserve(false);

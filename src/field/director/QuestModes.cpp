@@ -44,7 +44,6 @@ void FieldSceneDirector::TransitionAchieveMenuMode(bool bootSystemMenu) {
 }
 
 void FieldSceneDirector::TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo) {
-    _field->fieldContext.uiPopupMessageManager->deleteAll();
     Open(FieldState::QuestMenuMode, _field->sceneList.questMenu, {.hasPartner = true},
          [this](const QuestMenuMain& menu) { FinishQuestMenu(menu); })
         .Start(startInfo, _field->fieldContext);

@@ -7,12 +7,10 @@
 #include "menus/choicehistory/HistoryScriptChoicesMenuDataStack.h"
 #include "menus/choicehistory/HistoryScriptChoicesMenuMain.h"
 #include "menus/npcshop/NpcShopMain.h"
-#include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 
 void FieldSceneDirector::TransitionSelectChoiceMode(UIScriptChoices& choices) {
-    _field->fieldContext.uiPopupMessageManager->deleteAll(); // what others say
     Open(FieldState::SelectChoiceMode, _field->sceneList.scriptChoicesMenu, {.isSideMenu = false, .runsScripts = true})
         .Start(choices, _field->fieldContext);
 }

@@ -3,7 +3,6 @@
 #include "field/hud/LegacyUIShopBanner.h"
 #include "field/hud/UIField.h"
 #include "menus/webshop/WebShopMenu.h"
-#include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 
@@ -16,7 +15,6 @@ void FieldSceneDirector::TransitionWebShopModeWithParam(bool /*bootSystemMenu*/,
                                                         const WebShopMenuStartParameter& parameter) {
     _field->uiField->uiShopBanner->StartCloseAnimation();
     _field->SetCharactersVisible(false);
-    _field->fieldContext.uiPopupMessageManager->deleteAll(); // what they said
     Open(FieldState::WebShopMode, _field->sceneList.webShop, {}, [this](const WebShopMenu&) {
         if (!IsTutorial(_field->GetState())) // which hides them itself
             _field->SetCharactersVisible(true);

@@ -24,6 +24,7 @@ public:
     LegacyUIQuestInformation& GetInformation() { return _uiQuestInformation; }
     void ShowQuestInformation(); // once it is filled
     void CloseQuestInformation();
+    bool IsInformationShown() const { return _uiQuestInformation.IsOpen(); }
     void SetMoneyStatus(); // as it is now
 
     using MenuOverlay::ShowTradeWindow;
