@@ -54,7 +54,7 @@ Solid MakeKnot() {
 
 Solid MakeBraids() {
     std::vector<Solid> parts{MakeCap(0.012f)};
-    for (const float end : {-66.f, -40.f, -15.f, 15.f, 40.f, 66.f})
+    for (const float end : {-56.f, -36.f, -15.f, 15.f, 36.f, 56.f})
         parts.push_back(MakeLock({end * 0.1f, 72}, {end, 12 - std::abs(end) * 0.35f}, 0.037f));
     for (float side = 100; side < 265; side += 32)
         parts.push_back(MakeLock({side, 55}, {side, -40}, 0.05f));
