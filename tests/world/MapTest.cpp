@@ -9,6 +9,7 @@
 #include "engine/graphics/Texture.h"
 #include "field/MapManager.h"
 #include "field/MapRenderSetting.h"
+#include "server/game/battle/Encounters.h"
 #include "world/MapFiles.h"
 #include "world/tables/Ids.h"
 
@@ -55,6 +56,16 @@ void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>&
     }
 }
 
+// As far from the middle as fighters are placed.
+void ExpectRoomToFight(Vector3 middle) {
+    middle.y = CharacterMoveCalculator::GetGroundedY(middle + Vector3::Up() * 5);
+    for (float turn = 0; turn < 6; turn += 0.785f) {
+        Vector3 to = middle + Vector3{std::sin(turn), 0, std::cos(turn)} * 2.5f;
+        EXPECT_FALSE(CharacterMoveCalculator::CollisionDetectionWall(0.25f, middle, to, to))
+            << middle.x << ' ' << middle.z << ", " << turn;
+    }
+}
+
 // Goes wherever somebody gets who walks into all directions.
 TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
     LoadMap(engine, GetParam().scene);
@@ -92,6 +103,11 @@ TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
     }
     std::vector<Vector3> places = GetParam().places;
     std::ranges::transform(people, std::back_inserter(places), &MapNpcData::position);
+    for (const server::Haunt& haunt : server::GetHaunts())
+        if (haunt.mapId == GetParam().id) {
+            places.emplace_back(haunt.x, 0.02f, haunt.z);
+            ExpectRoomToFight(places.back());
+        }
     for (const Vector3& place : places)
         EXPECT_TRUE(
             std::ranges::any_of(reached, [&](Vector3 at) { return std::hypot(at.x - place.x, at.z - place.z) < 0.6f; }))
@@ -107,16 +123,7 @@ INSTANTIATE_TEST_SUITE_P(
                   {{0, 0.02f, -2}, {0, 0.02f, -28.5f}, {0, 0.02f, -25}, {-1.5f, 0.02f, 6}, {2.6f, 0.37f, 21.7f}}},
         SampleMap{"meadow",
                   world::Meadow,
-                  {{0, 0.02f, 25},
-                   {0, 0.02f, 28.5f},
-                   {0, 0.02f, -28.5f},
-                   {0, 0.02f, -25},
-                   {4, 0.62f, -9},
-                   {-19, 0, 12},
-                   {18, 0, 17},
-                   {8.5f, 0, -1},
-                   {8.5f, 0, 9},
-                   {-7, 0, -21}}},
+                  {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -28.5f}, {0, 0.02f, -25}, {4, 0.62f, -9}}},
         SampleMap{"forest",
                   world::Forest,
                   {{0, 0.02f, 25},
@@ -126,23 +133,11 @@ INSTANTIATE_TEST_SUITE_P(
                    {10.5f, 0, -6},
                    {-10, 0, 4},
                    {-4, 0, -11.5f},
-                   {10.5f, 0, -18},
-                   {-10, 0, 14},
-                   {-14, 0, 9},
-                   {12, 0, 4},
-                   {-13, 0, -12}}},
-        SampleMap{"cave",
-                  world::Cave,
-                  {{0, 0.02f, 25},
-                   {0, 0.02f, 28.5f},
-                   {0, 0.02f, -9.5f},
-                   {-12, 0, 6},
-                   {-8, 0, 1.5f},
-                   {12, 0, 2},
-                   {-14, 0, -8},
-                   {-4, 0, 12.6f},
-                   {0.9f, 0, 12},
-                   {13.2f, 0, -14}}},
+                   {10.5f, 0, -18}}},
+        SampleMap{
+            "cave",
+            world::Cave,
+            {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -9.5f}, {-4, 0, 12.6f}, {0.9f, 0, 12}, {13.2f, 0, -14}}},
         SampleMap{"casino",
                   0,
                   {{0, 0.02f, 6.6f},

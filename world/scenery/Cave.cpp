@@ -17,6 +17,7 @@ namespace {
 constexpr Vector2 island{0, -12};
 constexpr float lakeHeight = -0.45f, bridgeFrom = -1.2f, bridgeTo = -8.6f;
 const std::vector<Vector2> cavePath{{0, 40}, {0, 18}, {-3, 8}, {0, bridgeFrom}};
+constexpr Vector2 haunts[] = {{-14, 5.5f}, {12, 2}, {-15, -9}}; // of monsters, with room to fight them
 
 // Less than 0 where one can be.
 const Solid& GetAir() {
@@ -78,6 +79,21 @@ Mesh MakeRockWalls() {
     }
     seen.DropUnusedVertices();
     return seen;
+}
+
+// What is seen of the mountain where walls give way to the view. It never does.
+Mesh MakeDepths() {
+    constexpr float wide = 42, low = -8, high = 32;
+    const Vector2 corners[] = {{-wide, -wide}, {-wide, wide}, {wide, wide}, {wide, -wide}};
+    const auto getPoint = [&](int i, float y) { return Vector3{corners[i % 4].x, y, corners[i % 4].y}; };
+    Carpenter rock;
+    const Color color = FromHex(0x2E2C48);
+    for (int i = 0; i < 4; ++i)
+        rock.AddFace({getPoint(i, low), getPoint(i, high), getPoint(i + 1, high), getPoint(i + 1, low)}, color);
+    rock.AddFace({getPoint(0, high), getPoint(3, high), getPoint(2, high), getPoint(1, high)}, color);
+    for (Vertex& v : rock.mesh.vertices)
+        v.color.a = 0;
+    return std::move(rock.mesh);
 }
 
 // Six sides and a point.
@@ -218,6 +234,7 @@ Site MakeCave() {
     outside.AddFace({{-4, -1, 32.4f}, {-4, 6, 32.4f}, {4, 6, 32.4f}, {4, -1, 32.4f}}, FromHex(0xE4F4D0));
     site.Add(outside.mesh);
     site.AddLamp({0, 2, 31}, 9, 0.9f);
+    site.Add(MakeDepths());
 
     site.Place(MakeGreatCrystal(), {island.x, 0, island.y});
     site.AddTrunk(island.x, island.y, 1.3f);
@@ -239,8 +256,11 @@ Site MakeCave() {
     };
     int lamps = 0;
     for (int i = 0; i < 1500; ++i) {
-        const float x = dice.Roll(-24, 24), z = dice.Roll(-26, 27), toWall = -GetAir()({x, 0.4f, z}),
-                    size = dice.Roll(0.6f, 1.9f), turn = dice.Roll(0, 360);
+        const float x = dice.Roll(-24, 24), z = dice.Roll(-26, 27), toWall = -GetAir()({x, 0.4f, z});
+        const bool isInTheWay = std::ranges::any_of(haunts, [&](Vector2 haunt) {
+            return Length(haunt - Vector2{x, z}) < 7;
+        });
+        const float size = dice.Roll(0.6f, 1.9f) * (isInTheWay ? 0.4f : 1), turn = dice.Roll(0, 360);
         if (!isOpen(x, z) || toWall > 1.7f) // along the walls
             continue;
         if (i % 3 == 0) {

@@ -230,10 +230,10 @@ void AddFallenTree(Site& site) {
     Carpenter rest;
     for (int i = 0; i < 9; ++i) { // roots in the air
         const float turn = static_cast<float>(i) * 0.698f;
-        rest.AddBeam(from, from + Vector3{-1.3f, std::sin(turn) * 1.3f + 0.2f, std::cos(turn) * 1.3f}, 0.09f,
+        rest.AddBeam({0, from.y, 0}, {-1.3f, from.y + std::sin(turn) * 1.3f + 0.2f, std::cos(turn) * 1.3f}, 0.09f,
                      FromHex(0x6B4A33));
     }
-    site.Add(rest.mesh);
+    site.Place(rest.mesh, {from.x, -site.GetHeight(from.x, from.z), from.z});
     site.AddTrunk(from.x, from.z, 0.9f);
     Dice dice(2);
     const Mesh rock = MakeRock(dice);

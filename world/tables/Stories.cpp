@@ -15,7 +15,9 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 using Timing = ScriptEventTiming;
 
-constexpr engine::Vector3 pufflings{9, 0.02f, 4}; // in the meadow
+// Where hunts begin. Who comes along the road from the south sees the monsters ahead or to the left, where neither the
+// chat nor the map covers them.
+constexpr engine::Vector3 pufflings{2, 0.02f, 9.5f}, capnaps{-8.5f, 0.2f, 18}, glimmerbats{7.5f, 0.02f, 0.8f};
 
 // To a step that begins somewhere in the open.
 void LeadTo(QuestProgressData& step, engine::Vector3 place) {
@@ -72,7 +74,7 @@ void AddBellInTheWood(Tables& tables) {
         AddStep(tables, BellInTheWood, 0,
                 Text("ささやきの森で、居眠りカサネムを起こそう。", "Wake the sleeping Capnaps in Whispering Forest."),
                 Forest, 0);
-    LeadTo(search, {-8, 0.72f, 13.75f});
+    LeadTo(search, capnaps);
     search.subCountDatas = {{QuestProgressSubCountTarget::KillCount, Capnap, sleepers}};
     AddStep(tables, BellInTheWood, 1,
             Text("鈴のしるしの石に、触れてみよう。", "Touch the stone with the sign of a bell."), Forest, BellStone)
@@ -130,7 +132,7 @@ void AddSongOfTheCrystals(Tables& tables) {
                     Text("キラコウモリから、エーテル石のかけらを取り返そう。",
                          "Get the ether shards back from the Glimmerbats."),
                     Cave, 0),
-            {-7.5f, 0.02f, 6.5f}, EtherShard, shards);
+            glimmerbats, EtherShard, shards);
     AddStep(tables, SongOfTheCrystals, 2,
             Text("エーテル石のかけらを、オルラに届けよう。", "Take the ether shards to Orla."), Village, Orla)
         .itemDatas = {{EtherShard, shards}};

@@ -235,7 +235,8 @@ void UIBattleStatusOnHead::updateNormal() {
         if (isMoved && uiBattle.checkHitOtherStatusOnHead(*this))
             place = before;
         uiImageNameBack->resumeOrSuspend(isMoved);
-        if (scriptEndedFlag && uiMessageWindow->getPassedTime() >= MESSAGE_SHORTEST_TIME)
+        const bool isBeaten = character->hitPoint <= 0; // who attacks no more
+        if (isBeaten || (scriptEndedFlag && uiMessageWindow->getPassedTime() >= MESSAGE_SHORTEST_TIME))
             uiMessageWindow->setSuspend();
     }
     setPosition(place.x, uiBattle.GetFreeY(*this, place.x, place.y));

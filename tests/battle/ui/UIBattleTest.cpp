@@ -74,6 +74,17 @@ TEST_F(UIBattleTest, IsPlayedWithAPad) {
     EXPECT_FALSE(driver->FindText("攻撃力アップ"));
 }
 
+TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
+    Meet(4);
+    const std::shared_ptr<Character> enemy = battle->uiBattle->uiEnemyStatusOnHead.front()->getCharacter();
+    battle->uiBattle->startPreparingAttack(*enemy);
+    driver->Skip(20);
+    EXPECT_TRUE(driver->FindText("攻撃準備！"));
+    enemy->hitPoint = 0;
+    driver->Skip(20);
+    EXPECT_FALSE(driver->FindText("攻撃準備！"));
+}
+
 TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
     Meet(4);
     // The enemy's name stands beside the player who has run up to it.
