@@ -25,6 +25,7 @@
 #include "field/hud/LegacyUINoticeIconWindow.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/map/MapActionPoint.h"
 #include "net/auth/Authenticate.h"
@@ -86,7 +87,8 @@ void FieldMain::WalkStart() {
     ShowGroupBattle();
     UpdateRideStartButtonText();
     fieldContext.uiLogWindowController->Show(true);
-    fieldContext.uiLogWindowController->Reopen();
+    if (!uiField->uiMiniMap->IsShowingBigMap())
+        fieldContext.uiLogWindowController->Reopen();
     _world->triggerManager.SetEffectVisibleAll(true);
     WalkReset();
     BringFollower();

@@ -222,6 +222,26 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     Wait([&] { return IsWalking(); });
 }
 
+// Also after a menu, which opens the chat again.
+TEST_F(FieldMainTest, TheChatMakesRoomForTheBigMap) {
+    Walk();
+    driver->Skip(60);
+    const auto isSeen = [&] { return main->field->fieldContext.uiLogWindowController->GetLogWindow() != nullptr; };
+    ASSERT_TRUE(isSeen());
+    TapAt(1247, 85);
+    driver->Skip(60);
+    EXPECT_FALSE(isSeen());
+    main->field->sceneDirector.TransitionLogoutMenuMode(false);
+    driver->Skip(30);
+    TapText("いいえ");
+    Wait([&] { return IsWalking(); });
+    driver->Skip(60);
+    EXPECT_FALSE(isSeen());
+    TapAt(1247, 85);
+    driver->Skip(60);
+    EXPECT_TRUE(isSeen());
+}
+
 TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
     Walk();
     for (int time = 0; time < 2; ++time) {

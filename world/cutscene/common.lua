@@ -1,6 +1,6 @@
 -- What all scenes use. It stands before each of them, and SCRIPT is the scene's name.
 DEFAULT, TALK = 1, 2
-VILLAGE, MEADOW = 121, 122
+VILLAGE, MEADOW, FOREST = 121, 122, 123
 PLAYER, PARTNER = 1, 2 -- numbers that the scenes give to who comes on; others begin at 3
 ORLA, TOBIN, MINA, FINN, ALDO = 12101, 12102, 12103, 12106, 12108
 UPRIGHT, WIDE = 1, 2

@@ -120,6 +120,18 @@ void AddCutscenes(Tables& tables) {
         .Say(Orla, Text("ほらね。あかりは、油じゃなくて、\n待つ人で灯るのさ。",
                         "You see? It was never oil. A lamp burns on those who wait."));
 
+    Scene(tables, BellRang, "bell_01",
+          {.category = CutsceneCategory::MainQuest,
+           .categoryID = BellInTheWood,
+           .globalFlag = 1,
+           .titleName = Text("石が鳴る", "The stone rings"),
+           .description = Text("森の石が鳴り、北の岩の奥で、何かが答えた。",
+                               "A stone rang in the forest, and something answered.")})
+        .Tell(Text("手のひらの下で、石がふるえた。\n……りん。森じゅうの葉が、いっせいに耳をすます。",
+                   "The stone trembles under your hand.\n...Ding. Every leaf in the forest\nstops to listen."))
+        .Tell(Text("もっと北の、ずっと深いところから、\n小さな音が、返事をした。",
+                   "And from the north, from somewhere\ndeep below, something small rings back."));
+
     // The album has no place for it, as it is played by who stands there.
     Scene(tables, AldosBreakfast, "bread_01", {.category = CutsceneCategory::SubQuest})
         .Say(Aldo, Text("この匂い……ミナのパンか！\n朝から、これだけを楽しみに立っていたんだ。",

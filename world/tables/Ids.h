@@ -310,6 +310,7 @@ enum Cutscene : std::int32_t {
     AskedForMoonbell = 100101,
     PickedMoonbell,
     TobinCameHome,
+    BellRang = 100201,
     AldosBreakfast = 200101,
 };
 
@@ -342,7 +343,7 @@ enum EnemyParty : std::int32_t {
 
 enum Reward : std::int32_t { AldosThanks = 101 };
 
-enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs, Pack };
+enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs, Pack, SmithyTools };
 
 enum Lottery : std::int32_t { ShootingStars = 40 };
 

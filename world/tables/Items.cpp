@@ -451,8 +451,8 @@ void AddItemHelp(Files& files, const Tables& tables) {
         }
         chunk->entries.push_back(entry);
     };
-    constexpr std::pair<Shop, Person> sellers[] = {
-        {Bakery, Mina}, {Smithy, Garrick}, {Tailor, Lise}, {Herbs, Hazel}, {Pack, Kit}};
+    constexpr std::pair<Shop, Person> sellers[] = {{Bakery, Mina}, {Smithy, Garrick}, {SmithyTools, Garrick},
+                                                   {Tailor, Lise}, {Herbs, Hazel},    {Pack, Kit}};
     for (const auto& [shop, seller] : sellers) {
         std::set<std::int32_t> sold; // some things as several articles
         for (const NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(shop))

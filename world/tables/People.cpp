@@ -218,19 +218,22 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Garrick, Text("ガリック", "Garrick"));
         script.On(talk)
             .Ask(Text("……用か？ 鉄は熱いうちに、話は短いうちに、だ。", "...What is it? Make it short, the iron's hot."),
-                 {Text("武器を買う", "Buy weapons"), Text("装備を鍛える", "Improve equipment"),
-                  Text("限界を超える", "Break its limit"), Text("別の武器にする", "Make it something else"),
-                  Text("帰る", "Leave")})
+                 {Text("武器を買う", "Buy weapons"), Text("砥石と道具を買う", "Buy whetstones and tools"),
+                  Text("装備を鍛える", "Improve equipment"), Text("限界を超える", "Break its limit"),
+                  Text("別の武器にする", "Make it something else"), Text("帰る", "Leave")})
             .If(IsAnswer(1))
             .Do(Execute::NpcShop, Smithy)
             .End()
             .If(IsAnswer(2))
-            .Do(Execute::BuildUp)
+            .Do(Execute::NpcShop, SmithyTools)
             .End()
             .If(IsAnswer(3))
-            .Do(Execute::OverLimit)
+            .Do(Execute::BuildUp)
             .End()
             .If(IsAnswer(4))
+            .Do(Execute::OverLimit)
+            .End()
+            .If(IsAnswer(5))
             .Do(Execute::BlackSmithEquipDerivation);
     }
 

@@ -57,10 +57,8 @@ void AddGoods(Tables& tables) {
                   {WillowRod, 150},
                   {ShortBow, 420},
                   {PotLid, 60},
-                  {OakShield, 360},
-                  {Whetstone, 80},
-                  {EmberHammer, 900},
-                  {SilverNeedle, 900}});
+                  {OakShield, 360}});
+    sell(SmithyTools, {{Whetstone, 80}, {EmberHammer, 900}, {SilverNeedle, 900}});
     sell(Tailor, {{TravelTunic, 90},        {Waistcoat, 110},         {ApronDress, 260},
                   {GuardCoat, 420},         {ShawlBlouse, 460},       {TravelSkirt, 80},
                   {WorkTrousers, 90},       {LongGown, 280},          {FeltHat, 70},
@@ -83,8 +81,8 @@ void AddBarter(Tables& tables) {
     using enum QuestRewardChargeType;
     offer(Bakery, Limit(MakeArticle({{BerryPie, 1}}, 0, {{RedBerry, 3}, {Flour, 2}}), Daily, 3));
     offer(Bakery, MakeArticle({{HoneyBread, 2}}, 0, {{Honey, 1}}));
-    offer(Smithy, MakeArticle({{Whetstone, 2}}, 0, {{IronOre, 3}}));
-    offer(Smithy, Limit(MakeArticle({{MoonWhetstone, 1}}, 200, {{BlueCrystal, 1}, {IronOre, 5}}), Weekly, 1));
+    offer(SmithyTools, MakeArticle({{Whetstone, 2}}, 0, {{IronOre, 3}}));
+    offer(SmithyTools, Limit(MakeArticle({{MoonWhetstone, 1}}, 200, {{BlueCrystal, 1}, {IronOre, 5}}), Weekly, 1));
     offer(Tailor, Limit(MakeArticle({{StarPendant, 1}}, 0, {{OldButton, 1}}), Free, 1)); // she has looked for it
     offer(Tailor, MakeArticle({{StarCloth, 1}}, 50, {{Linen, 2}, {DandelionFluff, 4}}));
     offer(Herbs, MakeArticle({{StrongSalve, 1}}, 0, {{Sage, 3}, {SpringWater, 2}}));

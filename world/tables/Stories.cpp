@@ -96,12 +96,7 @@ void AddBellInTheWood(Tables& tables) {
         .If(IsWith(Tobin))
         .And(IsAt(2))
         .Do(Execute::NpcTalkCondition, 1);
-    script.On(Timing::Talk)
-        .If(IsWith(BellStone))
-        .Tell(Text("手のひらの下で、石がふるえた。\n……りん。森じゅうの葉が、いっせいに耳をすます。",
-                   "The stone trembles under your hand.\n...Ding. Every leaf in the forest stops to listen."))
-        .Tell(Text("もっと北の、ずっと深いところから、\n小さな音が、返事をした。",
-                   "And from the north, from somewhere deep below,\nsomething small rings back."));
+    script.On(Timing::Talk).If(IsWith(BellStone)).Do(Execute::CutScene, BellRang).Do(Execute::FadeIn, 600);
     GoOn(script, BellInTheWood, 2).End().Always();
     CheckBag(script.As(Text("トビン", "Tobin")), BellInTheWood)
         .Tell(Text("聞こえたよ、湖のまんなかで！ おかげで、魚までうっとりさ。\n……返事をした？ "

@@ -53,6 +53,7 @@
 #include "field/map/TriggerManager.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "platform/effect/IEffect.h"
+#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/HiddenChild.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -627,8 +628,11 @@ void UIField::UpdateFieldBuffList() {
 }
 
 void UIField::OnMiniMapSizeChangeButtonPushed(bool isBigMap) {
-    if (isBigMap)
-        uiFieldBuffList->Minimize();
+    UILogWindowController& log = *_field.fieldContext.uiLogWindowController;
+    if (!isBigMap)
+        return log.Reopen();
+    uiFieldBuffList->Minimize();
+    log.Close(); // it would lie over the map
 }
 
 void UIField::SetGemCount(std::int32_t count) { uiShopBanner->SetGemCount(count); }

@@ -94,6 +94,7 @@ void MovementTutorialMain::Start() {
     context.uiLogWindowController->Show(false); // it would lie over the explanations
     _narrator.Load("movement_tutorial1");
     _guideResource = ResourceManager::Load("effects/system_guide_1");
+    _markResource = ResourceManager::Load("effects/field_guide_2");
     context.fade->ForceFadeOut();
     SetState(StateId::Load);
 }
@@ -110,7 +111,8 @@ void MovementTutorialMain::PutAtStart() {
 }
 
 bool MovementTutorialMain::IsReady() const {
-    return _narrator.IsReady() && _guideResource->IsReady() && _partner->IsModelAndMotionReady();
+    return _narrator.IsReady() && _guideResource->IsReady() && _markResource->IsReady() &&
+           _partner->IsModelAndMotionReady();
 }
 
 void MovementTutorialMain::Init() {
@@ -126,6 +128,18 @@ void MovementTutorialMain::Init() {
     Resize();
     _field.fieldContext.fade->FadeIn();
     _partner->modelObject->SetLayer(LayerNumber::Map);
+    MarkPartner();
+}
+
+// With a light that is seen from the other end of the road. The character ends it.
+void MovementTutorialMain::MarkPartner() const {
+    IEffect& mark =
+        EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(_markResource->GetResource().get()));
+    mark.selfTransform->SetParent(&_partner->GetTransform(), false);
+    mark.selfTransform->SetLocalPosition({0, 2.6f, 0});
+    mark.SetLayer(LayerNumber::Map); // others end where characters do
+    mark.Play();
+    _partner->questAnnounceEffect = mark;
 }
 
 // To the part of the screen where the thumb is, beside the buttons at the edge.
@@ -144,8 +158,9 @@ void MovementTutorialMain::Destroy() {
     _narrator.Destroy();
     if (_guideEffect)
         EffectManager::DestroyEffect(_guideEffect.Get());
-    ResourceManager::UnloadImmidiate(std::exchange(_guideResource, nullptr));
     _field.fieldContext.characterManager->RemoveCharacter(_partner);
+    ResourceManager::UnloadImmidiate(std::exchange(_guideResource, nullptr));
+    ResourceManager::UnloadImmidiate(std::exchange(_markResource, nullptr));
     if (!Character::IsNullOrDestroy(_player))
         _player->SetPriorityProcess(_prevInputProcess);
     _field.leaderInput->flags = CharacterInputFlag::None;
@@ -307,6 +322,7 @@ void MovementTutorialMain::StateCameraReset() {
             _field.leaderInput->flags = kNothingAllowed;
             _narrator.ShowTask(0);
             _inputProcess->stop = true;
+            Say(6);
             _player->SetNextPosition(_partner->GetPosition());
             _player->SetNextRotation(way);
             _player->SetNextMotion(CharacterMotionStateType::Run);

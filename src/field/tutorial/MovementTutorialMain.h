@@ -42,6 +42,7 @@ private:
     void PutAtStart();
     bool IsReady() const;
     void Init();
+    void MarkPartner() const;
     void Resize() const;
     void StateMoveInput();
     void FollowPartner();
@@ -59,7 +60,7 @@ private:
     std::shared_ptr<Character> _player, _partner;
     std::shared_ptr<MovementTutorialInput> _inputProcess;
     std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's, before and after it
-    std::shared_ptr<IResource> _guideResource;
+    std::shared_ptr<IResource> _guideResource, _markResource;
     engine::Ref<IEffect> _guideEffect; // where to slide a finger
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
 };

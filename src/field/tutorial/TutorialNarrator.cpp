@@ -48,7 +48,10 @@ void TutorialNarrator::CreateQuestTitle(QuestCategory category, UIFieldQuestTitl
 bool TutorialNarrator::UpdateQuestTitle() {
     if (_questTitle && _questTitle->IsFinished())
         std::exchange(_questTitle, nullptr)->setDestroyImmediately();
-    return _questTitle != nullptr;
+    if (!_questTitle)
+        return false;
+    _field.fieldContext.uiPopupMessageManager->deleteAll(); // it lies across what the partner says
+    return true;
 }
 
 void TutorialNarrator::ShowTask(std::int32_t message) {

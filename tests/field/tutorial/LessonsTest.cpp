@@ -93,6 +93,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     driver->Tap({400, 470});
     driver->Skip(3);
     driver->Tap({400, 470});
+    WaitFor([&] { return IsShown("できたね！ これで、\nどこへでも行けるよ。"); });
     AwaitEnd(world::FirstSteps);
 
     AskRowan("歩きかた");
