@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
 #include "character/runtime/CharacterManager.h"
@@ -279,27 +280,36 @@ TEST_F(FieldMainTest, ShowsThePartnerBesideThePlayerWhenWalkingBeginsAnew) {
     }
 }
 
-TEST_F(FieldMainTest, ThePartnerLeavesThePlayerAloneWithWhomTheyHaveComeToSee) {
+TEST_F(FieldMainTest, ShowsThePlayerWithWhomTheyHaveComeToSee) {
     Walk();
     const CharacterManager& characters = *main->field->fieldContext.characterManager;
     Character& leader = *main->field->leaderCharacter;
     const Character& partner = *characters.GetFollowingCharacter();
-    for (const auto& [quest, person] :
-         {std::pair<int, int>{world::LampOnThePier, world::Orla}, std::pair<int, int>{world::FirstSteps, world::Rowan}})
+    const struct {
+        int quest, person;
+        engine::Vector3 place;
+    } goals[] = {{world::LampOnThePier, world::Orla, {-1.9f, 0.02f, 3.6f}},
+                 {world::FirstSteps, world::Rowan, {1.8f, 0.02f, -9.2f}},
+                 {world::LampOnThePier, world::Orla, {2.8f, 0.35f, 20.5f}}}; // on the pier, with no room on one side
+    for (const auto& [quest, person, goal] : goals)
         for (const engine::Vector3 start : {engine::Vector3{0, 0.02f, -15}, engine::Vector3{5, 0.02f, 9}}) {
+            SCOPED_TRACE(testing::Message() << "to " << goal.z << " from " << start.z);
             leader.SetPosition(start);
             main->field->TransitionWalkStart(); // the partner comes, too
             driver->Skip(5);
             Wait([&] { return IsWalking(); });
+            CameraManager::GetCameraField().SetCameraPosition({10, 0, 0}); // some ways lead towards it
+            characters.GetActorById(person)->SetPosition(goal);
             main->field->navigateInfo.StartNavigateByQuestId(quest);
             main->field->leaderInput->AutoRun();
-            const engine::Vector3 goal = characters.GetActorById(person)->GetPosition();
-            Wait([&] { return Length(leader.GetPosition() - goal) < 3; });
-            driver->Skip(180);
+            Wait([&] { return Length(leader.GetPosition() - goal) < 3.9f; });
+            driver->Skip(300);
             const engine::Vector3 way = goal - leader.GetPosition(),
                                   aside = partner.GetPosition() - leader.GetPosition();
+            EXPECT_TRUE(way.z > 0 || std::abs(way.x) > 0.5f); // nobody stands before the player
             const float part = std::clamp(Dot(aside, way) / Dot(way, way), 0.f, 1.f);
-            EXPECT_GT(Length(aside - way * part), 0.6f) << person << " from " << start.z;
+            EXPECT_GT(Length(aside - way * part), 0.6f);
+            EXPECT_TRUE(partner.IsMotionState(CharacterMotionStateType::Idle));
         }
 }
 

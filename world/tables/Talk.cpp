@@ -93,11 +93,18 @@ public:
         action.conditions[0] = isFavorability;
         action.values[0] = favorability;
     }
-    // Once the player comes to a map where one of its quests wants a fight.
+    // Once the player comes to that map.
+    void SaysAt(std::int32_t map, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
+        constexpr std::int32_t isMap = 51; // a condition
+        PartnerActionData& action = AddAction(Trigger::ChangeMap, chance, text, emotion);
+        action.conditions[0] = isMap;
+        action.values[0] = map;
+    }
+    // Where one of the player's quests wants fights, until the first is won.
     void SaysOfFights(std::int32_t quest, std::int32_t map, const char* text) {
-        constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, isAt = 82; // conditions
+        constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, hasCounted = 83; // conditions
         PartnerActionData& action = AddAction(Trigger::ChangeMap, always, text, cheer);
-        action.conditions = {isMap, isOffered, isAt};
+        action.conditions = {isMap, isOffered, hasCounted};
         action.values = {map, quest, 0};
     }
     void SaysAfterDefeat(const char* text) {
@@ -170,9 +177,8 @@ void AddPartner(Tables& tables) {
                               "Walk right into a sleeping Capnap. That's how a fight begins!"));
     partner.SaysOfFights(GuardsRule, Meadow,
                          Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
-    partner.Says(Trigger::ChangeMap, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));
-    partner.Says(Trigger::ChangeMap, 200,
-                 Text("道は、覚えてるからね。\n……たぶん。", "I know the way back. ...I think."), ponder);
+    partner.SaysAt(Forest, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));
+    partner.SaysAt(Cave, 200, Text("道は、覚えてるからね。\n……たぶん。", "I know the way back. ...I think."), ponder);
     partner.Says(Trigger::Neglect, 500, Text("ふわあ……。\nちょっと、ひと休み？", "*yawn* ...Having a little rest?"),
                  stretch);
     partner.Says(Trigger::Neglect, 1000, Text("ほら、あの雲。\n魚みたいだよ。", "That cloud looks like a fish. See?"));

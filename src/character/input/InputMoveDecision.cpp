@@ -4,6 +4,7 @@
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
 #include "character/navigate/NavigateManager.h"
+#include "character/partner/PlaceBeside.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "data/player/SaveData.h"
@@ -26,7 +27,7 @@ InputMoveDecision::InputMoveDecision(Character& character, CharacterInput& chara
 void InputMoveDecision::Stand() { _character.InputNextStatus(_character.GetPosition(), _character.GetRotation()); }
 void InputMoveDecision::Initialization() {
     Stand();
-    _trace.reset();
+    EndFollowing();
 }
 void InputMoveDecision::Finalization() {
     Stand();
@@ -54,7 +55,7 @@ void InputMoveDecision::Move() {
                                   ? CharacterLayerMask::None
                                   : CharacterLayerMask::NonPlayer;
     if (!isLed) {
-        _trace.reset();
+        EndFollowing();
         if (MoveByInput(_character, _characterInput))
             _field.ResetNeglectTime();
     } else if (!NavigateManager::IsSharedRide(*lead)) {
@@ -78,10 +79,40 @@ bool InputMoveDecision::MoveByInput(Character& character, const CharacterInput& 
 }
 
 void InputMoveDecision::FollowLead(const std::shared_ptr<Character>& lead) {
-    if (!_trace)
+    if (_isSteppingAside) {
+        _isSteppingAside = !_character.IsArrivedNextPosition();
+        if (!_isSteppingAside)
+            _character.SetNextMotion(CharacterMotionStateType::Idle);
+    } else if (!_trace) {
         _trace.emplace(_character, lead, CharacterTraceDecision::trackLength, _wayPointManager);
-    else if (!_trace->Update())
+    } else if (_trace->Update()) {
+        _hasSteppedAside = _hasSteppedAside && _character.nextMotionState == CharacterMotionStateType::Idle;
+    } else {
         _trace.reset();
+        StepAside();
+    }
+}
+
+void InputMoveDecision::StepAside() {
+    constexpr float near = 4;
+    const std::shared_ptr<Character> goal = _navigateManager.GetGoalCharacter();
+    const engine::Vector3 from = _character.GetPosition();
+    if (_hasSteppedAside || !goal || !goal->IsNonPlayer() || Length(goal->GetPosition() - from) > near)
+        return;
+    _hasSteppedAside = true;
+    const PlaceBeside beside = _navigateManager.GetPlaceBesideGoal(_character, *goal);
+    if (beside.IsFree(from))
+        return;
+    _isSteppingAside = true;
+    const engine::Vector3 place = beside.Find(from, from);
+    _character.SetNextPosition(place);
+    _character.SetNextRotation(place - from);
+    _character.SetNextMotion(CharacterMotionStateType::Run);
+}
+
+void InputMoveDecision::EndFollowing() {
+    _trace.reset();
+    _hasSteppedAside = _isSteppingAside = false;
 }
 
 } // namespace game

@@ -31,6 +31,8 @@ private:
     void Stand();
     void Move();
     void FollowLead(const std::shared_ptr<Character>& lead);
+    void StepAside(); // once at the goal, where somebody would hide the player
+    void EndFollowing();
 
     Character& _character;
     CharacterInput& _characterInput;
@@ -38,6 +40,7 @@ private:
     WayPointManager& _wayPointManager;
     FieldMain& _field;
     std::optional<CharacterTraceDecision> _trace; // of who leads
+    bool _hasSteppedAside = false, _isSteppingAside = false;
     std::optional<CharacterTraceDecision> _autoBattleTraceDecision;
 };
 

@@ -81,6 +81,10 @@ PlaceBeside NavigateManager::GetPlaceBeside(const Character& partner, const Char
     return {_characterManager, partner, player, goal ? goal->GetPosition() : player.GetPosition()};
 }
 
+PlaceBeside NavigateManager::GetPlaceBesideGoal(const Character& player, const Character& goal) const {
+    return {_characterManager, player, goal, goal.GetPosition()};
+}
+
 engine::Vector3 NavigateManager::GetGoalPosition() const {
     if (_goal.characterID != None) {
         const std::shared_ptr<Character> character = _characterManager.GetActorById(_goal.characterID);

@@ -59,6 +59,7 @@ public:
     std::shared_ptr<Character> GetGoalCharacter() const; // null unless it leads to somebody on this map
 
     PlaceBeside GetPlaceBeside(const Character& partner, const Character& player) const; // at the goal
+    PlaceBeside GetPlaceBesideGoal(const Character& player, const Character& goal) const;
 
     void SetSoloRouteData(engine::Vector3 target);        // what the arrow points to
     static bool IsSharedRide(const Character& character); // it rides what has more than one seat

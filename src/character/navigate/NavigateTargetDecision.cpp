@@ -6,6 +6,7 @@
 #include "character/partner/PlaceBeside.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterMoveCalculator.h"
+#include "engine/app/Time.h"
 
 namespace game {
 namespace {
@@ -65,6 +66,19 @@ void NavigateTargetDecision::StepAside() {
     }
 }
 
+bool NavigateTargetDecision::IsBlocked() {
+    constexpr float patience = 0.5f, step = 0.2f;
+    const engine::Vector3 place = _character.GetPosition();
+    const bool isRunning = _routeList.size() == 1 && _character.nextMotionState != CharacterMotionStateType::Idle;
+    if (isRunning && Length(place - _lastPlace) < step) {
+        _blockedTime += engine::Time::GetDelta();
+    } else {
+        _lastPlace = place;
+        _blockedTime = 0;
+    }
+    return _blockedTime > patience;
+}
+
 // Who is led stands on the goal already, so that the character would run into it.
 bool NavigateTargetDecision::IsGoalTaken() const {
     constexpr float body = 0.5f;
@@ -89,6 +103,10 @@ bool NavigateTargetDecision::Update() {
     // On a mount that both ride, the player is the one who steers.
     Character& mover = NavigateManager::IsSharedRide(_character) && _target->isAutoRun ? *_target : _character;
     if (&mover == &_character) {
+        if (IsBlocked()) { // it stays there
+            _routeList = {_character.GetPosition()};
+            _character.SetNextPosition(_routeList.front());
+        }
         StepAside();
         if (IsWaiting()) {
             _character.SetNextMotion(CharacterMotionStateType::Idle);
@@ -110,8 +128,8 @@ bool NavigateTargetDecision::Update() {
         _navigateManager.SetSoloRouteData(_routeList.front());
     mover.InputNextStatus(position, rotation);
     mover.SetNextMotion(motion);
-    // Who is led may stand in its way and wait for it.
-    const bool goesThrough = motion != CharacterMotionStateType::Idle && IsLeaving();
+    // Who is led may stand in its way and wait for it, and so may whom they have come to see.
+    const bool goesThrough = motion != CharacterMotionStateType::Idle && (IsLeaving() || _hasSteppedAside);
     _character.bodyHitLayer = goesThrough ? CharacterLayerMask::None : CharacterLayerMask::Player;
     return true;
 }

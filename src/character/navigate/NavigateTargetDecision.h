@@ -28,6 +28,7 @@ private:
     bool IsWaiting(); // for the target to set off, which may not see the way
     bool IsLeaving(); // has just begun, and isn't past the target yet
     void StepAside(); // whenever both have arrived, out of everybody's way
+    bool IsBlocked(); // for a while, where its way ends
 
     Character& _character;
     std::shared_ptr<Character> _target;
@@ -38,6 +39,8 @@ private:
     bool _hasSetOff = false;
     bool _hasLeft = false;
     bool _hasSteppedAside = false;
+    engine::Vector3 _lastPlace; // from where it hasn't got away
+    float _blockedTime = 0;     // seconds
 };
 
 } // namespace game

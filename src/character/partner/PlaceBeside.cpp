@@ -31,11 +31,12 @@ float GetDistanceToWay(Vector3 place, Vector3 from, Vector3 to) {
 
 } // namespace
 
-PlaceBeside::PlaceBeside(const CharacterManager& characters, const Character& partner, const Character& player,
+PlaceBeside::PlaceBeside(const CharacterManager& characters, const Character& character, const Character& other,
                          Vector3 goal)
     : _characters(characters),
-      _partner(partner),
-      _player(player.GetPosition()),
+      _character(character),
+      _isPlayer(character.characterType == CharacterType::Player),
+      _other(other.GetPosition()),
       _goal(goal),
       _camera(CameraManager::GetCameraField().GetRestPosition()),
       _toPicture(Quaternion::Euler({0, -CameraManager::GetCameraField().GetNormalEulerAngle().y, 0})),
@@ -44,19 +45,20 @@ PlaceBeside::PlaceBeside(const CharacterManager& characters, const Character& pa
 
 float PlaceBeside::GetFault(Vector3 place) const {
     constexpr float near = 3; // farther away they may be covered
-    const Vector3 seen = _toPicture * (place - _camera);
-    float room = GetDistanceToWay(place, _player, _goal), apart = kRoom;
+    const Vector3 camera = _isPlayer ? _camera + place - _character.GetPosition() : _camera;
+    const Vector3 seen = _toPicture * (place - camera);
+    float room = GetDistanceToWay(place, _other, _goal), apart = kRoom;
     for (const auto& other : _characters.characters) {
-        if (other.get() == &_partner || !other->isActive)
+        if (other.get() == &_character || !other->isActive)
             continue;
         const float distance = GetLevelDistance(place, other->GetPosition());
         room = std::min(room, distance);
-        const Vector3 otherSeen = _toPicture * (other->GetPosition() - _camera);
+        const Vector3 otherSeen = _toPicture * (other->GetPosition() - camera);
         if (distance < near && seen.z > 0 && otherSeen.z > 0)
             apart =
                 std::min(apart, std::abs(seen.x / seen.z - otherSeen.x / otherSeen.z) * std::max(seen.z, otherSeen.z));
     }
-    return std::max(kRoom - room, 0.f) + (kRoom - apart) / 2 + GetEdgeFault(seen);
+    return std::max(kRoom - room, 0.f) + (kRoom - apart) / 2 + (_isPlayer ? 0 : GetEdgeFault(seen));
 }
 
 float PlaceBeside::GetEdgeFault(Vector3 seen) const {
@@ -69,14 +71,24 @@ float PlaceBeside::GetEdgeFault(Vector3 seen) const {
     return seen.z < fillsPicture || side > edge * (1 - buttons) - body ? isCut : 0;
 }
 
+float PlaceBeside::GetWayFault(Vector3 from, Vector3 place) const {
+    constexpr float body = 0.5f;
+    float fault = 0;
+    for (const auto& other : _characters.characters)
+        if (other.get() != &_character && other->isActive)
+            fault = std::max(fault, body - GetDistanceToWay(other->GetPosition(), from, place));
+    return fault;
+}
+
 Vector3 PlaceBeside::Find(Vector3 wanted, Vector3 from) const {
     constexpr float distance = 1.1f, detour = 0.05f;
     Vector3 best = from;
     float least = std::numeric_limits<float>::infinity();
     for (float angle = 0; angle < 360; angle += 20) {
-        Vector3 place = _player + Quaternion::Euler({0, angle, 0}) * Vector3{0, 0, distance};
-        CharacterMoveCalculator::CollisionDetectionWall(_partner.GetBodySizeAtScale(), from, place, place);
-        if (const float fault = GetFault(place) + GetLevelDistance(place, wanted) * detour; fault < least) {
+        Vector3 place = _other + Quaternion::Euler({0, angle, 0}) * Vector3{0, 0, distance};
+        CharacterMoveCalculator::CollisionDetectionWall(_character.GetBodySizeAtScale(), from, place, place);
+        const float fault = GetFault(place) + GetWayFault(from, place) / 2 + GetLevelDistance(place, wanted) * detour;
+        if (fault < least) {
             best = place;
             least = fault;
         }

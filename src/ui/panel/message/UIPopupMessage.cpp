@@ -71,6 +71,15 @@ std::optional<engine::Rect> findFace(const Character& character) {
     return engine::Rect{x - halfWidth, from, 2 * halfWidth, height};
 }
 
+std::optional<engine::Rect> findBody(const Character& character) { // down to the feet
+    std::optional<engine::Rect> body = findFace(character);
+    engine::Vector3 feet;
+    CameraManager::GetViewPosition(character.GetPosition(), feet);
+    if (body)
+        body->height = static_cast<float>(UIGlobal::uiScreen->getCoords().convertFromViewportY(feet.y)) - body->y;
+    return body;
+}
+
 // The upper left corner of the place within the room that is nearest to the wanted one and overlaps nothing. Where
 // there is none, it overlaps.
 engine::Vector2 findFreePlace(engine::Rect wanted, const engine::Rect& room, const std::vector<engine::Rect>& taken) {
@@ -280,8 +289,13 @@ void UIPopupMessage::setPositionByCharacter() {
         return;
     }
     showBody();
-    if (view.z < 0) // a partner behind the camera speaks from below
+    std::vector<engine::Rect> taken = getTakenPlaces();
+    if (view.z < 0) { // a partner behind the camera speaks from below
         view = {0.5f, 0, view.z};
+        const CharacterPtr player = surroundings && surroundings->getPlayer ? surroundings->getPlayer() : nullptr;
+        if (const auto body = Character::IsNullOrDestroy(player) ? std::nullopt : findBody(*player))
+            taken.push_back(*body);
+    }
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
     const std::int32_t wholeWidth = choiceNum > 0 ? std::max(width, 2 * ANSOR_WIDTH) : width;
@@ -291,8 +305,10 @@ void UIPopupMessage::setPositionByCharacter() {
         findFreePlace(toRect(left, top, wholeWidth, height + answersHeight),
                       toRect(screen.getLeftX(), screen.getTopY(), screen.getRightX() - screen.getLeftX(),
                              screen.getBottomY() - screen.getTopY()),
-                      getTakenPlaces());
+                      taken);
     setPosition(static_cast<std::int32_t>(corner.x) + wholeWidth / 2, static_cast<std::int32_t>(corner.y) + height / 2);
+    // Its tail is at the right, unless who speaks is at the left.
+    uiMessageWindow->getBackGroundImage().setFlip(screen.getCoords().convertFromViewportX(view.x) < x, false);
 }
 
 std::vector<engine::Rect> UIPopupMessage::getTakenPlaces() const {
