@@ -81,8 +81,11 @@ bool InputMoveDecision::MoveByInput(Character& character, const CharacterInput& 
 void InputMoveDecision::FollowLead(const std::shared_ptr<Character>& lead) {
     if (_isSteppingAside) {
         _isSteppingAside = !_character.IsArrivedNextPosition();
-        if (!_isSteppingAside)
-            _character.SetNextMotion(CharacterMotionStateType::Idle);
+        if (_isSteppingAside)
+            return;
+        _character.SetNextMotion(CharacterMotionStateType::Idle);
+        if (const auto goal = _navigateManager.GetGoalCharacter()) // whom a touch then means
+            _character.SetNextRotation(goal->GetPosition() - _character.GetPosition());
     } else if (!_trace) {
         _trace.emplace(_character, lead, CharacterTraceDecision::trackLength, _wayPointManager);
     } else if (_trace->Update()) {
