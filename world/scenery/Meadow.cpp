@@ -113,6 +113,8 @@ Mesh MakeBridge() {
                            FromHex(0xC9A26C));
         }
     }
+    for (Vertex& v : bridge.mesh.vertices)
+        v.color.a = 0; // it never gives way to the view, as one stands on it
     return std::move(bridge.mesh);
 }
 

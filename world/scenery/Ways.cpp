@@ -13,6 +13,7 @@ namespace world {
 namespace {
 
 constexpr float body = 0.36f, farthest = 8; // hills hide what is farther away
+constexpr float detour = 4.5f;              // at most, to the nearest point, where each way begins
 
 class WayFinder {
 public:
@@ -40,7 +41,8 @@ public:
                     continue;
                 known.insert(next);
                 open.push_back(next);
-                if (std::ranges::none_of(_points, [&](Vector2 point) { return IsSeen(point, to); }))
+                if (std::ranges::none_of(
+                        _points, [&](Vector2 point) { return Length(to - point) < detour && IsSeen(point, to); }))
                     Add(from);
             }
     }

@@ -560,6 +560,15 @@ std::vector<Area> GetPlainShapes() {
             return c;
         });
     };
+    const auto speech = [](const Shape& tail) {
+        return Brush([=](Vector2 p, Vector2 half) {
+            Color c{0, 0, 0, 0};
+            const float out = std::min(GetDistanceToBox(p - Vector2{0, 6}, half - Vector2{1, 8}, 16), tail(p));
+            Lay(c, deepGold, Cover(out, 0.6f));
+            Lay(c, FromHex(0xFFFBF0), Cover(out + 2, 0.6f));
+            return c;
+        });
+    };
     // Round only above, by so much at the left and at the right.
     const auto corner = [&](float left, float right) {
         return Brush([=](Vector2 p, Vector2 half) {
@@ -646,17 +655,8 @@ std::vector<Area> GetPlainShapes() {
         {620, 58, 44, 44,
          mark(Cut(Join({Block({0, -0.32f}, {0.74f, 0.24f}, 0.1f), Block({0, 0.3f}, {0.74f, 0.3f}, 0.08f)}),
                   Disc({0, 0.04f}, 0.2f)))},
-        // A balloon: its tail points down.
-        {0, 238, 76, 64,
-         [](Vector2 p, Vector2 half) {
-             Color c{0, 0, 0, 0};
-             const float body = GetDistanceToBox(p - Vector2{0, 6}, half - Vector2{1, 8}, 16);
-             const float tail = Polygon({{-13, -14}, {3, -14}, {-8, -31}})(p);
-             const float out = std::min(body, tail);
-             Lay(c, deepGold, Cover(out, 0.6f));
-             Lay(c, FromHex(0xFFFBF0), Cover(out + 2, 0.6f));
-             return c;
-         }},
+        {0, 238, 76, 64, speech(Polygon({{-13, -14}, {3, -14}, {-8, -31}}))}, // its tail points down
+        {560, 120, 76, 64, speech([](Vector2) { return 1e9f; })},             // without one
     };
 }
 

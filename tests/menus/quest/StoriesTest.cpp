@@ -54,6 +54,20 @@ protected:
             }
         }
     }
+    // From around Orla's house, where the first quests begin, to the gate, the smith and the pier.
+    void ExpectNoDetours() const {
+        using engine::Vector3;
+        for (const Vector3 from : {Vector3{-3, 1, 3}, {-4, 1, 2}, {0, 1, 0}, {5, 1, 2}, {-6, 1, -4}})
+            for (const Vector3 to : {Vector3{0, 0, -22}, {5, 0, -3}, {1.5f, 0, 20}}) {
+                const auto getLength = [](Vector3 way) { return std::hypot(way.x, way.z); };
+                float length = 0;
+                Vector3 at = from;
+                for (const Vector3 point : main->field->wayPointManager->GetRoute(
+                         from, to, main->field->leaderCharacter->GetBodySizeAtScale()))
+                    length += getLength(point - std::exchange(at, point));
+                EXPECT_LT(length, getLength(to - from) * 1.3f + 3) << from.x << ' ' << from.z;
+            }
+    }
     // Of monsters that a hunt wants, near where it leads.
     static std::ptrdiff_t CountParties(const QuestProgressData& step) {
         return std::ranges::count_if(server::GetHaunts(), [&](const server::Haunt& haunt) {
@@ -107,6 +121,7 @@ protected:
 TEST_F(StoriesTest, AreOfferedAndEnd) {
     using namespace world;
     Walk();
+    ExpectNoDetours();
     GiveItem(900001, DandelionFluff, 4);
     GiveItem(900002, EtherShard, 2);
     ComeBack();

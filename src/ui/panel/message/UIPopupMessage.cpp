@@ -37,6 +37,7 @@ struct Frame {
     float left, top, right, bottom;   // its borders
 };
 constexpr Frame balloon{UIResource::IMPROVE_COMMON, 0, 238, 76, 64, 22, 25, 53, 38};
+constexpr Frame balloonAside{UIResource::IMPROVE_COMMON, 560, 120, 76, 64, 22, 25, 53, 38}; // without a tail
 constexpr Frame letter{UIResource::COMMON_2, 912, 760, 112, 200, 52, 0, 52, 0};
 constexpr Frame plain{UIResource::COMMON_2, 776, 872, 56, 40, 24, 24, 24, 24};
 
@@ -307,8 +308,21 @@ void UIPopupMessage::setPositionByCharacter() {
                              screen.getBottomY() - screen.getTopY()),
                       taken);
     setPosition(static_cast<std::int32_t>(corner.x) + wholeWidth / 2, static_cast<std::int32_t>(corner.y) + height / 2);
-    // Its tail is at the right, unless who speaks is at the left.
-    uiMessageWindow->getBackGroundImage().setFlip(screen.getCoords().convertFromViewportX(view.x) < x, false);
+    setTail(screen.getCoords().convertFromViewportX(view.x), top - y + height / 2);
+}
+
+// It is at the right, unless who speaks is at the left. There is none where it would point to somebody else.
+void UIPopupMessage::setTail(std::int32_t speakerX, std::int32_t shiftY) {
+    constexpr std::int32_t fromEdge = 46, farthest = 80;
+    if (GetStyle(messageType).frame != &balloon)
+        return;
+    const bool isLeft = speakerX < x;
+    const std::int32_t tip = x + (width / 2 - fromEdge) * (isLeft ? -1 : 1);
+    const bool isNear = std::abs(tip - speakerX) < farthest && std::abs(shiftY) < farthest;
+    const Frame& frame = isNear ? balloon : balloonAside;
+    UIWrapImage& image = uiMessageWindow->getBackGroundImage();
+    image.setUVPixel(frame.x, frame.y, frame.width, frame.height);
+    image.setFlip(isLeft, false);
 }
 
 std::vector<engine::Rect> UIPopupMessage::getTakenPlaces() const {

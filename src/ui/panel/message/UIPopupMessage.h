@@ -102,6 +102,7 @@ private:
     bool isClosed();
     bool isAnswered();
     void setPositionByCharacter();
+    void setTail(std::int32_t speakerX, std::int32_t shiftY); // of the balloon, from above who speaks
     std::vector<engine::Rect> getTakenPlaces() const;
     void locateFixed();
     void locateObjects();
