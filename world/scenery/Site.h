@@ -21,7 +21,8 @@ struct GroundPoint {
 // A map in the making: its ground is a function, and things are put onto it. All that stands still melts into a few
 // meshes, in squares, so that little is drawn of what isn't seen. A vertex's uv is the lamplight that reaches it and
 // how much it glows by itself; the map's shaders know how dark it is. The alpha of its color is 0 if it never
-// gives way to the view, as what is low.
+// gives way to the view, as what is low. What gives way whole has its place in uv1, and a quarter of its width as
+// alpha.
 class Site {
 public:
     using Ground = std::function<GroundPoint(float x, float z)>;
