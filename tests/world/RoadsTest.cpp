@@ -58,12 +58,14 @@ protected:
 
     // Whether the partner gets there and the player comes along. On the way they leave the map through no gate.
     bool Follow(Vector3 from, Vector3 to) {
+        constexpr float step = 1 / 30.f;
+        navigation.EndNavigate();
+        player->Update(step); // forgets the way of the last run
         for (const auto& character : characters)
             character->SetPosition(from);
         player->isAutoRun = true;
         navigation.SetNavigateByPosition(PartnerId, PlayerId, 1, 1, to, routes);
         navigation.BeginNavigate();
-        constexpr float step = 1 / 30.f;
         for (float time = 0; time < 30; time += step) {
             for (const auto& character : characters)
                 character->Update(step);
