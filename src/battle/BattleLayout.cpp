@@ -33,14 +33,13 @@ struct CameraLayout {
     Vector3 offsetPosition, offsetLookAt; // of the battle's own camera
 };
 
-// The player's character runs up to the first enemy at once. From here, neither hides the other, and the partner stands
-// between two of three enemies.
+// The player's character runs up to the first enemy at once. From here it is the nearest, and hides nobody.
 constexpr CameraLayout kDefaultCamera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-22, -26}, 7.2f, -10, 12, {1, 2, -4}, {0, 0.5f, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-16, 78}, 7.2f, -8, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kTutorial1Camera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-22, -26}, 6, 0, 12, {1, 2, -4}, {0, 0.5f, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-16, 78}, 6, 0, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kBossLSizeCamera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 2, {-20, 0}, 10, 360, 20, {1, 1, -4}, {0, 3, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 2, {-20, 78}, 10, 360, 20, {1, 1, -4}, {0, 3, 0}};
 constexpr CameraLayout kBossMountainSizeCamera = {
     CameraScriptUtil::CAMERA_WORLD, 15.5f, {2, 0}, 55, 0, 100, {0, 7, -30}, {0, 2.8f, 2}};
 

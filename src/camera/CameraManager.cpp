@@ -50,6 +50,7 @@ class FreePicture {
 public:
     struct Point {     // as a camera sees it
         Vector3 place; // x and y are slopes
+        float body;    // to either side, like x
         bool isEnemy;  // of which more is told beside it
     };
 
@@ -67,11 +68,13 @@ public:
     // Shifts the picture so that all these points are free, seen from so much farther away. It is no more than needed;
     // false if nothing helps.
     bool Fit(const std::vector<Point>& points, float farther, engine::Vector2& shift) const {
-        const auto see = [farther](const Point& point) {
-            const float ahead = std::max(point.place.z + farther, 0.1f);
-            return engine::Vector2{point.place.x / ahead, point.place.y / ahead};
+        const auto getAhead = [farther](const Point& point) { return std::max(point.place.z + farther, 0.1f); };
+        const auto see = [&](const Point& point) {
+            return engine::Vector2{point.place.x / getAhead(point), point.place.y / getAhead(point)};
         };
-        const auto getWidth = [this](const Point& point) { return point.isEnemy ? _enemyNameWidth : _nameWidth; };
+        const auto getWidth = [&](const Point& point) {
+            return std::max(point.body / getAhead(point), point.isEnemy ? _enemyNameWidth : _nameWidth);
+        };
         engine::Vector2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
         for (const Point& point : points) {
             const engine::Vector2 place = see(point);
@@ -237,6 +240,7 @@ void CameraManager::SetActiveCamera(bool isInherit, int layer, CameraBase& next)
     CameraBase& last = _state->GetCurrentCamera();
     _state->layers[1] = &_state->nop;
     _state->battle.showsAll = false;
+    _state->distance = -1;
     last.OnDeactive();
     CameraPosture posture = last.Posture;
     _state->Clip(posture.Position);
@@ -331,13 +335,16 @@ std::vector<std::shared_ptr<Character>> CameraManager::State::GetShown() const {
     return shown;
 }
 
-// Somebody who acts would hide whom they face, if seen right from behind. And before they have left their places, an
-// upright picture has no room for the rows in which they stand, which are shorter from beside.
+// Somebody who acts would hide whom they face, if seen right from behind. The player looks on from their left, as in
+// the battle's first picture. An upright one has more room above them than beside.
 void CameraManager::State::LookFromBeside() {
     const bool isActing = !battle.showsAll && !Character::IsNullOrDestroy(battle.GetActor());
+    const bool turnsToTarget = battle.GetBattleCameraMode() == CameraBattle::CameraMode::Normal;
+    const bool isUpright = !Hardware::IsLandscape();
     const Vector3 middle = (isActing ? battle.GetActor()->GetPosition() : battle.GetEncountPosition()) + Vector3::Up();
-    const float beside = isActing ? -18.f : Hardware::IsLandscape() ? 0.f : -30.f;
-    const float above = isActing ? std::clamp(14 - ToSignedAngle(rotation.EulerAngles().x) / 2, 0.f, 14.f) : 0;
+    const float beside = isActing && turnsToTarget ? -18.f : (isActing ? 75.f : 0.f) + (isUpright ? 18.f : 0.f);
+    const float above =
+        isActing ? std::clamp(14 - ToSignedAngle(rotation.EulerAngles().x) / 2, 0.f, 14.f) : (isUpright ? 8.f : 0.f);
     const Quaternion turn =
         Quaternion::AngleAxis(beside, Vector3::Up()) * Quaternion::AngleAxis(above, rotation * Vector3::Right());
     position = middle + turn * (position - middle);
@@ -368,7 +375,8 @@ void CameraManager::State::ShowFighters() {
                                       character->characterSetting.nameplateViewPositionY * character->GetScale());
         for (const float up : {0.f, battle.showsAll ? height : std::min(height, 2.f)}) {
             const Vector3 seen = Inverse(rotation) * (feet + Vector3::Up() * up - position);
-            points.push_back({{seen.x / wide, seen.y / high, seen.z}, character->IsEnemy()});
+            points.push_back(
+                {{seen.x / wide, seen.y / high, seen.z}, character->GetBodySizeAtScale() / wide, character->IsEnemy()});
         }
     }
     if (!battle.showsAll) // the player may turn away from them
