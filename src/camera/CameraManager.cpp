@@ -408,7 +408,7 @@ void CameraManager::State::ShowFighters() {
 // camera. The floor stays.
 void CameraManager::State::ClearView() {
     std::vector<engine::Vector4> kept;
-    float floor = lookAt.y - 1;
+    float floor = lookAt.y - 1, width = 2.5f;
     const auto keep = [&](Vector3 middle, float size) { kept.push_back({middle.x, middle.y, middle.z, size}); };
     if (battle.battle && battle.battle->GetState() != BattleState::None) {
         floor = battle.GetEncountPosition().y;
@@ -420,6 +420,7 @@ void CameraManager::State::ClearView() {
             keep((feet + head) * 0.5f, Length(head - feet) * 0.5f + 0.5f);
         }
     } else {
+        width = 0.2f; // as this camera isn't inside anything, what is beside it can stay
         const Vector3 way = lookAt - position;
         const bool isPlayer = GetCurrentCamera().GetType() == CameraType::Field;
         // A wall at the player's very back gives way like one that is farther from there.
@@ -429,6 +430,7 @@ void CameraManager::State::ClearView() {
     for (engine::Camera* camera : {main.Get(), sub.Get()}) {
         camera->keptInView = kept;
         camera->clearedAbove = floor;
+        camera->clearedWidth = width;
     }
 }
 

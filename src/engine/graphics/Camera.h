@@ -38,10 +38,10 @@ public:
     // Whom nothing hides: twelve places at most, and how wide they are as w. What stands before them and above that
     // height gives way, if its shader has the keyword CLEARED.
     std::vector<Vector4> keptInView;
-    float clearedAbove = 0;
-    bool seesFog = true;                   // what menus show isn't in the world's air
-    Rect viewport{0, 0, 1, 1};             // of its target, in fractions
-    std::shared_ptr<RenderTexture> target; // null for the screen
+    float clearedAbove = 0, clearedWidth = 0; // the second right before the camera
+    bool seesFog = true;                      // what menus show isn't in the world's air
+    Rect viewport{0, 0, 1, 1};                // of its target, in fractions
+    std::shared_ptr<RenderTexture> target;    // null for the screen
     std::vector<CameraPass*> passes; // over its picture, in order; their owners outlive the camera or take them out
 
     // The enabled camera with the tag "MainCamera", or null.

@@ -58,7 +58,7 @@ FrameValues GetFrameValues(const Camera& camera) {
     FrameValues frame;
     frame.viewProjection = camera.GetProjection() * camera.GetWorldToCamera();
     const Vector3 eye = camera.GetTransform().GetPosition();
-    frame.cameraPosition = {eye.x, eye.y, eye.z, 1};
+    frame.cameraPosition = {eye.x, eye.y, eye.z, camera.clearedWidth};
     const std::size_t kept = std::min(camera.keptInView.size(), frame.keptInView.size());
     std::copy_n(camera.keptInView.begin(), kept, frame.keptInView.begin());
     frame.cameraPlanes = {camera.nearPlane, camera.farPlane, static_cast<float>(kept), camera.clearedAbove};

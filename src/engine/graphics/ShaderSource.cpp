@@ -10,7 +10,7 @@ precision highp sampler2DShadow;
 layout(std140) uniform Frame {
     mat4 _ViewProjection;
     mat4 _ShadowMatrix;
-    vec4 _CameraPosition;
+    vec4 _CameraPosition; // w is how wide what is right before it gives way
     vec4 _CameraPlanes; // near, far, how many are kept in view, and above what height
     vec4 _SunDirection; // towards it; w is 1 while it casts shadows
     vec4 _SunColor;

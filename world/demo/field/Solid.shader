@@ -18,7 +18,7 @@ float GetHiding() {
         part = min(part, 1.0);
         vec3 off = way - line * part;
         off.y = min(off.y, off.y * 0.3); // with a wall goes what it carries
-        float wide = mix(2.5, _KeptInView[i].w, part);
+        float wide = mix(_CameraPosition.w, _KeptInView[i].w, part);
         float aside = isWhole ? length(off.xz) / (wide * 0.5 + size) : length(off) / wide;
         most = max(most, (1.0 - smoothstep(0.75, 1.0, aside)) * smoothstep(0.3, 0.8, ahead));
     }
