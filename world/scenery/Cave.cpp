@@ -222,6 +222,42 @@ Mesh MakeCaveLake() {
     return mesh;
 }
 
+// The light at the end of the tunnel: a clearing, and trees under a bright sky.
+Mesh MakeWayOut() {
+    Mesh view;
+    constexpr int columns = 121, rows = 96;
+    constexpr float cell = 0.067f, away = 32.4f;
+    const auto getTops = [](float x, float height, float wide) { // of round trees, each before its neighbours
+        float top = height;
+        for (const float way : {-1.f, 0.f, 1.f}) {
+            const float tree = std::floor(x / wide) + way, aside = x / wide - tree - 0.5f;
+            const float size = 0.8f + 0.2f * std::sin(tree * 2.4f + wide * 9);
+            top = std::max(top, height + wide * (std::sqrt(std::max(size * size - aside * aside, 0.f)) + size - 0.8f));
+        }
+        return top;
+    };
+    for (int row = 0; row < rows; ++row)
+        for (int column = 0; column < columns; ++column) {
+            const float x = (static_cast<float>(column) - columns / 2) * cell,
+                        y = static_cast<float>(row) * cell - 0.6f;
+            Vertex v;
+            v.position = {x, y, away};
+            v.normal = Vector3::Back();
+            v.uv.y = 1;
+            v.color = Lerp(FromHex(0xFFF8DC), FromHex(0xA8DCF4), SmoothStep(1.5f, 5, y));
+            if (y < getTops(x, 1.7f, 0.55f))
+                v.color = Lerp(FromHex(0xB8DCA0), FromHex(0x9CCB94), SmoothStep(1, 2, y));
+            if (y < getTops(x + 0.3f, 1.05f + 0.09f * x * x, 0.9f))
+                v.color = Lerp(FromHex(0x5E9A50), FromHex(0x86BC60), SmoothStep(0.8f, 2, y));
+            if (y < 0.9f)
+                v.color = std::abs(x - 0.2f * std::sin(y * 4)) < 1.1f - y ? FromHex(0xEAD9AC) : FromHex(0x9CCB6A);
+            v.color.a = 0; // never gives way
+            view.vertices.push_back(v);
+        }
+    AddGridTriangles(view, columns, rows);
+    return view;
+}
+
 } // namespace
 
 Site MakeCave() {
@@ -229,10 +265,7 @@ Site MakeCave() {
     site.SetWater(MakeCaveLake());
     site.Add(MakeRockWalls());
     site.Add(MakeFootbridge());
-    Carpenter outside; // the light at the end of the tunnel
-    outside.glow = 1;
-    outside.AddFace({{-4, -1, 32.4f}, {-4, 6, 32.4f}, {4, 6, 32.4f}, {4, -1, 32.4f}}, FromHex(0xE4F4D0));
-    site.Add(outside.mesh);
+    site.Add(MakeWayOut());
     site.AddLamp({0, 2, 31}, 9, 0.9f);
     site.Add(MakeDepths());
 
