@@ -143,6 +143,7 @@ struct CameraManager::State {
     std::vector<std::shared_ptr<Character>> GetShown() const;
     void LookFromBeside();
     void ShowFighters();
+    void StayAboveGrass();
     void ClearView();
     void ShiftPicture();
 
@@ -343,8 +344,11 @@ void CameraManager::State::LookFromBeside() {
     const bool isUpright = !Hardware::IsLandscape();
     const Vector3 middle = (isActing ? battle.GetActor()->GetPosition() : battle.GetEncountPosition()) + Vector3::Up();
     const float beside = isActing && turnsToTarget ? -18.f : (isActing ? 75.f : 0.f) + (isUpright ? 18.f : 0.f);
-    const float above =
-        isActing ? std::clamp(14 - ToSignedAngle(rotation.EulerAngles().x) / 2, 0.f, 14.f) : (isUpright ? 8.f : 0.f);
+    constexpr float lowest = 8;
+    const float pitch = ToSignedAngle(rotation.EulerAngles().x);
+    const float above = isActing    ? std::max(std::clamp(14 - pitch / 2, 0.f, 14.f), lowest - pitch)
+                        : isUpright ? 8.f
+                                    : 0.f;
     const Quaternion turn =
         Quaternion::AngleAxis(beside, Vector3::Up()) * Quaternion::AngleAxis(above, rotation * Vector3::Right());
     position = middle + turn * (position - middle);
@@ -402,6 +406,16 @@ void CameraManager::State::ShowFighters() {
     const float way = own + needed - distance; // back before somebody is lost, and slowly nearer
     distance += way * std::min(engine::Time::GetDelta() * (way > 0 ? 6.f : 2.f), 1.f);
     position -= rotation * Vector3{0, 0, distance - own};
+    StayAboveGrass();
+}
+
+// The ground may rise on the way back.
+void CameraManager::State::StayAboveGrass() {
+    constexpr float highest = 3, grass = 0.8f;
+    const auto ground = engine::Physics::RayCast(position + Vector3::Up() * highest, -Vector3::Up(), highest + grass,
+                                                 LayerNumber::GroundMask);
+    if (ground)
+        position.y = std::max(position.y, ground->point.y + grass);
 }
 
 // Trunks and stalls before those who fight give way, or before the player, and elsewhere what is right before the
@@ -420,7 +434,7 @@ void CameraManager::State::ClearView() {
             keep((feet + head) * 0.5f, Length(head - feet) * 0.5f + 0.5f);
         }
     } else {
-        width = 0.2f; // as this camera isn't inside anything, what is beside it can stay
+        width = field.GetWayBehindWall() > 0 ? 4 : 0.2f; // what is only beside this camera can stay
         const Vector3 way = lookAt - position;
         const bool isPlayer = GetCurrentCamera().GetType() == CameraType::Field;
         // A wall at the player's very back gives way like one that is farther from there.
