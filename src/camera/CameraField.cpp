@@ -3,9 +3,13 @@
 #include "camera/CameraManager.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "engine/graphics/Camera.h"
 #include "platform/input/InputManager.h"
 
+#include <algorithm>
 #include <cmath>
+#include <limits>
+#include <numbers>
 
 namespace game {
 namespace {
@@ -76,6 +80,31 @@ Vector3 CameraField::GetFocus() const {
 void CameraField::SetCameraHeadOnPosition() {
     if (CanTurn())
         _normalEulerAngle.y = GetYaw(_character->GetTransformBack());
+}
+
+void CameraField::ShowBeside(Vector3 other) {
+    constexpr float body = 0.6f, turning = 0.15f;
+    if (!CanTurn() || CameraManager::VRModeEnabled || InputManager::GetGyroEnabled())
+        return;
+    const float halfWidth =
+        std::tan(Posture.Fov * std::numbers::pi_v<float> / 360) * CameraManager::GetCamera().GetAspect();
+    const Vector3 focus = GetFocus();
+    Quaternion best;
+    float least = std::numeric_limits<float>::infinity();
+    for (float turn = -180; turn < 180; turn += 15) {
+        const Quaternion view = Quaternion::Euler({0, _normalEulerAngle.y + turn, 0});
+        const float free =
+            GetFreeDistance(focus, view * LookAlong(Vector3::Forward(), _normalEulerAngle.x) * Vector3::Back());
+        const Vector3 way = Inverse(view) * (other - focus);
+        const float aside = std::abs(way.x), edge = (free + way.z) * halfWidth - body / 2;
+        const float fault = (1 - free / _distanceTarget) + std::max(body - aside, 0.f) + std::max(aside - edge, 0.f) +
+                            (turn == 0 ? 0 : turning + std::abs(turn) / 180 * turning);
+        if (fault < least) {
+            least = fault;
+            best = view;
+        }
+    }
+    TurnTo(best * Vector3::Forward());
 }
 
 void CameraField::SetDistanceTargetByConfig(std::int32_t value) {

@@ -19,6 +19,8 @@ public:
     void Calculate() override;
 
     void SetCameraHeadOnPosition(); // looks the character in the face
+    // Turns to where somebody near is seen beside the character, and where there is room behind it.
+    void ShowBeside(engine::Vector3 other);
 
     void SetDistanceTarget(float distance) { SetWantedDistance(distance); }
     float GetDistance() const { return _distance; }

@@ -439,7 +439,8 @@ void CameraManager::State::ClearView() {
         const bool isPlayer = GetCurrentCamera().GetType() == CameraType::Field;
         // A wall at the player's very back gives way like one that is farther from there.
         const float beyond = isPlayer ? std::min(field.GetWayBehindWall(), 0.8f) : 0;
-        keep(position + Normalize(way) * (isPlayer ? Length(way) + beyond : std::min(Length(way), 2.5f)), 1);
+        keep(position + Normalize(way) * (isPlayer ? Length(way) + beyond : std::min(Length(way), 2.5f)),
+             isPlayer ? 0.5f : 1);
     }
     for (engine::Camera* camera : {main.Get(), sub.Get()}) {
         camera->keptInView = kept;

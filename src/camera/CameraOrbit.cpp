@@ -43,9 +43,11 @@ void CameraOrbit::ResetCameraAngle(bool cameraXAngleResetFlag) {
         _normalEulerAngle.x = initAngleX;
         return;
     }
-    if (Character::IsNullOrDestroy(_character))
-        return;
-    const Vector3 forward = _character->GetTransformForward();
+    if (!Character::IsNullOrDestroy(_character))
+        TurnTo(_character->GetTransformForward());
+}
+
+void CameraOrbit::TurnTo(Vector3 forward) {
     if (Angle(Quaternion::Euler(_normalEulerAngle), LookAlong(forward, _normalEulerAngle.x)) <= 10)
         return;
     _resetForward = forward;

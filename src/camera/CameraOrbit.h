@@ -23,6 +23,7 @@ public:
     void SetCameraLookUp() { SetPitch(-10); }
     // Sets the pitch back, or turns behind the character.
     void ResetCameraAngle(bool cameraXAngleResetFlag);
+    bool IsTurning() const { return _reset; }
     float GetWayBehindWall() const { return _behindWall; }        // which has to let it see the character
     virtual void MoveDistanceTarget(float delta) { Zoom(delta); } // positive for nearer, in tenths of the distance
 
@@ -34,6 +35,7 @@ protected:
     void Activate(bool isInherit, const CameraPosture& posture);
     static engine::Quaternion LookAlong(engine::Vector3 forward, float pitch); // of that only the heading counts
     bool CanTurn() const;
+    void TurnTo(engine::Vector3 forward); // gently, unless it nearly looks there
     void Zoom(float delta);
     void SetWantedDistance(float distance);
     // Places the camera for this frame. What is in one of the layers can stand in between.

@@ -1,6 +1,7 @@
 #include "character/input/InputMoveDecision.h"
 
 #include "app/GlobalData.h"
+#include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
 #include "character/navigate/NavigateManager.h"
@@ -9,6 +10,8 @@
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
+
+#include <utility>
 
 namespace game {
 
@@ -89,7 +92,8 @@ void InputMoveDecision::FollowLead(const std::shared_ptr<Character>& lead) {
     } else if (!_trace) {
         _trace.emplace(_character, lead, CharacterTraceDecision::trackLength, _wayPointManager);
     } else if (_trace->Update()) {
-        _hasSteppedAside = _hasSteppedAside && _character.nextMotionState == CharacterMotionStateType::Idle;
+        if (_character.nextMotionState != CharacterMotionStateType::Idle)
+            _hasLookedAround = _hasSteppedAside = false;
     } else {
         _trace.reset();
         StepAside();
@@ -101,6 +105,11 @@ void InputMoveDecision::StepAside() {
     const std::shared_ptr<Character> goal = _navigateManager.GetGoalCharacter();
     const engine::Vector3 from = _character.GetPosition();
     if (_hasSteppedAside || !goal || !goal->IsNonPlayer() || Length(goal->GetPosition() - from) > near)
+        return;
+    CameraField& camera = CameraManager::GetCameraField();
+    if (!std::exchange(_hasLookedAround, true))
+        camera.ShowBeside(goal->GetPosition());
+    if (camera.IsTurning())
         return;
     _hasSteppedAside = true;
     const PlaceBeside beside = _navigateManager.GetPlaceBesideGoal(_character, *goal);
@@ -115,7 +124,7 @@ void InputMoveDecision::StepAside() {
 
 void InputMoveDecision::EndFollowing() {
     _trace.reset();
-    _hasSteppedAside = _isSteppingAside = false;
+    _hasLookedAround = _hasSteppedAside = _isSteppingAside = false;
 }
 
 } // namespace game

@@ -31,7 +31,7 @@ private:
     void Stand();
     void Move();
     void FollowLead(const std::shared_ptr<Character>& lead);
-    void StepAside(); // once at the goal, where somebody would hide the player
+    void StepAside(); // once at the goal, where somebody would hide the player even after a turn of the camera
     void EndFollowing();
 
     Character& _character;
@@ -40,7 +40,7 @@ private:
     WayPointManager& _wayPointManager;
     FieldMain& _field;
     std::optional<CharacterTraceDecision> _trace; // of who leads
-    bool _hasSteppedAside = false, _isSteppingAside = false;
+    bool _hasLookedAround = false, _hasSteppedAside = false, _isSteppingAside = false;
     std::optional<CharacterTraceDecision> _autoBattleTraceDecision;
 };
 
