@@ -326,7 +326,7 @@ void UIField::CloseIcons() {
 
 void UIField::UpdateVisibility() {
     uiChannelButton->SetActive(!_isHousingActive);
-    uiMiniMap->resumeOrSuspend(_field.fieldContext.saveData->configData.IsMinimapVisible());
+    UpdateMiniMap();
     uiDungeonExitButton->resumeOrSuspend(IsShowingDungeonExitButton());
     uiPvPExitButton->SetActive(_isPvPExitButtonEnable);
     UpdateHousingRoomOwner();
@@ -656,8 +656,10 @@ void UIField::updateNormal() {
     uiImproveSidePanel->Update();
     if (!HasSideMenu() && uiImproveSidePanel->IsActive() && !_isFullScreen)
         uiSideMenus->Update();
-    if (_mapNameVisible)
+    if (_mapNameVisible) {
         UpdateMapNames();
+        UpdateMiniMap();
+    }
     uiCancelAssistantButton->resumeOrSuspend(!_isFullScreen && _field.requestAssistantState.CanCancel());
     UpdateNoticeEffect();
     if (_iconsWait)
@@ -676,6 +678,13 @@ void UIField::updateNormal() {
     if (uiIconMenu->IsActive())
         uiIconMenu->UpdateAnimation();
     _cameraSnap->Update();
+}
+
+// The chat's log may be so high that it would lie over the map.
+void UIField::UpdateMiniMap() {
+    const FieldContext& context = _field.fieldContext;
+    const engine::RectTransform* const log = context.uiLogWindowController->GetLogWindow();
+    uiMiniMap->resumeOrSuspend(context.saveData->configData.IsMinimapVisible() && !(log && uiMiniMap->IsBehind(*log)));
 }
 
 // Where the ways out lead that are near.

@@ -144,6 +144,7 @@ private:
     void OnPopSidePanel();
     bool IsShowingDungeonExitButton() const;
     void OnMiniMapSizeChangeButtonPushed(bool isBigMap);
+    void UpdateMiniMap();
     void UpdateMapNames();
     void PlayNoticeEffectInternal(bool flies);
     void UpdateNoticeEffect();

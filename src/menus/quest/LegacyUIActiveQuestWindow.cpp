@@ -25,7 +25,8 @@ namespace {
 using ActiveQuestNo = QuestMenuMsgNo;
 using WindowImage = LegacyUIRawImage::ImageType;
 
-constexpr engine::Vector2 questPlace{0, 13}, autoRunPlace{180, 2};
+constexpr engine::Vector2 questPlace{0, 13};
+constexpr float jumpHeight = 24; // a tap on the button's place meets it at any time, and the quest stays in its frame
 constexpr float costXWithButton = 110, costXWithoutButton = 230, warpY = -76; // below the quest
 
 } // namespace
@@ -67,7 +68,8 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
     _warpButton.SetText(message.questMenuMessage.GetMessage(ActiveQuestNo::QUEST_MENU_MSG_QUEST_WINDOW_MOVE));
     _warpButton.SetTextColor(UIPreset::GetNormalTextColor());
 
-    _autoRunButton.SetParent(_object.GetTransform());
+    _autoRunButton.SetParent(*_activeQuest.rectTransform);
+    _autoRunButton.SetPosition(180, -11);
     _autoRunButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 696, 400, 56, 48);
     _autoRunButton.baseImage.SetNinePatchBorder(24, 0, 24, 0);
     _autoRunButton.SetSizeAndColliderSize(124, 48);
@@ -90,7 +92,6 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
     _warpCostText = place({costXWithButton, warpY}, {0, 22}, {1, 0.5f}, engine::TextAnchor::MiddleRight);
 
     _fades = LegacyUIAlphaEffect::AddInChildren(*_activeQuest.gameObject);
-    std::ranges::move(LegacyUIAlphaEffect::AddInChildren(*_autoRunButton.gameObject), std::back_inserter(_fades));
     SetData(std::nullopt, false);
     ShowEffect();
 }
@@ -128,10 +129,9 @@ void LegacyUIActiveQuestWindow::SetEnableControl(bool enabled) {
 
 // The effects
 
-void LegacyUIActiveQuestWindow::StartSelectEffect(float startY) {
+void LegacyUIActiveQuestWindow::StartSelectEffect() {
     _isFadingOut = false;
     _currentAnimTime = 0;
-    _animOffset = startY;
     SoundManager::PlaySE(SoundConstant::SE_GACHA_CARD_FRAME);
     ShowEffect();
 }
@@ -160,9 +160,8 @@ void LegacyUIActiveQuestWindow::ShowEffect() {
         return SetData(std::nullopt, false);
     for (const auto& fade : _fades)
         fade->SetAlpha(_isFadingOut ? 1 - progress : 1);
-    const float offset = _isFadingOut ? 0 : _animOffset * (1 - EaseHelper::BounceEaseOut(progress));
-    _activeQuest.SetPosition2(questPlace.x, questPlace.y + offset);
-    _autoRunButton.SetPosition(autoRunPlace.x, autoRunPlace.y - offset);
+    const float below = _isFadingOut ? 0 : jumpHeight * (1 - EaseHelper::BounceEaseOut(progress));
+    _activeQuest.SetPosition2(questPlace.x, questPlace.y - below);
 }
 
 } // namespace game

@@ -10,8 +10,8 @@ namespace game {
 
 class LegacyUIAlphaEffect;
 
-// Shows above a list the quest that the player follows, with what leads there. A new one drops in, and one that isn't
-// followed any more fades away. The list updates it once a frame.
+// Shows above a list the quest that the player follows, with what leads there. A new one jumps up from the list, and
+// one that isn't followed any more fades away. The list updates it once a frame.
 class LegacyUIActiveQuestWindow {
 public:
     static constexpr float Width = 420, Height = 114;
@@ -23,8 +23,8 @@ public:
     const UIQuestItemData* GetQuestData() const { return _row ? &*_row : nullptr; }
     void SetEnableControl(bool enabled);
 
-    void StartSelectEffect(float startY); // from so far above
-    void StartDeselectEffect();           // and then there is none
+    void StartSelectEffect();
+    void StartDeselectEffect(); // and then there is none
     void StopSelectEffect();
     void Update();
 
@@ -43,12 +43,12 @@ private:
     LegacyUIRawImage _activeWindowImage, _activeWindowCenterImage;
     LegacyUIRawImageButton _warpButton;
     LegacyUIQuestListItem _activeQuest;
-    LegacyUIRawImageButton _autoRunButton;
+    LegacyUIRawImageButton _autoRunButton; // on the quest
     engine::Ref<CustomText> _nonActiveText, _warpPlaceText, _warpCostText;
-    std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // of the quest and the button beside it
+    std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // of the quest and its button
 
     std::optional<UIQuestItemData> _row;
-    float _currentAnimTime = AnimDuration, _animOffset = 0;
+    float _currentAnimTime = AnimDuration;
     bool _isFadingOut = false;
 };
 

@@ -101,6 +101,7 @@ LegacyUIQuestListItem::LegacyUIQuestListItem(engine::RectTransform& parent, cons
                               .size = {questTextWidth, 66},
                               .pivot = {0, 1},
                               .alignment = engine::TextAnchor::UpperLeft});
+    CustomTextExtension::SetLineHeight(*_explanationText, 22);
     _progressText = place({.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
                            .position = {-334, 18},
                            .size = {0, 22},

@@ -25,9 +25,6 @@ public:
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
     engine::RectTransform& GetButtonTransform() const { return _button.GetTransform(); }
-    float GetDepth() const {
-        return -GetPosition().y - _parent->GetAnchoredPosition().y;
-    } // below the list's upper edge
 
     std::int32_t allIndex = 0; // of the row that it shows
 

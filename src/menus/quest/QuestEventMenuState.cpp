@@ -44,11 +44,10 @@ void QuestEventMenuState::ShowInformation(const Row& row) {
 }
 
 void QuestEventMenuState::OnPointerUpButton(const Row& row) {
-    constexpr float startHeight = 50;
     if (!row.questData)
         OnPointerUpDungeonButton(row);
     else if (OrderQuest(row) && _context.result.questNavigateId != 0)
-        _activeWindow.StartSelectEffect(startHeight);
+        _activeWindow.StartSelectEffect();
 }
 
 void QuestEventMenuState::OnPointerUpDungeonButton(const Row& row) {

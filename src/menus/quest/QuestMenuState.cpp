@@ -197,16 +197,6 @@ void QuestMenuState::ShowInformation(const Row& row) {
                                   row.questData->questTitleName, row.progressList);
 }
 
-float QuestMenuState::GetStartHeight(const Row& row) {
-    float height = 0;
-    const std::int32_t index = _uiQuestList.FindRow([&](const Row& each) { return each.IsSame(row); });
-    _uiQuestList.ForEachCell([&](const LegacyUIQuestListItem& cell) {
-        if (cell.allIndex == index)
-            height = 120 + cell.GetDepth();
-    });
-    return height;
-}
-
 engine::RectTransform* QuestMenuState::ShowOrderButton(std::int32_t questId) {
     const std::int32_t index = _uiQuestList.FindRow(
         [=](const Row& row) { return row.EqualsQuestId(questId, true) && row.GetButtonType() == ButtonType::Order; });
@@ -223,10 +213,9 @@ engine::RectTransform* QuestMenuState::ShowOrderButton(std::int32_t questId) {
 // What is followed
 
 void QuestMenuState::OnPointerUpButton(const Row& row) {
-    const float startHeight = GetStartHeight(row);
     if (!OrderQuest(row) || _context.result.questNavigateId == 0)
         return;
-    _activeWindow.StartSelectEffect(startHeight);
+    _activeWindow.StartSelectEffect();
     _menuUI.GetFieldContext().field->StopAutoBattleWithoutNotify();
 }
 

@@ -65,7 +65,6 @@ private:
     void UpdateItemList();
     void UpdateQuestListAndDefaultSelected();
     void OnSelectQuestItem(const Row* row, bool isTapped);
-    float GetStartHeight(const Row& row); // from which it drops into the window above
 
     bool IsAutoRunEnabled(std::int32_t questId) const;
     void OnPointerUpAutoRun();

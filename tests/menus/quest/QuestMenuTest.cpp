@@ -13,6 +13,7 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace game {
 namespace {
@@ -49,7 +50,11 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     Tap("目標");
     EXPECT_TRUE(IsShown("0/3"));
     Picture("quest_goals");
-    Tap("進める");
+    TapText("進める");
+    WaitFor([&] { return IsShown("オート移動"); });
+    const engine::Vector2 first = *driver->FindText("オート移動"); // it jumps to its place, but not far
+    Pass();
+    EXPECT_LE(std::abs(driver->FindText("オート移動")->y - first.y), 24);
     Picture("quest_followed");
     Tap("アチーブメント");
     Tap("クエスト"); // once more
