@@ -8,6 +8,7 @@
 #include "camera/script/CameraScriptUtil.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
+#include "character/runtime/CharacterMoveCalculator.h"
 #include "field/FieldMain.h"
 
 #include <algorithm>
@@ -22,6 +23,7 @@ using engine::Vector3;
 constexpr Vector3 kUserPlaces[] = {{-2.25f, 0, -0.9f}, {2.25f, 0, -0.9f}, {-1.75f, 0, -2.4f}, {2.75f, 0, -2.4f},
                                    {-0.75f, 0, -1.5f}, {0.75f, 0, -1.5f}, {-0.25f, 0, -3},    {1.25f, 0, -3}};
 constexpr Vector3 kEnemyPlaces[] = {{-2, 0, 2}, {0, 0, 1.5f}, {2, 0, 2}};
+constexpr float kBodySize = 0.35f; // by which walls keep them apart from what is behind
 
 struct CameraLayout {
     std::int32_t angleMode; // of CameraScriptUtil, for what the angles are added to
@@ -77,7 +79,11 @@ engine::Quaternion BattleLayout::GetRotation(bool isEnemy) const {
 }
 
 Vector3 BattleLayout::GetPosition(Vector3 offset) const {
-    return _battle.encountPosition + GetRotation(false) * offset;
+    const Vector3 middle = _battle.encountPosition;
+    Vector3 place = middle + GetRotation(false) * offset;
+    if (_layoutId != BattleLayoutId::BossMountainSize) // whose enemies are far out
+        CharacterMoveCalculator::CollisionDetectionWall(kBodySize, middle, place, place);
+    return place;
 }
 
 void BattleLayout::InitLayout(std::int32_t layoutId) {

@@ -8,6 +8,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/canvas/Text.h"
 #include "engine/net/RealtimePeer.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
@@ -54,6 +55,18 @@ protected:
             driver->Skip(5);
         driver->Release(finger + way * 100);
         driver->Skip(5);
+    }
+    // Whose name is on the button below its title.
+    std::string GetTarget() const {
+        const auto title = driver->FindText("ターゲット");
+        std::vector<engine::Text*> texts;
+        for (const auto& root : engine::SceneTree::GetRoots())
+            root->CollectComponents(texts, true, false);
+        for (const engine::Text* text : texts)
+            if (const auto place = driver->Find(text->GetObject());
+                title && place && place->y < title->y && Length(*place - *title) < 60 && !text->GetText().empty())
+                return text->GetText();
+        return "nobody";
     }
 };
 
@@ -290,7 +303,9 @@ TEST_F(FieldMainTest, ShowsThePlayerWithWhomTheyHaveComeToSee) {
         engine::Vector3 place;
     } goals[] = {{world::LampOnThePier, world::Orla, {-1.9f, 0.02f, 3.6f}},
                  {world::FirstSteps, world::Rowan, {1.8f, 0.02f, -9.2f}},
+                 {world::LampOnThePier, world::Orla, {6.9f, 0.02f, 2}},      // with somebody else near
                  {world::LampOnThePier, world::Orla, {2.8f, 0.35f, 20.5f}}}; // on the pier, with no room on one side
+    characters.GetActorById(world::Lise)->SetPosition({-8, 0.02f, 2});
     for (const auto& [quest, person, goal] : goals)
         for (const engine::Vector3 start : {engine::Vector3{0, 0.02f, -15}, engine::Vector3{5, 0.02f, 9}}) {
             SCOPED_TRACE(testing::Message() << "to " << goal.z << " from " << start.z);
@@ -306,10 +321,20 @@ TEST_F(FieldMainTest, ShowsThePlayerWithWhomTheyHaveComeToSee) {
             driver->Skip(300);
             const engine::Vector3 way = goal - leader.GetPosition(),
                                   aside = partner.GetPosition() - leader.GetPosition();
-            EXPECT_TRUE(way.z > 0 || std::abs(way.x) > 0.5f); // nobody stands before the player
+            const float heading = CameraManager::GetCameraField().GetNormalEulerAngle().y;
+            const engine::Vector3 seen = engine::Quaternion::Euler({0, -heading, 0}) * way;
+            EXPECT_TRUE(seen.z > 0 || std::abs(seen.x) > 0.5f); // nobody stands before the player
             const float part = std::clamp(Dot(aside, way) / Dot(way, way), 0.f, 1.f);
             EXPECT_GT(Length(aside - way * part), 0.6f);
             EXPECT_TRUE(partner.IsMotionState(CharacterMotionStateType::Idle));
+            EXPECT_EQ(GetTarget(), characters.GetActorById(person)->GetDisplayName());
+
+            leader.isAutoRun = false; // who only looks elsewhere is led back to them
+            leader.SetRotation(engine::Quaternion::LookRotation({-way.x, 0, -way.z}));
+            driver->Skip(5);
+            main->field->leaderInput->AutoRun();
+            driver->Skip(60);
+            EXPECT_EQ(GetTarget(), characters.GetActorById(person)->GetDisplayName());
         }
 }
 

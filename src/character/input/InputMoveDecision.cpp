@@ -83,12 +83,12 @@ bool InputMoveDecision::MoveByInput(Character& character, const CharacterInput& 
 
 void InputMoveDecision::FollowLead(const std::shared_ptr<Character>& lead) {
     if (_isSteppingAside) {
-        _isSteppingAside = !_character.IsArrivedNextPosition();
+        constexpr float standing = 0.005f; // something is in the way
+        const engine::Vector3 last = std::exchange(_lastPlace, _character.GetPosition());
+        _isSteppingAside = !_character.IsArrivedNextPosition() && Length(_lastPlace - last) > standing;
         if (_isSteppingAside)
             return;
         _character.SetNextMotion(CharacterMotionStateType::Idle);
-        if (const auto goal = _navigateManager.GetGoalCharacter()) // whom a touch then means
-            _character.SetNextRotation(goal->GetPosition() - _character.GetPosition());
     } else if (!_trace) {
         _trace.emplace(_character, lead, CharacterTraceDecision::trackLength, _wayPointManager);
     } else if (_trace->Update()) {
@@ -96,27 +96,30 @@ void InputMoveDecision::FollowLead(const std::shared_ptr<Character>& lead) {
             _hasLookedAround = _hasSteppedAside = false;
     } else {
         _trace.reset();
-        StepAside();
+        StandBesideGoal();
     }
 }
 
-void InputMoveDecision::StepAside() {
-    constexpr float near = 4;
+// Whoever is at the goal is then the nearest ahead of the player, whom a touch means.
+void InputMoveDecision::StandBesideGoal() {
+    constexpr float near = 4, beside = 1.5f;
     const std::shared_ptr<Character> goal = _navigateManager.GetGoalCharacter();
-    const engine::Vector3 from = _character.GetPosition();
-    if (_hasSteppedAside || !goal || !goal->IsNonPlayer() || Length(goal->GetPosition() - from) > near)
+    if (!goal || !goal->IsNonPlayer())
+        return;
+    const engine::Vector3 from = _character.GetPosition(), way = goal->GetPosition() - from;
+    if (Length(way) > near)
         return;
     CameraField& camera = CameraManager::GetCameraField();
     if (!std::exchange(_hasLookedAround, true))
         camera.ShowBeside(goal->GetPosition());
     if (camera.IsTurning())
         return;
-    _hasSteppedAside = true;
-    const PlaceBeside beside = _navigateManager.GetPlaceBesideGoal(_character, *goal);
-    if (beside.IsFree(from))
-        return;
+    const PlaceBeside places = _navigateManager.GetPlaceBesideGoal(_character, *goal);
+    if (std::exchange(_hasSteppedAside, true) || (Length(way) < beside && places.IsFree(from)))
+        return _character.SetNextRotation(way);
     _isSteppingAside = true;
-    const engine::Vector3 place = beside.Find(from, from);
+    _lastPlace = from;
+    const engine::Vector3 place = places.Find(from, from);
     _character.SetNextPosition(place);
     _character.SetNextRotation(place - from);
     _character.SetNextMotion(CharacterMotionStateType::Run);

@@ -31,7 +31,8 @@ private:
     void Stand();
     void Move();
     void FollowLead(const std::shared_ptr<Character>& lead);
-    void StepAside(); // once at the goal, where somebody would hide the player even after a turn of the camera
+    // Facing who is there; once nearer or aside, if somebody would hide the player even after a turn of the camera.
+    void StandBesideGoal();
     void EndFollowing();
 
     Character& _character;
@@ -41,6 +42,7 @@ private:
     FieldMain& _field;
     std::optional<CharacterTraceDecision> _trace; // of who leads
     bool _hasLookedAround = false, _hasSteppedAside = false, _isSteppingAside = false;
+    engine::Vector3 _lastPlace; // while it steps aside
     std::optional<CharacterTraceDecision> _autoBattleTraceDecision;
 };
 

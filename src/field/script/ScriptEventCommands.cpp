@@ -362,6 +362,9 @@ void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
         speaker->modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
         _speaker.isLit = true;
     }
+    speaker->SetBrainEnabled(false); // who walks about stays for the talk
+    speaker->SetNextPosition(speaker->GetPosition());
+    speaker->SetIdle();
     speaker->SetLookAtEnabled(false);
     speaker->DestroyQuestAnnounceEffect(); // it glitters before the face, and is made anew for who walks on
     const CharacterManager& characters = *_fieldContext.characterManager;
@@ -375,6 +378,7 @@ void ScriptEventPlayer::LeaveSpeaker() {
     const auto [speaker, rotation, isLit] = std::exchange(_speaker, {});
     if (!Character::IsNullOrDestroy(speaker)) {
         speaker->SetNextRotation(rotation);
+        speaker->SetBrainEnabled(true);
         speaker->SetLookAtEnabled(true);
         if (isLit && speaker->modelObject)
             speaker->modelObject->SetLightProbeEnabled(true);
