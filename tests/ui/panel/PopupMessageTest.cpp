@@ -163,7 +163,7 @@ TEST_F(SpeechBalloons, OfThePartnerKeepClearOfAllElse) {
     chat->setSize(1280, 200);
     chat->setPosition(640, button->getBottomY() + 100);
     manager->addWindow([&] { return &chat->getMainObj()->getRectTransform(); });
-    driver->Frames(2);
+    Seconds(0.5f);
     const auto isCovered = [&](const UIWrapButton& other) { // the partner's is the only balloon yet
         for (std::int32_t x = other.getLeftX() + 5; x < other.getRightX(); x += 50)
             for (std::int32_t y = other.getTopY() + 5; y < other.getBottomY(); y += 50)
@@ -178,11 +178,49 @@ TEST_F(SpeechBalloons, OfThePartnerKeepClearOfAllElse) {
     const UIPopupMessage* const other = Say(neighbour, "!");
     for (const float x : {-1.f, 0.f, 1.f, 2.f}) {
         neighbour->GetTransform().SetLocalPosition({x, 0, 0});
-        driver->Frames(3);
+        Seconds(0.5f);
         const engine::Vector2 way = getPlace() - ToScreen(other->getX(), other->getY());
         EXPECT_TRUE(std::abs(way.x) > 280 || std::abs(way.y) > 110) << x;
     }
     Picture("crowded");
+}
+
+TEST_F(SpeechBalloons, StandStillFromWhereTheyCannotFollow) {
+    const auto partner = MakeCharacter(2, -2);
+    partner->CreateDisplayName("ノア");
+    const auto wall = Open<UIWrapButton>();
+    wall->setSize(100, 720);
+    wall->setPosition(800, 360);
+    PartnerSpeakData speak;
+    speak.maleMsg = "行こう！";
+    manager->setReservedTalk(partner, speak, "", "", {}, {}, {});
+    Seconds(0.5f);
+    const auto getPlace = [&] { return *driver->FindText("ノア\n行こう！"); };
+    const auto first = getPlace();
+    for (float x = -2; x < 6; x += 0.1f) {
+        partner->GetTransform().SetLocalPosition({x, 0, 0});
+        driver->Frames(1);
+    }
+    const auto last = getPlace();
+    EXPECT_GT(last.x, first.x + 50);
+    EXPECT_LT(last.x, 750);
+    for (const engine::Vector3 place :
+         {engine::Vector3{3, 0, 0}, engine::Vector3{0, 0, -20}}) { // and behind the camera
+        partner->GetTransform().SetLocalPosition(place);
+        Seconds(0.5f);
+        EXPECT_EQ(getPlace(), last);
+    }
+
+    const auto player = MakeCharacter(1, 0); // whom one from behind the camera leaves alone, too
+    manager->setPlayer([&] { return player; });
+    speak.maleMsg = "また！？\nもう、たなに置けないよ。\n……うれしいけど。";
+    manager->setReservedTalk(partner, speak, "", "", {}, {}, {});
+    Seconds(0.5f);
+    EXPECT_TRUE(driver->FindText("ノア\n" + speak.maleMsg));
+    engine::Vector3 feet;
+    ASSERT_TRUE(CameraManager::GetViewPosition(player->GetPosition(), feet));
+    EXPECT_FALSE(manager->OnPointerClick({feet.x * 1280, feet.y * 720}, &CameraManager::GetUICamera()));
+    Picture("behind");
 }
 
 TEST_F(SpeechBalloons, KeepClearOfEachOtherAndOfFaces) {

@@ -4,6 +4,7 @@
 #include "character/runtime/Character.h"
 #include "core/util/RectTransformExtension.h"
 #include "data/text/TextUtil.h"
+#include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "engine/scene/SceneObject.h"
@@ -48,7 +49,7 @@ constexpr struct Style {
     std::int32_t marginX, marginY; // from the edges to the text
 } styles[] = {
     {300, 130, 22, false, &balloon, 15, 15}, {310, 150, 22, true, &balloon, 15, 10},
-    {432, 200, 29, true, &letter, 40, 45},   {300, 130, 22, false, &balloon, 15, 15},
+    {432, 200, 29, true, &letter, 40, 45},   {300, 130, 22, false, &balloon, 15, 8},
     {300, 130, 22, false, &plain, 15, 15},
 };
 const Style& GetStyle(MessageType type) { return styles[static_cast<std::size_t>(type)]; }
@@ -57,66 +58,68 @@ engine::Rect toRect(std::int32_t left, std::int32_t top, std::int32_t width, std
     return {static_cast<float>(left), static_cast<float>(top), static_cast<float>(width), static_cast<float>(height)};
 }
 
-// With the name above it. Nothing for who isn't in the picture.
-std::optional<engine::Rect> findFace(const Character& character) {
-    constexpr float name = 14, halfName = 45; // pixels
-    engine::Vector3 top, chin;
-    if (!CameraManager::GetHeadViewPosition(character, top))
+engine::Vector2 toScreen(engine::Vector3 view) {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    return {static_cast<float>(coords.convertFromViewportX(view.x)),
+            static_cast<float>(coords.convertFromViewportY(view.y))};
+}
+
+constexpr float halfName = 14; // of the height of the name over a head
+
+// From the name down to the feet. Nothing for who isn't in the picture.
+std::optional<engine::Rect> findBody(const Character& character) {
+    constexpr float halfNameWidth = 45;
+    engine::Vector3 name, chin, feet;
+    if (!CameraManager::GetHeadViewPosition(character, name))
         return {};
     CameraManager::GetHeadViewPosition(character, chin, {0, -0.1f});
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const auto x = static_cast<float>(coords.convertFromViewportX(top.x));
-    const float from = static_cast<float>(coords.convertFromViewportY(top.y)) - name;
-    const float height = static_cast<float>(coords.convertFromViewportY(chin.y)) - from;
-    const float halfWidth = std::max(halfName, height / 3);
-    return engine::Rect{x - halfWidth, from, 2 * halfWidth, height};
-}
-
-std::optional<engine::Rect> findBody(const Character& character) { // down to the feet
-    std::optional<engine::Rect> body = findFace(character);
-    engine::Vector3 feet;
     CameraManager::GetViewPosition(character.GetPosition(), feet);
-    if (body)
-        body->height = static_cast<float>(UIGlobal::uiScreen->getCoords().convertFromViewportY(feet.y)) - body->y;
-    return body;
+    const engine::Vector2 top = toScreen(name) - engine::Vector2{0, halfName};
+    const float face = toScreen(chin).y - top.y;
+    const float halfWidth = std::max(halfNameWidth, face / 3);
+    return engine::Rect{top.x - halfWidth, top.y, 2 * halfWidth, std::max(face, toScreen(feet).y - top.y)};
 }
 
-// The upper left corner of the place within the room that is nearest to the wanted one and overlaps nothing. Where
-// there is none, it overlaps.
-engine::Vector2 findFreePlace(engine::Rect wanted, const engine::Rect& room, const std::vector<engine::Rect>& taken) {
-    const engine::Vector2 size = wanted.Size();
-    const auto fit = [](float place, float from, float to) { return std::max(std::min(place, to), from); };
-    const engine::Vector2 start{fit(wanted.x, room.x, room.Right() - size.x),
-                                fit(wanted.y, room.y, room.Top() - size.y)};
-    const auto isFree = [&](engine::Vector2 place) {
-        return std::ranges::none_of(taken, [&](const engine::Rect& other) {
-            return place.x < other.Right() && other.x < place.x + size.x && place.y < other.Top() &&
-                   other.y < place.y + size.y;
-        });
-    };
-    if (isFree(start))
-        return start;
-    // The nearest one touches what is in the way, or is level with the start.
-    std::vector<float> columns{start.x}, rows{start.y};
-    for (const engine::Rect& other : taken) {
-        columns.insert(columns.end(), {other.x - size.x, other.Right()});
-        rows.insert(rows.end(), {other.y - size.y, other.Top()});
+engine::Rect getRoom() {
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    return toRect(screen.getLeftX(), screen.getTopY(), screen.getRightX() - screen.getLeftX(),
+                  screen.getBottomY() - screen.getTopY());
+}
+
+bool isFree(const engine::Rect& place, const std::vector<engine::Rect>& taken) {
+    const engine::Rect room = getRoom();
+    return place.x >= room.x && place.y >= room.y && place.Right() <= room.Right() && place.Top() <= room.Top() &&
+           std::ranges::none_of(taken, [&](const engine::Rect& other) {
+               return place.x < other.Right() && other.x < place.Right() && place.y < other.Top() &&
+                      other.y < place.Top();
+           });
+}
+
+constexpr float gap = 12; // that a new place has to what is around it, so that it stays free for a while
+
+// The nearest free place to the wanted one, if that isn't free itself. Where there is none, it overlaps.
+engine::Rect findFreePlace(engine::Rect wanted, std::vector<engine::Rect> taken) {
+    if (isFree(wanted, taken))
+        return wanted;
+    const engine::Rect room = getRoom();
+    wanted.x = std::max(std::min(wanted.x, room.Right() - wanted.width), room.x);
+    wanted.y = std::max(std::min(wanted.y, room.Top() - wanted.height), room.y);
+    // It touches what is in the way, or is level with the wanted one.
+    std::vector<float> columns{wanted.x}, rows{wanted.y};
+    for (engine::Rect& other : taken) {
+        other = {other.x - gap, other.y - gap, other.width + 2 * gap, other.height + 2 * gap};
+        columns.insert(columns.end(), {other.x - wanted.width, other.Right()});
+        rows.insert(rows.end(), {other.y - wanted.height, other.Top()});
     }
-    std::erase_if(columns, [&](float x) { return x < room.x || x > room.Right() - size.x; });
-    std::erase_if(rows, [&](float y) { return y < room.y || y > room.Top() - size.y; });
-    std::ranges::sort(columns, {}, [&](float x) { return std::abs(x - start.x); });
-    std::ranges::sort(rows, {}, [&](float y) { return std::abs(y - start.y); });
-    engine::Vector2 nearest = start;
+    engine::Rect nearest = wanted;
     float least = std::numeric_limits<float>::infinity();
     for (const float x : columns)
         for (const float y : rows) {
-            const engine::Vector2 place{x, y};
-            const float distance = Dot(place - start, place - start);
-            if (distance >= least)
-                break;
-            if (isFree(place)) {
+            const engine::Rect place{x, y, wanted.width, wanted.height};
+            const engine::Vector2 way{x - wanted.x, y - wanted.y};
+            if (Dot(way, way) < least && isFree(place, taken)) {
                 nearest = place;
-                least = distance;
+                least = Dot(way, way);
             }
         }
     return nearest;
@@ -267,6 +270,7 @@ void UIPopupMessage::setStartPosition() {
         showBody();
         locateFixed();
     } else if (!Character::IsNullOrDestroy(speakingCharacter)) {
+        place.reset();
         setPositionByCharacter();
     }
 }
@@ -280,46 +284,63 @@ void UIPopupMessage::showBody() {
         uiChoiceButton[static_cast<std::size_t>(i)]->resume();
 }
 
+// It goes with the speaker's head. Once something is in the way there, it stands still in the picture instead, and
+// moves only when something comes there, too.
 void UIPopupMessage::setPositionByCharacter() {
     engine::Vector3 view;
-    if (!CameraManager::GetHeadViewPosition(*speakingCharacter, view) && messageType != MessageType::PARTNER_TALK) {
+    const bool isSeen = CameraManager::GetHeadViewPosition(*speakingCharacter, view);
+    if (!isSeen && messageType != MessageType::PARTNER_TALK) {
         uiMessageWindow->setSuspend();
         uiButton->setSuspend();
         if (uiImageStamp)
             uiImageStamp->setSuspend();
+        place.reset();
         return;
     }
     showBody();
-    std::vector<engine::Rect> taken = getTakenPlaces();
-    if (view.z < 0) { // a partner behind the camera speaks from below
-        view = {0.5f, 0, view.z};
-        const CharacterPtr player = surroundings && surroundings->getPlayer ? surroundings->getPlayer() : nullptr;
-        if (const auto body = Character::IsNullOrDestroy(player) ? std::nullopt : findBody(*player))
-            taken.push_back(*body);
+    constexpr float glideSpeed = 12;
+    const std::vector<engine::Rect> taken = getTakenPlaces();
+    const engine::Vector2 head = toScreen(view);
+    if (!place) {
+        place = findFreePlace(getFirstPlace(isSeen ? &head : nullptr), taken);
+        isFollowing = isSeen;
+        glide = {};
+    } else {
+        const engine::Vector2 way = head - lastHead;
+        const engine::Rect next{place->x + way.x, place->y + way.y, place->width, place->height};
+        isFollowing = isFollowing && isSeen && isFree(next, taken);
+        const engine::Rect before = std::exchange(*place, isFollowing ? next : findFreePlace(*place, taken));
+        if (!isFollowing)
+            glide += engine::Vector2{before.x - place->x, before.y - place->y};
     }
-    const UIScreen& screen = *UIGlobal::uiScreen;
-    const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
-    const std::int32_t wholeWidth = choiceNum > 0 ? std::max(width, 2 * ANSOR_WIDTH) : width;
-    const std::int32_t left = screen.getCoords().convertFromViewportX(view.x) - (width + wholeWidth) / 2;
-    const std::int32_t top = screen.getCoords().convertFromViewportY(view.y) - answersHeight - height / 2;
+    lastHead = head;
+    glide *= std::exp(-glideSpeed * engine::Time::GetDelta());
+    setPosition(static_cast<std::int32_t>(std::lround(place->Center().x + glide.x)),
+                static_cast<std::int32_t>(std::lround(place->y + glide.y)) + height / 2);
+    setTail(head);
+}
+
+// Over the head, or without one at the picture's lower edge. With the answers.
+engine::Rect UIPopupMessage::getFirstPlace(const engine::Vector2* head) const {
+    const auto wholeWidth = static_cast<float>(choiceNum > 0 ? std::max(width, 2 * ANSOR_WIDTH) : width);
+    const auto wholeHeight = static_cast<float>(height + (choiceNum + 1) / 2 * ANSOR_HEIGHT);
+    const engine::Rect room = getRoom();
     const engine::Vector2 corner =
-        findFreePlace(toRect(left, top, wholeWidth, height + answersHeight),
-                      toRect(screen.getLeftX(), screen.getTopY(), screen.getRightX() - screen.getLeftX(),
-                             screen.getBottomY() - screen.getTopY()),
-                      taken);
-    setPosition(static_cast<std::int32_t>(corner.x) + wholeWidth / 2, static_cast<std::int32_t>(corner.y) + height / 2);
-    setTail(screen.getCoords().convertFromViewportX(view.x), top - y + height / 2);
+        head ? *head - engine::Vector2{(static_cast<float>(width) + wholeWidth) / 2, halfName + gap + wholeHeight}
+             : engine::Vector2{room.Center().x - wholeWidth / 2, room.Top() - wholeHeight};
+    return {corner.x, corner.y, wholeWidth, wholeHeight};
 }
 
 // It is at the right, unless who speaks is at the left. There is none where it would point to somebody else.
-void UIPopupMessage::setTail(std::int32_t speakerX, std::int32_t shiftY) {
-    constexpr std::int32_t fromEdge = 46, farthest = 80;
+void UIPopupMessage::setTail(engine::Vector2 head) {
+    constexpr float fromEdge = 46, farthest = 80;
     if (GetStyle(messageType).frame != &balloon)
         return;
-    const bool isLeft = speakerX < x;
-    const std::int32_t tip = x + (width / 2 - fromEdge) * (isLeft ? -1 : 1);
-    const bool isNear = std::abs(tip - speakerX) < farthest && std::abs(shiftY) < farthest;
-    const Frame& frame = isNear ? balloon : balloonAside;
+    const engine::Vector2 middle = place->Center();
+    const bool isLeft = head.x < middle.x;
+    const float tip = middle.x + (static_cast<float>(width) / 2 - fromEdge) * (isLeft ? -1.f : 1.f);
+    const bool isNear = std::abs(tip - head.x) < farthest && std::abs(place->Top() - head.y) < farthest;
+    const Frame& frame = isFollowing && isNear ? balloon : balloonAside;
     UIWrapImage& image = uiMessageWindow->getBackGroundImage();
     image.setUVPixel(frame.x, frame.y, frame.width, frame.height);
     image.setFlip(isLeft, false);
@@ -327,22 +348,20 @@ void UIPopupMessage::setTail(std::int32_t speakerX, std::int32_t shiftY) {
 
 std::vector<engine::Rect> UIPopupMessage::getTakenPlaces() const {
     std::vector<engine::Rect> taken;
-    const auto addFace = [&](const CharacterPtr& character) {
+    const auto addBody = [&](const CharacterPtr& character) {
         if (!Character::IsNullOrDestroy(character))
-            if (const auto face = findFace(*character))
-                taken.push_back(*face);
+            if (const auto body = findBody(*character))
+                taken.push_back(*body);
     };
-    addFace(speakingCharacter);
-    if (!surroundings)
-        return taken;
+    addBody(speakingCharacter);
     if (surroundings->getPlayer)
-        addFace(surroundings->getPlayer());
+        addBody(surroundings->getPlayer());
     bool isBefore = true;
     for (const auto& other : surroundings->balloons) {
         isBefore = isBefore && other.get() != this;
         if (other.get() == this || other->getSuspendFlag() || other->uiMessageWindow->getSuspendFlag())
             continue;
-        addFace(other->speakingCharacter);
+        addBody(other->speakingCharacter);
         if (isBefore)
             taken.push_back(toRect(other->getLeftX(), other->getTopY(), other->getWidth(), other->getHeight()));
     }
@@ -373,6 +392,11 @@ std::vector<engine::Rect> UIPopupMessage::getTakenPlaces() const {
     return taken;
 }
 
+void UIPopupMessage::CalledChangedScreenSize() {
+    place.reset();
+    locateFixed();
+}
+
 void UIPopupMessage::locateFixed() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const bool landscape = screen.getLandScapeFlag();
@@ -381,7 +405,7 @@ void UIPopupMessage::locateFixed() {
                     screen.getBottomYFull() - (landscape ? 264 : 552) + height / 2);
     else if (messageType == MessageType::PARTNER_TALK_QUEST_MENU)
         setPosition(screen.getRightX() - width / 2 - (landscape ? 200 : 50),
-                    landscape ? screen.getBottomY() - height / 2 - 178 : screen.getTopY() + height / 2 + 320);
+                    landscape ? screen.getBottomY() - height / 2 - 178 : screen.getTopY() + height / 2 + 480);
 }
 
 void UIPopupMessage::setPosition(std::int32_t newX, std::int32_t newY) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/math/Vector.h"
 #include "platform/input/PressListener.h"
 #include "ui/panel/UIBase.h"
 
@@ -7,13 +8,13 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <vector>
 
 namespace engine {
 class Camera;
 class RectTransform;
-struct Rect;
 } // namespace engine
 
 namespace game {
@@ -26,9 +27,9 @@ class UIWrapButton;
 class UIWrapImage;
 struct UIImageData;
 
-// A speech balloon, which stays over the head of who speaks. It closes when it is tapped or answered, after a while, or
-// when the speaker is gone. UIPopupMessageManager has all of them; say what it shows, resume it, and place it with
-// setStartPosition.
+// A speech balloon, which goes with the head of who speaks as long as there is room. It closes when it is tapped or
+// answered, after a while, or when the speaker is gone. UIPopupMessageManager has all of them; say what it shows,
+// resume it, and place it with setStartPosition.
 class UIPopupMessage : public UIBase {
 public:
     enum class MESSAGE_TYPE : std::int32_t {
@@ -56,11 +57,11 @@ public:
     using CloseCallback = std::function<void(const CloseEventArgs&)>;
     using CharacterPtr = std::shared_ptr<Character>;
 
-    // What balloons keep clear of, beside all that can be touched and the faces of those who speak.
+    // What balloons keep clear of, beside all that can be touched and those who speak.
     struct Surroundings {
         std::vector<std::shared_ptr<UIPopupMessage>> balloons;              // each gives way to those before it
         std::vector<std::function<const engine::RectTransform*()>> windows; // null while they aren't seen
-        std::function<CharacterPtr()> getPlayer;                            // whose face is kept free, too
+        std::function<CharacterPtr()> getPlayer;                            // who is kept free, too
     };
 
     static constexpr std::int32_t ANSOR_MAX = 4, ANSOR_WIDTH = 200, ANSOR_HEIGHT = 64;
@@ -85,7 +86,7 @@ public:
     bool takeTap(engine::Vector2 screen, const engine::Camera* camera);
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
-    void CalledChangedScreenSize() override { locateFixed(); }
+    void CalledChangedScreenSize() override;
 
 protected:
     void createObjects() override;
@@ -102,7 +103,8 @@ private:
     bool isClosed();
     bool isAnswered();
     void setPositionByCharacter();
-    void setTail(std::int32_t speakerX, std::int32_t shiftY); // of the balloon, from above who speaks
+    engine::Rect getFirstPlace(const engine::Vector2* head) const;
+    void setTail(engine::Vector2 head);
     std::vector<engine::Rect> getTakenPlaces() const;
     void locateFixed();
     void locateObjects();
@@ -123,6 +125,10 @@ private:
     TalkCallback choiceCallback;
     CloseCallback closeCallback;
     const Surroundings* surroundings = nullptr;
+    std::optional<engine::Rect> place; // on the screen, with the answers; none until its speaker is seen
+    engine::Vector2 lastHead;          // the speaker's, which it has followed to there
+    engine::Vector2 glide;             // from there to where it still is
+    bool isFollowing = false;
 };
 
 } // namespace game

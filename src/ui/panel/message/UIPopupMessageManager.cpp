@@ -108,7 +108,10 @@ UIPopupMessage& UIPopupMessageManager::setTalk(const UIReservedPopupMessage& res
         const bool male = reserved.character && reserved.character->GetGender() == GenderType::Male;
         text = male ? reserved.TalkData->maleMsg : reserved.TalkData->femaleMsg;
     }
-    balloon.setQuestFieldMessage(TextUtil::Replace(text, reserved.value1, reserved.value2));
+    text = TextUtil::Replace(text, reserved.value1, reserved.value2);
+    if (reserved.type == ReservedType::Talk) // it may be said where the speaker isn't seen
+        text = TextUtil::EscapeTags(reserved.character->GetDisplayName()) + '\n' + text;
+    balloon.setQuestFieldMessage(text);
     balloon.setChoiceCallBack(reserved.talkCallback);
     balloon.setAutoCloseTime(reserved.choiceDatas.empty() ? CLOSE_TIME_DEFAULT : CLOSE_TIME_TALK);
     balloon.clearChoices();
