@@ -404,7 +404,7 @@ void UIPopupMessage::locateFixed() {
         setPosition(screen.getRightX() - (landscape ? 200 : 0) - width / 2,
                     screen.getBottomYFull() - (landscape ? 264 : 552) + height / 2);
     else if (messageType == MessageType::PARTNER_TALK_QUEST_MENU)
-        setPosition(screen.getRightX() - width / 2 - (landscape ? 200 : 50),
+        setPosition(screen.getRightX() - width / 2 - (landscape ? 200 : 62),
                     landscape ? screen.getBottomY() - height / 2 - 178 : screen.getTopY() + height / 2 + 480);
 }
 
