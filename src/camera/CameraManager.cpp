@@ -282,6 +282,10 @@ void CameraManager::State::CalculatePlace() {
         ComeBeforeHills();
     if (type != CameraType::Motion && Clip(position))
         rotation = LookAt(position, lookAt, camera.Posture.Roll);
+    if (type == CameraType::Field && !VRModeEnabled) {
+        StayAboveGrass();
+        rotation = LookAt(position, lookAt, current.Roll);
+    }
     ShowFighters();
 }
 
@@ -404,14 +408,14 @@ void CameraManager::State::ShowFighters() {
         shift = wantedShift;
     }
     const float way = own + needed - distance; // back before somebody is lost, and slowly nearer
-    distance += way * std::min(engine::Time::GetDelta() * (way > 0 ? 6.f : 2.f), 1.f);
+    distance += way * std::min(engine::Time::GetDelta() * (way > 0 ? 12.f : 2.f), 1.f);
     position -= rotation * Vector3{0, 0, distance - own};
     StayAboveGrass();
 }
 
-// The ground may rise on the way back.
+// The ground may rise behind those who are seen.
 void CameraManager::State::StayAboveGrass() {
-    constexpr float highest = 3, grass = 0.8f;
+    constexpr float highest = 1.5f, grass = 0.6f;
     const auto ground = engine::Physics::RayCast(position + Vector3::Up() * highest, -Vector3::Up(), highest + grass,
                                                  LayerNumber::GroundMask);
     if (ground)
@@ -450,7 +454,7 @@ void CameraManager::State::ClearView() {
 }
 
 void CameraManager::State::ShiftPicture() {
-    shift += (wantedShift - shift) * std::min(engine::Time::GetDelta() * 7, 1.f);
+    shift += (wantedShift - shift) * std::min(engine::Time::GetDelta() * 10, 1.f);
     if (!ShowsCommands() && Length(shift) < 0.001f) {
         shift = {};
         return main->ResetProjection();
