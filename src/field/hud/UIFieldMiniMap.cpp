@@ -161,6 +161,8 @@ const engine::RectTransform* UIFieldMiniMap::GetMap() const {
 }
 
 bool UIFieldMiniMap::IsBehind(const engine::RectTransform& window) const {
+    if (IsShowingBigMap()) // to which windows give way
+        return false;
     engine::Vector3 map[4], other[4]; // from the lower left one clockwise
     minimap->getMainObj()->getRectTransform().GetWorldCorners(map);
     window.GetWorldCorners(other);
