@@ -75,6 +75,8 @@ protected:
             for (int i = 0; i < 4; ++i) {
                 driver->Skip(400);
                 float largest = 0;
+                const auto own =
+                    CameraManager::GetCamera().WorldToScreenPoint(main->field->leaderCharacter->GetPosition());
                 for (const CharacterPtr& each : battle->battleCharacters) {
                     const engine::Vector3 feet = CameraManager::GetCamera().WorldToScreenPoint(each->GetPosition());
                     EXPECT_TRUE(feet.x > 0 && feet.x < static_cast<float>(width) &&
@@ -83,6 +85,7 @@ protected:
                         << feet.x << ' ' << feet.y;
                     const engine::Vector3 head = CameraManager::GetCamera().WorldToScreenPoint(each->GetHeadPosition());
                     largest = std::max(largest, head.y - feet.y);
+                    EXPECT_TRUE(!each->IsPartner() || feet.z > own.z); // who isn't the one before all
                 }
                 EXPECT_GT(largest, 150); // pixels: they don't get lost in the landscape
             }

@@ -108,6 +108,26 @@ TEST_F(CameraFieldTest, StaysOutOfTheCharactersFace) {
     EXPECT_NEAR(field.GetDistance(), 0.6f, 0.001f);
 }
 
+TEST_F(CameraFieldTest, TurnsToWhereTwoAreSeenBesideEachOther) {
+    AddWall(-1.5f, LayerNumber::Wall);
+    for (const auto& [width, height] : {std::pair{720, 1280}, {1280, 720}})
+        for (const Vector3 other : {Vector3{0, 0, 1}, {0.1f, 0, -1}, {1, 0, 0.1f}}) {
+            engine::Screen::SetResolution(width, height);
+            field.SetCameraPosition({});
+            Go(1);
+            field.ShowBeside(other);
+            for (int frame = 0; frame < 120; ++frame)
+                Go();
+            EXPECT_FALSE(field.IsTurning());
+            EXPECT_GT(field.GetDistance(), 3.9f); // there is no wall
+            const Vector3 way = hero->GetPosition() - field.Posture.Position;
+            const float aside = std::abs(way.x * other.z - way.z * other.x) / std::hypot(way.x, way.z);
+            EXPECT_GT(aside, 0.45f);
+            Vector3 seen;
+            EXPECT_TRUE(CameraManager::GetViewPosition(other, seen)) << seen.x;
+        }
+}
+
 TEST_F(CameraFieldTest, KeepsWhoRunsInThePicture) {
     AddBody(*hero);
     for (const auto& [width, height] : {std::pair{720, 1280}, {1280, 720}}) {
