@@ -100,8 +100,7 @@ TEST_F(Gacha, DrawsForTickets) {
         GameConfigData config = *main->field->fieldContext.gameConfigData;
         config.SetNetworkVersion(version);
         main->field->fieldContext.sendBuffer->SendGachaExec(ticket, world::StarDraw, 0, config);
-        Settle();
-        EXPECT_EQ(Count(world::StarTicket), tickets - 1) << version;
+        WaitFor([&] { return Count(world::StarTicket) == tickets - 1; });
     }
 }
 
