@@ -56,7 +56,8 @@ protected:
         InputManager::Terminate();
     }
 
-    // Whether the partner gets there and the player comes along. On the way they leave the map through no gate.
+    // Whether the partner gets there and the player comes along. On the way they leave the map through no gate, and
+    // keep their feet dry.
     bool Follow(Vector3 from, Vector3 to) {
         constexpr float step = 1 / 30.f;
         navigation.EndNavigate();
@@ -70,7 +71,8 @@ protected:
             for (const auto& character : characters)
                 character->Update(step);
             navigation.Update();
-            if (std::ranges::any_of(gates, [&](const TriggerVolume& gate) {
+            constexpr float water = -0.3f;
+            if (partner->GetPosition().y < water || std::ranges::any_of(gates, [&](const TriggerVolume& gate) {
                     return gate.GetPosition() != to && gate.Collide(partner->GetPosition());
                 }))
                 return false;

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
+#include <numeric>
 #include <set>
 #include <utility>
 
@@ -41,10 +42,12 @@ public:
                     continue;
                 known.insert(next);
                 open.push_back(next);
-                if (std::ranges::none_of(
-                        _points, [&](Vector2 point) { return Length(to - point) < detour && IsSeen(point, to); }))
+                if (std::ranges::none_of(_points, [&](Vector2 point) {
+                        return Length(to - point) < detour && IsSeen(point, to) && (IsDry(point, to) || !IsDry(to, to));
+                    }))
                     Add(from);
             }
+        Wade();
     }
 
     std::vector<std::uint8_t> Save() const {
@@ -60,6 +63,42 @@ private:
     bool IsSeen(Vector2 from, Vector2 to, float radius = body) const {
         return Length(to - from) < farthest && _site.IsOpen(from, to, radius);
     }
+    bool IsDry(Vector2 from, Vector2 to) const {
+        constexpr float step = 0.4f, bank = -0.3f;
+        const int steps = static_cast<int>(Length(to - from) / step) + 1;
+        for (int i = 0; i <= steps; ++i) {
+            const Vector2 at = from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps));
+            if (_site.GetHeight(at.x, at.y) < bank)
+                return false;
+        }
+        return true;
+    }
+    // Water is crossed only where nothing else leads to the other side.
+    void Wade() {
+        struct Ford {
+            float length;
+            std::size_t from, to;
+        };
+        std::vector<Ford> fords;
+        std::vector<std::size_t> lands(_points.size()); // by point: the first one that it is connected with
+        std::iota(lands.begin(), lands.end(), 0u);
+        const auto join = [&](std::size_t a, std::size_t b) {
+            std::ranges::replace(lands, std::size_t{lands[b]}, std::size_t{lands[a]});
+        };
+        for (std::size_t from = 0; from < _points.size(); ++from) {
+            for (const std::int32_t to : _links[from])
+                join(from, static_cast<std::size_t>(to));
+            for (std::size_t to = 0; to < from; ++to)
+                if (IsSeen(_points[from], _points[to]))
+                    fords.push_back({Length(_points[to] - _points[from]), from, to});
+        }
+        std::ranges::sort(fords, {}, &Ford::length);
+        for (const Ford& ford : fords)
+            if (lands[ford.from] != lands[ford.to]) {
+                Link(ford.from, ford.to);
+                join(ford.from, ford.to);
+            }
+    }
     void Link(std::size_t a, std::size_t b) {
         if (std::ranges::find(_links[a], static_cast<std::int32_t>(b)) != _links[a].end())
             return;
@@ -71,7 +110,7 @@ private:
         _links.emplace_back();
         for (const float radius : {body * 1.5f, body}) // squeezes through narrow places only where it has to
             for (std::size_t other = 0; other + 1 < _points.size() && (radius > body || _links.back().empty()); ++other)
-                if (IsSeen(_points[other], point, radius))
+                if (IsSeen(_points[other], point, radius) && IsDry(_points[other], point))
                     Link(other, _points.size() - 1);
     }
 
