@@ -163,7 +163,7 @@ private:
     bool gaugeDecreasingFlag = false;
     float gaugeDecreasingStartTime = 0, gaugeDecreasingSettedTime = 0;
 
-    std::shared_ptr<UIWrapButton> uiButton;
+    std::shared_ptr<UIWrapButton> uiButton, uiNameButton; // the other on its name
     std::shared_ptr<UIWrapImage> uiImageSkillNameBack, uiImageEffect_Ready, uiImageEffect_CoolBlack,
         uiImageEffect_CoolWhite;
     std::shared_ptr<UIWrapAlphaSplitImage> uiImageSkillIcon;

@@ -53,6 +53,8 @@ void UIBattleSkillPanel::createObjects() {
     uiButton->setSize(WIDTH * 9 / 10, HEIGHT * 9 / 10);
     uiButton->setEnableLongPush(true);
     uiButton->setIndependentScaleFlag(true);
+    uiNameButton = addUI<UIWrapButton>();
+    uiNameButton->setSize(284, 44);
     uiImageSkillNameBack = BattleScreenParts::CreateImage(
         *uiCanvas, {.x = 384, .y = 256, .width = 32, .height = 48, .right = 24}, 336, 48);
     uiImageSkillNameBack->setOpenCloseAnimation(FADE);
@@ -143,6 +145,7 @@ void UIBattleSkillPanel::updateNormal() { comboRotateAnimation(); }
 void UIBattleSkillPanel::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);
     uiButton->setPosition(x, y);
+    uiNameButton->setPosition(x + 194, y - 40);
     uiImageSkillIcon->setPosition(x, y);
     uiImageEffect_Ready->setPosition(x, y);
     uiImageEffect_CoolBlack->setPosition(x, y - 4);
@@ -251,6 +254,7 @@ void UIBattleSkillPanel::showInformation(bool show) {
 void UIBattleSkillPanel::showName() {
     const bool isShown = showInformationFlag && skillData.IsValid() && !getSuspendFlag() &&
                          (panelStep == SKILLPANEL_STEP::READY || panelStep == SKILLPANEL_STEP::SELECTABLE);
+    uiNameButton->resumeOrSuspend(isShown);
     uiImageSkillNameBack->resumeOrSuspend(isShown);
     uiTextSkillName->resumeOrSuspend(isShown);
     const std::string& name = getShowingSkill().skillData->name;

@@ -93,7 +93,7 @@ TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
     CameraManager::GetHeadViewPosition(*battle->uiBattle->uiEnemyStatusOnHead.front()->getCharacter(), first);
     EXPECT_GT(std::abs(player.x - first.x), 0.03f);
     TapText("えいっ");
-    Wait([] { return CameraManager::IsBattleCamera(); });
+    Wait([&] { return IsUsed(0) && CameraManager::IsBattleCamera(); });
     // Also where an enemy is under the finger, which may be anywhere.
     const UIBattleStatusOnHead& enemy = *battle->uiBattle->uiEnemyStatusOnHead.front();
     const engine::Vector2 onEnemy{static_cast<float>(enemy.getX()), 720 - static_cast<float>(enemy.getY())};
