@@ -114,8 +114,10 @@ void InputMoveDecision::StandBesideGoal() {
         camera.ShowBeside(goal->GetPosition());
     if (camera.IsTurning())
         return;
+    if (std::exchange(_hasSteppedAside, true))
+        return _character.SetNextRotation(way);
     const PlaceBeside places = _navigateManager.GetPlaceBesideGoal(_character, *goal);
-    if (std::exchange(_hasSteppedAside, true) || (Length(way) < beside && places.IsFree(from)))
+    if (Length(way) < beside && places.IsFree(from))
         return _character.SetNextRotation(way);
     _isSteppingAside = true;
     _lastPlace = from;
