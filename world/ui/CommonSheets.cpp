@@ -158,10 +158,12 @@ void AddMenuBackground(Files& files) {
 }
 
 // What runs across a window below its title.
+// A shade from the edge of a panel inwards.
 Brush HeadStrip() {
     return [](Vector2 p, Vector2 half) {
-        const Color strip = Lerp(FromHex(0x1C2F52), FromHex(0x35578A), (p.y / half.y + 1) / 2);
-        return Lerp(strip, gold, Cover(std::abs(p.y + half.y - 3) - 1, 0.6f));
+        Color shade = FromHex(0x16243F);
+        shade.a = 0.8f * SmoothStep(-half.y, half.y, p.y);
+        return shade;
     };
 }
 
