@@ -120,16 +120,15 @@ Brush Window(float bodyTop) {
 const Color menuNavy = FromHex(0x24406B);
 
 // The big menu window. Its middle is clear, and filled with tiles of the next brush.
-Brush MenuFrame() {
-    constexpr float thickness = 30;
-    return [](Vector2 p, Vector2 half) {
+Brush MenuFrame(Vector2 thickness) {
+    return [thickness](Vector2 p, Vector2 half) {
         PanelLook look = WithColors(GetNavyPanel(), menuNavy, menuNavy);
         look.radius = 18;
         look.rimWidth = 4;
         Color c = Panel(look)(p, half);
         const float line = std::abs(GetDistanceToBox(p, half - Vector2{11, 11}, 11)) - 0.6f;
         Lay(c, gold * Color{1, 1, 1, 0.5f}, Cover(line, 0.6f));
-        c.a *= 1 - Cover(GetDistanceToBox(p, half - Vector2{thickness, thickness}, 0), 1);
+        c.a *= 1 - Cover(GetDistanceToBox(p, half - thickness, 0), 1);
         return c;
     };
 }
@@ -275,10 +274,10 @@ std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
     return {
         // Windows
-        {512, 144, 104, 136, MenuFrame()},
+        {512, 144, 104, 136, MenuFrame({28, 64})},
         {623, 151, 66, 66, MenuTile()},
         {512, 400, 72, 96, Window(43)},
-        {512, 512, 88, 88, MenuFrame()},
+        {512, 512, 88, 88, MenuFrame({30, 30})},
         {600, 512, 72, 72, NavyPanel(14)},
         {912, 760, 112, 200, Window(12)},
         {968, 328, 56, 72, NavyPanel(12)},
