@@ -70,6 +70,11 @@ void LegacyUIInformationFrame::SetNameBox(float x, float width) {
     box.SetSizeDelta({width, box.GetSizeDelta().y});
 }
 
+void LegacyUIInformationFrame::HideStrips() {
+    _windowTopImage.SetActive(false);
+    _windowBottomImage.SetActive(false);
+}
+
 void LegacyUIInformationFrame::SetBottomHeight(float height) { SetBottom(height, 24 + height / 2); }
 void LegacyUIInformationFrame::SetBottom(float height, float center) {
     _windowBottomImage.SetSize(512, height);
