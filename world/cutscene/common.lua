@@ -90,8 +90,8 @@ end
 
 function ask(who, ...) -- whose face is seen above the answers
     CutsceneHideMessageWindow()
-    face(who, 3)
-    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 3, -0.8, WIDE)
+    face(who, 2.6)
+    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.6, -0.6, WIDE)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.3, -0.28, UPRIGHT)
     for _, line in ipairs{...} do CutsceneAddChoice(line) end
     local answer = CutsceneShowChoices() or 0 -- nothing is asked while the scene is skipped
