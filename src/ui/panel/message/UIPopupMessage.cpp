@@ -227,9 +227,9 @@ void UIPopupMessage::setPositionByCharacter() {
     const auto keepOn = [](std::int32_t place, std::int32_t from, std::int32_t to) {
         return std::max(std::min(place, to), from);
     };
-    setPosition(keepOn(headX - width / 2, screen.getLeftX() + width / 2, screen.getRightX() - width / 2),
-                keepOn(headY - answersHeight, screen.getTopY() + height / 2,
-                       screen.getBottomY() - answersHeight - height / 2));
+    setPosition(
+        keepOn(headX - width / 2, screen.getLeftX() + width / 2, screen.getRightX() - width / 2),
+        keepOn(headY - answersHeight, screen.getTopY() + height / 2, screen.getBottomY() - answersHeight - height / 2));
 }
 
 void UIPopupMessage::CalledChangedScreenSize() { locateFixed(); }
