@@ -24,9 +24,9 @@ class UIWrapButton;
 class UIWrapImage;
 struct UIImageData;
 
-// A speech balloon, which goes with the head of who speaks. It closes when it is tapped or
-// answered, after a while, or when the speaker is gone. UIPopupMessageManager has all of them; say what it shows,
-// resume it, and place it with setStartPosition.
+// A speech balloon, which goes with the head of who speaks. It closes when it is tapped or answered, after a while, or
+// when the speaker is gone. UIPopupMessageManager has all of them; say what it shows, resume it, and place it with
+// setStartPosition.
 class UIPopupMessage : public UIBase {
 public:
     enum class MESSAGE_TYPE : std::int32_t {
