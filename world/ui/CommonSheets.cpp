@@ -196,7 +196,6 @@ void AddMessageShade(Files& files) {
 
 // Marks
 
-Brush Arrow(Color color = gold) { return Icon(Polygon({{0, 0.7f}, {-0.85f, -0.55f}, {0.85f, -0.55f}}), color); }
 Brush SideArrow() { // to the right
     return Icon(Polygon({{0.6f, 0}, {-0.4f, 0.75f}, {-0.4f, -0.75f}}), gold);
 }
@@ -333,7 +332,7 @@ std::vector<Area> GetFrames() {
          [=](Vector2 p, Vector2) {
              return clearNavy * Color{1, 1, 1, Cover(std::abs(p.x) - 5, 0.8f)};
          }},
-        {184, 328, 48, 39, Band(30)},
+        {184, 328, 48, 39, Band(0, 30)},
         {240, 312, 272, 55, Band(120)},
         {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
@@ -379,7 +378,7 @@ std::vector<Area> GetMarks() {
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
     return {
-        {496, 0, 16, 16, Arrow()},
+        {496, 0, 16, 16, Icon(Turn(triangle, 45), gold)},
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
         {464, 48, 24, 24, RepeatButton(false)},
         {464, 72, 24, 24, RepeatButton(true)},
@@ -486,7 +485,7 @@ void AddTreasures(std::vector<Area>& areas) {
                               Badge(silver, Gem())};
     for (int i = 0; i < 6; ++i)
         areas.push_back({144 + 32.f * static_cast<float>(i), 368, 32, 32, elements[i]});
-    areas.push_back({336, 372, 24, 24, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // none of them
+    areas.push_back({344, 376, 16, 16, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // none; beside it is a plate
     // The same larger, for those who have them, and a light around each of the first four.
     for (int i = 0; i < 6; ++i)
         areas.push_back({184 + 40.f * static_cast<float>(i), 432, 40, 40, elements[i]});
