@@ -254,6 +254,15 @@ Brush Veil(Color color) {
     };
 }
 
+// Of battles. Where the used skills are counted, in dark digits, it is light.
+Brush CommandPlate() {
+    return [](Vector2 p, Vector2 half) {
+        Color c = NavyPanel(16)(p, half);
+        Lay(c, cream, Cover(GetDistanceToBox(p - Vector2{33.5f, -36.5f}, {11, 7}, 4), 0.7f));
+        return c;
+    };
+}
+
 // What is flat up to its edge reaches a pixel further, so that nothing else shows there.
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
@@ -274,7 +283,7 @@ std::vector<Area> GetFrames() {
         {760, 352, 40, 48, Field()},
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
-        {152, 0, 272, 160, NavyPanel(16)},
+        {152, 0, 272, 160, CommandPlate()},
         {8, 8, 136, 480, SolidNavyPanel(12)},
         {0, 512, 120, 232, CreamPanel(12)},
         {0, 744, 160, 168, CreamPanel(14)},
@@ -378,7 +387,7 @@ std::vector<Area> GetMarks() {
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
     return {
-        {496, 0, 16, 16, Icon(Turn(triangle, 45), gold)},
+        {496, 0, 16, 16, Icon(Turn(Polygon({{0, 0.9f}, {-0.55f, -0.6f}, {0.55f, -0.6f}}), 45), gold)},
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
         {464, 48, 24, 24, RepeatButton(false)},
         {464, 72, 24, 24, RepeatButton(true)},
