@@ -222,6 +222,7 @@ void CameraManager::State::StayAboveGround() {
     if (!ground)
         return;
     position.y = ground->point.y + gap;
+    current.NearClipPlane = std::min(current.NearClipPlane, 0.05f); // a slope is nearer than the ground below
     rotation = LookAt(position, lookAt, current.Roll);
 }
 

@@ -258,7 +258,7 @@ Brush Veil(Color color) {
 Brush CommandPlate() {
     return [](Vector2 p, Vector2 half) {
         Color c = NavyPanel(16)(p, half);
-        Lay(c, cream, Cover(GetDistanceToBox(p - Vector2{33.5f, -36.5f}, {11, 7}, 4), 0.7f));
+        Lay(c, FromHex(0xB9C6DA), Cover(GetDistanceToBox(p - Vector2{33.5f, -36.5f}, {11, 7}, 4), 0.7f));
         return c;
     };
 }
