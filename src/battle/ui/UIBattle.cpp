@@ -42,7 +42,6 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <numeric>
 
 namespace game {

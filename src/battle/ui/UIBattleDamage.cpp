@@ -7,7 +7,6 @@
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
 #include "ui/panel/HiddenChild.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIImageNumber.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
