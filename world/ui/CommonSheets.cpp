@@ -344,7 +344,7 @@ std::vector<Area> GetFrames() {
         {584, 448, 40, 24, NavyPanel(10)},
         {624, 448, 40, 24, ColorButton(violet)},
         // Plates that end softly
-        {360, 368, 80, 56, NavyPanel(12, 0, 44)},
+        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // an icon reaches to its left edge
         {432, 904, 80, 48, NavyPanel(12, 0, 44)},
         {424, 120, 48, 48, CreamPanel(10)},
         {384, 184, 112, 72, GainPlate()},
