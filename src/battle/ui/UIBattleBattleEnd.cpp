@@ -27,6 +27,7 @@ constexpr engine::Color kGainTitleColor = engine::Color32(193, 193, 193, 255),
 UIBattleBattleEnd::UIBattleBattleEnd(UICanvas& canvas, const Message& fieldMessage)
     : UIBase(canvas), message(fieldMessage) {
     setSize(WIDTH, HEIGHT);
+    setOpenCloseAnimation(NONE, DELAY);
 }
 
 void UIBattleBattleEnd::createObjects() {
