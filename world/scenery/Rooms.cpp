@@ -244,6 +244,16 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
     return model;
 }
 
+// So that one looks through it from above.
+void RemoveUpperSide(Mesh& mesh) {
+    std::vector<std::uint32_t> left;
+    for (std::size_t i = 0; i < mesh.indices.size(); i += 3)
+        if (mesh.vertices[mesh.indices[i]].normal.y < 0.1f)
+            left.insert(left.end(), &mesh.indices[i], &mesh.indices[i] + 3);
+    mesh.indices = std::move(left);
+    mesh.DropUnusedVertices();
+}
+
 // A roof over the walls, which are higher: whoever builds up to their top takes the one of glass.
 Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     Carpenter roof;
@@ -257,10 +267,6 @@ Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
         if (side < 0)
             std::ranges::reverse(slope);
         roof.AddFace(slope, style.wall);
-        for (Vector3& corner : slope) // and from above, where the sun comes from
-            corner.y += 0.2f;
-        std::ranges::reverse(slope);
-        roof.AddFace(slope, style.beam);
         for (float x = -half.x + 0.75f; x < half.x; x += 1.5f)
             roof.AddBeam({x, size.eaves - 0.05f, half.z * side}, {x, ridge - 0.08f, 0}, 0.08f, style.panel);
     }
@@ -279,6 +285,7 @@ Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     for (float x = -half.x + 3; x < half.x; x += 6)
         for (const float z : {-half.z / 2, half.z / 2})
             addLamp(x, z);
+    RemoveUpperSide(roof.mesh);
     Model model;
     model.nodes = {{"Roof", -1, {}, 0, -1, game::LayerNumber::Map}};
     model.meshes = {std::move(roof.mesh)};
