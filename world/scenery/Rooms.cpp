@@ -245,10 +245,10 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
 }
 
 // So that one looks through it from above.
-void RemoveUpperSide(Mesh& mesh) {
+void KeepLowerSide(Mesh& mesh) {
     std::vector<std::uint32_t> left;
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3)
-        if (mesh.vertices[mesh.indices[i]].normal.y < 0.1f)
+        if (mesh.vertices[mesh.indices[i]].normal.y < -0.6f)
             left.insert(left.end(), &mesh.indices[i], &mesh.indices[i] + 3);
     mesh.indices = std::move(left);
     mesh.DropUnusedVertices();
@@ -271,12 +271,10 @@ Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
             roof.AddBeam({x, size.eaves - 0.05f, half.z * side}, {x, ridge - 0.08f, 0}, 0.08f, style.panel);
     }
     roof.AddBlock({0, ridge - 0.12f, 0}, {half.x, 0.13f, 0.11f}, style.beam);
-    for (float x = -half.x + 3; x < half.x; x += 3) {
-        roof.AddBlock({x, size.eaves, 0}, {0.12f, 0.12f, half.z}, style.beam);
-        roof.AddBlock({x, (size.eaves + ridge) / 2, 0}, {0.09f, (ridge - size.eaves) / 2, 0.09f}, style.beam);
-    }
+    KeepLowerSide(roof.mesh);
+    const float cord = (ridge - size.eaves + 1.3f) / 4; // half of its length, from half way up the roof
     const auto addLamp = [&](float x, float z) {
-        roof.AddBlock({x, size.eaves - 0.35f, z}, {0.012f, 0.3f, 0.012f}, FromHex(0x4A4A58));
+        roof.AddBlock({x, size.eaves - 0.65f + cord, z}, {0.012f, cord, 0.012f}, FromHex(0x4A4A58));
         roof.AddBlock({x, size.eaves - 0.66f, z}, {0.14f, 0.03f, 0.14f}, FromHex(0xE0B45A));
         roof.glow = 1;
         roof.AddBlock({x, size.eaves - 0.82f, z}, {0.1f, 0.13f, 0.1f}, FromHex(0xFFF0C0), Vector3{0, 45, 0});
@@ -285,7 +283,6 @@ Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     for (float x = -half.x + 3; x < half.x; x += 6)
         for (const float z : {-half.z / 2, half.z / 2})
             addLamp(x, z);
-    RemoveUpperSide(roof.mesh);
     Model model;
     model.nodes = {{"Roof", -1, {}, 0, -1, game::LayerNumber::Map}};
     model.meshes = {std::move(roof.mesh)};

@@ -76,6 +76,11 @@ void LegacyUIInformationFrame::LowerName(float way) {
         part->SetAnchoredPosition(part->GetAnchoredPosition() - engine::Vector2{0, way});
 }
 
+void LegacyUIInformationFrame::HideStrips() {
+    _windowTopImage.SetActive(false);
+    _windowBottomImage.SetActive(false);
+}
+
 void LegacyUIInformationFrame::SetBottomHeight(float height) { SetBottom(height, 24 + height / 2); }
 void LegacyUIInformationFrame::SetBottom(float height, float center) {
     _windowBottomImage.SetSize(_windowBottomImage.GetSize().x, height);
