@@ -30,8 +30,7 @@ void AddPrizeEffect(Files& files) {
         "speed": [0, 0], "size": [60, 60], "color": [0.12, 0.16, 0.36, 1])";
     const std::string text =
         R"({"layer": 12, )" +
-        AddParticles(files, folder,
-                     {Glow("[0.45, 0.4, 0.8, 0.6]", "[5, 6]"), Motes(gold, white, "[6, 3, 0.5]", 30)}) +
+        AddParticles(files, folder, {Glow("[0.45, 0.4, 0.8, 0.6]", "[5, 6]"), Motes(gold, white, "[6, 3, 0.5]", 30)}) +
         R"(, "children": [{"name": "Night", "layer": 12, "position": [0, 0, -3], )" +
         AddParticles(files, folder, {{night, Sprite::Star}}) + "}]}";
     files.Add(folder + "effect.template", {text.begin(), text.end()});

@@ -20,9 +20,9 @@ LegacyUIMarketItemList::LegacyUIMarketItemList(const FieldContext& context)
       _context(context) {
     GetWindow().SetTitle(
         context.messageResource->marketMenuMessage.GetMessage(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE));
-    CreateListTopButtons(
-        GetWindow(), {{context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON), 160}},
-        *context.uiCreator);
+    CreateListTopButtons(GetWindow(),
+                         {{context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON), 160}},
+                         *context.uiCreator);
 }
 
 void LegacyUIMarketItemList::UpdateItemList(const BazarSearchItemEvent& found, std::int32_t page) {

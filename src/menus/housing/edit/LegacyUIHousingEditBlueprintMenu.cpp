@@ -116,9 +116,9 @@ void LegacyUIHousingEditBlueprintMenu::LocateObjects() {
     _list.SetPosition(coords.getLeftX() + planWindowSize.x / 2 + 37,
                       coords.getBottomY() + planWindowSize.y / 2 + margin);
     const float middle = needsPanelSize.y / 2 + margin;
-    _info.SetPosition(-coords.getRightX() - needsPanelSize.x / 2 - 70,
-                      (screen.getLandScapeFlag() ? middle - static_cast<float>(coords.getHeight()) : -middle) -
-                          coords.getTopY());
+    _info.SetPosition(
+        -coords.getRightX() - needsPanelSize.x / 2 - 70,
+        (screen.getLandScapeFlag() ? middle - static_cast<float>(coords.getHeight()) : -middle) - coords.getTopY());
 }
 
 } // namespace game

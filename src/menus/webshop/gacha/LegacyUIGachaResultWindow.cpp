@@ -38,8 +38,7 @@ LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vec
       _touchStartImage(_buttonCanvas.getTransform(),
                        {.slot = UIResource::COMMON_LOCALIZE_2, .part = {480, 576, 328, 56}, .size = {328, 56}},
                        *menu.GetContext().uiCreator),
-      _gachaCostIconImage(_gachaContinueButton.GetTransform(),
-                          {.slot = UIPreset::GetCommonTexture(), .size = {32, 32}},
+      _gachaCostIconImage(_gachaContinueButton.GetTransform(), {.slot = UIPreset::GetCommonTexture(), .size = {32, 32}},
                           *menu.GetContext().uiCreator),
       _gachaTotalCountText(CustomTextExtension::Place(
           menu.GetContext().uiCreator->CreateText(), _buttonCanvas.getTransform(),
