@@ -49,6 +49,27 @@ Brush OpenPanel() {
     };
 }
 
+// A panel with an opening, for the picture that lies under it.
+Brush OpenedPanel(float radius, Vector2 middle, Vector2 halfSize) {
+    return [=, panel = CreamPanel(radius)](Vector2 p, Vector2 half) {
+        const float out = GetDistanceToBox(p - middle, halfSize, 8);
+        Color c = panel(p, half);
+        Lay(c, deepGold, Cover(out - 1.5f, 0.6f));
+        c.a *= 1 - Cover(out, 0.6f);
+        return c;
+    };
+}
+
+// What is new or ends soon is told at its upper edge.
+Brush ProductPanel() {
+    return [panel = OpenedPanel(14, {0, 16}, {66, 30})](Vector2 p, Vector2 half) {
+        const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
+        Color c = panel(p, half);
+        Lay(c, navy, inside * Cover(half.y - 14 - p.y, 0.6f));
+        return c;
+    };
+}
+
 // Holds what the player types.
 Brush Field() {
     PanelLook look = WithColors(GetNavyPanel(), FromHex(0x1C2F52), FromHex(0x2C4B7B));
@@ -299,8 +320,8 @@ std::vector<Area> GetFrames() {
         {424, 0, 40, 112, NavyPanel(10)},
         {152, 0, 272, 160, CommandPlate()},
         {8, 8, 136, 480, SolidNavyPanel(12)},
-        {0, 512, 120, 232, CreamPanel(12)},
-        {0, 744, 160, 168, CreamPanel(14)},
+        {0, 512, 120, 232, OpenedPanel(12, {0, 33}, {52, 75})},
+        {0, 744, 160, 168, ProductPanel()},
         {512, 600, 136, 208, CreamPanel(12)},
         {655, 592, 10, 48, HeadStrip()},
         {655, 640, 10, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},

@@ -110,7 +110,7 @@ constexpr Label labels[] = {
     {608, 832, 368, 48, letters, 32, 0xFFFFFF, "クエスト", "QUEST"},
     {672, 104, 144, 40, letters, 24, 0xFFE07A, "レベルアップ", "LEVEL UP"},
     // Tags in lists
-    {328, 288, 64, 24, tag, 16, 0xDB4B40, "当たり", "HIT"},
+    {322, 288, 64, 24, tag, 16, 0xDB4B40, "当たり", "HIT"},
     {328, 312, 64, 24, tag, 16, 0xEE8A2E, "達成", "DONE"},
     {336, 232, 56, 24, tag, 15, 0xDB4B40, "NEW", "NEW"},
     {432, 168, 80, 48, tag, 22, 0xEE8A2E, "達成", "DONE"},
