@@ -45,7 +45,7 @@ void StatusMenuDyeing::OpenDyeingMenu(std::shared_ptr<UniqueItemData> item, std:
     _wasCustomized = _item->IsCustomize();
     if (!ui.uiDyeingItemList) {
         ui.uiDyeingItemList =
-            std::make_unique<LegacyUIItemList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU),
+            std::make_unique<LegacyUIItemList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BACKINFO),
                                                *field.messageResource, *field.masterDatas, *field.uiCreator);
         LegacyUIItemList& list = *ui.uiDyeingItemList;
         list.SetAnchor(RectTransformAnchor::Bottom | RectTransformAnchor::Right);
