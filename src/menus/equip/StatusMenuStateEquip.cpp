@@ -599,7 +599,8 @@ void StatusMenuStateEquip::ShowHeadAvatar() {
 
 void StatusMenuStateEquip::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     _dyeing.OnRecvInventoryUpdateEvent(event);
-    UpdateItemList(true);
+    if (!_templates)
+        UpdateItemList(true);
 }
 
 void StatusMenuStateEquip::OnRecvEvent(const EventPacketBase& event) {
