@@ -1,7 +1,6 @@
 #include "character/input/InputMoveDecision.h"
 
 #include "app/GlobalData.h"
-#include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
 #include "character/navigate/NavigateManager.h"
@@ -93,7 +92,7 @@ void InputMoveDecision::FollowLead(const std::shared_ptr<Character>& lead) {
         _trace.emplace(_character, lead, CharacterTraceDecision::trackLength, _wayPointManager);
     } else if (_trace->Update()) {
         if (_character.nextMotionState != CharacterMotionStateType::Idle)
-            _hasLookedAround = _hasSteppedAside = false;
+            _hasSteppedAside = false;
     } else {
         _trace.reset();
         StandBesideGoal();
@@ -108,11 +107,6 @@ void InputMoveDecision::StandBesideGoal() {
         return;
     const engine::Vector3 from = _character.GetPosition(), way = goal->GetPosition() - from;
     if (Length(way) > near)
-        return;
-    CameraField& camera = CameraManager::GetCameraField();
-    if (!std::exchange(_hasLookedAround, true))
-        camera.ShowBeside(goal->GetPosition());
-    if (camera.IsTurning())
         return;
     if (std::exchange(_hasSteppedAside, true))
         return _character.SetNextRotation(way);
@@ -129,7 +123,7 @@ void InputMoveDecision::StandBesideGoal() {
 
 void InputMoveDecision::EndFollowing() {
     _trace.reset();
-    _hasLookedAround = _hasSteppedAside = _isSteppingAside = false;
+    _hasSteppedAside = _isSteppingAside = false;
 }
 
 } // namespace game

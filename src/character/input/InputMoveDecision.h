@@ -41,7 +41,7 @@ private:
     WayPointManager& _wayPointManager;
     FieldMain& _field;
     std::optional<CharacterTraceDecision> _trace; // of who leads
-    bool _hasLookedAround = false, _hasSteppedAside = false, _isSteppingAside = false;
+    bool _hasSteppedAside = false, _isSteppingAside = false;
     engine::Vector3 _lastPlace; // while it steps aside
     std::optional<CharacterTraceDecision> _autoBattleTraceDecision;
 };
