@@ -223,7 +223,7 @@ TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
     OpenStatusMenu("装備");
     TapAt(304, 98); // the partner's
     Pass();
-    TapAt(445, 100);
+    TapAt(556, 206);
     WaitFor([&] { return IsShown("はじめの一歩"); }); // now the game knows all of them
     Leave();
     OpenStatusMenu("ライド");
