@@ -39,8 +39,7 @@ public:
     void calledWhenCharacterMoving();                          // the big map fades meanwhile
     void setPartyMemberIconColorEnabled(std::int32_t partyId); // others are shown as opponents; 0 for nobody
     bool CheckInDungeon() const;
-    const engine::RectTransform* GetMap() const;              // null while it isn't seen
-    bool IsBehind(const engine::RectTransform& window) const; // which stands at the right of the screen, too
+    const engine::RectTransform* GetMap() const; // null while it isn't seen
     UIFieldMiniMapNameFrame& GetNameFrame() const { return *uiNameFrame; }
 
     void SetAnnounceIconSize(std::int32_t count) override;
