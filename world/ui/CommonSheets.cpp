@@ -210,7 +210,6 @@ void AddMessageShade(Files& files) {
 
 // Marks
 
-Brush Arrow(Color color = gold) { return Icon(Polygon({{0, 0.7f}, {-0.85f, -0.55f}, {0.85f, -0.55f}}), color); }
 Brush SideArrow() { // to the right
     return Icon(Polygon({{0.6f, 0}, {-0.4f, 0.75f}, {-0.4f, -0.75f}}), gold);
 }
@@ -269,6 +268,15 @@ Brush Veil(Color color) {
     };
 }
 
+// Of battles. Where the used skills are counted, in dark digits, it is light.
+Brush CommandPlate() {
+    return [](Vector2 p, Vector2 half) {
+        Color c = NavyPanel(16)(p, half);
+        Lay(c, FromHex(0xB9C6DA), Cover(GetDistanceToBox(p - Vector2{33.5f, -36.5f}, {11, 7}, 4), 0.7f));
+        return c;
+    };
+}
+
 // What is flat up to its edge reaches a pixel further, so that nothing else shows there.
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
@@ -289,7 +297,7 @@ std::vector<Area> GetFrames() {
         {760, 352, 40, 48, Field()},
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
-        {152, 0, 272, 160, NavyPanel(16)},
+        {152, 0, 272, 160, CommandPlate()},
         {8, 8, 136, 480, SolidNavyPanel(12)},
         {0, 512, 120, 232, CreamPanel(12)},
         {0, 744, 160, 168, CreamPanel(14)},
@@ -336,7 +344,7 @@ std::vector<Area> GetFrames() {
         {584, 448, 40, 24, NavyPanel(10)},
         {624, 448, 40, 24, ColorButton(violet)},
         // Plates that end softly
-        {360, 368, 80, 56, NavyPanel(12, 0, 44)},
+        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // an icon reaches to its left edge
         {432, 904, 80, 48, NavyPanel(12, 0, 44)},
         {424, 120, 48, 48, CreamPanel(10)},
         {384, 184, 112, 72, GainPlate()},
@@ -347,7 +355,7 @@ std::vector<Area> GetFrames() {
          [=](Vector2 p, Vector2) {
              return clearNavy * Color{1, 1, 1, Cover(std::abs(p.x) - 5, 0.8f)};
          }},
-        {184, 328, 48, 39, Band(30)},
+        {184, 328, 48, 39, Band(0, 30)},
         {240, 312, 272, 55, Band(120)},
         {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
@@ -393,7 +401,7 @@ std::vector<Area> GetMarks() {
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
     return {
-        {496, 0, 16, 16, Arrow()},
+        {496, 0, 16, 16, Icon(Turn(Polygon({{0, 0.9f}, {-0.55f, -0.6f}, {0.55f, -0.6f}}), 45), gold)},
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
         {464, 48, 24, 24, RepeatButton(false)},
         {464, 72, 24, 24, RepeatButton(true)},
@@ -500,7 +508,7 @@ void AddTreasures(std::vector<Area>& areas) {
                               Badge(silver, Gem())};
     for (int i = 0; i < 6; ++i)
         areas.push_back({144 + 32.f * static_cast<float>(i), 368, 32, 32, elements[i]});
-    areas.push_back({336, 372, 24, 24, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // none of them
+    areas.push_back({344, 376, 16, 16, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // none; beside it is a plate
     // The same larger, for those who have them, and a light around each of the first four.
     for (int i = 0; i < 6; ++i)
         areas.push_back({184 + 40.f * static_cast<float>(i), 432, 40, 40, elements[i]});
@@ -574,14 +582,13 @@ std::vector<Area> GetPlainShapes() {
             return c;
         });
     };
-    const auto speech = [](const Shape& tail) {
-        return Brush([=](Vector2 p, Vector2 half) {
-            Color c{0, 0, 0, 0};
-            const float out = std::min(GetDistanceToBox(p - Vector2{0, 6}, half - Vector2{1, 8}, 16), tail(p));
-            Lay(c, deepGold, Cover(out, 0.6f));
-            Lay(c, FromHex(0xFFFBF0), Cover(out + 2, 0.6f));
-            return c;
-        });
+    const Shape tail = Polygon({{4, -14}, {20, -14}, {33, -31}}); // to the speaker, at the lower right
+    const Brush speech = [=](Vector2 p, Vector2 half) {
+        Color c{0, 0, 0, 0};
+        const float out = std::min(GetDistanceToBox(p - Vector2{0, 6}, half - Vector2{1, 8}, 16), tail(p));
+        Lay(c, deepGold, Cover(out, 0.6f));
+        Lay(c, FromHex(0xFFFBF0), Cover(out + 2, 0.6f));
+        return c;
     };
     // Round only above, by so much at the left and at the right.
     const auto corner = [&](float left, float right) {
@@ -669,8 +676,7 @@ std::vector<Area> GetPlainShapes() {
         {620, 58, 44, 44,
          mark(Cut(Join({Block({0, -0.32f}, {0.74f, 0.24f}, 0.1f), Block({0, 0.3f}, {0.74f, 0.3f}, 0.08f)}),
                   Disc({0, 0.04f}, 0.2f)))},
-        {0, 238, 76, 64, speech(Polygon({{-13, -14}, {3, -14}, {-8, -31}}))}, // its tail points down
-        {560, 120, 76, 64, speech([](Vector2) { return 1e9f; })},             // without one
+        {0, 238, 76, 64, speech},
     };
 }
 
