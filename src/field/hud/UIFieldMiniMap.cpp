@@ -156,10 +156,6 @@ void UIFieldMiniMap::createObjects() {
     setMapSize(config.GetMinimapSize() != 0);
 }
 
-const engine::RectTransform* UIFieldMiniMap::GetMap() const {
-    return getSuspendFlag() || minimap->getSuspendFlag() ? nullptr : &minimap->getMainObj()->getRectTransform();
-}
-
 void UIFieldMiniMap::destroyObjects() {
     if (minimapResource)
         ResourceManager::Unload(minimapResource);
