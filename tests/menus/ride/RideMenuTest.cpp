@@ -83,7 +83,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Leave();
 
     Ride();
-    EXPECT_TRUE(IsShown("降りる"));
+    EXPECT_TRUE(IsShown("歩く"));
     EXPECT_TRUE(GetContext().characterManager->GetPartner()->IsRideAttached());
     Pass(120);
     Picture("ride_field");
@@ -152,7 +152,7 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
         return Length(GetContext().characterManager->GetPartner()->GetPosition() - GetPlace());
     };
     WaitFor([&] { return getDistance() < 0.01f; });
-    Tap("降りる");
+    Tap("歩く");
     WaitFor([&] { return !IsRiding(); });
     EXPECT_GT(getDistance(), 0.5f);
 }
