@@ -95,7 +95,7 @@ LegacyUIGrowthItem::LegacyUIGrowthItem(engine::RectTransform& parent, const Lega
       _buttonText(CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                              {.anchor = rowButton,
                                               .position = {-77, 58},
-                                              .size = {84, 22},
+                                              .size = {66, 22},
                                               .alignment = TextAnchor::MiddleCenter,
                                               .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})),
       _levelImage(*rectTransform, true, rowRight, {-45, -34}, uiCreator) {
@@ -121,7 +121,6 @@ void LegacyUIGrowthItem::SetData(const UIGrowthItemData& data) {
     _button.SetPart(UIPreset::GetCommonTexture(), data.isUndo ? 640 : 584, 400, 56, 48);
     _button.SetSize(104, 48);
     _buttonText->SetText(data.buttonText);
-    CustomTextExtension::FitScaleByTextWidth(*_buttonText);
     _buttonText->SetOutlineColor(data.isUndo ? engine::Color32{17, 2, 109, 255} : engine::Color32{180, 68, 1, 255});
     _helpButton.SetActive(data.hasHelp);
     _equippedImage.SetActive(data.equipped);

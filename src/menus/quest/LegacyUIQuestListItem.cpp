@@ -119,6 +119,7 @@ LegacyUIQuestListItem::LegacyUIQuestListItem(engine::RectTransform& parent, cons
     for (CustomText* const text : {_progressText.Get(), _limitTimeText.Get()})
         text->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     _progressText->SetOutlineEnabled(true);
+    _button.CenterText();
     SetSelected(false);
     SetSize(Width, Height);
 }

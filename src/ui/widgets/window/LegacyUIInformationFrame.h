@@ -22,6 +22,8 @@ public:
     void SetNameBox(float x, float width); // for what stands beside it
     void SetBottomHeight(float height);
     void HideStrips(); // at the top and at the bottom
+    void SetBottom(float height, float center); // the same, with its middle's place above the lower edge
+    void SetLineWidth(float width) { _lineImage.SetSize(width, 8); } // below the name
 
 private:
     // From the lowest up.
