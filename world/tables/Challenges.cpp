@@ -42,7 +42,7 @@ void AddDungeons(Tables& tables) {
          .questEventType = QuestEventType::WindElemental,
          .name = Text("フワリンの原っぱ", "Pufflings' playground"),
          .explanation =
-             Text("風の日の運動会。かけっこより、追いかけっこ。", "Sports day for Pufflings. Catch as catch can."),
+             Text("風の日の運動会。\nかけっこより\n追いかけっこ。", "Sports day for Pufflings.\nCatch as catch can."),
          .mapId = Playground,
          .targetEnemyId = Puffling,
          .targetCount = 4,
@@ -55,9 +55,9 @@ void AddDungeons(Tables& tables) {
              .questEventType = isOdd ? QuestEventType::EarthElemental : QuestEventType::NoneElemental,
              .name = isOdd ? Text("ねむりの森", "Sleepers' wood") : Text("きらきら洞", "Glitter cave"),
              .explanation =
-                 isOdd ? Text("カサネムが寝坊している。起こすのも、やさしさ。",
-                              "The Capnaps have overslept. Somebody has to wake them.")
-                       : Text("コウモリたちが、光りものを交換する日。", "The bats meet here to swap shiny things."),
+                 isOdd ? Text("カサネムが寝坊している。\n起こすのも、やさしさ。",
+                              "The Capnaps have overslept.\nSomebody has to wake them.")
+                       : Text("コウモリたちが、\n光りものを交換する日。", "The bats meet here\nto swap shiny things."),
              .mapId = isOdd ? SleepersWood : GlitterCave,
              .targetEnemyId = isOdd ? Capnap : Glimmerbat,
              .targetCount = 4,
@@ -70,7 +70,7 @@ void AddDungeons(Tables& tables) {
          .questEventRank = QuestEventRank::Super,
          .questEventType = QuestEventType::FireElemental,
          .name = Text("コウモリの夜会", "Bats' ball"),
-         .explanation = Text("夕方六時から。正装は、逆立ちで。", "From six in the evening. Come upside down."),
+         .explanation = Text("夕方六時から。\n正装は、逆立ちで。", "From six in the evening.\nCome upside down."),
          .mapId = GlitterCave,
          .targetEnemyId = Glimmerbat,
          .targetCount = 6,
@@ -115,8 +115,8 @@ void AddAchieved(Tables& tables) {
              .rewardItemDataAry = {item}});
     };
     add(Text("はじめまして", "Hello there"),
-        Text("ブライトミアで、最初の日をすごす。", "Spend a first day in Brightmere."), Path, Category::LOGIN_TOTAL, 0,
-        1, 100, 0, {AppleJuice, 3});
+        Text("ブライトミアで、\n最初の日をすごす。", "Spend a first day\nin Brightmere."), Path, Category::LOGIN_TOTAL,
+        0, 1, 100, 0, {AppleJuice, 3});
     add(Text("なじみの顔", "A familiar face"), Text("７日、ブライトミアに来る。", "Come to Brightmere on 7 days."),
         Path, Category::LOGIN_TOTAL, 0, 7, 300, 10);
     add(Text("草のなかへ", "Into the grass"), Text("そよ風の草原を歩く。", "Walk in Breeze Meadow."), Path,

@@ -175,8 +175,6 @@ void UIPanelMissionBoard::SetBlock(Item& item, const Block& block) {
     using State = PanelMissionRewardState;
     const engine::Color color = block.IsOver() ? UIGlobal::GRAYOUT_COLOR : engine::Color::White();
     item.button.SetText(block.missionExplanation);
-    if (auto* const text = item.button.GetTextTransform().GetObject().GetComponent<CustomText>())
-        CustomTextExtension::FitScaleByTextSize(*text, {112, 110});
     item.button.baseImage.SetColor(color);
     item.achievedIcon.SetColor(color);
     item.achievedIcon.SetActive(block.state != State::NotAchieved);
