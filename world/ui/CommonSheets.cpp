@@ -94,11 +94,12 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
     };
 }
 
-// For rows close to each other: these stretch a plate beyond its row.
+// For rows close to each other: these stretch a plate beyond its row. What is written on it stands rather high.
 Brush Slim(const Brush& brush) {
-    constexpr float margin = 3;
+    constexpr float above = 1, below = 3;
     return [=](Vector2 p, Vector2 half) {
-        half.y -= margin;
+        half.y -= (above + below) / 2;
+        p.y -= (below - above) / 2;
         Color c = brush(p, half);
         c.a *= Cover(std::abs(p.y) - half.y, 0.6f);
         return c;
@@ -371,10 +372,10 @@ std::vector<Area> GetFrames() {
         {384, 184, 112, 72, GainPlate()},
         {384, 256, 32, 48, Band(24)},
         {432, 264, 8, 24, Flat(clearNavy)},
-        // behind the quest that one follows, inside its window's rim
+        // behind the quest that one follows, where its window's middle is clear
         {472, 264, 40, 8,
          [=](Vector2 p, Vector2) {
-             return clearNavy * Color{1, 1, 1, Cover(std::abs(p.x) - 5, 0.8f)};
+             return Lerp(menuNavy, navy, 0.6f) * Color{1, 1, 1, Cover(std::abs(p.x) - 5, 0.8f)};
          }},
         {184, 328, 48, 39, Band(0, 30)},
         {240, 312, 272, 55, Band(120)},
