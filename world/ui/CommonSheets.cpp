@@ -73,6 +73,17 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
     };
 }
 
+// For rows close to each other: these stretch a plate beyond its row.
+Brush Slim(const Brush& brush) {
+    constexpr float margin = 3;
+    return [=](Vector2 p, Vector2 half) {
+        half.y -= margin;
+        Color c = brush(p, half);
+        c.a *= Cover(std::abs(p.y) - half.y, 0.6f);
+        return c;
+    };
+}
+
 Brush ColorButton(Color color) {
     PanelLook look = WithColors(GetCreamPanel(), Lerp(color, cream, 0.35f), Lerp(color, navy, 0.12f));
     look.rim = FromHex(0xFFF0C4);
@@ -310,8 +321,8 @@ std::vector<Area> GetFrames() {
         {672, 224, 56, 64, NavyPanel(12)},
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
-        {800, 328, 24, 24, Plaque()},
-        {832, 328, 16, 24, Band(0)},
+        {800, 328, 24, 24, Slim(Plaque())},
+        {832, 328, 16, 24, Slim(Band(0))},
         {488, 32, 24, 24, CreamPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
         {432, 960, 24, 64, CreamPanel(6)},
