@@ -1,5 +1,6 @@
 #pragma once
 
+#include "charcreate/CharacterCreateType.h"
 #include "core/const/ProgressFlags.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"

@@ -6,6 +6,7 @@
 #include "data/player/status/CharacterStatusUtil.h"
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 #include "net/message/item/EquipTemplateMessages.h"
 #include "world/tables/Ids.h"
 
