@@ -24,7 +24,7 @@ void AddPiece(Files& files, const std::string& name, Mesh mesh, const std::strin
 
 Mesh MakeChip(Vector2 pictureMiddle) { // in the sheet, from 0 to 1
     constexpr int corners = 20;
-    constexpr float radius = 0.03f, height = 0.01f, faceSize = 46;
+    constexpr float radius = 0.05f, height = 0.01f, faceSize = 46;
     const Vector2 size{faceSize / 1024, faceSize / 1024};
     Mesh mesh;
     const auto add = [&](Vector2 way, float y, float shade) {

@@ -68,9 +68,9 @@ void AddEffects(Files& files) {
     add("system_custom_1", {Burst(gold, red, 40, "[1, 3]")});
     add("system_custom_2", {Burst(gold, white, 80, "[1.5, 4.5]"), Burst(sky, lilac, 40, "[1, 3]")});
     // Behind the result of a game of cards: won, lost and neither.
-    add("system_casino_4", {Burst(gold, white, 160, "[0.6, 3]"), Burst(rose, pale, 60, "[0.4, 2]")});
-    add("system_casino_5", {Burst(sky, lilac, 30, "[0.2, 0.8]")});
-    add("system_casino_6", {Burst(white, sky, 60, "[0.4, 1.6]")});
+    add("system_casino_4", {Burst(gold, white, 160, "[1.2, 6]"), Burst(rose, pale, 60, "[0.8, 4]")});
+    add("system_casino_5", {Burst(sky, lilac, 30, "[0.4, 1.6]")});
+    add("system_casino_6", {Burst(white, sky, 60, "[0.8, 3.2]")});
     // Each second of the four before a contest begins, and before it ends.
     add("system_count_2", {{Count(gold), Sprite::Ring}, {Count(white), Sprite::Star}});
     add("system_count_4", {{Count(red), Sprite::Ring}, {Count(white), Sprite::Star}});

@@ -255,12 +255,12 @@ void AddRoulette(Files& files) {
     AddRouletteModel(files, "casinoball_1", {MakeBall()});
     // On the screen, where a unit is a hundred virtual pixels: won, lost, and no more bets.
     AddEffect(files, "system_casino_1",
-              {Burst(pale, gold, 90, "[2, 7]"),
-               Flash(gold, 7),
-               {Shower(gold, pale, "[12, 0.1, 0.1]", 0.3f, 2.5f, 40, "[0.15, 0.4]"), Sprite::Star}});
+              {Burst(pale, gold, 90, "[1.3, 4.7]"),
+               Flash(gold, 4.7f),
+               {Shower(gold, pale, "[8, 0.1, 0.1]", 0.2f, 2.5f, 40, "[0.1, 0.27]"), Sprite::Star}});
     AddEffect(files, "system_casino_2",
-              {{Shower(sky, white, "[10, 0.1, 0.1]", 0.4f, 1, 26, "[0.1, 0.25]"), Sprite::Drop}});
-    AddEffect(files, "system_casino_3", {{Flash(gold, 8, 0.7f, 2), Sprite::Ring}, Burst(white, gold, 60, "[2, 6]")});
+              {{Shower(sky, white, "[3.5, 0.1, 0.1]", 0.2f, 1, 26, "[0.04, 0.1]"), Sprite::Drop}});
+    AddEffect(files, "system_casino_3", {{Flash(gold, 4, 0.7f, 2), Sprite::Ring}, Burst(white, gold, 60, "[1, 3]")});
 }
 
 } // namespace world

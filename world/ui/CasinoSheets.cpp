@@ -26,7 +26,7 @@ Brush Chip(Color color) {
 
 void PaintDigits(Picture& sheet, const std::string& sign, float signX, float digitX, float y, float width, float height,
                  const Lettering& look) {
-    sheet.Write({signX, y, width, height}, sign, height * 0.9f, look);
+    sheet.Write({signX, y, width * 0.6f, height}, sign, height * 0.6f, look); // digits begin in the middle of its cell
     for (int digit = 0; digit < 10; ++digit)
         sheet.Write({digitX + width * static_cast<float>(digit), y, width, height}, std::to_string(digit),
                     height * 0.9f, look);
@@ -111,8 +111,9 @@ void AddCasinoSheets(Files& files) {
         const Lettering plain{cream, gold, navy, 4}, win{FromHex(0xFFFBE0), FromHex(0xFFC23C), FromHex(0x8A3A10), 7},
             lose{FromHex(0xE8F2FF), FromHex(0x7DA4D8), FromHex(0x16284A), 7}, push{cream, silver, navy, 7};
         words.Write({0, 0, 1024, 64}, japanese ? "タップして メダルを賭けよう" : "Tap to stake your medals", 44, plain);
-        words.Write({0, 64, 1024, 112}, japanese ? "あなたの勝ち！" : "YOU WIN!", 96, win);
-        words.Write({0, 176, 1024, 112}, japanese ? "あなたの負け…" : "YOU LOSE", 96, lose);
+        // Above the middle, where the medals stand.
+        words.Write({0, 64, 1024, 68}, japanese ? "あなたの勝ち！" : "YOU WIN!", 62, win);
+        words.Write({0, 186, 1024, 68}, japanese ? "あなたの負け…" : "YOU LOSE", 62, lose);
         words.Write({0, 288, 1024, 112}, japanese ? "引き分け" : "A DRAW", 96, push);
         words.Write({0, 576, 1024, 112}, japanese ? "まわします！" : "NO MORE BETS!", 96, win);
         PaintDigits(words, "+", 0, 128, 400, 64, 88, win);

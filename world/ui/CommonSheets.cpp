@@ -119,15 +119,16 @@ Brush Window(float bodyTop) {
 
 const Color menuNavy = FromHex(0x24406B);
 
-// The big menu window, whose middle is filled with tiles of the next brush.
-Brush MenuFrame() {
-    return [](Vector2 p, Vector2 half) {
+// The big menu window. Its middle is clear, and filled with tiles of the next brush.
+Brush MenuFrame(Vector2 thickness) {
+    return [thickness](Vector2 p, Vector2 half) {
         PanelLook look = WithColors(GetNavyPanel(), menuNavy, menuNavy);
         look.radius = 18;
         look.rimWidth = 4;
         Color c = Panel(look)(p, half);
         const float line = std::abs(GetDistanceToBox(p, half - Vector2{11, 11}, 11)) - 0.6f;
         Lay(c, gold * Color{1, 1, 1, 0.5f}, Cover(line, 0.6f));
+        c.a *= 1 - Cover(GetDistanceToBox(p, half - thickness, 0), 1);
         return c;
     };
 }
@@ -156,10 +157,12 @@ void AddMenuBackground(Files& files) {
 }
 
 // What runs across a window below its title.
+// A shade from the edge of a panel inwards.
 Brush HeadStrip() {
     return [](Vector2 p, Vector2 half) {
-        const Color strip = Lerp(FromHex(0x1C2F52), FromHex(0x35578A), (p.y / half.y + 1) / 2);
-        return Lerp(strip, gold, Cover(std::abs(p.y + half.y - 3) - 1, 0.6f));
+        Color shade = FromHex(0x16243F);
+        shade.a = 0.8f * SmoothStep(-half.y, half.y, p.y);
+        return shade;
     };
 }
 
@@ -271,10 +274,10 @@ std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
     return {
         // Windows
-        {512, 144, 104, 136, MenuFrame()},
+        {512, 144, 104, 136, MenuFrame({28, 64})},
         {623, 151, 66, 66, MenuTile()},
         {512, 400, 72, 96, Window(43)},
-        {512, 512, 88, 88, MenuFrame()},
+        {512, 512, 88, 88, MenuFrame({30, 30})},
         {600, 512, 72, 72, NavyPanel(14)},
         {912, 760, 112, 200, Window(12)},
         {968, 328, 56, 72, NavyPanel(12)},

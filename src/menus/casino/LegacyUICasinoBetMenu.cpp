@@ -110,7 +110,7 @@ void LegacyUICasinoBetMenu::LocateObjects() {
         _root.SetPosition(coords.getLeftX() + 60, coords.getBottomY() + 245);
     _root.GetTransform().SetLocalRotation(engine::Quaternion::Euler({0, 0, isLandscape ? 0.f : 90.f}));
     for (const auto& chip : _chip)
-        chip->SetRotation(isLandscape ? 0.f : -90.f);
+        chip->LocateObject(isLandscape);
 }
 
 } // namespace game

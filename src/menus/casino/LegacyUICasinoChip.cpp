@@ -13,7 +13,6 @@ namespace game {
 namespace {
 
 constexpr std::int32_t chipFace = 96, chipDigitWidth = 32, chipDigitHeight = 48, chipDigitY = 704;
-constexpr float chipRateY = -32;
 
 } // namespace
 
@@ -32,7 +31,6 @@ LegacyUICasinoChip::LegacyUICasinoChip(engine::RectTransform& parent, const Lega
     _mulSign.SetImage(digits);
     _mulSign.SetUVPixel(0, chipDigitY, chipDigitWidth, chipDigitHeight);
     _mulSign.SetSize(chipDigitWidth, chipDigitHeight);
-    _mulSign.SetPosition(0, chipRateY);
     const std::int32_t rate =
         CasinoUtility::GetValueByBetType(betType) / CasinoUtility::GetValueByChipType(CasinoChipType::Chip_100);
     _mulSign.SetActive(rate > 1);
@@ -47,8 +45,17 @@ LegacyUICasinoChip::LegacyUICasinoChip(engine::RectTransform& parent, const Lega
     _betRate->SetDigit(digitCount);
     _betRate->SetValue(rate);
     _betRate->GetRectTransform().SetSizeDelta({16.f * static_cast<float>(digitCount + 1), chipDigitHeight});
-    _betRate->GetRectTransform().SetAnchoredPosition({32, chipRateY});
     LegacyUIRawImage(*_betRate).SetImage(digits);
+}
+
+void LegacyUICasinoChip::LocateObject(bool isLandscape) {
+    _medal.SetRotation(isLandscape ? 0.f : -90.f);
+    if (!_betRate)
+        return;
+    const float moreDigits = static_cast<float>(_betRate->GetDigit() - 1);
+    _mulSign.SetPosition(isLandscape ? 0 : -16 * moreDigits, isLandscape ? -32.f : -38.f);
+    _betRate->GetRectTransform().SetAnchoredPosition(isLandscape ? engine::Vector2{32, -32}
+                                                                 : engine::Vector2{24 - 12 * moreDigits, -38});
 }
 
 void LegacyUICasinoChip::SetIsCenter(bool isCenter) {

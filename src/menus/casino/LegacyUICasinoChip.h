@@ -20,7 +20,7 @@ public:
     void SetColorByIndex(std::int32_t index);
     void SetVisiable(bool visible) { _medal.SetActive(visible); }
     void SetPositionX(float x) { _medal.SetPosition(x, 0); }
-    void SetRotation(float angle) { _medal.SetRotation(angle); }
+    void LocateObject(bool isLandscape); // in the stake selector, which lies on its side on upright screens
 
 private:
     LegacyUIRawImage _medal, _mulSign;

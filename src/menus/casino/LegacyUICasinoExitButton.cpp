@@ -26,7 +26,7 @@ LegacyUICasinoExitButton::LegacyUICasinoExitButton(const FieldContext& context, 
 
 void LegacyUICasinoExitButton::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    SetPosition(-66 - coords.getRightX(), -156 - coords.getTopY());
+    SetPosition(-50 - coords.getRightX(), -156 - coords.getTopY());
 }
 
 } // namespace game

@@ -38,7 +38,7 @@ void LegacyUICasinoMedalHeader::SetColorByIndex(std::int32_t index, const Casino
 
 void LegacyUICasinoMedalHeader::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    SetPosition(-100 - coords.getRightX(), -76 - coords.getTopY());
+    SetPosition(-101 - coords.getRightX(), -92 - coords.getTopY());
     SetAnimationOffset({GetSize().x / 2 - GetRootPosition().x, 0}); // beyond the edge
 }
 

@@ -124,7 +124,13 @@ void LegacyUIPresentBoxItem::SetIcon(const UIPresentBoxItemData& data) {
         return;
     _iconImage.SetActive(true);
     _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
-    if (!LegacyUIUtil::SetCostIcon(data.currency, _iconImage))
+    if (data.currency == CostIconType::Gem)
+        _iconImage.SetUVPixel(800, 816, 56, 56);
+    else if (data.currency == CostIconType::EtherStone)
+        _iconImage.SetUVPixel(856, 816, 56, 56);
+    else if (data.currency == CostIconType::Money)
+        _iconImage.SetUVPixel(968, 592, 56, 56);
+    else if (!LegacyUIUtil::SetCostIcon(data.currency, _iconImage))
         _iconImage.SetPart(UIPreset::GetLocalizeTexture(), 928, 0, 96, 96); // nobody knows what it is
 }
 

@@ -1,10 +1,13 @@
 #pragma once
 
-#include "menus/status/profile/UIProfileItem.h"
 #include "ui/widgets/window/LegacyUIInformationWindow.h"
 
 #include <cstdint>
 #include <string>
+
+namespace engine {
+enum class TextAnchor;
+}
 
 namespace game {
 
@@ -29,8 +32,7 @@ public:
     bool IsAnimation() const { return _window.IsAnimation(); }
 
 private:
-    void AddItem(std::int32_t name, const std::string& value, engine::Vector2 position, float width, bool isNumber);
-    void AddMood(const std::string& mood);
+    void AddItem(std::int32_t name, const std::string& value, float x, std::int32_t row, engine::TextAnchor alignment);
 
     const FieldContext& _context;
     LegacyUIInformationWindow _window;

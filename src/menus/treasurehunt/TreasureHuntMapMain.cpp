@@ -76,7 +76,7 @@ void TreasureHuntMapMain::Show() {
     const LegacyUICreator& creator = *_fieldContext->uiCreator;
     _observer = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(
         GetTreasureCanvas(), static_cast<UIControllableObserverListner&>(*this)));
-    engine::Color shade = UIGlobal::IMAGE_COLOR_BLACK;
+    engine::Color shade = UIGlobal::IMAGE_COLOR_BLACK_2;
     shade.a = 0.5f;
     _uiBackdrop.emplace(
         GetTreasureCanvas().getTransform(),
@@ -89,10 +89,10 @@ void TreasureHuntMapMain::Show() {
     _uiMiniMap->SetSize(mapSize, mapSize);
     const MapData* const map = _fieldContext->masterDatas->masterMapData->GetById(_treasureHuntMapData->mapId);
     _uiMiniMap->SetText(map ? _fieldContext->messageResource->placeNameMessage.GetMessage(map->nameId) : "");
-    _uiMiniMap->SetTextAlignment(engine::TextAnchor::LowerCenter);
-    _uiMiniMap->SetTextPosition({0, mapSize / 2 + 14});
-    _uiMiniMap->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    _uiMiniMap->SetTextOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+    _uiMiniMap->SetTextAlignment(engine::TextAnchor::LowerLeft);
+    _uiMiniMap->SetTextPosition({0, mapSize / 2});
+    _uiMiniMap->SetTextColor(engine::Color32(127, 127, 127, 255));
+    _uiMiniMap->SetTextOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     _uiMiniMap->SetTextOutlineEnabled(true);
     ShowHints();
     LocateObjects();

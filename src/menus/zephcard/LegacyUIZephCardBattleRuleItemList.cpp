@@ -34,14 +34,14 @@ LegacyUIZephCardBattleRuleItem::LegacyUIZephCardBattleRuleItem(engine::RectTrans
                                                                const FieldMessageResource& message)
     : LegacyUITableViewItemBase(parent),
       _baseImage(*rectTransform, LegacyUITallRow::GetPlate(), uiCreator),
-      _lineImage(*rectTransform, LegacyUITallRow::GetLine(0, 476), uiCreator),
+      _lineImage(*rectTransform, LegacyUITallRow::GetLine(), uiCreator),
       _button(*rectTransform, uiCreator) {
     const auto createText = [&](engine::Vector2 position, engine::Vector2 size) {
         return engine::Ref<CustomText>(CustomTextExtension::Place(
             uiCreator.CreateClipRectText(), *rectTransform,
             {.anchor = ruleCorner, .position = position, .size = size, .color = UIPreset::GetNormalTextColor()}));
     };
-    _ruleName = createText({152, -36}, {264, 22});
+    _ruleName = createText({240, -36}, {264, 22});
     _description = createText({162, -88}, ruleDescriptionSize);
     _button.Show(message.itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT));
     SetSize(Width, Height);

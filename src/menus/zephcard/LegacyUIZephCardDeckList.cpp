@@ -22,7 +22,7 @@ namespace {
 using DeckNumber = ZephCardMsgNo;
 using DeckAnchor = RectTransformAnchor;
 
-constexpr float deckBandHeight = 256;
+constexpr DeckAnchor deckCorner = DeckAnchor::Top | DeckAnchor::Left;
 
 // One half of the plate below the cards; the other is its mirror image.
 ImageLayout MakeDeckPlate(bool isRight) {
@@ -34,7 +34,7 @@ ImageLayout MakeDeckPlate(bool isRight) {
             .size = {267.5f, 134}};
 }
 
-ImageLayout MakeShownCard() { return {.position = {-132, 143}, .size = {104, 160}}; }
+ImageLayout MakeShownCard() { return {.position = {-132, 154}, .size = {112, 172}}; }
 
 } // namespace
 
@@ -43,7 +43,11 @@ LegacyUIZephCardDeckList::LegacyUIZephCardDeckList(UICanvas& uiCanvas, const Leg
                                                    const ZephCardCommonUIResourceCache& commonResources)
     : _context(context),
       _commonResources(commonResources),
-      _animObject(uiCanvas, "ZephCardDeck", deckBandHeight, uiCreator),
+      _animObject(uiCanvas, "ZephCardDeck", 0, uiCreator),
+      _bandImage(
+          _animObject.GetTransform(),
+          {.position = {0, -140}, .size = {LegacyUIInformationWindow::Width, 272}, .color = engine::Color::Black()},
+          uiCreator),
       _deckBaseImages{LegacyUIRawImage(_animObject.GetTransform(), MakeDeckPlate(false), uiCreator),
                       LegacyUIRawImage(_animObject.GetTransform(), MakeDeckPlate(true), uiCreator)},
       _scrollArea(_animObject.GetTransform(), "ScrollArea"),
@@ -51,6 +55,7 @@ LegacyUIZephCardDeckList::LegacyUIZephCardDeckList(UICanvas& uiCanvas, const Leg
                   LegacyUIRawImage(_animObject.GetTransform(), MakeShownCard(), uiCreator),
                   LegacyUIRawImage(_animObject.GetTransform(), MakeShownCard(), uiCreator)},
       _cardRarity(_animObject.GetTransform(), uiCreator) {
+    _animObject.frame.HideStrips();
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Horizontal, LegacyUIZephCardDeckItem::Width,
                                        LegacyUIZephCardDeckItem::Height, ScrollAreaWidth, ScrollAreaHeight, *this,
                                        uiCreator);
@@ -63,12 +68,12 @@ LegacyUIZephCardDeckList::LegacyUIZephCardDeckList(UICanvas& uiCanvas, const Leg
     _cardImages[0].SetImage(commonResources.GetZephCardBackResource());
     ZephCardPictures::ShowWhole(_cardImages[0]);
     _cardRarity.SetAwaken({});
-    _cardRarity.SetPosition(-170, 208);
-    constexpr DeckAnchor corner = DeckAnchor::Top | DeckAnchor::Left;
+    _cardRarity.SetPosition(-180, 220);
+    _cardName = CreateText(uiCreator, DeckAnchor::Top, {0, -18});
     for (std::size_t i = 0; i < _cardTexts.size(); ++i) {
         const bool isValue = i < 4;
         const auto line = static_cast<float>(isValue ? i : i - 4);
-        _cardTexts[i] = CreateText(uiCreator, corner, {isValue ? 224.f : 352.f, -72 - 32 * line});
+        _cardTexts[i] = CreateText(uiCreator, deckCorner, {isValue ? 224.f : 352.f, -72 - 32 * line});
     }
     _cardCount = CreateText(uiCreator, DeckAnchor::Bottom, {0, 100});
     _totalCost = CreateText(uiCreator, DeckAnchor::Bottom, {0, 36});
@@ -78,7 +83,7 @@ LegacyUIZephCardDeckList::LegacyUIZephCardDeckList(UICanvas& uiCanvas, const Leg
 
 engine::Ref<CustomText> LegacyUIZephCardDeckList::CreateText(const LegacyUICreator& uiCreator,
                                                              RectTransformAnchor anchor, engine::Vector2 position) {
-    const bool isCentred = anchor == DeckAnchor::Bottom;
+    const bool isCentred = anchor != deckCorner;
     return CustomTextExtension::Place(
         uiCreator.CreateText(), _animObject.GetTransform(),
         {.anchor = anchor,
@@ -181,6 +186,7 @@ void LegacyUIZephCardDeckList::SetStatus(const ZephCardStatusData* status) {
         return;
     _status = *status;
     _pictures = {_status, _uiResourceManager};
+    _cardName->SetText(_status.name);
     const std::int32_t values[] = {_status.fire, _status.water, _status.earth, _status.wind};
     for (std::int32_t i = 0; i < 4; ++i)
         _cardTexts[static_cast<std::size_t>(i)]->SetText(
@@ -203,7 +209,7 @@ void LegacyUIZephCardDeckList::SetActiveText(bool active) {
     for (LegacyUIRawImage& image : _cardImages)
         image.SetActive(active);
     _cardRarity.SetRareRank(active ? _status.rareRank : 0);
-    _animObject.frame.SetName(active ? _status.name : "");
+    _cardName->SetActive(active);
     for (const auto& text : _cardTexts)
         text->SetActive(active);
 }

@@ -63,12 +63,13 @@ private:
 
     // From the lowest up.
     LegacyUIInformationWindow _animObject;
+    LegacyUIRawImage _bandImage;
     std::array<LegacyUIRawImage, 2> _deckBaseImages;
     LegacyUIListBase<LegacyUIZephCardItemData, LegacyUIZephCardDeckItem> _scrollArea;
     std::array<LegacyUIRawImage, 3> _cardImages; // what it lies on, its picture and its frame
     LegacyUIRarity _cardRarity;
     std::array<engine::Ref<CustomText>, 7> _cardTexts; // the four values, element, race and rarity
-    engine::Ref<CustomText> _cardCount, _totalCost;
+    engine::Ref<CustomText> _cardName, _cardCount, _totalCost;
 };
 
 } // namespace game

@@ -7,13 +7,12 @@ namespace game {
 LegacyUIZephCardInformation::LegacyUIZephCardInformation(UICanvas& uiCanvas, const LegacyUICreator& uiCreator,
                                                          const ZephCardStatusData& status,
                                                          const ZephCardCommonUIResourceCache& commonResources)
-    : _animObject(uiCanvas, "ZephCardInformation", 48, uiCreator),
+    : _animObject(uiCanvas, "", 0, uiCreator),
       _card(status, _animObject.GetTransform(), uiCreator, _uiResourceManager, commonResources) {
-    constexpr float scale = 1.8f, belowName = -14;
+    constexpr float scale = 1.8f;
     _card.SetShowMode(LegacyUIZephCard::ShowMode::Detail);
     _card.SetScale(scale, scale);
-    _card.GetTransform().SetAnchoredPosition({0, belowName});
-    _animObject.frame.SetName(status.name);
+    _animObject.frame.HideStrips();
 }
 
 void LegacyUIZephCardInformation::Destroy() {
@@ -23,7 +22,6 @@ void LegacyUIZephCardInformation::Destroy() {
 
 void LegacyUIZephCardInformation::SetZephCardStatusData(const ZephCardStatusData& status) {
     _card.SetNewCardData(status);
-    _animObject.frame.SetName(status.name);
 }
 
 } // namespace game

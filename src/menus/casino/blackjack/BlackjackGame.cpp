@@ -46,10 +46,8 @@ using TableMode = LegacyUIBlackjackMainMenu::MenuMode;
 
 constexpr float fadeTime = 0.5f; // seconds
 
-// Where the camera sees the place for the stake, above the lower edge.
-float GetBetAreaHeight() {
-    return static_cast<float>(UIGlobal::uiScreen->getCoords().getHeight()) * (Hardware::IsLandscape() ? 0.17f : 0.195f);
-}
+// The middle of where one stakes, above the lower edge.
+std::int32_t GetBetAreaHeight() { return Hardware::IsLandscape() ? 173 : 260; }
 
 } // namespace
 
@@ -96,11 +94,12 @@ struct BlackjackGame::Table {
         betButton.baseImage.SetImage(resources.ui.GetResource(CasinoUIResourceCache::Type::Localize));
         betButton.baseImage.SetUVPixel(0, 0, 1024, 64);
         betButton.SetSize(1024, 64);
-        betButton.SetColliderSize(220, 250); // up to the arrow beside it
+        betButton.SetColliderSize(250, 250);
         guideEffect->setPrefab(std::dynamic_pointer_cast<const engine::Template>(resources.guide->GetResource()));
         UIGlobal::uiManager->instantiateAndAdd(guideEffect);
         LocateObjects();
         CameraManager::SetBlackjackCamera(false);
+        CameraManager::GetCameraBlackjack().SetFocusPosition(BLACKJACK_TABLE_POSITION + engine::Vector3{0, 0, -0.05f});
     }
     ~Table() {
         medalHeader.Destroy();
@@ -115,11 +114,9 @@ struct BlackjackGame::Table {
 
     void LocateObjects() {
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-        const float height = static_cast<float>(coords.getHeight());
         exitButton.LocateObjects();
-        betButton.SetColliderOffSet({0, GetBetAreaHeight() - height / 2});
-        guideEffect->setPosition(coords.getWidth() / 2,
-                                 coords.getHeight() - static_cast<std::int32_t>(GetBetAreaHeight()));
+        betButton.SetColliderOffSet({0, static_cast<float>(GetBetAreaHeight() - coords.getHeight() / 2)});
+        guideEffect->setPosition(coords.getWidth() / 2, coords.getHeight() - GetBetAreaHeight());
         medalHeader.LocateObjects();
         chipPlace.LocateObjects();
         betMenu.LocateObjects();

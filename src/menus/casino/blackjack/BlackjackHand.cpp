@@ -19,16 +19,9 @@
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 
-#include <algorithm>
 #include <string>
 
 namespace game {
-namespace {
-
-constexpr engine::Color bustColor = engine::Color32(255, 140, 125, 255); // a red that can be read on blue
-
-} // namespace
-
 BlackjackHand::BlackjackHand(const FieldContext& context, const CasinoCardResourceCache& resource,
                              CasinoBlackjackActionType holder)
     : _context(context),
@@ -94,7 +87,7 @@ void BlackjackHand::RefleshHandSum() {
     if (sum.IsBust()) {
         text = texts.GetMessage(No::BLACKJACK_HAND_STATE_BUST);
         width = 92;
-        _handSumText->SetColor(bustColor);
+        _handSumText->SetColor(UIGlobal::IMAGE_COLOR_RED);
         if (isPlayers)
             SoundManager::PlaySE(SoundConstant::SE_CASINO_BJ_BUST);
     } else if (sum.Is21() && _hand.size() == 2) {
@@ -112,17 +105,15 @@ void BlackjackHand::RefleshHandSum() {
     _baseImage.SetSize(width, 40);
 }
 
-// The label stands beside the first card, as the camera sees that, or at the screen's edge.
+// The label stands at the first card's corner, as the camera sees that.
 void BlackjackHand::LocateObjects() {
     const engine::Vector3 root{Hardware::IsLandscape() ? 0 : -0.18f, 0, 0},
-        corner{-BlackjackCard::Width / 2, 0, BlackjackCard::Length / 2};
+        corner{-BlackjackCard::Width / 2 - (Hardware::IsLandscape() ? 0.1f : 0.22f), 0, BlackjackCard::Length / 2};
     _rootObject->GetTransform().SetLocalPosition(root);
     engine::Vector3 seen;
-    CameraManager::GetViewPosition(root + BlackjackCard::GetGoal(_holder, 1) + corner, seen);
+    CameraManager::GetViewPosition(BlackjackCard::GetGoal(_holder, 1) + corner, seen);
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float half = _baseImage.GetSize().x / 2, cardX = seen.x * static_cast<float>(coords.getWidth());
-    _label.SetPosition(std::max(cardX - half - 8, coords.getLeftX() + half + 4),
-                       seen.y * static_cast<float>(coords.getHeight()));
+    _label.SetPosition(seen.x * static_cast<float>(coords.getWidth()), seen.y * static_cast<float>(coords.getHeight()));
 }
 
 void BlackjackHand::Clear() {

@@ -27,7 +27,7 @@ constexpr std::int32_t resultBannerWidth = 1024, resultBannerHeight = 112, first
 constexpr std::int32_t resultDigitWidth = 64, resultDigitHeight = 88, firstDigitX = 128, winDigitY = 400,
                        loseDigitY = 488;
 constexpr std::int32_t bannerBelowCenter = 100;
-constexpr float medalsY = -84;                            // below the banner's letters
+constexpr float medalsY = -50;
 constexpr float inTime = 0.5f, waitTime = 5, outTime = 1; // seconds
 
 // There and back in a second.
@@ -99,7 +99,7 @@ void BlackjackResultEffectManager::StartAnimation(AnimationType type, std::int32
     ShowMedals(type, medals);
     StartEffect(type);
     SetStep(Step::In);
-    SetScale(0, 1, 1);
+    SetScale({0, 1}, {1, 1});
 }
 
 void BlackjackResultEffectManager::ShowMedals(AnimationType type, std::int32_t medals) {
@@ -114,7 +114,7 @@ void BlackjackResultEffectManager::ShowMedals(AnimationType type, std::int32_t m
     LegacyUIRawImage(*_rewardImage).SetSize(digitSpace * static_cast<float>(digits), resultDigitHeight);
     _signImage->SetActive(isShown);
     _signImage->SetUVPixel(isWin ? 0 : resultDigitWidth, y, resultDigitWidth, resultDigitHeight);
-    _signImage->SetPosition(-digitSpace / 2 * static_cast<float>(digits + 1), medalsY);
+    _signImage->SetPosition(-digitSpace / 2 * static_cast<float>(digits), medalsY);
 }
 
 void BlackjackResultEffectManager::StartEffect(AnimationType type) {
@@ -135,9 +135,9 @@ void BlackjackResultEffectManager::SetStep(Step step) {
         std::exchange(_effectObject, nullptr)->setDestroyImmediately();
 }
 
-void BlackjackResultEffectManager::SetScale(float x, float y, float effect) {
-    _animationObject.SetScale(x, y);
-    _effectObject->setScale(effect, effect, false);
+void BlackjackResultEffectManager::SetScale(engine::Vector2 banner, engine::Vector2 effect) {
+    _animationObject.SetScale(banner.x, banner.y);
+    _effectObject->setScale(effect.x / 2, effect.y / 2, false);
 }
 
 void BlackjackResultEffectManager::Update() {
@@ -147,20 +147,20 @@ void BlackjackResultEffectManager::Update() {
     const float time = _animationTimeCount;
     switch (_step) {
         case Step::In:
-            SetScale(EaseHelper::QuadEaseIn(std::min(time / inTime, 1.f)), 1, 1);
+            SetScale({EaseHelper::QuadEaseIn(std::min(time / inTime, 1.f)), 1}, {1, 1});
             if (time > inTime)
                 SetStep(Step::Wait);
             break;
         case Step::Wait: {
-            const float part = 1 - std::abs(std::fmod(time * 2, 2.f) - 1), across = GetPulse(1 - part);
-            SetScale(GetPulse(part), across, across);
+            const float part = 1 - std::abs(std::fmod(time * 2, 2.f) - 1), width = GetPulse(part);
+            SetScale({width, 1}, {width, GetPulse(1 - part)});
             if (_button.GetPushedFlag() || time > waitTime)
                 SetStep(Step::Out);
             break;
         }
         case Step::Out: {
             const float scale = EaseHelper::BackEaseOut(std::max(1 - time / outTime, 0.f));
-            SetScale(scale, scale, scale);
+            SetScale({scale, scale}, {scale, scale});
             if (time > outTime)
                 SetStep(Step::None);
             break;

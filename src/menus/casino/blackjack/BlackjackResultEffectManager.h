@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/math/Vector.h"
 #include "engine/scene/Object.h"
 #include "ui/widgets/LegacyUIObjectBase.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
@@ -39,7 +40,7 @@ private:
     void ShowMedals(AnimationType type, std::int32_t medals);
     void StartEffect(AnimationType type);
     void SetStep(Step step);
-    void SetScale(float x, float y, float effect);
+    void SetScale(engine::Vector2 banner, engine::Vector2 effect);
 
     const FieldContext& _context;
     LegacyUIObjectBase _animationObject;

@@ -27,7 +27,7 @@ using engine::Vector3;
 constexpr Vector3 betChipCenter = BlackjackGame::BLACKJACK_TABLE_POSITION + Vector3{0, 0, -0.7f};
 constexpr Vector3 toPlayer{0, 0, -1.1f}, toDealer{-1.25f, 0, 1.9f};
 constexpr Vector3 stackPlaces[] = {{-0.1f, 0, 0.02f}, {0.1f, 0, 0.02f}, {0, 0, -0.05f}, {0, 0, 0.05f}};
-constexpr float chipHeight = 0.01f, besideChip = 0.06f, chipScale = 1.7f; // to be read from above
+constexpr float chipHeight = 0.01f, besideChip = 0.06f;
 
 } // namespace
 
@@ -36,7 +36,6 @@ LegacyUIBlackjackChipPlace::LegacyUIBlackjackChipPlace(const FieldContext& conte
     : _resource(resource),
       _rootObject(&engine::SceneObject::Create("Stake")),
       _numberBox(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), "Stake") {
-    _rootObject->GetTransform().SetLocalScale(engine::Vector3::One() * chipScale);
     _numberBox.SetAnchor(RectTransformAnchor::Bottom);
     LegacyUIRawImage(_numberBox.GetTransform(),
                      {.type = LegacyUIRawImage::ImageType::NinePatch,

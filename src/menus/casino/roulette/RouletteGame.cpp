@@ -628,6 +628,9 @@ void RouletteGame::PlayEffect(EffectID effect) {
         std::dynamic_pointer_cast<const engine::Template>(_effectRes[static_cast<std::size_t>(effect)]->GetResource()));
     _effect->setPosition(canvas.getWidth() / 2, canvas.getHeight() / 2);
     UIGlobal::uiManager->instantiateAndAdd(_effect);
+    constexpr engine::Vector2 scales[] = {{1.5f, 1.5f}, {3, 2}, {2, 2}};
+    const engine::Vector2 scale = scales[static_cast<std::size_t>(effect)];
+    _effect->setScale(scale.x, scale.y, true);
 }
 
 void RouletteGame::StopEffect() {

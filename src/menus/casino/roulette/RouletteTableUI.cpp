@@ -10,12 +10,10 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 
-#include <algorithm>
-
 namespace game {
 namespace {
 
-constexpr float logoWidth = 1024, logoHeight = 112;
+constexpr float logoWidth = 1024, logoHeight = 122;
 
 UICanvas& GetRouletteCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 UICanvas& GetRouletteUpperCanvas() {
@@ -85,7 +83,7 @@ void RouletteTableUI::ShowLogo(Logo logo) {
 
 void RouletteTableUI::UpdateLogo(float y, float scale, float alpha) {
     _logo.SetPosition(0, y);
-    _logo.SetScale(scale * std::min(1.f, static_cast<float>(GetRouletteUpperCanvas().getWidth()) / logoWidth));
+    _logo.SetScale(scale);
     _logo.SetAlphaColor(alpha);
 }
 
@@ -105,7 +103,7 @@ void RouletteTableUI::LocateObjects() {
     const float right = coords.getRightX(), bottom = coords.getBottomY();
     exitButton.LocateObjects();
     if (Hardware::IsLandscape())
-        cancelButton.SetPosition(-200 - right, bottom + 144); // below the bets
+        cancelButton.SetPosition(-200 - right, bottom + 160);
     else
         cancelButton.SetPosition(-72 - right, bottom + 448);
     betMenu.LocateObjects();

@@ -23,7 +23,7 @@ public:
 
     void ShowTable(bool isShown); // what the player needs to bet
     void ShowLogo(Logo logo);
-    void UpdateLogo(float y, float scale, float alpha); // from the middle of the screen; the scale 1 fits its width
+    void UpdateLogo(float y, float scale, float alpha); // from the middle of the screen
     void HideLogo() { _logo.SetActive(false); }
     void ShowWait(std::int32_t message); // for the next round
     void HideWait() { _waitPlayStartLogo.SetActive(false); }

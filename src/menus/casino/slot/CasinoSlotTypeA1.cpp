@@ -393,13 +393,11 @@ void CasinoSlotTypeA1::ShowResult(bool hasBonusBegun) {
     if (show.sound != 0)
         SoundManager::PlaySE(show.sound);
     _panelEffect.RequestBright(show.bright);
-    SlotUtility::Windows windows = GetCondition().GetWheelConditionAll();
-    if (hasBonusBegun) // by a line of both bonus symbols, it may be
-        std::ranges::transform(windows, windows.begin(), SlotUtility::TreatBonusSameAsBar);
+    const SlotUtility::Windows windows = GetCondition().GetWheelConditionAll();
     using Lamps = CasinoSlotTypeA1WheelEffect;
     if (_pattern == Pattern::Cherry)
         _wheelEffect.Play(Lamps::GetCherrySpots(windows[0]));
-    else if (hasBonusBegun || (_pattern != Pattern::Bar && _pattern != Pattern::Bonus))
+    else if (_pattern != Pattern::Bar && _pattern != Pattern::Bonus)
         _wheelEffect.Play(Lamps::GetSpots(Lamps::GetLineType(windows)));
 }
 

@@ -63,7 +63,7 @@ SlotCounter::UISlotCountItem::UISlotCountItem(engine::RectTransform& parent, con
                   .part = {832, 328, 10, 24},
                   .anchor = slotUpperLeft,
                   .position = layout.position,
-                  .size = {layout.width, 32}},
+                  .size = {layout.width, 48}},
                  *context.uiCreator) {
     engine::RectTransform& base = _baseImage.GetRectTransform();
     const LegacyUIRawImage title(base,
@@ -72,7 +72,7 @@ SlotCounter::UISlotCountItem::UISlotCountItem(engine::RectTransform& parent, con
                                   .part = {800, 328, 24, 24},
                                   .border = {8, 0, 8, 0},
                                   .position = {layout.titleX, 0},
-                                  .size = {layout.titleWidth, 32}},
+                                  .size = {layout.titleWidth, 48}},
                                  *context.uiCreator);
     CustomText& text = CustomTextExtension::Place(context.uiCreator->CreateText(), title.GetRectTransform(),
                                                   {.size = {layout.titleWidth - 12, 22},
@@ -107,9 +107,9 @@ SlotCounter::UISlotHistoryItem::UISlotHistoryItem(engine::RectTransform& parent,
     : _baseImage(parent,
                  {.type = CounterImage::ClipRect,
                   .anchor = slotLowerLeft,
-                  .position = {number == 0 ? 60.f : 96.f + 36.f * static_cast<float>(number), 160},
+                  .position = {number == 0 ? 60.f : 96.f + 36.f * static_cast<float>(number), 135},
                   .size = {Width, Height},
-                  .color = UIGlobal::SELECT_COLOR}, // dark, or empty bars would look like full ones
+                  .color = UIGlobal::GRAYOUT_COLOR},
                  uiCreator),
       _history(_baseImage.GetRectTransform(),
                {.anchor = RectTransformAnchor::Bottom, .color = UIGlobal::IMAGE_COLOR_WHITE}, uiCreator),
@@ -120,9 +120,9 @@ SlotCounter::UISlotHistoryItem::UISlotHistoryItem(engine::RectTransform& parent,
              .color = UIGlobal::IMAGE_COLOR_WHITE},
             uiCreator) {
     SlotNumber digit(_baseImage.GetRectTransform(), RectTransformAnchor::Bottom, NumberRawImageAnchor::Center,
-                     uiCreator);
+                     uiCreator, 20);
     digit.SetValue(number);
-    digit.SetPosition(0, -26);
+    digit.SetPosition(0, -8);
     SetHistory(0);
     SetActive(false);
 }
@@ -166,33 +166,33 @@ LegacyUISlotDataCounter::LegacyUISlotDataCounter(const FieldContext& context, co
                    *context.uiCreator),
       _nextButton(*context.uiCreator),
       _helpButton(*context.uiCreator),
-      _diff(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_DIFF, -50), context),
-      _win(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_WIN, -84), context),
-      _throw(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_THROW, -50), context),
-      _payout(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_PAY, -84), context),
-      _start(_animObject.GetTransform(), LayNarrowCount(SlotMsgNo::SLOT_COUNTER_START, -118), context),
-      _count(_animObject.GetTransform(), LayNarrowCount(SlotMsgNo::SLOT_COUNTER_COUNT, -152), context),
-      _bb(_animObject.GetTransform(), LayBonusCount(SlotMsgNo::SLOT_COUNTER_BB, -118), context),
-      _rb(_animObject.GetTransform(), LayBonusCount(SlotMsgNo::SLOT_COUNTER_RB, -152), context),
+      _diff(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_DIFF, -62), context),
+      _win(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_WIN, -96), context),
+      _throw(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_THROW, -62), context),
+      _payout(_animObject.GetTransform(), LayWideCount(SlotMsgNo::SLOT_COUNTER_PAY, -96), context),
+      _start(_animObject.GetTransform(), LayNarrowCount(SlotMsgNo::SLOT_COUNTER_START, -133), context),
+      _count(_animObject.GetTransform(), LayNarrowCount(SlotMsgNo::SLOT_COUNTER_COUNT, -168), context),
+      _bb(_animObject.GetTransform(), LayBonusCount(SlotMsgNo::SLOT_COUNTER_BB, -133), context),
+      _rb(_animObject.GetTransform(), LayBonusCount(SlotMsgNo::SLOT_COUNTER_RB, -168), context),
       _current(_animObject.GetTransform(), 0, *context.uiCreator),
       _history(MakeHistory(_animObject.GetTransform(), *context.uiCreator, std::make_index_sequence<6>())),
-      _slumpGraph(_animObject.GetTransform(), *context.uiCreator) {
+      _slumpGraph(_windowCenterImage.GetRectTransform(), *context.uiCreator) {
     _animObject.SetAnchor(slotUpperLeft);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
-    CreateButton(_nextButton, SlotMsgNo::SLOT_NEXT_BUTTON, RectTransformAnchor::Left, 82, 100);
-    CreateButton(_helpButton, SlotMsgNo::SLOT_HELP_BUTTON, RectTransformAnchor::Right, -92, 140);
+    CreateButton(_nextButton, SlotMsgNo::SLOT_NEXT_BUTTON, RectTransformAnchor::Left, 82, 100, 72);
+    CreateButton(_helpButton, SlotMsgNo::SLOT_HELP_BUTTON, RectTransformAnchor::Right, -92, 140, 140);
     SetMode(Mode::Mini);
 }
 
 void LegacyUISlotDataCounter::CreateButton(LegacyUIRawImageButton& button, std::int32_t caption,
-                                           RectTransformAnchor side, float x, float width) {
+                                           RectTransformAnchor side, float x, float width, float touchWidth) {
     button.SetParent(_animObject.GetTransform());
     button.SetAnchor(side | RectTransformAnchor::Bottom);
     button.SetPosition(x, 36);
     button.baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
     button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
     button.SetSize(width, 48);
-    button.SetColliderSize(width, 60);
+    button.SetColliderSize(touchWidth, 60);
     button.SetFontSize(UIGlobal::FONTSIZE_NORMAL);
     button.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     button.SetText(_context.messageResource->casinoMessage.GetMessage(caption));
@@ -221,7 +221,7 @@ void LegacyUISlotDataCounter::LocateObjects() {
     constexpr float margin = 40, top = 12;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const bool isWide = _mode == Mode::Detail || _mode == Mode::Slump;
-    const float width = isWide ? 368 : 304, height = isWide ? 264 : _mode == Mode::Summary ? 240 : 176;
+    const float width = isWide ? 368 : 304, height = _mode == Mode::Mini ? 176 : 240;
     SetWindowSize(width, height);
     _animObject.SetPosition(coords.getLeftX() + margin + width / 2, -coords.getTopY() - top - height / 2);
 }

@@ -70,7 +70,7 @@ public:
 
 private:
     void CreateButton(LegacyUIRawImageButton& button, std::int32_t caption, RectTransformAnchor side, float x,
-                      float width);
+                      float width, float touchWidth);
     void SetWindowSize(float width, float height);
     void RefleshTotals();
     void RefleshHistroy();

@@ -19,7 +19,7 @@ std::span<const std::uint8_t> ToPixels(const std::vector<engine::Color32>& color
 } // namespace
 
 LegacyUISlotSlumpGraph::LegacyUISlotSlumpGraph(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
-    : _image(parent, {.position = {0, 30}, .size = {Width, Height}}, uiCreator),
+    : _image(parent, {.size = {Width, Height}}, uiCreator),
       _gameCountImage(_image.GetRectTransform(), RectTransformAnchor::Right | RectTransformAnchor::Bottom,
                       NumberRawImageAnchor::Right, uiCreator),
       _diffLineImage(_image.GetRectTransform(), RectTransformAnchor::Left | RectTransformAnchor::Top,

@@ -11,8 +11,8 @@
 namespace game {
 
 SlotNumber::SlotNumber(engine::RectTransform& parent, RectTransformAnchor anchor, NumberRawImageAnchor alignment,
-                       const LegacyUICreator& uiCreator)
-    : _image(uiCreator.CreateNumberRawImage()) {
+                       const LegacyUICreator& uiCreator, float digitWidth)
+    : _image(uiCreator.CreateNumberRawImage()), _digitWidth(digitWidth) {
     const auto digits = UIResource::getResource(UIResource::COMMON_NUMBER);
     engine::RectTransform& transform = _image->GetRectTransform();
     transform.SetParent(&parent, false);
@@ -27,11 +27,11 @@ SlotNumber::SlotNumber(engine::RectTransform& parent, RectTransformAnchor anchor
 }
 
 void SlotNumber::SetValue(std::int32_t value) {
-    constexpr float digitWidth = 10, height = 32;
+    constexpr float height = 32;
     const auto digits = static_cast<std::int32_t>(std::to_string(value).size());
     _image->SetValue(value);
     _image->SetDigit(digits);
-    _image->GetRectTransform().SetSizeDelta({digitWidth * static_cast<float>(digits), height});
+    _image->GetRectTransform().SetSizeDelta({_digitWidth * static_cast<float>(digits), height});
 }
 
 void SlotNumber::SetPosition(float x, float y) { _image->GetRectTransform().SetAnchoredPosition({x, y}); }

@@ -20,7 +20,7 @@ enum class NumberRawImageAnchor;
 class SlotNumber {
 public:
     SlotNumber(engine::RectTransform& parent, RectTransformAnchor anchor, NumberRawImageAnchor alignment,
-               const LegacyUICreator& uiCreator);
+               const LegacyUICreator& uiCreator, float digitWidth = 10);
 
     void SetValue(std::int32_t value); // not below 0
     void SetPosition(float x, float y);
@@ -28,6 +28,7 @@ public:
 
 private:
     engine::Ref<NumberRawImage> _image;
+    float _digitWidth;
 };
 
 } // namespace game

@@ -72,6 +72,11 @@ void LegacyUIInformationFrame::SetNameBox(float x, float width) {
     box.SetSizeDelta({width, box.GetSizeDelta().y});
 }
 
+void LegacyUIInformationFrame::HideStrips() {
+    _windowTopImage.SetActive(false);
+    _windowBottomImage.SetActive(false);
+}
+
 void LegacyUIInformationFrame::SetBottomHeight(float height) {
     _windowBottomImage.SetSize(512, height);
     _windowBottomImage.SetPosition(0, 24 + height / 2);

@@ -21,6 +21,7 @@ public:
     void SetName(std::string_view name);
     void SetNameBox(float x, float width); // for what stands beside it
     void SetBottomHeight(float height);
+    void HideStrips(); // at the top and at the bottom
 
 private:
     // From the lowest up.
