@@ -103,9 +103,9 @@ void AddPeople(Tables& tables) {
                        "The lamp on our pier has gone out,\nand Tobin's boat is still on the lake."))
             .Ask(Text("草原へ行って、月鈴草を一輪、\n摘んできてくれないかい？",
                       "Would you go to the meadow\nand fetch me a moonbell?"),
-                 {Text("まかせて！", "Leave it to me!"), Text("花で、あかりが？", "A flower, for a lamp?"),
-                  Text("また今度", "Another time")})
-            .If(IsAnswer(2))
+                 {Text("まかせて！", "Leave it to me!"), Text("また今度", "Another time"),
+                  Text("花で、あかりが？", "A flower, for a lamp?")}) // it comes up where OK was
+            .If(IsAnswer(3))
             .Ask(Text("ただの花じゃないのさ。話してあげるから、\n摘みに行ってくれるかい？",
                       "Not just any flower, dear. I'll tell you about it.\nWill you go and pick one?"),
                  {Text("まかせて！", "Leave it to me!"), Text("また今度", "Another time")})
@@ -589,6 +589,7 @@ void AddPeople(Tables& tables) {
             .Tell(Text("おめでとう、番号が当たっていたよ！\n賞品は、もう袋に入れておいたからね。",
                        "Congratulations, one of your numbers has won!\nThe prize is in your bag already."))
             .Do(Execute::SetGlobalFlagOff, LotteryWon)
+            .End()
             .Always()
             .Ask(Text("流れ星くじは、毎晩ひとつ、番号が空から降ってくる。\nあんたの番号かもしれないよ。",
                       "Every night, one number falls from the sky.\nIt could be yours, dear."),

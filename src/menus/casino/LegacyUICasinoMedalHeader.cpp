@@ -19,6 +19,7 @@ LegacyUICasinoMedalHeader::LegacyUICasinoMedalHeader(const FieldContext& context
       _medals(GetTransform(), *context.uiCreator, CostIconType::CasinoMedal) {
     SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
     SetSize(170, 40);
+    _medals.SetPlaces(-85, 40, 63);
     SetAnimationType(AnimationType::Custom);
     LocateObjects();
     RefleshCasinoMedalNum();

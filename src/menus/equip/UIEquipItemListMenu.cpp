@@ -99,6 +99,7 @@ UIEquipItemListMenu::UIEquipItemListMenu(engine::RectTransform& parent, const St
     _scrollArea.CreateMenuItems(ScrollItemNum, [&] {
         return std::make_unique<UIEquipListItem>(_scrollArea.GetContentRectTransform(), icons, context);
     });
+    _tabWindow.SetPlainTexts();
     _changeInventoryText->SetText(context.GetText(EquipListText::EQUIP_LIST_MENU_CHANGE_INVENTORY_LABEL));
     _changeInventoryText->SetActive(false);
     _changeInventoryButton.SetActive(false);

@@ -86,6 +86,7 @@ UIGroupFinderDescriptionMenu::UIGroupFinderDescriptionMenu(const FieldContext& c
                          texts.GetMessage(ContentNo::GROUP_FINDER_LIST_BUTTON_ENTRY_APPLY));
     PrepareContentButton(_uiHelpButton, _animObject, RectTransformAnchor::Left,
                          texts.GetMessage(ContentNo::GROUP_FINDER_LIST_TITLE_HELP));
+    _frame.SetLineWidth(438);
     _uiRewardList.SetSize(LegacyUIQuestRewardItem::Width, kRewardListHeight);
     _uiRewardList.SetPosition(0, -kRewardListHeight / 2 - 136);
     _uiRewardList.pointerUpCallBack = [this](const UIQuestRewardItemData& row) {

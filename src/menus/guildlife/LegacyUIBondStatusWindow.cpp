@@ -32,6 +32,7 @@ LegacyUIBondStatusWindow::LegacyUIBondStatusWindow(UICanvas& canvas, const Field
     _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     _animObject.SetLoopObject(this);
+    _tabs.SetLargeCorners();
     _tabs.SetTabText(0, message.GetMessage(StatusWindowNo::BOND_CONTRIBUTION_MENU_MSG_STATUS_TAB_BOND_STATUS));
     if (_tabs.GetTabCount() > 1) {
         _tabs.SetTabText(1, message.GetMessage(StatusWindowNo::BOND_CONTRIBUTION_MENU_MSG_STATUS_TAB_BOND_BUFF));

@@ -46,6 +46,7 @@ UIHousingMenu::UIHousingMenu(const FieldContext& context, bool hasOwnRooms)
                       &ok = messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK);
     UICanvas& canvas = GetHousingCanvas();
     uiRoomList = std::make_unique<RoomList>(canvas, uiCreator, messages.housingNpcuiMessage, *context.masterDatas);
+    uiRoomList->SetArrowOffset(-12);
     uiRoomList->GetWindow().SetTitle(title);
     AddHousingButton(uiRoomList->GetWindow(), "", 232, 118);
     _textOwnedRoomNum = CustomTextExtension::Place(uiCreator.CreateText(), uiRoomList->GetWindow().GetTransform(),

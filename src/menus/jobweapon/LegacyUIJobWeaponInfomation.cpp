@@ -51,6 +51,7 @@ LegacyUIJobWeaponInfomation::LegacyUIJobWeaponInfomation(UICanvas& uiCanvas, con
                                                     .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})),
       _button(*context.uiCreator) {
     _window.SetLoopObject(this);
+    _window.frame.SetBottom(270, 164);
     _statusList.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
     _statusList.SetPosition(-171, -163);
     _rarity.SetAnchor(weaponPanelCorner);

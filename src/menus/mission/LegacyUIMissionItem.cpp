@@ -9,6 +9,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
+#include "ui/widgets/text/CustomText.h"
 
 namespace game {
 namespace {
@@ -61,7 +62,9 @@ LegacyUIMissionItem::LegacyUIMissionItem(engine::RectTransform& parent, const Le
                          .position = {157, -12},
                          .size = {96, 24}},
                         uiCreator),
-      _receivedImage(AddReceivedStamp(uiCreator)) {}
+      _receivedImage(AddReceivedStamp(uiCreator)) {
+    _limitTimeText->SetOutlineEnabled(false);
+}
 
 void LegacyUIMissionItem::SetData(const UIMissionItemData& row) {
     using Flag = MissionAchievementFlag;

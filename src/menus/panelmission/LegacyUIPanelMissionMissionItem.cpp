@@ -22,7 +22,9 @@ LegacyUIPanelMissionMissionItem::LegacyUIPanelMissionMissionItem(engine::RectTra
                      .position = {35, -20},
                      .size = {80, 48}},
                     uiCreator),
-      _getIcon(AddReceivedStamp(uiCreator)) {}
+      _getIcon(AddReceivedStamp(uiCreator)) {
+    _limitTimeText->SetOutlineEnabled(false);
+}
 
 void LegacyUIPanelMissionMissionItem::SetData(const UIPanelMissionBlockData& row) {
     using State = PanelMissionRewardState;

@@ -40,6 +40,8 @@ UIPanelMissionPopup::UIPanelMissionPopup(UICanvas& canvas, const FieldContext& f
     _animObject.SetLoopObject(this);
     _window.SetSize(Width, Height);
     _window.SetLineActive(false);
+    _window.SetOrnaments(36, -32);
+    _window.SetCloseButtonPosition(-32, -28);
     _rewardList.SetSize(LegacyUIQuestRewardItem::Width, listHeight);
     _rewardList.SetPosition(0, -Height / 2 - 96);
     _message = place({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,

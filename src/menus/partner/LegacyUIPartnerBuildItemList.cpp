@@ -21,6 +21,8 @@ LegacyUIPartnerBuildItemList::LegacyUIPartnerBuildItemList(const FieldContext& c
     : _context(context),
       _list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE), *context.messageResource,
             *context.masterDatas, *context.uiCreator) {
+    _list.ShowButton(LegacyUIItemList::Filter,
+                     context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON), 152, 160);
     _list.SetEmptyText(context.messageResource->partnerBuildupMenuMessage.GetMessage(
         PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_ITEM_LIST_EMPTY));
     _list.onItemListUpdateCallBack = [this](LegacyUIItemButton& button, const UIItemListData& row) {

@@ -87,6 +87,7 @@ LegacyUIPartyRecruitListItem::LegacyUIPartyRecruitListItem(engine::RectTransform
     _remainedTimeBase.GetRectTransform().SetPivot({0, 0.5f});
     _memberNumBase.SetScale(InfoBaseScale);
     _remainedTimeBase.SetScale(InfoBaseScale);
+    _button.CenterText();
     SetSize(Width, Height);
 }
 

@@ -120,6 +120,7 @@ LegacyUIQuestListItem::LegacyUIQuestListItem(engine::RectTransform& parent, cons
         text->SetOutlineEnabled(true);
         text->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     }
+    _button.CenterText();
     SetSelected(false);
     SetSize(Width, Height);
 }

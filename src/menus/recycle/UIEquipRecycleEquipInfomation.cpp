@@ -21,6 +21,7 @@ UIEquipRecycleEquipInfomation::UIEquipRecycleEquipInfomation(UICanvas& uiCanvas,
       abilityList(_animObject.GetTransform(), context),
       overlimitEffect(_animObject.GetTransform(), *context.uiCreator) {
     constexpr auto corner = RectTransformAnchor::Top | RectTransformAnchor::Left;
+    _frame.SetBottom(270, 164);
     _rarity.SetAnchor(corner);
     _rarity.SetPosition(50, -70);
     _limitBreak.SetPosition(130, -236);

@@ -12,7 +12,7 @@ namespace game {
 
 WarehouseAvatarPreview::WarehouseAvatarPreview(const FieldContext& fieldContext)
     : _masterDatas(*fieldContext.masterDatas),
-      _uiPreview(fieldContext, UIAvatarPreview::LocateType::BesideValues),
+      _uiPreview(fieldContext),
       _equipParam(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU), *fieldContext.messageResource,
                   *fieldContext.uiCreator) {}
 

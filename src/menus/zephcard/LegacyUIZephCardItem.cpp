@@ -52,6 +52,7 @@ LegacyUIZephCardItem::LegacyUIZephCardItem(engine::RectTransform& parent, const 
     _rarity.SetAwaken({});
     _rarity.SetAnchor(cardRowCorner);
     _rarity.SetPosition(120, -16);
+    _button.CenterText();
     SetSize(Width, Height);
 }
 

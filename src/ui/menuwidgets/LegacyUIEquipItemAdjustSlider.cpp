@@ -22,9 +22,8 @@ LegacyUIEquipItemAdjustSlider::LegacyUIEquipItemAdjustSlider(engine::RectTransfo
       _slider(uiCreator.CreateRawImageSlider().GetComponent<LegacyUISliderRawImage>()),
       _left(CreateArrow(uiCreator, -132, 0)),
       _right(CreateArrow(uiCreator, 228, 180)),
-      _valueText(CustomTextExtension::Place(uiCreator.CreateText(), *rectTransform,
-                                            {.position = {-196, 0}, .alignment = engine::TextAnchor::MiddleCenter})),
-      _uiCreator(uiCreator) {
+      _titleText(CreateText(uiCreator, 11)),
+      _valueText(CreateText(uiCreator, -15)) {
     SetAnchor(RectTransformAnchor::Top);
     SetSize(Width, Height);
     const auto texture = UIResource::getResource(UIPreset::GetCommonTexture());
@@ -35,9 +34,6 @@ LegacyUIEquipItemAdjustSlider::LegacyUIEquipItemAdjustSlider(engine::RectTransfo
     _baseImage.SetNinePatchBorder(24, 0, 24, 0);
     _baseImage.SetScale(2);
     _baseImage.SetSize(Width / 2, Height / 2);
-
-    _valueText->SetOutlineEnabled(true);
-    _valueText->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
 
     _slider->GetTransform().SetParent(rectTransform.Get(), false);
     _slider->SetThumbImage(texture);
@@ -65,6 +61,14 @@ LegacyUIEquipItemAdjustSlider::Arrow LegacyUIEquipItemAdjustSlider::CreateArrow(
     return {std::move(button), repeat};
 }
 
+CustomText& LegacyUIEquipItemAdjustSlider::CreateText(const LegacyUICreator& uiCreator, float y) const {
+    CustomText& text = CustomTextExtension::Place(
+        uiCreator.CreateText(), *rectTransform, {.position = {-196, y}, .alignment = engine::TextAnchor::MiddleCenter});
+    text.SetOutlineEnabled(true);
+    text.SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+    return text;
+}
+
 void LegacyUIEquipItemAdjustSlider::SetRange(std::int32_t min, std::int32_t max) { _slider->SetRange(min, max); }
 std::int32_t LegacyUIEquipItemAdjustSlider::GetValue() const { return _slider->GetValue(); }
 void LegacyUIEquipItemAdjustSlider::SetValue(std::int32_t value) {
@@ -72,18 +76,7 @@ void LegacyUIEquipItemAdjustSlider::SetValue(std::int32_t value) {
     SetValueText();
 }
 
-void LegacyUIEquipItemAdjustSlider::SetTitle(std::string_view text) {
-    if (!_titleText) {
-        _titleText = CustomTextExtension::Place(
-            _uiCreator.CreateText(), *rectTransform,
-            {.position = {-196, 13}, .size = {90, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 20});
-        _titleText->SetOutlineEnabled(true);
-        _titleText->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
-        _valueText->SetPosition(-196, -15);
-    }
-    _titleText->SetText(text);
-    CustomTextExtension::FitScaleByTextWidth(*_titleText);
-}
+void LegacyUIEquipItemAdjustSlider::SetTitle(std::string_view text) { _titleText->SetText(text); }
 
 void LegacyUIEquipItemAdjustSlider::SetValueScale(std::int32_t scale, UnitType unit) {
     _valueScale = scale;

@@ -37,12 +37,12 @@ private:
     };
     void SetValueText();
     Arrow CreateArrow(const LegacyUICreator& uiCreator, float x, float angle);
+    CustomText& CreateText(const LegacyUICreator& uiCreator, float y) const;
 
     LegacyUIRawImage _baseImage;
     engine::Ref<LegacyUISliderRawImage> _slider;
     Arrow _left, _right;
-    engine::Ref<CustomText> _valueText, _titleText; // the second from the first title on
-    const LegacyUICreator& _uiCreator;
+    engine::Ref<CustomText> _titleText, _valueText;
     std::int32_t _valueScale = 1;
     UnitType _unitType = UnitType::None;
 };

@@ -15,7 +15,7 @@ protected:
         Pass();
     }
     void Choose(std::string_view name) {
-        driver->Tap({driver->FindText("行ってみる")->x, driver->FindText(name)->y - 42});
+        driver->Tap({driver->FindText("行く")->x, driver->FindText(name)->y - 42});
         Pass();
     }
 };

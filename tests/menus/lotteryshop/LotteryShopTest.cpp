@@ -71,7 +71,6 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     CloseShop();
     Touch(world::Vera, "OK");
     Tap("OK");
-    Tap("またね");
     WaitFor([&] { return IsWalking(); });
 }
 

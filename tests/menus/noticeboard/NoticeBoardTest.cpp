@@ -107,7 +107,7 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
     Pass(30);
     Type("Ding");
     Tap("決定");
-    WaitFor([&] { return IsShown("書きなおす"); });
+    WaitFor([&] { return IsShown("なおす"); });
     EXPECT_TRUE(IsShown("Ding"));
     Picture("recruiting");
     Tap("募集をやめる");

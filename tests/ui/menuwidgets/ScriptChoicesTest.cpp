@@ -68,24 +68,6 @@ TEST_F(ScriptChoices, AnswerWithTheTagOfAButton) {
     EXPECT_EQ(GetAnswer(), 0);
 }
 
-// The last answer comes up where the finger has pushed OK again and again.
-TEST_F(ScriptChoices, AreNotAnsweredByWhoTapsOnUnread) {
-    choices.addCommand("Yes", 7);
-    choices.addCommand("Another time", 8);
-    choices.showChoices();
-    for (int i = 0; i < 8; ++i) {
-        Ask(15);
-        driver->Tap(*driver->FindText("Another time"));
-    }
-    EXPECT_EQ(Ask(), -1);
-    Tap("Another time");
-    EXPECT_EQ(GetAnswer(), 8);
-    choices.showChoices();
-    Ask(15);
-    Tap("Yes"); // lies elsewhere
-    EXPECT_EQ(GetAnswer(), 7);
-}
-
 TEST_F(ScriptChoices, AskQuestions) {
     choices.setMessage("Really?");
     choices.mode = UIScriptChoices::SelectMode::PopupNoYes;

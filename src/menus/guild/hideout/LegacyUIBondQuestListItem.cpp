@@ -67,6 +67,7 @@ LegacyUIBondQuestListItem::LegacyUIBondQuestListItem(engine::RectTransform& pare
     _textName = place({119, -36}, {352, 22}, 0.5f, engine::TextAnchor::MiddleLeft);
     _textExplanation = place({119, -58}, bondQuestTextSize, 1, engine::TextAnchor::UpperLeft);
     SetSelected(false);
+    _button.CenterText();
     SetSize(Width, Height);
 }
 

@@ -53,6 +53,7 @@ LegacyUIBondSupportListItem::LegacyUIBondSupportListItem(engine::RectTransform& 
                         .alignment = engine::TextAnchor::MiddleRight,
                         .color = UIPreset::GetNormalTextColor()});
     _textLevel->SetText(message.bondMenuMessage.GetMessage(BondMenuMsgNo::BOND_MENU_MSG_SUPPORT_BUFF_LEVEL));
+    _button.CenterText();
     SetSize(Width, Height);
 }
 

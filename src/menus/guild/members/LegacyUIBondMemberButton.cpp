@@ -80,6 +80,8 @@ LegacyUIBondMemberButton::LegacyUIBondMemberButton(engine::RectTransform& parent
         CustomTextExtension::SetLineHeight(*text, 22);
     }
     SetSelected(false);
+    _button.CenterText();
+    _cancelButton.CenterText();
     SetSize(Width, Height);
 }
 

@@ -16,7 +16,8 @@ struct HousingBlockItemData;
 // Something that can be placed: its picture, and how many there are.
 class LegacyUIHousingBlockListItem final : public LegacyUITableViewItemBase {
 public:
-    static constexpr std::int32_t Width = 96, Height = 96, ScrollAreaWidth = 400, ScrollAreaHeight = 288;
+    static constexpr std::int32_t Width = 96, Height = 96, ScrollAreaWidth = 400, ScrollAreaHeight = 288,
+                                  ScrollAreaY = -100;
 
     LegacyUIHousingBlockListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                  const std::reference_wrapper<UIResourceManager>& icons,

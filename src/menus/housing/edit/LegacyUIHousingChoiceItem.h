@@ -41,7 +41,7 @@ private:
 class LegacyUIHousingExteriorListItem final : public LegacyUIHousingRoomSizeListItem {
 public:
     using LegacyUIHousingRoomSizeListItem::LegacyUIHousingRoomSizeListItem;
-    static constexpr std::int32_t ScrollAreaHeight = 450;
+    static constexpr std::int32_t ScrollAreaHeight = 450, ScrollAreaY = -32;
 };
 
 } // namespace game

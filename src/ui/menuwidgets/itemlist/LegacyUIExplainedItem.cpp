@@ -71,6 +71,7 @@ LegacyUIExplainedItem::LegacyUIExplainedItem(engine::RectTransform& parent, cons
                             .fontSize = UIGlobal::FONTSIZE_SMALL});
     _limitTimeText->SetOutlineEnabled(true);
     _limitTimeText->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+    _button.CenterText();
     _iconImage.SetActive(false);
     SetSize(Width, Height);
 }

@@ -36,7 +36,7 @@ protected:
     void SetIcon(std::string_view fileName); // from the icons
     void SetColor(engine::Color color);      // of all but the texts above
 
-    engine::Ref<CustomText> _nameText, _explanationText;
+    engine::Ref<CustomText> _nameText, _explanationText, _limitTimeText;
 
 private:
     UIResourceManager* const _icons;
@@ -47,7 +47,6 @@ private:
     LegacyUIRowButton _button;
     LegacyUIRawImage _limitTimeBaseImage;
     LegacyUILoadedImage _iconImage;
-    engine::Ref<CustomText> _limitTimeText;
 };
 
 } // namespace game

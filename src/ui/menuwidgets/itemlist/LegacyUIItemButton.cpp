@@ -222,14 +222,17 @@ void LegacyUIItemButton::SetItemLevel(std::int32_t level, std::int32_t levelMax)
 }
 
 void LegacyUIItemButton::SetItemLevelOf(std::int32_t level, std::int32_t levelMax, bool isLastLimit) {
+    constexpr float digitScale = 0.7f, digitsY = -40, textsY = -38;
     if (!_itemLevelMaxImage) {
-        _itemLevelMaxImage.emplace(*rectTransform, true, upperRight, engine::Vector2{-42, levelPlace.y}, _uiCreator);
-        _levelSlashText =
-            CreateText({22, 22}, upperRight, TextAnchor::MiddleCenter, {-71, levelLabelPlace.y}, _lvText->GetColor());
+        _itemLevelMaxImage.emplace(*rectTransform, true, upperRight, engine::Vector2{-30, digitsY}, _uiCreator);
+        _itemLevelMaxImage->SetScale(digitScale);
+        _itemLevelImage.SetScale(digitScale);
+        _levelSlashText = CreateText({22, 22}, upperRight, TextAnchor::MiddleLeft, {-57, textsY}, _lvText->GetColor());
         _levelSlashText->SetText(_message.blacksmithMessage.GetMessage(BlackSmithMsgNo::SLASH));
     }
     SetItemLevel(level, levelMax);
-    SetItemLevelPosition(-54, 0);
+    _itemLevelImage.SetPosition({-90, digitsY});
+    _lvText->SetPosition(-127, textsY);
     for (const auto& text : {_lvText, _levelSlashText})
         text->SetActive(level > 0 && levelMax > 0);
     _itemLevelImage.SetActive(level > 0 && levelMax > 0);

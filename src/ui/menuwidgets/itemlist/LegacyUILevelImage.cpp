@@ -34,5 +34,6 @@ void LegacyUILevelImage::SetColor(engine::Color color) { _image->SetColor(color)
 void LegacyUILevelImage::SetPosition(engine::Vector2 position) {
     _image->GetRectTransform().SetAnchoredPosition(position);
 }
+void LegacyUILevelImage::SetScale(float scale) { _image->GetTransform().SetLocalScale({scale, scale, 1}); }
 
 } // namespace game

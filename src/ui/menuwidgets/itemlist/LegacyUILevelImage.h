@@ -26,6 +26,7 @@ public:
     void SetActive(bool active);
     void SetColor(engine::Color color);
     void SetPosition(engine::Vector2 position);
+    void SetScale(float scale);
 
 private:
     engine::Ref<NumberRawImage> _image;

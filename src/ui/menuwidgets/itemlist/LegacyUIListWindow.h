@@ -28,6 +28,7 @@ namespace game {
 //         void SetData(const Row& row);
 //         void SetSelectCursor(bool show); // only for keys and pads
 //         static constexpr std::int32_t ScrollAreaHeight = 448; // only where there is something above the rows
+//         static constexpr std::int32_t ScrollAreaY = -30; // and only where they don't end where the window does
 //         static constexpr std::int32_t ScrollAreaWidth = 448; // only for a narrower window
 //         void SetSelected(bool selected); // only where rows stay selected
 //         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons
@@ -57,6 +58,12 @@ public:
         else
             return 512;
     }();
+    static constexpr std::int32_t ScrollAreaY = [] {
+        if constexpr (requires { CELL::ScrollAreaY; })
+            return CELL::ScrollAreaY;
+        else
+            return (ScrollAreaHeight - 512) / 2;
+    }();
 
     // Cells that need more than the creator get it from here.
     template <class... CellArguments>
@@ -67,7 +74,7 @@ public:
         _list.CreateScrollAreaObject(
             kIsGrid ? LegacyUITableView::ScrollDirection::Both : LegacyUITableView::ScrollDirection::Vertical,
             CELL::Width, CELL::Height, ScrollAreaWidth, ScrollAreaHeight, *this, uiCreator);
-        _list.SetPosition(0, static_cast<float>(ScrollAreaHeight - 512) / 2);
+        _list.SetPosition(0, ScrollAreaY);
         const auto createCell = [&] {
             return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator, cellArguments...);
         };
@@ -159,6 +166,7 @@ public:
         _navigation.SetListViewSelectCursorByIndex(data.listViewSelectCursorIndex);
         _navigation.SetListViewTop(data.listViewTop);
     }
+    void SetArrowOffset(float offset) { _list.SetArrowOffset(offset); } // how far the arrows are from the rows
     void SetScrollEnabled(bool enabled) { _list.SetScrollAreaEnabled(enabled); }
 
     void Update() { _list.Update(); }

@@ -30,7 +30,7 @@ LegacyUIRowButton::LegacyUIRowButton(engine::RectTransform& parent, const Legacy
       _text(CustomTextExtension::Place(uiCreator.CreateClipRectText(), parent,
                                        {.anchor = rowButtonCorner,
                                         .position = {x - 1, y + 2},
-                                        .size = {84, 22},
+                                        .size = {66, 22},
                                         .alignment = engine::TextAnchor::MiddleCenter,
                                         .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
     _text->SetOutlineEnabled(true);
@@ -41,15 +41,22 @@ void LegacyUIRowButton::Show(std::string_view text, bool isCancel) {
     Show(text, isCancel ? 640 : 584, isCancel ? engine::Color32{17, 2, 109, 255} : engine::Color32{180, 68, 1, 255});
 }
 void LegacyUIRowButton::ShowRed(std::string_view text) { Show(text, 696, {106, 0, 0, 255}); }
-void LegacyUIRowButton::ShowDisabled(std::string_view text) { Show(text, 752, {0, 0, 0, 255}); }
+void LegacyUIRowButton::ShowDisabled(std::string_view text) {
+    Show(text, 752, {0, 0, 0, 255}, UIGlobal::DISABLED_COLOR);
+}
 
-void LegacyUIRowButton::Show(std::string_view text, std::int32_t part, engine::Color32 outline) {
+void LegacyUIRowButton::Show(std::string_view text, std::int32_t part, engine::Color32 outline, engine::Color color) {
+    _textColor = color;
+    SetColor(_color);
     _image.SetUVPixel(part, 400, 56, 48);
     _image.SetActive(true);
     _text->SetOutlineColor(outline);
     _text->SetActive(true);
     _text->SetText(text);
-    CustomTextExtension::FitScaleByTextWidth(*_text);
+}
+
+void LegacyUIRowButton::CenterText() {
+    _text->GetRectTransform().SetAnchoredPosition(GetTransform().GetAnchoredPosition());
 }
 
 void LegacyUIRowButton::Hide() {
@@ -58,8 +65,9 @@ void LegacyUIRowButton::Hide() {
 }
 
 void LegacyUIRowButton::SetColor(engine::Color color) {
+    _color = color;
     _image.SetColor(color);
-    _text->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE * color);
+    _text->SetColor(_textColor * color);
 }
 
 bool LegacyUIRowButton::IsPushed(const engine::PointerEvent& event) const {

@@ -18,6 +18,7 @@ public:
     // From the row's lower right corner. A row may have a second one at its left.
     LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x = -76, float y = 56);
 
+    void CenterText();                                       // on its very middle, else it stands a little higher
     void Show(std::string_view text, bool isCancel = false); // isCancel: it takes something back
     void ShowRed(std::string_view text);
     void ShowDisabled(std::string_view text); // the owner ignores it
@@ -27,10 +28,12 @@ public:
     engine::RectTransform& GetTransform() const { return _image.GetRectTransform(); }
 
 private:
-    void Show(std::string_view text, std::int32_t part, engine::Color32 outline);
+    void Show(std::string_view text, std::int32_t part, engine::Color32 outline,
+              engine::Color color = engine::Color::White());
 
     LegacyUIRawImage _image;
     engine::Ref<CustomText> _text;
+    engine::Color _textColor = engine::Color::White(), _color = engine::Color::White();
 };
 
 } // namespace game

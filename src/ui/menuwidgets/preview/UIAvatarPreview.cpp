@@ -38,8 +38,7 @@ namespace {
 
 using ImageType = LegacyUIRawImage::ImageType;
 
-constexpr engine::Vector2 descriptionSize{480, 66};
-constexpr float turnOfFish = 155; // degrees; from the side, and a little from the front
+constexpr engine::Vector2 backSize{512, 512}, descriptionSize{352, 66};
 
 EquippedData& GetSlot(EquippedDatas& slots, EquipsIndex index) { return slots[static_cast<std::size_t>(index)]; }
 
@@ -59,7 +58,7 @@ UIAvatarPreview::UIAvatarPreview(const FieldContext& context, LocateType type)
     const RectTransformAnchor upperRight = RectTransformAnchor::Top | RectTransformAnchor::Right;
     _previewBack.SetParent(_uiCanvas.getTransform());
     _previewBack.SetPart(UIPreset::GetCommonTexture(), 624, 152, 64, 64);
-    _previewBack.SetSize(512, 512);
+    _previewBack.SetSize(backSize.x, backSize.y);
     _previewBack.SetAnchor(upperRight);
     _windowImage.SetParent(_uiCanvas.getTransform());
     _windowImage.SetPart(UIPreset::GetCommonTexture(), 512, 512, 88, 88);
@@ -69,8 +68,8 @@ UIAvatarPreview::UIAvatarPreview(const FieldContext& context, LocateType type)
     _closePreviewButton.SetText(context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_CLOSE));
     ShowHeadButtonText();
     _uiDescriptionText = CustomTextExtension::Place(context.uiCreator->CreateText(), _windowImage.GetRectTransform(),
-                                                    {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                                                     .position = {40, -440},
+                                                    {.anchor = RectTransformAnchor::Left,
+                                                     .position = {40, -130},
                                                      .size = descriptionSize,
                                                      .pivot = {0, 1},
                                                      .alignment = engine::TextAnchor::UpperLeft});
@@ -150,11 +149,10 @@ void UIAvatarPreview::LocateObjects() {
     _uiCharacterName.SetPosition(-LegacyUIEquipCharacterName::Width / 2 - right, -596 - top);
     _visibleHeadButton.SetPosition(x - 175, -596 - top);
     _closePreviewButton.SetPosition(x - 175, -496 - top);
-    const engine::Vector2 model{_locateType == LocateType::BesideValues ? x - 150 : x,
-                                y + 40}; // above the buttons, or the description
+    const float modelY = _locateType == LocateType::Fish ? y : y - 50;
     const float scale = static_cast<float>(engine::Screen::GetWidth()) / static_cast<float>(coords.getWidth());
     _characterLoadAndGesture.SetPositionForUIAvatarPreview(
-        {(static_cast<float>(coords.getWidth()) + model.x) * scale, -model.y * scale});
+        {(static_cast<float>(coords.getWidth()) + x) * scale, -modelY * scale});
 }
 
 void UIAvatarPreview::ShowHeadButtonText() {
@@ -166,12 +164,12 @@ void UIAvatarPreview::ShowHeadButtonText() {
 // Once a frame
 
 void UIAvatarPreview::Update() {
-    constexpr float speed = 2000;
-    const float step = speed * engine::Time::GetDelta();
+    constexpr float openSpeed = POS_HIDE_X / 0.25f, closeSpeed = 2000;
     if (_waitLoadModelFlag)
         WaitLoadModel();
     if (_animX != GetRestingX()) {
-        _animX = std::clamp(_animX + (_previewFlag ? -step : step), 0.f, POS_HIDE_X);
+        _animX =
+            std::clamp(_animX + (_previewFlag ? -openSpeed : closeSpeed) * engine::Time::GetDelta(), 0.f, POS_HIDE_X);
         LocateObjects();
         if (_animX == POS_HIDE_X) {
             RemovePreviewModel();
@@ -252,23 +250,28 @@ void UIAvatarPreview::WaitLoadModel() {
     view.SetModelGestureEnabled(_previewFlag);
     if (_locateType == LocateType::Fish) {
         view.SetCharacterScale(GetFittingScale());
-        view.SetCharacteRotationY(turnOfFish);
         view.Resize();
     }
     LocateObjects();
 }
 
-// So that its longest side fills the frame.
+// It fills the frame, but a small model grows less, so that it is still seen to be small.
 float UIAvatarPreview::GetFittingScale() const {
-    constexpr float wanted = 4; // a hundred virtual pixels each
+    constexpr float thresholdRate = 1, compRatio = 0.2f;
     const ModelObject& model = *_previewModel->modelObject;
-    float longest = 0;
+    engine::Vector3 min, max;
     for (std::int32_t i = 0; i < model.GetShapeCount(); ++i)
         if (const engine::Mesh* const mesh = model.GetShape(i).GetMesh()) {
-            const engine::Vector3 half = mesh->GetBounds().extents;
-            longest = std::max({longest, half.x * 2, half.y * 2, half.z * 2});
+            const engine::Vector3 low = mesh->GetBounds().Min(), high = mesh->GetBounds().Max();
+            min = {std::min(min.x, low.x), std::min(min.y, low.y), std::min(min.z, low.z)};
+            max = {std::max(max.x, high.x), std::max(max.y, high.y), std::max(max.z, high.z)};
         }
-    return longest > 0 ? wanted / longest : 1;
+    const engine::Vector3 extents = (max - min) * 0.5f;
+    if (extents.x <= 0 || extents.y <= 0)
+        return 1;
+    const float scale = RectTransformExtension::ScreenToWorldScale(_uiCanvas.getTransform(), _uiCanvas.getWorldCamera(),
+                                                                   extents, backSize);
+    return scale <= thresholdRate ? scale : thresholdRate + (scale - thresholdRate) * compRatio;
 }
 
 void UIAvatarPreview::RemovePreviewModel() {

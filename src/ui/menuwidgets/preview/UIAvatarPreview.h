@@ -26,7 +26,7 @@ struct UniqueItemData;
 // It can also show a finished model by itself, as fish are.
 class UIAvatarPreview {
 public:
-    enum class LocateType { Default = 0, Fish = 1, BesideValues = 2 }; // the last leaves room at the right
+    enum class LocateType { Default = 0, Fish = 1 };
 
     explicit UIAvatarPreview(const FieldContext& context, LocateType type = LocateType::Default);
     UIAvatarPreview(const UIAvatarPreview&) = delete;
@@ -37,7 +37,7 @@ public:
     // The item is one of those in the look as the player owns it, with its colours; null for none.
     void UpdatePreviewModel(const GachaAvatarPreviewData& look, std::shared_ptr<UniqueItemData> item);
     void UpdateCoordinateModel(std::int32_t avatarId); // of MasterCoordinateData
-    void SetDescription(std::string_view text);        // below it
+    void SetDescription(std::string_view text);        // over its lower part
     void CloseStart();
     bool IsOpen() const { return _previewFlag; }
     bool IsBusy() const { return _waitLoadModelFlag || _animX != GetRestingX(); } // it loads, or slides

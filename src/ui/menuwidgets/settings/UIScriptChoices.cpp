@@ -6,7 +6,6 @@
 #include "data/master/event/MasterChoiceData.h"
 #include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/scriptchoices/LegacyUIScriptChoiceList.h"
 #include "ui/panel/UICanvas.h"
@@ -14,7 +13,6 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <utility>
@@ -75,21 +73,10 @@ void UIScriptChoices::AddAnswer(std::int32_t messageId, bool isYes, std::int32_t
 }
 
 void UIScriptChoices::OpenPopup() {
-    _restBegin = engine::Time::GetUnscaled();
     if (_uiChoicesPopup->getCommandMax() > 0)
         UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
     else
         _uiChoicesPopup.reset(); // nobody could close it
-}
-
-// The last answer comes up where the OK of what was said before has been. Who taps on there hasn't read it.
-bool UIScriptChoices::IsTappedThrough(std::int32_t index) {
-    constexpr float rest = 0.5f; // seconds
-    const UIWrapButton& touch = _uiChoicesPopup->getButton(index).getUIButton();
-    if (index == 0 || index != _uiChoicesPopup->getCommandMax() - 1 || !touch.getPushedFlag())
-        return false;
-    const float now = engine::Time::GetUnscaled();
-    return now - touch.getPushingTime() - std::exchange(_restBegin, now) < rest;
 }
 
 void UIScriptChoices::showChoices() {
@@ -238,7 +225,7 @@ std::int32_t UIScriptChoices::getResultNumber() {
         }
         default: {
             const std::int32_t index = _uiChoicesPopup ? _uiChoicesPopup->getResult() : UIPopupWindow::NONE;
-            if (index == UIPopupWindow::NONE || IsTappedThrough(index))
+            if (index == UIPopupWindow::NONE)
                 return -1;
             _choiceResult = _uiChoicesPopup->getButton(index).buttonTag;
             _uiChoicesPopup->setSuspendImmediately();

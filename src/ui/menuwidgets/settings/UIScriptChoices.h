@@ -93,7 +93,6 @@ private:
 
     void CreateAlertForChoices();
     void OpenPopup();
-    bool IsTappedThrough(std::int32_t index);
     void AddAnswer(std::int32_t messageId, bool isYes, std::int32_t tag);
     void CreateScriptChoiceList(bool hasBackButton);
     void OpenList(const std::string& title, std::vector<UIScriptChoiceItemData> rows);
@@ -108,7 +107,6 @@ private:
     bool _buttonFlag = false;
     std::int32_t _choiceResult = 0;
     std::shared_ptr<UIPopupWindow> _uiChoicesPopup, _inputNumber;
-    float _restBegin = 0; // unscaled: since then no finger has been on the last answer
     std::unique_ptr<LegacyUIScriptChoiceList> _uiChoicesList;
     PressListener _listener{PressListener::Kind::Back}; // while the list is open, with a back button or without
     std::shared_ptr<UIControllableObserver> _uiObserver;

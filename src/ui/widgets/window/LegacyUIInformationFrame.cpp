@@ -56,12 +56,10 @@ LegacyUIInformationFrame::LegacyUIInformationFrame(engine::RectTransform& parent
                                             .size = {448, 22},
                                             .alignment = engine::TextAnchor::MiddleCenter,
                                             .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
-    SetName({});
     SetBottomHeight(bottomHeight);
 }
 
 void LegacyUIInformationFrame::SetName(std::string_view name) {
-    _lineImage.SetActive(!name.empty());
     _nameText->SetText(name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
 }
@@ -77,9 +75,10 @@ void LegacyUIInformationFrame::HideStrips() {
     _windowBottomImage.SetActive(false);
 }
 
-void LegacyUIInformationFrame::SetBottomHeight(float height) {
+void LegacyUIInformationFrame::SetBottomHeight(float height) { SetBottom(height, 24 + height / 2); }
+void LegacyUIInformationFrame::SetBottom(float height, float center) {
     _windowBottomImage.SetSize(512, height);
-    _windowBottomImage.SetPosition(0, 24 + height / 2);
+    _windowBottomImage.SetPosition(0, center);
 }
 
 } // namespace game

@@ -21,7 +21,9 @@ public:
     void SetName(std::string_view name);
     void SetNameBox(float x, float width); // for what stands beside it
     void SetBottomHeight(float height);
-    void HideStrips(); // at the top and at the bottom
+    void SetBottom(float height, float center); // the same, with its middle's place above the lower edge
+    void SetLineWidth(float width) { _lineImage.SetSize(width, 8); } // below the name
+    void HideStrips();                                               // at the top and at the bottom
 
 private:
     // From the lowest up.

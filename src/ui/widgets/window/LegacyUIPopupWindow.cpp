@@ -55,9 +55,19 @@ void LegacyUIPopupWindow::SetSize(float width, float height) {
 
 void LegacyUIPopupWindow::SetTitle(std::string_view title) {
     LegacyUIWindowFrame::SetTitle(title);
-    const auto away = static_cast<float>(CharCode::GetStringLengthByte(title) * UIGlobal::FONTSIZE_NORMAL / 4 + 30);
-    _titleSideImage[0].SetPosition(-away, kPopupTitleY);
-    _titleSideImage[1].SetPosition(away, kPopupTitleY);
+    LocateOrnaments();
+}
+
+void LegacyUIPopupWindow::SetOrnaments(float distance, float y) {
+    _ornamentPlace = {distance, y};
+    LocateOrnaments();
+}
+
+void LegacyUIPopupWindow::LocateOrnaments() {
+    const std::int32_t half = CharCode::GetStringLengthByte(_titleText->GetText()) * UIGlobal::FONTSIZE_NORMAL / 4;
+    const float away = static_cast<float>(half) + _ornamentPlace.x;
+    _titleSideImage[0].SetPosition(-away, _ornamentPlace.y);
+    _titleSideImage[1].SetPosition(away, _ornamentPlace.y);
 }
 
 void LegacyUIPopupWindow::SetEnableControl(bool enabled) {

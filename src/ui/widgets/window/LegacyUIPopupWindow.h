@@ -29,6 +29,8 @@ public:
 
     void SetSize(float width, float height) override;
     void SetTitle(std::string_view title);
+    void SetOrnaments(float distance, float y); // from a title without letters, and from the upper edge
+    void SetCloseButtonPosition(float x, float y) { _closeButton.SetPosition(x, y); }
     void SetLineActive(bool active) { _lineImage.SetActive(active); }
     void SetCloseButtonActive(bool active) { _closeButton.SetActive(active); }
     bool GetCloseButtonEnableControl() const { return _closeButton.GetEnableControl(); }
@@ -52,7 +54,10 @@ public:
     }
 
 private:
+    void LocateOrnaments();
+
     std::array<LegacyUIRawImage, 2> _titleSideImage;
+    engine::Vector2 _ornamentPlace{30, -29};
     LegacyUIRawImage _lineImage;
     LegacyUIRawImageButton _closeButton;
     engine::Ref<BackKey> _cover;

@@ -68,6 +68,11 @@ void LegacyUITabWindow::SetTabsUv() {
         if (!tab.IsActive())
             continue;
         const bool isFirst = place == 0, isLast = ++place == count;
+        if (isFirst && isLast && _hasLargeCorners) {
+            tab.baseImage.SetUVPixel(0, 0, 56, 28);
+            tab.baseImage.SetNinePatchBorder(27, 26, 27, 1);
+            return;
+        }
         if (isFirst)
             tab.baseImage.SetUVPixel(112, 0, isLast ? 48 : 24, 24);
         else
@@ -83,8 +88,19 @@ void LegacyUITabWindow::SetTabSelected(std::int32_t index, bool selected) {
     engine::Color color = selected ? UIGlobal::IMAGE_COLOR_ORANGE : UIGlobal::IMAGE_COLOR_BLACK;
     color.a = UIGlobal::ALPHA_75;
     tab.SetBaseColor(color);
-    tab.SetTextColor(selected ? kSelectedText : UIGlobal::NORMAL_TEXT_COLOR_WHITE);
+    tab.SetTextColor(selected && !_hasPlainTexts ? kSelectedText : UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     tab.SetTextOutlineColor(selected ? kSelectedOutline : UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+}
+
+void LegacyUITabWindow::SetLargeCorners() {
+    _hasLargeCorners = true;
+    SetTabsUv();
+}
+
+void LegacyUITabWindow::SetPlainTexts() {
+    _hasPlainTexts = true;
+    for (LegacyUIRawImageButton& tab : _tabButtons)
+        tab.SetTextOutlineEnabled(false);
 }
 
 void LegacyUITabWindow::SetTabActive(std::int32_t index, bool active) {

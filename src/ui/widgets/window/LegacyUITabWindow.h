@@ -17,6 +17,8 @@ public:
     void SetTabSelected(std::int32_t index, bool selected); // its look only
     void SetTabActive(std::int32_t index, bool active);     // the others take the place of a hidden one
     bool GetTabPushedFlag(std::int32_t index) const;
+    void SetLargeCorners(); // of a tab that is the only one
+    void SetPlainTexts();   // also the selected one is white, and none has an outline
 
     // A tab that is switched off by itself stays so when the others are switched on.
     void SetTabEnableControl(std::int32_t index, bool enabled);
@@ -33,7 +35,7 @@ private:
 
     LegacyUIRawImage _baseImage;
     std::vector<LegacyUIRawImageButton> _tabButtons;
-    bool _enableControl = true;
+    bool _enableControl = true, _hasLargeCorners = false, _hasPlainTexts = false;
 };
 
 } // namespace game

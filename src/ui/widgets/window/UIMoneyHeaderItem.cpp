@@ -27,13 +27,11 @@ UIMoneyHeaderItem::UIMoneyHeaderItem(engine::RectTransform& parent, const Legacy
     _iconImage.SetParent(base);
     _iconImage.SetImage(UIResource::getResource(UIResource::COMMON_2));
     LegacyUIUtil::SetCostIcon(type, _iconImage);
-    _iconImage.SetSize(45, 45);
-    _iconImage.SetPosition(expandEnabled ? -85 : -75, 0);
 
     _valueText->GetTransform().SetParent(&base, false);
     _valueText->SetAlignment(engine::TextAnchor::MiddleRight);
     _valueText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    _valueText->SetPosition(expandEnabled ? 68 : 70, 0);
+    SetPlaces(expandEnabled ? -85 : -75, 45, expandEnabled ? 68 : 70);
 
     _button.SetParent(base);
     _button.baseImage.SetPart(UIResource::IMPROVE_COMMON, 84, 196, 28, 28);
@@ -50,6 +48,12 @@ void UIMoneyHeaderItem::SetIcon(const std::shared_ptr<const engine::Asset>& text
                                 std::int32_t size) {
     _iconImage.SetImage(texture);
     _iconImage.SetUVPixel(x, y, size, size);
+}
+
+void UIMoneyHeaderItem::SetPlaces(float iconX, float iconSize, float valueX) {
+    _iconImage.SetSize(iconSize, iconSize);
+    _iconImage.SetPosition(iconX, 0);
+    _valueText->SetPosition(valueX, 0);
 }
 
 void UIMoneyHeaderItem::SetEnableControlColor(bool enabled) {

@@ -17,6 +17,7 @@ public:
     void SetValue(std::int32_t value);
     void SetIcon(const std::shared_ptr<const engine::Asset>& texture, std::int32_t x, std::int32_t y,
                  std::int32_t size);
+    void SetPlaces(float iconX, float iconSize, float valueX); // from the middle
     void SetPosition(float x, float y) { _baseImage.SetPosition(x, y); }
     bool GetPushedFlag() const { return _button.GetPushedFlag(); } // of the plus button
 
