@@ -164,7 +164,8 @@ void GrowthMenu::SelectPage(std::int32_t page) {
 void GrowthMenu::OpenPage(std::int32_t page) {
     _page = page;
     _state = State::List;
-    SelectButton(page);
+    if (_outerPage == 0)
+        SelectButton(page);
     ShowPage(page);
     if (!_uiList->IsOpen())
         _uiList->StartOpenAnimation();
