@@ -5,14 +5,16 @@
 
 #include <stdlib.h>
 
-// A new, empty folder that is deleted with everything in it at the end of a test.
+// A new folder that is deleted with everything in it at the end of a test. It is empty, or a copy of another.
 class TempFolder {
 public:
-    TempFolder() {
+    explicit TempFolder(const std::string& original = "") {
         _path = (std::filesystem::temp_directory_path() / "brightmere-XXXXXX").string();
         if (!mkdtemp(_path.data()))
             throw std::filesystem::filesystem_error("no temporary folder",
                                                     std::error_code(errno, std::system_category()));
+        if (!original.empty())
+            std::filesystem::copy(original, _path, std::filesystem::copy_options::recursive);
     }
     ~TempFolder() {
         std::error_code ignored;

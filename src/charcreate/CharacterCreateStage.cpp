@@ -3,12 +3,12 @@
 #include "app/GlobalData.h"
 #include "character/custom/HumanCustom.h"
 #include "character/model/ModelObject.h"
-#include "character/runtime/CharacterTouchArea.h"
 #include "charcreate/CharacterCreateCommands.h"
 #include "charcreate/CharacterCreateConstant.h"
 #include "charcreate/CharacterCreateModel.h"
 #include "charcreate/CharacterCreateUtil.h"
 #include "data/player/HumanAvatarData.h"
+#include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/animation/AnimationSystem.h"
 #include "platform/input/InputManager.h"
@@ -18,6 +18,7 @@
 #include "ui/widgets/gesture/LegacyUIGestureView.h"
 
 #include <algorithm>
+#include <limits>
 #include <utility>
 
 namespace game {
@@ -234,6 +235,28 @@ void CharacterCreateStage::ResetCharaCamera() {
 
 // ---- gestures
 
+namespace {
+
+// In a box about the hips, which turns with the model.
+bool IsHit(const CharacterCreateModel& model, const engine::Ray& ray) {
+    constexpr engine::Vector3 halfSize{0.15f, 0.6f, 0.15f};
+    const engine::Transform& transform = model.GetTransform();
+    const engine::Vector3 center{0, transform.InverseTransformPoint(model.GetModelObject().GetHipsPosition()).y, 0};
+    const engine::Vector3 start = transform.InverseTransformPoint(ray.origin) - center;
+    const engine::Vector3 end = transform.InverseTransformPoint(ray.GetPoint(1)) - center;
+    float enter = 0, leave = std::numeric_limits<float>::infinity();
+    for (const auto axis : {&engine::Vector3::x, &engine::Vector3::y, &engine::Vector3::z}) {
+        const float way = end.*axis - start.*axis;
+        const auto [first, second] =
+            std::minmax({(-halfSize.*axis - start.*axis) / way, (halfSize.*axis - start.*axis) / way});
+        enter = std::max(enter, first);
+        leave = std::min(leave, second);
+    }
+    return enter <= leave;
+}
+
+} // namespace
+
 void CharacterCreateStage::BindGestures(LegacyUIGestureRecognizer& modelAreaGesture) {
     modelAreaGesture.drag = [this](auto&, const LegacyUIDragEvent& event) {
         PanChara(event.delta, Constant::TouchTranslateSensitivity);
@@ -250,11 +273,8 @@ void CharacterCreateStage::BindGestures(LegacyUIGestureRecognizer& modelAreaGest
 }
 
 std::int32_t CharacterCreateStage::FindModel(const Models& models, engine::Vector2 position) const {
-    const auto found = std::ranges::find_if(models, [position](const Model& model) {
-        const ModelObject& modelObject = model->GetModelObject();
-        return CharacterTouchArea::IsTouched(modelObject.GetHipsPosition(), position) ||
-               CharacterTouchArea::IsTouched(modelObject.GetHeadPosition(), position);
-    });
+    const engine::Ray ray = camera->GetCamera().ScreenPointToRay(position);
+    const auto found = std::ranges::find_if(models, [&ray](const Model& model) { return IsHit(*model, ray); });
     return found == models.end() ? -1 : static_cast<std::int32_t>(found - models.begin());
 }
 

@@ -147,7 +147,7 @@ void CharacterCreateUtil::InitGrid(LegacyUICharacterCreateButtons& window, RectT
 }
 
 void CharacterCreateUtil::InitButtons(LegacyUIScrollButtons& window, const Select& select) {
-    constexpr engine::Vector2 size{360, 360}; // three rows
+    constexpr engine::Vector2 size{360, 332};
     window.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
     window.SetSize(size);
     window.SetMargin(24, 24);

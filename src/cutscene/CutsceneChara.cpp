@@ -165,10 +165,6 @@ void CutsceneChara::Update(float deltaTime) {
     if (model->humanFacialAnimation)
         model->humanFacialAnimation->UpdateEyeBlink(deltaTime);
     UpdateLipsync(deltaTime);
-    // Whoever has done something stands around again.
-    if (const AnimationSystem* animation = _target->GetAnimation();
-        animation && !_realtimeMovie && !animation->IsPlaying())
-        PlayGroup(Group::ANIM_COMMON_IDLE);
     if (_supportLVE)
         _lvePlayer.Update(deltaTime);
     UpdateLookAtIK();

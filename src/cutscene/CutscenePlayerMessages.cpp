@@ -110,9 +110,9 @@ void CutscenePlayer::LogMessage(std::int32_t messageId, bool narration) {
         _backLogBoard->AddMessage(GetMessage(messageId), _lastNamePlate, narration);
 }
 
-// A voice is heard to its end, unless the player goes on. Nothing goes by while something else is read.
+// A voice is heard to its end, unless the player goes on.
 void CutscenePlayer::UpdateMessage(float deltaTime, bool isDecided, bool isShown) {
-    if (_backLogBoard->IsActive() || _skipAlert)
+    if (_backLogBoard->IsActive())
         return;
     if (isDecided)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -187,11 +187,6 @@ void CutscenePlayer::ShowChoices() {
         return;
     CloseSkipAlert();
     UIGlobal::uiManager->instantiateAndAdd(_alert);
-    // No larger than it has to be, and over what was said.
-    UIPopupWindowBackground& frame = _alert->getPopupWindowBackground();
-    frame.setBackgroundtSize(UIPopupWindowBackground::DEFAULT_WINDOW_WIDTH,
-                             24 + UIPopupWindowBackground::DEFAULT_LINE_HEIGHT * frame.getLineMax());
-    frame.setPosition(frame.getX(), UIPopupWindowBackground::getDefaultY(frame.getHeight()) - 150);
     _state = StateId::WaitChoice;
 }
 

@@ -6,7 +6,6 @@
 #include "field/FieldContext.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/input/UIInputTextArea.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -80,7 +79,6 @@ UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view te
         popup, [popup, enter = std::move(enter)] { enter(popup->getInputedNumber()); }, std::move(cancel));
     window.setInputedNumberLimit(1, most);
     window.setInputedNumber(1);
-    window.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
     _kind = Kind::Number;
     return window;
 }

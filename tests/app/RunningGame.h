@@ -19,10 +19,10 @@
 
 namespace game {
 
-// The whole game on a phone of its own, started on an empty one.
+// The whole game on a phone of its own: an empty one, or what another folder holds.
 class RunningGame : public testing::Test {
 protected:
-    RunningGame() {
+    explicit RunningGame(const std::string& phone = "") : home(phone) {
         engine::Paths::SetPersistentData(home.Path());
         engine::ServiceAddress::Set("http://127.0.0.1:1"); // nobody is there
         engine::Paths::SetPictures(home / "Pictures");

@@ -200,14 +200,14 @@ TEST_F(Cutscenes, GoOnToTheNextMessageWhileThePlayerIsAsked) {
     RunScript(
         "CutsceneSetCutsceneMode(2) CutsceneWaitLoadingResource() CutsceneFadeOut(0, 0, 0, 0, 255)"
         " CutsceneWait(1) CutsceneFadeIn(0.5) CutsceneShowMessageWindow() CutscenePlayMessage(1) return 5");
-    GlobalData::saveData->configData.SetAutoCutScene(true);
     driver->Skip(60);
     driver->PressKey(engine::KeyCode::Escape); // all is black
     driver->Skip(300);
     ASSERT_TRUE(driver->FindText("いいえ"));
     EXPECT_FALSE(Context().fade->IsFade());
-    EXPECT_TRUE(Player().IsRun()); // in spite of the auto mode
     driver->Tap(*driver->FindText("いいえ"));
+    driver->Skip(10);
+    TapAt(640, 600); // the message
     EXPECT_EQ(Finish(), Results{5});
 }
 
@@ -218,9 +218,9 @@ TEST_F(Cutscenes, TellWhatThePlayerChose) {
         " local first = CutsceneShowChoices() CutsceneAddChoice(1) CutsceneAddChoice(2)"
         " return first, CutsceneShowChoices(), CutsceneGetPlatform()");
     driver->Skip(60);
-    TapAt(640, 330); // the last of three
+    TapAt(640, 480); // the last of three
     driver->Skip(60);
-    TapAt(640, 250); // the first of two
+    TapAt(640, 400); // the first of two
     EXPECT_EQ(Finish(), (Results{2, 0, 3}));
 }
 

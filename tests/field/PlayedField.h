@@ -24,14 +24,27 @@
 
 namespace game {
 
-// The game on an empty phone, in the sample world, with all the services of this machine.
+// The game in the sample world, with all the services of this machine. In a usual world the player has a character
+// already: making one takes half of the way from the title into the field. Elsewhere the phone is an empty one.
 class PlayedField : public RunningGame {
+    struct Beginning { // what the phone and the services hold
+        std::string phone, services;
+    };
+
 protected:
     using ChangeTables = std::function<void(MasterDatas& tables)>; // by which the server decides
 
     explicit PlayedField(bool hasLoginBonus = false, ChangeTables changeTables = {},
                          std::optional<DateTime> date = {}) // the server's; else today
-        : _hasLoginBonus(hasLoginBonus), _changeTables(std::move(changeTables)), _date(date) {
+        : PlayedField(hasLoginBonus || changeTables || date ? Beginning{} : GetCreatedPlayer(), hasLoginBonus,
+                      std::move(changeTables), date) {}
+    explicit PlayedField(const Beginning& beginning, bool hasLoginBonus = false, ChangeTables changeTables = {},
+                         std::optional<DateTime> date = {})
+        : RunningGame(beginning.phone),
+          _hasLoginBonus(hasLoginBonus),
+          _changeTables(std::move(changeTables)),
+          _date(date),
+          services(beginning.services) {
         engine::ServiceAddress::Set(world.GetUrl());
     }
     ~PlayedField() override { Quit(); }
@@ -89,7 +102,10 @@ protected:
     // Through the title, and for a new player the terms and the making of a character, until the player walks.
     void Walk() { Enter(FieldState::WalkNormal); }
     void Enter(FieldState state) { // or until something else happens there
-        const auto isThere = [&] { return main->field && main->field->GetState() == state; };
+        GoOnUntil([&] { return main->field && main->field->GetState() == state; });
+    }
+    template <class Condition>
+    void GoOnUntil(Condition isThere) {
         RunUntil(GameMain::StateId::Title);
         for (int i = 0; i < 4000 && !isThere(); ++i) {
             auto agree = driver->FindText("同意する");
@@ -122,6 +138,24 @@ protected:
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
 private:
+    // Made once for all tests of a process.
+    static Beginning GetCreatedPlayer() {
+        struct Newcomer final : PlayedField {
+            Newcomer() : PlayedField(Beginning{}) {
+                GoOnUntil([this] { return main->GetState() == GameMain::StateId::Field; });
+                Quit();
+                world.CatchUp();
+            }
+            void TestBody() override {}
+        };
+        struct Folders {
+            explicit Folders(const Newcomer& player) : phone(player.home.Path()), services(player.services.Path()) {}
+            TempFolder phone, services;
+        };
+        static const Folders folders{Newcomer()};
+        return {folders.phone.Path(), folders.services.Path()};
+    }
+
     // Without the second half, the game would take the services of a busy machine for lost.
     void Step() {
         driver->Skip(5);

@@ -47,7 +47,7 @@ const std::vector<GroupedMotion> motions = {
     {Group::ANIM_FISH_HIT_SUC_LOOP_S, "fish_show_small"},
     {Group::ANIM_FISH_HIT_SUC_LOOP_L, "fish_show"},
     {Group::ANIM_FISH_HIT_SUC_LOOP_XL, "fish_show_giant"},
-    {10151, "nod", false},
+    {10151, "nod", false, Group::ANIM_COMMON_IDLE},
     {10152, "deny", false},
     {10153, "clap", false},
     {10154, "ponder", false},

@@ -89,8 +89,9 @@ function tell(line) -- across the middle of the picture, or a little above it
 end
 
 function ask(who, ...) -- whose face is seen above the answers
-    face(who, 2.3)
-    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.3, -0.52, WIDE)
+    CutsceneHideMessageWindow()
+    face(who, 2.6)
+    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.6, -0.6, WIDE)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.3, -0.28, UPRIGHT)
     for _, line in ipairs{...} do CutsceneAddChoice(line) end
     local answer = CutsceneShowChoices() or 0 -- nothing is asked while the scene is skipped

@@ -574,14 +574,13 @@ std::vector<Area> GetPlainShapes() {
             return c;
         });
     };
-    const auto speech = [](const Shape& tail) {
-        return Brush([=](Vector2 p, Vector2 half) {
-            Color c{0, 0, 0, 0};
-            const float out = std::min(GetDistanceToBox(p - Vector2{0, 6}, half - Vector2{1, 8}, 16), tail(p));
-            Lay(c, deepGold, Cover(out, 0.6f));
-            Lay(c, FromHex(0xFFFBF0), Cover(out + 2, 0.6f));
-            return c;
-        });
+    const Shape tail = Polygon({{4, -14}, {20, -14}, {33, -31}}); // to the speaker, at the lower right
+    const Brush speech = [=](Vector2 p, Vector2 half) {
+        Color c{0, 0, 0, 0};
+        const float out = std::min(GetDistanceToBox(p - Vector2{0, 6}, half - Vector2{1, 8}, 16), tail(p));
+        Lay(c, deepGold, Cover(out, 0.6f));
+        Lay(c, FromHex(0xFFFBF0), Cover(out + 2, 0.6f));
+        return c;
     };
     // Round only above, by so much at the left and at the right.
     const auto corner = [&](float left, float right) {
@@ -669,8 +668,7 @@ std::vector<Area> GetPlainShapes() {
         {620, 58, 44, 44,
          mark(Cut(Join({Block({0, -0.32f}, {0.74f, 0.24f}, 0.1f), Block({0, 0.3f}, {0.74f, 0.3f}, 0.08f)}),
                   Disc({0, 0.04f}, 0.2f)))},
-        {0, 238, 76, 64, speech(Polygon({{-13, -14}, {3, -14}, {-8, -31}}))}, // its tail points down
-        {560, 120, 76, 64, speech([](Vector2) { return 1e9f; })},             // without one
+        {0, 238, 76, 64, speech},
     };
 }
 

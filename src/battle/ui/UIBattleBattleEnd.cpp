@@ -6,7 +6,6 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/math/EaseHelper.h"
 #include "core/message/Message.h"
-#include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/wrap/UIWrapButton.h"
@@ -14,6 +13,7 @@
 #include "ui/panel/wrap/UIWrapText.h"
 
 #include <algorithm>
+#include <string>
 
 namespace game {
 namespace {
@@ -56,8 +56,8 @@ void UIBattleBattleEnd::createObjects() {
 }
 
 void UIBattleBattleEnd::Start(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp) {
-    uiTextExp->setText(TextUtil::GetNumberTextWithComma(baseExp));
-    uiTextZell->setText(TextUtil::GetNumberTextWithComma(gold));
+    uiTextExp->setText(std::to_string(baseExp));
+    uiTextZell->setText(std::to_string(gold));
     uiTextExpBonus->setText(bonusExp > 0 ? message.GetMessage(FieldMsgNo::FIELD_MSG_BATTLE_RESULT_EXP_BONUS) : "");
     setAnimState(AnimState::In);
     relativePosX = 0;

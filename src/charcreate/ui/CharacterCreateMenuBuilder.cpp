@@ -106,8 +106,6 @@ LegacyUICharacterCreateSideButtons& CharacterCreateMenuBuilder::CreateSideButton
     auto& window = CreateElement("SideButtons").AddComponent<LegacyUICharacterCreateSideButtons>();
     window.buttons = {CreateButton(Loader::Button, window.GetTransform(), {216, 216}, left),
                       CreateButton(Loader::Button, window.GetTransform(), {216, 216}, right)};
-    for (const auto& button : window.buttons) // too large for the scene to show through
-        button->SetBackgroundColor(engine::Color::White());
     return window;
 }
 

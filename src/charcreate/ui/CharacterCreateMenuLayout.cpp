@@ -17,13 +17,7 @@
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/image/LegacyUIPageControl.h"
 #include "ui/widgets/list/LegacyUIScrollButtons.h"
-#include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/window/LegacyUIAlertController.h"
-
-#include <algorithm>
-#include <map>
-#include <utility>
-#include <vector>
 
 namespace game {
 namespace {
@@ -32,33 +26,6 @@ namespace {
 void PlaceWidget(LegacyUIView& view, engine::Vector2 position) {
     view.SetPosition(position);
     view.SetRootPosition(position);
-}
-
-// Words that are too long for their button get smaller, and those of its neighbours in a panel with them.
-void FitTitles(const engine::SceneObject& layout) {
-    constexpr float margin = 20;
-    const auto getScale = [](const CustomText& title) { // by which a label has its size
-        return static_cast<float>(title.GetFontSize()) / static_cast<float>(CustomText::baseFontSize);
-    };
-    std::map<const engine::Transform*, float> scales; // by panel; a button that stands alone is its own
-    std::vector<std::pair<CustomText*, const engine::Transform*>> titles;
-    for (const LegacyUIButton* button : layout.GetComponentsInChildren<LegacyUIButton>()) {
-        const engine::Transform& transform = button->GetTransform();
-        CustomText* const title =
-            transform.GetChildCount() == 1 ? transform.GetChild(0).GetObject().GetComponent<CustomText>() : nullptr;
-        if (!title)
-            continue;
-        const bool isAlone = transform.GetParent() == &layout.GetTransform();
-        const engine::Transform* const panel = isAlone ? &transform : transform.GetParent();
-        const float length = title->GetPreferredWidthForCustom() * getScale(*title),
-                    room = button->GetSize().x - margin;
-        float& scale = scales.try_emplace(panel, 1.f).first->second;
-        if (length > room)
-            scale = std::min(scale, room / length);
-        titles.emplace_back(title, panel);
-    }
-    for (const auto& [title, panel] : titles)
-        title->GetTransform().SetLocalScale(engine::Vector3::One() * getScale(*title) * scales[panel]);
 }
 
 } // namespace
@@ -119,9 +86,8 @@ void CharacterCreateMenuUI::Resize(const LegacyUICanvasAutorotation& sender) {
     for (const auto* window : {&genderWindow, &modeSelectWindow}) {
         (*window)->SetSize(screen);
         PlaceWidget(**window, {0, 0});
-        const float height = isLandscape ? 396 : 356; // upright the models stand behind them
-        PlaceWidget((*window)->LButton(), {left + 180, bottom + height});
-        PlaceWidget((*window)->RButton(), {-180 - right, bottom + height});
+        PlaceWidget((*window)->LButton(), {left + 180, bottom + 396});
+        PlaceWidget((*window)->RButton(), {-180 - right, bottom + 396});
     }
 
     pageControl->SetSize({screen.x, 120});
@@ -156,7 +122,6 @@ void CharacterCreateMenuUI::Resize(const LegacyUICanvasAutorotation& sender) {
     placeTop(*hairButtons[Hair::Hair], -598);
     PlaceWidget(*bodyShapeDisplay, {-404 - right, -56 - top});
     alert->Resize(sender);
-    FitTitles(*_layout);
 }
 
 } // namespace game

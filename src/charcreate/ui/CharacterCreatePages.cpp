@@ -149,7 +149,7 @@ public:
     }
     void UpdateRootPosition() override {
         if (Hardware::IsLandscape())
-            PlaceModels(0.95f, 0.47f, {-0.5f, -0.3f, -1}); // beside the buttons, with room to wave
+            PlaceModels(0.7f, 0.7f, {-0.5f, -0.3f, -1});
         else
             PlaceModels(0.4f, 0.4f, {-1.7f, -1.5f, -2.2f});
     }
@@ -210,8 +210,8 @@ protected:
         Place({x, GetHeight(), z}, {0, cameraHeight, cameraZ},
               {0, cameraHeight + CharacterCreateConstant::CharaCameraLookAtOffset.y, 0});
     }
-    void PlaceHead(float x, float cameraZ, float above = 0) {
-        const engine::Vector3 camera{0, GetHeight() - GetHead() + above, cameraZ};
+    void PlaceHead(float x, float cameraZ) {
+        const engine::Vector3 camera{0, GetHeight() - GetHead(), cameraZ};
         Place({x, GetHeight(), -1}, camera, camera + CharacterCreateConstant::CharaCameraLookAtOffset);
     }
     float GetHeight() const { return GetModel().GetHeightOffset(); }
@@ -363,10 +363,7 @@ public:
     using EditPage::EditPage;
 
     void UpdateRootPosition() override {
-        if (Hardware::IsLandscape()) // between the panels; at the height of its bone, such a near head would be cut off
-            PlaceHead(0.12f, 0, 0.12f);
-        else
-            PlaceHead(0, _main.GetMode() == CharacterCreateMode::Detail ? 0.5f : 0);
+        PlaceHead(0, !Hardware::IsLandscape() && _main.GetMode() == CharacterCreateMode::Detail ? 0.5f : 0);
     }
 
 private:

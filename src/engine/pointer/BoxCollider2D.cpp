@@ -29,13 +29,6 @@ bool BoxCollider2D::OverlapPoint(Vector2 world) const {
     return IsActiveAndEnabled() && Contains({world.x, world.y, GetTransform().GetPosition().z});
 }
 
-std::pair<Vector3, Vector3> BoxCollider2D::GetWorldCorners() const {
-    const auto toWorld = [this](Vector2 place) { return GetTransform().TransformPoint({place.x, place.y, 0}); };
-    return {toWorld(offset - size * 0.5f), toWorld(offset + size * 0.5f)};
-}
-
-const std::vector<BoxCollider2D*>& BoxCollider2D::GetAll() { return activeColliders; }
-
 void BoxCollider2D::Raycast(const Ray& ray, float length, std::uint32_t layerMask, std::vector<Hit>& hits) {
     hits.clear();
     for (BoxCollider2D* collider : activeColliders) {

@@ -4,7 +4,6 @@
 #include "engine/scene/Component.h"
 
 #include <cstdint>
-#include <utility>
 #include <vector>
 
 namespace engine {
@@ -16,9 +15,6 @@ public:
     Vector2 size{1, 1};
 
     bool OverlapPoint(Vector2 world) const; // as seen along z; nothing while it is off
-    // The corners of its area: the lower left and the upper right one of a box that isn't turned.
-    std::pair<Vector3, Vector3> GetWorldCorners() const;
-    static const std::vector<BoxCollider2D*>& GetAll(); // those that are on
 
     void OnEnable() override;
     void OnDisable() override;

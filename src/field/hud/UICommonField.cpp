@@ -78,13 +78,6 @@ void UICommonField::createField(const FieldContext& fieldContext) {
         *uiCanvas, UIChatContext{messages, *fieldContext.masterDatas, *fieldContext.saveData, *fieldContext.userData,
                                  *fieldContext.gameConfigData, creator});
     addOptionalUIAndInstantiate(uiLogWindowController);
-    uiPopupMessageManager->addWindow([log = std::weak_ptr(uiLogWindowController)] {
-        const auto chat = log.lock();
-        return chat ? chat->GetLogWindow() : nullptr;
-    });
-    uiPopupMessageManager->setPlayer([&fieldContext] {
-        return fieldContext.characterManager ? fieldContext.characterManager->GetPlayer() : nullptr;
-    });
     uiInformationMessage = std::make_unique<UIInformationMessage>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SERVER_MESSAGE), creator, *uiLogWindowController);
     uiHardwareInfo = std::make_unique<LegacyUIHardwareInfo>(

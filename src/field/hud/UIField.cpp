@@ -109,10 +109,6 @@ void UIField::CreateNames() {
     uiFieldCharacterManager = addOptionalUIAndInstantiate(
         std::make_shared<UIFieldCharacterManager>(GetLayer(UICanvasList::UICANVAS_STATUSONHEAD), context, targetMenu));
     uiMiniMap = AddHidden(*this, std::make_shared<UIFieldMiniMap>(GetLayer(UICanvasList::UICANVAS_MINIMAP), context));
-    context.uiPopupMessageManager->addWindow([weakMap = std::weak_ptr(uiMiniMap)] {
-        const auto map = weakMap.lock();
-        return map ? map->GetMap() : nullptr;
-    });
     uiMiniMap->onSizeChangeButtonPushed = [this](bool isBigMap) { OnMiniMapSizeChangeButtonPushed(isBigMap); };
     uiFieldSystemMessage =
         AddHidden(*this, std::make_shared<UIFieldBossMatchingMessage>(GetLayer(UICanvasList::UICANVAS_FIELDSYSTEM),

@@ -107,7 +107,7 @@ void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, Inven
         log->AddSystemLogMessage(
             currency.category,
             TextUtil::Replace(messages->fieldMessage.GetMessage(difference > 0 ? currency.gainText : currency.lossText),
-                              TextUtil::GetNumberTextWithComma(std::abs(difference))));
+                              std::to_string(std::abs(difference))));
     if (currency.wallet) {
         Wallet& wallet = inventory.*currency.wallet;
         wallet.Set(wallet.money + difference);

@@ -26,7 +26,6 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
@@ -499,7 +498,6 @@ void ItemMenuMain::CreateInputNumber(std::int32_t max) {
               StateId::NumberInput);
     _uiPopup->setInputedNumberLimit(1, max);
     _uiPopup->setInputedNumber(1);
-    _uiPopup->getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
     SetHintsForAnswers(true);
 }
 

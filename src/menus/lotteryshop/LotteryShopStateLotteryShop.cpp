@@ -16,7 +16,9 @@
 #include "menus/boxgacha/UIBoxGachaRewardItemDataList.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/UICanvasManager.h"
+#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/text/CustomText.h"
@@ -163,9 +165,12 @@ void LotteryShopStateLotteryShop::Exchange() {
     const std::int32_t most = canBuyMore ? std::min(GetExchangeCostCount(), _data.buyLimitRemain) : 1;
     if (most < 2)
         return AskForExchange(1);
-    _overlay.BeginDialog(true).AskNumber(GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
-                                         GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
-                                         [this](std::int32_t count) { AskForExchange(count); });
+    _overlay.BeginDialog(true)
+        .AskNumber(GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
+                   GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
+                   [this](std::int32_t count) { AskForExchange(count); })
+        .getUIInputNumber()
+        .SetInputControlTargetForPlusMinusButton(true);
 }
 
 void LotteryShopStateLotteryShop::AskForExchange(std::int32_t count) {

@@ -23,6 +23,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <string>
 #include <tuple>
 
 namespace game {
@@ -205,7 +206,7 @@ std::string UINpcShopItemDataList::CreateName(const UINpcShopItemData& row) cons
             return reward.rewardItemNums[i] > 1 ? withCount(name, reward.rewardItemNums[i]) : name;
         }
     for (const auto& [amount, name, withAmount] : namedAmounts)
-        if (const std::string count = TextUtil::GetNumberTextWithComma(reward.*amount); reward.*amount > 0)
+        if (const std::string count = std::to_string(reward.*amount); reward.*amount > 0)
             return name == 0 ? TextUtil::Replace(texts.GetMessage(withAmount), count)
                              : TextUtil::Replace(texts.GetMessage(withAmount), texts.GetMessage(name), count);
     for (const auto& [amount, number] :

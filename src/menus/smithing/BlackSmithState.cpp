@@ -20,6 +20,7 @@
 #include "ui/menuwidgets/cost/UINpcShopItemData.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UIControllableObserver.h"
+#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
@@ -102,6 +103,7 @@ void BlackSmithState::AskNumber(std::string_view title, std::string_view text, s
     UIPopupWindow& popup = OpenDialog().AskNumber(title, text, most, std::move(enter), nullptr);
     popup.setInputedNumberLimit(least, most);
     popup.setInputedNumber(least);
+    popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
 }
 
 void BlackSmithState::UpdateDialog() {

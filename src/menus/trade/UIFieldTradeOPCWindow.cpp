@@ -21,6 +21,8 @@ UIFieldTradeOPCWindow::UIFieldTradeOPCWindow(UICanvas& canvas, const FieldMessag
                                              const MasterDatas& masters)
     : UIFieldTrade(canvas, fieldMessage, masters) {
     _tradetype = TradeType::Dealing;
+    headingTop = headingTextTop = 96;
+    listTop = 84;
 }
 
 void UIFieldTradeOPCWindow::createObjects() {

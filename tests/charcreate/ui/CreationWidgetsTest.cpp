@@ -172,10 +172,10 @@ TEST_F(CreationWidgets, BodiesAreMeasured) {
         int age, weight, height;
         const char *tall, *heavy;
     };
-    for (const Case& c : {Case{GenderType::Female, 0, 0, 0, "160.0 cm", "55.0 kg"},
-                          {GenderType::Male, 50, 50, -50, "166.8 cm", "80.8 kg"},
-                          {GenderType::Female, -100, -100, 100, "140.0 cm", "18.0 kg"},
-                          {GenderType::Male, 20, 0, 0, "176.4 cm", "66.6 kg"}}) {
+    for (const Case& c : {Case{GenderType::Female, 0, 0, 0, "160.0cm", "55.0kg"},
+                          {GenderType::Male, 50, 50, -50, "166.8cm", "80.8kg"},
+                          {GenderType::Female, -100, -100, 100, "140.0cm", "18.0kg"},
+                          {GenderType::Male, 20, 0, 0, "176.4cm", "66.6kg"}}) {
         display.SetBodyShape(c.gender, c.age, c.weight, c.height);
         EXPECT_EQ(GetShownText(display, 3), c.tall) << c.age;
         EXPECT_EQ(GetShownText(display, 4), c.heavy) << c.age;

@@ -192,12 +192,12 @@ TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     Picture("keys");
     menu.Press(DownArrow, UpArrow, Return);
     menu.Await("いくつ？");
-    menu.Press(RightArrow, RightArrow, Return); // three of them
+    menu.Press(Return);
     menu.Await("使うもの");
     menu.Press(Return);
     menu.Await("交換しました！");
-    EXPECT_EQ(GetGold(), 940);
-    EXPECT_EQ(Count(world::HoneyBread), 8);
+    EXPECT_EQ(GetGold(), 980);
+    EXPECT_EQ(Count(world::HoneyBread), 6);
 }
 
 // Servers of old tell what an exchange is, and make one at a time.
@@ -215,8 +215,8 @@ TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
     EXPECT_TRUE(IsShown("60ゴールド"));
     menu.Press(Return);
     menu.Await("交換しました！");
-    EXPECT_EQ(GetGold(), 940);
-    EXPECT_EQ(Count(world::HoneyBread), 8);
+    EXPECT_EQ(GetGold(), 980);
+    EXPECT_EQ(Count(world::HoneyBread), 6);
 }
 
 } // namespace

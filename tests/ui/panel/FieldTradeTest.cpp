@@ -66,7 +66,7 @@ TEST_F(FieldTrades, ListWhatIsGainedAndLost) {
     lose.gem = 0;
     lose.bagQuota = 5;
     window->setTradeData(TradeType::Buy, &get, &lose);
-    const char* gained[] = {"薬草|", "薬草|×12", "鍛えられた銀の長剣 +3|", "|", "基本経験値|1,500", "none"};
+    const char* gained[] = {"薬草|", "薬草|×12", "鍛えられた銀の長剣 +3|", "|", "基本経験値|1500", "none"};
     for (std::int32_t i = 0; i < 6; ++i)
         EXPECT_EQ(GetTexts(window->getGetItemButton(i)), gained[i]);
     EXPECT_EQ(GetTexts(window->getLoseItemButton(0)), "|300ゴールド");

@@ -7,9 +7,7 @@
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/message/UIMessageWindow.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
-#include "ui/panel/parts/CanvasPartsButton.h"
 #include "ui/panel/wrap/UIImageData.h"
-#include "ui/panel/wrap/UIWrapButton.h"
 
 #include <cstdlib>
 
@@ -144,102 +142,18 @@ TEST_F(SpeechBalloons, TakeAnswers) {
     EXPECT_FALSE(manager->getNonSpeakerPopupMessage());
 }
 
-TEST_F(SpeechBalloons, OfThePartnerKeepClearOfAllElse) {
+TEST_F(SpeechBalloons, OfThePartnerAreSeenWhereverTheyStand) {
     const auto partner = MakeCharacter(2, 0);
     PartnerSpeakData speak;
     speak.maleMsg = "行こう！";
     manager->setReservedTalk(partner, speak, "", "", {}, {}, {});
-    Seconds(1);
-    const auto getPlace = [&] { return *driver->FindText("行こう！"); };
-    const auto before = getPlace();
-    driver->Frames(5);
-    EXPECT_EQ(getPlace(), before);
-
-    const auto button = Open<UIWrapButton>();
-    button->setSize(400, 200);
-    button->setPosition(static_cast<std::int32_t>(before.x), 720 - static_cast<std::int32_t>(before.y));
-    const auto chat = Open<UIWrapButton>(); // a window that takes no touches
-    chat->setEnablePush(false);
-    chat->setSize(1280, 200);
-    chat->setPosition(640, button->getBottomY() + 100);
-    manager->addWindow([&] { return &chat->getMainObj()->getRectTransform(); });
-    Seconds(0.5f);
-    const auto isCovered = [&](const UIWrapButton& other) { // the partner's is the only balloon yet
-        for (std::int32_t x = other.getLeftX() + 5; x < other.getRightX(); x += 50)
-            for (std::int32_t y = other.getTopY() + 5; y < other.getBottomY(); y += 50)
-                if (manager->OnPointerClick(ToScreen(x, y), &CameraManager::GetUICamera()))
-                    return true;
-        return false;
-    };
-    EXPECT_FALSE(isCovered(*button));
-    EXPECT_FALSE(isCovered(*chat));
-
-    const auto neighbour = MakeCharacter(7, 0);
-    const UIPopupMessage* const other = Say(neighbour, "!");
-    for (const float x : {-1.f, 0.f, 1.f, 2.f}) {
-        neighbour->GetTransform().SetLocalPosition({x, 0, 0});
+    for (const float x : {-3.f, 3.f}) {
+        partner->GetTransform().SetLocalPosition({x, 0, -20}); // behind the camera
         Seconds(0.5f);
-        const engine::Vector2 way = getPlace() - ToScreen(other->getX(), other->getY());
-        EXPECT_TRUE(std::abs(way.x) > 280 || std::abs(way.y) > 110) << x;
-    }
-    Picture("crowded");
-}
-
-TEST_F(SpeechBalloons, StandStillFromWhereTheyCannotFollow) {
-    const auto partner = MakeCharacter(2, -2);
-    partner->CreateDisplayName("ノア");
-    const auto wall = Open<UIWrapButton>();
-    wall->setSize(100, 720);
-    wall->setPosition(800, 360);
-    PartnerSpeakData speak;
-    speak.maleMsg = "行こう！";
-    manager->setReservedTalk(partner, speak, "", "", {}, {}, {});
-    Seconds(0.5f);
-    const auto getPlace = [&] { return *driver->FindText("ノア\n行こう！"); };
-    const auto first = getPlace();
-    for (float x = -2; x < 6; x += 0.1f) {
-        partner->GetTransform().SetLocalPosition({x, 0, 0});
-        driver->Frames(1);
-    }
-    const auto last = getPlace();
-    EXPECT_GT(last.x, first.x + 50);
-    EXPECT_LT(last.x, 750);
-    for (const engine::Vector3 place :
-         {engine::Vector3{3, 0, 0}, engine::Vector3{0, 0, -20}}) { // and behind the camera
-        partner->GetTransform().SetLocalPosition(place);
-        Seconds(0.5f);
-        EXPECT_EQ(getPlace(), last);
-    }
-
-    const auto player = MakeCharacter(1, 0); // whom one from behind the camera leaves alone, too
-    manager->setPlayer([&] { return player; });
-    speak.maleMsg = "また！？\nもう、たなに置けないよ。\n……うれしいけど。";
-    manager->setReservedTalk(partner, speak, "", "", {}, {}, {});
-    Seconds(0.5f);
-    EXPECT_TRUE(driver->FindText("ノア\n" + speak.maleMsg));
-    engine::Vector3 feet;
-    ASSERT_TRUE(CameraManager::GetViewPosition(player->GetPosition(), feet));
-    EXPECT_FALSE(manager->OnPointerClick({feet.x * 1280, feet.y * 720}, &CameraManager::GetUICamera()));
-    Picture("behind");
-}
-
-TEST_F(SpeechBalloons, KeepClearOfEachOtherAndOfFaces) {
-    const auto player = MakeCharacter(1, 0);
-    manager->setPlayer([&] { return player; });
-    for (const float x : {-1.5f, -0.7f, 0.7f, 1.5f}) {
-        const auto villager = MakeCharacter(3, x, CharacterType::NonPlayer), neighbour = MakeCharacter(7, x + 0.8f);
-        const UIPopupMessage* const first = Say(villager, "!");
-        const UIPopupMessage* const second = Say(neighbour, "?");
-        driver->Frames(30);
-        EXPECT_TRUE(std::abs(first->getX() - second->getX()) >= 300 || std::abs(first->getY() - second->getY()) >= 130)
-            << x;
-        for (const auto& each : {player, villager, neighbour}) {
-            engine::Vector3 name;
-            ASSERT_TRUE(CameraManager::GetHeadViewPosition(*each, name));
-            const engine::Vector2 screen{name.x * 1280, name.y * 720};
-            EXPECT_FALSE(manager->OnPointerClick(screen, &CameraManager::GetUICamera())) << x;
-        }
-        manager->deleteAll();
+        const auto place = driver->FindText("行こう！");
+        ASSERT_TRUE(place);
+        EXPECT_EQ(place->x < 640, x < 0);
+        Picture("behind");
     }
 }
 

@@ -79,7 +79,7 @@ TEST_F(Popups, PutTheirButtonsInRows) {
                           {3, 2, false, {{-160, 44}, {160, 44}, {-160, 124}}},
                           {3, 1, false, {{0, -36}, {0, 44}, {0, 124}}},
                           {3, 2, true, {{-160, -76}, {160, -76}, {0, 124}}},
-                          {5, 2, true, {{-160, 4}, {160, 4}, {-160, 64}, {160, 64}, {0, 124}}},
+                          {5, 2, true, {{-160, -76}, {160, -76}, {-160, 4}, {160, 4}, {0, 124}}},
                           {6, 2, true, {{-160, -56}, {160, -56}, {-160, 4}, {160, 4}, {-160, 64}, {0, 124}}}}) {
         const auto popup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::SIMPLE);
         popup->getPopupWindowBackground().setColumnMax(c.columns);

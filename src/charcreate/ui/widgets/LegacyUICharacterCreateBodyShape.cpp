@@ -7,7 +7,6 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/image/NinePatchRawImage.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -57,10 +56,6 @@ void LegacyUICharacterCreateBodyShape::CreateObjects(const LegacyUICreator& uiCr
 void LegacyUICharacterCreateBodyShape::SetTitle(std::string_view height, std::string_view weight) {
     _texts[HeightTitle]->SetText(height);
     _texts[WeightTitle]->SetText(weight);
-    constexpr float width = 58; // the values need the rest
-    for (const TextType type : {HeightTitle, WeightTitle})
-        _texts[type]->GetTransform().SetLocalScale(
-            engine::Vector3::One() * LegacyUIUtil::GetSingleLineTextScale(_texts[type]->GetText(), width));
 }
 
 void LegacyUICharacterCreateBodyShape::SetContent(std::string_view height, std::string_view weight) {

@@ -155,9 +155,8 @@ void UIProfileMenu::SetStatus() {
     const JobData* const job = field.masterDatas->masterJobData->GetById(status.growth.jobId);
     _items[Job].SetValue(job ? job->jobName : "");
     _items[Level].SetValue(std::to_string(status.growth.baseLevel));
-    _items[Exp].SetValue(TextUtil::GetNumberTextWithComma(getNumber(ProfileValue::Exp)));
-    _items[NextExp].SetValue(
-        TextUtil::GetNumberTextWithComma(std::int64_t{status.growth.baseNextExp} - status.growth.baseExp));
+    _items[Exp].SetValue(std::to_string(getNumber(ProfileValue::Exp)));
+    _items[NextExp].SetValue(std::to_string(std::int64_t{status.growth.baseNextExp} - status.growth.baseExp));
     _items[Bond].SetValue(userData.activeBondData.activeBondName);
     _items[Like].SetValue(TextUtil::GetNumberTextWithComma(userData.inventory.likePoint.money));
     _items[CasinoMedal].SetValue(TextUtil::GetNumberTextWithComma(userData.inventory.casinoMedal.money));

@@ -89,12 +89,12 @@ void LegacyUINpcShopMaterialItem::SetData(const UINpcShopMaterialItemData& row, 
                                                     std::to_string(row.needLevel))
                                 : "");
 
-    const std::string need = TextUtil::GetNumberTextWithComma(row.needNum);
+    const std::string need = std::to_string(row.needNum);
     const float slashX = amountsRight - characterWidth * static_cast<float>(CharCode::GetStringLengthByte(need));
     _needNumText->SetText(need);
     _slashText->SetPosition(slashX, amountsY);
     _haveNumText->SetPosition(slashX - characterWidth, amountsY);
-    _haveNumText->SetText(TextUtil::GetNumberTextWithComma(row.haveNum));
+    _haveNumText->SetText(std::to_string(row.haveNum));
     _haveNumText->SetColor(checkNum && row.haveNum < row.needNum ? shortageColor : UIGlobal::NORMAL_TEXT_COLOR_WHITE);
 }
 

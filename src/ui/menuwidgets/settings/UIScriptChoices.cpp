@@ -52,7 +52,6 @@ void UIScriptChoices::CreateAlertForChoices() {
         _uiChoicesPopup->setDestroyImmediately();
     _uiChoicesPopup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON, _uiCanvas);
     _uiChoicesPopup->getPopupWindowBackground().setColumnMax(1);
-    _uiChoicesPopup->setBesideSpeaker(isBesideSpeaker);
     _uiChoicesPopup->setTitle(_titleText);
     _uiChoicesPopup->setText(_messageText);
     for (const Choice& choice : _choices)

@@ -63,7 +63,7 @@ UIInputNumberButtons::UIInputNumberButtons(UICanvas& canvas, const Message& comm
       uiImageBackground(std::make_shared<UIWrapImage>(canvas, UICanvas::NINE_PATCH)),
       uiBackgroundButton(std::make_shared<UIWrapButton>(canvas)) {
     uiImageBackground->setImage(UIResource::getResource(UIResource::COMMON_2));
-    uiImageBackground->setUVPixel(760, 360, 40, 32); // without its upper and lower edge, which would grow too thick
+    uiImageBackground->setUVPixel(760, 352, 40, 48);
     uiImageBackground->setNinePatchBorder(16, 0, 16, 0);
     uiImageBackground->setSize(WIDTH, HEIGHT);
     uiBackgroundButton->setSize(WIDTH + 40, HEIGHT);

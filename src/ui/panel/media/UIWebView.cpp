@@ -4,16 +4,12 @@
 #include "core/http/Url.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/KeyConfig.h"
-#include "engine/app/Time.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIAlertBack.h"
 #include "ui/panel/popup/UIPopupWindowBackground.h"
-#include "ui/panel/wrap/UIWrapImage.h"
 
-#include <cmath>
 #include <utility>
 
 namespace game {
@@ -35,16 +31,13 @@ bool IsOnOwnSite(std::string_view address) {
 UIWebView::UIWebView(UICanvas& canvas) : UIModal(canvas), frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
     frame->setOpenCloseAnimation(NONE); // the page has none
     frame->setEnableCloseButton(true);
+    frame->setTitleTop(20);
 }
 
 void UIWebView::createObjects() {
     if (enableAlertBack)
         addUI<UIAlertBack>();
     addOptionalUIAndInstantiate(frame);
-    waitSign = addUI<UIWrapImage>();
-    waitSign->setImage(UIResource::getResource(UIResource::COMMON_LOCALIZE_2));
-    waitSign->setUVPixel(912, 464, 112, 112);
-    waitSign->setSize(112, 112);
     webView.Init();
     webView.SetShouldStartLoading(
         [this](const std::string& url, bool touched) { return OnShouldStartLoadingCallback(url, touched); });
@@ -83,7 +76,6 @@ bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touche
 }
 
 void UIWebView::updateNormal() {
-    waitSign->setRotation(0, 0, 180 * std::fmod(engine::Time::Get(), 2.f));
     std::string url;
     {
         const std::lock_guard lock(openUrlMutex);
@@ -107,7 +99,6 @@ void UIWebView::locateObjects() {
     const std::int32_t middleX = screen.getCenterX(), middleY = screen.getCenterY();
     frame->setBackgroundtSize(screen.getLandScapeFlag() ? 1056 : 704, screen.getLandScapeFlag() ? 640 : 960);
     frame->setPosition(middleX, middleY);
-    waitSign->setPosition(middleX, middleY);
 
     // The page lies within the frame, and goes by the display's own pixels.
     const ScreenSize display = Hardware::GetOriginalScreenSize();

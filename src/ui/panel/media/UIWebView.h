@@ -11,7 +11,6 @@
 namespace game {
 
 class UIPopupWindowBackground;
-class UIWrapImage;
 
 // A window with a web page. Only the game's own sites open in it; links to others go to the system's browser once they
 // are touched. Make it once, hidden, and for each page:
@@ -61,7 +60,6 @@ private:
 
     WebView webView;
     std::shared_ptr<UIPopupWindowBackground> frame;
-    std::shared_ptr<UIWrapImage> waitSign; // turns where the page will be, which then covers it
     bool showCloseButtonFlag = true;
     bool visible = false;
     bool enableAlertBack = false;

@@ -113,7 +113,7 @@ void UIMenuButton::setBGType(BUTTON_BG_TYPE type) {
     backColor = engine::Color::White();
     switch (type) {
         case TRADE_GET:
-            backColor = engine::Color32(53, 87, 138, 255);
+            backColor = engine::Color32(49, 49, 49, 255);
             [[fallthrough]];
         case NORMAL:
         case LISTBUTTON_NORMAL:

@@ -4,9 +4,7 @@
 #include "character/runtime/Character.h"
 #include "core/util/RectTransformExtension.h"
 #include "data/text/TextUtil.h"
-#include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/pointer/BoxCollider2D.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
@@ -20,9 +18,6 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 
 #include <algorithm>
-#include <cmath>
-#include <limits>
-#include <optional>
 #include <utility>
 
 namespace game {
@@ -38,7 +33,6 @@ struct Frame {
     float left, top, right, bottom;   // its borders
 };
 constexpr Frame balloon{UIResource::IMPROVE_COMMON, 0, 238, 76, 64, 22, 25, 53, 38};
-constexpr Frame balloonAside{UIResource::IMPROVE_COMMON, 560, 120, 76, 64, 22, 25, 53, 38}; // without a tail
 constexpr Frame letter{UIResource::COMMON_2, 912, 760, 112, 200, 52, 0, 52, 0};
 constexpr Frame plain{UIResource::COMMON_2, 776, 872, 56, 40, 24, 24, 24, 24};
 
@@ -49,81 +43,10 @@ constexpr struct Style {
     std::int32_t marginX, marginY; // from the edges to the text
 } styles[] = {
     {300, 130, 22, false, &balloon, 15, 15}, {310, 150, 22, true, &balloon, 15, 10},
-    {432, 200, 29, true, &letter, 40, 45},   {300, 130, 22, false, &balloon, 15, 8},
+    {432, 200, 29, true, &letter, 40, 45},   {300, 130, 22, false, &balloon, 15, 15},
     {300, 130, 22, false, &plain, 15, 15},
 };
 const Style& GetStyle(MessageType type) { return styles[static_cast<std::size_t>(type)]; }
-
-engine::Rect toRect(std::int32_t left, std::int32_t top, std::int32_t width, std::int32_t height) {
-    return {static_cast<float>(left), static_cast<float>(top), static_cast<float>(width), static_cast<float>(height)};
-}
-
-engine::Vector2 toScreen(engine::Vector3 view) {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    return {static_cast<float>(coords.convertFromViewportX(view.x)),
-            static_cast<float>(coords.convertFromViewportY(view.y))};
-}
-
-constexpr float halfName = 14; // of the height of the name over a head
-
-// From the name down to the feet. Nothing for who isn't in the picture.
-std::optional<engine::Rect> findBody(const Character& character) {
-    constexpr float halfNameWidth = 45;
-    engine::Vector3 name, chin, feet;
-    if (!CameraManager::GetHeadViewPosition(character, name))
-        return {};
-    CameraManager::GetHeadViewPosition(character, chin, {0, -0.1f});
-    CameraManager::GetViewPosition(character.GetPosition(), feet);
-    const engine::Vector2 top = toScreen(name) - engine::Vector2{0, halfName};
-    const float face = toScreen(chin).y - top.y;
-    const float halfWidth = std::max(halfNameWidth, face / 3);
-    return engine::Rect{top.x - halfWidth, top.y, 2 * halfWidth, std::max(face, toScreen(feet).y - top.y)};
-}
-
-engine::Rect getRoom() {
-    const UIScreen& screen = *UIGlobal::uiScreen;
-    return toRect(screen.getLeftX(), screen.getTopY(), screen.getRightX() - screen.getLeftX(),
-                  screen.getBottomY() - screen.getTopY());
-}
-
-bool isFree(const engine::Rect& place, const std::vector<engine::Rect>& taken) {
-    const engine::Rect room = getRoom();
-    return place.x >= room.x && place.y >= room.y && place.Right() <= room.Right() && place.Top() <= room.Top() &&
-           std::ranges::none_of(taken, [&](const engine::Rect& other) {
-               return place.x < other.Right() && other.x < place.Right() && place.y < other.Top() &&
-                      other.y < place.Top();
-           });
-}
-
-constexpr float gap = 12; // that a new place has to what is around it, so that it stays free for a while
-
-// The nearest free place to the wanted one, if that isn't free itself. Where there is none, it overlaps.
-engine::Rect findFreePlace(engine::Rect wanted, std::vector<engine::Rect> taken) {
-    if (isFree(wanted, taken))
-        return wanted;
-    const engine::Rect room = getRoom();
-    wanted.x = std::max(std::min(wanted.x, room.Right() - wanted.width), room.x);
-    wanted.y = std::max(std::min(wanted.y, room.Top() - wanted.height), room.y);
-    // It touches what is in the way, or is level with the wanted one.
-    std::vector<float> columns{wanted.x}, rows{wanted.y};
-    for (engine::Rect& other : taken) {
-        other = {other.x - gap, other.y - gap, other.width + 2 * gap, other.height + 2 * gap};
-        columns.insert(columns.end(), {other.x - wanted.width, other.Right()});
-        rows.insert(rows.end(), {other.y - wanted.height, other.Top()});
-    }
-    engine::Rect nearest = wanted;
-    float least = std::numeric_limits<float>::infinity();
-    for (const float x : columns)
-        for (const float y : rows) {
-            const engine::Rect place{x, y, wanted.width, wanted.height};
-            const engine::Vector2 way{x - wanted.x, y - wanted.y};
-            if (Dot(way, way) < least && isFree(place, taken)) {
-                nearest = place;
-                least = Dot(way, way);
-            }
-        }
-    return nearest;
-}
 
 } // namespace
 
@@ -270,7 +193,6 @@ void UIPopupMessage::setStartPosition() {
         showBody();
         locateFixed();
     } else if (!Character::IsNullOrDestroy(speakingCharacter)) {
-        place.reset();
         setPositionByCharacter();
     }
 }
@@ -284,8 +206,7 @@ void UIPopupMessage::showBody() {
         uiChoiceButton[static_cast<std::size_t>(i)]->resume();
 }
 
-// It goes with the speaker's head. Once something is in the way there, it stands still in the picture instead, and
-// moves only when something comes there, too.
+// Beside the speaker's head, with the answers below it, and always on the screen.
 void UIPopupMessage::setPositionByCharacter() {
     engine::Vector3 view;
     const bool isSeen = CameraManager::GetHeadViewPosition(*speakingCharacter, view);
@@ -294,108 +215,24 @@ void UIPopupMessage::setPositionByCharacter() {
         uiButton->setSuspend();
         if (uiImageStamp)
             uiImageStamp->setSuspend();
-        place.reset();
         return;
     }
     showBody();
-    constexpr float glideSpeed = 12;
-    const std::vector<engine::Rect> taken = getTakenPlaces();
-    const engine::Vector2 head = toScreen(view);
-    if (!place) {
-        place = findFreePlace(getFirstPlace(isSeen ? &head : nullptr), taken);
-        isFollowing = isSeen;
-        glide = {};
-    } else {
-        const engine::Vector2 way = head - lastHead;
-        const engine::Rect next{place->x + way.x, place->y + way.y, place->width, place->height};
-        isFollowing = isFollowing && isSeen && isFree(next, taken);
-        const engine::Rect before = std::exchange(*place, isFollowing ? next : findFreePlace(*place, taken));
-        if (!isFollowing)
-            glide += engine::Vector2{before.x - place->x, before.y - place->y};
-    }
-    lastHead = head;
-    glide *= std::exp(-glideSpeed * engine::Time::GetDelta());
-    setPosition(static_cast<std::int32_t>(std::lround(place->Center().x + glide.x)),
-                static_cast<std::int32_t>(std::lround(place->y + glide.y)) + height / 2);
-    setTail(head);
-}
-
-// Over the head, or without one at the picture's lower edge. With the answers.
-engine::Rect UIPopupMessage::getFirstPlace(const engine::Vector2* head) const {
-    const auto wholeWidth = static_cast<float>(choiceNum > 0 ? std::max(width, 2 * ANSOR_WIDTH) : width);
-    const auto wholeHeight = static_cast<float>(height + (choiceNum + 1) / 2 * ANSOR_HEIGHT);
-    const engine::Rect room = getRoom();
-    const engine::Vector2 corner =
-        head ? *head - engine::Vector2{(static_cast<float>(width) + wholeWidth) / 2, halfName + gap + wholeHeight}
-             : engine::Vector2{room.Center().x - wholeWidth / 2, room.Top() - wholeHeight};
-    return {corner.x, corner.y, wholeWidth, wholeHeight};
-}
-
-// It is at the right, unless who speaks is at the left. There is none where it would point to somebody else.
-void UIPopupMessage::setTail(engine::Vector2 head) {
-    constexpr float fromEdge = 46, farthest = 80;
-    if (GetStyle(messageType).frame != &balloon)
-        return;
-    const engine::Vector2 middle = place->Center();
-    const bool isLeft = head.x < middle.x;
-    const float tip = middle.x + (static_cast<float>(width) / 2 - fromEdge) * (isLeft ? -1.f : 1.f);
-    const bool isNear = std::abs(tip - head.x) < farthest && std::abs(place->Top() - head.y) < farthest;
-    const Frame& frame = isFollowing && isNear ? balloon : balloonAside;
-    UIWrapImage& image = uiMessageWindow->getBackGroundImage();
-    image.setUVPixel(frame.x, frame.y, frame.width, frame.height);
-    image.setFlip(isLeft, false);
-}
-
-std::vector<engine::Rect> UIPopupMessage::getTakenPlaces() const {
-    std::vector<engine::Rect> taken;
-    const auto addBody = [&](const CharacterPtr& character) {
-        if (!Character::IsNullOrDestroy(character))
-            if (const auto body = findBody(*character))
-                taken.push_back(*body);
+    if (view.z < 0) // behind the camera, where left and right are exchanged
+        view = {1 - view.x, 0, 0};
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
+    const std::int32_t headX = screen.getCoords().convertFromViewportX(std::clamp(view.x, 0.f, 1.f)),
+                       headY = screen.getCoords().convertFromViewportY(std::clamp(view.y, 0.f, 1.f));
+    const auto keepOn = [](std::int32_t place, std::int32_t from, std::int32_t to) {
+        return std::max(std::min(place, to), from);
     };
-    addBody(speakingCharacter);
-    if (surroundings->getPlayer)
-        addBody(surroundings->getPlayer());
-    bool isBefore = true;
-    for (const auto& other : surroundings->balloons) {
-        isBefore = isBefore && other.get() != this;
-        if (other.get() == this || other->getSuspendFlag() || other->uiMessageWindow->getSuspendFlag())
-            continue;
-        addBody(other->speakingCharacter);
-        if (isBefore)
-            taken.push_back(toRect(other->getLeftX(), other->getTopY(), other->getWidth(), other->getHeight()));
-    }
-    const engine::Transform& canvas = uiCanvas->getTransform();
-    const engine::Vector2 screen{static_cast<float>(uiCanvas->getWidth()), static_cast<float>(uiCanvas->getHeight())};
-    const auto add = [&](engine::Vector3 lowerLeft, engine::Vector3 upperRight) {
-        const engine::Vector3 from = canvas.InverseTransformPoint(lowerLeft);
-        const engine::Vector3 size = canvas.InverseTransformPoint(upperRight) - from;
-        if (size.x < screen.x || size.y < screen.y) // or it lies behind everything
-            taken.push_back({screen.x / 2 + from.x, screen.y / 2 - from.y - size.y, size.x, size.y});
-    };
-    const auto isOwn = [this](const engine::BoxCollider2D& area) {
-        return std::ranges::any_of(uiChoiceButton, [&](const auto& answer) {
-            return answer && &answer->getUIButton().getMainObj()->getGameObject() == &area.GetObject();
-        });
-    };
-    for (const engine::BoxCollider2D* area : engine::BoxCollider2D::GetAll())
-        if (!isOwn(*area)) {
-            const auto [lowerLeft, upperRight] = area->GetWorldCorners();
-            add(lowerLeft, upperRight);
-        }
-    for (const auto& getWindow : surroundings->windows)
-        if (const engine::RectTransform* const window = getWindow()) {
-            engine::Vector3 corners[4]; // from the lower left one clockwise
-            window->GetWorldCorners(corners);
-            add(corners[0], corners[2]);
-        }
-    return taken;
+    setPosition(
+        keepOn(headX - width / 2, screen.getLeftX() + width / 2, screen.getRightX() - width / 2),
+        keepOn(headY - answersHeight, screen.getTopY() + height / 2, screen.getBottomY() - answersHeight - height / 2));
 }
 
-void UIPopupMessage::CalledChangedScreenSize() {
-    place.reset();
-    locateFixed();
-}
+void UIPopupMessage::CalledChangedScreenSize() { locateFixed(); }
 
 void UIPopupMessage::locateFixed() {
     const UIScreen& screen = *UIGlobal::uiScreen;
@@ -404,8 +241,8 @@ void UIPopupMessage::locateFixed() {
         setPosition(screen.getRightX() - (landscape ? 200 : 0) - width / 2,
                     screen.getBottomYFull() - (landscape ? 264 : 552) + height / 2);
     else if (messageType == MessageType::PARTNER_TALK_QUEST_MENU)
-        setPosition(screen.getRightX() - width / 2 - (landscape ? 200 : 62),
-                    landscape ? screen.getBottomY() - height / 2 - 178 : screen.getTopY() + height / 2 + 480);
+        setPosition(screen.getRightX() - width / 2 - (landscape ? 200 : 50),
+                    landscape ? screen.getBottomY() - height / 2 - 178 : screen.getTopY() + height / 2 + 320);
 }
 
 void UIPopupMessage::setPosition(std::int32_t newX, std::int32_t newY) {

@@ -8,13 +8,10 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
-#include <optional>
 #include <string_view>
-#include <vector>
 
 namespace engine {
 class Camera;
-class RectTransform;
 } // namespace engine
 
 namespace game {
@@ -27,9 +24,9 @@ class UIWrapButton;
 class UIWrapImage;
 struct UIImageData;
 
-// A speech balloon, which goes with the head of who speaks as long as there is room. It closes when it is tapped or
-// answered, after a while, or when the speaker is gone. UIPopupMessageManager has all of them; say what it shows,
-// resume it, and place it with setStartPosition.
+// A speech balloon, which goes with the head of who speaks. It closes when it is tapped or answered, after a while, or
+// when the speaker is gone. UIPopupMessageManager has all of them; say what it shows, resume it, and place it with
+// setStartPosition.
 class UIPopupMessage : public UIBase {
 public:
     enum class MESSAGE_TYPE : std::int32_t {
@@ -57,13 +54,6 @@ public:
     using CloseCallback = std::function<void(const CloseEventArgs&)>;
     using CharacterPtr = std::shared_ptr<Character>;
 
-    // What balloons keep clear of, beside all that can be touched and those who speak.
-    struct Surroundings {
-        std::vector<std::shared_ptr<UIPopupMessage>> balloons;              // each gives way to those before it
-        std::vector<std::function<const engine::RectTransform*()>> windows; // null while they aren't seen
-        std::function<CharacterPtr()> getPlayer;                            // who is kept free, too
-    };
-
     static constexpr std::int32_t ANSOR_MAX = 4, ANSOR_WIDTH = 200, ANSOR_HEIGHT = 64;
 
     UIPopupMessage(UICanvas& canvas, MESSAGE_TYPE type) : UIBase(canvas), messageType(type) {}
@@ -79,7 +69,6 @@ public:
     void setCloseEventArgs(const CloseEventArgs& args) { closeEventArgs = args; }
     void setChoiceCallBack(TalkCallback callback) { choiceCallback = std::move(callback); }
     void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not when it is suspended
-    void setSurroundings(const Surroundings& all) { surroundings = &all; }                 // which outlive it
     void setStartPosition();                                                               // after it was resumed
 
     // Whether a tap there hits it, which it then answers.
@@ -103,9 +92,6 @@ private:
     bool isClosed();
     bool isAnswered();
     void setPositionByCharacter();
-    engine::Rect getFirstPlace(const engine::Vector2* head) const;
-    void setTail(engine::Vector2 head);
-    std::vector<engine::Rect> getTakenPlaces() const;
     void locateFixed();
     void locateObjects();
 
@@ -124,11 +110,6 @@ private:
     std::array<std::shared_ptr<UIMenuButton>, ANSOR_MAX> uiChoiceButton;
     TalkCallback choiceCallback;
     CloseCallback closeCallback;
-    const Surroundings* surroundings = nullptr;
-    std::optional<engine::Rect> place; // on the screen, with the answers; none until its speaker is seen
-    engine::Vector2 lastHead;          // the speaker's, which it has followed to there
-    engine::Vector2 glide;             // from there to where it still is
-    bool isFollowing = false;
 };
 
 } // namespace game

@@ -19,10 +19,6 @@ void UIPopupMessageManager::createObjects() {
     opcPopupMessage[NPC_POPUP_MESSAGE_START] = addBalloon(*uiCanvas, MessageType::NPC_TALK);
     opcPopupMessage[TUTORIAL_POPUP_MESSAGE_START] = addBalloon(UICanvasManager::getCanvas(25), MessageType::TUTORIAL);
     choicePopup = addBalloon(*uiCanvas, MessageType::PARTNER_TALK);
-    surroundings.balloons.assign(opcPopupMessage.begin(), opcPopupMessage.end());
-    surroundings.balloons.push_back(choicePopup);
-    for (const BalloonPtr& balloon : surroundings.balloons)
-        balloon->setSurroundings(surroundings);
     questMenuMessage = addBalloon(*uiCanvas, MessageType::PARTNER_TALK_QUEST_MENU);
 }
 
@@ -108,10 +104,7 @@ UIPopupMessage& UIPopupMessageManager::setTalk(const UIReservedPopupMessage& res
         const bool male = reserved.character && reserved.character->GetGender() == GenderType::Male;
         text = male ? reserved.TalkData->maleMsg : reserved.TalkData->femaleMsg;
     }
-    text = TextUtil::Replace(text, reserved.value1, reserved.value2);
-    if (reserved.type == ReservedType::Talk) // it may be said where the speaker isn't seen
-        text = TextUtil::EscapeTags(reserved.character->GetDisplayName()) + '\n' + text;
-    balloon.setQuestFieldMessage(text);
+    balloon.setQuestFieldMessage(TextUtil::Replace(text, reserved.value1, reserved.value2));
     balloon.setChoiceCallBack(reserved.talkCallback);
     balloon.setAutoCloseTime(reserved.choiceDatas.empty() ? CLOSE_TIME_DEFAULT : CLOSE_TIME_TALK);
     balloon.clearChoices();

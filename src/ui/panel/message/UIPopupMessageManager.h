@@ -62,12 +62,6 @@ public:
     void setReservedAlbumMenuTalk(CharacterPtr character, std::string message);
     void showPopup(const UIReservedPopupMessage& reserved); // at once
 
-    // Balloons keep clear of such a window, which takes no touches; null while it isn't seen. And of the player's face.
-    void addWindow(std::function<const engine::RectTransform*()> window) {
-        surroundings.windows.push_back(std::move(window));
-    }
-    void setPlayer(std::function<CharacterPtr()> getPlayer) { surroundings.getPlayer = std::move(getPlayer); }
-
     void deleteMessage(const CharacterPtr& character); // also what is reserved for it
     void deleteAll();                                  // at once, and nobody is told
 
@@ -93,7 +87,6 @@ private:
 
     std::array<BalloonPtr, POPUP_MESSAGE_MAX> opcPopupMessage;
     BalloonPtr choicePopup, questMenuMessage;
-    UIPopupMessage::Surroundings surroundings;
     std::optional<UIReservedPopupMessage> reservedPopupMessage;
 };
 

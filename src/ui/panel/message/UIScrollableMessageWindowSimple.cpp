@@ -245,8 +245,6 @@ void UIScrollableMessageWindowSimple::updateNormal() {
 void UIScrollableMessageWindowSimple::locateLines() {
     const std::int32_t lineX = messageWindowType == MESSAGE_WINDOW_TYPE::CHAT_WINDOW ? x - DRAG_AREA_WIDTH : x;
     std::int32_t top = getTopY() + scrollOffset;
-    if (messageWindowType == MESSAGE_WINDOW_TYPE::ON_POPUP_WINDOW) // a short message stands in the middle
-        top += std::max(0, height - calculateContentHeight()) / 2;
     for (const auto& line : uiEachLine)
         top = locateLine(*line, lineX, top);
 }

@@ -93,9 +93,8 @@ public:
     void AddAmounts(const TradeData& data, std::span<const AmountRow> rows) {
         for (const AmountRow& row : rows)
             if (const std::int32_t amount = data.*row.amount; amount > 0)
-                Add(row.name == 0 ? "" : Get(row.name), row.text == plainNumber
-                                                            ? TextUtil::GetNumberTextWithComma(amount)
-                                                            : Get(row.text, TextUtil::GetNumberTextWithComma(amount)));
+                Add(row.name == 0 ? "" : Get(row.name),
+                    row.text == plainNumber ? std::to_string(amount) : Get(row.text, std::to_string(amount)));
     }
     std::string Get(std::int32_t id, std::string_view word0 = {}, std::string_view word1 = {}) const {
         return TextUtil::Replace(_message.fieldMessage.GetMessage(id), word0, word1);
@@ -172,7 +171,7 @@ void UIFieldTrade::createHeading(Side& side) {
     side.uiTextTitle = addUI<UIWrapText>();
     side.uiTextTitle->setColor(engine::Color32(225, 225, 225, 255));
     side.uiTextTitle->setOutLine(true);
-    side.uiTextTitle->setOutLineColor(engine::Color32(28, 47, 82, 255));
+    side.uiTextTitle->setOutLineColor(engine::Color32(74, 74, 74, 255));
 }
 
 void UIFieldTrade::setHeading(Side& side, std::int32_t heading) {
@@ -335,10 +334,10 @@ void UIFieldTrade::locateObjects() {
     for (Side* each : {&lose, &get}) {
         const bool isLeft = (each == &get) == swapped;
         const std::int32_t middle = isLeft ? x - side : x + side;
-        each->uiImageTitleBase->setPosition(middle, top + 72);
-        each->uiTextTitle->setPosition(middle, top + 72);
+        each->uiImageTitleBase->setPosition(middle, top + headingTop);
+        each->uiTextTitle->setPosition(middle, top + headingTextTop);
         each->uiMenuItemList->setPosition(isLeft ? middle : middle - 11,
-                                          top + 67 + each->uiMenuItemList->getHeight() / 2);
+                                          top + listTop + each->uiMenuItemList->getHeight() / 2);
     }
     for (const BUTTON_RESULT result : {YES, NO})
         menuButton[result]->setPosition(result == YES ? x + side : x - side,

@@ -86,6 +86,7 @@ protected:
     bool isChosenByKey(std::int32_t index) const;
 
     Side lose, get;
+    std::int32_t headingTop = 72, headingTextTop = 69, listTop = 67;
     TradeType _tradetype{};
     std::array<std::shared_ptr<UIMenuButton>, 2> menuButton; // by the result
     const FieldMessageResource& message;

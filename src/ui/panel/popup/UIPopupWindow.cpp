@@ -18,8 +18,6 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
 
-#include <algorithm>
-
 namespace game {
 
 using Type = POPUPWINDOW_TYPE;
@@ -113,8 +111,6 @@ void UIPopupWindow::setPopupWindowType(Type type) {
         uiPopupWindowBackground->setBackgroundAlpha(0.5f);
         uiPopupWindowBackground->setButtonOffsetPosition(0, -100);
         uiTextContent->setAreaSize(UIPopupWindowBackground::FREE_AREA_WIDTH, 400);
-        uiTextContent->setOutLine(true); // the world shows through
-        uiTextContent->setOutLineColor(engine::Color32(255, 250, 235, 255));
         setDefaultPosition();
     } else if (type == Type::INPUT_TEXT) {
         uiInputText = std::make_shared<UIInputTextArea>(*uiCanvas);
@@ -238,9 +234,7 @@ bool UIPopupWindow::getCloseButtonPushedFlag() const {
 void UIPopupWindow::setDefaultPosition() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const bool isFull = popupWindowType == Type::FULLSCREEN_AND_BUTTON;
-    const std::int32_t aside = isBesideSpeaker && screen.getLandScapeFlag() ? 180 : 0;
-    setPosition(screen.getCenterX() - aside,
-                isFull ? screen.getCenterY() : UIPopupWindowBackground::getDefaultY(height));
+    setPosition(screen.getCenterX(), isFull ? screen.getCenterY() : UIPopupWindowBackground::getDefaultY(height));
     locateObjects();
 }
 
@@ -266,26 +260,10 @@ void UIPopupWindow::locateObjects() {
     if (uiInputNumber)
         uiInputNumber->setPosition(x, y);
     if (uiTextContent && !isTerms)
-        uiTextContent->setPosition(getLeftX() + 32, getTextTop());
+        uiTextContent->setPosition(getLeftX() + 32, top);
     if (uiCloseButton)
         uiCloseButton->setPosition(getRightX() - uiCloseButton->getWidth() / 2 - 12,
                                    getTopY() + uiCloseButton->getHeight() / 2 + 12);
-}
-
-// In the middle between the title, or the upper edge, and what comes below.
-std::int32_t UIPopupWindow::getTextTop() const {
-    const UIPopupWindowBackground& frame = *uiPopupWindowBackground;
-    if (popupWindowType == Type::FULLSCREEN_AND_BUTTON)
-        return frame.getFreeAreaTopY() + 80;
-    const std::int32_t top = frame.hasTitle() ? frame.getFreeAreaTopY() : frame.getTopY();
-    std::int32_t bottom = frame.getFreeAreaTopY() + UIPopupWindowBackground::FREE_AREA_HEIGHT;
-    if (uiInputText)
-        bottom = uiInputText->getTopY();
-    else if (uiInputNumber)
-        bottom = uiInputNumber->getTopY();
-    else if (frame.getObjectCreatedFlag() && getCommandMax() > 0)
-        bottom = getButton(0).getTopY();
-    return top + std::max(0, bottom - top - uiTextContent->getTextHeight()) / 2;
 }
 
 // Between the safe edges.

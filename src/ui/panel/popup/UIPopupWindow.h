@@ -61,7 +61,6 @@ public:
     // ---- before it is instantiated; the type comes first
     void setPopupWindowType(POPUPWINDOW_TYPE type);
     void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens what is behind it
-    void setBesideSpeaker(bool beside) { isBesideSpeaker = beside; }   // whom the camera shows at the right
     void setEnableCloseButton(bool enable);                            // and afterwards, whether it can be used
     void addCommand(PopupCommand command) { uiPopupWindowBackground->addCommand(std::move(command)); }
     void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // what the back key stands for
@@ -109,7 +108,6 @@ private:
     std::int32_t getResultTag();
     bool isChosenByKey(std::int32_t index, bool pressed) const;
     void locateObjects();
-    std::int32_t getTextTop() const;
     void locateFullScreen();
 
     std::shared_ptr<UIPopupWindowBackground> uiPopupWindowBackground;
@@ -121,7 +119,7 @@ private:
     bool enableCloseButton = false;
     POPUPWINDOW_TYPE popupWindowType = POPUPWINDOW_TYPE::SIMPLE;
     std::shared_ptr<UIMenuButton> uiCloseButton;
-    bool enableAlertBack = false, isBesideSpeaker = false;
+    bool enableAlertBack = false;
     std::int32_t backKeyButtonIndex = -1, enterKeyButtonIndex = -1;
 };
 

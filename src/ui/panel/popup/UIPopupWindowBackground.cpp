@@ -45,8 +45,8 @@ UIPopupWindowBackground::UIPopupWindowBackground(UICanvas& canvas)
 void UIPopupWindowBackground::createObjects() {
     addOptionalUIAndInstantiate(uiMenuBack);
     uiMenuBack->getImage().setImage(GetCommonPicture());
+    uiMenuBack->getImage().setUVPixel(512, 400, 72, 96);
     uiMenuBack->getImage().setNinePatchBorder(32, 48, 32, 48);
-    showFrame();
     addOptionalUIAndInstantiate(uiTitleText);
     for (const auto& side : uiImageTitleSide)
         addOptionalUIAndInstantiate(side);
@@ -72,8 +72,6 @@ void UIPopupWindowBackground::afterInstantiateOrResume(bool instantiate) {
         uiTitleText->resume();
     locateObjects();
 }
-
-bool UIPopupWindowBackground::hasTitle() const { return !uiTitleText->getText().empty(); }
 
 void UIPopupWindowBackground::setColumnMax(std::int32_t columns) {
     columnMax = columns;
@@ -111,17 +109,8 @@ void UIPopupWindowBackground::setEnableCloseButton(bool enable) {
     locateObjects();
 }
 
-void UIPopupWindowBackground::showFrame() {
-    if (uiTitleText->getText().empty())
-        uiMenuBack->getImage().setUVPixel(912, 760, 112, 200);
-    else
-        uiMenuBack->getImage().setUVPixel(512, 400, 72, 96); // with a bar for it
-}
-
 void UIPopupWindowBackground::setTitle(std::string_view title) {
     uiTitleText->setText(title);
-    if (getObjectCreatedFlag())
-        showFrame();
     uiTitleText->resume();
     needLocateObjectsForTextSideObjectsFlag = true;
 }
@@ -146,7 +135,7 @@ void UIPopupWindowBackground::updateNormal() {
         return;
     needLocateObjectsForTextSideObjectsFlag = false;
     for (const auto& side : uiImageTitleSide)
-        side->resumeOrSuspend(!uiTitleText->getText().empty());
+        side->resume();
     locateObjects();
 }
 
@@ -172,10 +161,6 @@ std::int32_t UIPopupWindowBackground::getColumnMax() const {
     return std::max(std::min(columnMax, getCommandMax()), 1);
 }
 
-std::int32_t UIPopupWindowBackground::getLineMax() const {
-    return (getCommandMax() + getColumnMax() - 1) / getColumnMax();
-}
-
 std::int32_t UIPopupWindowBackground::getDefaultY(std::int32_t windowHeight) {
     const UIScreen& screen = *UIGlobal::uiScreen;
     return screen.getBottomY() - (screen.getLandScapeFlag() ? 188 : 285) - windowHeight / 2;
@@ -192,8 +177,8 @@ std::int32_t UIPopupWindowBackground::getButtonPosY(std::int32_t i) const {
     const std::int32_t bottom = y + height / 2 - DEFAULT_BUTTON_HEIGHT / 2 - 24;
     if (bottomCancel && i == getCommandMax() - 1)
         return bottom;
-    if (const std::int32_t above = (getCommandMax() + getColumnMax() - 2) / getColumnMax(); bottomCancel && above > 1) {
-        constexpr std::int32_t closeLineHeight = 60;
+    if (const std::int32_t above = (getCommandMax() + getColumnMax() - 2) / getColumnMax(); bottomCancel && above > 2) {
+        constexpr std::int32_t closeLineHeight = 60; // the last of three rows would lie on the answer below
         return bottom - closeLineHeight * (above - i / getColumnMax());
     }
     std::int32_t rows = bottomCancel ? 3 : (getCommandMax() - 1) / columnMax + 1;
@@ -221,14 +206,10 @@ void UIPopupWindowBackground::locateObjects() {
 }
 
 void UIPopupWindowBackground::locateTitle() {
-    const std::int32_t top = getTopY() + 16, sideWidth = uiImageTitleSide[0]->getWidth();
-    const std::int32_t room = width - 2 * (sideWidth + 24), textWidth = std::max(uiTitleText->getTextWidth(), 1);
-    const float scale = std::min(static_cast<float>(room) / static_cast<float>(textWidth), 1.f);
-    uiTitleText->setScale(scale, scale, true);
-    uiTitleText->setPosition(x, top);
-    const std::int32_t aside = (std::min(textWidth, room) + sideWidth) / 2;
-    uiImageTitleSide[0]->setPosition(x - aside, top + 16);
-    uiImageTitleSide[1]->setPosition(x + aside, top + 16);
+    uiTitleText->setPosition(x, getTopY() + titleTop);
+    const std::int32_t aside = (uiTitleText->getTextWidth() + uiImageTitleSide[0]->getWidth()) / 2;
+    uiImageTitleSide[0]->setPosition(x - aside, getTopY() + 32);
+    uiImageTitleSide[1]->setPosition(x + aside, getTopY() + 32);
 }
 
 void UIPopupWindowBackground::setPosition(std::int32_t newX, std::int32_t newY) {

@@ -61,6 +61,7 @@ public:
     void setBottomCancel(bool bottom) { bottomCancel = bottom; } // the last button has a row of its own
     void setShowBottomLine(bool show);                           // a line above the buttons
     void setEnableCloseButton(bool enable);
+    void setTitleTop(std::int32_t fromTop) { titleTop = fromTop; }
     void setWindowType(POPUPWINDOW_TYPE type) { windowType = type; }
 
     // ---- at any time
@@ -78,7 +79,6 @@ public:
     std::int32_t getCommandMax() const { return static_cast<std::int32_t>(commands.size()); }
     std::int32_t getCommandSE(std::int32_t index) const { return commands[static_cast<std::size_t>(index)].seId; }
     std::int32_t getColumnMax() const;
-    std::int32_t getLineMax() const;
     std::int32_t getCommandResult(); // the button that is pushed in this frame, or -1
     bool getCloseButtonPushedFlag() const;
     UIMenuButton* getCloseButton() const { return uiCloseButton.get(); } // null without one
@@ -99,7 +99,6 @@ public:
     std::int32_t getFreeAreaLeftX() const { return x - FREE_AREA_WIDTH / 2; }
     std::int32_t getFreeAreaCenterX() const { return x; }
     std::int32_t getFreeAreaTopY() const { return getTopY() + FREE_AREA_Y; }
-    bool hasTitle() const;
     std::int32_t getFreeAreaCenterY() const { return getFreeAreaTopY() + getFreeAreaHeight() / 2; }
     static std::int32_t getDefaultY(std::int32_t windowHeight); // over the lower part of the screen
 
@@ -114,13 +113,13 @@ private:
     std::int32_t getButtonPosX(std::int32_t i) const;
     std::int32_t getButtonPosY(std::int32_t i) const;
     void locateTitle();
-    void showFrame();
     void setSelectCursor(std::int32_t index, bool show);
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
 
     std::shared_ptr<UIMenuBack> uiMenuBack;
     std::shared_ptr<UIWrapText> uiTitleText;
+    std::int32_t titleTop = 16;
     std::shared_ptr<UIWrapImage> uiImageTitleSide[2]; // at both ends of the title
     std::int32_t columnMax = 2;
     std::vector<PopupCommand> commands;

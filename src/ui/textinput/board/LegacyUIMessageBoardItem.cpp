@@ -91,7 +91,7 @@ void LegacyUIMessageBoardItem::CreateMessageText(const LegacyUICreator& uiCreato
     engine::RectTransform& rect = _messageLegacyUIText->GetRectTransform();
     rect.SetParent(rectTransform.Get(), false);
     RectTransformExtension::SetAnchor(rect, RectTransformAnchor::Left);
-    rect.SetAnchoredPosition({kFrameWidth, -10}); // the first line's readings are above the text
+    rect.SetAnchoredPosition({kFrameWidth, -12}); // the first line's readings are above the text
     _messageLegacyUIText->SetAlignment(engine::TextAnchor::UpperLeft);
     _messageLegacyUIText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     _messageLegacyUIText->SetCharacterSize(kBoardFontSize);

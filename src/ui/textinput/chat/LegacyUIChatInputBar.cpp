@@ -31,11 +31,6 @@ void CutImage(LegacyUIRawImage& image, std::int32_t x, std::int32_t y, std::int3
     image.SetPart(UIResource::IMPROVE_COMMON, x, y, width, height);
 }
 
-// The status button shows what a tap leads to.
-std::int32_t GetIconX(ChatStatus next) {
-    return next == ChatStatus::Stamp ? 144 : next == ChatStatus::Emotion ? 276 : 232;
-}
-
 } // namespace
 
 LegacyUIChatInputBar::LegacyUIChatInputBar(engine::RectTransform& parent, ChatMode mode, const UIChatContext& context)
@@ -222,7 +217,13 @@ void LegacyUIChatInputBar::SetChangingStatus() {
     if (picks)
         legacyUiStampSelectMenu->UpdateItemList(changingChatStatus);
 
-    CutImage(changingChatStatusButton->iconImage, GetIconX(GetNextStatus()), 104, 44, 44);
+    const auto showIcon = [this](std::int32_t x) { CutImage(changingChatStatusButton->iconImage, x, 104, 44, 44); };
+    if (changingChatStatus == ChatStatus::Chat)
+        showIcon(144);
+    else if (changingChatStatus == ChatStatus::Stamp)
+        showIcon(chatEmotionButtonEnable ? 276 : 144);
+    else if (changingChatStatus == ChatStatus::Emotion)
+        showIcon(232);
     UpdateLabel();
 }
 
@@ -263,8 +264,7 @@ void LegacyUIChatInputBar::Update() {
 void LegacyUIChatInputBar::LocateObjects() {
     const float right = UIGlobal::uiScreen->getCoords().getRightX();
     const bool landscape = UIGlobal::uiScreen->getLandScapeFlag(), typing = IsShowingKeyboard();
-    const float aboveKeyboard = UIChatLogDefine::CHAT_BAR_PARENT_MARGIN_BOTTOM;
-    inputView->SetPosition({-350 - right, -aboveKeyboard - GetKeyboardHeight() / 2});
+    inputView->SetPosition({-350 - right, -164});
 
     const float x = (landscape ? -295.f : -315.f) - right, lineY = typing ? 20.f : landscape ? 114.f : 34.f;
     inputMessageButton->SetPosition(x, lineY);
@@ -273,7 +273,8 @@ void LegacyUIChatInputBar::LocateObjects() {
 
     changingChatStatusButton->SetSize(landscape ? 162 : 90, landscape ? 56 : 64);
     changingChatStatusButton->SetColliderSize(landscape ? 180 : 90, landscape ? 70 : 96);
-    const float lifted = typing ? GetKeyboardHeight() + aboveKeyboard : 0; // this one stays where it is
+    // This one stays where it is.
+    const float lifted = typing ? GetKeyboardHeight() + UIChatLogDefine::CHAT_BAR_PARENT_MARGIN_BOTTOM : 0;
     changingChatStatusButton->SetPosition((landscape ? -124.f : -24.f) - right, (landscape ? 46.f : 330.f) - lifted);
 }
 

@@ -107,8 +107,7 @@ void LegacyUIChatLog::CreateTabs() {
         RangeTab& tab = _rangeTabs.emplace_back(RangeTab{type, CreateTextButton(parent, messageId, place),
                                                          LegacyUIBadgeNumber(parent, _context.uiCreator)});
         tab.badge.SetAnchor(RectTransformAnchor::Top);
-        tab.badge.SetPosition(place.x - 44, place.y + 12);
-        tab.badge.SetScale(0.5f);
+        tab.badge.SetPosition(place.x - 40, place.y + 20);
         tab.badge.SetActive(false);
         addFilter(type, messageId);
         place.x += step;

@@ -17,7 +17,6 @@ namespace {
 
 constexpr auto kLineHeight = static_cast<float>(UIChatLogDefine::CHAT_LOG_LINE_SPACING);
 constexpr float kTextWidth = 462;
-constexpr float kBelowLine = 3; // letters such as y reach below their line
 
 const char* GetColor(const LogWindowMessage& line) { // null for white
     if (line.isGm)
@@ -44,7 +43,7 @@ LegacyUIChatLogItem::LegacyUIChatLogItem(engine::RectTransform& parent, const Le
     rect.SetParent(&parent, false);
     RectTransformExtension::SetAnchor(rect, RectTransformAnchor::Top | RectTransformAnchor::Left);
     rect.SetPivot({0, 1});
-    rect.SetAnchoredPosition({0, kBelowLine});
+    rect.SetAnchoredPosition({0, 0});
     chatLogText->SetFontSize(UIChatLogDefine::CHAT_LOG_FONT_SIZE);
     chatLogText->SetAlignment(engine::TextAnchor::LowerLeft);
     chatLogText->SetShadowEnabled(true);

@@ -16,15 +16,12 @@
 #include "ui/widgets/list/LegacyUITableView.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace game {
 namespace {
 
 constexpr auto kRowHeight = static_cast<float>(UIChatLogDefine::CHAT_LOG_LINE_SPACING);
 constexpr float kLogWidth = UIChatLogDefine::CHAT_LOG_TEXT_SIZE_X;
-constexpr float kAboveLog = 53;
-constexpr float kBelowLog = 7;     // below the text
 constexpr float kDoubleTap = 0.2f; // seconds
 
 } // namespace
@@ -54,9 +51,8 @@ LegacyUIRawImage LegacyUIChatLogWindowScrollView::CreateArrow(float angle) {
 }
 
 void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight) {
-    const float height =
-        kRowHeight * std::max(std::floor((backgroundHeight - kAboveLog - kBelowLog) / kRowHeight), 1.f);
-    const float before = chatLogScrollView->GetSize().y, y = kBelowLog + (height - backgroundHeight) / 2;
+    constexpr float y = -23;
+    const float height = backgroundHeight - 60, before = chatLogScrollView->GetSize().y;
     const bool landscape = UIGlobal::uiScreen->getLandScapeFlag();
     chatLogScrollView->SetRectMask2DSize(kLogWidth, height);
     chatLogScrollView->SetBoxCollider2DSize(landscape ? 50 : 78, height);
@@ -67,11 +63,8 @@ void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight
     _marks->bar->SetPosition(kLogWidth / 2 + 14, y);
     constexpr engine::Vector2 bar = UIChatLogDefine::CHAT_LOG_WINDOW_SIDEBAR_ANCHORED_POSITION;
     const float arrows = backgroundHeight * 25 / 120;
-    const bool hasRoom = backgroundHeight >= 5 * kRowHeight;
     _upperArrow.SetPosition(bar.x, bar.y + arrows);
     _lowerArrow.SetPosition(bar.x, bar.y - arrows);
-    _upperArrow.SetActive(hasRoom);
-    _lowerArrow.SetActive(hasRoom);
 }
 
 // Text

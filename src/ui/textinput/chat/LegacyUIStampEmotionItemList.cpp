@@ -34,7 +34,8 @@ LegacyUIStampEmotionItemList::LegacyUIStampEmotionItemList(engine::RectTransform
     _list.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Horizontal, LegacyUIStampEmotionItem::Width,
                                  LegacyUIStampEmotionItem::Height, ScrollAreaWidth, ScrollAreaHeight, *this,
                                  context.uiCreator);
-    _list.SetScrollBarOffset(-2);
+    _list.SetScrollBarOffset(-14);
+    _list.SetScrollbarSize(360);
     _list.SetVisibleArrow(false);
     _list.CreateMenuItems(ShowMenuNum, [&] {
         return std::make_unique<LegacyUIStampEmotionItem>(_list.GetContentRectTransform(), _uiResourceManager,

@@ -21,7 +21,7 @@ UIPageArrow::Arrow UIPageArrow::CreateArrow(std::int32_t imageX) {
     const auto image = std::make_shared<UIWrapImage>(getCanvasManager());
     image->setImage(UIResource::getResource(UIResource::COMMON_2));
     image->setUVPixel(imageX, 960, 64, 64);
-    image->setSize(64, 64);
+    image->setSize(100, 80);
     return {addOptionalUIAndInstantiate(button), addOptionalUIAndInstantiate(image)};
 }
 

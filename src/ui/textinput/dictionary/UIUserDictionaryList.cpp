@@ -95,7 +95,7 @@ void UIUserDictionaryList::LocateObjects(std::int32_t middleX, std::int32_t midd
     uiItemCell.RootPos = {static_cast<float>(middleX), static_cast<float>(top)};
     uiItemCell.Reposition();
     uiNewRegistButton->setPosition(middleX - 175, top - 85);
-    uiRegistNumText->setPosition(middleX + UIWidth / 2, top - 50);
+    uiRegistNumText->setPosition(middleX + UIWidth / 2, top - 40 - uiRegistNumText->getTextHeight());
     uiPageArrow->setPosition(middleX, middleY + 285);
 }
 

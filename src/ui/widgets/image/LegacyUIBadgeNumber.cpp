@@ -68,8 +68,6 @@ void LegacyUIBadgeNumber::SetPosition(float x, float y) {
     _uiText->SetPosition(x, y);
 }
 
-void LegacyUIBadgeNumber::SetScale(float scale) { _uiBadgeImage.SetScale(scale); }
-
 void LegacyUIBadgeNumber::SetAnchor(RectTransformAnchor anchor) {
     _uiBadgeImage.SetAnchor(anchor);
     RectTransformExtension::SetAnchor(_uiText->GetRectTransform(), anchor);

@@ -29,7 +29,6 @@ public:
     bool IsActive() const { return _uiBadgeImage.IsActive(); }
     void SetPosition(float x, float y);
     void SetAnchor(RectTransformAnchor anchor);
-    void SetScale(float scale); // of the badge, not of its text
     engine::Vector2 GetSize() const { return _uiBadgeImage.GetSize(); }
 
 private:
