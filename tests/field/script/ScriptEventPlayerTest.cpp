@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/BuildMessage.h"
@@ -634,7 +635,9 @@ TEST_F(ScriptsInTheGame, SpeakInBalloons) {
 }
 
 TEST_F(ScriptsInTheGame, ShowSpeakersAndLeaveAllAsTheyAre) {
-    const Character &speaker = AddActor(30), &other = AddActor(31);
+    const Character& speaker = AddActor(30);
+    Character& other = AddActor(31);
+    other.modelObject = &other.GetTransform().GetObject().AddComponent<ModelObject>();
     const engine::Quaternion rotation = speaker.GetNextRotation();
     Play({MakeFirst(MakeCommand(Execute::CameraToTalk, {0, 1})), MakeCommand(Execute::Wait, {500}),
           MakeCommand(Execute::CameraToNormal)});
