@@ -1,6 +1,5 @@
 #include "menus/community/LegacyUICommunityItemBase.h"
 
-#include "core/const/msgno/FriendListMenuMsgNo.h"
 #include "core/util/DateTime.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
@@ -68,12 +67,11 @@ LegacyUIRawImage LegacyUICommunityItemBase::CreateTag(float y) const {
             *_context.uiCreator};
 }
 
-void LegacyUICommunityItemBase::ShowPerson(std::string_view name, std::int32_t characterId) {
+void LegacyUICommunityItemBase::ShowPerson(std::string_view name, std::int32_t characterId, std::int32_t idText) {
     _nameText->SetText(name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
-    _idText->SetText(TextUtil::Replace(
-        _context.messageResource->friendListMenuMessage.GetMessage(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_ID),
-        std::to_string(characterId)));
+    _idText->SetText(TextUtil::Replace(_context.messageResource->friendListMenuMessage.GetMessage(idText),
+                                       std::to_string(characterId)));
     CustomTextExtension::FitScaleByTextWidth(*_idText);
     SetSelectCursor(false);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/const/msgno/FriendListMenuMsgNo.h"
 #include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
@@ -32,7 +33,8 @@ protected:
 
     CustomText& CreateText(const LabelLayout& layout) const;
     LegacyUIRawImage CreateTag(float y) const; // one above the other, behind the name
-    void ShowPerson(std::string_view name, std::int32_t characterId);
+    void ShowPerson(std::string_view name, std::int32_t characterId,
+                    std::int32_t idText = FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_ID);
     static void ShowFriendState(LegacyUIRawImage& tag, FriendState state);
     static void ShowTimeSince(LegacyUIRawImage& tag, std::int64_t ticks);
 

@@ -25,7 +25,7 @@ void LegacyUIUserContactItem::SetData(const ContactListDataElement& row) {
     const FieldMessageResource& messages = *_context.messageResource;
     const Message& texts = messages.friendListMenuMessage;
     ShowPerson(row.Name.empty() ? messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_UNKNOWN_NAME) : row.Name,
-               row.PartnerId);
+               row.PartnerId, FriendListMenuMsgNo::COMMUNITY_CONTACT_LIST_ITEM_ID);
     ShowTimeSince(_lastLoginImage,
                   ServerTime::ServerTimeToUtcTime(_context.serverDateTime).ticks - row.lastPlayTime.ticks);
     _contactType->SetText(

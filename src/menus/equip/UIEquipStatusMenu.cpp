@@ -28,7 +28,7 @@ namespace {
 constexpr float equipStatusWidth = 520, equipStatusRowWidth = 480, equipStatusRowHeight = 34,
                 equipStatusOpenHeight = 200, equipStatusHighHeight = 560, equipStatusOpenSeconds = 0.2f,
                 equipStatusCloseSeconds = 0.15f;
-constexpr std::int32_t equipStatusCells = 16; // for all of them
+constexpr std::int32_t equipStatusCells = 15; // as many as the high panel shows
 constexpr engine::Color equipStatusPlusColor = engine::Color32(164, 197, 241, 255),
                         equipStatusMinusColor = engine::Color32(241, 164, 164, 255);
 

@@ -27,13 +27,15 @@ namespace {
 
 using AttendNo = GroupFinderMenuMsgNo;
 
-CustomText& PlaceAttendText(LegacyUIMenuWindow& window, float pivotY, const LegacyUICreator& uiCreator) {
-    return CustomTextExtension::Place(uiCreator.CreateText(), window.GetTransform(),
-                                      {.anchor = RectTransformAnchor::Top,
-                                       .size = {500, 22},
-                                       .pivot = {0.5f, pivotY},
-                                       .alignment = engine::TextAnchor::UpperCenter,
-                                       .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
+// A line around its place, or text from there down.
+CustomText& PlaceAttendText(LegacyUIMenuWindow& window, bool isLine, const LegacyUICreator& uiCreator) {
+    return CustomTextExtension::Place(
+        uiCreator.CreateText(), window.GetTransform(),
+        {.anchor = RectTransformAnchor::Top,
+         .size = {500, 22},
+         .pivot = {0.5f, isLine ? 0.5f : 1},
+         .alignment = isLine ? engine::TextAnchor::MiddleCenter : engine::TextAnchor::UpperCenter,
+         .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
 }
 
 void PrepareAttendButton(LegacyUIRawImageButton& button, LegacyUIMenuWindow& window, float x, const std::string& text) {
@@ -57,10 +59,10 @@ UIContentAttendConfirmMenu::UIContentAttendConfirmMenu(const GroupFinderInfoList
                   "GroupAttend"),
       _uiWindow(_animObject.GetTransform(), *context.uiCreator),
       _uiBanner(_uiWindow.GetTransform(), -60, 200, *context.uiCreator),
-      _textPlayerNum(PlaceAttendText(_uiWindow, 0.5f, *context.uiCreator)),
-      _textRemainedTime(PlaceAttendText(_uiWindow, 0.5f, *context.uiCreator)),
-      _textNotice(PlaceAttendText(_uiWindow, 1, *context.uiCreator)),
-      _textLimitMatchingFixParty(PlaceAttendText(_uiWindow, 1, *context.uiCreator)),
+      _textPlayerNum(PlaceAttendText(_uiWindow, true, *context.uiCreator)),
+      _textRemainedTime(PlaceAttendText(_uiWindow, true, *context.uiCreator)),
+      _textNotice(PlaceAttendText(_uiWindow, false, *context.uiCreator)),
+      _textLimitMatchingFixParty(PlaceAttendText(_uiWindow, false, *context.uiCreator)),
       _uiCancelButton(*context.uiCreator),
       _uiAttendButton(*context.uiCreator) {
     const Message& texts = context.messageResource->groupFinderMenuMessage;

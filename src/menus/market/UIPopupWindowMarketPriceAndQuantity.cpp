@@ -8,6 +8,7 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/message/UIMessageWindow.h"
 #include "ui/panel/wrap/UIWrapText.h"
 #include "ui/widgets/input/LegacyUIMenuInputActionSet.h"
 
@@ -17,6 +18,7 @@
 namespace game {
 namespace {
 
+constexpr std::int32_t messageHeight = 216;
 constexpr std::int32_t highestPrice = 999'999'999, highestTotal = std::numeric_limits<std::int32_t>::max();
 
 } // namespace
@@ -28,6 +30,7 @@ UIPopupWindowMarketPriceAndQuantity::UIPopupWindowMarketPriceAndQuantity(UICanva
     : UIPopupWindow(canvas),
       uiInputPriceForOne(std::make_shared<UIInputNumber>(canvas, texts.commonMessage)),
       uiInputQuantity(std::make_shared<UIInputNumber>(canvas, texts.commonMessage)),
+      uiMessageWindow(std::make_shared<UIMessageWindow>(canvas)),
       uiTextTotalPrice(std::make_shared<UIWrapText>(canvas)),
       message(texts),
       quantityMax(std::max(most, 1)) {
@@ -35,7 +38,10 @@ UIPopupWindowMarketPriceAndQuantity::UIPopupWindowMarketPriceAndQuantity(UICanva
     setPopupWindowType(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON);
     getPopupWindowBackground().setShowBottomLine(true);
     setTitle(field.GetMessage(FieldMsgNo::FIELD_MSG_MARKET_PRICE_AND_QUANTITY_TITLE));
-    setText(explanation);
+    uiMessageWindow->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH, messageHeight);
+    uiMessageWindow->setTextColor(UIGlobal::TEXT_COLOR_POPUPWINDOW);
+    uiMessageWindow->setAutoReturn(true);
+    uiMessageWindow->setTextAndShowAll(explanation);
     addCommand({.caption = texts.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
                 .color = UIGlobal::BUTTON_NO_COLOR,
                 .seId = SoundConstant::SE_UI_SCREEN_CANCEL});
@@ -56,6 +62,7 @@ UIPopupWindowMarketPriceAndQuantity::UIPopupWindowMarketPriceAndQuantity(UICanva
 
 void UIPopupWindowMarketPriceAndQuantity::createObjects() {
     UIPopupWindow::createObjects();
+    addOptionalUIAndInstantiate(uiMessageWindow);
     addOptionalUIAndInstantiate(uiTextTotalPrice);
     addOptionalUIAndInstantiate(uiInputQuantity);
     addOptionalUIAndInstantiate(uiInputPriceForOne);
@@ -68,13 +75,14 @@ void UIPopupWindowMarketPriceAndQuantity::CalledChangedScreenSize() {
 }
 
 void UIPopupWindowMarketPriceAndQuantity::locateFields() {
-    constexpr std::int32_t messageHeight = 216, keypadY = 52;
+    constexpr std::int32_t keypadY = 52;
     std::int32_t fieldY = y - 48;
     for (const auto& input : {uiInputPriceForOne, uiInputQuantity}) {
         input->setNumberButtonsPosition(x, fieldY + keypadY);
         input->setPosition(x, fieldY);
         fieldY += UIInputNumber::HEIGHT;
     }
+    uiMessageWindow->setPosition(x, getTopY() + UIPopupWindowBackground::FREE_AREA_Y + messageHeight / 2);
     uiTextTotalPrice->setPosition(x, getTopY() + messageHeight + 32 - uiTextTotalPrice->getHeight() / 2);
 }
 

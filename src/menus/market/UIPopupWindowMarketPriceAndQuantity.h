@@ -10,6 +10,7 @@ namespace game {
 
 class FieldMessageResource;
 class UIInputNumber;
+class UIMessageWindow;
 
 // Asks for what price and how many of a thing are to be put on sale. Neither can be so high that nobody could count the
 // total, and there is no yes without a price.
@@ -41,6 +42,7 @@ private:
     void locateFields();
 
     std::shared_ptr<UIInputNumber> uiInputPriceForOne, uiInputQuantity;
+    std::shared_ptr<UIMessageWindow> uiMessageWindow;
     std::shared_ptr<UIWrapText> uiTextTotalPrice;
     const FieldMessageResource& message;
     const std::int32_t quantityMax;

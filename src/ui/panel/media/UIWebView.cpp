@@ -31,6 +31,7 @@ bool IsOnOwnSite(std::string_view address) {
 UIWebView::UIWebView(UICanvas& canvas) : UIModal(canvas), frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
     frame->setOpenCloseAnimation(NONE); // the page has none
     frame->setEnableCloseButton(true);
+    frame->getCloseButton()->getUIButton().setColliderBig(UIWrapButton::VERY_BIG);
     frame->setTitleTop(20);
 }
 

@@ -10,7 +10,11 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/text/TextGenerator.h"
 #include "ui/panel/UIPreset.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
 
 #include <algorithm>
 
@@ -41,6 +45,10 @@ LegacyUIStampEmotionItemList::LegacyUIStampEmotionItemList(engine::RectTransform
         return std::make_unique<LegacyUIStampEmotionItem>(_list.GetContentRectTransform(), _uiResourceManager,
                                                           context.uiCreator);
     });
+    _emptyListText = CustomTextExtension::Place(context.uiCreator.CreateText(), _list.GetTransform(),
+                                                {.size = {ScrollAreaWidth, ScrollAreaHeight},
+                                                 .alignment = engine::TextAnchor::UpperLeft,
+                                                 .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
     _leftArrow = CreateArrow(-220, 0);
     _rightArrow = CreateArrow(220, 180);
 }
@@ -163,8 +171,8 @@ void LegacyUIStampEmotionItemList::ShowTab(TabType tab) {
     _list.SetData(GetIcons(tab));
     _list.InitList((_list.GetDataCount() + 1) / ScrollRow, ScrollRow, _list.GetDataCount());
     const std::int32_t emptyText = _status == ChangingChatStatus::Stamp ? 113 : 114;
-    _list.ShowEmptyText(tab == TabType::Favorite ? _context.message.fieldMessage.GetMessage(emptyText) : "",
-                        _context.uiCreator);
+    _emptyListText->SetText(_context.message.fieldMessage.GetMessage(emptyText));
+    _emptyListText->SetActive(tab == TabType::Favorite && _list.GetDataCount() == 0);
     _list.SetScrollPosition(GetMode().scroll[static_cast<std::size_t>(tab)], 0);
     UpdateScrollArea();
 }

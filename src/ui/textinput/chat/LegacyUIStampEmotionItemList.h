@@ -77,6 +77,7 @@ private:
     LegacyUIRawImage _backgroundImage;
     std::array<std::unique_ptr<LegacyUIRawImageButton>, TabCount> _tabButtons;
     LegacyUIListBase<UIStampEmotionItemData, LegacyUIStampEmotionItem> _list;
+    engine::Ref<CustomText> _emptyListText; // when there are no favourites
     std::unique_ptr<LegacyUIRawImageButton> _leftArrow, _rightArrow;
 
     ChangingChatStatus _status = ChangingChatStatus::Stamp;
