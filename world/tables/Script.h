@@ -55,7 +55,7 @@ public:
     using Writer = std::source_location;                                     // who is told when a text is too long
     Script& As(const std::string& speaker);                                  // whose name stands over what follows
     Script& Say(const std::string& text, Writer writer = Writer::current()); // in a balloon, while the game goes on
-    // In a window, until the player has read it. The camera shows who speaks beside it.
+    // In a window, until the player has read it. The camera shows who speaks above it.
     Script& Tell(const std::string& text, Writer writer = Writer::current());
     Script& Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer = Writer::current());
     // Yes or no, side by side: whoever taps on after an OK meets neither. The back key says no.
