@@ -114,7 +114,7 @@ void AddSongOfTheCrystals(Tables& tables) {
             Village, Orla);
     AddStep(tables, SongOfTheCrystals, 0,
             Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal)
-        .goalOffset = {-2.4f, 0, -0.1f}; // beside it, so that who follows stops before it
+        .goalOffset = {-1.3f, 0, 0.4f}; // beside it, so that who follows stops before it
 
     Script script(tables, ScriptOf::Quest, SongOfTheCrystals);
     Collect(script,
