@@ -80,6 +80,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   open MENU            that menu of the field; without a name, tells all of them
   begin ADVENTURE      such as a battle, a dungeon, or to play cards; without a name, tells all of them
   talk N               to somebody of the map, or uses a thing there: by its id, or the Nth of them
+  scene N              plays that scene of the story
   menu N               that entry of the main menu
   rich                 gives the player much of everything, before walking on
   on                   a step towards the field
@@ -229,6 +230,8 @@ public:
             Begin(rest);
         else if (command == "talk" && IsWalking())
             Talk(std::strtoul(rest.c_str(), nullptr, 10));
+        else if (command == "scene" && IsWalking())
+            _main.field->TransitionCutsceneMode(std::atoi(rest.c_str()));
         else if (command == "menu" && IsWalking())
             _main.field->sceneDirector.TransitionMenuByMainMenuType(
                 static_cast<game::FieldMainMenuResultType>(std::atoi(rest.c_str())));

@@ -1,42 +1,28 @@
--- The stone in the wood rings, and something deep in the rocks answers.
-local glow, ring, answer = 3, 4, 5
-local bell = 3015 -- its sound
-
-local function load_light(which, name, x, y, z)
-    CutsceneLoadEffect(which, name)
-    CutsceneCharaSetPosition(which, x, y, z)
-end
+-- Tobin tells of the bell that leads him home.
+local tobin = 3
 
 function CutsceneOnStart()
-    begin(FOREST)
-    CutsceneCreatePlayer(PLAYER)
-    put(PLAYER, 14.05, -18.3, 75)
-    load_light(glow, "event_bell_1", 14.2, 2.25, -17.9)
-    load_light(ring, "field_job_1", 14.3, 1.8, -18)
-    load_light(answer, "event_bell_1", 0, 1.5, -31.7)
-    CutsceneLoadSE(bell)
-    CutsceneWaitLoadingResource()
-    CutsceneCharaPlayMotionByGroup(PLAYER, 10122) -- with both hands held out
-    place_camera(11.3, 2.2, -16.6, 14.2, 1.6, -18.1)
-    move_camera(7, 11.7, 2.1, -16.8, 14.2, 1.65, -18.1)
+    begin(VILLAGE)
+    bring_player(1.5, 19.6, 40)
+    bring(tobin, TOBIN, 2.6, 20.9, -140)
+    bring_lamp()
+    light_lamp(true)
+    load_faces(tobin)
+    await_all()
+    place_camera(4.6, 1.8, 16.4, 2.05, 0.95, 20.3)
     CutsceneFadeIn(0.6)
-    CutsceneWait(1.2)
-    CutscenePlaySE(bell)
-    CutsceneEffectPlay(glow)
-    CutsceneEffectPlay(ring)
-    CutsceneWait(0.8)
-    tell(1)
+    say(tobin, TOBIN, 1)
+    face(tobin, 2)
+    say(tobin, TOBIN, 2, GLAD)
+    CutsceneHideMessageWindow()
 
-    -- The mouth of the cave
+    -- Where it rings
     CutsceneFadeOut(0.4, 0, 0, 0, 255)
     CutsceneWait(0.5)
-    place_camera(-1.2, 2.2, -22, 0, 0.9, -32)
-    move_camera(8, -0.6, 2, -25, 0, 0.9, -32)
+    CutsceneMapChange(FOREST)
+    place_camera(8.5, 2.6, -13.5, 13.6, 1.5, -18)
+    move_camera(6, 9.3, 2.4, -14.2, 13.6, 1.5, -18)
     CutsceneFadeIn(0.6)
-    CutsceneWait(1)
-    CutscenePlaySE(bell)
-    CutsceneEffectPlay(answer)
-    CutsceneWait(0.6)
-    tell(2)
+    CutsceneShowQuestTitle(1002, 0)
     finish()
 end

@@ -1,6 +1,6 @@
 -- What all scenes use. It stands before each of them, and SCRIPT is the scene's name.
 DEFAULT, TALK = 1, 2
-VILLAGE, MEADOW, FOREST = 121, 122, 123
+VILLAGE, MEADOW, FOREST, CAVE = 121, 122, 123, 124
 PLAYER, PARTNER = 1, 2 -- numbers that the scenes give to who comes on; others begin at 3
 ORLA, TOBIN, MINA, FINN, ALDO = 12101, 12102, 12103, 12106, 12108
 UPRIGHT, WIDE = 1, 2
@@ -39,9 +39,20 @@ function put(who, x, z, heading)
     CutsceneCharaSetRotation(who, 0, heading, 0)
 end
 
+local people = {}
 function bring(who, person, x, z, heading)
     CutsceneCreateChara(who, person)
     put(who, x, z, heading)
+    table.insert(people, who)
+end
+function bring_player(x, z, heading)
+    CutsceneCreatePlayer(PLAYER)
+    put(PLAYER, x, z, heading)
+    table.insert(people, PLAYER)
+end
+function await_all() -- who would stand with their arms held out
+    CutsceneWaitLoadingResource()
+    for _, who in ipairs(people) do CutsceneCharaPlayMotionByGroup(who, 10101) end
 end
 
 -- The lamp on the pier shines or not as the story has it, whatever the village's own does. Those that aren't wanted are

@@ -3,8 +3,7 @@ local orla, finn, tobin, boat = 3, 4, 5, 6
 
 function CutsceneOnStart()
     begin(VILLAGE)
-    CutsceneCreatePlayer(PLAYER)
-    put(PLAYER, 1.6, 18.6, 10)
+    bring_player(1.6, 18.6, 10)
     bring(orla, ORLA, 2.6, 19, -10)
     bring(finn, FINN, 2.2, 13, 0)
     bring(tobin, TOBIN, 2.6, 22.4, 180)
@@ -14,7 +13,7 @@ function CutsceneOnStart()
     CutsceneCharaSetPosition(boat, 3.4, -20, 24.3) -- not yet there
     CutsceneCharaSetRotation(boat, 0, 70, 0)
     load_faces(orla, finn, tobin)
-    CutsceneWaitLoadingResource()
+    await_all()
     CutsceneCharaSetVisible(tobin, false)
 
     place_camera(3.9, 1.9, 15.2, 1.7, 0.4, 20.5)

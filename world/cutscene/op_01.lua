@@ -4,13 +4,12 @@ local finn, orla = 3, 4
 function CutsceneOnStart()
     begin(VILLAGE)
     CutsceneLoadFieldBGM()
-    CutsceneCreatePlayer(PLAYER)
-    put(PLAYER, 0, -26, 0)
+    bring_player(0, -26, 0)
     bring(finn, FINN, 1.4, 4, 180)
     bring(orla, ORLA, 4.2, 9, -160)
     bring_lamp()
     load_faces(finn, orla)
-    CutsceneWaitLoadingResource()
+    await_all()
     CutscenePlayFieldBGM()
 
     -- Over the lake to the village

@@ -85,8 +85,8 @@ void AddCutscenes(Tables& tables) {
                         "It wants a moonbell: a flower that saves up moonlight, and rings in the wind."))
         .Answer(Text("行ってくる！", "I'll go!"))
         .Answer(Text("花が、鳴るの？", "A flower that rings?"))
-        .Say(Orla, Text("ふふ。耳で探すんだよ。\n目で探すと、日が暮れてしまうからね。",
-                        "Look for it with your ears, dear. With your eyes, you'd be at it till dark."))
+        .Say(Orla, Text("ふふ。耳で探すんだよ。\n目で探すと、いつまでも見つからないからね。",
+                        "Look for it with your ears, dear. With your eyes, you'd never be done."))
         .Say(Orla, Text("草原は、北の道の先だよ。\n気をつけて行っておいで。",
                         "The meadow lies north of here. Take care, now."));
 
@@ -95,12 +95,12 @@ void AddCutscenes(Tables& tables) {
            .categoryID = LampOnThePier,
            .globalFlag = 0,
            .titleName = Text("りん、と鳴る", "It rings"),
-           .description = Text("草原で摘んだ一輪の音が、霧の湖に届いた。",
+           .description = Text("草原で摘んだ一輪の音が、湖の沖まで届いた。",
                                "One flower rang in the meadow, and somebody heard it.")})
         .Tell(Text("月鈴草が、りん、と鳴った。\n……そっと一輪、摘んだ。",
                    "The moonbell rings, very softly.\n...You pick one."))
-        .Tell(Text("そのころ、霧の湖の上で、\nだれかが、ふと顔を上げた。",
-                   "At that moment, far out in the fog,\nsomebody lifted his head."))
+        .Tell(Text("そのころ、湖のずっと沖で、\nだれかが、ふと顔を上げた。",
+                   "At that moment, far out on the lake,\nsomebody lifted his head."))
         .Tell(Text("「……いま、鈴の音がしなかったか？」", "\"...Was that a bell, just now?\""));
 
     Scene(tables, TobinCameHome, "lamp_03",
@@ -120,7 +120,19 @@ void AddCutscenes(Tables& tables) {
         .Say(Orla, Text("ほらね。あかりは、油じゃなくて、\n待つ人で灯るのさ。",
                         "You see? It was never oil. A lamp burns on those who wait."));
 
-    Scene(tables, BellRang, "bell_01",
+    Scene(tables, AskedForBell, "bell_01",
+          {.category = CutsceneCategory::MainQuest,
+           .categoryID = BellInTheWood,
+           .globalFlag = -1,
+           .titleName = Text("霧の夜の道しるべ", "A bell to steer by"),
+           .description = Text("トビンが、だれも見たことのない鈴の話をした。",
+                               "Tobin told you of a bell that nobody has ever seen.")})
+        .Say(Tobin, Text("だれも見たことがない鈴なんだ。\nおやじも、じいさまも、音をたよりに帰ってきた。",
+                         "Nobody has ever seen it. My father steered by its sound, and so did his."))
+        .Say(Tobin, Text("だれかが上で居眠りしているなら、\nやさしく起こしてやってくれ。",
+                         "If somebody has gone to sleep on it, wake them gently, will you?"));
+
+    Scene(tables, BellRang, "bell_02",
           {.category = CutsceneCategory::MainQuest,
            .categoryID = BellInTheWood,
            .globalFlag = 1,
@@ -131,6 +143,62 @@ void AddCutscenes(Tables& tables) {
                    "The stone trembles under your hand.\n...Ding. Every leaf in the forest\nstops to listen."))
         .Tell(Text("もっと北の、ずっと深いところから、\n小さな音が、返事をした。",
                    "And from the north, from somewhere\ndeep below, something small rings back."));
+
+    Scene(tables, BellWasHeard, "bell_03",
+          {.category = CutsceneCategory::MainQuest,
+           .categoryID = BellInTheWood,
+           .globalFlag = 2,
+           .titleName = Text("湖まで届いた音", "Heard on the lake"),
+           .description =
+               Text("森の鈴が湖に届き、魚までうっとりした。", "The bell rang out to the lake, and the fish listened.")})
+        .Say(Tobin, Text("聞こえたよ、湖のまんなかで！\nおかげで、魚までうっとりさ。",
+                         "I heard it out on the lake! Even the fish were listening."))
+        .Say(Finn, Text("ねえ、もうひとつ鳴ったよ！\nちっちゃいのが、返事した！",
+                        "And then there was another one! A tiny one! It answered!"))
+        .Say(Tobin, Text("……それは、洞くつの水晶だな。\n水晶のことなら、オルラが詳しい。",
+                         "...That must be the crystals in the cave. Ask Orla. She knows about them."));
+
+    Scene(tables, AskedForSong, "song_01",
+          {.category = CutsceneCategory::MainQuest,
+           .categoryID = SongOfTheCrystals,
+           .globalFlag = -1,
+           .titleName = Text("母さんの鼻歌", "A tune from long ago"),
+           .description =
+               Text("オルラは、洞くつの歌を知っていた。半分だけ。", "Orla knew the song from the cave. Half of it.")})
+        .Say(Orla, Text("この節、知っているよ。母さんが、\nよく口ずさんでいた。水晶に習ったんだって。",
+                        "I know that tune. My mother used to hum it. The crystals taught her, she said."))
+        .Say(Orla, Text("でもね、いつも途中で眠ってしまって、\n終わりを聞いたことがないのさ。",
+                        "But I always fell asleep halfway. I've never heard how it ends."));
+
+    Scene(tables, CrystalSang, "song_02",
+          {.category = CutsceneCategory::MainQuest,
+           .categoryID = SongOfTheCrystals,
+           .globalFlag = 0,
+           .titleName = Text("ひとふしだけ", "A single line"),
+           .description =
+               Text("大きな水晶が歌いだし、途中で黙りこんだ。", "The great crystal began to sing, and stopped.")})
+        .Tell(Text("水晶が、ひとふし歌って、黙りこんだ。\n続きは、こぼれたかけらのなからしい。",
+                   "The crystal sings one line, and stops.\nThe rest must be in the shards that broke off."))
+        .Tell(Text("かけらは、キラコウモリのお気に入り。\nいくつか、巣に持ち帰っている。",
+                   "Glimmerbats are fond of shards,\nand like to take them home."));
+
+    Scene(tables, SongWasWhole, "song_03",
+          {.category = CutsceneCategory::MainQuest,
+           .categoryID = SongOfTheCrystals,
+           .globalFlag = 2,
+           .titleName = Text("湖の子守歌", "A lullaby for the lake"),
+           .description = Text("三つの鈴が、ひとつの歌になった。", "Three bells became one song.")})
+        .Say(Orla, Text("……ああ、子守歌だ。湖に落ちた鈴が、\n姉さんたちを呼んでいたんだよ。",
+                        "...Ah. It's a lullaby. The bell in the lake was calling its sisters."))
+        .Say(Orla, Text("森の鈴と、洞くつの水晶と。\nもう、さびしくないねえ。",
+                        "And now they sing to it, from the forest and the cave. It won't be lonely any more."))
+        .Say(Finn, Text("ふわあ……。\nこの歌、ねむくなるね……。", "*yawn* ...That song makes me all sleepy..."))
+        .Say(Tobin, Text("いい歌ってのは、そういうもんだ。\nありがとうな、旅の人。",
+                         "That's how you know it's a good one. Thank you, traveller."))
+        .Tell(Text("あかりは灯り、舟は帰り、鈴は歌う。\n湖のほとりのお話は、これでおしまい。",
+                   "The lamp shines, the boat is home, the bells\nsing. And that is the end of this tale."))
+        .Tell(Text("旅の人は、もうしばらく村にいるという。\n……つづきは、あなたしだい。",
+                   "They say the traveller is staying a while.\n...What comes next is up to you."));
 
     // The album has no place for it, as it is played by who stands there.
     Scene(tables, AldosBreakfast, "bread_01", {.category = CutsceneCategory::SubQuest})

@@ -177,9 +177,8 @@ void AddStargazer(Tables& tables) {
     script.On(ScriptEventTiming::ActorActivate)
         .If(HasItem(StarTicket))
         .Ask(Text("星くじ券、もってるね！ 使いかた、見せようか？",
-                  "You have a star ticket! Shall I show you what it does?"),
-             {Text("見せて", "Yes, please"), Text("また今度", "Another time")})
-        .If(IsAnswer(1))
+                  "You have a star ticket! Shall I show you what it does?"))
+        .If(IsYes())
         .Do(ScriptEventExecuteType::GachaTutorial, StarTicket)
         .End()
         .Always()

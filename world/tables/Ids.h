@@ -310,7 +310,12 @@ enum Cutscene : std::int32_t {
     AskedForMoonbell = 100101,
     PickedMoonbell,
     TobinCameHome,
-    BellRang = 100201,
+    AskedForBell = 100201,
+    BellRang,
+    BellWasHeard,
+    AskedForSong = 100301,
+    CrystalSang,
+    SongWasWhole,
     AldosBreakfast = 200101,
 };
 

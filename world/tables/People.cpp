@@ -102,14 +102,8 @@ void AddPeople(Tables& tables) {
             .Tell(Text("困ったことに、桟橋のあかりが消えてしまってね。\nトビンの舟が、まだ湖から戻らないんだ。",
                        "The lamp on our pier has gone out,\nand Tobin's boat is still on the lake."))
             .Ask(Text("草原へ行って、月鈴草を一輪、\n摘んできてくれないかい？",
-                      "Would you go to the meadow\nand fetch me a moonbell?"),
-                 {Text("まかせて！", "Leave it to me!"), Text("また今度", "Another time"),
-                  Text("花で、あかりが？", "A flower, for a lamp?")}) // it comes up where OK was
-            .If(IsAnswer(3))
-            .Ask(Text("ただの花じゃないのさ。話してあげるから、\n摘みに行ってくれるかい？",
-                      "Not just any flower, dear. I'll tell you about it.\nWill you go and pick one?"),
-                 {Text("まかせて！", "Leave it to me!"), Text("また今度", "Another time")})
-            .If(IsAnswer(1))
+                      "Would you go to the meadow\nand fetch me a moonbell?"))
+            .If(IsYes())
             .Do(Execute::CutScene, AskedForMoonbell)
             .Do(Execute::FadeIn, 600)
             .Do(Execute::QuestSetOffer, LampOnThePier)
@@ -187,10 +181,9 @@ void AddPeople(Tables& tables) {
             .Say(Text("ふふ、きょうはもう大丈夫。ありがとう！", "Not today, dear. Thank you!"))
             .End()
             .Always()
-            .Ask(Text("助かる！ アルドに朝ごはんを届けてほしいの。\n草原の入口で見張りをしているわ。",
-                      "Would you? Aldo has gone without his breakfast.\nHe keeps watch where the meadow begins."),
-                 {Text("届けるよ", "I'll take it to him"), Text("ごめん、また今度", "Sorry, another time")})
-            .If(IsAnswer(1))
+            .Ask(Text("助かる！ 草原の入口で見張りをしているアルドに、\n朝ごはんを届けてくれる？",
+                      "Aldo keeps watch where the meadow begins,\nwithout his breakfast. Would you take it to him?"))
+            .If(IsYes())
             .Do(Execute::QuestSetOffer, WarmBread)
             .Do(Execute::SetNavigate, WarmBread)
             .Say(Text("はい、あつあつよ。気をつけて！", "Here you are, piping hot. Careful!"));
@@ -284,8 +277,7 @@ void AddPeople(Tables& tables) {
                           .eyes = 0x3E7EB0,
                           .cloth = 0x5E9C48,
                           .sash = 0xE07A3A,
-                          .bottomCloth = 0x7A6248},
-                 .walks = true});
+                          .bottomCloth = 0x7A6248}});
     {
         Script script(tables, ScriptOf::Actor, Finn, Text("フィン", "Finn"));
         script.On(talk)
@@ -610,6 +602,7 @@ void AddPeople(Tables& tables) {
                           .cloth = 0x7A9A5E,
                           .sash = 0xD8C08A,
                           .bottomCloth = 0x5E5448},
+                 .walks = true, // who only speaks in passing may
                  .isLikePlayers = true,
                  .map = Meadow});
     Script(tables, ScriptOf::Actor, Ilo, Text("イロ", "Ilo"))

@@ -27,6 +27,8 @@ inline constexpr Chance starChances[] = {
     {HoneyBread, 5, 1, 250, "はちみつパン", "Honey bread"},
     {Salve, 5, 1, 250, "きずぐすり", "Salve"},
 };
+inline constexpr Chance wearableChances[] = {{SleepyHat, 1, 3, 1, "ねむりんぼうし", "Sleepy hat"},
+                                             {PaperCrown, 1, 3, 1, "紙のかんむり", "Paper crown"}};
 inline constexpr Chance hatChances[] = {{SleepyHat, 1, 3, 200, "ねむりんぼうし", "Sleepy hat"},
                                         {PaperCrown, 1, 3, 200, "紙のかんむり", "Paper crown"},
                                         {LuckyAcorn, 5, 2, 600, "しあわせどんぐり", "Lucky acorn"}};
@@ -37,10 +39,11 @@ constexpr std::int32_t firstChancePage = 3000;
 // So many prizes at once.
 struct DrawSet {
     std::int32_t id, price, count;
-    std::int32_t limit = 0; // for each player; 0 for none
+    std::int32_t limit = 0;                // for each player; 0 for none
+    std::span<const Chance> welcomes = {}; // one of them is among what a player gets the first time
 };
 inline constexpr DrawSet starSets[] = {{1, 1, 1}, {2, 9, 10}}; // in tickets, the others in gems
-inline constexpr DrawSet moonSets[] = {{1, 10, 1}, {2, 90, 10}};
+inline constexpr DrawSet moonSets[] = {{1, 10, 1}, {2, 90, 10, 0, wearableChances}};
 inline constexpr DrawSet hatSets[] = {{1, 5, 1, 2}};
 inline constexpr DrawSet morningSets[] = {{1, 12, 1}};
 inline constexpr DrawSet firstStepSets[] = {{1, 15, 2}}, secondStepSets[] = {{1, 20, 4}}, lastStepSets[] = {{1, 30, 8}};

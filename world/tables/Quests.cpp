@@ -53,12 +53,9 @@ void AddLampOnThePier(Tables& tables) {
         .End()
         .Always();
     CheckBag(quest, LampOnThePier)
-        .Tell(
-            Text("ああ、いい音だ。さっそく桟橋に灯そうね。", "Ah, what a lovely sound.\nLet's light the lamp at once."))
-        .Do(Execute::CutScene, TobinCameHome)
-        .Do(Execute::FadeIn, 900)
-        .Do(Execute::Wait, 900);
-    Finish(quest, LampOnThePier);
+        .Tell(Text("ああ、いい音だ。さっそく桟橋に灯そうね。",
+                   "Ah, what a lovely sound.\nLet's light the lamp at once."));
+    FinishWith(quest, TobinCameHome, LampOnThePier);
 }
 
 void AddWarmBread(Tables& tables) {
@@ -138,7 +135,7 @@ void AddThings(Tables& tables) {
         .On(touch)
         .Tell(Text("古い石に、鈴のしるしが彫ってある。\n耳をあてると、ひんやりして、くすぐったい。",
                    "An old stone with the sign of a bell.\nYou put your ear to it. It's cold, and it tickles."));
-    AddThing(tables, Crystal, Cave, "", {0, 0, -12});
+    AddThing(tables, Crystal, Cave, "", {0, 0, -10.3f}); // the side of it that one comes to
     Script(tables, ScriptOf::Actor, Crystal)
         .On(touch)
         .Tell(Text("水晶の奥で、だれかがこちらを見ている。\n……なんだ、自分の顔だ。",
@@ -268,6 +265,10 @@ void Finish(Script& script, std::int32_t quest) {
         .If(CanHaveReward())
         .Or(IsReward(RewardAnswer::AlreadyRewarded))
         .Do(Execute::QuestSetComplete, quest);
+}
+
+void FinishWith(Script& script, Cutscene scene, std::int32_t quest) {
+    Finish(script.Do(Execute::CutScene, scene).Do(Execute::FadeIn, 900).Do(Execute::Wait, 900), quest);
 }
 
 void AddQuests(Tables& tables) {

@@ -4,6 +4,7 @@
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "menus/quest/QuestRewardMain.h"
+#include "world/tables/Ids.h"
 #include "world/tables/Script.h"
 
 #include <initializer_list>
@@ -39,6 +40,7 @@ Condition IsReward(RewardAnswer answer); // to CanGetQuestReward or QuestReward
 // Before a quest ends, so that nothing gets lost for want of room.
 Script& CheckBag(Script& script, std::int32_t quest);
 void Finish(Script& script, std::int32_t quest);
+void FinishWith(Script& script, Cutscene scene, std::int32_t quest); // and a look around before the reward
 
 // Somebody wants help with one of the stories in Stories.cpp. Once the player has agreed, or can't, the script ends
 // there; otherwise it goes on.

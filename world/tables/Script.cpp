@@ -20,6 +20,7 @@ Condition IsNotComplete(std::int32_t quest) { return {Type::QuestIsNotComplete, 
 Condition IsAt(std::int32_t sequence) { return {.type = Type::QuestMainSequence, .value = sequence}; }
 Condition IsWith(std::int32_t actor) { return {.type = Type::CharacterId, .value = actor}; }
 Condition IsAnswer(std::int32_t number) { return {.type = Type::ChoiceTag, .value = number}; }
+Condition IsYes() { return IsAnswer(2); }
 Condition CanHaveReward() { return {.type = Type::QuestRewardResult, .value = 1}; }
 Condition HasItem(std::int32_t item, std::int32_t count) {
     return {Type::ItemBagCount, item, 0, ScriptEventComparisonOperator::GEqual, count};
@@ -151,6 +152,12 @@ Script& Script::Ask(const std::string& text, std::initializer_list<std::string> 
     return ShowWindow(hasColumns ? Execute::ShowChoicesColumn2 : Execute::ShowChoices);
 }
 
+Script& Script::Ask(const std::string& text, Writer writer) {
+    Do(Execute::CreateAlertWithNoYes);
+    FillWindow(text, 8, writer);
+    return ShowWindow(Execute::ShowChoices);
+}
+
 void Script::AddAnswer(const std::string& answer, std::int32_t number) {
     Do(_kind == ScriptOf::Quest ? Execute::AddQuestMessageChoice : Execute::AddCharacterMessageChoice, 0,
        AddText(answer), number);
@@ -167,7 +174,8 @@ Script& Script::Offer(std::int32_t reward, const std::string& text, Writer write
 Script& Script::ShowWindow(Execute type) {
     if (_speaker == 0)
         return Do(type);
-    Do(Execute::CameraToTalk, 0, static_cast<std::int32_t>(game::CameraTalkType::Right));
+    // From further away, where the face is seen above the window in a wide picture, too.
+    Do(Execute::CameraToTalk, 0, static_cast<std::int32_t>(game::CameraTalkType::FishingExtraLarge));
     if (!std::exchange(_hasSpoken, true))
         Do(Execute::ActorPlayMotion, 0, game::AnimationGroupConstant::ANIM_EMOTION_BYEBYE);
     return Do(type).Do(Execute::CameraToNormal);

@@ -19,6 +19,7 @@ Condition IsNotComplete(std::int32_t quest);
 Condition IsAt(std::int32_t sequence); // how far the script's own quest is
 Condition IsWith(std::int32_t actor);  // who was touched
 Condition IsAnswer(std::int32_t number);
+Condition IsYes();
 Condition CanHaveReward(); // what CanGetQuestReward or QuestReward has answered
 Condition HasItem(std::int32_t item, std::int32_t count = 1);
 
@@ -54,9 +55,11 @@ public:
     using Writer = std::source_location;                                     // who is told when a text is too long
     Script& As(const std::string& speaker);                                  // whose name stands over what follows
     Script& Say(const std::string& text, Writer writer = Writer::current()); // in a balloon, while the game goes on
-    // In a window, until the player has read it. The camera shows who speaks beside it.
+    // In a window, until the player has read it. The camera shows who speaks above it.
     Script& Tell(const std::string& text, Writer writer = Writer::current());
     Script& Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer = Writer::current());
+    // Yes or no, side by side: whoever taps on after an OK meets neither. The back key says no.
+    Script& Ask(const std::string& text, Writer writer = Writer::current());
     // Asks whether the player wants what a row of MasterQuestRewardData gives, and names its price, as its own window
     // can't be refused. The answer is `reward` then, and what follows is only for those who agree.
     Script& Offer(std::int32_t reward, const std::string& text, Writer writer = Writer::current());

@@ -98,12 +98,7 @@ void AddBellInTheWood(Tables& tables) {
         .Do(Execute::NpcTalkCondition, 1);
     script.On(Timing::Talk).If(IsWith(BellStone)).Do(Execute::CutScene, BellRang).Do(Execute::FadeIn, 600);
     GoOn(script, BellInTheWood, 2).End().Always();
-    CheckBag(script.As(Text("トビン", "Tobin")), BellInTheWood)
-        .Tell(Text("聞こえたよ、湖のまんなかで！ おかげで、魚までうっとりさ。\n……返事をした？ "
-                   "洞くつの水晶だな。オルラが詳しい。",
-                   "I heard it out on the lake! Even the fish were listening.\n...It was answered? That must be the "
-                   "crystals. Ask Orla."));
-    Finish(script, BellInTheWood);
+    FinishWith(CheckBag(script.As(Text("トビン", "Tobin")), BellInTheWood), BellWasHeard, BellInTheWood);
 }
 
 void AddSongOfTheCrystals(Tables& tables) {
@@ -119,7 +114,7 @@ void AddSongOfTheCrystals(Tables& tables) {
             Village, Orla);
     AddStep(tables, SongOfTheCrystals, 0,
             Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal)
-        .goalOffset = {0, 0.02f, 2.25f}; // in front of it
+        .goalOffset = {-1.3f, 0, 0.4f}; // beside it, so that who follows stops before it
 
     Script script(tables, ScriptOf::Quest, SongOfTheCrystals);
     Collect(script,
@@ -139,18 +134,9 @@ void AddSongOfTheCrystals(Tables& tables) {
         .And(IsPast(0))
         .And(HasItem(EtherShard, shards))
         .Do(Execute::NpcTalkCondition, 1);
-    script.On(Timing::Talk)
-        .If(IsWith(Crystal))
-        .Tell(Text("水晶が、ひとふし歌って、黙りこんだ。\n続きは、こぼれたかけらのなからしい。\nキラコウモリが、いくつ"
-                   "か巣に持ち帰っている。",
-                   "The crystal sings one line, and stops.\nThe rest must be in the shards that broke off.\n"
-                   "Glimmerbats like to take them home."));
+    script.On(Timing::Talk).If(IsWith(Crystal)).Do(Execute::CutScene, CrystalSang).Do(Execute::FadeIn, 600);
     GoOn(script, SongOfTheCrystals, 1).End().Always().As(Text("オルラ", "Orla"));
-    CheckBag(script, SongOfTheCrystals)
-        .Tell(
-            Text("……ああ、子守歌だ。湖に落ちた鈴が、姉さんたちを\n呼んでいたんだよ。もう、さびしくないねえ。",
-                 "...Ah. It's a lullaby. The bell in the lake was calling\nits sisters. It won't be lonely any more."));
-    Finish(script, SongOfTheCrystals);
+    FinishWith(CheckBag(script, SongOfTheCrystals), SongWasWhole, SongOfTheCrystals);
 }
 
 void AddDandelionCoat(Tables& tables) {
@@ -314,10 +300,11 @@ void AddSongOfTheYear(Tables& tables, std::int32_t year) {
 // What somebody says who wants help.
 struct Errand {
     std::int32_t quest;
-    const char *request, *yes, *thanks;
+    const char *request, *thanks;           // a question, and what follows a yes
     const char* reminder;                   // while the player is at it
     std::array<std::int32_t, 2> after = {}; // the quests that come before
     const char* enough = nullptr;           // when it comes again, but not yet
+    Cutscene scene = {};                    // after a yes
 };
 
 Errand FindErrand(std::int32_t quest) {
@@ -325,36 +312,36 @@ Errand FindErrand(std::int32_t quest) {
         {BellInTheWood,
          Text("霧の夜は、森の鈴をたよりに帰るんだ。それが、\nこのごろ鳴らない。見てきてくれるか？",
               "In fog I steer by a bell in the forest. It has\nstopped ringing. Would you see why?"),
-         Text("行ってくる！", "I'll go!"), Text("助かる。北の森だよ。", "Thanks! It's up north."),
-         Text("森は、草原の北だ。", "It's north of the meadow.")},
+         Text("助かる。北の森だよ。", "Thanks! It's up north."),
+         Text("森は、草原の北だ。", "It's north of the meadow."),
+         {},
+         nullptr,
+         AskedForBell},
         {SongOfTheCrystals,
-         Text("しっ、聞こえるかい？ 森の鈴に、だれかが\n歌で答えているよ。洞くつの、ずっと奥からだ。",
-              "Shh! Can you hear it? Something answers the bell\nwith a song, from deep inside the cave."),
-         Text("たどってみる", "I'll follow it"),
+         Text("しっ、聞こえるかい？ 森の鈴に、だれかが\n洞くつの奥から歌で答えているよ。たどってみるかい？",
+              "Shh! Something answers the bell with a song, from deep\ninside the cave. Would you follow it?"),
          Text("足もとに気をつけてね。", "Mind your step in there."),
          Text("水晶とコウモリに、\nたずねてごらん。", "Ask the crystal, then ask the bats."),
-         {BellInTheWood}},
+         {BellInTheWood},
+         nullptr,
+         AskedForSong},
         {DandelionCoat,
          Text("空気みたいに軽い上着を縫いたいの！\nフワリンの綿毛を、四つ集めてきてくれない？",
               "I want to sew a coat as light as air!\nWould you bring me four tufts of Puffling fluff?"),
-         Text("集めてくる", "I'll get them"), Text("ふわふわの、お願いね！", "The fluffy ones, please!"),
-         Text("綿毛は、四つよ！", "Four tufts, please!")},
+         Text("ふわふわの、お願いね！", "The fluffy ones, please!"), Text("綿毛は、四つよ！", "Four tufts, please!")},
         {FlagForFinn,
          Text("ぼくの舟には、旗がいるんだ。……舟は、まだないけど！\nリーゼに、たのんでくれる？",
               "My boat needs a flag! I don't have a boat yet.\nCan you ask Lise for one?"),
-         Text("まかせて、船長！", "Aye, captain!"),
          Text("やったあ！", "Hooray!"),
          Text("旗、まだかなあ。", "Is it done yet?"),
          {WarmBread, DandelionCoat}},
         {GuardsRule,
          Text("見張りの心得を教えよう。三度勝って、三度あやまる。\nやってみるか？",
               "A guard wins three times, and says sorry each time.\nDo you want to try?"),
-         Text("やってみる", "I'll try"), Text("では、行ってこい。", "Off you go, then."),
-         Text("あやまるのを忘れずに。", "Don't forget to say sorry.")},
+         Text("では、行ってこい。", "Off you go, then."), Text("あやまるのを忘れずに。", "Don't forget to say sorry.")},
         {MorningPost,
-         Text("助かる！ この手紙を、ヘイゼルに届けてくれる？\nすぐそこだけど、きょうは足が四本ほしいんだ。",
-              "Would you take this letter to Hazel?\nIt isn't far, but I need four legs today."),
-         Text("届けるよ", "I'll take it"),
+         Text("助かる！ きょうは、足が四本ほしいんだ。\nこの手紙を、ヘイゼルに届けてくれる？",
+              "I need four legs today!\nWould you take this letter to Hazel?"),
          Text("きみは早いね！", "You're quick!"),
          Text("手紙は、ヘイゼルへ！", "The letter is for Hazel!"),
          {},
@@ -385,13 +372,14 @@ void OfferStory(Script& script, std::int32_t quest) {
     for (const std::int32_t before : errand.after)
         if (before != 0)
             script.And(IsComplete(before));
-    script.Ask(errand.request, {errand.yes, Text("また今度", "Another time")})
-        .If(IsAnswer(1))
-        .Do(Execute::QuestSetOffer, quest)
+    script.Ask(errand.request).If(IsYes());
+    if (errand.scene != Cutscene{})
+        script.Do(Execute::CutScene, errand.scene).Do(Execute::FadeIn, 600);
+    script.Do(Execute::QuestSetOffer, quest)
         .Do(Execute::SetNavigate, quest)
         .Say(errand.thanks)
         .End()
-        .If(IsAnswer(2))
+        .If(IsAnswer(1)) // no
         .End()
         .Always();
 }

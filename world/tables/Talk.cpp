@@ -115,10 +115,10 @@ public:
         action.values = {SongOfTheYear, SongOfTheYear + 99};
     }
 
-    // Where the story goes on.
-    void SaysOfEnd(std::int32_t quest, const char* text, std::int32_t emotion) {
+    // When it begins or ends.
+    void SaysOfQuest(Trigger trigger, std::int32_t quest, const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isQuest = 94; // a condition
-        PartnerActionData& action = AddAction(Trigger::QuestComplete, always, text, emotion);
+        PartnerActionData& action = AddAction(trigger, always, text, emotion);
         action.conditions[0] = isQuest;
         action.values[0] = quest;
     }
@@ -159,8 +159,7 @@ void AddPartner(Tables& tables) {
     partner.ListensInLessons();
     partner.Says(Trigger::Login, 400, Text("おかえり！ 待ってたよ。", "You're back! I've been waiting."), rejoice);
     partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行く？", "Where shall we go today?"));
-    partner.Says(Trigger::Login, 1000,
-                 Text("いい風だね。\n出かける日だよ。", "Feel that wind? A day to be out and about."));
+    partner.Says(Trigger::Login, 1000, Text("いい風だね。\n出かけようか。", "Feel that wind? Let's be off!"));
     partner.Says(
         Trigger::TargetEnemy, 1000,
         Text("ぶつかると、戦いが始まるよ。\n準備はいい？", "Walk right into it, and the fight begins. Ready?"));
@@ -173,14 +172,25 @@ void AddPartner(Tables& tables) {
     partner.SaysAt(Cave, 200, Text("道は、覚えてるからね。\n……たぶん。", "I know the way back. ...I think."), ponder);
     partner.Says(Trigger::Neglect, 500, Text("ふわあ……。\nちょっと、ひと休み？", "*yawn* ...Having a little rest?"),
                  stretch);
-    partner.Says(Trigger::Neglect, 1000, Text("ほら、あの雲。\n魚みたいだよ。", "That cloud looks like a fish. See?"));
+    partner.Says(Trigger::Neglect, 1000,
+                 Text("しーっ。……いま、\n鈴の音がしなかった？", "Shh. ...Did you hear a bell just now?"));
     partner.SaysOfSongs(
         Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
+    partner.SaysOfQuest(Trigger::QuestOffer, LampOnThePier,
+                        Text("バッグに、鉄の剣と服があるよ。\n「装備」で着がえてみて！",
+                             "There's an iron sword in your bag, and clothes. Put them on!"),
+                        nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
-    partner.SaysOfEnd(
-        LampOnThePier,
+    const auto end = Trigger::QuestComplete;
+    partner.SaysOfQuest(
+        end, LampOnThePier,
         Text("やったね！\nトビンが話したそう。", "We did it! ...Tobin looks as if he has something to tell us."), clap);
+    partner.SaysOfQuest(end, BellInTheWood,
+                        Text("やったね！\nオルラに聞いてみよう。", "We did it! ...Let's ask Orla who answered."), clap);
+    partner.SaysOfQuest(end, SongOfTheCrystals,
+                        Text("いいお話だったね。\n次は、だれを助けよう？", "What a tale! ...Who shall we help next?"),
+                        clap);
     partner.Says(Trigger::QuestComplete, 1000,
                  Text("やったね！\nふたりなら、なんでもできるよ。", "We did it! What a team we are."), clap);
     partner.Says(Trigger::PlayerLevel, 1000, Text("強くなったね！", "You've grown stronger!"), clap);

@@ -67,17 +67,19 @@ const PrizeDraw* FindStep(const Store& store, std::int32_t player, std::int32_t 
     return nullptr;
 }
 
-const Chance& DrawOne(const PrizeDraw& draw) {
+const Chance& DrawOne(std::span<const Chance> chances) {
     static game::Xorshift dice(std::random_device{}());
     return *game::DrawByWeight(
-        draw.chances, [](const Chance& chance) { return chance.weight; },
+        chances, [](const Chance& chance) { return chance.weight; },
         [](std::int32_t total) { return game::UniformIntDistribution().Next(dice, 0, total - 1); });
 }
 
-std::vector<GachaRewardParam> GivePrizes(Exchange& exchange, const PrizeDraw& draw, const DrawSet& set) {
+std::vector<GachaRewardParam> GivePrizes(const Player& player, Exchange& exchange, const PrizeDraw& draw,
+                                         const DrawSet& set) {
+    const bool welcomes = !set.welcomes.empty() && player.Get(drawShelf, GetSetNumber(draw, set)).count == 0;
     std::vector<GachaRewardParam> rewards;
     for (std::int32_t i = 0; i < set.count; ++i) {
-        const Chance& chance = DrawOne(draw);
+        const Chance& chance = DrawOne(welcomes && i == 0 ? set.welcomes : draw.chances);
         exchange.Give(chance.item, chance.count);
         GachaRewardParam& reward = rewards.emplace_back();
         reward.RewardItem = chance.item;
@@ -113,7 +115,7 @@ WebApiResponse Buy(Player& player, const game::BuyGachaReq& request, Exchange& e
         return WebApiResponse::ExceededRevolving;
     if (!isFree)
         exchange.wallet.gem -= set->price;
-    rewards = GivePrizes(exchange, *draw, *set);
+    rewards = GivePrizes(player, exchange, *draw, *set);
     const Result result = exchange.Finish();
     if (result != Result::Success) {
         rewards.clear();
@@ -189,7 +191,7 @@ void DrawForTickets(Player& player, const game::GachaExecReq3& request) {
     }
     Exchange exchange(player);
     exchange.TakeAny(draw->ticket, set->price);
-    answer.Rewards = GivePrizes(exchange, *draw, *set);
+    answer.Rewards = GivePrizes(player, exchange, *draw, *set);
     const Result result = exchange.Finish();
     if (result != Result::Success) {
         answer.Rewards.clear();
@@ -318,7 +320,16 @@ std::string MakeChancePage(const PrizeDraw& draw, const std::map<std::string, st
         rows.append(" ×").append(std::to_string(chance.count));
         rows.append("</td><td>").append(std::to_string(hundredths / 100)).append(rest).append("%</td></tr>");
     }
-    return MakeWebPage(WebText{"確率", "Chances"}.Get(form), "<table>" + rows + "</table>");
+    std::string welcomes;
+    for (const DrawSet& set : draw.sets)
+        if (!set.welcomes.empty()) {
+            const std::string count = std::to_string(set.count);
+            welcomes.append(WebText::IsEnglish(form) ? "The first time you draw " + count + ", one of them is:"
+                                                     : "はじめて" + count + "回まとめて引くと、ひとつは：");
+            for (const Chance& chance : set.welcomes)
+                welcomes.append("<br>").append(WebText{chance.name, chance.englishName}.Get(form));
+        }
+    return MakeWebPage(WebText{"確率", "Chances"}.Get(form), welcomes + "<table>" + rows + "</table>");
 }
 
 std::int32_t ReadNumber(std::string_view text) { // 0 for what is none

@@ -117,6 +117,7 @@ TEST_F(Gacha, DrawsManyForGems) {
     Pass(150);
     Picture("result");
     EXPECT_EQ(GetGems(), 10);
+    EXPECT_GE(Count(world::SleepyHat) + Count(world::PaperCrown), 1); // the first time
     driver->Tap({640, 140}); // the first card
     Pass(90);
     Picture("detail");

@@ -83,13 +83,13 @@ protected:
                        : std::ranges::count(drops, step.itemDatas[0].itemId, &std::pair<std::int32_t, int>::first) > 0;
         });
     }
-    // Reads all that is said, with these answers, and takes what is given, until the player walks again.
+    // Reads all that is said, with these answers or a yes, and takes what is given, until the player walks again.
     void TalkTo(std::int32_t actorId, Texts answers = {}) {
         const auto actor = GetListener(actorId);
         if (!main->field->questManager->CallTalkEvent(actorId))
             main->field->TransitionActorMode(actor);
         std::vector<std::string_view> texts(answers);
-        texts.insert(texts.end(), {"OK", "決定"});
+        texts.insert(texts.end(), {"OK", "決定", "はい"});
         for (int quiet = 0, i = 0; quiet < 8; ++i) {
             ASSERT_LT(i, 1000) << actorId;
             SkipCutscene();
@@ -119,14 +119,14 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     GiveItem(900001, DandelionFluff, 4);
     GiveItem(900002, EtherShard, 2);
     ComeBack();
-    TalkTo(Orla, {"まかせて！"});
-    TalkTo(Mina, {"何か手伝う？", "届けるよ"});
-    TalkTo(Lise, {"何か手伝う？", "集めてくる"});
+    TalkTo(Orla);
+    TalkTo(Mina, {"何か手伝う？"});
+    TalkTo(Lise, {"何か手伝う？"});
     EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 1); // there is nothing left to collect
     TalkTo(Lise);
-    TalkTo(Wren, {"何か手伝う？", "届けるよ"});
+    TalkTo(Wren, {"何か手伝う？"});
     TalkTo(Hazel);
-    TalkTo(Wren, {"何か手伝う？", "届けるよ"}); // there is one a day
+    TalkTo(Wren, {"何か手伝う？"}); // there is one a day
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(MorningPost));
     TalkTo(Well);
 
@@ -134,7 +134,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Moonbell); // for Orla
     TalkTo(Moonbell); // and for Nils
     TalkTo(Aldo);     // has his breakfast
-    TalkTo(Aldo, {"けいこをつけて", "見張りの心得", "やってみる"});
+    TalkTo(Aldo, {"けいこをつけて", "見張りの心得"});
     for (int i = 0; i < 3; ++i)
         Win({Puffling});
     TalkTo(Aldo);
@@ -145,10 +145,10 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Nils);
     ExpectComplete({LampOnThePier, WarmBread, DandelionCoat, MorningPost, GuardsRule, SongOfTheYear + 1});
     GoTo(Village); // where Tobin has come home
-    TalkTo(Finn, {"まかせて、船長！"});
+    TalkTo(Finn);
     TalkTo(Lise);
     TalkTo(Finn);
-    TalkTo(Tobin, {"行ってくる！"});
+    TalkTo(Tobin);
 
     GoTo(Forest);
     Win({Capnap, Puffling, Capnap});
@@ -156,7 +156,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(BellStone);
     GoTo(Village);
     TalkTo(Tobin);
-    TalkTo(Orla, {"たどってみる"});
+    TalkTo(Orla);
     GoTo(Cave);
     TalkTo(Crystal);
     GoTo(Village);
@@ -170,7 +170,7 @@ TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
     Walk();
     GiveItem(900001, DandelionFluff, 4);
     ComeBack();
-    TalkTo(Lise, {"何か手伝う？", "集めてくる"});
+    TalkTo(Lise, {"何か手伝う？"});
     GetContext().sendBuffer->SendQuestRewardInventory(DandelionCoat, *GetContext().gameConfigData);
     WaitFor([&] { return Count(DandelionFluff) < 4; });
     ComeBack();
@@ -197,8 +197,7 @@ protected:
             TapAt(64 + 104 * skill, 505 + 63 * skill);
             return true;
         }
-        for (const char* const text :
-             {"舟は見なかったよ", "まかせて！", "行ってくる！", "たどってみる", "決定", "OK", "はい"})
+        for (const char* const text : {"舟は見なかったよ", "行ってくる！", "決定", "OK", "はい"})
             if (const auto place = driver->FindText(text)) {
                 driver->Tap(*place);
                 return true;

@@ -1,0 +1,40 @@
+-- The song is whole again, and the tale is told.
+local orla, finn, tobin, ring = 3, 4, 5, 6
+local bell = 3015
+
+function CutsceneOnStart()
+    begin(VILLAGE)
+    bring_player(1.6, 18.6, 10)
+    bring(orla, ORLA, 2.6, 19, -10)
+    bring(finn, FINN, 1.6, 20.6, 150)
+    bring(tobin, TOBIN, 2.6, 21.4, 180)
+    bring_lamp()
+    light_lamp(true)
+    load_faces(orla, finn, tobin)
+    CutsceneLoadEffect(ring, "event_bell_1")
+    CutsceneCharaSetPosition(ring, 5, 0.8, 34)
+    CutsceneLoadSE(bell)
+    await_all()
+    place_camera(3.8, 2.2, 14.5, 2.1, 0.9, 21)
+    CutsceneFadeIn(0.8)
+    CutscenePlaySE(bell)
+    CutsceneEffectPlay(ring)
+    CutsceneWait(1)
+    say(orla, ORLA, 1)
+    face(orla, 2)
+    say(orla, ORLA, 2, GLAD)
+    face(finn, 1.9)
+    say(finn, FINN, 3)
+    face(tobin, 2)
+    say(tobin, TOBIN, 4, GLAD)
+    CutsceneHideMessageWindow()
+
+    -- All of the village, from the lake
+    place_camera(9, 6, 30, 1.5, 1, 19)
+    move_camera(14, 17, 12, 46, 2, 1, 12)
+    CutscenePlaySE(bell)
+    tell(5)
+    tell(6)
+    CutsceneShowQuestTitle(1003, 1)
+    finish()
+end
