@@ -8,8 +8,9 @@
 
 namespace game {
 
-RankMark::RankMark(engine::RectTransform& parent, engine::Vector2 position, const LegacyUICreator& uiCreator)
-    : _height(position.y),
+RankMark::RankMark(engine::RectTransform& parent, engine::Vector2 position, const LegacyUICreator& uiCreator,
+                   float digitsY)
+    : _digitsY(digitsY),
       _rankTopImage(parent,
                     {.type = LegacyUIRawImage::ImageType::ClipRect,
                      .slot = UIPreset::GetLocalizeTexture(),
@@ -40,7 +41,7 @@ void RankMark::Show(std::int32_t rank, engine::Vector2 badgeSize) {
     _rankImage->SetDigit(digits);
     _rankImage->SetValue(rank);
     _rankImage->GetRectTransform().SetSizeDelta({17.f * static_cast<float>(digits), 32});
-    _rankImage->GetRectTransform().SetAnchoredPosition({-3.f * static_cast<float>(digits) - 177, _height});
+    _rankImage->GetRectTransform().SetAnchoredPosition({-3.f * static_cast<float>(digits) - 177, _digitsY});
 }
 
 } // namespace game

@@ -15,12 +15,14 @@ class RankMark {
 public:
     static constexpr std::int32_t HighestRank = 9999; // worse ones aren't shown, nor is 0
 
-    RankMark(engine::RectTransform& parent, engine::Vector2 position, const LegacyUICreator& uiCreator);
+    // The badge's middle, and how high the digits stand.
+    RankMark(engine::RectTransform& parent, engine::Vector2 position, const LegacyUICreator& uiCreator,
+             float digitsY = 0);
 
     void Show(std::int32_t rank, engine::Vector2 badgeSize = {48, 32});
 
 private:
-    const float _height;
+    const float _digitsY;
     LegacyUIRawImage _rankTopImage;
     engine::Ref<NumberRawImage> _rankImage;
 };

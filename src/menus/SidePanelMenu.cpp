@@ -89,10 +89,10 @@ void SidePanelMenu::Destroy() {
 
 // Its pages
 
-void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons) {
+void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll) {
     SidePanelData& level = _innerLevels.emplace_back(static_cast<ISidePanelMenu&>(*this));
     level.buttons = std::move(buttons);
-    level.isShowAllCloseButton = _level.isShowAllCloseButton;
+    level.isShowAllCloseButton = canCloseAll && _level.isShowAllCloseButton;
     if (!_sidePanel->PushPanel(level))
         _innerLevels.pop_back();
 }

@@ -59,10 +59,10 @@ protected:
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // from CreateWidgets on
 
-    void PushLevel(std::vector<SideMenuButtonData> buttons);
-    void PopLevel() { GoBack(false); }   // as with the back button
-    void SelectButton(std::int32_t tag); // of the level that is seen
-    void SetEnableControl(bool enabled); // of the whole menu
+    void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // at once, from there
+    void PopLevel() { GoBack(false); }                                                // as with the back button
+    void SelectButton(std::int32_t tag);                                              // of the level that is seen
+    void SetEnableControl(bool enabled);                                              // of the whole menu
 
     virtual bool IsReady() { return true; } // whether all that it shows has come
     virtual void CreateWidgets() = 0;

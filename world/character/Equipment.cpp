@@ -361,7 +361,7 @@ std::vector<Clip> MakeMotion(std::string_view name, float seconds) {
         clip.times.push_back(way * seconds);
         std::vector<float>& values = clip.tracks[0].values;
         if (name.starts_with("rod_")) // its stone floats
-            values.insert(values.end(), {0, 0, 0.43f + 0.02f * swing});
+            values.insert(values.end(), {0, 0.43f + 0.02f * swing, 0});
         else { // a bell swings, and a flower turns
             const float half = name == "bell_1" ? 0.15f * swing : 3.1416f * way;
             values.insert(values.end(), {0, 0, std::sin(half), std::cos(half)});
@@ -370,69 +370,85 @@ std::vector<Clip> MakeMotion(std::string_view name, float seconds) {
     return {clip};
 }
 
+struct Thing {
+    std::string name;
+    Mesh mesh;
+    Vector3 middle;    // of what hits
+    float seconds = 0; // of its own motion
+};
+
+// Weapons are made as a hand holds them, pointing forward. In their models they stand, with a side to the front.
+void StandUp(Thing& weapon) {
+    const auto turn = [](Vector3& v) { v = {v.y, v.z, v.x}; };
+    turn(weapon.middle);
+    for (Vertex& v : weapon.mesh.vertices) {
+        turn(v.position);
+        turn(v.normal);
+    }
+}
+
+void AddThing(const Thing& thing, Files& files) {
+    const std::string path = "models/equip/" + thing.name + "/" + thing.name;
+    Model model;
+    model.nodes = {{"Base", -1, {}}, {"Weapon", 0, {}, 0},   {"Root", -1, {}},
+                   {"Grip", 2, {}},  {"GripLocator", 3, {}}, {"EffectLocator", 3, thing.middle}};
+    model.firstBone = 2;
+    model.meshes = {thing.mesh};
+    model.materials = {path};
+    constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
+    files.Add(path + ".glb", model.ToGlb());
+    files.Add(path + ".material", {material.begin(), material.end()});
+    if (thing.seconds > 0) {
+        const std::string moving =
+            R"({"template": ")" + path + R"(.glb", "components": [{"type": "ClipPlayer"}]})"; // sorts first
+        files.Add("models/equip/" + thing.name + "/a.template", {moving.begin(), moving.end()});
+        model.meshes.clear();
+        model.materials.clear();
+        model.nodes[1].mesh = -1;
+        model.clips = MakeMotion(thing.name, thing.seconds);
+        files.Add("animations/equip/" + thing.name + "/common/idle1.glb", model.ToGlb());
+    }
+}
+
 } // namespace
 
 void AddEquipment(Files& files) {
     // The colours of all that hangs on somebody, and which of them can be dyed.
     files.Add("models/equip/human_c/human_c.png", MakeHumanTexture(true).ToPng());
     files.Add("models/equip/human_u/human_u.png", MakePlayerDyes().ToPng());
-    struct Weapon {
-        std::string name;
-        Mesh mesh;
-        Vector3 middle;    // of what hits
-        float seconds = 0; // of its own motion
-    };
-    for (const Weapon& weapon :
-         std::initializer_list<Weapon>{{"sword_1", MakeSword(0.53f, 0.034f, 0.045f), {0, 0, 0.32f}},
-                                       {"sword_2", MakeTinSword(), {0, 0, 0.3f}},
-                                       {"sword_3", MakeSword(0.56f, 0.018f, 0.045f), {0, 0, 0.32f}}, // slender
-                                       {"greatsword_1", MakeSword(0.8f, 0.075f, 0.14f), {0, 0, 0.5f}},
-                                       {"dagger_1", MakeSword(0.28f, 0.026f, 0.045f), {0, 0, 0.2f}},
-                                       {"knives_1", MakeTwinKnives(), {0, 0, 0.2f}},
-                                       {"blade_1", MakeCurvedSword(), {0, 0, 0.4f}},
-                                       {"axe_1", MakeAxe(false), {0, 0.1f, 0.34f}},
-                                       {"axe_2", MakeAxe(true), {0, 0.1f, 0.5f}},
-                                       {"mallet_1", MakeMallet(false), {0, 0, 0.32f}},
-                                       {"mallet_2", MakeMallet(true), {0, 0, 0.5f}},
-                                       {"harpoon_1", MakeHarpoon(), {0, 0, 0.55f}},
-                                       {"fork_1", MakePitchfork(), {0, 0, 0.55f}},
-                                       {"rod_1", MakeRod(Tip::Stone), {0, 0, 0.41f}, 3},
-                                       {"rod_2", MakeRod(Tip::Moon), {0, 0, 0.43f}, 3},
-                                       {"rod_3", MakeRod(Tip::Star), {0, 0, 0.43f}, 3},
-                                       {"bow_1", MakeBow(), {0, 0, 0.04f}},
-                                       {"shield_1", MakeShield(), {}},
-                                       {"shield_2", MakePotLid(), {}},
-                                       {"shield_3", MakeTurtleShield(), {}},
-                                       {"shield_4", MakeMoonShield(), {}},
-                                       {"bell_1", MakeBell(), {}, 1.4f},
-                                       {"clover_1", MakeClover(), {}},
-                                       {"ring_1", MakeFingerRing(), {}},
-                                       {"rose_1", MakeRose(), {}},
-                                       {"earring_1", MakeEarring(), {}},
-                                       {"pendant_1", MakePendant(), {}},
-                                       {"pendant_2", MakeStarPendant(), {}},
-                                       {"pin_1", MakeFlowerPin(), {}, 6}}) {
-        const std::string path = "models/equip/" + weapon.name + "/" + weapon.name;
-        Model model;
-        model.nodes = {{"Base", -1, {}}, {"Weapon", 0, {}, 0},   {"Root", -1, {}},
-                       {"Grip", 2, {}},  {"GripLocator", 3, {}}, {"EffectLocator", 3, weapon.middle}};
-        model.firstBone = 2;
-        model.meshes = {weapon.mesh};
-        model.materials = {path};
-        constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
-        files.Add(path + ".glb", model.ToGlb());
-        files.Add(path + ".material", {material.begin(), material.end()});
-        if (weapon.seconds > 0) {
-            const std::string moving =
-                R"({"template": ")" + path + R"(.glb", "components": [{"type": "ClipPlayer"}]})"; // sorts first
-            files.Add("models/equip/" + weapon.name + "/a.template", {moving.begin(), moving.end()});
-            model.meshes.clear();
-            model.materials.clear();
-            model.nodes[1].mesh = -1;
-            model.clips = MakeMotion(weapon.name, weapon.seconds);
-            files.Add("animations/equip/" + weapon.name + "/common/idle1.glb", model.ToGlb());
-        }
+    for (Thing& weapon : std::vector<Thing>{{"sword_1", MakeSword(0.53f, 0.034f, 0.045f), {0, 0, 0.32f}},
+                                            {"sword_2", MakeTinSword(), {0, 0, 0.3f}},
+                                            {"sword_3", MakeSword(0.56f, 0.018f, 0.045f), {0, 0, 0.32f}}, // slender
+                                            {"greatsword_1", MakeSword(0.8f, 0.075f, 0.14f), {0, 0, 0.5f}},
+                                            {"dagger_1", MakeSword(0.28f, 0.026f, 0.045f), {0, 0, 0.2f}},
+                                            {"knives_1", MakeTwinKnives(), {0, 0, 0.2f}},
+                                            {"blade_1", MakeCurvedSword(), {0, 0, 0.4f}},
+                                            {"axe_1", MakeAxe(false), {0, 0.1f, 0.34f}},
+                                            {"axe_2", MakeAxe(true), {0, 0.1f, 0.5f}},
+                                            {"mallet_1", MakeMallet(false), {0, 0, 0.32f}},
+                                            {"mallet_2", MakeMallet(true), {0, 0, 0.5f}},
+                                            {"harpoon_1", MakeHarpoon(), {0, 0, 0.55f}},
+                                            {"fork_1", MakePitchfork(), {0, 0, 0.55f}},
+                                            {"rod_1", MakeRod(Tip::Stone), {0, 0, 0.41f}, 3},
+                                            {"rod_2", MakeRod(Tip::Moon), {0, 0, 0.43f}, 3},
+                                            {"rod_3", MakeRod(Tip::Star), {0, 0, 0.43f}, 3},
+                                            {"bow_1", MakeBow(), {0, 0, 0.04f}}}) {
+        StandUp(weapon);
+        AddThing(weapon, files);
     }
+    for (const Thing& thing : std::initializer_list<Thing>{{"shield_1", MakeShield(), {}},
+                                                           {"shield_2", MakePotLid(), {}},
+                                                           {"shield_3", MakeTurtleShield(), {}},
+                                                           {"shield_4", MakeMoonShield(), {}},
+                                                           {"bell_1", MakeBell(), {}, 1.4f},
+                                                           {"clover_1", MakeClover(), {}},
+                                                           {"ring_1", MakeFingerRing(), {}},
+                                                           {"rose_1", MakeRose(), {}},
+                                                           {"earring_1", MakeEarring(), {}},
+                                                           {"pendant_1", MakePendant(), {}},
+                                                           {"pendant_2", MakeStarPendant(), {}},
+                                                           {"pin_1", MakeFlowerPin(), {}, 6}})
+        AddThing(thing, files);
 }
 
 } // namespace world

@@ -8,6 +8,7 @@
 #include "data/master/avatar/MasterFaceData.h"
 #include "data/master/avatar/MasterHairData.h"
 #include "data/master/avatar/MasterPresetCharacterData.h"
+#include "engine/math/Matrix.h"
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
 
@@ -96,24 +97,32 @@ void AddLooks(Tables& tables) {
     }
     // Everything hangs on the back, where neither sleeves nor skirts are in its way: blades close to it, shields over
     // them. The back is 0.08 behind its bone, with a belt or a shawl nearly 0.1.
-    enum Place { BladeDown = 1, InTheHand, ShieldOut, HeadUp, BowAcross };
+    enum Place { BladeDown = 1, InTheHand, ShieldOut, HeadUp, BowAcross, OnTheArm };
+    constexpr engine::Vector3 pointing{0, 90, 90}; // from how they stand in their models
     const auto addPlace = [&](Place place, engine::Vector3 offset, engine::Vector3 rotation) {
         AvatarEquipData& row = Add(*tables.masterAvatarEquipData, place);
         row.equipmentBoneType = EquipmentBoneType::Spine1;
         row.offsets.fill(offset);
         row.rotations.fill(rotation);
     };
-    addPlace(BladeDown, {-0.16f, 0.15f, -0.1f}, {45, 90, 0});
+    const auto addWeaponPlace = [&](Place place, engine::Vector3 offset, engine::Vector3 rotation) {
+        addPlace(place, offset,
+                 (engine::Quaternion::Euler(rotation) * engine::Quaternion::Euler(pointing)).EulerAngles());
+    };
+    addWeaponPlace(BladeDown, {-0.16f, 0.15f, -0.1f}, {45, 90, 0});
     addPlace(ShieldOut, {0, 0.02f, -0.13f}, {0, 180, 0});
-    addPlace(HeadUp, {-0.12f, -0.1f, -0.115f}, {-52, 90, 0});
-    addPlace(BowAcross, {0, 0.02f, -0.115f}, {0, 0, 35});
-    Add(*tables.masterAvatarEquipData, InTheHand).equipmentBoneType = EquipmentBoneType::Weapon;
+    addWeaponPlace(HeadUp, {-0.12f, -0.1f, -0.115f}, {-52, 90, 0});
+    addWeaponPlace(BowAcross, {0, 0.02f, -0.115f}, {0, 0, 35});
+    AvatarEquipData& hand = Add(*tables.masterAvatarEquipData, InTheHand);
+    hand.equipmentBoneType = EquipmentBoneType::Weapon;
+    hand.rotations.fill(pointing);
+    Add(*tables.masterAvatarEquipData, OnTheArm).equipmentBoneType = EquipmentBoneType::Weapon;
     constexpr auto moves = static_cast<std::int32_t>(AvatarAccessoryFlag::HasMotion);
     // All are held alike.
     const auto addWeapon = [&](std::int32_t id, const char* model, Place place) {
         AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
         weapon.sheatheId = place;
-        weapon.drawId = InTheHand;
+        weapon.drawId = place == ShieldOut ? OnTheArm : InTheHand;
         weapon.motionType = 1;
         weapon.motionName = "fight";
         weapon.colorBit = 2;

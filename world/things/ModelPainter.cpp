@@ -39,11 +39,11 @@ void Pose(Mesh& mesh, const game::ItemData& item) {
             v.position = move(v.position);
         }
     };
-    if (item.IsWeapon()) // it points forward; here it stands across, and is a bit stronger
+    if (item.IsWeapon()) // it stands; here it leans, and is a bit stronger
         change([](Vector3 v) {
             constexpr float slant = 0.7071f, strength = 1.5f;
-            const float y = v.y * strength;
-            return Vector3{slant * (y - v.z), slant * (y + v.z), v.x * strength};
+            const float x = v.x * strength;
+            return Vector3{slant * (x - v.y), slant * (x + v.y), v.z * strength};
         });
     else if (item.itemCategory == Category::Top) // with its arms down
         change([](Vector3 v) {

@@ -121,11 +121,11 @@ Shape Shrink(const Shape& shape, float factor) {
     return [=](Vector2 point) { return shape(point / factor) * factor; };
 }
 
-// A coloured tile with a sign, by what the skill or the job is.
-void AddIcon(Files& files, const std::string& name, Color color, const Shape& mark) {
+// A coloured tile with a sign, by what the skill or the job is. Some have texts beside and below them.
+void AddIcon(Files& files, const std::string& name, Color color, const Shape& mark, float room = 0) {
     const Color dark = color * Color{0.55f, 0.55f, 0.65f, 1};
     Picture picture(128, 128);
-    PaintAreas(picture, {{4, 4, 120, 120,
+    PaintAreas(picture, {{4 + room / 2, 4, 120 - room, 120 - room,
                           Overlay({Panel({.top = color, .bottom = dark, .rim = gold, .rimWidth = 5, .radius = 22}),
                                    Icon(Shrink(mark, 0.66f), cream, 3)})}});
     AddSheet(files, {name + "/" + name}, picture);
@@ -230,7 +230,7 @@ void AddJobIcons(Files& files) {
                  {Healer, green, Plus()}, {Magician, violet, Flame()},  {Archer, orange, Arrow()},
                  {Bard, blue, Note()},    {Guardian, navy, Shield()}};
     for (const auto& [job, color, mark] : icons) {
-        AddIcon(files, "103jobicon_" + std::to_string(job), color, mark);
+        AddIcon(files, "103jobicon_" + std::to_string(job), color, mark, 16);
         AddJobImage(files, "103jobimage_" + std::to_string(job), color, mark);
     }
 }

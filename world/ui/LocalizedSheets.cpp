@@ -117,6 +117,9 @@ constexpr Label labels[] = {
     {512, 208, 80, 24, tag, 16, 0xEE8A2E, "達成度", "GOAL"},
     {512, 232, 80, 24, letters, 17, 0xFFFFFF, "限界突破", "LIMIT"},
     {592, 208, 80, 24, tag, 15, 0x8C929C, "使えない", "CAN'T USE"},
+    // Who uses it. Below this, and at its right, other marks have their room.
+    {356, 92, 44, 18, tag, 12, 0xEE8A2E, "使用中", "IN USE"},
+    {356, 148, 44, 18, tag, 12, 0x3F86D8, "相棒", "PAL"},
     // one above the other in a row, where they are a little closer than their room is high
     {592, 237, 80, 22, tag, 14, 0x58B848, "オンライン", "Online"},
     {816, 109, 80, 22, tag, 14, 0x3F86D8, "さっき", "Just now"},
@@ -128,7 +131,7 @@ constexpr Label labels[] = {
     {480, 965, 80, 22, tag, 14, 0x9A62CC, "フォロワー", "Follower"},
     {480, 997, 80, 22, tag, 14, 0x58B848, "フレンド", "Friend"},
     {736, 744, 64, 24, tag, 16, 0x8C929C, "交換済み", "TAKEN"},
-    {904, 128, 80, 24, tag, 15, 0x58B848, "習得済み", "LEARNED"}, // a list cuts what is at its side
+    {912, 128, 72, 24, tag, 14, 0x58B848, "習得済み", "LEARNED"}, // lists cut what is at its sides
     {896, 152, 96, 24, tag, 16, 0xEE8A2E, "マスター", "MASTER"},
     {896, 176, 96, 24, tag, 16, 0xDB4B40, "重要", "KEY"},
     {896, 200, 96, 24, tag, 16, 0x9A62CC, "調整済み", "ADJUSTED"},
@@ -212,8 +215,6 @@ void PaintPictures(Picture& sheet) {
                 {912, 464, 112, 112, Icon(Cut(rays, Disc({0, 0}, 0.6f)), gold)},
                 {208, 104, 72, 104, Icon(pointer, red)},
                 {280, 104, 72, 104, Icon(pointer, yellow)},
-                {352, 88, 56, 56, Badge(orange, Portrait())},
-                {352, 144, 56, 56, Badge(blue, Portrait())},
                 {112, 304, 32, 32, Badge(blue, Join({Disc({0, 0.55f}, 0.2f), Line({0, 0.1f}, {0, -0.6f}, 0.3f)}))},
                 {0, 432, 32, 32, Badge(red, Flame())}, // the elements
                 {32, 432, 32, 32, Badge(blue, Drop())},

@@ -485,8 +485,7 @@ void FishingMain::LocateObjects() {
     _guideButton->setPosition(guideX, guideY);
     if (!_uiBanner)
         return;
-    // Of the banner, and of the screen from there. A notice stands below the face of who has the fish.
-    engine::Vector2 place{0, -130}, middle{0, 130};
+    engine::Vector2 place, middle; // of the banner, and of the screen from there
     if (_state != StateId::DictionaryUpdate) {
         place = {coords.getLeftX() + (_state == StateId::FishingGameHitting ? 100.f : 200.f), -150 - coords.getTopY()};
         middle = {width / 2 - place.x, -height / 2 - place.y};

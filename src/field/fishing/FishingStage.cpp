@@ -264,7 +264,7 @@ void FishingStage::PlayResultCutIn(const FishResultCalculator& result, float fis
 
 void FishingStage::ShowFishAvatar(const FishResultCalculator& result, float fishSize) const {
     const float scale = result.fishSizeBase > 0 ? fishSize / static_cast<float>(result.fishSizeBase) : 1;
-    PutOnPalm(*_fishedAvatar);
+    HoldInHand(*_fishedAvatar);
     if (result.sizeRank == FishingUtil::FishSizeRank::ExtraLarge) { // nobody can hold that
         _fishedAvatar->GetTransform().SetParent(&_leader->GetTransform(), false);
         _fishedAvatar->SetPosition({3 * scale / 8, scale / 8, 1});
@@ -274,13 +274,8 @@ void FishingStage::ShowFishAvatar(const FishResultCalculator& result, float fish
         _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _fishedAvatar->GetTransform().GetPosition()));
 }
 
-void FishingStage::PutOnPalm(Character& thing) const {
-    HoldInHand(thing);
-    thing.SetPosition({0, 0.03f, 0});
-}
-
 void FishingStage::ShowTreasureAvatar() const {
-    PutOnPalm(*_fishedAvatar);
+    HoldInHand(*_fishedAvatar);
     _fishedAvatar->SetScale(1);
 }
 

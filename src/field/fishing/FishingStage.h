@@ -53,7 +53,6 @@ private:
     void PlayGlobalMotion(std::int32_t groupId); // for everybody around
     void PlacePartner();
     void LookAtLeader() const;
-    void PutOnPalm(Character& thing) const;
     void PlayRod(std::string_view animation) const;
     void UpdateFishFightingSound();
     void StopFightSound();

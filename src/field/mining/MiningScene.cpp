@@ -239,7 +239,7 @@ void MiningScene::UpdateMenu() {
         case StateId::ActionFinish:
             if (_stage->IsActing())
                 return;
-            _stage->PlayResult(!_inventoryDiffTradeGet.items.empty());
+            _stage->PlayResult();
             _state = StateId::Emotion;
             return;
         case StateId::Emotion:

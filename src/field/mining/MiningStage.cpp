@@ -138,10 +138,10 @@ void MiningStage::PlaySpark(Spark spark) {
     SoundManager::PlaySE(SoundConstant::SE_MINING_HIT);
 }
 
-void MiningStage::PlayResult(bool hasFound) {
+void MiningStage::PlayResult() {
     _tool->SetActiveModel(false);
-    _leader->PlayEmotion(hasFound ? MiningMotion::ANIM_MINING_SUCCESS : MiningMotion::ANIM_MINING_FAILED);
-    SoundManager::PlaySE(hasFound ? SoundConstant::SE_FISHING_SUCCESS : SoundConstant::SE_FISHING_FAIL);
+    _leader->PlayEmotion(MiningMotion::ANIM_MINING_SUCCESS);
+    SoundManager::PlaySE(SoundConstant::SE_FISHING_SUCCESS);
 }
 
 void MiningStage::EndDig() {

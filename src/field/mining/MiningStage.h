@@ -19,7 +19,7 @@ public:
     // A dig, in its order. Each part goes on while IsActing.
     void StartDig();
     bool UpdateDig(bool isGreatSuccess); // once a frame, until it answers false
-    void PlayResult(bool hasFound);
+    void PlayResult();
     void EndDig();
     bool IsActing() const;
 

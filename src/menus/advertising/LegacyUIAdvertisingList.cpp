@@ -48,7 +48,6 @@ void LegacyUIAdvertisingList::SetSpecialButtonName(std::string_view name) {
     _window.GetButton(ButtonIndexSpecialAction).SetActive(!name.empty());
 }
 
-// Upright screens have more room above and below.
 void LegacyUIAdvertisingList::UpdateData(const WebTopicInfo& banner) {
     _banner.SetActive(false);
     _loadingResource =
@@ -56,13 +55,13 @@ void LegacyUIAdvertisingList::UpdateData(const WebTopicInfo& banner) {
     _elapsedTimeTopicLoading = _elapsedTimeSinceTopicReady = 0;
     _isTopicLoading = true;
     SetButtonEnableControl(false);
-    _animObject.SetAnimationOffset(Hardware::IsLandscape() ? engine::Vector2{-1280, 0} : engine::Vector2{0, -1280});
+    _animObject.SetAnimationOffset(Hardware::IsLandscape() ? engine::Vector2{-Width, 0} : engine::Vector2{0, -Height});
     _animObject.StartOpenAnimation();
 }
 
 void LegacyUIAdvertisingList::StartCloseAnimation() {
     SetButtonEnableControl(false);
-    _animObject.SetAnimationOffset(Hardware::IsLandscape() ? engine::Vector2{1280, 0} : engine::Vector2{0, 1280});
+    _animObject.SetAnimationOffset(Hardware::IsLandscape() ? engine::Vector2{Width, 0} : engine::Vector2{0, Height});
     _animObject.StartCloseAnimation();
 }
 

@@ -66,7 +66,6 @@ void LegacyUIAlbumListItem::SetData(const UIAlbumItemData& data) {
     CustomTextExtension::FitScaleByTextSize(*_explanationText, kExplanationSize);
     _button.SetActive(!data.buttonText.empty());
     _buttonText->SetText(data.buttonText);
-    CustomTextExtension::FitScaleByTextWidth(*_buttonText);
     SetSelectCursor(false);
 }
 

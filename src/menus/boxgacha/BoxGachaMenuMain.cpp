@@ -122,11 +122,9 @@ void BoxGachaMenuMain::CreateWidgets() {
     window.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal, GetText(BoxNo::BOX_GACHA_MENU_MSG_LINEUP_RESET));
     window.SetButtonSize(0, 152);
     window.SetButtonPosition(0, 160);
-    _explanation = CustomTextExtension::Place(creator.CreateText(), window.GetTransform(),
-                                              {.anchor = RectTransformAnchor::Top,
-                                               .position = {0, -82},
-                                               .size = {480, 22},
-                                               .alignment = engine::TextAnchor::MiddleCenter});
+    _explanation = CustomTextExtension::Place(
+        creator.CreateText(), window.GetTransform(),
+        {.anchor = RectTransformAnchor::Top, .position = {0, -69}, .alignment = engine::TextAnchor::UpperCenter});
     _uiBoxGachaInformation = std::make_unique<LegacyUIBoxGachaInformation>(canvas, creator);
     SelectBox();
     Refresh();
@@ -150,7 +148,7 @@ void BoxGachaMenuMain::LocateObjects() {
     _uiBoxGachaRewardItemList->LocateObject(bottom);
     _uiBoxGachaInformation->SetPosition(
         -coords.getRightX() - LegacyUIBoxGachaInformation::Width / 2,
-        Hardware::IsLandscape() ? halfHeight + coords.getBottomY() + bottom - static_cast<float>(coords.getHeight())
+        Hardware::IsLandscape() ? halfHeight - coords.getTopY() + moneyHeight - static_cast<float>(coords.getHeight())
                                 : -coords.getTopY() - halfHeight - moneyHeight);
     _uiMoneyWindow->LocateObject();
 }
@@ -220,7 +218,6 @@ void BoxGachaMenuMain::UpdateLineup() {
         _explanation->SetText(
             TextUtil::Replace(GetText(BoxNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_CONTENT), name));
     }
-    CustomTextExtension::FitScaleByTextWidth(*_explanation);
     auto rows = UIBoxGachaRewardItemDataList(*context.masterDatas, *context.messageResource).Load(box);
     window.SetCount(std::to_string(std::ranges::count_if(rows, LegacyUIBoxGachaRewardItem::IsSelectable)));
     _uiBoxGachaRewardItemList->SetRows(std::move(rows));

@@ -27,7 +27,7 @@ namespace {
 
 using BoxNo = BoxGachaMenuMsgNo;
 
-constexpr float exchangeButtonX = 140, exchangeButtonY = -100, exchangeCostY = -160;
+constexpr float exchangeButtonX = 140, exchangeButtonY = -100, exchangeCostY = -154;
 
 struct BoxCost {
     CostIconType icon = CostIconType::None;
@@ -58,7 +58,6 @@ LegacyUIBoxGachaInformation::ExchangeButton::ExchangeButton(engine::RectTransfor
       costIcon(parent, {.slot = UIPreset::GetCommonTexture(), .part = {896, 472, 32, 32}, .size = {32, 32}}, uiCreator),
       costText(CustomTextExtension::Place(uiCreator.CreateText(), parent,
                                           {.position = {x, exchangeCostY},
-                                           .size = {240, 22},
                                            .alignment = engine::TextAnchor::MiddleCenter,
                                            .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
     button.SetParent(parent);
@@ -72,7 +71,7 @@ LegacyUIBoxGachaInformation::ExchangeButton::ExchangeButton(engine::RectTransfor
 }
 
 void LegacyUIBoxGachaInformation::ExchangeButton::SetCost(CostIconType icon, std::string_view text) {
-    constexpr float halfCharacter = 5.5f, halfIcon = 16, gap = 4;
+    constexpr float halfCharacter = 5.5f, halfIcon = 16, gap = 2;
     costText->SetText(text);
     const engine::Vector2 middle = costText->GetRectTransform().GetAnchoredPosition();
     const auto length = static_cast<float>(CharCode::GetStringLengthByte(text));
@@ -96,12 +95,11 @@ LegacyUIBoxGachaInformation::LegacyUIBoxGachaInformation(UICanvas& uiCanvas, con
                         {_animObject.GetTransform(), UIBoxGachaData::ContinuousStack, exchangeButtonX, uiCreator}}},
       _costLabel(_animObject.GetTransform(), uiCreator),
       _exchangePeriod(CustomTextExtension::Place(uiCreator.CreateText(), _animObject.GetTransform(),
-                                                 {.position = {0, 24},
-                                                  .size = {480, 22},
-                                                  .alignment = engine::TextAnchor::MiddleCenter,
+                                                 {.position = {0, 35},
+                                                  .alignment = engine::TextAnchor::UpperCenter,
                                                   .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})),
       _iconImage(_animObject.GetTransform(), {.position = {0, 130}, .size = {512, 160}}, uiCreator) {
-    _costLabel.SetPosition(0, -208);
+    _costLabel.SetPosition(0, -200);
     _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     _animObject.SetSize(Width, Height);
@@ -116,7 +114,6 @@ void LegacyUIBoxGachaInformation::SetBoxGachaData(const UIBoxGachaData& box, con
     _frame.SetName(data.name);
     _exchangePeriod->SetText(TextUtil::Replace(texts.GetMessage(BoxNo::BOX_GACHA_MENU_MSG_EXCHANGE_PERIOD),
                                                data.startTimeIntervalString, data.endTimeIntervalString));
-    CustomTextExtension::FitScaleByTextWidth(*_exchangePeriod);
     const BoxCost cost = GetBoxCost(data, masterDatas, inventory);
     _costLabel.SetLabel(cost.icon, cost.name, cost.held);
     for (ExchangeButton& each : _exchangeButtons) {

@@ -16,9 +16,7 @@ namespace {
 using ImageType = LegacyUIRawImage::ImageType;
 using Type = UIBoxGachaRewardItemData::RewardItemType;
 
-constexpr float nameX = -160, longNameWidth = 380, shortNameWidth = 286; // beside a limit
-
-CostIconType GetCostIcon(Type type) {
+CostIconType GetCurrency(Type type) {
     switch (type) {
         case Type::Gem:
             return CostIconType::Gem;
@@ -62,8 +60,8 @@ LegacyUIBoxGachaRewardItem::LegacyUIBoxGachaRewardItem(engine::RectTransform& pa
     _rarity.SetAnchor(RectTransformAnchor::Top);
     _rarity.SetPosition(-149, -16);
     _nameText = CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
-                                           {.position = {nameX, 0},
-                                            .size = {longNameWidth, 22},
+                                           {.position = {-160, 0},
+                                            .size = {286, 22},
                                             .pivot = {0, 0.5f},
                                             .alignment = engine::TextAnchor::MiddleLeft,
                                             .color = UIPreset::GetNormalTextColor()});
@@ -83,8 +81,6 @@ void LegacyUIBoxGachaRewardItem::SetData(const UIBoxGachaRewardItemData& data) {
     ShowIcon(data);
     _headerText->SetText(isHeader ? data.text : "");
     _nameText->SetText(isHeader ? "" : data.text);
-    _nameText->SetPosition(nameX, data.itemData && data.itemData->rareRank > 0 ? -9 : 0); // below its stars
-    _nameText->GetRectTransform().SetSizeDelta({data.limitText.empty() ? longNameWidth : shortNameWidth, 22});
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _stackText->SetText(data.limitText);
     _stackText->SetColor(isHeader ? UIGlobal::NORMAL_TEXT_COLOR_WHITE : UIPreset::GetNormalTextColor());
@@ -104,8 +100,7 @@ void LegacyUIBoxGachaRewardItem::ShowIcon(const UIBoxGachaRewardItemData& data) 
         _iconImage.SetImage(UIResource::getResource(UIPreset::GetLocalizeTexture()));
         LegacyUIUtil::SetItemIcon(data.itemIconType, _iconImage);
     } else if (IsSelectable(data)) {
-        _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
-        LegacyUIUtil::SetCostIcon(GetCostIcon(data.rewardItemType), _iconImage);
+        LegacyUIUtil::ShowCurrencyIcon(GetCurrency(data.rewardItemType), _iconImage);
     }
 }
 

@@ -43,12 +43,13 @@ void LegacyUIConfigControlAreaView::LocateObject(Area& area, std::int32_t percen
     if (_topAndBottom) {
         area.image.SetSize(width, height * part);
         place.y = (isFirst ? 1.f : -1.f) * height * (1 - part) / 2;
-        const bool isTop = isFirst != _isInvert;
-        text.y = isTop ? height / 2 - coords.getTopY() - 80 : coords.getBottomY() - height / 2 + 80;
+        text.y = isFirst ? height / 2 - coords.getTopY() - 80 : coords.getBottomY() - height / 2 + 80;
+        if (_isInvert)
+            text.y = -text.y;
     } else {
         area.image.SetSize(width * part, height);
         place.x = (isFirst ? -1.f : 1.f) * width * (1 - part) / 2;
-        text = {place.x + (isFirst ? coords.getLeftX() : -coords.getRightX()), height / 2 - coords.getTopY() - 40};
+        text = {place.x + (isFirst ? coords.getLeftX() : -coords.getRightX()), height / 2 - coords.getTopY() - 60};
         if (_isInvert)
             text.x = -text.x;
     }
@@ -60,8 +61,8 @@ void LegacyUIConfigControlAreaView::LocateObject(Area& area, std::int32_t percen
     area.text->SetActive(isShown && percent > 0);
 }
 
-engine::Vector2 LegacyUIConfigControlAreaView::GetMiddle(ShowType type) const {
-    return (type == ShowType::Camera ? _camera : _player).image.GetPosition();
+engine::RectTransform& LegacyUIConfigControlAreaView::GetAreaTransform(ShowType type) const {
+    return (type == ShowType::Camera ? _camera : _player).image.GetRectTransform();
 }
 
 } // namespace game

@@ -26,7 +26,7 @@ public:
     void SetLocateType(bool topAndBottom) { _topAndBottom = topAndBottom; }
     void LocateObjects();
 
-    engine::Vector2 GetMiddle(ShowType type) const; // of one of the areas, from the middle of the screen
+    engine::RectTransform& GetAreaTransform(ShowType type) const; // of one of the areas
 
 private:
     struct Area {

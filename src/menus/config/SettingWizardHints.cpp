@@ -28,7 +28,11 @@ constexpr float hintSpeed = 300; // virtual pixels a second
 
 SettingWizardHints::SettingWizardHints(UICanvas& canvas, const Message& configMessage, const LegacyUICreator& uiCreator,
                                        std::shared_ptr<const engine::Template> gesture)
-    : _canvas(canvas), _area(configMessage, uiCreator), _band(LegacyUIRawImage::ImageType::Normal, uiCreator) {
+    : _canvas(canvas),
+      _area(configMessage, uiCreator),
+      _circle(_area.GetTransform(),
+              {.slot = UIPreset::GetCommonTexture(), .part = {288, 744, 128, 128}, .size = {256, 256}}, uiCreator),
+      _band(LegacyUIRawImage::ImageType::Normal, uiCreator) {
     _area.SetActive(false);
     if (gesture) {
         _gesture = std::make_shared<UIWrapEffect>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CONTROL_STICK));
@@ -72,6 +76,8 @@ void SettingWizardHints::HideArea() { _area.SetActive(false); }
 void SettingWizardHints::Begin(ShowType type, const ConfigData& config, const std::string& text) {
     _type = type;
     ShowArea(type, config);
+    _circle.SetParent(_area.GetAreaTransform(type));
+    _circle.SetActive(true);
     SetText(text);
     _band.SetActive(true);
     _text->SetActive(true);
@@ -82,6 +88,7 @@ void SettingWizardHints::Begin(ShowType type, const ConfigData& config, const st
 
 void SettingWizardHints::End() {
     HideArea();
+    _circle.SetActive(false);
     _band.SetActive(false);
     _text->SetActive(false);
     if (_gesture)
@@ -109,7 +116,7 @@ void SettingWizardHints::Locate() {
     _band.SetPosition(0, -coords.getTopY() / 2 - 11);
     _text->SetPosition(width / 2 - _offset, -coords.getTopY() - 12);
     if (_gesture) {
-        const engine::Vector2 middle = _area.GetMiddle(_type);
+        const engine::Vector2 middle = _area.GetAreaTransform(_type).GetAnchoredPosition();
         _gesture->setPosition(coords.getWidth() / 2 + static_cast<std::int32_t>(middle.x),
                               coords.getHeight() / 2 - static_cast<std::int32_t>(middle.y));
     }

@@ -46,7 +46,7 @@ private:
     LegacyUIConfigControlAreaView _area;
     ShowType _type = ShowType::All;
     std::shared_ptr<UIWrapEffect> _gesture;
-    LegacyUIRawImage _band;
+    LegacyUIRawImage _circle, _band; // the first below the gesture
     engine::Ref<CustomText> _text;
     float _offset = 0, _width = 0; // how far the line has come, and how long it is
 };

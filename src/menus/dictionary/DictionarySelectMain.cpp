@@ -52,7 +52,7 @@ void DictionarySelectMain::CreateWidgets() {
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _uiItemList = std::make_unique<LegacyUIListWindow<UIFishData, LegacyUIFishButton>>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator,
-        std::cref(*context.messageResource), std::ref(_pictures));
+        *context.messageResource);
     _uiItemList->GetWindow().SetTitle(
         context.messageResource->fishingDictionaryMessage.GetMessage(DictionaryNo::FISH_DICT_LIST_TITLE));
     _uiItemList->onButton = [this](const UIFishData& fish, std::int32_t) { OnPointerUpItemList(fish); };
@@ -132,7 +132,6 @@ void DictionarySelectMain::UpdateMenu() {
     _bg->UpdateAnimation();
     _uiPreview->Update();
     _uiItemList->Update();
-    _uiItemList->ForEachCell([](LegacyUIFishButton& cell) { cell.Update(); });
     if (_overlay->Update() && _inputNavigation && !_uiItemList->IsAnimation())
         _inputNavigation->Update();
 }

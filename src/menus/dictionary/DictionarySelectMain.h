@@ -6,7 +6,6 @@
 #include "menus/dictionary/LegacyUIFishButton.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 #include "ui/menuwidgets/preview/UIAvatarPreview.h"
-#include "ui/panel/UIResourceManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <memory>
@@ -53,7 +52,6 @@ private:
     bool _isTouch = true;
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::optional<MenuOverlay> _overlay;
-    UIResourceManager _pictures{12}; // more than there are cells
     std::unique_ptr<LegacyUIListWindow<UIFishData, LegacyUIFishButton>> _uiItemList;
     std::unique_ptr<UIAvatarPreview> _uiPreview;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen

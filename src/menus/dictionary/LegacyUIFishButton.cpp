@@ -32,10 +32,9 @@ ImageLayout GetFishMark(engine::Vector2 position, engine::Vector2 size) {
 } // namespace
 
 LegacyUIFishButton::LegacyUIFishButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                                       const FieldMessageResource& messages, UIResourceManager& pictures)
+                                       const FieldMessageResource& messages)
     : LegacyUITableViewItemBase(parent),
       _messages(messages),
-      _pictures(pictures),
       _baseImage(*rectTransform, LegacyUITallRow::GetPlate(), uiCreator),
       _lineImage(*rectTransform, LegacyUITallRow::GetLine(), uiCreator),
       _useButton(*rectTransform, uiCreator),
@@ -43,22 +42,20 @@ LegacyUIFishButton::LegacyUIFishButton(engine::RectTransform& parent, const Lega
       _iconImage(*rectTransform, GetFishMark({72, -27}, {48, 48}), uiCreator),
       _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(), uiCreator),
       _largeCrownImage(*rectTransform, GetFishMark({230, -85}, {48, 32}), uiCreator),
-      _smallCrownImage(*rectTransform, GetFishMark({30, -85}, {48, 32}), uiCreator),
-      _picture(*rectTransform, {.anchor = fishUpperLeft, .position = {70, -34}, .size = {64, 64}}, uiCreator) {
-    const auto place = [&](engine::Vector2 position, engine::Vector2 size, engine::Vector2 pivot,
-                           engine::TextAnchor alignment = engine::TextAnchor::UpperLeft) -> CustomText& {
+      _smallCrownImage(*rectTransform, GetFishMark({30, -85}, {48, 32}), uiCreator) {
+    const auto place = [&](engine::Vector2 position, engine::Vector2 size, engine::Vector2 pivot) -> CustomText& {
         return CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                           {.anchor = fishUpperLeft,
                                            .position = position,
                                            .size = size,
                                            .pivot = pivot,
-                                           .alignment = alignment,
+                                           .alignment = engine::TextAnchor::UpperLeft,
                                            .color = UIPreset::GetNormalTextColor()});
     };
-    _itemName = place({108, -36}, {262, 22}, {0, 0.5f});
-    _countText = place({490, -36}, {112, 22}, {1, 0.5f}, engine::TextAnchor::UpperRight);
-    _itemExplanationLeft = place({52, -69}, {150, 44}, {0, 1});
-    _itemExplanationRight = place({252, -69}, {150, 44}, {0, 1});
+    _itemName = place({108, -36}, {352, 22}, {0, 0.5f});
+    _countText = place({184, -66}, {264, 22}, {0.5f, 0.5f});
+    _itemExplanationLeft = place({195, -110}, {286, 66}, {0.5f, 0.5f});
+    _itemExplanationRight = place({395, -110}, {286, 66}, {0.5f, 0.5f});
     _rarity.SetAnchor(fishUpperLeft);
     _rarity.SetPosition(120, -16);
     _selectedImage.SetActive(false);
@@ -76,7 +73,6 @@ void LegacyUIFishButton::SetData(const UIFishData& data) {
     CustomTextExtension::FitScaleByTextWidth(*_itemName);
     _countText->SetText(
         isKnown ? TextUtil::Replace(texts.GetMessage(FishNo::FISH_DICT_NUM), std::to_string(data.fishingCounter)) : "");
-    CustomTextExtension::FitScaleByTextWidth(*_countText);
     const bool hasSizes = isKnown && data.bookNo != 0;
     _itemExplanationLeft->SetText(hasSizes ? tellSize(FishNo::FISH_DICT_SIZE_MIN, data.minSize)
                                            : texts.GetMessage(FishNo::FISH_DICT_DESC_DEFAULT));
@@ -85,20 +81,11 @@ void LegacyUIFishButton::SetData(const UIFishData& data) {
     _rarity.SetRareRank(data.rarity);
     SetCrown(_largeCrownImage, data.sizeRankLarge);
     SetCrown(_smallCrownImage, data.sizeRankSmall);
-    if (isKnown) {
+    if (isKnown)
         _useButton.Show(texts.GetMessage(FishNo::FISH_DICT_DETAIL));
-        const std::string name = "equip_itemicon_" + std::to_string(data.id);
-        _picture.Show("equip_itemicon/" + name, name + "_a", _pictures);
-    } else {
+    else
         _useButton.Hide();
-        _picture.Clear();
-    }
     SetSelectCursor(false);
-}
-
-void LegacyUIFishButton::Update() {
-    _picture.Update(_pictures);
-    _iconImage.SetActive(!_picture.IsActive());
 }
 
 void LegacyUIFishButton::SetCrown(LegacyUIRawImage& crown, UIFishData::SpeciesSizeRank rank) {

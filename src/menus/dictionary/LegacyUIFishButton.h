@@ -3,7 +3,6 @@
 #include "field/fishing/FishingUtil.h"
 #include "ui/menuwidgets/itemlist/ItemBadges.h"
 #include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
-#include "ui/widgets/image/LegacyUILoadedImage.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
 #include <cstdint>
@@ -34,10 +33,9 @@ public:
     static constexpr std::int32_t Width = 512, Height = 136;
 
     LegacyUIFishButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                       const FieldMessageResource& messages, UIResourceManager& pictures);
+                       const FieldMessageResource& messages);
 
     void SetData(const UIFishData& data);
-    void Update(); // once a frame
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
@@ -48,14 +46,12 @@ private:
     static void SetCrown(LegacyUIRawImage& crown, UIFishData::SpeciesSizeRank rank);
 
     const FieldMessageResource& _messages;
-    UIResourceManager& _pictures;
 
     // From the lowest up.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _iconImage, _selectedImage, _largeCrownImage, _smallCrownImage;
-    LegacyUILoadedImage _picture; // in place of the icon, of what was caught
     engine::Ref<CustomText> _itemName, _countText, _itemExplanationLeft, _itemExplanationRight;
 };
 

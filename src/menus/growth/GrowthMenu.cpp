@@ -11,6 +11,8 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
 #include "menus/item/help/ItemHelpState.h"
 #include "menus/item/help/ItemHelpUI.h"
 #include "ui/panel/UICanvasManager.h"
@@ -40,9 +42,7 @@ TradeData MakeLoss(const UINpcShopItemData& cost) {
 
 } // namespace
 
-GrowthMenu::GrowthMenu(const Message FieldMessageResource::*messages, UIGrowthInformation::Texts texts,
-                       std::int32_t levelText)
-    : _messages(messages), _texts(texts), _levelText(levelText) {}
+GrowthMenu::GrowthMenu(const Design& design) : _design(design) {}
 GrowthMenu::~GrowthMenu() = default;
 
 void GrowthMenu::Start(const FieldContext& fieldContext, InputControlType control,
@@ -56,7 +56,7 @@ void GrowthMenu::Start(const FieldContext& fieldContext, InputControlType contro
 }
 
 const std::string& GrowthMenu::GetText(std::int32_t number) const {
-    return (GetFieldContext().messageResource->*_messages).GetMessage(number);
+    return (GetFieldContext().messageResource->*_design.messages).GetMessage(number);
 }
 
 void GrowthMenu::CreateWidgets() {
@@ -65,8 +65,8 @@ void GrowthMenu::CreateWidgets() {
     const FieldMessageResource& messages = *context.messageResource;
     _uiMoneyHeader.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW).getTransform(), creator,
                            context.userData->inventory);
-    _uiList =
-        std::make_unique<LegacyUIListWindow<Row, LegacyUIGrowthItem>>(GetGrowthCanvas(), creator, GetText(_levelText));
+    _uiList = std::make_unique<LegacyUIListWindow<Row, LegacyUIGrowthItem>>(GetGrowthCanvas(), creator,
+                                                                            GetText(_design.levelText), _design.row);
     _uiList->onSelected = [this](const Row* row, bool isTapped) { OnSelected(row, isTapped); };
     _uiList->onButton = [this](const Row& row, std::int32_t button) {
         SelectRow(row.tag);
@@ -75,7 +75,8 @@ void GrowthMenu::CreateWidgets() {
         else if (!row.buttonText.empty())
             OnPushedRow(row);
     };
-    _uiInfo = std::make_unique<UIGrowthInformation>(GetGrowthCanvas(), messages, messages.*_messages, _texts, creator);
+    _uiInfo = std::make_unique<UIGrowthInformation>(GetGrowthCanvas(), messages, messages.*_design.messages,
+                                                    _design.texts, _design.information, creator);
     _uiInfo->SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& row) {
         if (row.materialType == UINpcShopMaterialItemData::MaterialType::None)
             TransitionItemHelp(row.itemData->id);
@@ -135,6 +136,8 @@ void GrowthMenu::SetWidgetsEnabled(bool enabled) {
 }
 
 void GrowthMenu::StartCloseAnimation() {
+    if (std::exchange(_outerPage, 0) != 0)
+        GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(true);
     const auto close = [](auto* widget) {
         if (widget && widget->IsOpen())
             widget->StartCloseAnimation();
@@ -161,7 +164,8 @@ void GrowthMenu::SelectPage(std::int32_t page) {
 void GrowthMenu::OpenPage(std::int32_t page) {
     _page = page;
     _state = State::List;
-    SelectButton(page);
+    if (_outerPage == 0)
+        SelectButton(page);
     ShowPage(page);
     if (!_uiList->IsOpen())
         _uiList->StartOpenAnimation();
@@ -171,17 +175,21 @@ void GrowthMenu::OpenPage(std::int32_t page) {
 void GrowthMenu::OpenInnerPage(std::int32_t page) {
     _outerPage = _page;
     _outerTag = _selectedTag;
-    PushLevel({});
+    GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(false);
     SelectPage(page);
+    _uiList->StartOpenAnimation();
 }
 
-void GrowthMenu::OnPoppedLevel() {
-    if (_outerPage == 0)
-        return OpenRootMenu();
+void GrowthMenu::CloseInnerPage() {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(true);
     _selectedTag = _outerTag;
     OpenPage(std::exchange(_outerPage, 0));
+    _uiList->StartOpenAnimation();
     _uiList->ScrollTo(_uiList->GetSelectedIndex());
 }
+
+void GrowthMenu::OnPoppedLevel() { OpenRootMenu(); }
 
 void GrowthMenu::OnPushedButton(std::int32_t tag) {
     if (tag != _page && _state == State::List)

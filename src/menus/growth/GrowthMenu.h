@@ -34,7 +34,16 @@ class GrowthMenu : public StatusSubMenu {
 protected:
     using Row = UIGrowthItemData;
 
-    GrowthMenu(const Message FieldMessageResource::*messages, UIGrowthInformation::Texts texts, std::int32_t levelText);
+    // What it says, and where.
+    struct Design {
+        const Message FieldMessageResource::*messages;
+        std::int32_t levelText;
+        UIGrowthRowLayout row;
+        UIGrowthInformation::Texts texts;
+        UIGrowthInformation::Layout information;
+    };
+
+    explicit GrowthMenu(const Design& design);
     ~GrowthMenu() override;
 
     // The tags of the pages are above 0, and the first one opens first.
@@ -72,7 +81,8 @@ protected:
     void SelectRow(std::int32_t tag) { _uiList->Select(FindRow(tag)); }
     void ReturnToList();                         // which may do something again
     void ShowHints(MenuButtonHints::List hints); // for keys and pads, until then
-    void OpenInnerPage(std::int32_t page);       // from the selected row; the player goes back to it
+    void OpenInnerPage(std::int32_t page);       // from the selected row, in place of the side panel
+    void CloseInnerPage();                       // back to that row
     // In the panel, one of these; the player changes between the two with a button, which stays as it is.
     void ShowSkillsOrMaterials();
     void ShowOnly(UIGrowthInformation::Page page);
@@ -120,9 +130,7 @@ private:
     UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
     void UpdateInputButtonHint();
 
-    const Message FieldMessageResource::*const _messages;
-    const UIGrowthInformation::Texts _texts;
-    const std::int32_t _levelText;
+    const Design _design;
 
     State _state = State::List;
     std::int32_t _page = 0;

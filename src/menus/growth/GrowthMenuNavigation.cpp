@@ -142,7 +142,7 @@ void GrowthMenu::UpdateInputButtonHint() {
         canConfirm ? row->buttonText : common.GetMessage(CommonMsgNo::COMMON_MSG_MENU_CONFIRM));
     add(GrowthHint::MenuBack, common.GetMessage(CommonMsgNo::COMMON_MSG_MENU_BACK));
     if (_uiInfo->IsChangeButtonActive())
-        add(GrowthHint::MenuContext1, GetText(_texts.change));
+        add(GrowthHint::MenuContext1, GetText(_design.texts.change));
     if (!MakeSubMenu().empty())
         add(GrowthHint::MenuContext2, common.GetMessage(CommonMsgNo::COMMON_MSG_MENU_SUB_MENU));
     _uiInputButtonHintList->Apply();

@@ -2,6 +2,7 @@
 
 #include "ui/menuwidgets/itemlist/ItemBadges.h"
 #include "ui/menuwidgets/itemlist/LegacyUILevelImage.h"
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
@@ -25,6 +26,15 @@ struct UIGrowthItemData {
     bool equipped = false, hasHelp = false;
 };
 
+// Where their parts are.
+struct UIGrowthRowLayout {
+    float plateHeight = 140;
+    float lineX = 24, lineWidth = 440;
+    float nameX = 64;
+    float levelTextX = -75, levelX = -45; // the middle of what levels are called, and that of the digits
+    bool isLevelTextLeft = false;         // it begins where its box does; else it ends there
+};
+
 class LegacyUIGrowthItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { Base = 0, Use = 1, Help = 2 };
@@ -32,7 +42,8 @@ public:
     static constexpr std::int32_t Width = 512, Height = 136;
 
     // `levelText` is what levels are called.
-    LegacyUIGrowthItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const std::string& levelText);
+    LegacyUIGrowthItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const std::string& levelText,
+                       const UIGrowthRowLayout& layout = {});
 
     void SetData(const UIGrowthItemData& data);
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
@@ -47,8 +58,9 @@ private:
     // From the lowest up.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUILimitBreakRank _rank;
-    LegacyUIRawImage _button, _helpButton, _equippedImage, _selectedImage;
-    engine::Ref<CustomText> _nameText, _explanationText, _levelText, _buttonText;
+    LegacyUIRowButton _button;
+    LegacyUIRawImage _helpButton, _equippedImage, _selectedImage;
+    engine::Ref<CustomText> _nameText, _explanationText, _levelText;
     LegacyUILevelImage _levelImage;
 };
 

@@ -5,7 +5,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "platform/math/MathHelper.h"
-#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
@@ -21,64 +21,91 @@ using GrowthImage = LegacyUIRawImage::ImageType;
 using engine::TextAnchor;
 
 constexpr std::int32_t visibleCosts = 4;
-constexpr float statusX = 109, firstStatusY = 207, statusDistance = 30; // from the middle of the panel
-constexpr float pageY = -165;
+constexpr float statusDistance = 30;
+constexpr float pageLineY = 97, pageTitleY = 115; // from the middle of what is listed
+constexpr float confirmButtonY = -106;            // from that of the costs
 constexpr engine::Color32 gainColor{90, 158, 255, 255}, lossColor{241, 164, 164, 255}, changeOutline{180, 68, 1, 255},
     confirmOutline{183, 78, 13, 255};
 
 } // namespace
 
 UIGrowthInformation::UIGrowthInformation(UICanvas& uiCanvas, const FieldMessageResource& message, const Message& own,
-                                         const Texts& texts, const LegacyUICreator& uiCreator)
+                                         const Texts& texts, const Layout& layout, const LegacyUICreator& uiCreator)
     : _message(own),
       _texts(texts),
+      _layout(layout),
       _window(uiCanvas, "GrowthInfo", 250, uiCreator),
       _picture(_window.GetTransform(), {.position = {-64, 128}, .size = {384, 256}}, uiCreator),
+      _contents(UICanvasManager::getCanvas(layout.canvas).getTransform(), "GrowthInfoContents"),
       _status(CreateStatusRows(uiCreator)),
-      _rank(_window.GetTransform(), uiCreator, 9),
-      _expBar(_window.GetTransform(), uiCreator),
-      _lineImage(_window.GetTransform(),
+      _rank(_contents.GetTransform(), uiCreator, 9),
+      _expBar(_contents.GetTransform(), uiCreator),
+      _lineImage(_contents.GetTransform(),
                  {.type = GrowthImage::NinePatch,
                   .slot = UIPreset::GetCommonTexture(),
                   .part = {512, 496, 24, 8},
                   .border = {8, 0, 8, 0},
-                  .position = {0, pageY + 97},
+                  .position = {0, layout.skillsY + pageLineY},
                   .size = {448, 8}},
                  uiCreator),
-      _skillList(_window.GetTransform(), message, uiCreator),
-      _materialList(_window.GetTransform(), message, visibleCosts, uiCreator),
+      _pageTitleText(CustomTextExtension::Place(uiCreator.CreateText(), _contents.GetTransform(),
+                                                {.position = {0, layout.skillsY + pageTitleY},
+                                                 .size = {300, 22},
+                                                 .alignment = TextAnchor::MiddleCenter,
+                                                 .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})),
+      _noteBase(_contents.GetTransform(),
+                {.type = GrowthImage::NinePatch,
+                 .slot = UIPreset::GetCommonTexture(),
+                 .part = {512, 88, 56, 56},
+                 .border = {24, 24, 24, 24},
+                 .position = {0, layout.skillsY},
+                 .size = {432, 112}},
+                uiCreator),
+      _noteLine(_noteBase.GetRectTransform(),
+                {.type = GrowthImage::NinePatch,
+                 .slot = UIPreset::GetCommonTexture(),
+                 .part = {536, 496, 24, 8},
+                 .border = {8, 0, 8, 0},
+                 .anchor = RectTransformAnchor::Top,
+                 .position = {0, -45},
+                 .size = {408, 8}},
+                uiCreator),
+      _noteTitleText(CustomTextExtension::Place(uiCreator.CreateText(), _noteBase.GetRectTransform(),
+                                                {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                                                 .position = {174, -30},
+                                                 .size = {264, 22},
+                                                 .color = UIPreset::GetNormalTextColor()})),
+      _noteText(
+          CustomTextExtension::Place(uiCreator.CreateText(), _noteBase.GetRectTransform(),
+                                     {.alignment = TextAnchor::MiddleCenter, .color = UIPreset::GetNormalTextColor()})),
+      _skillList(_contents.GetTransform(), message, uiCreator),
+      _materialList(_contents.GetTransform(), message, visibleCosts, uiCreator),
       _confirmButton(uiCreator),
       _changeButton(uiCreator) {
-    _window.PutBehindName(_picture);
+    _window.PutOnGround(_picture);
     _picture.SetActive(false);
-    _rank.SetPosition(statusX - 6, firstStatusY);
+    _contents.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
+    _contents.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
+    _contents.SetSize(LegacyUIInformationWindow::Width, LegacyUIInformationWindow::Height);
+    _contents.SetActive(false);
+    _rank.SetPosition(layout.firstStatus.x - 6, layout.firstStatus.y);
     _expBar.SetAnchor(RectTransformAnchor::Center);
     _expBar.SetPosition(0, 0);
-
-    const auto createText = [&](float y, engine::Vector2 size) -> CustomText& {
-        return CustomTextExtension::Place(uiCreator.CreateText(), _window.GetTransform(),
-                                          {.position = {0, y},
-                                           .size = size,
-                                           .alignment = TextAnchor::MiddleCenter,
-                                           .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
-    };
-    _pageTitleText = createText(pageY + 115, {300, 22});
-    _noteTitleText = createText(pageY + 115, {300, 22});
-    _noteText = createText(pageY + 40, {420, 66});
     _skillList.SetSize(LegacyUIJobSkillItemList::ScrollAreaWidth, 170);
-    _skillList.SetPosition(0, pageY);
-    _materialList.SetSize(LegacyUINpcShopMaterialItemList::ScrollAreaWidth, 170);
-    _materialList.SetPosition(0, pageY);
+    _skillList.SetPosition(0, layout.skillsY);
+    _materialList.SetSize(LegacyUINpcShopMaterialItemList::ScrollAreaWidth, layout.materialsHeight);
+    _materialList.SetPosition(0, layout.materialsY);
 
     for (LegacyUIRawImageButton* const button : {&_confirmButton, &_changeButton}) {
-        button->SetParent(_window.GetTransform());
+        button->SetParent(_contents.GetTransform());
         button->baseImage.SetPart(UIPreset::GetCommonTexture(), 584, 400, 56, 48);
         button->baseImage.SetNinePatchBorder(24, 0, 24, 0);
         button->SetTextOutlineEnabled(true);
         button->SetActive(false);
     }
-    _confirmButton.SetSizeAndColliderSize(360, 56);
-    _confirmButton.SetPosition(0, pageY - 62);
+    _confirmButton.SetSizeAndColliderSize(360, 80);
+    _confirmButton.SetPosition(0, layout.materialsY + confirmButtonY);
+    _confirmButton.SetFontSize(40);
     _changeButton.SetSize(92, 42);
     _changeButton.SetColliderSize(92, 64);
     _changeButton.SetPosition(184, -36);
@@ -92,15 +119,23 @@ UIGrowthInformation::UIGrowthInformation(UICanvas& uiCanvas, const FieldMessageR
 void UIGrowthInformation::Destroy() {
     _skillList.Destroy();
     _materialList.Destroy();
+    _contents.Destroy();
     _window.Destroy();
+}
+
+void UIGrowthInformation::LocateObject() {
+    _window.LocateObject();
+    _contents.SetPosition(_window.GetRootPosition().x, _window.GetRootPosition().y);
 }
 
 void UIGrowthInformation::StartOpenAnimation() {
     _window.StartOpenAnimation();
+    _contents.StartOpenAnimation();
     SetEnableControl(true);
 }
 void UIGrowthInformation::StartCloseAnimation() {
     _window.StartCloseAnimation();
+    _contents.StartCloseAnimation();
     SetEnableControl(false);
 }
 
@@ -135,8 +170,8 @@ std::vector<UIGrowthInformation::StatusRow> UIGrowthInformation::CreateStatusRow
 
 UIGrowthInformation::StatusRow UIGrowthInformation::CreateStatusRow(StatusIndex index,
                                                                     const LegacyUICreator& uiCreator) const {
-    engine::RectTransform& parent = _window.GetTransform();
-    const float y = firstStatusY - statusDistance * static_cast<float>(index);
+    engine::RectTransform& parent = _contents.GetTransform();
+    const float statusX = _layout.firstStatus.x, y = _layout.firstStatus.y - statusDistance * static_cast<float>(index);
     const auto createBar = [&](std::int32_t x, std::int32_t width, std::array<float, 4> border, float place,
                                float size) {
         return LegacyUIRawImage(parent,
@@ -145,7 +180,7 @@ UIGrowthInformation::StatusRow UIGrowthInformation::CreateStatusRow(StatusIndex 
                                  .part = {x, 328, width, 24},
                                  .border = border,
                                  .position = {statusX + place, y},
-                                 .size = {size, 28}},
+                                 .size = {size, 40}},
                                 uiCreator);
     };
     const auto createText = [&](float place, float width, TextAnchor alignment) {
@@ -155,9 +190,10 @@ UIGrowthInformation::StatusRow UIGrowthInformation::CreateStatusRow(StatusIndex 
                                                                    .alignment = alignment,
                                                                    .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE}));
     };
-    StatusRow row{createBar(832, 16, {0, 0, 8, 0}, 20, 200), createBar(800, 24, {8, 0, 8, 0}, -62, 110),
-                  createText(-62, 88, TextAnchor::MiddleCenter), createText(30, 66, TextAnchor::MiddleLeft),
-                  createText(78, 66, TextAnchor::MiddleRight)};
+    StatusRow row{
+        createBar(832, 16, {0, 0, 8, 0}, 20, 200), createBar(800, 24, {8, 0, 8, 0}, -62, _layout.statusTitleWidth),
+        createText(-62, _layout.statusTitleWidth - 22, TextAnchor::MiddleCenter),
+        createText(_layout.statusValueX, 44, TextAnchor::MiddleLeft), createText(78, 66, TextAnchor::MiddleRight)};
     row.title->SetText(_message.GetMessage(_texts.firstStatus + static_cast<std::int32_t>(index)));
     CustomTextExtension::FitScaleByTextWidth(*row.title);
     row.difference->SetOutlineEnabled(true);
@@ -218,9 +254,7 @@ void UIGrowthInformation::SetMaterials(const UINpcShopItemData& cost, const Mast
 }
 
 void UIGrowthInformation::SetConfirmButton(std::string_view text, bool enabled) {
-    constexpr float buttonHeight = 62;
-    _materialList.SetSize(LegacyUINpcShopMaterialItemList::ScrollAreaWidth, 170 - buttonHeight);
-    _materialList.SetPosition(0, pageY + buttonHeight / 2);
+    _confirmButton.baseImage.SetUVPixel(enabled ? 584 : 752, 400, 56, 48);
     _confirmButton.SetText(text);
     _confirmButton.SetEnableControlReserve(enabled);
     _confirmButton.SetEnableControlColor(enabled);
@@ -229,9 +263,12 @@ void UIGrowthInformation::SetConfirmButton(std::string_view text, bool enabled) 
 }
 
 void UIGrowthInformation::SetNote(std::string_view title, std::string_view text) {
+    const bool hasTitle = !title.empty();
+    _noteLine.SetActive(hasTitle);
     _noteTitleText->SetText(title);
     _noteText->SetText(text);
-    CustomTextExtension::FitScaleByTextWidth(*_noteText);
+    _noteText->GetRectTransform().SetSizeDelta(hasTitle ? engine::Vector2{264, 22} : engine::Vector2{352, 66});
+    _noteText->SetPosition(0, hasTitle ? -20 : 0);
 }
 
 void UIGrowthInformation::ShowPage(Page page) {
@@ -240,9 +277,8 @@ void UIGrowthInformation::ShowPage(Page page) {
     _skillList.SetActive(page == Page::Skills);
     _materialList.SetActive(page == Page::Materials);
     _confirmButton.SetActive(page == Page::Materials && !_confirmButton.GetText().empty());
-    _noteTitleText->SetActive(page == Page::Note);
-    _noteText->SetActive(page == Page::Note);
-    _lineImage.SetActive(page != Page::None);
+    _noteBase.SetActive(page == Page::Note);
+    _lineImage.SetActive(title != 0);
     _pageTitleText->SetActive(title != 0);
     if (title != 0)
         _pageTitleText->SetText(_message.GetMessage(title));

@@ -35,10 +35,18 @@ public:
     struct Texts {
         std::int32_t firstStatus, add, skills, materials, change; // without materials, their list has no heading
     };
+    // Places are from the middle of the panel.
+    struct Layout {
+        std::int32_t canvas; // of what is on the panel, from UICanvasList: something may stand between
+        engine::Vector2 firstStatus;
+        float statusTitleWidth, statusValueX; // of its plate; from the middle of its row
+        float skillsY;
+        float materialsY, materialsHeight;
+    };
     enum class Page { None, Skills, Materials, Note };
 
     UIGrowthInformation(UICanvas& uiCanvas, const FieldMessageResource& message, const Message& own, const Texts& texts,
-                        const LegacyUICreator& uiCreator);
+                        const Layout& layout, const LegacyUICreator& uiCreator);
     UIGrowthInformation(const UIGrowthInformation&) = delete;
     void Destroy();
 
@@ -50,8 +58,8 @@ public:
     void HideStatus();
     void SetSkills(std::vector<UIJobInformationData> rows) { _skillList.UpdateItemList(std::move(rows)); }
     void SetMaterials(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
-    void SetConfirmButton(std::string_view text, bool enabled); // below what it costs
-    void SetNote(std::string_view title, std::string_view text);
+    void SetConfirmButton(std::string_view text, bool enabled);  // below what it costs
+    void SetNote(std::string_view title, std::string_view text); // without a title it is a sentence
     void ShowPage(Page page);
     Page GetPage() const { return _page; }
     void SetChangeButtonActive(bool active); // between the first two pages
@@ -67,7 +75,7 @@ public:
     }
 
     void Update();
-    void LocateObject() { _window.LocateObject(); }
+    void LocateObject();
     engine::Vector2 GetPosition() const { return _window.GetRootPosition(); }
     bool IsOpen() const { return _window.IsOpen(); }
     bool IsAnimation() const { return _window.IsAnimation(); }
@@ -90,16 +98,20 @@ private:
 
     const Message& _message; // the menu's
     const Texts _texts;
+    const Layout _layout;
     UIResourceManager _uiResourceManager{5}; // pictures
 
     // From the lowest up.
     LegacyUIInformationWindow _window;
     LegacyUILoadedImage _picture;
-    std::vector<StatusRow> _status; // by StatusIndex
+    LegacyUIAnimationObjectNew _contents; // moves with the window
+    std::vector<StatusRow> _status;       // by StatusIndex
     LegacyUILimitBreakRank _rank;
     LegacyUIExperienceBar _expBar;
     LegacyUIRawImage _lineImage;
-    engine::Ref<CustomText> _pageTitleText, _noteTitleText, _noteText;
+    engine::Ref<CustomText> _pageTitleText;
+    LegacyUIRawImage _noteBase, _noteLine;
+    engine::Ref<CustomText> _noteTitleText, _noteText;
     LegacyUIJobSkillItemList _skillList;
     LegacyUINpcShopMaterialItemList _materialList;
     LegacyUIRawImageButton _confirmButton, _changeButton;

@@ -59,7 +59,8 @@ void JobChangeMenuMain::Start(const FieldContext& fieldContext, bool anywhere) {
 void JobChangeMenuMain::Start(const FieldContext& fieldContext, bool anywhere, InputControlType control) {
     _anywhere = anywhere;
     _isTouch = control == InputControlType::Touchscreen;
-    HideAllCloseButton();
+    if (anywhere)
+        HideAllCloseButton();
     if (_isTouch)
         AddButtons(anywhere ? MakeRankButtons(fieldContext) : MakeRootButtons(fieldContext));
     Open(fieldContext);
@@ -295,7 +296,7 @@ void JobChangeMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
     context.connectingIcon->Hide();
     ReturnToList();
     if (!_anywhere)
-        PushLevel(_isTouch ? MakeRankButtons(context) : std::vector<SideMenuButtonData>());
+        PushLevel(_isTouch ? MakeRankButtons(context) : std::vector<SideMenuButtonData>(), false);
     SelectMenu(_isTouch ? MenuType::Job1Rank : MenuType::RootJobRank);
 }
 
@@ -338,7 +339,7 @@ void JobChangeMenuMain::OnRecvPossibleJobQuestListEvent(const PossibleJobQuestLi
         return;
     GetFieldContext().connectingIcon->Hide();
     ReturnToList();
-    PushLevel({});
+    PushLevel({}, false);
     _uiJobList->UpdateJobQuestList(event, *GetFieldContext().saveData);
     OpenList();
 }

@@ -51,7 +51,7 @@ void JobChangeMenuMain::OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& li
             list->StartCloseAnimation();
             const auto type = static_cast<MenuType>(tag);
             if (type >= MenuType::Job1Rank)
-                PushLevel(MakeRankButtons(GetFieldContext()));
+                PushLevel(MakeRankButtons(GetFieldContext()), false);
             SelectMenu(type);
         });
         LocateObjects();

@@ -49,37 +49,32 @@ LegacyUIJobButton::LegacyUIJobButton(engine::RectTransform& parent, const Legacy
                        .slot = UIPreset::GetLocalizeTexture(),
                        .part = {896, 152, 96, 24},
                        .anchor = jobRight,
-                       .position = {-60, -14},
+                       .position = {-60, -16},
                        .size = {96, 24}},
                       uiCreator),
       _goodWeaponImage(*rectTransform,
                        {.type = JobRowImage::ClipRect,
                         .slot = UIPreset::GetLocalizeTexture(),
                         .anchor = jobRight,
-                        .position = {-124, -32},
+                        .position = {-124, -28},
                         .size = {32, 32}},
                        uiCreator),
       _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(), uiCreator),
       _jobIconImage(*rectTransform,
-                    {.type = JobRowImage::ClipRect, .anchor = jobLeft, .position = {78, -30}, .size = {50, 50}},
+                    {.type = JobRowImage::ClipRect, .anchor = jobLeft, .position = {70, -35}, .size = {50, 50}},
                     uiCreator) {
     const auto createText = [&](const LabelLayout& layout) {
         return engine::Ref<CustomText>(
             CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform, layout));
     };
-    _jobName = createText({.anchor = jobLeft,
-                           .position = {110, -32},
-                           .size = {230, 22},
-                           .pivot = {0, 0.5f},
-                           .alignment = engine::TextAnchor::MiddleLeft});
+    _jobName = createText({.anchor = jobLeft, .position = {108, -36}, .size = {264, 22}, .pivot = {0, 0.5f}});
     _jobExplanation =
-        createText({.anchor = jobLeft, .position = {20, -58}, .size = jobExplanationSize, .pivot = {0, 1}});
+        createText({.anchor = jobLeft, .position = {20, -55}, .size = jobExplanationSize, .pivot = {0, 1}});
     _lvText = createText(
-        {.anchor = jobRight, .position = {-75, -36}, .size = {30, 22}, .alignment = engine::TextAnchor::MiddleLeft});
+        {.anchor = jobRight, .position = {-75, -36}, .size = {22, 22}, .alignment = engine::TextAnchor::MiddleLeft});
     _goodWeaponText = createText({.anchor = jobRight,
-                                  .position = {-142, -32},
-                                  .size = {48, 16},
-                                  .pivot = {1, 0.5f},
+                                  .position = {-148, -14},
+                                  .size = {16, 16},
                                   .alignment = engine::TextAnchor::MiddleRight,
                                   .fontSize = 16});
     _lvText->SetText(message.jobChangeMenuMessage.GetMessage(JobNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_LV));

@@ -72,12 +72,12 @@ LegacyUIJobInformation::LegacyUIJobInformation(UICanvas& uiCanvas, const FieldMe
     _lvText = createText({160, 245}, {40, 22}, middle, engine::TextAnchor::MiddleCenter);
     _skillTitleText = createText({0, -3}, {448, 22}, middle, engine::TextAnchor::MiddleCenter);
     _skillNameText = createText({-242, 204}, {220, 22}, {0, 0.5f}, engine::TextAnchor::MiddleLeft);
-    _skillInfoText = createText({-106, 84}, taughtSkillTextSize, {0, 1}, engine::TextAnchor::UpperLeft);
+    _skillInfoText = createText({-106, 96}, taughtSkillTextSize, {0, 1}, engine::TextAnchor::UpperLeft);
     _lvText->SetText(message.skillMenuMessage.GetMessage(SkillMenuMsgNo::SKILL_MENU_MSG_INFO_LEVEL));
     _skillTitleText->SetText(
         message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOBINFO_SKILL_TITLE));
 
-    _window.PutBehindName(_jobImage);
+    _window.PutOnGround(_jobImage);
     _window.frame.SetNameBox(-40, 330);
     _window.SetLoopObject(this);
     _scrollArea.SetPosition(0, -145);

@@ -67,7 +67,7 @@ LegacyUIJobSkill::LegacyUIJobSkill(engine::RectTransform& parent, const FieldMes
                       .slot = UIResource::COMMON_LOCALIZE_2,
                       .part = {896, 128, 96, 24},
                       .anchor = lineLeft,
-                      .position = {48, 0},
+                      .position = {32, 0},
                       .size = {96, 24}},
                      uiCreator),
       _elementImage(*rectTransform,
@@ -75,7 +75,7 @@ LegacyUIJobSkill::LegacyUIJobSkill(engine::RectTransform& parent, const FieldMes
                      .slot = UIResource::COMMON_2,
                      .part = {144, 368, 32, 32},
                      .anchor = lineLeft,
-                     .position = {112, 0},
+                     .position = {104, 0},
                      .size = {32, 32}},
                     uiCreator) {
     const auto createText = [&](RectTransformAnchor anchor, float x, float width, engine::TextAnchor alignment) {
@@ -88,9 +88,9 @@ LegacyUIJobSkill::LegacyUIJobSkill(engine::RectTransform& parent, const FieldMes
                                         .alignment = alignment,
                                         .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE}));
     };
-    _levelText = createText(lineLeft, 8, 88, engine::TextAnchor::MiddleLeft);
-    _skillNameText = createText(lineLeft, 134, 226, engine::TextAnchor::MiddleLeft);
-    _typeText = createText(lineRight, -50, 88, engine::TextAnchor::MiddleCenter);
+    _levelText = createText(lineLeft, 0, 88, engine::TextAnchor::MiddleLeft);
+    _skillNameText = createText(lineLeft, 120, 242, engine::TextAnchor::MiddleLeft);
+    _typeText = createText(lineRight, -50, 330, engine::TextAnchor::MiddleCenter);
     SetSize(Width, Height);
 }
 

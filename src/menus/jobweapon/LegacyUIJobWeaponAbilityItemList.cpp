@@ -5,6 +5,7 @@
 #include "data/master/job/MasterJobData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "ui/panel/UIPreset.h"
@@ -25,9 +26,11 @@ LegacyUIJobWeaponAbilityItem::LegacyUIJobWeaponAbilityItem(engine::RectTransform
       _enableText(CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                              {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
                                               .position = {-77, 58},
-                                              .size = {100, 22},
+                                              .size = {66, 22},
                                               .alignment = engine::TextAnchor::MiddleCenter,
-                                              .color = UIGlobal::NORMAL_TEXT_COLOR_BLACK})) {}
+                                              .color = UIGlobal::NORMAL_TEXT_COLOR_BLACK})) {
+    _nameText->GetRectTransform().SetSizeDelta({352, 22});
+}
 
 void LegacyUIJobWeaponAbilityItem::SetData(const UIJobWeaponAbilityRow& row) {
     SetTexts(row.name, row.explanation);
@@ -36,7 +39,6 @@ void LegacyUIJobWeaponAbilityItem::SetData(const UIJobWeaponAbilityRow& row) {
     else
         _button.Hide();
     _enableText->SetText(row.hasButton ? "" : row.buttonText);
-    CustomTextExtension::FitScaleByTextWidth(*_enableText);
     SetColor(row.enable ? engine::Color::White() : UIGlobal::GRAYOUT_COLOR);
 }
 
@@ -103,7 +105,6 @@ void LegacyUIJobWeaponAbilityItemList::ShowRows(std::vector<UIJobWeaponAbilityRo
                                                 std::int32_t description) {
     GetWindow().SetTitle(title);
     _description->SetText(GetText(description));
-    CustomTextExtension::FitScaleByTextWidth(*_description);
     SetRows(std::move(rows));
     ShowEmptyText(GetText(AbilityNo::JOBWEAPON_MENU_LIST_EMPTY), *_context.uiCreator);
     SetListViewDefaultSelectCursorAndScroll();

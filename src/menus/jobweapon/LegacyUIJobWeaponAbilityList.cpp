@@ -8,6 +8,7 @@
 #include "field/FieldContext.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
+#include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -32,7 +33,7 @@ LegacyUIJobWeaponEnchantedAbilityItem::LegacyUIJobWeaponEnchantedAbilityItem(eng
       _uiBase(*rectTransform, {.type = EnchantedImage::ClipRect, .size = {Width, Height}}, *context.uiCreator),
       _uiAbilityGroupBase(*rectTransform,
                           {.type = EnchantedImage::NinePatchClipRect,
-                           .slot = UIPreset::GetCommonTexture(),
+                           .slot = UIResource::COMMON_2,
                            .part = {144, 328, 40, 40},
                            .border = {16, 0, 16, 0},
                            .anchor = RectTransformAnchor::Right,
@@ -46,9 +47,8 @@ LegacyUIJobWeaponEnchantedAbilityItem::LegacyUIJobWeaponEnchantedAbilityItem(eng
         return text;
     };
     _textRank = createText({.anchor = RectTransformAnchor::Left,
-                            .position = {8, 0},
-                            .size = {104, 22},
-                            .pivot = {0, 0.5f},
+                            .position = {44, 0},
+                            .size = {88, 22},
                             .alignment = engine::TextAnchor::MiddleLeft});
     _textAbilityName = createText({.anchor = RectTransformAnchor::Left,
                                    .position = {120, 0},
@@ -57,7 +57,7 @@ LegacyUIJobWeaponEnchantedAbilityItem::LegacyUIJobWeaponEnchantedAbilityItem(eng
                                    .alignment = engine::TextAnchor::MiddleLeft});
     _textAbilityGroup = createText({.anchor = RectTransformAnchor::Right,
                                     .position = {-50, 0},
-                                    .size = {84, 22},
+                                    .size = {330, 22},
                                     .alignment = engine::TextAnchor::MiddleCenter});
     SetSize(Width, Height);
 }
@@ -70,10 +70,9 @@ void LegacyUIJobWeaponEnchantedAbilityItem::SetData(const UIJobWeaponAbilityData
     _textAbilityName->SetText(ability.name + UIJobWeaponAbilityDataList::GetValueText(ability.abilityEffectId,
                                                                                       *_context.masterDatas, message));
     _textAbilityGroup->SetText(UIJobWeaponAbilityDataList::GetGroupName(ability.group, message));
-    for (const auto& text : {_textRank, _textAbilityName, _textAbilityGroup}) {
-        CustomTextExtension::FitScaleByTextWidth(*text);
-        text->SetOutlineEnabled(isHighlight);
-    }
+    CustomTextExtension::FitScaleByTextWidth(*_textAbilityName);
+    _textRank->SetOutlineEnabled(isHighlight);
+    _textAbilityName->SetOutlineEnabled(isHighlight);
     _uiBase.SetColor(isHighlight                     ? enchantedHighlightColor
                      : ability.abilityIndex % 2 == 1 ? enchantedOddColor
                                                      : enchantedEvenColor);

@@ -40,7 +40,7 @@ LegacyUIJobWeaponCard::LegacyUIJobWeaponCard(engine::RectTransform& parent, cons
                  uiCreator),
       _button(*rectTransform, uiCreator),
       _jobIcon(*rectTransform,
-               {.type = CardImage::ClipRect, .anchor = cardCorner, .position = {70, -34}, .size = {44, 44}}, uiCreator),
+               {.type = CardImage::ClipRect, .anchor = cardCorner, .position = {70, -35}, .size = {50, 50}}, uiCreator),
       _nameText(CustomTextExtension::Place(
           uiCreator.CreateClipRectText(), *rectTransform,
           {.anchor = cardCorner, .position = {108, -36}, .size = {264, 22}, .pivot = {0, 0.5f}})),

@@ -67,6 +67,7 @@ void LegacyUIJobWeaponItem::SetData(const UIJobWeaponRow& row) {
 
     const engine::Color color = item.enable ? engine::Color::White() : UIGlobal::GRAYOUT_COLOR;
     SetColor(color);
+    _levelText->SetColor(UIPreset::GetNormalTextColor() * color);
     _rarity.SetColor(color);
     _equipSlot.SetColor(color);
     _levelImage.SetColor(color);

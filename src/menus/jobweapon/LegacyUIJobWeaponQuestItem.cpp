@@ -37,7 +37,7 @@ LegacyUIJobWeaponQuestItem::LegacyUIJobWeaponQuestItem(engine::RectTransform& pa
                        uiCreator),
       _topItemInfoText(CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                                   {.anchor = questRight,
-                                                   .position = {-38, -12},
+                                                   .position = {-38, -9},
                                                    .size = {16, 16},
                                                    .alignment = engine::TextAnchor::MiddleRight,
                                                    .fontSize = UIGlobal::FONTSIZE_SMALL})) {

@@ -18,7 +18,11 @@
 namespace game {
 namespace {
 
-constexpr engine::Vector2 songConditionSize{460, 220};
+LabelLayout MakeSongLabel() {
+    return {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+            .position = {50, -80},
+            .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE};
+}
 
 std::string WriteSongDate(const Message& texts, const DateTime& time) {
     return TextUtil::ReplaceTime(texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_DATE), time);
@@ -30,12 +34,9 @@ UIJukeboxInfomation::UIJukeboxInfomation(const FieldMessageResource& messageReso
     : _messageResource(messageResource),
       _window(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), "JukeboxInfo", 48, uiCreator),
       _uiPlayButton(uiCreator),
-      _textCondition(CustomTextExtension::Place(uiCreator.CreateText(), _window.GetTransform(),
-                                                {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                                                 .position = {50, -80},
-                                                 .size = songConditionSize,
-                                                 .pivot = {0, 1},
-                                                 .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
+      _textCondition(CustomTextExtension::Place(uiCreator.CreateText(), _window.GetTransform(), MakeSongLabel())),
+      _textInterval(CustomTextExtension::Place(uiCreator.CreateText(), _window.GetTransform(), MakeSongLabel())) {
+    _window.frame.SetLineWidth(438);
     _uiPlayButton.SetParent(_window.GetTransform());
     _uiPlayButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
     _uiPlayButton.baseImage.SetNinePatchBorder(24, 24, 24, 24);
@@ -50,8 +51,7 @@ void UIJukeboxInfomation::UpdateInfo(const UIJukeboxData& data, std::int32_t pla
     const bool isPlayable = data.IsPlayable(), isPlaying = isPlayable && song.cueId == playingCueId;
     _window.frame.SetName(song.placeNameId != 0 ? _messageResource.placeNameMessage.GetMessage(song.placeNameId)
                                                 : song.usingScene);
-    _textCondition->SetText(WriteCondition(data));
-    CustomTextExtension::FitScaleByTextSize(*_textCondition, songConditionSize);
+    UpdateCondition(data);
     _uiPlayButton.baseImage.SetUVPixel(isPlayable && !isPlaying ? markedFace : plainFace, 88, 56, 56);
     _uiPlayButton.SetBaseColor(isPlayable ? engine::Color::White() : engine::Color(UIGlobal::GRAYOUT_COLOR));
     _uiPlayButton.SetTextColor(UIPreset::GetNormalTextColor());
@@ -59,17 +59,25 @@ void UIJukeboxInfomation::UpdateInfo(const UIJukeboxData& data, std::int32_t pla
         isPlaying ? JukeboxMsgNo::JUKEBOX_INFO_STOP_BUTTON : JukeboxMsgNo::JUKEBOX_INFO_PLAY_BUTTON));
 }
 
-std::string UIJukeboxInfomation::WriteCondition(const UIJukeboxData& data) const {
+void UIJukeboxInfomation::UpdateCondition(const UIJukeboxData& data) {
+    constexpr float lineHeight = 22;
     const Message& texts = _messageResource.jukeboxMessage;
-    if (data.unlocked)
-        return texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_UNLOCKED);
-    std::string text =
-        TextUtil::Replace(texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_CONDITION), data.jukeboxData->condition);
-    if (data.intervalData)
-        text += "\n\n" + TextUtil::Replace(texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_INTERVAL),
-                                           WriteSongDate(texts, data.intervalData->GetStartDateTime()),
-                                           WriteSongDate(texts, data.intervalData->GetEndDateTime()));
-    return text;
+    const std::string condition =
+        data.unlocked
+            ? texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_UNLOCKED)
+            : TextUtil::Replace(texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_CONDITION), data.jukeboxData->condition);
+    _textCondition->SetText(condition);
+    const bool isLent = !data.unlocked && data.intervalData;
+    _textInterval->SetActive(isLent);
+    if (!isLent)
+        return;
+    _textInterval->SetText(TextUtil::Replace(texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_INTERVAL),
+                                             WriteSongDate(texts, data.intervalData->GetStartDateTime()),
+                                             WriteSongDate(texts, data.intervalData->GetEndDateTime())));
+    std::int32_t lineFeeds = 0; // an empty line doesn't count
+    for (auto at = condition.find('\n'); at != std::string::npos; at = condition.find('\n', at + 2))
+        ++lineFeeds;
+    _textInterval->SetPosition(50, -138 - lineHeight * static_cast<float>(lineFeeds));
 }
 
 void UIJukeboxInfomation::Show(bool isShown) {

@@ -28,12 +28,12 @@ public:
     void SetEnableControl(bool enabled) { _uiPlayButton.SetEnableControl(enabled && _window.IsOpen()); }
 
 private:
-    std::string WriteCondition(const UIJukeboxData& data) const;
+    void UpdateCondition(const UIJukeboxData& data);
 
     const FieldMessageResource& _messageResource;
     LegacyUIInformationWindow _window;
     LegacyUIRawImageButton _uiPlayButton;
-    engine::Ref<CustomText> _textCondition;
+    engine::Ref<CustomText> _textCondition, _textInterval;
 };
 
 } // namespace game

@@ -28,10 +28,9 @@ UIJukeboxItem::UIJukeboxItem(engine::RectTransform& parent, const LegacyUICreato
       _uiBaseImage(*rectTransform, MakeSongFrame(512), uiCreator),
       _uiSelectedFrame(*rectTransform, MakeSongFrame(736), uiCreator),
       _textTitleName(CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
-                                                {.position = {-228, 0},
-                                                 .size = {456, 22},
-                                                 .pivot = {0, 0.5f},
-                                                 .alignment = engine::TextAnchor::MiddleLeft,
+                                                {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                                                 .position = {156, -36},
+                                                 .size = {264, 22},
                                                  .color = UIPreset::GetNormalTextColor()})) {
     SetSize(Width, Height);
 }
@@ -39,7 +38,6 @@ UIJukeboxItem::UIJukeboxItem(engine::RectTransform& parent, const LegacyUICreato
 void UIJukeboxItem::SetData(const UIJukeboxData& data) {
     _isPlayable = data.IsPlayable();
     _textTitleName->SetText(data.jukeboxData->titleName);
-    CustomTextExtension::FitScaleByTextWidth(*_textTitleName);
     SetSelectCursor(false);
 }
 

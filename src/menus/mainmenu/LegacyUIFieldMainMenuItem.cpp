@@ -7,7 +7,6 @@
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
-#include "ui/widgets/text/CustomTextExtension.h"
 
 namespace game {
 namespace {
@@ -62,7 +61,6 @@ LegacyUIFieldMainMenuItem::LegacyUIFieldMainMenuItem(engine::RectTransform& pare
 void LegacyUIFieldMainMenuItem::SetData(const UIFieldMainMenuItemData& data) {
     const IconPart part = GetIconPart(data.iconType);
     _nameText->SetText(data.title);
-    CustomTextExtension::FitScaleByTextSize(*_nameText, {130, 44}); // right of the icon
     _baseImage.SetColor(data.IsEnabled() ? engine::Color::White() : UIGlobal::GRAYOUT_COLOR);
     _iconImage.SetActive(data.iconType != UIFieldMainMenuItemData::IconType::None);
     _iconImage.SetPart(part.slot, part.x, part.y, part.size, part.size);

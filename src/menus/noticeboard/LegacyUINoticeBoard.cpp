@@ -158,7 +158,7 @@ void LegacyUINoticeBoard::OnRecvNoticeBoardGetLogEvent(const NoticeBoardGetLogEv
     _postedTime = {};
     for (auto message = event.Texts.rbegin(); message != event.Texts.rend(); ++message) // the newest comes first
         AddMessage(*message);
-    ShowMessages();
+    _messageBoard.CalculateList();
     _uiChatInputBar.SetActive(_noticeBoardData.IsWrite);
     LocateInputBar();
 }
@@ -180,13 +180,6 @@ void LegacyUINoticeBoard::AddMessage(const NoticeBoardTextParameter& message) {
                               .senderType = message.WrittenByMe ? BoardSender::My : BoardSender::Other,
                               .senderId = message.CharacterId.value_or(0),
                               .msgDate = created});
-}
-
-void LegacyUINoticeBoard::ShowMessages() {
-    _messageBoard.CalculateList();
-    _messageBoard.ShowEmptyText(
-        _fieldContext.messageResource->noticeBoardMessage.GetMessage(BoardNo::NOTICE_BOARD_MSG_EMPTY),
-        *_fieldContext.uiCreator);
 }
 
 bool LegacyUINoticeBoard::IsContainMySpeech() {
@@ -233,7 +226,7 @@ void LegacyUINoticeBoard::OnRecvNoticeBoardPostEvent(const NoticeBoardPostEvent&
         return _overlay.ShowPopupOk(board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_TITLE),
                                     board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_MSG));
     AddMessage(event.Text);
-    ShowMessages();
+    _messageBoard.CalculateList();
 }
 
 } // namespace game

@@ -48,7 +48,6 @@ private:
     void OnRecvNoticeBoardGetLogEvent(const NoticeBoardGetLogEvent& event);
     void OnRecvNoticeBoardPostEvent(const NoticeBoardPostEvent& event);
     void AddMessage(const NoticeBoardTextParameter& message);
-    void ShowMessages();
     void OnPlayerInputText(const std::string& text);
     void OnChangeStatus(ChangingChatStatus status);
     void LocateInputBar();

@@ -38,9 +38,9 @@ std::vector<NoticeBoardRecruitBond::Row> NoticeBoardRecruitBond::MakeRows() cons
     std::vector<Row> rows;
     for (const BondRecruitmentParameter& recruitment : _refRecruitBond) {
         Row& row = rows.emplace_back();
-        row.tag = recruitment.BondId;
-        row.name = TextUtil::EscapeTags(recruitment.BondName);
-        row.explanation = MakeComment(recruitment.Message);
+        row.bondId = recruitment.BondId;
+        row.name = recruitment.BondName;
+        row.comment = recruitment.Message;
         row.enabled = !_appliedBondIds.contains(recruitment.BondId);
         if (row.enabled)
             row.buttonText = GetText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME);
@@ -84,7 +84,7 @@ void NoticeBoardRecruitBond::JoinApply(const Row& row) {
         return _overlay.ShowPopupYesNo(GetText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_EXTENSION_BOND_AFF_TITLE),
                                        GetText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_EXTENSION_BOND_AFF_MSG),
                                        [this] { _nextWebShop = true; });
-    const std::int32_t bondId = row.tag;
+    const std::int32_t bondId = row.bondId;
     _overlay.ShowPopupYesNo(
         GetText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_COMMENT_CONFIRM_TITLE),
         GetText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_COMMENT_CONFIRM_MSG),

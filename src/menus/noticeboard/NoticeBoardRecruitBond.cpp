@@ -5,26 +5,19 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/NoticeBoardRecruitBondMsgNo.h"
 #include "core/sound/SoundManager.h"
-#include "core/text/CharCode.h"
 #include "core/text/NgWord.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
-#include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
-#include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/panel/input/UIInputTextArea.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
-#include "ui/widgets/text/CustomText.h"
-#include "ui/widgets/text/CustomTextExtension.h"
 
 #include <algorithm>
 #include <utility>
@@ -37,9 +30,7 @@ using RecruitHint = LegacyUIMenuInputButtonHintType;
 
 constexpr const char* recruitBondHelpPage = "/shop_game_guide/detail/?game_guide_id=22&is_webview=1";
 constexpr std::int32_t recruitmentTextLength = 280, recruitmentDisplayLength = 56; // half-width characters
-
-constexpr float recruitmentUpdateMargin = 2;         // seconds
-constexpr std::int32_t recruitExplanationWidth = 42; // half-width characters
+constexpr float recruitmentUpdateMargin = 2;                                       // seconds
 
 UICanvas& GetRecruitCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
@@ -48,11 +39,8 @@ UICanvas& GetRecruitCanvas() { return UICanvasManager::getCanvas(UICanvasList::U
 NoticeBoardRecruitBond::NoticeBoardRecruitBond(MenuOverlay& overlay)
     : _fieldContext(overlay.GetFieldContext()),
       _overlay(overlay),
-      _uiList(GetRecruitCanvas(), *_fieldContext.uiCreator, std::string()),
-      _uiExplanation(GetRecruitCanvas(), "RecruitBondExplanation", 108, *_fieldContext.uiCreator),
-      _explanationText(CustomTextExtension::Place(
-          _fieldContext.uiCreator->CreateText(), _uiExplanation.GetTransform(),
-          {.position = {0, -20}, .size = {480, 440}, .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
+      _uiList(GetRecruitCanvas(), *_fieldContext.uiCreator, _fieldContext.messageResource->bondMenuMessage),
+      _uiExplanation(GetRecruitCanvas(), *_fieldContext.uiCreator) {
     LegacyUIMenuWindow& window = _uiList.GetWindow();
     window.SetTitle(GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_TITLE));
     window.CreateButtons(2);
@@ -81,13 +69,6 @@ const std::string& NoticeBoardRecruitBond::GetText(std::int32_t number) const {
     return _fieldContext.messageResource->noticeBoardRecruitBondMessage.GetMessage(number);
 }
 
-std::string NoticeBoardRecruitBond::MakeComment(const std::string& message) {
-    constexpr std::int32_t width = 32, lines = 3; // half-width characters
-    const std::string beginning = CharCode::GetLeftByteString(message, width * lines - 3);
-    return TextUtil::EscapeTags(
-        TextUtil::WordWrap(beginning.size() < message.size() ? beginning + "…" : message, width));
-}
-
 // The page
 
 void NoticeBoardRecruitBond::LocateObjects(float bottom) {
@@ -98,8 +79,7 @@ void NoticeBoardRecruitBond::LocateObjects(float bottom) {
 void NoticeBoardRecruitBond::StartCloseAnimation() {
     _helpView.Destroy();
     _uiList.StartCloseAnimation();
-    if (_uiExplanation.IsOpen())
-        _uiExplanation.StartCloseAnimation();
+    _uiExplanation.Close();
 }
 
 void NoticeBoardRecruitBond::Update() {
@@ -152,18 +132,13 @@ void NoticeBoardRecruitBond::SetMode(Mode mode, std::vector<Row> rows, std::int3
 // The panel explains the selected row.
 void NoticeBoardRecruitBond::ShowRow(const Row* row, bool isTapped) {
     const auto* const recruitment =
-        row ? Find(_mode == Mode::JoinApply ? _refRecruitBond : _recruitBond, row->tag) : nullptr;
+        row ? Find(_mode == Mode::JoinApply ? _refRecruitBond : _recruitBond, row->bondId) : nullptr;
     if (isTapped)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (recruitment) {
-        _uiExplanation.frame.SetName(TextUtil::EscapeTags(recruitment->BondName));
-        _explanationText->SetText(
-            TextUtil::EscapeTags(TextUtil::WordWrap(recruitment->Message, recruitExplanationWidth)));
-        if (!_uiExplanation.IsOpen())
-            _uiExplanation.StartOpenAnimation();
-    } else if (_uiExplanation.IsOpen()) {
-        _uiExplanation.StartCloseAnimation();
-    }
+    if (recruitment)
+        _uiExplanation.Open(recruitment->BondName, recruitment->Message);
+    else
+        _uiExplanation.Close();
     ShowHints();
 }
 
@@ -174,7 +149,7 @@ void NoticeBoardRecruitBond::PushRowButton(const Row& row) {
     if (_mode == Mode::JoinApply)
         JoinApply(row);
     else
-        WriteRecruitment(row.tag);
+        WriteRecruitment(row.bondId);
 }
 
 void NoticeBoardRecruitBond::PushButton(std::int32_t button) {
@@ -318,10 +293,7 @@ void NoticeBoardRecruitBond::ShowOwnRecruitment() {
         return SetMode(Mode::RecruitStart, {}, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_HELP,
                        isLeader ? RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START : 0,
                        RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK);
-    Row row;
-    row.tag = bondId;
-    row.name = TextUtil::EscapeTags(_activeBond->Name);
-    row.explanation = MakeComment(recruitment->Message);
+    Row row{.bondId = bondId, .name = _activeBond->Name, .activeBond = true, .comment = recruitment->Message};
     if (isLeader)
         row.buttonText = GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
     SetMode(Mode::RecruitAlready, {row}, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_LIST_EMPTY,

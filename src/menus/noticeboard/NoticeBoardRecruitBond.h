@@ -2,12 +2,12 @@
 
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
-#include "menus/growth/LegacyUIGrowthItem.h"
+#include "menus/guild/members/LegacyUIBondButton.h"
+#include "menus/guild/members/LegacyUIBondMenuExplanation.h"
 #include "menus/system/HelpMenuMain.h"
 #include "net/message/bond/BondMessages.h"
 #include "net/message/bond/BondRecruitmentMessages.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/widgets/window/LegacyUIInformationWindow.h"
 
 #include <cstdint>
 #include <functional>
@@ -51,13 +51,12 @@ public:
     void OnInputNavigationContext2() { PushButton(_mode == Mode::JoinApply ? FirstButton : SecondButton); }
 
 private:
-    using Row = UIGrowthItemData; // its tag is the guild
+    using Row = UIBondListData;
     using Answer = std::function<void(bool isSuccess)>;
     enum class Mode { None, RecruitAlready, RecruitStart, JoinApply };
     enum ListButton : std::int32_t { FirstButton, SecondButton };
 
     const std::string& GetText(std::int32_t number) const;
-    static std::string MakeComment(const std::string& message); // its beginning, for a row
     const BondRecruitmentParameter* Find(const std::vector<BondRecruitmentParameter>& list, std::int32_t bondId) const;
     bool IsLeader(std::int32_t bondId) const;
     void SetMode(Mode mode, std::vector<Row> rows, std::int32_t emptyText, std::int32_t firstText,
@@ -106,9 +105,8 @@ private:
     std::set<std::int32_t> _appliedBondIds;                              // since the page was opened
     float _marginTime = 0;                                               // seconds until the board can be read again
 
-    LegacyUIListWindow<Row, LegacyUIGrowthItem> _uiList;
-    LegacyUIInformationWindow _uiExplanation;
-    engine::Ref<CustomText> _explanationText;
+    LegacyUIListWindow<Row, LegacyUIBondButton> _uiList;
+    LegacyUIBondMenuExplanation _uiExplanation;
     std::unique_ptr<LegacyUISortFilterBondRecruit> _uiSortPopup; // from its first use on
 };
 

@@ -64,7 +64,7 @@ LegacyUIPresentBoxItem::LegacyUIPresentBoxItem(engine::RectTransform& parent, co
     };
     const engine::Color color = UIPreset::GetNormalTextColor();
     _itemName = place({.anchor = presentUpperLeft,
-                       .position = {108, -38},
+                       .position = {108, -36},
                        .size = {264, 22},
                        .pivot = {0, 0.5f},
                        .alignment = TextAnchor::MiddleLeft,
@@ -82,15 +82,14 @@ LegacyUIPresentBoxItem::LegacyUIPresentBoxItem(engine::RectTransform& parent, co
                               .alignment = TextAnchor::UpperLeft,
                               .color = color});
     _rewardText = place({.anchor = presentUpperRight,
-                         .position = {-28, -16},
+                         .position = {-128, -16},
                          .size = {272, 16},
-                         .pivot = {1, 0.5f},
                          .alignment = TextAnchor::MiddleRight,
                          .fontSize = 16,
                          .color = color});
     _limitTimeText = place({.anchor = presentLowerRight,
                             .position = {-76, 20},
-                            .size = {112, 22},
+                            .size = {154, 22},
                             .alignment = TextAnchor::MiddleCenter,
                             .fontSize = 16,
                             .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
@@ -120,18 +119,11 @@ void LegacyUIPresentBoxItem::SetData(const UIPresentBoxItemData& data) {
 }
 
 void LegacyUIPresentBoxItem::SetIcon(const UIPresentBoxItemData& data) {
-    if (LegacyUIUtil::ShowItemIcon(data.itemData, data.itemIconType, _iconImage))
+    if (LegacyUIUtil::ShowItemIcon(data.itemData, data.itemIconType, _iconImage) ||
+        LegacyUIUtil::ShowCurrencyIcon(data.currency, _iconImage))
         return;
+    _iconImage.SetPart(UIPreset::GetLocalizeTexture(), 928, 0, 96, 96); // nobody knows what it is
     _iconImage.SetActive(true);
-    _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
-    if (data.currency == CostIconType::Gem)
-        _iconImage.SetUVPixel(800, 816, 56, 56);
-    else if (data.currency == CostIconType::EtherStone)
-        _iconImage.SetUVPixel(856, 816, 56, 56);
-    else if (data.currency == CostIconType::Money)
-        _iconImage.SetUVPixel(968, 592, 56, 56);
-    else if (!LegacyUIUtil::SetCostIcon(data.currency, _iconImage))
-        _iconImage.SetPart(UIPreset::GetLocalizeTexture(), 928, 0, 96, 96); // nobody knows what it is
 }
 
 void LegacyUIPresentBoxItem::SetSelectCursor(bool show) {

@@ -42,16 +42,18 @@ LegacyUIRankingItem::LegacyUIRankingItem(engine::RectTransform& parent, const Le
       _playerId(playerId),
       _backgroundImage(CreateRankingPanel(*rectTransform, 512, uiCreator)),
       _yourRankFrameImage(CreateRankingPanel(*rectTransform, 736, uiCreator)),
-      _rank(*rectTransform, {-179, 0}, uiCreator),
-      _playerNameText(CreateRankingText(
-          *rectTransform, uiCreator,
-          {.position = {-135, 0}, .size = {230, 22}, .pivot = {0, 0.5f}, .alignment = engine::TextAnchor::MiddleLeft})),
+      _rank(*rectTransform, {-179, 11}, uiCreator, 9),
+      _playerNameText(CreateRankingText(*rectTransform, uiCreator,
+                                        {.position = {-135, 12},
+                                         .size = {230, 22},
+                                         .pivot = {0, 0.5f},
+                                         .alignment = engine::TextAnchor::MiddleLeft})),
       _pointText(CreateRankingText(
           *rectTransform, uiCreator,
           {.position = {200, 0}, .size = {100, 22}, .pivot = {1, 0.5f}, .alignment = engine::TextAnchor::MiddleRight})),
-      _outOfRankingText(
-          CreateRankingText(*rectTransform, uiCreator,
-                            {.position = {-179, 0}, .size = {74, 22}, .alignment = engine::TextAnchor::MiddleCenter})) {
+      _outOfRankingText(CreateRankingText(
+          *rectTransform, uiCreator,
+          {.position = {-179, 10}, .size = {74, 22}, .alignment = engine::TextAnchor::MiddleCenter})) {
     CustomTextExtension::SetPlain(*_playerNameText);
     _outOfRankingText->SetText(message.GetMessage(RankingLineNo::RANKING_MSG_RANK_OUT_OF_RANGE));
     CustomTextExtension::FitScaleByTextWidth(*_outOfRankingText);

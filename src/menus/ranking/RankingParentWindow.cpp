@@ -34,18 +34,16 @@ RankingParentWindow::RankingParentWindow(MenuOverlay& overlay, std::int32_t menu
       _fieldContext(overlay.GetFieldContext()),
       _uiList(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *_fieldContext.uiCreator,
               _fieldContext.messageResource->noticeBoardMessage, _fieldContext.saveData->GetPlayer().id) {
-    LegacyUIMenuWindow& window = _uiList.GetWindow();
+    CreateHeader();
     for (const RankingData& ranking : _fieldContext.masterDatas->masterRankingData->records)
         if (ranking.menuType == menuType) {
             _menuCategoryId = ranking.categoryId;
             std::string title = ranking.categoryName;
             std::erase(title, '\n');
-            window.SetTitle(title);
+            _titleText->SetText(title);
         }
-    window.SetTitleOffset(-100, 0); // beside it stands how new the ranking is
-    window.CreateButtons(1);
-    window.SetButtonPosition(kPageButton, 0);
-    CreateHeader();
+    _uiList.GetWindow().CreateButtons(1);
+    _uiList.GetWindow().SetButtonPosition(kPageButton, 0);
     _uiList.SetListViewShowSelectCursor(!overlay.IsTouch());
     _uiList.StartOpenAnimation();
     OpenPage(Page::RankingTop);
@@ -59,19 +57,29 @@ const std::string& RankingParentWindow::GetText(std::int32_t number) const {
 
 // What stands above the lines
 
-CustomText& RankingParentWindow::CreateText(float y) {
+CustomText& RankingParentWindow::CreateText(const LabelLayout& layout) {
     return CustomTextExtension::Place(_fieldContext.uiCreator->CreateText(), _uiList.GetWindow().GetTransform(),
-                                      {.position = {0, y},
-                                       .size = {LegacyUIRankingItem::Width, 19},
-                                       .alignment = engine::TextAnchor::MiddleCenter,
-                                       .fontSize = 19,
-                                       .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
+                                      layout);
+}
+
+CustomText& RankingParentWindow::CreateHeading(float x, float y, engine::TextAnchor alignment, std::int32_t fontSize) {
+    CustomText& text = CreateText({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                                   .position = {x, y},
+                                   .alignment = alignment,
+                                   .fontSize = fontSize});
+    text.SetOutlineEnabled(true);
+    return text;
 }
 
 void RankingParentWindow::CreateHeader() {
     engine::RectTransform& window = _uiList.GetWindow().GetTransform();
-    _periodText = CreateText(240);
-    _explainText = CreateText(210);
+    constexpr auto center = engine::TextAnchor::MiddleCenter;
+    _titleText = CreateHeading(144, -35, center, 22);
+    CreateHeading(284, -35, center, 19).SetText(GetText(RankingPageNo::RANKING_MSG_TITLE_MIDDLE_MSG));
+    _timeText = CreateHeading(338, -35, engine::TextAnchor::MiddleLeft, 22);
+    _errorText = CreateHeading(244, -100, center, 22);
+    _periodText = CreateText({.position = {0, 240}, .alignment = center, .fontSize = 19});
+    _explainText = CreateText({.position = {0, 210}, .alignment = center, .fontSize = 19});
     _yourItem = std::make_unique<LegacyUIRankingItem>(window, *_fieldContext.uiCreator,
                                                       _fieldContext.messageResource->noticeBoardMessage,
                                                       _fieldContext.saveData->GetPlayer().id);
@@ -92,6 +100,7 @@ void RankingParentWindow::SetSummaryActive(bool active) {
     _explainText->SetActive(active);
     _yourItem->SetActive(active);
     _separatorImage->SetActive(active);
+    _errorText->SetActive(!active);
     _uiList.GetWindow().GetButton(kPageButton).SetActive(active && _myLineNumber > 0);
 }
 
@@ -101,22 +110,20 @@ void RankingParentWindow::ShowSummary(const RankingPointDataList& list) {
                                           RankingPageNo::RANKING_MSG_EVERY_WEEK_TIMING_MSG,
                                           RankingPageNo::RANKING_MSG_EVERY_SPECIFIC_MINUITES_TIMING_MSG};
     _latestUpdateTime = list.LatestUpdateTime;
-    _uiList.GetWindow().SetCount(GetText(RankingPageNo::RANKING_MSG_TITLE_MIDDLE_MSG) + list.LatestUpdateTime);
+    _timeText->SetText(list.LatestUpdateTime);
     _yourItem->SetData(list.MyRanking);
     _periodText->SetText(TextUtil::Replace(GetText(RankingPageNo::RANKING_MSG_SERVICE_INTERVAL_IN_CATEGORY_MSG),
                                            list.PeriodForCalculatingStart, list.PeriodForCalculatingEnd));
     if (const std::int32_t interval = list.UpdateIntervalCategory; interval >= 0 && interval < std::ssize(intervals))
         _explainText->SetText(TextUtil::Replace(GetText(intervals[interval]), list.UpdateIntervalValue));
-    for (CustomText* const text : {_periodText.Get(), _explainText.Get()})
-        CustomTextExtension::FitScaleByTextWidth(*text);
     SetSummaryActive(true);
 }
 
 void RankingParentWindow::ShowNothing(std::int32_t text) {
     _rankingItemDataList.clear();
     _uiList.SetRows({});
-    _uiList.ShowEmptyText(GetText(text), *_fieldContext.uiCreator);
-    _uiList.GetWindow().SetCount(GetText(RankingPageNo::RANKING_MSG_TITLE_TIME_UPDATE_DEFAULT));
+    _errorText->SetText(GetText(text));
+    _timeText->SetText(GetText(RankingPageNo::RANKING_MSG_TITLE_TIME_UPDATE_DEFAULT));
     SetSummaryActive(false);
 }
 

@@ -11,7 +11,13 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+enum class TextAnchor;
+}
+
 namespace game {
+
+struct LabelLayout;
 
 // The page of a notice board with a ranking: the player's own place, and all others below it. It begins with the best
 // or around the player, and loads more lines when either end is reached. If the ranking has changed meanwhile, it
@@ -38,7 +44,8 @@ private:
     enum class Page { RankingTop, RankingMine };
 
     void CreateHeader();
-    CustomText& CreateText(float y);
+    CustomText& CreateText(const LabelLayout& layout);
+    CustomText& CreateHeading(float x, float y, engine::TextAnchor alignment, std::int32_t fontSize);
     const std::string& GetText(std::int32_t number) const;
 
     void OpenPage(Page page);
@@ -66,7 +73,7 @@ private:
 
     LegacyUIListWindow<RankingPointData, LegacyUIRankingItem> _uiList;
     std::unique_ptr<LegacyUIRankingItem> _yourItem;
-    engine::Ref<CustomText> _periodText, _explainText;
+    engine::Ref<CustomText> _titleText, _timeText, _errorText, _periodText, _explainText;
     std::optional<LegacyUIRawImage> _separatorImage;
 };
 

@@ -72,7 +72,6 @@ UIEquipRecycleAbilityItem::UIEquipRecycleAbilityItem(engine::RectTransform& pare
     _buttonText->SetOutlineEnabled(true);
     _buttonText->SetOutlineColor(engine::Color32{180, 68, 1, 255});
     _buttonText->SetText(message.GetMessage(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_BUTTON));
-    CustomTextExtension::FitScaleByTextWidth(*_buttonText);
     SetSize(Width, Height);
 }
 

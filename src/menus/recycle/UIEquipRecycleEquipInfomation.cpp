@@ -24,12 +24,12 @@ UIEquipRecycleEquipInfomation::UIEquipRecycleEquipInfomation(UICanvas& uiCanvas,
     _frame.SetBottom(270, 164);
     _rarity.SetAnchor(corner);
     _rarity.SetPosition(50, -70);
-    _limitBreak.SetPosition(130, -236);
+    _limitBreak.SetPosition(130, -256);
     _equipSlot.SetAnchor(corner);
     _equipSlot.SetPosition(130, -70);
     _statusList.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
-    _statusList.SetSize(LegacyUIBlackSmithEquipStatusItemList::Width, 180); // down to the heading of the abilities
-    _statusList.SetPosition(-171, -148);
+    _statusList.SetSize(LegacyUIBlackSmithEquipStatusItemList::Width, 210);
+    _statusList.SetPosition(-171, -163);
     overlimitEffect.SetPosition(-Width / 2, -Height / 2);
 
     _animObject.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);

@@ -2,6 +2,7 @@
 
 #include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/RideMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -23,7 +24,9 @@ namespace {
 
 using RideNo = RideMsgNo;
 
-enum RideWindowButton { FilterButton, SortButton, rideWindowButtons };
+enum RideWindowButton { CloseButton, FilterButton, SortButton, rideWindowButtons };
+
+constexpr RidePreview::Place ridePlace{{-112, 48}, {360, 240}, 0.7f}, lookPlace{{0, -30}, {500, 320}, 1};
 
 UIGrowthStatus ToStatus(const CharacterRideGrowth& growth) {
     return {.limitBreakCount = 0,
@@ -38,13 +41,21 @@ UIGrowthStatus ToStatus(const CharacterRideGrowth& growth) {
 } // namespace
 
 RideMenuMain::RideMenuMain()
-    : GrowthMenu(&FieldMessageResource::rideMessage,
-                 {.firstStatus = RideNo::RIDE_MENU_STATUS_RANK,
-                  .add = RideNo::RIDE_MENU_STATUS_ADD,
-                  .skills = RideNo::RIDE_MENU_SKILL_LIST_TITLE,
-                  .materials = 0,
-                  .change = RideNo::RIDE_MENU_BUTTON_CHANGE},
-                 RideNo::RIDE_MENU_RIDE_LIST_LV) {}
+    : GrowthMenu({.messages = &FieldMessageResource::rideMessage,
+                  .levelText = RideNo::RIDE_MENU_RIDE_LIST_LV,
+                  .row = {},
+                  .texts = {.firstStatus = RideNo::RIDE_MENU_STATUS_RANK,
+                            .add = RideNo::RIDE_MENU_STATUS_ADD,
+                            .skills = RideNo::RIDE_MENU_SKILL_LIST_TITLE,
+                            .materials = 0,
+                            .change = RideNo::RIDE_MENU_BUTTON_CHANGE},
+                  .information = {.canvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE, // over the mount
+                                  .firstStatus = {109, 207},
+                                  .statusTitleWidth = 90,
+                                  .statusValueX = 12,
+                                  .skillsY = -165,
+                                  .materialsY = -114,
+                                  .materialsHeight = 108}}) {}
 RideMenuMain::~RideMenuMain() { Destroy(); }
 
 void RideMenuMain::Start(const FieldContext& fieldContext) {
@@ -81,13 +92,9 @@ void RideMenuMain::DestroyWidgets() {
 
 void RideMenuMain::LocateObjects() {
     GrowthMenu::LocateObjects();
-    constexpr engine::Vector2 place{-120, 124}, size{240, 176}; // from the middle of the panel, beside the numbers
-    constexpr engine::Vector2 widePlace{0, 100}, wideSize{420, 260};
     const engine::Vector2 panel = GetInformation().GetPosition();
     const float width = static_cast<float>(UIGlobal::uiScreen->getCoords().getWidth());
-    const bool isWide = GetPage() == Looks; // which have no numbers
-    const engine::Vector2 middle = engine::Vector2{panel.x + width, panel.y} + (isWide ? widePlace : place);
-    _preview->SetPlace(middle, isWide ? wideSize : size);
+    _preview->SetPlace({panel.x + width, panel.y}, GetPage() == Looks ? lookPlace : ridePlace);
 }
 
 void RideMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -171,14 +178,16 @@ void RideMenuMain::ShowPage(std::int32_t page) {
                          field.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON));
         window.SetButton(SortButton, LegacyUIMenuWindow::ButtonType::Normal,
                          field.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
-        for (const std::int32_t button : {FilterButton, SortButton})
+        window.SetButton(CloseButton, LegacyUIMenuWindow::ButtonType::Cancel,
+                         GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_CLOSE));
+        for (const auto& [button, x] : {std::pair{CloseButton, -170.f}, {FilterButton, 0.f}, {SortButton, 160.f}}) {
             window.SetButtonSize(button, 152);
-        window.SetButtonPosition(FilterButton, 0);
-        window.SetButtonPosition(SortButton, 160);
+            window.SetButtonPosition(button, x);
+        }
     }
-    for (const std::int32_t button : {FilterButton, SortButton})
-        if (window.GetButton(button).IsActive() == isLooks)
-            window.GetButton(button).SetActive(!isLooks);
+    for (const std::int32_t button : {CloseButton, FilterButton, SortButton})
+        if (const bool isShown = isLooks == (button == CloseButton); window.GetButton(button).IsActive() != isShown)
+            window.GetButton(button).SetActive(isShown);
     SetRows(std::move(rows), GetText(isLooks ? RideNo::RIDE_MENU_SKIN_LIST_EMPTY : RideNo::RIDE_MENU_RIDE_LIST_EMPTY));
     LocateObjects();
 }
@@ -252,6 +261,10 @@ bool RideMenuMain::UpdatePage() {
     LegacyUIMenuWindow& window = GetList().GetWindow();
     if (GetInformation().GetConfirmButtonPushedFlag()) {
         OnPushedRow(GetList().GetRow(GetList().GetSelectedIndex()));
+        return true;
+    }
+    if (window.GetButton(CloseButton).IsActive() && window.GetButton(CloseButton).GetPushedFlag()) {
+        CloseInnerPage();
         return true;
     }
     for (const auto& [button, category] :

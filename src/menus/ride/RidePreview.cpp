@@ -18,7 +18,7 @@
 #include "ui/widgets/LegacyUIView.h"
 
 #include <algorithm>
-#include <cmath>
+#include <limits>
 
 namespace game {
 namespace {
@@ -78,25 +78,24 @@ void RidePreview::Update() {
 void RidePreview::InitModel() {
     _character->SetRotation({});
     _character->SetScale(1);
-    _extents = {};
+    constexpr float far = std::numeric_limits<float>::max();
+    engine::Vector3 lowest{far, far, far}, highest = -lowest;
     for (const engine::Renderer* const renderer :
-         _character->modelObject->GetObject().GetComponentsInChildren<engine::Renderer>()) {
-        const auto& [center, extents] = renderer->GetBounds(); // in the world, where it stands at the moment
-        const engine::Vector3 away = center - _character->GetPosition();
-        _extents.x = std::max(_extents.x, std::abs(away.x) + extents.x);
-        _extents.y = std::max(_extents.y, (away.y + extents.y) / 2);
-        _extents.z = std::max(_extents.z, std::abs(away.z) + extents.z);
-    }
-    _extents.y += _extents.z / 4; // as it is tilted
+         _character->modelObject->GetObject().GetComponentsInChildren<engine::Renderer>())
+        for (float engine::Vector3::*const axis : {&engine::Vector3::x, &engine::Vector3::y, &engine::Vector3::z}) {
+            lowest.*axis = std::min(lowest.*axis, renderer->GetBounds().Min().*axis);
+            highest.*axis = std::max(highest.*axis, renderer->GetBounds().Max().*axis);
+        }
+    _extents = engine::Bounds::FromMinMax(lowest, highest).extents;
     _rotation = firstRotation;
     _view.SetCurrentCharacter(_character);
     _view.SetModelGestureEnabled(true);
     Locate();
 }
 
-void RidePreview::SetPlace(engine::Vector2 middle, engine::Vector2 size) {
-    _middle = middle;
-    _size = size;
+void RidePreview::SetPlace(engine::Vector2 panel, const Place& place) {
+    _panel = panel;
+    _place = place;
     if (_character && !_isLoading)
         Locate();
 }
@@ -104,9 +103,10 @@ void RidePreview::SetPlace(engine::Vector2 middle, engine::Vector2 size) {
 void RidePreview::Locate() {
     const UICanvas& canvas = GetPreviewCanvas();
     if (_extents.x > 0 && _extents.y > 0)
-        _character->SetScale(RectTransformExtension::ScreenToWorldScale(canvas.getTransform(), canvas.getWorldCamera(),
-                                                                        _extents, _size));
-    _view.SetCharacterPositionOnCanvas({_middle.x, _middle.y - _size.y / 2});
+        _character->SetScale(std::min(_place.highestScale,
+                                      RectTransformExtension::ScreenToWorldScale(
+                                          canvas.getTransform(), canvas.getWorldCamera(), _extents, _place.viewSize)));
+    _view.SetCharacterPositionOnCanvas(_panel + _place.position);
     _character->SetRotation(engine::Quaternion::Euler({_rotation.x, 0, 0}) *
                             engine::Quaternion::Euler({0, _rotation.y, 0}));
 }

@@ -18,6 +18,7 @@
 #include "field/FieldContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/RuneMessages.h"
+#include "ui/panel/UICanvasList.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 namespace game {
@@ -37,13 +38,23 @@ UIGrowthStatus ToStatus(const RuneGrowth& growth) {
 } // namespace
 
 RuneMenuMain::RuneMenuMain()
-    : GrowthMenu(&FieldMessageResource::runeMessage,
-                 {.firstStatus = RuneNo::RUNE_MENU_STATUS_LIMITBREAK,
-                  .add = RuneNo::RUNE_MENU_STATUS_ADD,
-                  .skills = RuneNo::RUNE_MENU_SKILL_LIST_TITLE,
-                  .materials = RuneNo::RUNE_MENU_MATERIAL_TITLE,
-                  .change = RuneNo::RUNE_MENU_BUTTON_CHANGE},
-                 RuneNo::RUNE_MENU_RUNE_LIST_LV) {}
+    : GrowthMenu(
+          {.messages = &FieldMessageResource::runeMessage,
+           .levelText = RuneNo::RUNE_MENU_RUNE_LIST_LV,
+           .row =
+               {.lineX = 48, .lineWidth = 392, .nameX = 108, .levelTextX = -91, .levelX = -52, .isLevelTextLeft = true},
+           .texts = {.firstStatus = RuneNo::RUNE_MENU_STATUS_LIMITBREAK,
+                     .add = RuneNo::RUNE_MENU_STATUS_ADD,
+                     .skills = RuneNo::RUNE_MENU_SKILL_LIST_TITLE,
+                     .materials = RuneNo::RUNE_MENU_MATERIAL_TITLE,
+                     .change = RuneNo::RUNE_MENU_BUTTON_CHANGE},
+           .information = {.canvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU,
+                           .firstStatus = {122, 202},
+                           .statusTitleWidth = 110,
+                           .statusValueX = 24,
+                           .skillsY = -160,
+                           .materialsY = -160,
+                           .materialsHeight = 170}}) {}
 RuneMenuMain::~RuneMenuMain() { Destroy(); }
 
 void RuneMenuMain::Start(const FieldContext& fieldContext, std::int32_t characterId) {
@@ -81,8 +92,7 @@ RuneMenuMain::Row RuneMenuMain::MakeRow(const UIRuneItemData& rune) const {
             .isUndo = button == RuneNo::RUNE_MENU_RUNE_LIST_BUTTON_REMOVE_EQUIP,
             .level = rune.isHave ? rune.growth.level : 0,
             .maxLevel = rune.growth.maxLevel,
-            .enabled = rune.isHave,
-            .equipped = rune.equipState == Worn::My};
+            .enabled = rune.isHave};
 }
 
 void RuneMenuMain::ShowPage(std::int32_t page) {

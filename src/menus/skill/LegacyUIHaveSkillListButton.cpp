@@ -49,30 +49,26 @@ LegacyUIHaveSkillListButton::LegacyUIHaveSkillListButton(engine::RectTransform& 
       _rarity(*rectTransform, uiCreator),
       _levelImage(*rectTransform, true, skillRight, {-45, -34}, uiCreator),
       _iconImage(*rectTransform,
-                 {.type = SkillRowImage::ClipRect, .anchor = skillLeft, .position = {78, -30}, .size = {48, 48}},
+                 {.type = SkillRowImage::ClipRect, .anchor = skillLeft, .position = {72, -27}, .size = {48, 48}},
                  uiCreator),
       _equipImage(*rectTransform, CreateTag({352, 88, 56, 56}, skillLeft, {28, -25}), uiCreator),
-      _helpButton(*rectTransform, CreateTag({112, 304, 32, 32}, skillLeft, {30, -78}), uiCreator),
+      _helpButton(*rectTransform, CreateTag({112, 304, 32, 32}, skillLeft, {24, -30}), uiCreator),
       _newImage(*rectTransform, CreateTag({336, 232, 56, 24}, skillRight, {-110, -10}), uiCreator),
-      _cantUseImage(*rectTransform, CreateTag({592, 208, 80, 24}, skillLeft, {78, -52}), uiCreator),
+      _cantUseImage(*rectTransform, CreateTag({592, 208, 80, 24}, skillRight, {-42, -10}), uiCreator),
       _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(), uiCreator) {
     _rarity.SetAnchor(skillLeft);
-    _rarity.SetPosition(120, -13);
+    _rarity.SetPosition(120, -16);
     _rarity.SetAwaken(ItemAwakenType::None);
     const auto createText = [&](LabelLayout layout) {
         layout.color = UIPreset::GetNormalTextColor();
         return engine::Ref<CustomText>(
             CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform, layout));
     };
-    _nameText = createText({.anchor = skillLeft,
-                            .position = {110, -38},
-                            .size = {264, 22},
-                            .pivot = {0, 0.5f},
-                            .alignment = engine::TextAnchor::MiddleLeft});
+    _nameText = createText({.anchor = skillLeft, .position = {108, -36}, .size = {264, 22}, .pivot = {0, 0.5f}});
     _levelText = createText(
-        {.anchor = skillRight, .position = {-84, -36}, .size = {30, 22}, .alignment = engine::TextAnchor::MiddleLeft});
+        {.anchor = skillRight, .position = {-75, -36}, .size = {22, 22}, .alignment = engine::TextAnchor::MiddleLeft});
     _explanationText =
-        createText({.anchor = skillLeft, .position = {56, -66}, .size = skillExplanationSize, .pivot = {0, 1}});
+        createText({.anchor = skillLeft, .position = {19, -55}, .size = skillExplanationSize, .pivot = {0, 1}});
     _levelText->SetText(message.skillMenuMessage.GetMessage(SkillMenuMsgNo::SKILL_MENU_MSG_INFO_LEVEL));
     SetSelected(false);
     SetSize(Width, Height);

@@ -16,6 +16,7 @@
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
+#include "ui/panel/UIScreen.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -31,7 +32,16 @@ using DeckNo = SkillMenuMsgNo;
 
 constexpr auto deckBottom = RectTransformAnchor::Bottom;
 constexpr engine::Color fewSkillsColor = engine::Color32(255, 58, 58, 255);
-constexpr float deckArrowX = 116, deckArrowY = -112;
+constexpr float backWidth = 560, backHeight = 272;
+constexpr float deckArrowX = 116, deckArrowY = -96;
+
+// One half of the plate below the cards; the other is its mirror image.
+ImageLayout MakeDeckPlate(bool isRight) {
+    return {.slot = UIPreset::GetCommonTexture(),
+            .part = isRight ? std::array{952, 512, -280, 134} : std::array{672, 512, 280, 134},
+            .position = {isRight ? 140.f : -140.f, -60},
+            .size = {280, 134}};
+}
 
 } // namespace
 
@@ -47,7 +57,7 @@ LegacyUISkillDeckButton::LegacyUISkillDeckButton(engine::RectTransform& parent, 
                   .border = {24, 24, 24, 24},
                   .size = {Width, Height}},
                  uiCreator),
-      _iconImage(*rectTransform, {.type = DeckImage::ClipRect, .position = {0, 30}, .size = {112, 112}}, uiCreator),
+      _iconImage(*rectTransform, {.type = DeckImage::ClipRect, .position = {0, 30}, .size = {128, 128}}, uiCreator),
       _costTimeImage(*rectTransform, true, RectTransformAnchor::Top | RectTransformAnchor::Right, {-30, -26},
                      uiCreator) {
     const auto createText = [&](engine::Vector2 position, engine::Vector2 size) {
@@ -85,31 +95,22 @@ LegacyUISkillDeckList::LegacyUISkillDeckList(UICanvas& uiCanvas, const FieldMess
       _backImage(_animObject.GetTransform(),
                  {.type = DeckImage::NinePatch,
                   .slot = UIPreset::GetCommonTexture(),
-                  .part = {512, 512, 88, 88},
-                  .border = {40, 40, 40, 40},
-                  .position = {0, 41}, // from above the cards down to the edge of the panel behind it
-                  .size = {560, 354}},
+                  .part = {600, 512, 72, 72},
+                  .border = {24, 24, 24, 24}},
                  uiCreator),
+      _deckBaseImages{LegacyUIRawImage(_animObject.GetTransform(), MakeDeckPlate(false), uiCreator),
+                      LegacyUIRawImage(_animObject.GetTransform(), MakeDeckPlate(true), uiCreator)},
       _scrollArea(_animObject.GetTransform(), "ScrollArea"),
-      _deckBaseImage(_animObject.GetTransform(),
-                     {.type = DeckImage::NinePatch,
-                      .slot = UIPreset::GetCommonTexture(),
-                      .part = {144, 328, 40, 40},
-                      .border = {16, 0, 16, 0},
-                      .position = {0, -58},
-                      .size = {520, 72}},
-                     uiCreator),
       _leftButton(uiCreator),
       _rightButton(uiCreator) {
     constexpr std::int32_t cards = 5;
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Horizontal, LegacyUISkillDeckButton::Width,
-                                       LegacyUISkillDeckButton::Height, ScrollAreaWidth - 24, ScrollAreaHeight, *this,
+                                       LegacyUISkillDeckButton::Height, ScrollAreaWidth, ScrollAreaHeight, *this,
                                        uiCreator);
     _scrollArea.CreateMenuItems(cards, [&] {
         return std::make_unique<LegacyUISkillDeckButton>(_scrollArea.GetContentRectTransform(), message, uiCreator);
     });
     _scrollArea.SetPosition(0, 100);
-    _scrollArea.SetVisibleScrollbar(false); // the name is there
 
     const auto createText = [&](float x, float y, std::int32_t fontSize, engine::TextAnchor alignment,
                                 float width = 110) {
@@ -126,14 +127,14 @@ LegacyUISkillDeckList::LegacyUISkillDeckList(UICanvas& uiCanvas, const FieldMess
                                                                    .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE}));
     };
     using enum engine::TextAnchor;
-    _cardCountText = createText(-4, 44, 46, MiddleRight);
-    _cardMaxText = createText(0, 38, 30, MiddleLeft);
-    _totalAttackTitleText = createText(-180, 60, 20, MiddleCenter, 160);
-    _totalAttackText = createText(-180, 34, 24, MiddleCenter, 160);
-    _totalCostTitleText = createText(180, 60, 20, MiddleCenter, 160);
-    _totalCostText = createText(180, 34, 24, MiddleCenter, 160);
-    _nameText = createText(0, 92, 20, MiddleCenter, 260);
-    _deckNameText = createText(-250, 92, 20, MiddleLeft, 120);
+    _cardCountText = createText(-7, 36, 46, MiddleRight);
+    _cardMaxText = createText(-7, 44, 30, MiddleLeft);
+    _totalAttackTitleText = createText(-114, 40, 20, MiddleCenter);
+    _totalAttackText = createText(-130, 62, 24, MiddleCenter);
+    _totalCostTitleText = createText(114, 40, 20, MiddleCenter);
+    _totalCostText = createText(130, 62, 24, MiddleCenter);
+    _nameText = createText(0, 85, 20, MiddleCenter, 260);
+    _deckNameText = createText(-260, 85, 20, MiddleLeft);
     const Message& texts = message.skillMenuMessage;
     _totalAttackTitleText->SetText(texts.GetMessage(DeckNo::SKILL_MENU_MSG_DECK_LIST_TOTAL_ATTACK));
     _totalCostTitleText->SetText(texts.GetMessage(DeckNo::SKILL_MENU_MSG_DECK_LIST_TOTAL_COST));
@@ -197,6 +198,14 @@ void LegacyUISkillDeckList::SetCurrentDeck(const CharacterStatus& status) {
         _message.skillMenuMessage.GetMessage(DeckNo::SKILL_MENU_MSG_INFO_DECK_NAME), std::to_string(index + 1)));
     _leftButton.SetActive(index > 0);
     _rightButton.SetActive(index + 1 < static_cast<std::int32_t>(status.statusSkill.skillDecks.size()));
+}
+
+void LegacyUISkillDeckList::SetPosition(float x, float y) {
+    const float right = UIGlobal::uiScreen->getCoords().getRightX(),
+                width = right + backWidth; // up to the screen's edge
+    _animObject.SetPosition(x, y);
+    _backImage.SetSize(width, backHeight);
+    _backImage.SetPosition(right + (ScrollAreaWidth - width) / 2, 0);
 }
 
 void LegacyUISkillDeckList::Update() {

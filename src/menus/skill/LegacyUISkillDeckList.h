@@ -9,6 +9,7 @@
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"
 
+#include <array>
 #include <functional>
 #include <string_view>
 
@@ -63,7 +64,7 @@ public:
     bool GetRightDeckChangePushedFlag() const { return _rightButton.GetPushedFlag(); }
 
     void Update();
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void SetPosition(float x, float y); // again when the screen has another size
     void StartOpenAnimation();
     void StartCloseAnimation();
     void SetEnableControl(bool enabled);
@@ -83,8 +84,8 @@ private:
     // From the lowest up.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIRawImage _backImage;
+    std::array<LegacyUIRawImage, 2> _deckBaseImages;
     LegacyUIListBase<const SkillData*, LegacyUISkillDeckButton> _scrollArea;
-    LegacyUIRawImage _deckBaseImage;
     LegacyUIRawImageButton _leftButton, _rightButton;
     engine::Ref<CustomText> _cardCountText, _cardMaxText, _totalCostTitleText, _totalCostText, _totalAttackTitleText,
         _totalAttackText, _nameText, _deckNameText;

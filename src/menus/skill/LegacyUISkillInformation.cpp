@@ -131,9 +131,9 @@ LegacyUISkillInformation::LegacyUISkillInformation(UICanvas& uiCanvas, const Fie
     };
     using enum engine::TextAnchor;
     _lvText = createText({160, 245}, {40, 22}, {0.5f, 0.5f}, MiddleCenter);
-    _comboTriggerConditionText = createText({-224, 48}, comboTriggerSize, {0, 1}, UpperLeft);
-    _skillLevelupExplanationText = createText({130, 22}, {356, 22}, {1, 0.5f}, MiddleRight);
-    _skillLevelupAddText = createText({142, 22}, {90, 22}, {0, 0.5f}, MiddleLeft);
+    _comboTriggerConditionText = createText({-234, 56}, comboTriggerSize, {0, 1}, UpperLeft);
+    _skillLevelupExplanationText = createText({200, 10}, {356, 22}, {1, 0.5f}, MiddleRight);
+    _skillLevelupAddText = createText({210, 10}, {90, 22}, {0, 0.5f}, MiddleLeft);
     _lvText->SetText(message.skillMenuMessage.GetMessage(SkillInfoNo::SKILL_MENU_MSG_INFO_LEVEL));
     _window.frame.SetNameBox(-40, 330);
     _window.SetLoopObject(this);
@@ -195,7 +195,6 @@ void LegacyUISkillInformation::ShowComboTriggers(const UISkillListData& row, con
                                              before->name, trigger->name);
     _comboTriggerConditionText->SetActive(!row.comboTrigger.empty());
     _comboTriggerConditionText->SetText(words);
-    CustomTextExtension::FitScaleByTextSize(*_comboTriggerConditionText, comboTriggerSize);
 }
 
 void LegacyUISkillInformation::ShowNextLevel(const UISkillListData& row) {

@@ -155,7 +155,8 @@ void SkillMenuMain::LocateObjects() {
     if (_uiJobInfo)
         _uiJobInfo->LocateObject();
     const engine::Vector2 info = _uiSkillInfo->GetPosition();
-    _uiSkillDeckList->SetPosition(info.x, info.y - deckBelowInfo);
+    _uiSkillDeckList->SetPosition(-coords.getRightX() - LegacyUISkillDeckList::ScrollAreaWidth / 2.f,
+                                  info.y - deckBelowInfo);
     if (_uiSuccessEffect)
         _uiSuccessEffect->setPosition(coords.getWidth() + static_cast<std::int32_t>(info.x - iconFromMiddle),
                                       static_cast<std::int32_t>(-info.y - iconAboveInfo));

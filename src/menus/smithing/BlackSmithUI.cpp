@@ -231,8 +231,6 @@ void BlackSmithUI::Load3DModel(const ItemData& itemData) {
     DestroyModel();
     SetModelGestureEnabled(
         _uiEquip3DModel->startLoadingItem(itemData, *_fieldContext.masterDatas, *_fieldContext.saveData));
-    if (itemData.IsWeapon())
-        RotateModel(-90 / RotateSensitivity); // it would point at the player
 }
 
 void BlackSmithUI::DestroyModel() {

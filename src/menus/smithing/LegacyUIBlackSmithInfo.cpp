@@ -67,7 +67,7 @@ std::int32_t GetProgress(const ItemData& itemData, const UniqueItemData& item, c
 LegacyUIBlackSmithInfo::LegacyUIBlackSmithInfo(UICanvas& uiCanvas, const FieldContext& fieldContext)
     : _fieldContext(fieldContext),
       _animObject(uiCanvas.getTransform(), "BlackSmithInfo"),
-      _frame(_animObject.GetTransform(), 208, *fieldContext.uiCreator),
+      _frame(_animObject.GetTransform(), 210, *fieldContext.uiCreator),
       _uiLimitbreak(_animObject.GetTransform(), *fieldContext.uiCreator),
       _uiStatus(_animObject.GetTransform(), *fieldContext.messageResource, *fieldContext.uiCreator),
       _uiExperienceBar(_animObject.GetTransform(), *fieldContext.uiCreator),
@@ -92,6 +92,7 @@ LegacyUIBlackSmithInfo::LegacyUIBlackSmithInfo(UICanvas& uiCanvas, const FieldCo
                                                          .position = {0, slotListHeight + slotListBottom + 11},
                                                          .size = {448, 22},
                                                          .alignment = engine::TextAnchor::MiddleCenter})) {
+    _frame.SetBottom(210, 128);
     _uiLimitbreak.SetPosition(130, -256);
     _uiStatus.SetPosition(109, 117);
     _uiExperienceBar.SetAnchor(RectTransformAnchor::Center);

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr float smithButtonWidth = 104;
+constexpr std::int32_t shortestNextText = 110, nextButtonEdges = 38;
 
 } // namespace
 
@@ -59,7 +59,8 @@ void LegacyUIBlackSmithItem::ShowSelected(const UIBlackSmithItemData& row) {
     const std::string& text =
         _message.blacksmithMessage.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_DERIVATION_CHART_LIST_SELECT);
     SetButtonText(text);
-    SetButtonWidth(std::max(smithButtonWidth, 11 * static_cast<float>(CharCode::GetStringLengthByte(text)) + 38));
+    SetButtonWidth(
+        static_cast<float>(std::max(11 * CharCode::GetStringLengthByte(text), shortestNextText) + nextButtonEdges));
 }
 
 void LegacyUIBlackSmithItem::ShowEnabled(bool enabled, bool showCursor) {

@@ -63,7 +63,7 @@ void TrophyMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _selectedId = context.userData->usableTrophyData.playerTrophyId;
     _uiTrophyList = std::make_unique<LegacyUIListWindow<UIGrowthItemData, LegacyUIGrowthItem>>(
-        GetTrophyCanvas(), *context.uiCreator, std::string());
+        GetTrophyCanvas(), *context.uiCreator, std::string(), UIGrowthRowLayout{.plateHeight = 136});
     _uiTrophyList->StandAtRight();
     _uiTrophyList->GetWindow().SetTitle(GetText(StatusMenuMsgNo::TROPHY_LIST_TITLE));
     _uiTrophyList->GetWindow().SetCount(std::to_string(_rows.size()));

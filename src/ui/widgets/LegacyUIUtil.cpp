@@ -226,6 +226,23 @@ bool LegacyUIUtil::SetCostIcon(CostIconType type, LegacyUIRawImage& image) {
     return true;
 }
 
+bool LegacyUIUtil::ShowCurrencyIcon(CostIconType type, LegacyUIRawImage& image) {
+    constexpr std::int32_t medal = 45; // among the icons of items
+    const bool isMedal = type == CostIconType::CasinoMedal;
+    image.SetImage(UIResource::getResource(isMedal ? UIPreset::GetLocalizeTexture() : UIPreset::GetCommonTexture()));
+    bool shown = true;
+    if (isMedal)
+        SetItemIcon(medal, image);
+    else if (type == CostIconType::Money)
+        image.SetUVPixel(968, 592, 56, 56);
+    else if (type == CostIconType::Gem || type == CostIconType::EtherStone)
+        image.SetUVPixel(type == CostIconType::Gem ? 800 : 856, 816, 56, 56);
+    else
+        shown = SetCostIcon(type, image);
+    image.SetActive(shown);
+    return shown;
+}
+
 void LegacyUIUtil::SetItemLockedIcon(bool locked, LegacyUIRawImage& image) {
     image.SetUVPixel(locked ? 352 : 296, 872, 56, 56);
 }

@@ -53,10 +53,13 @@ public:
     static std::int32_t GetEquipSlotExpandToolItemIcon(const EquipSlotExpandToolData& tool);
     static bool SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetItemIconByMaterialCategory(MaterialCategory category, LegacyUIRawImage& image);
-    // An item's own picture, or with its sheet the icon of its kind. Hides the image where there is neither, or no item.
+    // An item's own picture, or with its sheet the icon of its kind. Hides the image where there is neither, or no
+    // item.
     static bool ShowItemIcon(const ItemData* item, std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetElementalIcon(ElementalType element, LegacyUIRawImage& image);
     static bool SetCostIcon(CostIconType type, LegacyUIRawImage& image);
+    // The larger one of what somebody gets, with its sheet. Hides the image where there is none.
+    static bool ShowCurrencyIcon(CostIconType type, LegacyUIRawImage& image);
     static void SetItemLockedIcon(bool locked, LegacyUIRawImage& image);
     static void SetSlotType(ItemSlotType type, bool opened, bool attached, ItemSlotExpandToolType openToolType,
                             LegacyUIRawImage& image); // hides it where there is no such slot

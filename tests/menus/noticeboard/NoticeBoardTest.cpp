@@ -1,7 +1,6 @@
 #include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/text/TextUtil.h"
 #include "menus/PlayedMenu.h"
 #include "menus/noticeboard/NoticeBoardMain.h"
 #include "net/NetworkCommandBuffer.h"
@@ -77,7 +76,7 @@ TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
     Tap("The Lake");
     Picture("board");
     Tap("The Lake"); // it stays
-    EXPECT_TRUE(IsShown(TextUtil::EscapeTags(TextUtil::WordWrap(wanted, 42))));
+    EXPECT_TRUE(IsShown(wanted));
     Tap("申しこむ");
     Picture("comment");
     Tap("いいえ");

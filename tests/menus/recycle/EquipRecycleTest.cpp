@@ -47,7 +47,7 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
     OpenMenu();
     Picture("equipment");
     TapRow("鉄の剣");
-    EXPECT_TRUE(IsShown("こめられた力") && IsShown("（あき）"));
+    EXPECT_TRUE(IsShown("力　　") && IsShown("（あき）"));
     Picture("abilities");
     driver->Tap({1210, driver->FindText("その1")->y}); // the first place
     Pass();
@@ -204,7 +204,7 @@ TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::Return); // abilities
     EXPECT_TRUE(IsShown("力をこめる装備"));
     menu.Press(engine::KeyCode::Return); // the first piece
-    EXPECT_TRUE(IsShown("こめられた力"));
+    EXPECT_TRUE(IsShown("力　　"));
     menu.Press(engine::KeyCode::Return); // its first place
     EXPECT_TRUE(IsShown("力のもと"));
     menu.Press(engine::KeyCode::Return);

@@ -113,7 +113,7 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     EXPECT_EQ(GetKeptSheep().LimitBreak, 1);
     EXPECT_EQ(Count(world::SilverBrush), 1);
     EXPECT_EQ(GetContext().userData->inventory.gold.money, 800);
-    EXPECT_TRUE(IsShown("必要なものが足りません")); // for the next one
+    EXPECT_TRUE(IsShown("材料が足りません")); // for the next one
 
     Tap("すがた");
     Picture("ride_looks");
@@ -130,7 +130,7 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     Tap("連れる");
     WaitFor([&] { return GetRides().TryGetRideStatus(world::CloudSheep)->nowLookId == 12; });
     EXPECT_EQ(GetKeptSheep().NowLookId, 12);
-    Tap("戻る"); // to the mounts
+    Tap("閉じる"); // to the mounts
     EXPECT_TRUE(IsShown("選ぶ"));
     Leave();
 }

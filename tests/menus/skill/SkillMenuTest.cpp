@@ -138,11 +138,11 @@ TEST_F(SkillMenu, HasSeveralDecksWithOldServers) {
     OpenMenu();
     EXPECT_TRUE(IsShown("デッキ1"));
     Picture("skill_several");
-    TapAt(1126, 616); // the arrow to the next
+    TapAt(1126, 600); // the arrow to the next
     Pass();
     EXPECT_TRUE(IsShown("デッキ2"));
     Tap("はずす");
-    TapAt(890, 616);
+    TapAt(890, 600);
     Pass();
     EXPECT_TRUE(IsShown("スキルが足りません"));
     Tap("OK");

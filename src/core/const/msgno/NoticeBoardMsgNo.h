@@ -33,7 +33,6 @@ struct NoticeBoardMsgNo {
     static constexpr std::int32_t RANKING_MSG_RANK_OUT_OF_RANGE = 29;
     static constexpr std::int32_t RANKING_MSG_USER_ID = 33;
     static constexpr std::int32_t RANKING_MSG_INVALID_POINT = 34;
-    static constexpr std::int32_t NOTICE_BOARD_MSG_EMPTY = 35;
 };
 
 } // namespace game

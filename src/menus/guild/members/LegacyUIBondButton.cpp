@@ -78,17 +78,20 @@ void LegacyUIBondButton::SetData(const UIBondListData& data) {
         _useButton.Hide();
     else
         _useButton.Show(data.buttonText, data.isCancel);
+    _enabled = data.enabled;
+    _hasButton = !data.buttonText.empty();
     SetSelectCursor(false);
 }
 
 void LegacyUIBondButton::SetSelectCursor(bool show) {
-    _baseImage.SetColor(show ? UIGlobal::SELECT_CURSOR_COLOR : engine::Color::White());
+    const engine::Color base = _enabled ? engine::Color::White() : UIGlobal::GRAYOUT_COLOR;
+    _baseImage.SetColor(show ? UIGlobal::SELECT_CURSOR_COLOR * base : base);
 }
 
 LegacyUIBondButton::PushedButtonType LegacyUIBondButton::GetPushedButtonType(const engine::PointerEvent& event) const {
-    return _useButton.IsPushed(event) ? PushedButtonType::Use
-           : Contains(event)          ? PushedButtonType::Base
-                                      : PushedButtonType::None;
+    return _useButton.IsPushed(event)      ? PushedButtonType::Use
+           : _hasButton && Contains(event) ? PushedButtonType::Base
+                                           : PushedButtonType::None;
 }
 
 } // namespace game

@@ -19,8 +19,9 @@ struct UIBondListData {
     std::int32_t level = 0; // 0: isn't shown
     bool activeBond = false;
     std::string comment{};
-    std::string buttonText{}; // empty: it has none
+    std::string buttonText{}; // empty: it has none, and can't be tapped
     bool isCancel = false;    // the button takes something back
+    bool enabled = true;      // else it is grey
 };
 
 class LegacyUIBondButton final : public LegacyUITableViewItemBase {
@@ -39,6 +40,8 @@ public:
     std::int32_t allIndex = 0;
 
 private:
+    bool _enabled = true, _hasButton = false;
+
     // From the lowest up.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;

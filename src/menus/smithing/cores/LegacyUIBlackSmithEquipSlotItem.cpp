@@ -83,7 +83,6 @@ LegacyUIBlackSmithEquipSlotItem::LegacyUIBlackSmithEquipSlotItem(engine::RectTra
     _buttonText->SetOutlineColor({180, 68, 1, 255});
     _buttonText->SetText(
         message.equipSlotMenuMessage.GetMessage(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_CHANGE));
-    CustomTextExtension::FitScaleByTextWidth(*_buttonText);
     SetSize(Width, Height);
 }
 

@@ -72,8 +72,7 @@ void LegacyUIBoxGachaInformationCostLabel::SetLabel(CostIconType costIconType, s
     _costName->GetTransform().SetLocalScale({scale, scale, scale});
     _costCount->SetText(costCount);
     const float right = _coseBaseTitleImage.GetPosition().x + _coseBaseTitleImage.GetSize().x / 2;
-    const float width =
-        std::max(static_cast<float>(length) * characterWidth, _costName->GetPreferredWidthForCustom()) * scale + 16;
+    const float width = static_cast<float>(length) * characterWidth * scale + 16;
     _coseBaseTitleImage.SetSize(width, titleHeight);
     _coseBaseTitleImage.SetPosition(right - width / 2, _coseBaseTitleImage.GetPosition().y);
     const bool hasIcon = LegacyUIUtil::SetCostIcon(costIconType, _costIcon);

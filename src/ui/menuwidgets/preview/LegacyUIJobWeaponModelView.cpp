@@ -43,8 +43,6 @@ void LegacyUIJobWeaponModelView::Destroy() {
 void LegacyUIJobWeaponModelView::SetItemData(const ItemData& item, const MasterDatas& masterDatas,
                                              const SaveData& saveData) {
     _hasModel = _uiEquip3DModel->startLoadingItem(item, masterDatas, saveData);
-    if (_hasModel && item.IsWeapon()) // which would point at the player
-        _uiEquip3DModel->addRotationY(70);
     LocateObjects();
     ShowOrHide();
 }

@@ -8,7 +8,6 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/slider/LegacyUISliderRawImage.h"
 #include "ui/widgets/text/CustomText.h"
-#include "ui/widgets/text/CustomTextExtension.h"
 
 namespace game {
 namespace {
@@ -43,7 +42,6 @@ LegacyUIConfigPopupMenu::LegacyUIConfigPopupMenu(engine::RectTransform& parent, 
     RectTransformExtension::SetAnchor(_titleText->GetRectTransform(), RectTransformAnchor::Top);
     _titleText->SetAlignment(engine::TextAnchor::MiddleCenter);
     _titleText->SetPosition(0, -28);
-    _titleText->GetRectTransform().SetSizeDelta({PopupWidth - 24, 22});
 
     const auto texture = UIResource::getResource(UIPreset::GetCommonTexture());
     _slider->GetTransform().SetParent(&GetTransform(), false);
@@ -65,10 +63,7 @@ void LegacyUIConfigPopupMenu::Report(std::int32_t value) {
         onConfigValueChange(value, *_configSetting);
 }
 
-void LegacyUIConfigPopupMenu::SetTitle(std::string_view text) {
-    _titleText->SetText(text);
-    CustomTextExtension::FitScaleByTextWidth(*_titleText);
-}
+void LegacyUIConfigPopupMenu::SetTitle(std::string_view text) { _titleText->SetText(text); }
 
 void LegacyUIConfigPopupMenu::SetConfigType(ConfigType type) {
     _configType = type;

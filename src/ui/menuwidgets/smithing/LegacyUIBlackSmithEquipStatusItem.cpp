@@ -33,7 +33,7 @@ LegacyUIBlackSmithEquipStatusItem::LegacyUIBlackSmithEquipStatusItem(engine::Rec
                   .part = {832, 328, 16, 24},
                   .border = {0, 0, 8, 0},
                   .position = {20, 0},
-                  .size = {200, Height}},
+                  .size = {200, 40}},
                  uiCreator),
       _baseTitleImage(*rectTransform,
                       {.type = PlateImage::NinePatchClipRect,
@@ -41,7 +41,7 @@ LegacyUIBlackSmithEquipStatusItem::LegacyUIBlackSmithEquipStatusItem(engine::Rec
                        .part = {800, 328, 24, 24},
                        .border = {8, 0, 8, 0},
                        .position = {-62, 0},
-                       .size = {90, Height}},
+                       .size = {90, 40}},
                       uiCreator) {
     const auto createText = [&](float x, engine::TextAnchor alignment, engine::Color color) -> CustomText& {
         return CustomTextExtension::Place(

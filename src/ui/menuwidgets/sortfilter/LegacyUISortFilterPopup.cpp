@@ -3,12 +3,12 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/math/EaseHelper.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
-#include "ui/widgets/LegacyUIUtil.h"
 
 #include <algorithm>
 #include <utility>
@@ -280,7 +280,7 @@ void LegacyUISortFilterPopup::StartCloseAnimation() {
 }
 
 void LegacyUISortFilterPopup::UpdateOpenAnimation(float t) {
-    const float scale = LegacyUIUtil::BackOutAnim(t);
+    const float scale = EaseHelper::BackEaseOut(t);
     _animationObject.SetScale(scale, scale);
     _back.SetColor({0, 0, 0, darkness * t});
 }

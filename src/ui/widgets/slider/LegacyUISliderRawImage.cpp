@@ -62,11 +62,8 @@ void LegacyUISliderRawImage::SetOrientation(LegacyUISliderOrientation orientatio
     _orientation = orientation;
     const float angle = orientation == LegacyUISliderOrientation::Vertical ? 90.f : 0.f;
     _trackImage->SetRotation(angle);
-    for (CustomText* text : {_left.Get(), _right.Get()}) { // stay upright, and stand beside an upright track
+    for (CustomText* text : {_left.Get(), _right.Get()}) // stay upright
         text->GetTransform().SetLocalRotation(engine::Quaternion::Euler({0, 0, -angle}));
-        if (orientation == LegacyUISliderOrientation::Vertical)
-            text->SetPosition(text->GetRectTransform().GetAnchoredPosition().x, -60);
-    }
 }
 
 void LegacyUISliderRawImage::SetThumbUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) {

@@ -31,8 +31,7 @@ CustomText& CustomTextExtension::Place(CustomText& label, engine::RectTransform&
     transform.SetParent(&parent, false);
     RectTransformExtension::SetAnchor(transform, layout.anchor);
     transform.SetPivot(layout.pivot);
-    if (layout.size.x > 0)
-        transform.SetSizeDelta(layout.size);
+    transform.SetSizeDelta(layout.size);
     label.SetPosition(layout.position.x, layout.position.y);
     label.SetAlignment(layout.alignment);
     label.SetFontSize(layout.fontSize);

@@ -25,9 +25,8 @@ void LegacyUIInformationWindow::LocateObject() {
     SetPosition(-coords.getRightX() - Width / 2, y - coords.getTopY());
 }
 
-void LegacyUIInformationWindow::PutBehindName(const LegacyUIRawImage& picture) {
-    constexpr int frameImages = 4;
-    picture.GetRectTransform().SetSiblingIndex(frameImages);
+void LegacyUIInformationWindow::PutOnGround(const LegacyUIRawImage& picture) {
+    picture.GetRectTransform().SetSiblingIndex(1);
 }
 
 } // namespace game

@@ -19,7 +19,7 @@ public:
                               const LegacyUICreator& uiCreator);
 
     void LocateObject(); // beside the menu's list or above it; again when the screen has another size
-    void PutBehindName(const LegacyUIRawImage& picture); // it fills the frame
+    void PutOnGround(const LegacyUIRawImage& picture); // below the frame and its darker parts
 
     LegacyUIInformationFrame frame;
 };
