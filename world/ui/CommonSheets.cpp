@@ -25,6 +25,14 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
+// Whoever tries something on is seen behind its numbers.
+Brush ThinPanel() {
+    PanelLook look = GetNavyPanel();
+    look.radius = 12;
+    look.top.a = look.bottom.a = 0.65f; // a title of a menu over a light list stays readable
+    return Panel(look);
+}
+
 // For what covers the field's buttons.
 Brush SolidNavyPanel(float radius) {
     PanelLook look = GetNavyPanel();
@@ -310,7 +318,7 @@ std::vector<Area> GetFrames() {
         {512, 512, 88, 88, MenuFrame({30, 30})},
         {600, 512, 72, 72, NavyPanel(14)},
         {912, 760, 112, 200, Window(12)},
-        {968, 328, 56, 72, NavyPanel(12)},
+        {968, 328, 56, 72, ThinPanel()},
         {776, 872, 56, 40, CreamPanel(12)},
         {512, 896, 72, 64, NavyPanel(14)},
         {840, 880, 72, 80, CreamPanel(0)},
