@@ -210,8 +210,9 @@ TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {
     stereo.SetEnabled(false);
     ui.SetEnabled(false);
     CameraManager::active = false;
-    for (const std::string scene : {"village", "village_eve", "village_night", "meadow", "meadow_eve", "meadow_night",
-                                    "forest", "forest_eve", "forest_night", "cave", "fairground"}) {
+    for (const std::string scene :
+         {"village", "village_eve", "village_night", "meadow", "meadow_eve", "meadow_night", "forest", "forest_eve",
+          "forest_night", "cave", "fairground", "fairground_night", "casino_eve", "hall_lake_night"}) {
         LoadMap(engine, scene);
         MapManager::GetInstance().ApplyRenderSetting(config);
         EXPECT_TRUE(MapManager::GetInstance().postEffectLayer.IsBloomEnabled());

@@ -52,6 +52,8 @@ Site MakeFairground() {
             site.PlaceThing(MakeStall(cloth, fruit), GetRim(part, 24.6f), part * 360 + 180, {1.4f, 0.8f});
         else
             site.PlaceThing(MakeBench(), GetRim(part, 24.6f), part * 360 + 180, {0.9f, 0.3f});
+        const Vector3 lantern = GetRim(part - 0.035f, 25.4f);
+        AddLantern(site, lantern.x, lantern.z, part * 360);
         site.PlaceThing(MakeFlowerBox(static_cast<std::uint32_t>(i)), GetRim(part + 0.035f, 25.2f), part * 360 + 180,
                         {0.5f, 0.25f});
     }

@@ -330,8 +330,11 @@ Site MakeForest() {
     for (int i = 0; i < 700; ++i) {
         const float turn = dice.Roll(0, 6.2831853f), out = dice.Roll(24, 70), x = std::sin(turn) * out,
                     z = std::cos(turn) * out;
+        // Not right behind the old stones, over which a crown without a trunk would be seen.
+        const Vector2 fromStones = Vector2{x, z} - oldStones;
+        const Vector2 place = oldStones + fromStones * std::max(9 / Length(fromStones), 1.f);
         if (isOpen(x, z, 4) && isAlone(x, z, 2.2f) && z > -34)
-            forester.Plant(dice, x, z, 0.65f, out > 34 ? 2 : 1.2f);
+            forester.Plant(dice, place.x, place.y, 0.65f, out > 34 ? 2 : 1.2f);
     }
     const std::array stones = MakeStones(dice);
     for (int i = 0; i < 90; ++i) {

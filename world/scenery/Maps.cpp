@@ -96,7 +96,7 @@ constexpr Time times[] = {
 
 } // namespace
 
-void AddLandMaterials(Files& files, const std::string& folder, std::string_view sky, bool changes) {
+void AddLandMaterials(Files& files, const std::string& folder, std::string_view sky, LandLight light) {
     static const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture(),
                                            glow = MakeGlow().ToPng(), puff = MakePuff().ToPng();
     files.Add(folder + "glow.png", glow);
@@ -108,11 +108,12 @@ void AddLandMaterials(Files& files, const std::string& folder, std::string_view 
     files.Add(folder + "waves.png", water);
     addText("sky.material", R"({"shader": "field/Sky", "properties": )" + std::string(sky) + "}");
     // Crystals shine in another colour than lamps, and always.
-    const std::string lamp = changes ? "" : R"("_Lamp": [0.42, 0.78, 1, 1], "_Glow": [1.2, 1.2, 1.25, 0])";
-    addText("solid.material", R"({"shader": "field/Solid", "properties": {)" + lamp + "}}");
-    addText("grass.material", R"({"shader": "field/Grass"})");
-    addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns")" +
-                                   std::string(lamp.empty() ? "" : ", ") + lamp + "}}");
+    const std::string lit = light == LandLight::Crystals
+                                ? R"("_Lamp": [0.42, 0.78, 1, 1], "_Glow": [1.2, 1.2, 1.25, 0]}})"
+                                : R"("_Outside": )" + std::to_string(light == LandLight::BehindWindows) + "}}";
+    addText("solid.material", R"({"shader": "field/Solid", "properties": {)" + lit);
+    addText("grass.material", R"({"shader": "field/Grass", "properties": {)" + lit);
+    addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns", )" + lit);
     addText("light.material", R"({"shader": "Particle/Add", "properties": {"_MainTex": "glow"}})");
     addText("smoke.material", R"({"shader": "Particle", "properties": {"_MainTex": "puff"}})");
     addText("rays.material", R"({"shader": "field/Rays"})");
@@ -120,7 +121,7 @@ void AddLandMaterials(Files& files, const std::string& folder, std::string_view 
 }
 
 void AddLand(Files& files, const std::string& name, const Model& land, const std::vector<std::uint8_t>& life,
-             bool changes) {
+             LandLight light) {
     for (const auto& [ending, sky] : times) {
         const std::string folder = "models/map/" + name + std::string(ending) + "/";
         Model here = land;
@@ -128,15 +129,15 @@ void AddLand(Files& files, const std::string& name, const Model& land, const std
             material = folder + material;
         files.Add(folder + "land.glb", here.ToGlb());
         files.Add(folder + "life.glb", life);
-        AddLandMaterials(files, folder, sky, changes);
-        if (!changes)
+        AddLandMaterials(files, folder, sky, light);
+        if (light == LandLight::Crystals)
             break;
     }
 }
 
 void AddMaps(Files& files) {
-    const auto add = [&](const std::string& name, const Site& site, bool changes, float highest,
-                         const std::vector<Vector2>& road = {}) {
+    const auto add = [&](const std::string& name, const Site& site, float highest,
+                         const std::vector<Vector2>& road = {}, LandLight light = LandLight::Sky) {
         const Model land = site.MakeModel();
         const Picture seen = MakeMiniMap(land, highest, site.GetHalfSize());
         files.Add("ui/mini_" + name + "/mini_" + name + ".png", seen.ToPng());
@@ -144,18 +145,18 @@ void AddMaps(Files& files) {
             if (name == treasure.mapName)
                 files.Add("ui/108_minimap_" + std::to_string(treasure.id) + "/map.png",
                           MakeTreasureMap(seen, treasure.x, treasure.z).ToPng());
-        AddLand(files, name, land, site.MakeLife().ToGlb(), changes);
+        AddLand(files, name, land, site.MakeLife().ToGlb(), light);
         if (!road.empty())
             AddWays(files, name, site, road);
     };
     // Roads end before the gates, as whoever gets into one leaves the map.
-    add("village", MakeVillage(), true, 20, {{2, 22}, {2, 12}, {1.5f, 6}, {0, -2}, {0, -12}, {0, -20}, {0, -25}});
-    add("meadow", MakeMeadow(), true, 20,
+    add("village", MakeVillage(), 20, {{2, 22}, {2, 12}, {1.5f, 6}, {0, -2}, {0, -12}, {0, -20}, {0, -25}});
+    add("meadow", MakeMeadow(), 20,
         {{0, 25}, {0, 20}, {-4, 10}, {-1, 0}, {3.2f, -5.4f}, {4, -9}, {4.8f, -12.6f}, {1, -19}, {0, -25}});
-    add("forest", MakeForest(), true, 5, {{0, 25}, {0, 20}, {6, 11}, {2, 1}, {-6, -6}, {-4, -17}, {0, -25}});
-    add("cave", MakeCave(), false, 2.2f, {{0, 25}, {0, 18}, {-3, 8}, {0, -2}, {0, -10}});
-    add("orchard", MakeOrchard(), false, 5);
-    add("fairground", MakeFairground(), false, 5);
+    add("forest", MakeForest(), 5, {{0, 25}, {0, 20}, {6, 11}, {2, 1}, {-6, -6}, {-4, -17}, {0, -25}});
+    add("cave", MakeCave(), 2.2f, {{0, 25}, {0, 18}, {-3, 8}, {0, -2}, {0, -10}}, LandLight::Crystals);
+    add("orchard", MakeOrchard(), 5);
+    add("fairground", MakeFairground(), 5);
 }
 
 } // namespace world

@@ -8,10 +8,12 @@
 
 namespace world {
 
+enum class LandLight { Sky, BehindWindows, Crystals }; // the last, in caves, is the same at all times
+
 // A map by its name, for each time of the day that changes it, and what its materials are.
 void AddLand(Files& files, const std::string& name, const Model& land, const std::vector<std::uint8_t>& life,
-             bool changes);
-void AddLandMaterials(Files& files, const std::string& folder, std::string_view sky, bool changes);
+             LandLight light = LandLight::Sky);
+void AddLandMaterials(Files& files, const std::string& folder, std::string_view sky, LandLight light);
 
 Site MakeVillage();
 Site MakeMeadow();

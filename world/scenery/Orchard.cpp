@@ -54,6 +54,8 @@ Site MakeOrchard() {
     for (std::uint32_t sheep = 0; sheep < 3; ++sheep)
         site.PlaceThing(MakeSheep(sheep, sheep != 1), {-6.f - 3 * static_cast<float>(sheep), 0, -9.f + 2 * sheep},
                         static_cast<float>(sheep) * 80, {0.3f, 0.42f});
+    AddLantern(site, 14, 3.4f, 0);
+    AddLantern(site, 25.4f, -38.2f, 180);
     AddButterfly(site, {13, 0.8f, 12}, FromHex(0xF7D45A), 3);
     AddButterfly(site, {-18, 0.9f, 30}, FromHex(0x8FC4F4), 5);
     AddBirds(site, {0, 17, 0}, 20);
@@ -67,7 +69,8 @@ Site MakeOrchard() {
     for (float x = -33; x <= 33; x += 8.25f) // in rows, as somebody has planted them
         for (float z = -33; z <= 33; z += 8.25f)
             if (const float px = x + dice.Roll(-0.6f, 0.6f), pz = z + dice.Roll(-0.6f, 0.6f); isOpen(px, pz))
-                forester.Plant(dice.Roll() < 0.3f ? Forester::Cherry : Forester::Round, px, pz, dice.Roll(0.8f, 1.05f));
+                forester.Plant(dice.Roll() < 0.3f ? Forester::Cherry : Forester::Apple, px, pz, dice.Roll(0.8f, 1.05f));
+    forester.Plant(Forester::Apple, pickingPlace.x + 1.2f, pickingPlace.y + 1.8f, 0.9f);
     for (int tree = 0; tree < 260; ++tree) {
         const float turn = dice.Roll(0, 6.2831853f), out = dice.Roll(58, 110);
         forester.Plant(dice, std::sin(turn) * out, std::cos(turn) * out, 0.3f);

@@ -58,6 +58,24 @@ Mesh MakeRoundTree(std::uint32_t seed, Color dark, Color light) {
     return tree;
 }
 
+Mesh MakeAppleTree() {
+    Mesh tree = MakeRoundTree(3),
+         apple = MakeMesh(Ellipsoid({}, {0.11f, 0.1f, 0.11f}), {-0.15f, -0.15f, -0.15f}, {0.15f, 0.15f, 0.15f}, 0.06f);
+    for (Vertex& v : apple.vertices)
+        v.color = Lerp(FromHex(0xA82A30), FromHex(0xF0604A), SmoothStep(-0.1f, 0.1f, v.position.y));
+    constexpr float twigs = 1.9f, highest = 3.6f;
+    const std::size_t count = tree.vertices.size();
+    Dice dice(7);
+    for (int apples = 0; apples < 26;) {
+        const Vertex leaf = tree.vertices[static_cast<std::size_t>(dice.Roll() * 0.999f * static_cast<float>(count))];
+        if (leaf.position.y < twigs || leaf.position.y > highest || leaf.normal.y > 0.6f)
+            continue;
+        PutDown(tree, apple, leaf.position, 0, 1, Color::White());
+        ++apples;
+    }
+    return tree;
+}
+
 Mesh MakeFir() {
     std::vector<Solid> tiers;
     for (int i = 0; i < 4; ++i) {

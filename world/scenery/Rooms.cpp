@@ -412,9 +412,11 @@ void AddHall(Files& files, const std::string& name, const RoomStyle& style, cons
         add(std::move(part), "paint");
     }
     add(MakeRoomSky(), "sky");
-    AddLand(files, name, hall, Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(), false);
+    AddLand(files, name, hall, Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(),
+            LandLight::BehindWindows);
     const std::string paint = indoorPaint;
-    files.Add("models/map/" + name + "/paint.material", {paint.begin(), paint.end()});
+    for (const char* const time : {"", "_eve", "_night"})
+        files.Add("models/map/" + name + time + "/paint.material", {paint.begin(), paint.end()});
 }
 
 } // namespace
@@ -435,13 +437,13 @@ void AddRooms(Files& files) {
             for (std::string& material : land.materials)
                 material = folder + material;
             files.Add(folder + "body.glb", land.ToGlb()); // sorts first, as what the bundle is
-            AddLandMaterials(files, folder, "{}", true);
+            AddLandMaterials(files, folder, "{}", LandLight::BehindWindows);
         }
     }
     AddHall(files, "hall_garden", roomStyles[0], {"garden", false});
     AddHall(files, "hall_lake", roomStyles[1], {"lake", true});
     AddHall(files, "casino", casinoStyle, {"lake", true}, MakeCasino());
-    AddLand(files, "housing", MakeRoomSky(), Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(), true);
+    AddLand(files, "housing", MakeRoomSky(), Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb());
 }
 
 } // namespace world

@@ -30,6 +30,7 @@ Solid Roughen(Solid solid, float depth, float size);
 // Light at the top, dark and cool in the creases and below.
 void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color dark, Color light);
 Mesh MakeRoundTree(std::uint32_t seed, Color dark = FromHex(0x2F6B3C), Color light = FromHex(0xB2D95E));
+Mesh MakeAppleTree();
 Mesh MakeFir();
 
 // Half its width and depth, and how high its walls are, before it is scaled to the people.

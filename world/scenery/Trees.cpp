@@ -14,7 +14,8 @@ std::array<Mesh, 3> MakeStones(Dice& dice) {
 
 Forester::Forester(Site& site)
     : _site(site),
-      _near{MakeRoundTree(3), MakeRoundTree(12), MakeFir(), MakeRoundTree(8, FromHex(0xC05A84), FromHex(0xFFD0DC))} {
+      _near{MakeRoundTree(3), MakeRoundTree(12), MakeFir(), MakeRoundTree(8, FromHex(0xC05A84), FromHex(0xFFD0DC)),
+            MakeAppleTree()} {
     for (int kind = 0; kind < kindCount; ++kind) {
         _near[kind].Simplify(0.035f);
         _far[kind] = _near[kind];

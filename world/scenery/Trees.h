@@ -13,7 +13,7 @@ class Forester {
 public:
     explicit Forester(Site& site);
 
-    enum Kind { Round, Wide, Fir, Cherry, kindCount };
+    enum Kind { Round, Wide, Fir, Cherry, Apple, kindCount };
     void Plant(Kind kind, float x, float z, float size = 1, Color tint = Color::White());
     // One of any kind, somewhat its own.
     void Plant(Dice& dice, float x, float z, float firs = 0.5f, float size = 1);

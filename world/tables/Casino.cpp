@@ -31,7 +31,10 @@ void AddCasinoHall(Tables& tables) {
     Add(*tables.masterMapData, CasinoHall,
         {.placeId = 1, // on the world's map it is a part of the village
          .nameId = CasinoHall,
-         .mapSettingData = {.filename = "casino", .collisionMin = {-32, -10, -32}, .collisionMax = {32, 30, 32}},
+         .mapSettingData = {.filename = "casino",
+                            .collisionMin = {-32, -10, -32},
+                            .collisionMax = {32, 30, 32},
+                            .dayNightCycleFlags = darkHours},
          .mapNpcId = CasinoHall,
          .mapTriggerId = CasinoHall,
          .fieldBGMId = 1001,

@@ -156,18 +156,16 @@ void AddTitlesOfStories(Tables& tables) {
 } // namespace
 
 MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside) {
-    return Add(
-        *tables.masterMapData, id,
-        {.nameId = id,
-         .mapSettingData = {.filename = scene,
-                            .minimapName = std::string("mini_") + scene,
-                            .waypointName = scene,
-                            .collisionMin = {-32, -10, -32},
-                            .collisionMax = {32, 30, 32},
-                            .dayNightCycleFlags =
-                                isOutside ? Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night) : 0},
-         .fieldBGMId = music,
-         .battleBGMId = 1101});
+    return Add(*tables.masterMapData, id,
+               {.nameId = id,
+                .mapSettingData = {.filename = scene,
+                                   .minimapName = std::string("mini_") + scene,
+                                   .waypointName = scene,
+                                   .collisionMin = {-32, -10, -32},
+                                   .collisionMax = {32, 30, 32},
+                                   .dayNightCycleFlags = isOutside ? darkHours : 0},
+                .fieldBGMId = music,
+                .battleBGMId = 1101});
 }
 
 void AddChallenges(Tables& tables) {

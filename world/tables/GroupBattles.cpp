@@ -25,7 +25,7 @@ constexpr std::int32_t everybody = 1, afterTheMeadow = 2; // who may come
 
 void AddGrounds(Tables& tables) {
     for (const std::int32_t map : {+DuelGround, +CupGate, +CupGround}) {
-        MapData& row = AddOuting(tables, map, "fairground", 1002, false);
+        MapData& row = AddOuting(tables, map, "fairground", 1002, true);
         row.mapSettingData.waypointName = "";
         row.mapTriggerId = map == CupGate ? map : 0;
     }

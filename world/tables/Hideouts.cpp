@@ -81,7 +81,10 @@ void AddHalls(Tables& tables) {
             {.placeId = 1, // on the world's map they are a part of the village
              .nameId = hall,
              .scriptId = hall,
-             .mapSettingData = {.filename = scene, .collisionMin = {-32, -10, -32}, .collisionMax = {32, 30, 32}},
+             .mapSettingData = {.filename = scene,
+                                .collisionMin = {-32, -10, -32},
+                                .collisionMax = {32, 30, 32},
+                                .dayNightCycleFlags = darkHours},
              .mapGimmickId = hall,
              .mapTriggerId = hall,
              .fieldBGMId = 1001,

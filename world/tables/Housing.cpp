@@ -215,7 +215,7 @@ void AddRoomMap(Tables& tables) {
          .mapSettingData = {.filename = "housing",
                             .collisionMin = {-32, -10, -32},
                             .collisionMax = {32, 30, 32},
-                            .dayNightCycleFlags = Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night)},
+                            .dayNightCycleFlags = darkHours},
          .mapGimmickId = map,
          .mapActionEventId = map,
          .mapTriggerId = map,

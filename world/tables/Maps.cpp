@@ -93,9 +93,8 @@ void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 positio
 void AddSounds(Tables& tables) {
     constexpr std::int32_t lake = 8101, wind = 8102, birds = 8111, brook = 8104, drips = 8105, crickets = 8106,
                            leaves = 8107, fire = 8108, windmill = 8109, crystal = 8110;
-    const std::int32_t night = Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night),
-                       day = Flags(MapDayNightCycleFlag::Dawn, MapDayNightCycleFlag::Morning,
-                                   MapDayNightCycleFlag::Daytime);
+    const std::int32_t night = darkHours, day = Flags(MapDayNightCycleFlag::Dawn, MapDayNightCycleFlag::Morning,
+                                                      MapDayNightCycleFlag::Daytime);
     AddSound(tables, Village, lake, {0, 0, 28}, 40);
     AddSound(tables, Village, birds, {0, 8, -8}, 45, day);
     AddSound(tables, Village, crickets, {0, 0, -14}, 35, night);
@@ -114,6 +113,8 @@ void AddSounds(Tables& tables) {
 
 } // namespace
 
+const std::int32_t darkHours = Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night);
+
 void AddMaps(Tables& tables) {
     for (const Place& place : places) {
         const std::int32_t number = place.map - Village + 1; // on the world's map
@@ -128,8 +129,7 @@ void AddMaps(Tables& tables) {
                                 .waypointName = place.name,
                                 .collisionMin = {-32, -10, -32},
                                 .collisionMax = {32, 30, 32},
-                                .dayNightCycleFlags =
-                                    isOutside ? Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night) : 0},
+                                .dayNightCycleFlags = isOutside ? darkHours : 0},
              .mapGimmickId = place.map,
              .mapActionEventId = place.map,
              .mapNpcId = place.map,

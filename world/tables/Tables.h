@@ -60,6 +60,8 @@ constexpr std::int32_t Flags(Flag... flags) {
     return (0 | ... | static_cast<std::int32_t>(flags));
 }
 
+extern const std::int32_t darkHours; // of maps that have scenes of their own for the evening and the night
+
 // The subjects.
 void AddLooks(Tables& tables); // what players and people can wear
 void AddMaps(Tables& tables);

@@ -25,6 +25,14 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
+// Whoever tries something on is seen behind its numbers.
+Brush ThinPanel() {
+    PanelLook look = GetNavyPanel();
+    look.radius = 12;
+    look.top.a = look.bottom.a = 0.65f; // a title of a menu over a light list stays readable
+    return Panel(look);
+}
+
 // For what covers the field's buttons.
 Brush SolidNavyPanel(float radius) {
     PanelLook look = GetNavyPanel();
@@ -310,7 +318,7 @@ std::vector<Area> GetFrames() {
         {512, 512, 88, 88, MenuFrame({30, 30})},
         {600, 512, 72, 72, NavyPanel(14)},
         {912, 760, 112, 200, Window(12)},
-        {968, 328, 56, 72, NavyPanel(12)},
+        {968, 328, 56, 72, ThinPanel()},
         {776, 872, 56, 40, CreamPanel(12)},
         {512, 896, 72, 64, NavyPanel(14)},
         {840, 880, 72, 80, CreamPanel(0)},
@@ -355,7 +363,7 @@ std::vector<Area> GetFrames() {
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
         {800, 328, 24, 24, Slim(Plaque())},
-        {832, 328, 16, 24, Slim(Band(0))},
+        {832, 328, 16, 24, Slim(Flat(FromHex(0x35578A)))}, // its text is as high as it is
         {488, 32, 24, 24, CreamPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
         {432, 960, 24, 64, CreamPanel(6)},
@@ -604,6 +612,10 @@ std::vector<Area> GetPlainShapes() {
             return c;
         });
     };
+    const Brush outlined = [=](Vector2 p, Vector2 half) {
+        Color c = block(20)(p, half);
+        return Lerp(Color{0, 0, 0, c.a}, c, Cover(GetDistanceToBox(p, half - Vector2{4, 4}, 17), 0.8f));
+    };
     const Shape tail = Polygon({{4, -14}, {20, -14}, {33, -31}}); // to the speaker, at the lower right
     const Brush speech = [=](Vector2 p, Vector2 half) {
         Color c{0, 0, 0, 0};
@@ -677,7 +689,7 @@ std::vector<Area> GetPlainShapes() {
         {356, 270, 32, 32, Badge(orange, Portrait())},
         {390, 270, 32, 32, Overlay({Icon(Disc({0, 0}, 0.95f), white, 0), Icon(Portrait(), navy, 0)})},
         {114, 196, 28, 28, Frame(white, 2)},
-        {268, 250, 44, 44, block(20)},
+        {268, 250, 44, 44, outlined}, // dark buttons lie on dark panels
         {374, 244, 23, 23, corner(22, 0)},
         {78, 270, 60, 32, corner(28, 28)},
         {84, 228, 11, 4, Flat(white)},

@@ -253,11 +253,13 @@ void TakeFind(Player& player, const CharacterRideReq& request) {
 
 } // namespace
 
-// They don't like it where there is no sky, nor in rooms, even with windows.
+// They don't like it where there is no sky, nor where no ways lead anywhere, as in halls.
 bool MayRide(Player& player) {
     const game::MapData* const map =
         player.world.tables.masterMapData->GetById(game::FieldData::GetDisplayId(player.GetPlace().mapId));
-    if (player.GetPlace().roomId == 0 && (!map || map->mapSettingData.dayNightCycleFlags != 0))
+    const bool isCountry =
+        !map || (map->mapSettingData.dayNightCycleFlags != 0 && !map->mapSettingData.waypointName.empty());
+    if (player.GetPlace().roomId == 0 && isCountry)
         return true;
     if (auto ride = player.Get(statusShelf, player.id).ridingCharacterParam; ride && ride->IsRiding) {
         ride->IsRiding = false;

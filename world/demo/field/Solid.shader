@@ -1,8 +1,10 @@
 keywords CLEARED
 default _Lamp 1 0.66 0.34 0
 default _Glow 1.35 1.15 0.85 0
+default _Outside 0
 ---
 uniform vec4 _Lamp, _Glow;
+uniform float _Outside; // 1 for what is seen through windows: the hour shows there, not the light of the room
 #ifdef CLEARED
 // How much what is here hides those who are kept in view: wide before the camera, and as wide as they are at their
 // place. What stands by itself gives way whole: uv1 is where, and the colour's alpha says how wide it is.
@@ -25,7 +27,8 @@ float GetHiding() {
     return isWhole ? most : most * smoothstep(0.0, 0.4, worldPosition.y - _CameraPlanes.w);
 }
 #endif
-// In uv stand the lamplight that arrives and what the surface gives off by itself, both for the dark.
+// In uv stand the lamplight that arrives and what the surface gives off by itself, both for the dark. Above 1, that is
+// the glass of a lamp, which is grey by day.
 vec4 Shade() {
 #ifdef CLEARED
     if (color.a > 0.0 && GetHiding() > 0.02 + 0.98 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))))
@@ -36,5 +39,7 @@ vec4 Shade() {
     // The sky lights the sides away from the sun, too, so that they keep their shape.
     float fill = 0.85 + 0.3 * dot(normal, normalize(vec3(-_SunDirection.x, 0.7, -_SunDirection.z)));
     vec3 light = GetLight(normal) + GetAmbient(normal) * (fill - 1.0) + _Lamp.rgb * uv.x * dark;
-    return vec4(AddFog(color.rgb * mix(light, _Glow.rgb, uv.y * dark)), 1.0);
+    light *= mix(vec3(1.0), sqrt(_FogColor.rgb / vec3(0.72, 0.85, 0.93)), _Outside);
+    vec3 paint = mix(color.rgb, vec3(0.5, 0.57, 0.6), max(uv.y - 1.0, 0.0) * (1.0 - dark));
+    return vec4(AddFog(paint * mix(light, _Glow.rgb, min(uv.y, 1.0) * dark)), 1.0);
 }
