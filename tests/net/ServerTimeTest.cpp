@@ -4,9 +4,8 @@
 #include <atomic>
 
 #include <dlfcn.h>
-#include <time.h>
-
 #include <gtest/gtest.h>
+#include <time.h>
 
 namespace game {
 namespace {
