@@ -344,6 +344,12 @@ void FieldMain::UpdateLoginConnectWait() {
     const std::unique_ptr<NetworkControllerLogin> login = std::move(_netLogin);
     if (login->loginEvent)
         return OnRecvLoginEvent(*login);
+    const bool isFirstSinceTitle = GlobalData::titleStartTime != 0;
+    if (!isFirstSinceTitle) { // the connection was lost on the way back
+        _exitResult = FieldExitResult::Reconnect;
+        SetStartFieldParameterRandom(_startFieldId); // that server may be gone
+        return ShowReconnectAlert();
+    }
     _exitResult = FieldExitResult::LoginFailed;
     ShowErrorAlertByErrorCode(GetPeerErrorCode());
 }

@@ -2,6 +2,7 @@
 
 #include "net/packet/NetworkReader.h"
 
+#include <span>
 #include <utility>
 
 namespace game {
@@ -11,7 +12,8 @@ EventCode SerializedEventBytes::GetEventCode() const {
 }
 
 void SerializedEventBytes::Decode(EventPacketBase& event) const {
-    NetworkReader reader(*eventBytes, offset);
+    const std::span<const std::uint8_t> delivery = *eventBytes;
+    NetworkReader reader(delivery.first(static_cast<std::size_t>(offset + count)), offset); // the next one may follow
     event.Read(reader);
 }
 

@@ -41,8 +41,8 @@ PeerConnection::PeerConnection(const ServerDestination& server, const std::strin
     : _encryptEnabled(server.encryptEnabled), _peer(_heardBuffer, MakePeerOptions(server)) {
     if (_peer.Connect(server.host, applicationName))
         return;
-    DisconnectNow();
     _disconnectCause = PeerStatus::ExceptionOnConnect;
+    _state = State::Disconnected;
 }
 
 bool PeerConnection::Send(const RequestPacketBase& request) {
@@ -68,12 +68,12 @@ void PeerConnection::Receive() {
     for (const PeerStatus status : std::exchange(_heardBuffer.statusBuffer, {}))
         ApplyStatus(status);
     if (_heardBuffer.receivedOperationResponse) // a game server only sends events
-        Disconnect();
+        Close();
 }
 
 void PeerConnection::Fail(PeerStatus cause) {
     _disconnectCause = cause;
-    Disconnect();
+    Close();
 }
 
 void PeerConnection::ApplyStatusWhileConnecting(PeerStatus status) {
@@ -125,6 +125,11 @@ void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
 }
 
 void PeerConnection::Disconnect() {
+    _isWanted = _isWanted || !Disconnecting();
+    Close();
+}
+
+void PeerConnection::Close() {
     if (Disconnecting())
         return;
     _state = State::TryingToDisconnect;

@@ -45,7 +45,7 @@ public:
     bool Connected() const { return _state == State::Connected; }
     bool Disconnecting() const { return _state >= State::TryingToDisconnect; }
     bool DisconnectCompleted() const { return _state == State::Disconnected; }
-    bool ErrorHasOccurred() const { return Disconnecting() && _disconnectCause != engine::PeerStatus::Disconnect; }
+    bool ErrorHasOccurred() const { return Disconnecting() && !_isWanted; } // it ended, and not by Disconnect
     engine::PeerStatus DisconnectCause() const { return _disconnectCause; }
     ErrorCode GetErrorCode() const;
     std::int32_t GetRoundTripTime() const { return _peer.GetRoundTripTime(); } // milliseconds
@@ -54,9 +54,11 @@ private:
     void ApplyStatus(engine::PeerStatus status);
     void ApplyStatusWhileConnecting(engine::PeerStatus status);
     void Fail(engine::PeerStatus cause);
+    void Close();
 
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;
+    bool _isWanted = false; // its end
     bool _encryptEnabled;
     PeerHeardQueue _heardBuffer;
     engine::RealtimePeer _peer;

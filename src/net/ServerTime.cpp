@@ -1,7 +1,7 @@
 #include "net/ServerTime.h"
 
 #include "core/http/UrlConnection.h"
-#include "engine/app/Time.h"
+#include "engine/app/BootClock.h"
 
 #include <algorithm>
 
@@ -14,7 +14,7 @@ constexpr std::int64_t kServerOffset = 9 * DateTime::TicksPerHour;
 
 void ServerTime::Set(const DateTime& serverTime) {
     _serverDateTime = serverTime;
-    _startUpTime = engine::Time::GetRealSinceStart();
+    _startUpTime = engine::BootClock::GetSeconds();
 }
 
 void ServerTime::SetServerDateTime(const UrlConnection& connection, bool useSystemTime) {
@@ -29,7 +29,7 @@ void ServerTime::SetServerDateTimeFromTicks(std::int64_t utcTicks) { Set(UtcTick
 void ServerTime::SetLocalTime() { SetServerDateTimeFromTicks(DateTime::GetUtcNow().ticks); }
 
 DateTime ServerTime::GetServerDateTime() const {
-    const double passed = engine::Time::GetRealSinceStart() - _startUpTime;
+    const double passed = engine::BootClock::GetSeconds() - _startUpTime;
     return DateTime(_serverDateTime.ticks + static_cast<std::int64_t>(passed * DateTime::TicksPerSecond));
 }
 

@@ -9,11 +9,13 @@
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/window/LegacyUIAlertController.h"
 
+#include <string_view>
+
 namespace game {
 
 // Goes on in character creation as soon as its page lets it: with the first of everything, and a name. Call it again
 // every few frames.
-inline void GoOnCreating(CharacterCreateMain& creation, engine::Driver& driver) {
+inline void GoOnCreating(CharacterCreateMain& creation, engine::Driver& driver, std::string_view name = "Traveller") {
     CharacterCreatePage* page = creation.GetPage();
     if (!page || !page->IsControllable())
         return;
@@ -38,7 +40,7 @@ inline void GoOnCreating(CharacterCreateMain& creation, engine::Driver& driver) 
             if (creation.menuUI.nameWindow->button->IsEnabled())
                 creation.EnterAndSelectNameOK();
             else
-                creation.menuUI.nameWindow->inputView->AddInputText("Traveller");
+                creation.menuUI.nameWindow->inputView->AddInputText(name);
             return;
         case CharacterCreateMode::FinalConfirm:
             return creation.SelectFinalConfirmOK();

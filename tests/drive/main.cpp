@@ -41,12 +41,14 @@
 #include "world/tables/Prizes.h"
 
 #include <algorithm>
+#include <cctype>
 #include <chrono>
 #include <cstddef>
 #include <cstdint>
 #include <cstdio>
 #include <ctime>
 #include <exception>
+#include <filesystem>
 #include <fstream>
 #include <functional>
 #include <iostream>
@@ -70,7 +72,8 @@
 namespace {
 
 constexpr const char* usage = R"(Usage: drive FOLDER [SERVICES] <commands
-Plays the game of a phone whose files are in FOLDER, with services of its own or those at the address SERVICES.
+Plays the game of a phone whose files are in FOLDER, with services of its own or those at the address SERVICES. A new
+player has the folder's name.
   frames N             runs N frames
   walk                 through the title, a new player's first steps and the opening, until the player can walk
   enter                the same, until the field is there
@@ -114,7 +117,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   time COMMAND         does it, and tells how long it took and how many frames took more than 16 ms
 The network to this program's own services:
   delay SECONDS        each way; then let time pass by `seconds`
-  cut                  nothing comes through any more, until
+  cut [sending|hearing]  nothing comes through any more, or nothing of what the game says or would hear, until
   join
   kick REASON          the game server ends all connections, for that reason, such as 1043
 )";
@@ -271,9 +274,10 @@ public:
             Measure(rest);
         else if (command == "delay" && _way)
             _way->delay = std::atof(rest.c_str());
-        else if ((command == "cut" || command == "join") && _way)
-            _way->loses = command == "cut";
-        else if (command == "kick" && _world)
+        else if ((command == "cut" || command == "join") && _way) {
+            _way->losesSending = command == "cut" && rest != "hearing";
+            _way->losesHearing = command == "cut" && rest != "sending";
+        } else if (command == "kick" && _world)
             _world->Disconnect(std::atoi(rest.c_str()));
         else if (command == "type")
             _driver.Type(rest);
@@ -294,6 +298,8 @@ public:
                         _main.field ? static_cast<int>(_main.field->GetState()) : -1);
         else if (command == "pic")
             Take(rest);
+        else if (command == "help")
+            std::fputs(usage, stdout);
         else if (!command.empty() && command[0] != '#')
             std::printf("unknown: %s\n", line.c_str());
         std::fflush(stdout);
@@ -445,15 +451,20 @@ private:
         }
         _driver.Skip(60);
     }
+    std::string GetName() const { // players who meet have to differ
+        std::string name = std::filesystem::absolute(_folder + "/.").parent_path().filename().string();
+        std::erase_if(name, [](unsigned char c) { return !std::isalnum(c); });
+        return name.empty() ? "Traveller" : name.substr(0, 12);
+    }
     void GoOn(int step) { // towards the field
         if (_main.settingManagerInLoading)
             game::GoOnSetting(_driver);
         else if (_main.characterCreate)
-            game::GoOnCreating(*_main.characterCreate, _driver);
+            game::GoOnCreating(*_main.characterCreate, _driver, GetName());
         else if (!_main.field)
             PassTitle(step);
         else if (_main.field->sceneList.characterCreate) // somebody changes the looks
-            game::GoOnCreating(*_main.field->sceneList.characterCreate, _driver);
+            game::GoOnCreating(*_main.field->sceneList.characterCreate, _driver, GetName());
         _driver.Skip(5);
     }
     void Enter() {
@@ -707,9 +718,11 @@ private:
 } // namespace
 
 int main(int count, char** values) {
-    if (count < 2 || count > 3) {
-        std::fputs(usage, stderr);
-        return 2;
+    const bool wantsHelp =
+        count == 2 && (std::string_view(values[1]) == "--help" || std::string_view(values[1]) == "-h");
+    if (count < 2 || count > 3 || wantsHelp) {
+        std::fputs(usage, wantsHelp ? stdout : stderr);
+        return wantsHelp ? 0 : 2;
     }
     try {
         const std::string folder = values[1];
@@ -732,7 +745,7 @@ int main(int count, char** values) {
                     },
                 .misbehave =
                     [&](const std::string&) {
-                        return server::Misbehaviour{.breakOffAfter = way->loses ? 0 : -1,
+                        return server::Misbehaviour{.breakOffAfter = way->losesSending || way->losesHearing ? 0 : -1,
                                                     .delay = static_cast<std::int32_t>(way->delay * 2000)};
                     },
                 .distort = [&](const game::EventLiar::Bytes& event) { return lies.Distort(event); }});

@@ -3,6 +3,7 @@
 #include "character/input/CharacterInput.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
@@ -158,6 +159,26 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         EXPECT_EQ(countMenuParts(), menuParts);
     }
     EXPECT_FALSE(userData.partyInfo.IsJoined() || userData.activeBondData.IsActiveBond());
+}
+
+TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
+    Walk();
+    GameConfigData& config = *GlobalData::gameConfigData;
+    const ServerDestination server = *config.GetGameServerForRandom();
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    config.ClearGameServer();
+    config.AddGameServer({"127.0.0.1:1", NetworkProtocol::Tcp}); // where nobody is
+    TapText("OK");
+    const auto isLoading = [&](FieldState state) {
+        return state == FieldState::Load || state == FieldState::MapChange;
+    };
+    Wait([&] { return main->field && isLoading(main->field->GetState()); });
+    config.ClearGameServer();
+    config.AddGameServer(server);
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {

@@ -10,12 +10,13 @@ namespace game {
 namespace {
 
 TEST(EventPacketQueue, LosesOnlyTheBrokenEvent) {
-    // A move to 300, one whose last value is cut off, and the first again.
+    // A move to 300, one whose last value is cut off, and the first again, in one delivery.
     const auto bytes = std::make_shared<const std::vector<std::uint8_t>>(
-        std::vector<std::uint8_t>{111, 1, 0, 30, 2, 44, 1, 111, 1, 0, 30, 2, 44});
+        std::vector<std::uint8_t>{111, 1, 0, 30, 2, 44, 1, 111, 1, 0, 30, 2, 44, 111, 1, 0, 30, 2, 44, 1});
     EventPacketQueue queue;
-    for (const std::int32_t offset : {0, 7, 0})
-        queue.Add({bytes, offset, 6});
+    queue.Add({bytes, 0, 7});
+    queue.Add({bytes, 7, 6});
+    queue.Add({bytes, 13, 7});
 
     bool error = false;
     EXPECT_FALSE(queue.PopEventPacket<PingEvent>(error)); // another one is first

@@ -5,6 +5,7 @@
 #include "net/PeerConnection.h"
 
 #include <memory>
+#include <optional>
 #include <thread>
 
 namespace game {
@@ -159,6 +160,35 @@ TEST_F(ServerTrouble, KnowsWhyTheServerSentItAway) {
                                                [&] { return mira.client.IsDisconnected(); }));
             EXPECT_EQ(mira.client.peer->GetErrorCode(), error);
         }
+}
+
+TEST_F(ServerTrouble, TakesEveryEndForAnErrorButItsOwn) {
+    std::optional<RunningServer> server(std::in_place, folder);
+    NetworkControllerLogin login;
+    for (const bool isWanted : {true, false}) {
+        login.StartLogin(mira.client, {server->GetHost(), NetworkProtocol::Tcp}, mira.authenticate, mira.config);
+        ASSERT_TRUE(NetworkPlayer::Finish(login));
+        if (isWanted)
+            mira.client.Disconnect();
+        else
+            server.reset(); // without a word
+        ASSERT_TRUE(
+            NetworkPlayer::WaitFor([&] { mira.client.peer->Receive(); }, [&] { return mira.client.IsDisconnected(); }));
+        EXPECT_EQ(mira.client.peer->ErrorHasOccurred(), !isWanted);
+    }
+}
+
+TEST_F(ServerTrouble, NoticesThatTheServerHearsNothingAnyMore) {
+    RunningServer server(folder);
+    NetworkWay way(server.GetPort());
+    NetworkControllerLogin login;
+    login.StartLogin(mira.client, {way.GetHost()}, mira.authenticate, mira.config);
+    ASSERT_TRUE(NetworkPlayer::Finish(login));
+    way.losesSending = true;
+    ASSERT_TRUE(
+        NetworkPlayer::WaitFor([&] { mira.client.peer->Receive(); }, [&] { return mira.client.IsDisconnected(); }));
+    EXPECT_TRUE(mira.client.peer->ErrorHasOccurred());
+    EXPECT_EQ(mira.client.peer->GetErrorCode(), ErrorCode::NetworkTimeoutDisconnect);
 }
 
 TEST_F(ServerTrouble, RefusesANewerProtocol) {

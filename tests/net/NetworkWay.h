@@ -38,8 +38,9 @@ public:
     }
     std::string GetHost() const { return "127.0.0.1:" + std::to_string(_port); }
 
-    std::atomic<double> delay = 0;        // seconds, each way
-    std::atomic<std::uint32_t> loses = 0; // one datagram in so many; 1 for all, 0 for none
+    std::atomic<double> delay = 0;                                // seconds, each way
+    std::atomic<std::uint32_t> loses = 0;                         // one datagram in so many; 1 for all, 0 for none
+    std::atomic<bool> losesSending = false, losesHearing = false; // all that the game says, or all that it would hear
     std::atomic<int> lost = 0;
 
 private:
@@ -88,7 +89,7 @@ private:
         const ssize_t length =
             recvfrom(_sockets[index], content, sizeof content, 0, reinterpret_cast<sockaddr*>(&from), &size);
         const std::uint32_t oneIn = loses;
-        if (length < 0 || (oneIn && _random() % oneIn == 0)) {
+        if (length < 0 || (oneIn && _random() % oneIn == 0) || (index > 0 ? losesHearing : losesSending)) {
             ++lost;
             return;
         }

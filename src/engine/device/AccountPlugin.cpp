@@ -1,7 +1,7 @@
 #include "engine/device/AccountPlugin.h"
 
 #include "engine/app/Application.h"
-#include "engine/app/Time.h"
+#include "engine/app/BootClock.h"
 #include "engine/device/MessageBox.h"
 #include "engine/device/ProtectedFile.h"
 #include "engine/net/HttpRequest.h"
@@ -16,7 +16,8 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t kAccountTimeout = 30; // seconds
-constexpr double kTokenAge = 60 * 60;        // at which a new one is asked for: they hold for a day
+// Seconds until a new token is asked for: they hold for a day. A machine that wakes up is without a network at first.
+constexpr double kTokenAge = 60 * 60, kTokenRetry = 2;
 
 struct Account {
     std::string id, passcode;
@@ -89,7 +90,7 @@ public:
     }
     void RefreshToken() override {
         _refreshing = true;
-        _tokenTime = Time::GetRealSinceStart();
+        RefreshAfter(kTokenAge);
         _refresh = _account ? PostLogin() : nullptr;
     }
     void ShowMenu() override { _menu = Menu::Open; }
@@ -102,7 +103,7 @@ public:
             listener->OnCheckToken(std::exchange(_check, nullptr)->IsSuccess());
         if (_refreshing && (!_refresh || _refresh->IsDone()))
             FinishRefresh();
-        if (!_token.empty() && !_refreshing && Time::GetRealSinceStart() - _tokenTime > kTokenAge)
+        if (!_token.empty() && !_refreshing && BootClock::GetSeconds() > _refreshTime)
             RefreshToken();
         UpdateLogin();
         if (_menu != Menu::None)
@@ -119,6 +120,8 @@ private:
         form.AddField("passcode", _account->passcode);
         return PostToAccounts("login", form);
     }
+
+    void RefreshAfter(double seconds) { _refreshTime = BootClock::GetSeconds() + seconds; }
 
     void UpdateLogin() {
         if (_step == Step::Begin)
@@ -164,7 +167,7 @@ private:
         if (token.empty())
             return FinishLogin("ERROR_TORVANE_TOKEN");
         _token = std::move(token);
-        _tokenTime = Time::GetRealSinceStart();
+        RefreshAfter(kTokenAge);
         FinishLogin(_isNew ? "SUCCESS_NEW" : "SUCCESS");
     }
 
@@ -184,6 +187,8 @@ private:
         const bool refreshed = !token.empty();
         if (refreshed)
             _token = std::move(token);
+        else if (_refresh && !_refresh->GetError().empty()) // no refusal, but no answer either
+            RefreshAfter(kTokenRetry);
         _refreshing = false;
         _refresh.reset();
         listener->OnRefreshToken(refreshed);
@@ -203,7 +208,7 @@ private:
 
     std::optional<Account> _account;
     std::string _token;
-    double _tokenTime = 0; // when it was asked for
+    double _refreshTime = 0; // when the next one is asked for
     Step _step = Step::None;
     bool _isNew = false, _refreshing = false;
     std::unique_ptr<HttpRequest> _login, _refresh, _check;

@@ -34,7 +34,7 @@ void FieldSceneDirector::TransitionDuelMenuMode(bool isClaimant, std::int32_t ch
 }
 
 GroupFinderPopupMain& FieldSceneDirector::OpenGroupFinderPopup() {
-    return Open(FieldState::GroupAttendConfirmMode, _field->sceneList.groupFinderPopupMenu, {},
+    return Open(FieldState::GroupAttendConfirmMode, _field->sceneList.groupFinderPopupMenu, {.isSideMenu = false},
                 [this](const GroupFinderPopupMain& menu) {
                     const std::int32_t change = menu.GetMatchingInfoChangeValue();
                     if (menu.GetResult() == GroupFinderPopupResult::ContentExit)
@@ -70,7 +70,7 @@ void FieldSceneDirector::TransitionGroupFinderPopupForContentExit(GroupFinderInf
 
 void FieldSceneDirector::TransitionGroupBattleRankingMode() {
     CloseSideMenus(*_field);
-    Open(FieldState::GroupBattleRankingMode, _field->sceneList.groupBattleRankingMenu, {},
+    Open(FieldState::GroupBattleRankingMode, _field->sceneList.groupBattleRankingMenu, {.isSideMenu = false},
          [this](const GroupBattleRankingMain&) { _field->MapChangeForGroupFinderContentExit(); })
         .Start(_field->fieldContext);
 }

@@ -2,6 +2,7 @@
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditModeMain.h"
+#include "field/hud/UIField.h"
 #include "menus/MenuTypes.h"
 #include "menus/housing/HousingMenuMain.h"
 #include "menus/housing/HousingRoomMenuMain.h"
@@ -23,8 +24,13 @@ void FieldSceneDirector::OpenHousingMenu(bool bootRoomSearch) {
 
 void FieldSceneDirector::TransitionHousingEditMode() {
     Open(FieldState::HousingEditMode, _field->sceneList.housingEditMode, {.isSideMenu = false},
-         [this](const HousingEditModeMain&) { _field->ExitHousingRoom(); })
+         [this](const HousingEditModeMain&) {
+             _field->uiField->resume();
+             _field->uiField->stopFullScreen();
+             _field->ExitHousingRoom();
+         })
         .Start(_field->fieldContext);
+    _field->HideFieldUI(); // notices would fly in
 }
 
 HousingRoomMenuMain& FieldSceneDirector::OpenHousingRoomMenu() {

@@ -192,7 +192,7 @@ void AlbumMain::SelectMenu(MenuType type) {
         return OpenSceneList(nullptr);
     }
     FillAlbumList();
-    if (!_uiAlbumList->window.IsActive())
+    if (!_uiAlbumList->window.IsOpen()) // it may still be closing
         _uiAlbumList->window.StartOpenAnimation();
     UpdateHints();
 }
@@ -203,7 +203,7 @@ void AlbumMain::OpenSceneList(const QuestData* quest) {
     PushLevel({});
     FillSceneList();
     _uiSceneList->window.StartOpenAnimation();
-    if (_uiAlbumList->window.IsActive())
+    if (_uiAlbumList->window.IsOpen())
         _uiAlbumList->window.StartCloseAnimation();
     PlayPartnerTalkAboutAlbum();
     UpdateHints();
@@ -253,7 +253,7 @@ void AlbumMain::SetWidgetsEnabled(bool enabled) {
 
 void AlbumMain::StartCloseAnimation() {
     for (List* list : {_uiAlbumList.get(), _uiSceneList.get()})
-        if (list->window.IsActive())
+        if (list->window.IsOpen())
             list->window.StartCloseAnimation();
     if (_uiRootMenuList && _uiRootMenuList->IsActive())
         _uiRootMenuList->StartCloseAnimation();

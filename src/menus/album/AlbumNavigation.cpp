@@ -55,7 +55,7 @@ void AlbumMain::InitInputControlTarget() {
 }
 
 void AlbumMain::OpenRootMenu(MenuType selected) {
-    if (_uiAlbumList->window.IsActive())
+    if (_uiAlbumList->window.IsOpen())
         _uiAlbumList->window.StartCloseAnimation();
     _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
     _uiRootMenuList->StartOpenAnimation();

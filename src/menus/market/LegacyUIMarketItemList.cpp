@@ -38,6 +38,11 @@ void LegacyUIMarketItemList::UpdateItemList(const BazarSearchItemEvent& found, s
     pageControl.SetCurrentPage(page + 1);
 }
 
+void LegacyUIMarketItemList::StartOpenAnimation() {
+    LegacyUIListWindow::StartOpenAnimation();
+    pageControl.SetEnableControl(true);
+}
+
 void LegacyUIMarketItemList::SetEnableControl(bool enabled) {
     LegacyUIListWindow::SetEnableControl(enabled);
     pageControl.SetEnableControl(enabled);

@@ -28,6 +28,7 @@ public:
 
     void UpdateItemList(const BazarSearchItemEvent& found, std::int32_t page); // from 0 on
     bool GetSortButtonPushedFlag() const { return GetWindow().GetButton(0).GetPushedFlag(); }
+    void StartOpenAnimation();
     void SetEnableControl(bool enabled);
 
     LegacyUIPresentBoxPageControl pageControl;

@@ -103,6 +103,8 @@ bool MarketMenuMain::IsAnimation() const {
            isMoving(_uiRootMenuList) || isMoving(_uiCategoryList);
 }
 
+void MarketMenuMain::UpdateClosing() { _marketStateBuy->UpdateAlways(); }
+
 void MarketMenuMain::UpdateMenu() {
     const bool isFree = _menuUI->Update();
     if (!IsOpen()) // an answer may have closed it

@@ -47,6 +47,7 @@ private:
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
+    void UpdateClosing() override;
 
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     static std::vector<SideMenuButtonData> MakeCategoryButtons(const FieldContext& context);

@@ -228,6 +228,8 @@ void SkillMenuMain::OnPushedButton(std::int32_t tag) {
 }
 
 void SkillMenuMain::SelectMenu(MenuType menuType) {
+    if (IsEditing()) // the connection may be lost before the menu closes
+        SendSkillDeck();
     const MenuType before = std::exchange(_menuType, menuType);
     const SaveData& saveData = *GetFieldContext().saveData;
     SelectButton(static_cast<std::int32_t>(menuType));
@@ -243,16 +245,10 @@ void SkillMenuMain::SelectMenu(MenuType menuType) {
         return OpenRootMenu(before);
     if (menuType == MenuType::JobSkillList)
         return UpdateJobList();
-    ChangeCharacter(menuType == MenuType::EditPartnerDeck ? saveData.GetPartner().id : saveData.GetPlayer().id);
+    _characterId = (menuType == MenuType::EditPartnerDeck ? saveData.GetPartner() : saveData.GetPlayer()).id;
     if (IsEditing() && !_uiSkillDeckList->IsOpen())
         _uiSkillDeckList->StartOpenAnimation();
     OpenSkillList();
-}
-
-void SkillMenuMain::ChangeCharacter(std::int32_t characterId) {
-    if (characterId != _characterId)
-        SendSkillDeck();
-    _characterId = characterId;
 }
 
 SkillListType SkillMenuMain::GetListType() const {

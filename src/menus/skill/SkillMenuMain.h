@@ -103,7 +103,6 @@ private:
     void SelectMenu(MenuType menuType);
     bool IsEditing() const { return _menuType == MenuType::EditPlayerDeck || _menuType == MenuType::EditPartnerDeck; }
     SkillListType GetListType() const;
-    void ChangeCharacter(std::int32_t characterId);
     void OpenSkillList();
     void RefreshSkillList();
     void SelectDefault(); // of the list that is shown, for keys and pads

@@ -147,6 +147,8 @@ void TradeOPCMenuMain::Update() {
             Cancel();
         return;
     }
+    if (_subState == SubStateId::WaitingCancel)
+        return;
     if (_dialog->IsOpen()) {
         _uiItemList->GetList().Update();
         return _dialog->Update();
@@ -161,11 +163,13 @@ void TradeOPCMenuMain::ReceiveState() {
     const DealingState state = _netDealing->getNewState();
     if (isNew && state == DealingState::ApprovalButton) // the last trade is over, even if its end came unseen
         return BeginAnew();
-    if (_subState == SubStateId::WaitingClosePopupThenFinish) {
-        if (isNew && state == DealingState::Completion) // it was too late to leave
-            WaitForItems();
+    const bool isEnding = _subState == SubStateId::WaitingClosePopupThenFinish;
+    if ((isEnding || _subState == SubStateId::WaitingCancel) && isNew && state == DealingState::Completion)
+        return WaitForItems(); // it was too late to leave
+    if (isEnding)
         return;
-    }
+    if (_subState == SubStateId::WaitingCancel && _netDealing->getErrorFlag())
+        return TellCancelled();
     if (_netDealing->getErrorFlag() && _subState != SubStateId::InputResponse) { // nothing was asked of this trade yet
         _netDealing->SendCancel();
         return End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_REFUSED_TITLE, GetReason(_netDealing->getDealingResponse()));
@@ -389,6 +393,17 @@ void TradeOPCMenuMain::KeepQuestion() {
 
 void TradeOPCMenuMain::Cancel() {
     _netDealing->SendCancel();
+    if (_subState != SubStateId::WaitingOpcFinalConfirm)
+        return TellCancelled();
+    // The other player may have agreed as well by now. The server tells of that first, and then refuses to go on with a
+    // trade that is over in either way.
+    _netDealing->SendDealingProgress();
+    StopWaiting();
+    _subState = SubStateId::WaitingCancel;
+    SetConnecting(true);
+}
+
+void TradeOPCMenuMain::TellCancelled() {
     End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_TITLE,
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_CONTENT));
 }

@@ -52,6 +52,7 @@ private:
         SelectingFinalConfirmButton,
         WaitingOpcFinalConfirm,
         WaitingItemSendReceiveConnection,
+        WaitingCancel, // of a trade to which the player had agreed
         WaitingClosePopupThenFinish,
         Finished, // it closes
     };
@@ -91,6 +92,7 @@ private:
     void AskToCancel();
     void KeepQuestion();
     void Cancel();
+    void TellCancelled();
     void End(std::int32_t title, const std::string& text);
     std::string GetReason(DealingCancelResponse why) const;
     std::string GetReason(DealingResponse why) const;

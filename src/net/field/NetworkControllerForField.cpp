@@ -39,7 +39,7 @@ void NetworkControllerForField::SendRequests() {
 }
 
 bool NetworkControllerForField::ErrorHasOccurred() const {
-    return _networkClient.peer && (_networkClient.peer->ErrorHasOccurred() || packetError);
+    return !_networkClient.peer || _networkClient.peer->ErrorHasOccurred() || packetError;
 }
 
 bool NetworkControllerForField::IsConnect() const { return _networkClient.peer && _networkClient.peer->IsConnect(); }

@@ -42,11 +42,12 @@ TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
     Tap("OK");
     Tap("セット");
     EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 6);
-    Tap("相棒のスキル"); // the player's own go to the server
-    Picture("skill_partner");
+    Tap("スキル強化"); // they go to the server
     const std::vector<std::int32_t> after = GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds;
     EXPECT_NE(after, before);
     WaitFor([&] { return GetStoredStatus(GetPlayerId()).skillDecks[0].skillIds == after; });
+    Tap("相棒のスキル");
+    Picture("skill_partner");
     Tap("戻る");
     Wait([&] { return IsWalking(); });
     ComeBack();

@@ -157,6 +157,31 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     EXPECT_EQ(GetInventory().gold.money, gold);
 }
 
+// Whether it was too late to leave, only the server knows.
+TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
+    Meet();
+    tom->requests.SendDealingStart(GetPlayerId());
+    tom->Finish();
+    WaitFor([&] { return IsShown("はい"); });
+    Pass();
+    Tap("はい");
+    const std::int32_t dealing = AwaitTom(DealingState::ItemChoice).DealingId;
+    tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
+    tom->Finish();
+    WaitFor([&] { return IsShown("渡すものをえらぼう"); });
+    Pass();
+    Tap("決定");
+    WaitFor([&] { return IsShown("これでいい？"); });
+    Pass();
+    Tap("交換する");
+    driver->PressKey(engine::KeyCode::Escape); // the popup's button
+    WaitFor([&] { return IsShown("取り引きをやめました"); });
+    Pass();
+    EXPECT_EQ(AwaitTom(DealingState::Cancel).CancelResponse, DealingCancelResponse::CancelRequest);
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+}
+
 // The game hears at once that Tom has changed his mind, and that Lou asks.
 TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     Meet();

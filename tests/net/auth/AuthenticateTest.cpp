@@ -204,7 +204,12 @@ TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
 TEST_F(SigningIn, KeepsItsTokenFreshWhileSomebodyPlays) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string first = authenticate.GetAuthToken();
+    const std::ptrdiff_t logins = CountRequests("account/login");
+    wrong.breakOffAfter = 0; // as when the machine wakes up
     engine->Advance(2 * 60 * 60);
+    ASSERT_TRUE(FramesUntil([&] { return CountRequests("account/login") > logins; }));
+    driver->Frames(30);
+    wrong = {};
     ASSERT_TRUE(FramesUntil([&] { return authenticate.GetAuthToken() != first; }));
     EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), authenticate.GetAuthId());
 }

@@ -180,9 +180,11 @@ TEST_F(FieldControllerTest, LeavesAllAloneOnceItIsDisconnected) {
     client.Disconnect();
     Service();
     EXPECT_FALSE(Net().IsConnect() || Net().PopLogoutEvent());
-    client.Destroy();
+    EXPECT_FALSE(Net().ErrorHasOccurred());
+    client.Destroy(); // and nobody has connected again
     Service();
-    EXPECT_FALSE(Net().IsConnect() || Net().ErrorHasOccurred());
+    EXPECT_FALSE(Net().IsConnect());
+    EXPECT_TRUE(Net().ErrorHasOccurred());
 }
 
 TEST_F(FieldControllerTest, HidesOthersUntilTheBattleIsOver) {

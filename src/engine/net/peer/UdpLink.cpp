@@ -41,7 +41,7 @@ void UdpLink::Open(const std::string& host) {
     if (_badName)
         return;
     _peer = enet_host_connect(_host, &address, 1, 0);
-    _heard = enet_time_get();
+    _opened = enet_time_get();
     if (_peer)
         enet_peer_timeout(_peer, 0, kShortestTimeout, kLongestTimeout);
 }
@@ -74,16 +74,17 @@ void UdpLink::Service(const Handler& handler) {
             handler(Signal::Message, {event.packet->data, event.packet->dataLength});
             enet_packet_destroy(event.packet);
         } else if (event.type == ENET_EVENT_TYPE_DISCONNECT) {
-            // The same event tells of a server that left and of one that fell silent.
-            const bool silent = !_open || enet_time_get() - _heard >= kShortestTimeout;
+            // The same event tells of a server that left and of one that has answered nothing for too long, though it
+            // may still be heard.
+            const bool silent = !_open || (_unanswered != 0 && enet_time_get() - _unanswered >= kShortestTimeout);
             _peer = nullptr;
             handler(silent ? Signal::TimedOut : Signal::Closed, {});
             return;
         }
     }
     if (_open && _peer) {
-        _heard = _peer->lastReceiveTime;
-    } else if (_peer && enet_time_get() - _heard >= kConnectTimeout) {
+        _unanswered = _peer->earliestTimeout;
+    } else if (_peer && enet_time_get() - _opened >= kConnectTimeout) {
         enet_peer_reset(std::exchange(_peer, nullptr));
         handler(Signal::TimedOut, {});
     }

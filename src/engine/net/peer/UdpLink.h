@@ -22,7 +22,8 @@ public:
 private:
     ENetHost* _host;
     ENetPeer* _peer = nullptr;
-    std::uint32_t _heard = 0; // when the server was last heard
+    std::uint32_t _opened = 0;     // when it began to connect
+    std::uint32_t _unanswered = 0; // since when the server hasn't answered; 0 while it does
     bool _open = false;
     bool _badName = false;
 };

@@ -89,6 +89,11 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     const std::int32_t chairs = room.selectedBlockData->stack;
     EXPECT_GT(chairs, 3);
     TapCell({8, 0, 8});
+    driver->Tap(driver->FindText(GetText(FurnishNo::HOUSING_SELECT_CANCEL)).value());
+    TapCell({10, 0, 9}); // while the ring still closes
+    EXPECT_TRUE(IsShown(GetText(FurnishNo::HOUSING_SELECT_LOCATE)));
+    TapText(FurnishNo::HOUSING_SELECT_CANCEL);
+    TapCell({8, 0, 8});
     Picture("new");
     TapText(FurnishNo::HOUSING_SELECT_ROTATE);
     TapText(FurnishNo::HOUSING_SELECT_LOCATE);

@@ -91,7 +91,7 @@ void HousingEditStateIdle::SelectGrid(const HousingGridPosition& cell) {
     if (cell.IsInvalidValue()) {
         room.selectedGrid = cell;
         room.cursorController->Deselect();
-        if (LegacyUIHousingSelectMenu& ring = room.housingMenu->selectMenu; ring.IsActive() && !ring.IsAnimation())
+        if (LegacyUIHousingSelectMenu& ring = room.housingMenu->selectMenu; ring.IsOpen())
             ring.StartCloseAnimation();
         return;
     }
