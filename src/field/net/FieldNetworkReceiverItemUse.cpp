@@ -55,7 +55,7 @@ void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent
             GiveUpLostTreasureMap();
     }
     GiveToMenu(event);
-    if (IsAwaited(event))
+    if (IsFromItemMenu(event))
         _field.PopInventoryRequest();
 }
 
