@@ -42,7 +42,10 @@ void BattleMain::OnRecvBattleEntrantEvent(const BattleEntrantEvent& event) {
     EventEntrant(entrant);
 }
 
+// Others. The player's own characters stay until the battle is over.
 void BattleMain::OnRecvBattleLeavingEvent(const BattleLeavingEvent& event) {
+    if (event.objectId == GetCurrentCharacterId() || event.objectId == GetFollowingCharacterId())
+        return;
     if (!Character::IsNullOrDestroy(GetCharacterById(event.objectId)))
         _deleteWaitCharacterList.push_back(event.objectId);
 }

@@ -7,6 +7,15 @@
 #include "ui/panel/UIGlobal.h"
 
 namespace game {
+namespace {
+
+// What lies over a level of a menu that goes, goes first.
+void Uncover(const SidePanelData& level, ImproveUISidePanelController& sidePanel) {
+    while (level.listener.IsOpen() && sidePanel.GetPanelCount() > 0 && !sidePanel.IsCurrentPanel(level))
+        sidePanel.PopPanelImmediate();
+}
+
+} // namespace
 
 SidePanelMenu::SidePanelMenu() = default;
 SidePanelMenu::~SidePanelMenu() = default;
@@ -65,6 +74,7 @@ void SidePanelMenu::Close() {
         return;
     _observer->setEnableControl(false);
     PopLevels();
+    Uncover(_level, *_sidePanel);
     if (_isHosted)
         _sidePanel->PopPanelImmediate();
     else
@@ -82,6 +92,7 @@ void SidePanelMenu::Destroy() {
         DestroyWidgets();
     }
     PopLevels();
+    Uncover(_level, *_sidePanel);
     if (_sidePanel->IsCurrentPanel(_level))
         _sidePanel->PopPanelImmediate();
     _sidePanel->TotalizedEnableStatedChanged(true);
@@ -98,9 +109,11 @@ void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons, bool canC
 }
 
 void SidePanelMenu::PopLevels() {
-    for (; !_innerLevels.empty(); _innerLevels.pop_back())
+    for (; !_innerLevels.empty(); _innerLevels.pop_back()) {
+        Uncover(_innerLevels.back(), *_sidePanel);
         if (_sidePanel->IsCurrentPanel(_innerLevels.back()))
             _sidePanel->PopPanelImmediate();
+    }
 }
 
 void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
@@ -123,7 +136,10 @@ void SidePanelMenu::GoBack(bool close) {
     }
 }
 
-void SidePanelMenu::SelectButton(std::int32_t tag) { _sidePanel->GetCurrentSidePanel()->SelectButton(tag); }
+void SidePanelMenu::SelectButton(std::int32_t tag) {
+    if (ImproveUISidePanel* const panel = _sidePanel->GetCurrentSidePanel())
+        panel->SelectButton(tag);
+}
 void SidePanelMenu::SetEnableControl(bool enabled) { _observer->setEnableControl(enabled); }
 
 void SidePanelMenu::CalledChangedScreenSize() {

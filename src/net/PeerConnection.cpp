@@ -15,6 +15,7 @@ namespace {
 using engine::PeerStatus;
 
 constexpr std::uint8_t kRequestKey = 0; // of the operation's parameter
+constexpr int kMostAtOnce = 1000;       // messages, or a server could keep the frame for itself
 
 engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
     return {server.protocol != NetworkProtocol::Udp, server.crcEnabled, server.maximumTransferUnit, server.serverKey};
@@ -35,6 +36,13 @@ void CutIntoFrames(engine::PeerBytes delivery, EventPacketQueue& queue) {
     }
 }
 
+std::size_t GetSize(EventPacketQueue& queue) {
+    std::size_t size = 0;
+    for (const SerializedEventBytes& frame : queue.EventList())
+        size += sizeof frame + static_cast<std::size_t>(frame.count);
+    return size;
+}
+
 } // namespace
 
 PeerConnection::PeerConnection(const ServerDestination& server, const std::string& applicationName)
@@ -52,7 +60,10 @@ bool PeerConnection::Send(const RequestPacketBase& request) {
     const auto bytes = buffer.AsArraySegment();
     engine::PeerParameters parameters;
     parameters[kRequestKey].assign(bytes.begin(), bytes.end());
-    return _peer.SendOperation(bytes[0], std::move(parameters), _encryptEnabled);
+    if (!_peer.SendOperation(bytes[0], std::move(parameters), _encryptEnabled))
+        return false;
+    awaitedAnswers.Ask(request);
+    return true;
 }
 
 void PeerConnection::FlushSendBuffer() {
@@ -61,7 +72,7 @@ void PeerConnection::FlushSendBuffer() {
 }
 
 void PeerConnection::Receive() {
-    while (_peer.DispatchIncomingCommands()) {
+    for (int i = 0; i < kMostAtOnce && _peer.DispatchIncomingCommands(); ++i) {
     }
     if (_state == State::Disconnected || _heardBuffer.statusBuffer.empty())
         return;
@@ -122,6 +133,10 @@ void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
         if (const auto found = event.parameters.find(static_cast<std::uint8_t>(ParameterCode::EventBytes));
             found != event.parameters.end())
             CutIntoFrames(std::move(found->second), queue);
+    if (GetSize(queue) <= engine::RealtimePeer::MostUnread)
+        return;
+    queue.EventList().clear();
+    Fail(PeerStatus::ExceptionOnReceive);
 }
 
 void PeerConnection::Disconnect() {

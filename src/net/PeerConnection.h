@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/net/RealtimePeer.h"
+#include "net/AwaitedAnswers.h"
 #include "net/ServerDestination.h"
 
 #include <cstdint>
@@ -49,6 +50,8 @@ public:
     engine::PeerStatus DisconnectCause() const { return _disconnectCause; }
     ErrorCode GetErrorCode() const;
     std::int32_t GetRoundTripTime() const { return _peer.GetRoundTripTime(); } // milliseconds
+
+    AwaitedAnswers awaitedAnswers; // to what was sent
 
 private:
     void ApplyStatus(engine::PeerStatus status);

@@ -252,8 +252,11 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     EXPECT_EQ(battle->GetCharacterById(9001)->hitPoint, 30);
     BattleLeavingEvent leaving;
     leaving.objectId = 9001;
-    AddEvents(events, leaving, leaving);
+    BattleLeavingEvent own; // which no server sends
+    own.objectId = battle->GetCurrentCharacterId();
+    AddEvents(events, own, leaving, leaving);
     Wait([&] { return !battle->GetCharacterById(9001); });
+    EXPECT_TRUE(battle->GetCharacterById(own.objectId));
     AddEvents(events, robin); // back again
     Wait([&] { return isFighting(9001); });
 

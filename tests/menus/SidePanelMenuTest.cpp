@@ -89,5 +89,28 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
     main->RemoveBehaviourUpdateable(menu);
 }
 
+TEST_F(SidePanelMenus, GoInAnyOrder) {
+    Walk();
+    const auto& sidePanel = *main->field->uiField->uiImproveSidePanel;
+    SamplePages upper;
+    {
+        SamplePages lower;
+        for (SamplePages* const menu : {&lower, &upper}) {
+            main->AddBehaviourUpdateable(*menu);
+            menu->Start(main->field->fieldContext);
+            Pass();
+            TapText("Books");
+        }
+        EXPECT_EQ(sidePanel.GetPanelCount(), 4u);
+        lower.Destroy();
+        main->RemoveBehaviourUpdateable(lower);
+    }
+    EXPECT_EQ(sidePanel.GetPanelCount(), 0u);
+    Pass();
+    upper.Destroy();
+    EXPECT_EQ(upper.heard, "open 1 gone ");
+    main->RemoveBehaviourUpdateable(upper);
+}
+
 } // namespace
 } // namespace game

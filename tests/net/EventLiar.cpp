@@ -335,14 +335,29 @@ EventLiar::Bytes EventLiar::Change(const Bytes& event) {
         return event;
     }
     Learn(*changed);
+    _heard[event[0]] = event;
     if (Draw(6) != 0)
         return event;
     Change(*changed, 2 + Draw(20), 0);
     return Write(*changed);
 }
 
+std::vector<EventLiar::Bytes> EventLiar::TellAll() const {
+    std::vector<Bytes> sent;
+    for (const MakeEvent make : allEvents) {
+        const auto event = make();
+        if (EndsPlay(event->GetEventCode()))
+            continue;
+        const auto heard = _heard.find(event->GetCode());
+        sent.push_back(heard != _heard.end() ? heard->second : Write(*event));
+    }
+    return sent;
+}
+
 std::vector<EventLiar::Bytes> EventLiar::Distort(const Bytes& event) {
     std::vector<Bytes> sent;
+    if (Draw(50) == 0)
+        sent = TellAll();
     if (Draw(30) == 0)
         _delayed.push_back(event);
     else if (Draw(60) != 0)

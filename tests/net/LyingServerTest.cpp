@@ -12,12 +12,18 @@ namespace {
 
 class LyingServer : public PlayedField {
 protected:
-    LyingServer() { engine::ServiceAddress::Set(_server.GetUrl()); } // instead of the honest one
+    LyingServer() : PlayedField({}, false) {           // the phone's account is one of this server's
+        engine::ServiceAddress::Set(_server.GetUrl()); // instead of the honest one
+    }
     ~LyingServer() override { Quit(); }
 
     void SetLies(std::optional<std::uint32_t> seed) {
         const std::lock_guard lock(_mutex);
         seed ? (void)_liar.emplace(*seed) : _liar.reset();
+    }
+    void TellAllAnswers(int events) { // with each of the next ones
+        const std::lock_guard lock(_mutex);
+        _tellingAll = events;
     }
     void StartAgain() {
         Quit();
@@ -32,6 +38,7 @@ protected:
 private:
     std::mutex _mutex; // the server has a thread of its own
     std::optional<EventLiar> _liar;
+    int _tellingAll = 0;
     TempFolder _files;
     server::LocalWorld _server{{.assets = engine::Paths::GetData() + "/../world/assets",
                                 .data = _files.Path(),
@@ -40,6 +47,12 @@ private:
                                 .findGuest = FindGuestAccount,
                                 .distort = [this](const EventLiar::Bytes& event) {
                                     const std::lock_guard lock(_mutex);
+                                    if (_tellingAll > 0) {
+                                        --_tellingAll;
+                                        auto all = EventLiar(0).TellAll();
+                                        all.push_back(event);
+                                        return all;
+                                    }
                                     return _liar ? _liar->Distort(event) : std::vector<EventLiar::Bytes>{event};
                                 }}};
 };
@@ -66,6 +79,25 @@ TEST_F(LyingServer, NeitherEndsNorHoldsUpTheGame) {
             driver->Tap({draw(1280), draw(720)});
         }
         SetLies({});
+    }
+    StartAgain();
+}
+
+// The answers to all questions, before the one to the menu's own.
+TEST_F(LyingServer, CantAnswerWhatNobodyHasAsked) {
+    Walk();
+    for (const char* const menu : {"HousingMenuMode", "NumbersShopMenuModeInBuyMode", "NpcShopMode",
+                                   "PartnerBuildUpMode", "MarketMode", "WarehouseMode", "QuestMenuMode"}) {
+        SCOPED_TRACE(menu);
+        if (!IsWalking())
+            StartAgain();
+        ASSERT_TRUE(IsWalking());
+        fieldMenus.at(menu)(main->field->sceneDirector);
+        TellAllAnswers(5);
+        Pass(60);
+        driver->Tap({400, 300});
+        Pass(60);
+        TellAllAnswers(0);
     }
     StartAgain();
 }

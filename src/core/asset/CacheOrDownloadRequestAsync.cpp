@@ -5,6 +5,9 @@
 #include "core/asset/DownloadRequestAsync.h"
 #include "core/asset/LoadCachedRequestAsync.h"
 
+#include <cstdio>
+#include <utility>
+
 namespace game {
 
 bool CacheOrDownloadRequestAsync::Update() {
@@ -27,6 +30,9 @@ void CacheOrDownloadRequestAsync::OnComplete(bool accepted) {
         return;
     if (_state == StateId::Loading)
         _info->SetDownloadReq(true);
+    else if (_state == StateId::Downloading && !std::exchange(_isTold, true))
+        std::fprintf(stderr, "%s is broken on the server. Whoever runs it has to publish that file anew.\n",
+                     _info->assetName.c_str());
     _state = StateId::Start;
 }
 

@@ -33,6 +33,7 @@ private:
 
     StateId _state = StateId::Start;
     std::unique_ptr<IAssetRequestAsync> _req;
+    bool _isTold = false; // that the server's own file can't be used
 };
 
 class CacheOrDownloadAssetBundleRequestAsync : public CacheOrDownloadRequestAsync {

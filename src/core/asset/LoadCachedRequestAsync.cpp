@@ -13,14 +13,23 @@ LoadAssetBundleRequestAsync::LoadAssetBundleRequestAsync(std::shared_ptr<AssetIn
 
 LoadAssetBundleRequestAsync::~LoadAssetBundleRequestAsync() = default;
 
+// Nothing for a file that isn't as it was stored. The bundle of one with a single wrong byte would open, and leave out
+// an asset that somebody waits for.
+AssetBytes LoadAssetBundleRequestAsync::ReadFile() const {
+    AssetBytes bytes;
+    if (LocalFile::Load(AssetManager::GetAssetCachePath(*_info), bytes) != ResultCode::Success ||
+        MD5Hash::GetHexHash(bytes) != AssetManager::GetAssetHash(*_info))
+        bytes.clear();
+    return bytes;
+}
+
 bool LoadAssetBundleRequestAsync::Update() {
-    const std::string path = AssetManager::GetAssetCachePath(*_info);
     if (_state == StateId::Start) {
         _state = _syncLoad ? StateId::SyncLoad : StateId::Loading;
         if (!_syncLoad)
-            _request = std::make_unique<engine::BundleOpening>(path);
+            _request = std::make_unique<engine::BundleOpening>(ReadFile());
     } else if (_state == StateId::SyncLoad) {
-        Complete(engine::AssetBundle::Open(path));
+        Complete(engine::AssetBundle::Open(ReadFile()));
     } else if (_state == StateId::Loading && _request->Advance()) {
         Complete(_request->GetBundle());
     }

@@ -26,6 +26,7 @@ public:
 private:
     enum class StateId { Start = 0, Loading = 1, SyncLoad = 2, Finish = 3 };
 
+    AssetBytes ReadFile() const;
     void Complete(const AssetBundlePtr& bundle);
 
     StateId _state = StateId::Start;

@@ -33,6 +33,7 @@ struct RealtimePeer::State {
     struct Incoming {
         std::optional<PeerStatus> status;
         PeerMessage message;
+        std::size_t size = 0;
     };
 
     State(PeerListener& peerListener, const PeerOptions& peerOptions)
@@ -48,6 +49,7 @@ struct RealtimePeer::State {
     std::mutex mutex; // of what follows
     std::vector<Outgoing> outgoing;
     std::deque<Incoming> incoming;
+    std::size_t unread = 0; // bytes of it
     bool disconnect = false, stop = false;
 
     std::atomic<bool> open = false, encrypted = false;
@@ -67,7 +69,7 @@ struct RealtimePeer::State {
     }
     void Report(PeerStatus status) {
         const std::lock_guard lock(mutex);
-        incoming.push_back({status, {}});
+        incoming.push_back({status, {}, 0});
     }
     void End(std::optional<PeerStatus> cause) {
         if (std::exchange(ended, true))
@@ -205,8 +207,18 @@ void RealtimePeer::State::OnMessage(PeerMessage message) {
         }
         case PeerMessage::Type::Event:
         case PeerMessage::Type::Response: {
-            const std::lock_guard lock(mutex);
-            incoming.push_back({std::nullopt, std::move(message)});
+            std::size_t size = sizeof(Incoming);
+            for (const auto& [number, value] : message.parameters)
+                size += value.size();
+            std::unique_lock lock(mutex);
+            unread += size;
+            incoming.push_back({std::nullopt, std::move(message), size});
+            if (unread <= MostUnread)
+                break;
+            incoming.clear();
+            unread = 0;
+            lock.unlock();
+            Break();
             break;
         }
         default:
@@ -283,6 +295,7 @@ bool RealtimePeer::DispatchIncomingCommands() {
             return false;
         next = std::move(_state->incoming.front());
         _state->incoming.pop_front();
+        _state->unread -= next.size;
         more = !_state->incoming.empty();
     }
     if (next.status)

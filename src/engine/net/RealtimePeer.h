@@ -47,6 +47,8 @@ public:
 // listener is only called from DispatchIncomingCommands.
 class RealtimePeer {
 public:
+    static constexpr std::size_t MostUnread = 64 << 20; // bytes; whoever sends more than is read is left
+
     RealtimePeer(PeerListener& listener, const PeerOptions& options);
     ~RealtimePeer(); // at once
 

@@ -154,10 +154,11 @@ public:
           _userData(userData),
           _gameConfigData(gameConfigData) {}
 
-    // Gives it to the first of these that is open, as soon as that one can take it.
+    // Gives it to the first of these that is open, as soon as that one can take it. An answer that nobody has asked for
+    // reaches no menu.
     template <class Event>
     void GiveToMenu(const Event& event, std::initializer_list<const SceneSlotBase*> menus) const {
-        const SceneSlotBase* const menu = FindOpen(menus);
+        const SceneSlotBase* const menu = IsAwaited(event) ? FindOpen(menus) : nullptr;
         if (menu && !TryGive(event, *menu))
             Hold(std::make_shared<Event>(event), *menu);
     }
@@ -327,12 +328,13 @@ private:
         const SceneSlotBase* menu;
         const IScene* scene; // another one has asked for nothing
     };
+    bool IsAwaited(const EventPacketBase& event) const;
     static const SceneSlotBase* FindOpen(std::initializer_list<const SceneSlotBase*> menus);
     static bool TryGive(const EventPacketBase& event, const SceneSlotBase& menu); // false when it can't take it yet
     void Hold(std::shared_ptr<const EventPacketBase> event, const SceneSlotBase& menu) const;
     void TellGains(const InventoryUpdateEvent& event) const;
     void GiveToMenu(const InventoryUpdateEvent& event) const;
-    bool IsAwaited(const InventoryUpdateEvent& event) const;
+    bool IsFromItemMenu(const InventoryUpdateEvent& event) const;
 
     void FollowTreasureMap(std::int32_t treasureMapId);
     void OnRecvTemporaryRewardBox(const SortIdEvent& event);

@@ -93,7 +93,8 @@ void FieldNetworkReceiver::ShowHelp(AssistantRequestState::StateId state, const 
         return message.setSuspend();
     }
     if (state == State::Received) {
-        hud->uiAssistantPopWindow->ShowRequestMatchingPopup();
+        if (_field.requestAssistantState.GetState() != State::Received || !hud->uiAssistantPopWindow->IsOpen())
+            hud->uiAssistantPopWindow->ShowRequestMatchingPopup(); // once is enough
         message.startCountDown(kHelperCountDown);
         message.setMatchingInfo(recruiterName);
     } else {

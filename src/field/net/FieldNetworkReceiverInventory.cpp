@@ -365,7 +365,12 @@ void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, 
     for (const ItemDataPacketParameter& item : change) {
         if (const auto held = bag.GetItemData(item.itemUniqueId)) {
             log(item, std::int64_t{item.itemStack} - held->stack);
-            bag.ChangeItem(item);
+            if (item.itemId != held->itemId && !_masterDatas.masterItemData->GetById(item.itemId)) {
+                bag.RemoveItem(item.itemUniqueId); // a menu may show it, and goes on with what it was
+                bag.AddItem(item);
+            } else {
+                bag.ChangeItem(item);
+            }
         }
     }
 }

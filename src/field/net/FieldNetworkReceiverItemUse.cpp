@@ -54,7 +54,7 @@ void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent
             GiveUpLostTreasureMap();
     }
     GiveToMenu(event);
-    if (IsAwaited(event))
+    if (IsFromItemMenu(event))
         _field.PopInventoryRequest();
 }
 

@@ -6,6 +6,7 @@
 #include "field/net/MenuEventReceiver.h"
 #include "menus/SidePanelMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
@@ -29,6 +30,10 @@ MenuEventReceiver* GetReceiver(const SceneSlotBase& menu) { return dynamic_cast<
 } // namespace
 
 const FieldSceneList& FieldNetworkReceiver::Scenes() const { return _field.sceneList; }
+
+bool FieldNetworkReceiver::IsAwaited(const EventPacketBase& event) const {
+    return !_field.netField || _field.netField->TakeAwaited(event);
+}
 
 const SceneSlotBase* FieldNetworkReceiver::FindOpen(std::initializer_list<const SceneSlotBase*> menus) {
     const auto menu = std::ranges::find_if(menus, [](const SceneSlotBase* slot) { return static_cast<bool>(*slot); });
@@ -162,7 +167,7 @@ void FieldNetworkReceiver::GiveToMenu(const InventoryUpdateEvent& event) const {
 }
 
 // The item menu has asked for each of these, and waits until all are answered.
-bool FieldNetworkReceiver::IsAwaited(const InventoryUpdateEvent& event) const {
+bool FieldNetworkReceiver::IsFromItemMenu(const InventoryUpdateEvent& event) const {
     return (event.tradeType == TradeType::ItemUse && event.tradeId == Command::InventoryForItem) ||
            (event.tradeType == TradeType::ItemPresent && !Scenes().partnerPresentMenu) ||
            event.tradeType == TradeType::ComposeExtendQuota;

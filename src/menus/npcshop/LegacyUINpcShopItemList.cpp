@@ -122,7 +122,7 @@ void LegacyUINpcShopItemList::Open() {
 
 void LegacyUINpcShopItemList::Reload() {
     Load();
-    ShowPage(std::min(_pageControl.GetCurrentPage(), _pageControl.GetPages()));
+    ShowPage(std::clamp(_pageControl.GetCurrentPage(), 1, _pageControl.GetPages()));
     _window.SetPrevScrollPosition();
     if (!_overlay.IsTouch())
         _window.SetListViewRefreshSelectCursor();

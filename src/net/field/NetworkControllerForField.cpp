@@ -44,8 +44,14 @@ bool NetworkControllerForField::ErrorHasOccurred() const {
 
 bool NetworkControllerForField::IsConnect() const { return _networkClient.peer && _networkClient.peer->IsConnect(); }
 
+bool NetworkControllerForField::TakeAwaited(const EventPacketBase& event) {
+    return !_networkClient.peer || _networkClient.peer->awaitedAnswers.Take(event);
+}
+
 void NetworkControllerForField::StartEnterField() {
     _currentSendBuffer = &sendBuffer;
+    if (_networkClient.peer)
+        _networkClient.peer->awaitedAnswers.Clear(); // the menus of the map before are gone
     netWalk.isOnMap = true;
 }
 

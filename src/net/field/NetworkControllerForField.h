@@ -16,6 +16,7 @@ namespace game {
 class FieldNetworkReceiver;
 class NetworkClient;
 struct EnterFieldEvent;
+struct EventPacketBase;
 struct HouseExitForceEvent;
 struct LocationEvent;
 struct LogoutEvent;
@@ -39,6 +40,7 @@ public:
     EventPacketQueue& GetUnheardEvents() { return _receiveEventList; } // for who receives in its place
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
+    bool TakeAwaited(const EventPacketBase& event); // false for an answer that nobody waits for
 
     // Requests about maps go out until the field is entered, those of the field and its menus while it is; the others
     // wait. What was asked before the exit goes out before it, and moves are no longer told: they would be taken for

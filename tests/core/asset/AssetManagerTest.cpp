@@ -173,7 +173,7 @@ TEST_F(Assets, GoOnAfterAnInterruption) {
     ASSERT_GE(have, 3);
     AssetManager::Terminate();
     fs::remove(local.Path() + "/" + AssetManager::LocalManifestPath); // a run that is killed hasn't written it
-    Begin(); // as after a crash, but for what was saved
+    Begin();                                                          // as after a crash, but for what was saved
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7 - have);
 }
@@ -281,7 +281,7 @@ TEST_F(Assets, OpenAsBundles) {
             EXPECT_EQ(code, ResultCode::Success);
             const auto words = bundle ? std::dynamic_pointer_cast<engine::TextAsset>(bundle->Load("words")) : nullptr;
             text = words ? words->GetText() : "";
-            return words != nullptr;
+            return bundle != nullptr;
         });
         RunUntil([] { return AssetManager::GetRequestCount() == 0; });
         return text;
@@ -298,6 +298,11 @@ TEST_F(Assets, OpenAsBundles) {
     std::ofstream(local.Path() + "/c/models/m5") << "damaged";
     EXPECT_EQ(open(), "hello");
     EXPECT_EQ(countRequests(), 2);
+    std::string changed(zip.begin(), zip.end());
+    ++changed[changed.find("words.txt") + 11]; // within the file, so that it still is a bundle
+    std::ofstream(local.Path() + "/c/models/m5", std::ios::binary) << changed;
+    EXPECT_EQ(open(), "hello");
+    EXPECT_EQ(countRequests(), 3);
 }
 
 TEST_F(Assets, OpenStraightFromTheServer) {

@@ -37,9 +37,14 @@ protected:
     }
 
     NetworkControllerForField& Net() { return *field.netField; }
-    // Over a controller of its own. The queues hold what is for later.
+    // What the game has asked for, over a controller of its own. The queues hold what is for later.
     template <class... Packets>
     void Receive(const Packets&... events) {
+        (client.peer->awaitedAnswers.Expect(events), ...);
+        ReceiveUnasked(events...);
+    }
+    template <class... Packets>
+    void ReceiveUnasked(const Packets&... events) {
         EventPacketQueue queue;
         AddEvents(queue, events...);
         field.netField = std::make_unique<NetworkControllerForField>(client, std::move(queue));

@@ -54,6 +54,17 @@ TEST_F(InventoryEvents, LogsWhatChanges) {
     EXPECT_EQ(userData.inventory.bag.items[0]->stack, 1);
 }
 
+// A menu may just show it, and asks the tables about its kind.
+TEST_F(InventoryEvents, LeaveMenusWhatHasBecomeUnknown) {
+    receiver.UpdateInventory({MakeItem(10, 2, 1)}, {}, {}, TradeType::None);
+    const auto shown = userData.inventory.bag.GetItemData(10);
+    receiver.UpdateInventory({}, {}, {MakeItem(10, 2, 1, 5)}, TradeType::None);
+    EXPECT_EQ(shown->buildup, 5);
+    receiver.UpdateInventory({}, {}, {MakeItem(10, 99, 1)}, TradeType::None);
+    EXPECT_TRUE(shown->GetItemData(masterDatas));
+    EXPECT_EQ(userData.inventory.bag.GetItemData(10)->itemId, 99);
+}
+
 TEST_F(InventoryEvents, KeepsWalletsWithinBounds) {
     constexpr std::int32_t most = std::numeric_limits<std::int32_t>::max();
     TradePacketParameter get, lose;

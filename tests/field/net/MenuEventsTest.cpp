@@ -4,6 +4,7 @@
 #include "field/net/DispatchFixture.h"
 #include "menus/SidePanelMenu.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/bond/BondMessages.h"
@@ -33,6 +34,30 @@ TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
     Receive(guilds);
     EXPECT_EQ(community, (Events{EventCode::BondMyList}));
     EXPECT_EQ(status.size(), 2u);
+}
+
+// Whatever a menu waits for, it isn't this. Invitations and the like come by themselves.
+TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
+    const Events& shop = Open(field.sceneList.numbersShopMenu);
+    CasinoNumbersEvent list, ticket;
+    list.Operation = CasinoNumbersOperationCode::GetExchangeNumberList;
+    ticket.Operation = CasinoNumbersOperationCode::BuyNumber;
+    requests.SendCasinoNumbersGetExchangeNumberList(1);
+    requests.Send(*client.peer);
+    ReceiveUnasked(ticket);
+    EXPECT_TRUE(shop.empty());
+    ReceiveUnasked(list, list);
+    EXPECT_EQ(shop.size(), 1u);
+
+    const Events& quests = Open(field.sceneList.questMenu);
+    const Events& items = Open(field.sceneList.itemMenu);
+    InventoryUpdateEvent change;
+    change.tradeType = TradeType::QuestReward;
+    ReceiveUnasked(change);
+    EXPECT_TRUE(quests.empty());
+    change.tradeType = TradeType::Storage;
+    ReceiveUnasked(change);
+    EXPECT_EQ(items.size(), 1u);
 }
 
 // Before it has its widgets, a menu only takes what it needs for them.
@@ -68,6 +93,7 @@ TEST_F(MenuEvents, WaitForAMenuThatOpens) {
 
 TEST_F(MenuEvents, GuildsAreSoughtUnderTwoCodes) {
     const Events& board = Open(field.sceneList.noticeBoard);
+    client.peer->awaitedAnswers.Expect(BondRecruitmentEvent());
     Receive(BondRecruitmentEvent(), BondRecruitmentEvent2());
     EXPECT_EQ(board, Events(2, EventCode::BondRecruitment));
 }

@@ -19,6 +19,8 @@ public:
     enum class Signal { Open, Message, Refused, NoSuchHost, TimedOut, Broken, Closed };
     using Handler = std::function<void(Signal, std::span<const std::uint8_t>)>;
 
+    static constexpr int MostAtOnce = 1000; // pieces that Service reads
+
     static std::unique_ptr<PeerLink> Create(const PeerOptions& options);
     virtual ~PeerLink() = default;
 
@@ -26,7 +28,7 @@ public:
     virtual void Open(const std::string& host) = 0;
     virtual void Close() = 0; // what was sent before still arrives
     virtual void Send(std::span<const std::uint8_t> message) = 0;
-    virtual void Service(const Handler& handler) = 0;
+    virtual void Service(const Handler& handler) = 0; // returns also while more keeps coming
 
     virtual int GetSocket() const = 0; // to wait for, with what there is to say; -1 for none
     virtual bool WantsToWrite() const { return false; }

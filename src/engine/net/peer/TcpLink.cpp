@@ -115,7 +115,7 @@ bool TcpLink::Write() {
 
 void TcpLink::Read(const Handler& handler) {
     std::uint8_t buffer[16384];
-    while (_state == State::Open) {
+    for (int piece = 0; piece < MostAtOnce && _state == State::Open; ++piece) {
         const ssize_t length = recv(_socket, buffer, sizeof buffer, 0);
         if (length < 0 && (errno == EAGAIN || errno == EINTR))
             return;

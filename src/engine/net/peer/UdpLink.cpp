@@ -66,7 +66,7 @@ void UdpLink::Service(const Handler& handler) {
         return;
     }
     ENetEvent event;
-    while (enet_host_service(_host, &event, 0) > 0) {
+    for (int piece = 0; piece < MostAtOnce && enet_host_service(_host, &event, 0) > 0; ++piece) {
         if (event.type == ENET_EVENT_TYPE_CONNECT) {
             _open = true;
             handler(Signal::Open, {});
