@@ -127,14 +127,16 @@ SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const cha
     skill.selectType = kind.target;
     skill.elementalType = kind.element;
     skill.jobLimit = kind.jobs;
-    skill.attackValue = kind.value;
+    // What players learn to hit or heal with can be improved, and begins at four fifths of its value.
+    const bool grows = id < Bonk && id != Chain && id != MoonWaltz && kind.value > 0;
+    skill.levelupId = grows ? 1 : 0;
+    skill.attackValue = grows ? kind.value * 5 / 4 : kind.value;
     skill.readyMsTime = 800;
     skill.castMsTime = kind.cast;
     skill.effectMsTime = kind.effect;
     skill.cooldownMsTime = kind.cooldown;
     skill.effectScriptName = kind.script;
     skill.activeEffect = 1; // it does something when it is used
-    skill.levelupId = id < Bonk ? 1 : 0;
     return skill;
 }
 
