@@ -3,6 +3,7 @@
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/master/avatar/MasterCoordinateData.h"
+#include "data/master/event/MasterRandomEventData.h"
 #include "data/master/equip/MasterComplexWeaponFamilyData.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
@@ -329,6 +330,25 @@ void AddTrials(Tables& tables) {
     Add(*tables.masterQuestRewardData, AldosThanks, std::move(thanks));
 }
 
+// Offered now and then to who comes to the forest.
+void AddHunt(Tables& tables) {
+    Add(*tables.masterRandomEventData, 1,
+        {.missionCategory = RandomEventMissionCategory::Kill,
+         .occurrenceRatio = 50,
+         .occurrenceMinite = 20,
+         .questRewardId = PeaceOfHats,
+         .startCutsceneId = HatsBegin,
+         .clearCutsceneId = HatsEnd,
+         .serverMessage = Text("帽子げんかを止めよう：<x0> <x2>/<x3>", "Stop the quarrel about hats: <x0> <x2>/<x3>")});
+    Add(*tables.masterRandomEventEnemyData, Forest, {.enemyId = Capnap, .weight = 1, .minKillNum = 2, .maxKillNum = 4});
+    Add(*tables.masterQuestRewardData, PeaceOfHats,
+        {.rewardGold = 80,
+         .rewardItemIds = {BerryPie},
+         .rewardItemLevels = {1},
+         .rewardItemLimitBreaks = {1},
+         .rewardItemNums = {1}});
+}
+
 void AddMonsters(Tables& tables) {
     const auto add = [&](std::int32_t id, const char* model, float height, ElementalType element,
                          EnemyCategory category, float speed, std::int32_t size = 100) {
@@ -372,6 +392,7 @@ void AddBattle(Tables& tables) {
     AddChains(tables);
     AddMonsters(tables);
     AddTrials(tables);
+    AddHunt(tables);
 }
 
 } // namespace world
