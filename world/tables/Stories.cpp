@@ -47,7 +47,7 @@ Condition HasCounted(std::int32_t count) {
 }
 
 // Something that monsters at a place leave behind. With enough of it, wherever it comes from, the next step is whoever
-// wants it.
+// wants it; and the place again, once some of it is gone.
 void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std::int32_t item, std::int32_t count) {
     LeadTo(step, place);
     step.itemDatas = {{item, count}};
@@ -56,7 +56,10 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
         script.On(timing)
             .If(IsAt(step.sequence))
             .And(HasItem(item, count))
-            .Do(Execute::QuestSetMainSequence, step.sequence + 1);
+            .Do(Execute::QuestSetMainSequence, step.sequence + 1)
+            .If(IsAt(step.sequence + 1))
+            .And(HasLessOf(item, count))
+            .Do(Execute::QuestSetMainSequence, step.sequence);
 }
 
 void AddBellInTheWood(Tables& tables) {
@@ -178,7 +181,7 @@ void AddDandelionCoat(Tables& tables) {
         .If(IsWith(Lise))
         .And(HasItem(DandelionFluff, fluff))
         .Do(Execute::NpcTalkCondition, 1);
-    CheckBag(script.On(Timing::Talk), DandelionCoat)
+    CheckBag(script.On(Timing::Talk), DandelionCoat, Tailor)
         .Tell(Text("なんて軽いの！ これなら、着たまま飛べそうね。\n……飛ばないでね？ はい、お礼の帽子！",
                    "So light! You could fly in a coat like this.\n...Please don't. And here's a hat for you!"));
     Finish(script, DandelionCoat);
@@ -263,7 +266,7 @@ void AddMorningPost(Tables& tables) {
 
     Script script(tables, ScriptOf::Quest, MorningPost, Text("ヘイゼル", "Hazel"));
     script.On(Timing::QuestTalkCondition).If(IsWith(Hazel)).Do(Execute::NpcTalkCondition, 1);
-    CheckBag(script.On(Timing::Talk), MorningPost)
+    CheckBag(script.On(Timing::Talk), MorningPost, Herbs)
         .Tell(Text("まあ、また妹から。「元気？」とだけ書いてあるの。\nわたしの返事も、いつも「元気」よ。",
                    "From my sister again. She writes \"How are you?\"\nAnd I always write \"Fine.\""));
     Finish(script, MorningPost);
