@@ -36,16 +36,6 @@ void Learn(PlayerStatusPacket& status, std::int32_t skill) {
     status.haveSkills.back().skillLevel = 1;
 }
 
-// The ones learnt after that many others: both characters are as good at a skill, also when one of them learns it
-// later.
-void ShareLevels(PlayerStatusPacket& status, std::size_t known, const PlayerStatusPacket& other) {
-    for (; known < status.haveSkills.size(); ++known) {
-        game::HaveSkillPacket& skill = status.haveSkills[known];
-        if (const auto* const theirs = game::FindRow(other.haveSkills, &game::HaveSkillPacket::skillId, skill.skillId))
-            skill.skillLevel = theirs->skillLevel;
-    }
-}
-
 // Over the look that the character was made with.
 void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const PlayerStatusPacket& status) {
     using game::EquipsIndex;
@@ -152,7 +142,6 @@ void GainExperience(Player& player, std::int32_t experience) {
         if (level->level != status.jobLevel) {
             const std::size_t known = status.haveSkills.size();
             SetLevel(status, *level, player.world.tables);
-            ShareLevels(status, known, player.Get(statusShelf, id == player.id ? player.GetPartnerId() : player.id));
             player.SendLast(MakeLevelUp(status, known)); // the game first counts the gain itself
         }
         for (game::JobHistoryParam& job : status.jobHistory)

@@ -8,7 +8,6 @@
 #include "camera/script/CameraScriptUtil.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
-#include "character/runtime/CharacterMoveCalculator.h"
 #include "field/FieldMain.h"
 
 #include <algorithm>
@@ -23,27 +22,25 @@ using engine::Vector3;
 constexpr Vector3 kUserPlaces[] = {{-2.25f, 0, -0.9f}, {2.25f, 0, -0.9f}, {-1.75f, 0, -2.4f}, {2.75f, 0, -2.4f},
                                    {-0.75f, 0, -1.5f}, {0.75f, 0, -1.5f}, {-0.25f, 0, -3},    {1.25f, 0, -3}};
 constexpr Vector3 kEnemyPlaces[] = {{-2, 0, 2}, {0, 0, 1.5f}, {2, 0, 2}};
-constexpr float kBodySize = 0.35f; // by which walls keep them apart from what is behind
 
 struct CameraLayout {
     std::int32_t angleMode; // of CameraScriptUtil, for what the angles are added to
     float lookAtHeight;
     Vector2 angles;
     float distance;
-    float turn; // degrees that it goes round the place, slowly, until the player begins
+    bool turns; // slowly round the place, until the player begins
     float clipDistance;
     Vector3 offsetPosition, offsetLookAt; // of the battle's own camera
 };
 
-// The player's character runs up to the first enemy at once. From here it is the nearest, and hides nobody.
 constexpr CameraLayout kDefaultCamera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-16, 78}, 7.2f, -8, 12, {1, 2, -4}, {0, 0.5f, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-20, 0}, 6, true, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kTutorial1Camera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-16, 78}, 6, 0, 12, {1, 2, -4}, {0, 0.5f, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 1, {-20, 0}, 6, false, 12, {1, 2, -4}, {0, 0.5f, 0}};
 constexpr CameraLayout kBossLSizeCamera = {
-    CameraScriptUtil::CAMERA_BATTLE_AXIS, 2, {-20, 78}, 10, 360, 20, {1, 1, -4}, {0, 3, 0}};
+    CameraScriptUtil::CAMERA_BATTLE_AXIS, 2, {-20, 0}, 10, true, 20, {1, 1, -4}, {0, 3, 0}};
 constexpr CameraLayout kBossMountainSizeCamera = {
-    CameraScriptUtil::CAMERA_WORLD, 15.5f, {2, 0}, 55, 0, 100, {0, 7, -30}, {0, 2.8f, 2}};
+    CameraScriptUtil::CAMERA_WORLD, 15.5f, {2, 0}, 55, false, 100, {0, 7, -30}, {0, 2.8f, 2}};
 
 const CameraLayout& GetCameraLayout(std::int32_t layoutId) {
     switch (layoutId) {
@@ -79,11 +76,7 @@ engine::Quaternion BattleLayout::GetRotation(bool isEnemy) const {
 }
 
 Vector3 BattleLayout::GetPosition(Vector3 offset) const {
-    const Vector3 middle = _battle.encountPosition;
-    Vector3 place = middle + GetRotation(false) * offset;
-    if (_layoutId != BattleLayoutId::BossMountainSize) // whose enemies are far out
-        CharacterMoveCalculator::CollisionDetectionWall(kBodySize, middle, place, place);
-    return place;
+    return _battle.encountPosition + GetRotation(false) * offset;
 }
 
 void BattleLayout::InitLayout(std::int32_t layoutId) {
@@ -187,17 +180,15 @@ void BattleLayout::SetCameraLayout() {
     const Vector2 angles = CameraScriptUtil::GetWorldAngle(layout.angleMode) + layout.angles;
     CameraScript& script = CameraManager::GetCameraScript();
     script.SetEaseType(EaseType::QuadEaseOut);
-    script.SetFov(40);
     script.SetLookAtPosition(_battle.encountPosition + Vector3::Up() * layout.lookAtHeight);
     script.SetOrbit(angles, layout.distance);
-    if (layout.turn != 0)
-        script.OrbitTo(90, angles + Vector2{0, layout.turn}, layout.distance);
+    if (layout.turns)
+        script.OrbitTo(90, angles + Vector2{0, 360}, layout.distance);
     CameraManager::SetScriptCamera(false);
     CameraManager::SetClipDistance(layout.clipDistance);
     CameraBattle& camera = CameraManager::GetCameraBattle();
     camera.SetOffsetPosition(layout.offsetPosition);
     camera.SetOffsetLookAt(layout.offsetLookAt);
-    camera.keepsInView = camera.showsAll = _layoutId != BattleLayoutId::BossMountainSize;
     if (_layoutId == BattleLayoutId::BossMountainSize)
         _battle.fieldContext.field->SetCullingDistanceEnabled(false);
 }

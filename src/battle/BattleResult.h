@@ -40,7 +40,6 @@ public:
     bool resultWin = false, resultDead = false, resultEscape = false, resultWatchFinish = false;
     std::int32_t stockBaseExp = 0, stockGold = 0, stockPaidPlatformPoint = 0, stockFreePlatformPoint = 0;
     std::int32_t battleElapsedTime = 0; // seconds; 0 when the server didn't say
-    bool isCheered = false;             // by who has won
     ActionFinishedRewardParameter rewardParam;
     std::shared_ptr<const TradeData> extraDropGet; // the player's already, but still to be told; null for none
 };

@@ -80,12 +80,6 @@ void CameraBattle::SetDistanceTarget(float value) {
         _distanceNormal = std::clamp(value, -1.f, 5.f);
 }
 
-float CameraBattle::GetStepBack() const {
-    return _mode == CameraMode::Free     ? std::max(_distanceTarget - kUsualDistance, 0.f)
-           : _mode == CameraMode::Normal ? std::max(_distanceNormal - kUsualDistanceNormal, 0.f)
-                                         : 0;
-}
-
 void CameraBattle::SetDistRatio(float ratio) { _distRatio = std::clamp(ratio, 1.f, 2.f); }
 
 void CameraBattle::StartCutin(CutinType type, std::shared_ptr<Character> target, float cutinTime) {
@@ -161,10 +155,7 @@ void CameraBattle::CalculateNormal() {
                                  0};
     if (InputManager::GetGyroEnabled())
         view = CameraManager::CalculateGyroCamera(ahead.EulerAngles());
-    const float behind = _distanceNormal - offset.z;
-    const Vector3 beside = _prevOrgPos + frame * Vector3{offset.x, offset.y, 0}, back = frame * Vector3::Back();
-    const auto obstacle = FindObstacle(beside, back, behind, kSolidLayers);
-    Posture.Position = beside + back * (obstacle ? obstacle->distance : behind);
+    Posture.Position = shoulder + frame * Vector3{0, 0, -_distanceNormal};
     Posture.LookAt = shoulder + view.rotation * kAhead + frame * (view.rotation * _offsLookAt);
     Posture.Roll = view.roll;
     if (!_isDrag)

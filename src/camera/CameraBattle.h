@@ -13,7 +13,7 @@ class CameraBattle : public CameraOrbit {
 public:
     enum class CameraMode { Normal = 0, Free = 1, Fixed = 2, Max = 3 };
 
-    CameraBattle() { _distance = _distanceTarget = kUsualDistance; }
+    CameraBattle() { _distance = _distanceTarget = 7.4f; }
 
     CameraType GetType() const override { return CameraType::Battle; }
     void Init(BattleCameraType battleCameraType); // as a battle begins
@@ -34,7 +34,6 @@ public:
 
     void MoveDistanceTarget(float delta) override;
     void SetDistanceTarget(float value);
-    float GetStepBack() const; // how much farther away than usual the player wants to be
 
     // Over the shoulder: the place from the character, whose target is ahead, and the look-at point from what is ahead.
     void SetOffsetPosition(engine::Vector3 offset) { _offsPosition = offset; }
@@ -55,12 +54,9 @@ public:
     engine::Vector3 GetEncountPlayerPosition() const;
 
     BattleMain* battle = nullptr;
-    bool keepsInView = true; // those who fight; one may be as large as the map
-    bool showsAll = false;   // until the first one acts, another camera shows all who fight
     engine::Vector3 encountPosition, encountPlayerPosition; // while there is no battle
 
 private:
-    static constexpr float kUsualDistance = 7.4f, kUsualDistanceNormal = 3;
     enum class CutinType { Bust, Side, FixedBust, Fixed };
 
     void StartCutin(CutinType type, std::shared_ptr<Character> target, float cutinTime);
@@ -74,7 +70,7 @@ private:
     std::shared_ptr<Character> _target;
     engine::Vector3 _prevOrgPos, _prevTgtPos; // of both characters, as the view follows them
     engine::Vector3 _offsPosition{1, 2, -3}, _offsLookAt{0, 0.5f, 0}, _addLookatOffs;
-    float _distRatio = 1, _distanceNormal = kUsualDistanceNormal;
+    float _distRatio = 1, _distanceNormal = 3;
     bool _isDrag = false;
 
     CutinType _cutinType = CutinType::Bust;

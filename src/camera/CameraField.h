@@ -2,8 +2,6 @@
 
 #include "camera/CameraOrbit.h"
 
-#include <optional>
-
 namespace game {
 
 class FieldMain;
@@ -15,12 +13,10 @@ public:
     void Init();
     void SetCharacter(std::shared_ptr<Character> c); // from behind
     void Destroy();                                  // forgets the field and the character
-    void OnActive(bool isInherit, const CameraPosture& posture) override;
+    void OnActive(bool isInherit, const CameraPosture& posture) override { Activate(isInherit, posture); }
     void Calculate() override;
 
     void SetCameraHeadOnPosition(); // looks the character in the face
-    // Turns to where somebody near is seen beside the character, and where there is room behind it.
-    void ShowBeside(engine::Vector3 other);
 
     void SetDistanceTarget(float distance) { SetWantedDistance(distance); }
     float GetDistance() const { return _distance; }
@@ -41,12 +37,9 @@ public:
 
 private:
     engine::Vector3 GetFocus() const;
-    void ReturnToOwnPitch();
 
     engine::Vector3 _focusOffsets;
-    std::optional<float> _ownPitch; // to which it gently returns after another camera, unless the player turns it
-    float _takenPitch = 0;          // on the way there
-    float _headPosition = 0;        // above the character's place
+    float _headPosition = 0; // above the character's place
 };
 
 } // namespace game

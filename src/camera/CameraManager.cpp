@@ -26,7 +26,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 #include <vector>
 
 namespace game {
@@ -43,64 +42,6 @@ Quaternion LookAt(Vector3 from, Vector3 to, float roll) {
 }
 
 float ToSignedAngle(float degrees) { return degrees > 180 ? degrees - 360 : degrees; }
-
-// The part of a battle's picture that nothing covers, with room for names above who stands there. Places are in halves
-// of the screen, from its middle.
-class FreePicture {
-public:
-    struct Point {     // as a camera sees it
-        Vector3 place; // x and y are slopes
-        float body;    // to either side, like x
-        bool isEnemy;  // of which more is told beside it
-    };
-
-    explicit FreePicture(float aspect) {
-        const bool isWide = aspect > 1;
-        const float width = isWide ? 720 * aspect : 720, height = isWide ? 720 : 720 / aspect; // as panels see it
-        const auto place = [&](float x, float y) { return engine::Vector2{2 * x / width - 1, 1 - 2 * y / height}; };
-        _leftTop = isWide ? place(278, 135) : place(5, 220);
-        _rightBottom = isWide ? place(width - 10, 575) : place(715, height - 430);
-        _commands = isWide ? place(568, 430) : _rightBottom;
-        _nameWidth = 144 / width;
-        _enemyNameWidth = 224 / width;
-    }
-
-    // Shifts the picture so that all these points are free, seen from so much farther away. It is no more than needed;
-    // false if nothing helps.
-    bool Fit(const std::vector<Point>& points, float farther, engine::Vector2& shift) const {
-        const auto getAhead = [farther](const Point& point) { return std::max(point.place.z + farther, 0.1f); };
-        const auto see = [&](const Point& point) {
-            return engine::Vector2{point.place.x / getAhead(point), point.place.y / getAhead(point)};
-        };
-        const auto getWidth = [&](const Point& point) {
-            return std::max(point.body / getAhead(point), point.isEnemy ? _enemyNameWidth : _nameWidth);
-        };
-        engine::Vector2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
-        for (const Point& point : points) {
-            const engine::Vector2 place = see(point);
-            min = {std::min(min.x, place.x - getWidth(point)), std::min(min.y, place.y)};
-            max = {std::max(max.x, place.x + getWidth(point)), std::max(max.y, place.y)};
-        }
-        const engine::Vector2 usual = shift;
-        const float low = _rightBottom.y - min.y, high = _leftTop.y - max.y, right = _rightBottom.x - max.x;
-        for (const float raised : {0.f, 0.25f, 0.5f, 0.75f, 1.f}) { // above the commands there is more room
-            shift.y = low > high ? (low + high) / 2 : std::lerp(std::clamp(usual.y, low, high), high, raised);
-            float left = _leftTop.x - min.x;
-            for (const Point& point : points)
-                if (const engine::Vector2 place = see(point); place.y + shift.y < _commands.y)
-                    left = std::max(left, _commands.x - place.x + getWidth(point));
-            shift.x = left > right ? (left + right) / 2 : std::clamp(usual.x, left, right);
-            if (low <= high && left <= right)
-                return true;
-        }
-        return false;
-    }
-
-private:
-    engine::Vector2 _leftTop, _rightBottom;
-    engine::Vector2 _commands;         // the upper right corner of what covers the lower left one
-    float _nameWidth, _enemyNameWidth; // to either side
-};
 
 } // namespace
 
@@ -137,19 +78,9 @@ struct CameraManager::State {
     CameraBase& GetCurrentCamera() const { return *layers[layers[1]->GetType() != CameraType::NoProcess]; }
     bool Clip(Vector3& place) const;
     void CalculatePlace();
+    void StayAboveGround();
     void PlaceCameras();
-    void ComeBeforeHills();
-    bool ShowsCommands() const;
-    std::vector<std::shared_ptr<Character>> GetShown() const;
-    void LookFromBeside();
-    void ShowFighters();
-    void StayAboveGrass();
     void ClearView();
-    void ShiftPicture();
-
-    engine::Vector2 shift, wantedShift; // of the picture, in halves of the screen
-    float freeWay = 1;                  // how much of the way from what is looked at to the camera
-    float distance = -1;                // from which those who fight are seen; less than 0 while nobody asks
 };
 std::unique_ptr<CameraManager::State> CameraManager::_state;
 bool CameraManager::active = false;
@@ -240,8 +171,6 @@ bool CameraManager::IsScriptCameraProcess() {
 void CameraManager::SetActiveCamera(bool isInherit, int layer, CameraBase& next) {
     CameraBase& last = _state->GetCurrentCamera();
     _state->layers[1] = &_state->nop;
-    _state->battle.showsAll = false;
-    _state->distance = -1;
     last.OnDeactive();
     CameraPosture posture = last.Posture;
     _state->Clip(posture.Position);
@@ -278,27 +207,23 @@ void CameraManager::State::CalculatePlace() {
     rotation = LookAt(position, lookAt, current.Roll);
     if (adjustEnabled && !Hardware::IsLandscape())
         position += Quaternion::LookRotation(lookAt - position) * Vector3{0, 0, -0.8f / main->GetAspect()};
-    if (type == CameraType::Script && clipEnabled)
-        ComeBeforeHills();
     if (type != CameraType::Motion && Clip(position))
         rotation = LookAt(position, lookAt, camera.Posture.Roll);
-    if (type == CameraType::Field && !VRModeEnabled) {
-        StayAboveGrass();
-        rotation = LookAt(position, lookAt, current.Roll);
-    }
-    ShowFighters();
+    if ((type == CameraType::Field && !VRModeEnabled) || (type != CameraType::Motion && clipEnabled))
+        StayAboveGround();
 }
 
-// Scripts know nothing of the ground around a battle. What stands on it gives way by itself.
-void CameraManager::State::ComeBeforeHills() {
-    const Vector3 way = position - lookAt;
-    const float length = Length(way);
-    if (length < 0.1f)
+// It may rise behind those who are seen. Only the field's camera comes nearer before a hill by itself.
+void CameraManager::State::StayAboveGround() {
+    constexpr float gap = 0.15f;
+    const float highest = clipEnabled ? 5 : 1.5f;
+    const auto ground = engine::Physics::RayCast(position + Vector3::Up() * highest, -Vector3::Up(), highest + gap,
+                                                 LayerNumber::GroundMask);
+    if (!ground)
         return;
-    const auto wall = engine::Physics::SphereCast(lookAt, 0.4f, way / length, length, LayerNumber::GroundMask);
-    const float free = wall ? wall->distance / length : 1;
-    freeWay = free < freeWay ? free : freeWay + (free - freeWay) * std::min(engine::Time::GetDelta() * 4, 1.f);
-    position = lookAt + way * freeWay;
+    position.y = ground->point.y + gap;
+    current.NearClipPlane = std::min(current.NearClipPlane, 0.05f); // a slope is nearer than the ground below
+    rotation = LookAt(position, lookAt, current.Roll);
 }
 
 // Whether it had to be moved.
@@ -322,104 +247,6 @@ void CameraManager::State::PlaceCameras() {
     if (bothEyes)
         place(*sub, rightEye);
     ClearView();
-    ShiftPicture();
-}
-
-bool CameraManager::State::ShowsCommands() const {
-    return battle.battle && battle.battle->GetState() != BattleState::None && !VRModeEnabled && !SolidModeEnabled &&
-           !stereo.IsRenderingStereoscopic();
-}
-
-// Who has to be seen beside the commands.
-std::vector<std::shared_ptr<Character>> CameraManager::State::GetShown() const {
-    std::vector<std::shared_ptr<Character>> shown;
-    if (ShowsCommands() && battle.keepsInView &&
-        (battle.showsAll || GetCurrentCamera().GetType() == CameraType::Battle))
-        shown = battle.battle->battleCharacters;
-    std::erase_if(shown, [](const auto& character) { return Character::IsNullOrDestroy(character); });
-    return shown;
-}
-
-// Somebody who acts would hide whom they face, if seen right from behind. The player looks on from their left, as in
-// the battle's first picture. An upright one has more room above them than beside.
-void CameraManager::State::LookFromBeside() {
-    const bool isActing = !battle.showsAll && !Character::IsNullOrDestroy(battle.GetActor());
-    const bool turnsToTarget = battle.GetBattleCameraMode() == CameraBattle::CameraMode::Normal;
-    const bool isUpright = !Hardware::IsLandscape();
-    const Vector3 middle = (isActing ? battle.GetActor()->GetPosition() : battle.GetEncountPosition()) + Vector3::Up();
-    const float beside = isActing && turnsToTarget ? -18.f : (isActing ? 75.f : 0.f) + (isUpright ? 18.f : 0.f);
-    constexpr float lowest = 8;
-    const float pitch = ToSignedAngle(rotation.EulerAngles().x);
-    const float above = isActing    ? std::max(std::clamp(14 - pitch / 2, 0.f, 14.f), lowest - pitch)
-                        : isUpright ? 8.f
-                                    : 0.f;
-    const Quaternion turn =
-        Quaternion::AngleAxis(beside, Vector3::Up()) * Quaternion::AngleAxis(above, rotation * Vector3::Right());
-    position = middle + turn * (position - middle);
-    rotation = turn * rotation;
-}
-
-// Those who fight fill what commands leave free of the picture: the camera stands as near as it can for that, or
-// farther away if the player likes.
-void CameraManager::State::ShowFighters() {
-    const bool isWide = Hardware::IsLandscape();
-    wantedShift = !ShowsCommands() ? engine::Vector2{}
-                  : isWide         ? engine::Vector2{0.1f, 0.2f}
-                                   : engine::Vector2{0, 0.24f};
-    const std::vector<std::shared_ptr<Character>> shown = GetShown();
-    if (shown.empty()) {
-        distance = -1;
-        return;
-    }
-    if (battle.showsAll || battle.GetBattleCameraMode() != CameraBattle::CameraMode::Fixed)
-        LookFromBeside();
-    if (!isWide)
-        current.Fov = 62; // it sees less at the sides
-    const float high = std::tan(current.Fov * std::numbers::pi_v<float> / 360), wide = high * main->GetAspect();
-    std::vector<FreePicture::Point> points; // their feet and what is above their heads
-    for (const std::shared_ptr<Character>& character : shown) {
-        const Vector3 feet = character->GetPosition();
-        const float height = std::max(character->GetHeadPosition().y + 0.3f - feet.y,
-                                      character->characterSetting.nameplateViewPositionY * character->GetScale());
-        for (const float up : {0.f, battle.showsAll ? height : std::min(height, 2.f)}) {
-            const Vector3 seen = Inverse(rotation) * (feet + Vector3::Up() * up - position);
-            points.push_back(
-                {{seen.x / wide, seen.y / high, seen.z}, character->GetBodySizeAtScale() / wide, character->IsEnemy()});
-        }
-    }
-    if (!battle.showsAll) // the player may turn away from them
-        std::erase_if(points, [](const auto& point) { return point.place.z < 2; });
-    float needed = 0;
-    if (!points.empty()) {
-        constexpr float nearest = 3.5f, farthest = 12, step = 0.1f;
-        const FreePicture picture(main->GetAspect());
-        const engine::Vector2 usual = wantedShift;
-        const auto fit = [&] { return picture.Fit(points, needed, wantedShift = usual); };
-        const auto first = std::ranges::min(points, {}, [](const auto& point) { return point.place.z; });
-        needed = nearest - first.place.z;
-        while (!fit() && needed < farthest)
-            needed += step;
-        needed += battle.GetStepBack();
-        fit();
-    }
-    const float own = Length(position - lookAt);
-    if (distance < 0) { // at once, as this is another picture
-        distance = own + needed;
-        shift = wantedShift;
-    }
-    const float way = own + needed - distance; // back before somebody is lost, and slowly nearer
-    distance += way * std::min(engine::Time::GetDelta() * (way > 0 ? 12.f : 2.f), 1.f);
-    position -= rotation * Vector3{0, 0, distance - own};
-    StayAboveGrass();
-}
-
-// The ground may rise behind those who are seen.
-void CameraManager::State::StayAboveGrass() {
-    constexpr float highest = 1.5f, grass = 0.6f;
-    const auto ground = engine::Physics::RayCast(position + Vector3::Up() * highest, -Vector3::Up(), highest + grass,
-                                                 LayerNumber::GroundMask);
-    if (ground)
-        position.y = std::max(position.y, ground->point.y + grass);
 }
 
 // Trunks and stalls before those who fight give way, or before the player, and elsewhere what is right before the
@@ -438,32 +265,16 @@ void CameraManager::State::ClearView() {
             keep((feet + head) * 0.5f, Length(head - feet) * 0.5f + 0.5f);
         }
     } else {
-        width = field.GetWayBehindWall() > 0 ? 4 : 0.2f; // what is only beside this camera can stay
+        width = 0.2f; // what is only beside this camera can stay
         const Vector3 way = lookAt - position;
         const bool isPlayer = GetCurrentCamera().GetType() == CameraType::Field;
-        // A wall at the player's very back gives way like one that is farther from there.
-        const float beyond = isPlayer ? std::min(field.GetWayBehindWall(), 0.8f) : 0;
-        keep(position + Normalize(way) * (isPlayer ? Length(way) + beyond : std::min(Length(way), 2.5f)),
-             isPlayer ? 0.5f : 1);
+        keep(isPlayer ? lookAt : position + Normalize(way) * std::min(Length(way), 2.5f), isPlayer ? 0.5f : 1);
     }
     for (engine::Camera* camera : {main.Get(), sub.Get()}) {
         camera->keptInView = kept;
         camera->clearedAbove = floor;
         camera->clearedWidth = width;
     }
-}
-
-void CameraManager::State::ShiftPicture() {
-    shift += (wantedShift - shift) * std::min(engine::Time::GetDelta() * 10, 1.f);
-    if (!ShowsCommands() && Length(shift) < 0.001f) {
-        shift = {};
-        return main->ResetProjection();
-    }
-    engine::Matrix4x4 projection =
-        engine::Matrix4x4::Perspective(main->fieldOfView, main->GetAspect(), main->nearPlane, main->farPlane);
-    projection.m[2][0] += shift.x;
-    projection.m[2][1] += shift.y;
-    main->SetProjection(projection);
 }
 
 void CameraManager::SetClipDistance(float distance) { _state->clipDistance = std::abs(distance); }

@@ -12,13 +12,10 @@
 namespace game {
 namespace {
 
-constexpr float kLeastDistance = 1.8f; // or a face would fill the picture
-constexpr float kHead = 0.45f;         // around the focus
-
-} // namespace
-
 using engine::Quaternion;
 using engine::Vector3;
+
+} // namespace
 
 void CameraOrbit::Activate(bool isInherit, const CameraPosture& posture) {
     if (isInherit)
@@ -43,11 +40,9 @@ void CameraOrbit::ResetCameraAngle(bool cameraXAngleResetFlag) {
         _normalEulerAngle.x = initAngleX;
         return;
     }
-    if (!Character::IsNullOrDestroy(_character))
-        TurnTo(_character->GetTransformForward());
-}
-
-void CameraOrbit::TurnTo(Vector3 forward) {
+    if (Character::IsNullOrDestroy(_character))
+        return;
+    const Vector3 forward = _character->GetTransformForward();
     if (Angle(Quaternion::Euler(_normalEulerAngle), LookAlong(forward, _normalEulerAngle.x)) <= 10)
         return;
     _resetForward = forward;
@@ -60,7 +55,6 @@ void CameraOrbit::SetWantedDistance(float distance) {
 void CameraOrbit::Zoom(float delta) { SetWantedDistance(_distanceTarget - _distanceTarget * delta / 10); }
 
 void CameraOrbit::LookThroughEyes(Vector3 eyes) {
-    _behindWall = 0;
     if (std::exchange(_reset, false)) // at once: a slow turn makes dizzy
         _normalEulerAngle.y = LookAlong(_resetForward, 0).EulerAngles().y;
     const auto [view, roll] = CameraManager::CalculateVRCamera(Quaternion::Euler({0, _normalEulerAngle.y, 0}));
@@ -90,12 +84,14 @@ void CameraOrbit::Follow(Vector3 focus, std::uint32_t obstacles, bool useGyro) {
     KeepInPicture(focus);
 }
 
-// Whoever runs is ahead of where the camera looks, but only as far as the picture has room for it.
+// Whoever runs is ahead of where the camera looks, but only as far as an upright picture has room for it.
 void CameraOrbit::KeepInPicture(Vector3 focus) {
     constexpr float body = 0.4f; // to both sides of the focus
-    const float across =
-        std::tan(Posture.Fov * std::numbers::pi_v<float> / 360) * std::min(CameraManager::GetCamera().GetAspect(), 1.f);
-    const float room = std::max(Length(Posture.Position - focus) * across - body, 0.f) / 2;
+    const float aspect = CameraManager::GetCamera().GetAspect();
+    if (aspect >= 1)
+        return;
+    const float across = std::tan(Posture.Fov * std::numbers::pi_v<float> / 360) * aspect;
+    const float room = std::max(Length(Posture.Position - focus) * across - body, 0.f);
     const Vector3 lag = Posture.LookAt - focus;
     if (Length(lag) > room)
         Posture.LookAt = focus + Normalize(lag) * room;
@@ -103,10 +99,10 @@ void CameraOrbit::KeepInPicture(Vector3 focus) {
 
 float CameraOrbit::GetFreeDistance(Vector3 focus, Vector3 direction) const {
     const auto hit = FindObstacle(focus, direction, _distanceTarget, kSolidLayers);
-    return hit ? std::max(hit->distance, std::min(kLeastDistance, _distanceTarget)) : _distanceTarget;
+    return hit ? hit->distance : _distanceTarget;
 }
 
-// Comes nearer at once, and goes back slowly. Before the player's face it stays behind the wall and sees through it.
+// Comes nearer at once, and goes back slowly.
 void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t obstacles) {
     const auto hit = FindObstacle(focus, direction, _distanceTarget, obstacles);
     const float free = hit ? hit->distance : _distanceTarget;
@@ -115,13 +111,6 @@ void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t
     else
         _distance += (free - _distance) * GetStep();
     _distance = std::clamp(_distance, minDistance, maxDistance);
-    _behindWall = 0;
-    const float least = std::min(kLeastDistance, _distanceTarget);
-    const bool isFloor = hit && hit->normal.y > 0.5f;
-    if (!hit || isFloor || _distance >= least)
-        return;
-    _behindWall = least - std::max(_distance, kHead);
-    _distance = least;
 }
 
 void CameraOrbit::TurnBehind(Vector3 focus, bool useGyro) {
@@ -135,8 +124,7 @@ void CameraOrbit::TurnBehind(Vector3 focus, bool useGyro) {
 }
 
 void CameraOrbit::SetNearPlane() {
-    Posture.NearClipPlane =
-        std::max(_behindWall, std::clamp(_distance - _character->GetBodySizeAtScale(), 0.01f, 0.3f));
+    Posture.NearClipPlane = std::clamp(_distance - _character->GetBodySizeAtScale(), 0.01f, 0.3f);
 }
 
 } // namespace game

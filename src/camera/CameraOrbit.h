@@ -23,8 +23,6 @@ public:
     void SetCameraLookUp() { SetPitch(-10); }
     // Sets the pitch back, or turns behind the character.
     void ResetCameraAngle(bool cameraXAngleResetFlag);
-    bool IsTurning() const { return _reset; }
-    float GetWayBehindWall() const { return _behindWall; }        // which has to let it see the character
     virtual void MoveDistanceTarget(float delta) { Zoom(delta); } // positive for nearer, in tenths of the distance
 
 protected:
@@ -35,7 +33,6 @@ protected:
     void Activate(bool isInherit, const CameraPosture& posture);
     static engine::Quaternion LookAlong(engine::Vector3 forward, float pitch); // of that only the heading counts
     bool CanTurn() const;
-    void TurnTo(engine::Vector3 forward); // gently, unless it nearly looks there
     void Zoom(float delta);
     void SetWantedDistance(float distance);
     // Places the camera for this frame. What is in one of the layers can stand in between.
@@ -54,7 +51,6 @@ private:
     void KeepInPicture(engine::Vector3 focus);
     void TurnBehind(engine::Vector3 focus, bool useGyro);
 
-    float _behindWall = 0; // so much of the way to the character
     bool _reset = false;
     engine::Vector3 _resetForward;
 };

@@ -74,7 +74,6 @@ FieldResult FieldMain::GetResult() const {
 void FieldMain::Update() {
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
     UpdateState();
-    housingManager.Update();
     _commandContainer.Update();
     if (uiCommon)
         UpdateHud(engine::Time::GetDelta());

@@ -227,8 +227,7 @@ public:
     void StartVR(); // again, as it was
     void StopVR();  // for a while
     void UpdateVRButtonText();
-    bool IsOpenSideMenu() const;
-    bool IsTargetMenuCovered() const override;
+    bool IsOpenSideMenu() const override;
     // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
@@ -440,7 +439,6 @@ private:
     bool UpdateWaiting(); // what waits for the player's attention; true when it gets it
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
-    void BringFollower(); // beside the leader, unless they are seen near by
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);
     void StartCheckComebackCampain();
     void UpdateWebAPI();
@@ -545,7 +543,6 @@ private:
         MapChangeForEvent(mapId, position, rotationY);
     }
     void CloseSidePanel() override;
-    void ShowGuide(bool visible) override;
     void TransitionLoginBonusTutorialMode(std::int32_t cardId) override;
     void TransitionQuestAutoRunTutorialMode(std::int32_t questId) override;
     void EndQuestAutoRunTutorialMode() override;
@@ -590,7 +587,6 @@ private:
     std::unique_ptr<FieldWorld> _world;                // once everything has loaded
 
     bool _isLogin = false;        // until the first map is entered
-    bool _isDefeated = false;     // until the next map is entered
     float _startWalkTime = 0;     // unscaled
     float _autoReconnectTime = 0; // seconds, as are all below
     float _waitFishDropTimer = 0;

@@ -12,7 +12,6 @@
 #include "character/runtime/CharacterCommands.h"
 #include "character/runtime/CharacterRideController.h"
 #include "core/asset/IResource.h"
-#include "core/const/AnimationGroupConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/map/MasterMapData.h"
@@ -34,7 +33,6 @@
 #include "net/field/NetworkControllerForField.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
-#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/menu/UIFade.h"
 
 #include <algorithm>
@@ -47,16 +45,6 @@ namespace {
 
 constexpr std::int32_t kRaidBgm = 7;
 constexpr float kBlinkTime = 3; // seconds after a battle in which no other begins
-
-void CheerVictory(BattleResult& result, const FieldContext& context) { // once
-    if (result.GetResult() != BattleResultType::Win || context.userData->autoBattleData.IsRun() ||
-        std::exchange(result.isCheered, true))
-        return;
-    const CharacterManager& characters = *context.characterManager;
-    for (const auto& hero : {characters.GetLeaderCharacter(), characters.GetFollowingCharacter()})
-        if (hero)
-            hero->PlayEmotion(AnimationGroupConstant::ANIM_EMOTION_CHEER);
-}
 
 } // namespace
 
@@ -229,11 +217,9 @@ bool FieldMain::UpdateEnterBattle() {
 void FieldMain::StateEnterBattle() {
     if (_mode != FieldMode::Start)
         return SetState(FieldState::Battle);
-    leaderCharacter->isAutoRun = false; // nobody is led from one fight into the next
     _world->navigateManager.SuspendNavigate();
     leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
     CountProgress(MissionAchievementMissionCategory::BattleCount, 1);
-    fieldContext.uiLogWindowController->Close(); // so that the fight can be seen
     HideFieldUI();
     leaderInput->SetInputType(CharacterInputType::None);
     _world->triggerManager.SetEffectVisibleAll(false);
@@ -335,13 +321,12 @@ void FieldMain::FinishBattle() {
     leaderInput->SetInputType(CharacterInputType::Field);
     leaderInput->SetEnabled(false); // until the field is seen again
     netField->VisibleForEndBattle();
-    BringFollower();
     if (result.rewardParam.BagDiff && result.extraDropGet)
         _world->netReceiver.LogForExtraDrop(*result.extraDropGet);
-    _isDefeated = result.GetResult() == BattleResultType::Lose;
-    if (_isDefeated && fieldContext.userData->autoBattleData.IsRun())
+    const bool isDefeated = result.GetResult() == BattleResultType::Lose;
+    if (isDefeated && fieldContext.userData->autoBattleData.IsRun())
         StopAutoBattleWithoutNotify();
-    if (_isDefeated) // who is taken home has left the own fight behind
+    if (isDefeated) // who is taken home has left the own fight behind
         fieldContext.encountInfo.ClearStartBattle();
     const std::int32_t party = battle.GetEnemyPartyId(), type = static_cast<std::int32_t>(result.GetResult());
     questManager->CallBattleAfterResultRequest(party, type);
@@ -349,17 +334,11 @@ void FieldMain::FinishBattle() {
     if (!questManager->CallBattleAfterResultEvent(battle.questBattleId, party, type))
         questManager->CallBattleAfterEvent(party, type);
     SendStoryProgressUpdate();
-    if (!result.rewardParam.QuestRewardIds.empty()) { // else once the player walks again
-        CameraManager::SetFieldCamera(true);
-        CheerVictory(result, fieldContext);
-    }
 }
 
-// First the victory, then what the player has won, then what comes next.
+// First what the player has won, then what comes next.
 void FieldMain::LeaveBattle() {
     BattleResult& result = sceneList.battle->GetResult();
-    if (!result.rewardParam.QuestRewardIds.empty() && !sceneList.battle->uiBattle->uiBattleEnd->getSuspendFlag())
-        return UpdateCharacterAndLoad();
     if (const auto rewards = std::exchange(result.rewardParam.QuestRewardIds, {}); !rewards.empty()) {
         sceneDirector.TransitionBattleQuestRewardMenuMode(rewards);
         if (_state != FieldState::Battle)
@@ -386,7 +365,6 @@ void FieldMain::LeaveBattle() {
             TransitionCutsceneMode(result.afterBattleScript);
     } else {
         RestoreCharacterRide();
-        CheerVictory(result, fieldContext);
         SetState(FieldState::WalkStart);
     }
 }

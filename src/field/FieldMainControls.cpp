@@ -1,4 +1,3 @@
-#include "battle/ui/UIBattleBattleEnd.h"
 #include "character/input/CharacterInput.h"
 #include "character/runtime/Character.h"
 #include "core/const/NetworkVersionConstant.h"
@@ -214,10 +213,6 @@ void FieldMain::UpdateTemporaryRewardBoxButtonState() {
 void FieldMain::HideDungeonExitButton() { uiField->SetShowDungeonExitButton(false); }
 void FieldMain::CloseSidePanel() { uiField->uiImproveSidePanel->PopAll(); }
 bool FieldMain::IsOpenSideMenu() const { return uiField && uiField->IsOpenSideMenu(); }
-
-bool FieldMain::IsTargetMenuCovered() const {
-    return IsOpenSideMenu() || UIBattleBattleEnd::IsShown(sceneList.battle.get());
-}
 
 void FieldMain::ResetNeglectTime() {
     neglectInfo = {};

@@ -658,7 +658,7 @@ void FieldMain::EnterNewMap() {
     CreateMapTriggers();
     fieldContext.saveData->fieldData.mapId = _startFieldId;
     if (!std::exchange(_isLogin, false))
-        partnerAction->Action(PartnerActionTrigger::ChangeMap, std::exchange(_isDefeated, false));
+        partnerAction->Action(PartnerActionTrigger::ChangeMap);
     _world->randomEventInfo.SetMapEnter();
     navigateInfo.ClearNavigateByMapId(maps.mapId);
 }
@@ -711,7 +711,6 @@ void FieldMain::AddPartyMember(std::int32_t id) {
     if (const auto* graph = dynamic_cast<const engine::TextAsset*>(GlobalData::partnerAIData.get()))
         member->CreatePartnerBrain(graph->bytes,
                                    AIField{_world->characterManager, _world->wayPointManager, emotionController});
-    member->bodyHitLayer = CharacterLayerMask::Player; // stops beside the player
     member->SetField();
     member->SetUseCapsuleCast(housingManager.IsActive());
     AdjustFollowCharacterPosition(*member, leaderCharacter->GetPosition(), leaderCharacter->GetRotation());

@@ -119,8 +119,6 @@ bool FieldMain::EventTradeWithOPC() {
     const FieldState before = _state;
     if (const CharacterPtr other = _world->characterManager.GetUserById(dealing.getOPCID()))
         sceneDirector.TransitionTradeOPCMenuMode(false, other->NetworkId(), other->GetDisplayName());
-    if (_state == before) // nobody is there any more, or nothing can be traded
-        dealing.SendCancel();
     return _state != before;
 }
 

@@ -266,7 +266,7 @@ void FieldMain::OnSuspendScreenShot() {
     if (IsBehindActivity())
         return;
     _world->actionPointManager.SetActiveAll(false);
-    ShowGuide(false);
+    navigateArrow->SetActive(false);
 }
 
 void FieldMain::OnResumeScreenShot() {
@@ -279,12 +279,7 @@ void FieldMain::OnResumeScreenShot() {
     if (IsBehindActivity())
         return;
     _world->actionPointManager.SetActiveAll(true);
-    ShowGuide(true);
-}
-
-void FieldMain::ShowGuide(bool visible) {
-    if (_world)
-        navigateArrow->SetActive(visible);
+    navigateArrow->SetActive(true);
 }
 
 // Fishing and mining have hidden the rest themselves.

@@ -3,7 +3,6 @@
 #include "camera/CameraManager.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/input/InputMoveDecision.h"
-#include "character/partner/PlaceBeside.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "character/runtime/CharacterRideController.h"
@@ -25,7 +24,6 @@
 #include "field/hud/LegacyUINoticeIconWindow.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
-#include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/map/MapActionPoint.h"
 #include "net/auth/Authenticate.h"
@@ -34,7 +32,6 @@
 #include "net/message/item/TradeMessages.h"
 #include "net/web/UrlConnectionFactory.h"
 #include "net/web/WebAPIWrapper.h"
-#include "platform/Hardware.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/menu/UIFade.h"
 
@@ -87,11 +84,8 @@ void FieldMain::WalkStart() {
     ShowGroupBattle();
     UpdateRideStartButtonText();
     fieldContext.uiLogWindowController->Show(true);
-    if (!uiField->uiMiniMap->IsShowingBigMap())
-        fieldContext.uiLogWindowController->Reopen();
     _world->triggerManager.SetEffectVisibleAll(true);
     WalkReset();
-    BringFollower();
     _world->fade->FadeIn();
     uiField->uiFieldCharacterManager->updateCharacterList(*fieldContext.saveData);
     _world->characterManager.visibleLimitFlag = true;
@@ -180,8 +174,7 @@ void FieldMain::StateWalkNormal() {
     }
     expTargetList.Update(deltaTime, *uiField->uiFieldCharacterManager, _world->characterManager,
                          *GlobalData::fieldResource);
-    if (!expTargetList.IsWaiting() && !uiField->uiFieldCharacterManager->isShowExp()) // the balloon would cover that
-        UpdatePartnerTalk();
+    UpdatePartnerTalk();
     SendPartnerActionsUpdate();
     UpdateVRButtonState();
     UpdateRideStartButtonState();
@@ -205,7 +198,7 @@ bool FieldMain::UpdateWaiting() {
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
     else if (IsQuestEventRewardDue())
         ShowQuestEventClear();
-    if (const std::int32_t id = _checkAutoDropChestId; id != 0 && !leaderCharacter->IsEmotion()) // after the cheers
+    if (const std::int32_t id = _checkAutoDropChestId; id != 0)
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
             _checkAutoDropChestId = 0;
             partnerAction->Action(PartnerActionTrigger::GetItemDropChest,
@@ -263,7 +256,6 @@ void FieldMain::UpdateCharacter() {
 
 void FieldMain::UpdateCharacterAndLoad() {
     _world->characterLoader.Update();
-    _world->characterManager.SetAwaited(_world->navigateManager.GetGoalCharacter());
     _world->characterManager.Update(_world->characterLoader, true);
     _world->shadowManager.Update();
 }
@@ -291,27 +283,7 @@ void FieldMain::StartLeaderIdle(bool inputEnabled) {
     leaderInput->SetEnabled(inputEnabled);
 }
 
-// After a fight, a talk or a scene who follows would often be out of the picture.
-void FieldMain::BringFollower() {
-    const CharacterPtr follower = _world->characterManager.GetFollowingCharacter();
-    if (!follower || follower->IsRideAttached())
-        return;
-    constexpr float farthest = 3;
-    const engine::Vector3 leader = leaderCharacter->GetPosition(), before = follower->GetPosition();
-    const PlaceBeside beside = _world->navigateManager.GetPlaceBeside(*follower, *leaderCharacter);
-    if (Length(before - leader) < farthest && beside.IsFree(before))
-        return;
-    // On the left, as the chat covers the right of a wide picture, but for a victory, which is left.
-    const bool isLeft = Hardware::IsLandscape() && _state != FieldState::Battle;
-    const float heading = CameraManager::GetCameraField().GetNormalEulerAngle().y;
-    const engine::Vector3 side =
-        engine::Quaternion::Euler({0, heading, 0}) * engine::Vector3{isLeft ? -1.f : 1.f, 0, 0};
-    const engine::Vector3 place = beside.Find(leader + side, leader), way = leader - place;
-    follower->SetPosition(place);
-    follower->SetRotation(engine::Quaternion::LookRotation({way.x, 0, way.z}));
-}
-
-// Behind the leader on the left, or on another side where a wall leaves no room.
+// Behind the leader on the left, else before them on the right, or where they are when walls leave no room.
 void FieldMain::AdjustFollowCharacterPosition(Character& character, engine::Vector3 position,
                                               engine::Quaternion rotation) {
     constexpr engine::Vector3 place = {-0.5f, 0, -0.9f};
@@ -323,11 +295,10 @@ void FieldMain::AdjustFollowCharacterPosition(Character& character, engine::Vect
     const auto getSquaredDistance = [&](engine::Vector3 target) { return Dot(target - position, target - position); };
     engine::Vector3 target = position + rotation * place;
     if (stopAtWall(target)) {
-        for (const float angle : {180.f, 90.f, -90.f}) {
-            if (getSquaredDistance(target) >= enoughRoom)
-                break;
-            target = position + rotation * engine::Quaternion::Euler({0, angle, 0}) * place;
-            stopAtWall(target);
+        if (getSquaredDistance(target) < enoughRoom) {
+            target = position - rotation * place;
+            if (stopAtWall(target) && getSquaredDistance(target) < radius * radius)
+                target = position;
         }
         const engine::Vector3 way = {position.x - target.x, 0, position.z - target.z};
         if (Dot(way, way) > 0)

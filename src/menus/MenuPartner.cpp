@@ -19,7 +19,6 @@ void MenuPartner::Find(bool isReturning) {
     _character = _fieldContext.characterManager->GetFollowingCharacter();
     if (!_character || _character->IsBusy()) {
         _character = nullptr;
-        _neighbours.Show();
         if (isReturning)
             CameraManager::SetFieldCamera(false);
         return;
@@ -33,9 +32,6 @@ void MenuPartner::Find(bool isReturning) {
     partner.SetIdle();
     partner.SetBrainRootNode();
     partner.SetLookAtEnabled(false);
-    if (partner.modelObject)
-        partner.modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
-    _neighbours.Hide(*_fieldContext.characterManager, partner);
     engine::Vector3 way = CameraManager::GetCameraField().Posture.Position - _position;
     way.y = 0;
     const engine::Quaternion rotation = engine::Quaternion::LookRotation(way);
@@ -45,25 +41,14 @@ void MenuPartner::Find(bool isReturning) {
 
 void MenuPartner::Free() {
     const auto partner = std::exchange(_character, nullptr);
-    if (!partner)
-        return;
-    _neighbours.Show();
     if (Character::IsNullOrDestroy(partner))
         return;
-    partner->SetVisible(true);
     partner->SetNextPosition(_position);
     partner->SetNextRotation(_rotation);
     partner->SetBrainEnabled(true);
     partner->SetLookAtEnabled(true);
     partner->ResetFace();
-    if (partner->modelObject)
-        partner->modelObject->SetLightProbeEnabled(true);
     CameraManager::CameraToNormal();
-}
-
-void MenuPartner::SetSeen(bool isSeen) {
-    if (!Character::IsNullOrDestroy(_character) && _character->IsVisible() != isSeen)
-        _character->SetVisible(isSeen);
 }
 
 void MenuPartner::Update() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "character/runtime/HiddenNeighbours.h"
 #include "engine/math/Matrix.h"
 
 #include <memory>
@@ -19,13 +18,11 @@ public:
     void Find(bool isReturning = false);                                 // again, after something else was shown
     void Free();                                                         // goes back to where it stood
     void Update();                                                       // once a frame
-    void SetSeen(bool isSeen);                                           // not while something else stands there
     const std::shared_ptr<Character>& Get() const { return _character; } // null for none
 
 private:
     const FieldContext& _fieldContext;
     std::shared_ptr<Character> _character;
-    HiddenNeighbours _neighbours;
     engine::Vector3 _position; // from before, as the next
     engine::Quaternion _rotation;
 };

@@ -135,11 +135,11 @@ void SettingManagerInLoadingMain::InitField() {
         std::make_shared<UIFade>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT_FADE)));
     _fade->ForceFadeOut();
     MusicPlayer::Play(settingMusic);
+    _fade->FadeIn();
 }
 
 // What the next scenes need.
 void SettingManagerInLoadingMain::LoadForLater() {
-    _fade->FadeIn(); // all is there that is seen
     UIResource::fieldInit(_services->saveData);
     GlobalData::LoadForField();
     UIResource::worldMapInit();

@@ -151,8 +151,6 @@ void SettingPreview::SetCameraType(CameraType type) {
     CameraBattle& camera = CameraManager::GetCameraBattle();
     camera.encountPosition = GetPlace(0);
     camera.encountPlayerPosition = _player->GetPosition();
-    camera.InitCameraPosition(_player, {10, 0, 0});
-    camera.AddCameraPosition({0, 15, 0}); // or the player would hide the enemy
     CameraManager::SetBattleCamera(false);
     CameraManager::SetClipDistance(12);
     camera.SetOffsetPosition({1, 2, -4});

@@ -37,7 +37,6 @@ namespace game {
 namespace {
 
 constexpr std::int32_t pageLayer = 25, loadingLayer = 29, fadeLayer = 30;
-constexpr float backgroundSize = 1521, illustrationSize = 1280;
 constexpr engine::Color32 noticeColor(160, 160, 160, 255);
 
 using Anchor = RectTransformAnchor;
@@ -51,7 +50,7 @@ TitleUI::~TitleUI() {
     if (connectingIcon)
         connectingIcon->Destroy();
     for (LegacyUIRawImage* const image :
-         {uiOPBG.get(), uiTitleBG.get(), _mirroredBG.get(), uiTitleIllust.get(), uiTitleLogo.get(), uiTitleTouch.get()})
+         {uiOPBG.get(), uiTitleBG.get(), uiTitleIllust.get(), uiTitleLogo.get(), uiTitleTouch.get()})
         if (image)
             image->Destroy();
     for (LegacyUIRawImageButton* const button : {uiTitleTorvaneAccountShortcut.get(), uiTitleRecommendGame.get()})
@@ -70,10 +69,8 @@ TitleUI::~TitleUI() {
 void TitleUI::Init() {
     uiOPBG = CreateImage(UIResource::TITLE_OPBG, 0, 0);
     movieImage = std::make_unique<LegacyUIMovieRawImage>(_uiCanvas);
-    uiTitleBG = CreateImage(UIResource::TITLE_BG, backgroundSize, backgroundSize);
-    _mirroredBG = CreateImage(UIResource::TITLE_BG, backgroundSize, backgroundSize);
-    _mirroredBG->SetScale(-1, 1);
-    uiTitleIllust = CreateImage(UIResource::TITLE_ILLUST, illustrationSize, illustrationSize);
+    uiTitleBG = CreateImage(UIResource::TITLE_BG, 1521, 1521);
+    uiTitleIllust = CreateImage(UIResource::TITLE_ILLUST, 1280, 1280);
     uiTitleLogo = CreateImage(UIResource::TITLE_LOCALIZE, 632, 376);
     uiTitleLogo->SetUVPixel(0, 0, 632, 376);
     uiTitleTouch = CreateImage(UIResource::TITLE_LOCALIZE, 328, 56);
@@ -143,8 +140,6 @@ CustomText& TitleUI::CreateNotice(bool left) const {
     text.SetAlignment(left ? engine::TextAnchor::LowerLeft : engine::TextAnchor::LowerRight);
     text.SetFontSize(UIGlobal::FONTSIZE_EVENT_CONTENT);
     text.SetColor(noticeColor);
-    text.SetOutlineEnabled(true);
-    text.SetOutlineColor({28, 47, 82, 255});
     text.SetActive(false);
     return text;
 }
@@ -186,20 +181,12 @@ void TitleUI::LocateObjects() {
     uiTitleRecommendGame->SetPosition(-right - recommended.x * 0.5f - 28, -top - recommended.y * 0.5f - 28);
 
     const bool landscape = width >= height;
-    const auto place = [&](LegacyUIRawImage& image, engine::Vector2 lying, engine::Vector2 upright, float scale = 1) {
+    const auto place = [&](LegacyUIRawImage& image, engine::Vector2 lying, engine::Vector2 upright) {
         const engine::Vector2 position = landscape ? lying : upright;
-        image.SetPosition(position.x * scale, position.y * scale);
+        image.SetPosition(position.x, position.y);
     };
-    // Beyond these sizes the pictures would end within the screen. On a wide one the background does so at the left,
-    // where its mirror image goes on.
-    const engine::Vector2 filled = landscape ? engine::Vector2{1280, 1280} : engine::Vector2{1160, 1460};
-    const float scale = std::max({1.f, static_cast<float>(width) / filled.x, static_cast<float>(height) / filled.y});
-    uiTitleBG->SetSize(backgroundSize * scale, backgroundSize * scale);
-    _mirroredBG->SetSize(backgroundSize * scale, backgroundSize * scale);
-    uiTitleIllust->SetSize(illustrationSize * scale, illustrationSize * scale);
-    place(*uiTitleBG, {270, 27}, {-10, -23}, scale);
-    place(*_mirroredBG, {270 - backgroundSize, 27}, {-10 - backgroundSize, -23}, scale);
-    place(*uiTitleIllust, {223, -57}, {-57, -107}, scale);
+    place(*uiTitleBG, {270, 27}, {-10, -23});
+    place(*uiTitleIllust, {223, -57}, {-57, -107});
     place(*uiTitleLogo, {-324, 100}, {0, 388});
     place(*uiTitleTouch, {0, 156}, {0, 337});
     const auto longer = static_cast<float>(std::max(width, height));
@@ -212,7 +199,7 @@ void TitleUI::UpdateTitleTouchAnimation() {
 }
 
 void TitleUI::ShowTitle(bool show, bool japanese) {
-    for (LegacyUIRawImage* const image : {uiTitleBG.get(), _mirroredBG.get(), uiTitleIllust.get(), uiTitleLogo.get()})
+    for (LegacyUIRawImage* const image : {uiTitleBG.get(), uiTitleIllust.get(), uiTitleLogo.get()})
         image->SetActive(show);
     uiTitleTorvaneAccountShortcut->SetActive(show);
     uiTitleRecommendGame->SetActive(show && japanese); // there is no page in other languages

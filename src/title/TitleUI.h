@@ -65,7 +65,7 @@ private:
 
     const LegacyUICreator& _uiCreator;
     UICanvas& _uiCanvas;
-    std::unique_ptr<LegacyUIRawImage> uiOPBG, uiTitleBG, _mirroredBG, uiTitleIllust, uiTitleLogo, uiTitleTouch;
+    std::unique_ptr<LegacyUIRawImage> uiOPBG, uiTitleBG, uiTitleIllust, uiTitleLogo, uiTitleTouch;
     std::shared_ptr<UIWrapEffect> uiTitleEffect;
     std::shared_ptr<UIWrapImage> uiMenu;
     std::shared_ptr<UIWebView> uiWebView;             // from the first page on

@@ -4,7 +4,6 @@
 #include "camera/CameraBattle.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "character/runtime/CharacterFixture.h"
-#include "core/const/SceneConstants.h"
 #include "field/FieldContext.h"
 
 namespace game {
@@ -95,18 +94,6 @@ TEST_F(BattleLayoutTest, LeavesRoomRoundALargeEnemy) {
     const BattleCharacterLayoutData* place = layout.TakePlace(*Join(CharacterType::Enemy, 200));
     ASSERT_TRUE(place);
     ExpectSlot(place->position, {12, 1, 4});
-}
-
-TEST_F(BattleLayoutTest, PutsNobodyBehindAWall) {
-    AddSurface({10, 1, 1.5f}, {}, LayerNumber::Wall);
-    engine.Advance(0.1f);
-    layout.InitLayout(0);
-    for (std::int32_t id = 1; id <= 8; ++id)
-        EXPECT_LT(layout.TakePlace(*Join(CharacterType::Person, id))->position.z, 1.2f) << id;
-    const std::vector<std::int32_t> ids = JoinEnemies(3);
-    layout.SetLayout(ids);
-    for (const std::int32_t id : ids)
-        EXPECT_LT(battle.GetCharacterById(id)->GetPosition().z, 1.2f) << id;
 }
 
 } // namespace

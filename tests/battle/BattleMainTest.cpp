@@ -5,7 +5,6 @@
 #include "battle/ui/UIBattleBattleEnd.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "battle/ui/UIBattleStatusOnHead.h"
-#include "camera/CameraManager.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/BattleTypes.h"
@@ -17,8 +16,6 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/graphics/Camera.h"
-#include "engine/math/Vector.h"
 #include "field/PlayedField.h"
 #include "field/hud/LegacyUICampaignMenuIcon.h"
 #include "field/hud/UIField.h"
@@ -32,7 +29,6 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
-#include <array>
 #include <cstdlib>
 #include <string>
 
@@ -56,13 +52,7 @@ protected:
                 main->field->leaderCharacter->SetPosition(enemy->centerPostion);
             return battle->GetState() != BattleState::None;
         });
-        Wait([&] {
-            if (battle->GetState() == BattleState::Normal)
-                return true;
-            for (const auto& status : battle->uiBattle->uiEnemyStatusOnHead) // nobody is named before they are there
-                EXPECT_TRUE(status->getSuspendFlag() || status->getAlphaColor() == 0);
-            return false;
-        });
+        Wait([&] { return battle->GetState() == BattleState::Normal; });
         driver->Skip(60);
     }
     // Until the player is back in the field. What the enemies have left may be offered at once.
@@ -71,31 +61,6 @@ protected:
             return battle->GetState() == BattleState::None &&
                    (IsWalking() || main->field->GetState() == FieldState::TradeMenuMode);
         });
-    }
-    // Wherever the camera is on its way round them, and however the phone is held.
-    void ExpectFightersBesideTheCommands() {
-        for (const auto& [width, height, right, top] : {std::array{1280, 720, 540, 240}, {720, 1280, 720, 340}}) {
-            driver->ResizeScreen(width, height);
-            for (int i = 0; i < 4; ++i) {
-                driver->Skip(400);
-                float largest = 0;
-                const auto own =
-                    CameraManager::GetCamera().WorldToScreenPoint(main->field->leaderCharacter->GetPosition());
-                for (const CharacterPtr& each : battle->battleCharacters) {
-                    const engine::Vector3 feet = CameraManager::GetCamera().WorldToScreenPoint(each->GetPosition());
-                    EXPECT_TRUE(feet.x > 0 && feet.x < static_cast<float>(width) &&
-                                feet.y < static_cast<float>(height));
-                    EXPECT_TRUE(feet.x > static_cast<float>(right) || feet.y > static_cast<float>(top))
-                        << feet.x << ' ' << feet.y;
-                    const engine::Vector3 head = CameraManager::GetCamera().WorldToScreenPoint(each->GetHeadPosition());
-                    largest = std::max(largest, head.y - feet.y);
-                    EXPECT_TRUE(!each->IsPartner() || feet.z > own.z); // who isn't the one before all
-                }
-                EXPECT_GT(largest, 150); // pixels: they don't get lost in the landscape
-            }
-        }
-        driver->ResizeScreen(1280, 720);
-        driver->Skip(20);
     }
     using CharacterPtr = std::shared_ptr<Character>;
     CharacterPtr FindEnemy() const {
@@ -125,7 +90,6 @@ protected:
 TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     Meet(122, {-19, 0.1f, 14});
     Picture("battle_begin");
-    ExpectFightersBesideTheCommands();
     const CharacterPtr leader = main->field->leaderCharacter;
     const std::int32_t goldBefore = main->field->fieldContext.userData->inventory.gold.money;
     EXPECT_EQ(leader->state, CharacterStateId::Battle);

@@ -34,14 +34,13 @@ protected:
     void GoAstray() {
         const std::uint32_t bag = main->field->fieldContext.userData->inventory.bag.GetRevision();
         const UIBase& skill = *GetControl().uiSkillPanel[0];
-        const auto isNear = [](const UIBase& element, float x, float y, float right = 90) {
-            const float way = x - static_cast<float>(element.getX());
-            return way > -90 && way < right && std::abs(y - static_cast<float>(element.getY())) < 90;
+        const auto isNear = [](const UIBase& element, float x, float y) {
+            return std::abs(x - static_cast<float>(element.getX())) < 90 &&
+                   std::abs(y - static_cast<float>(element.getY())) < 90;
         };
         for (float y = 20; y < 720; y += 56)
             for (float x = 30; x < 1280; x += 88)
-                if (!isNear(skill, x, y, 340) && // with its name
-                    !isNear(*GetControl().uiEscapePanel, x, y))
+                if (!isNear(skill, x, y) && !isNear(*GetControl().uiEscapePanel, x, y))
                     TapAt(x, y);
         for (const char key : {'x', 'c', 'e', 'q', 'b', 'j'}) {
             driver->PressKey(static_cast<engine::KeyCode>(key));

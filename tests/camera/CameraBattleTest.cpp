@@ -2,10 +2,7 @@
 #include "camera/CameraBattle.h"
 #include "camera/CameraFixture.h"
 #include "camera/script/CameraScript.h"
-#include "character/input/CharacterInput.h"
 #include "core/const/ConfigTypes.h"
-#include "data/player/ConfigData.h"
-#include "engine/scene/SceneTree.h"
 #include "field/FieldContext.h"
 
 namespace game {
@@ -30,9 +27,6 @@ TEST_F(CameraBattleTest, LooksOverTheShoulderAtTheTarget) {
     EXPECT_TRUE(CameraManager::IsBattleCamera());
     battle.SetOffsetLookAt({});
     ExpectPlace(Go(), {1, 2, -1});
-    AddWall(0, LayerNumber::Wall); // behind the character, who stays in view
-    EXPECT_NEAR(Go().z, 0.15f, 0.05f);
-    engine::SceneTree::GetRoots().back()->DestroyImmediate();
     const Vector3 ahead = GetView();
     EXPECT_LT(ahead.x, 0);
     EXPECT_LT(ahead.y, 0);
@@ -111,33 +105,6 @@ TEST_F(CameraBattleTest, ShowsTheBattleAsThePlayerLikesIt) {
     ExpectPlace(Go(), {2, 6, 8});
     battle.ChangeBattleCameraMode();
     EXPECT_EQ(battle.GetBattleCameraMode(), CameraBattle::CameraMode::Normal);
-}
-
-TEST_F(CameraBattleTest, ShowsAllWhoFightBesideTheCommands) {
-    ConfigData config;
-    CharacterInput input(config);
-    FieldContext context;
-    BattleMain main(context);
-    main.Start({}, input);
-    const auto partner = AddCharacter({3, 0, 6}), other = AddCharacter({4, 0, 8});
-    main.battleCharacters = {hero, enemy, partner, other};
-    battle.battle = &main;
-    battle.Init(BattleCameraType::Camera2);
-    engine::Screen::SetResolution(720, 1280);
-    for (const Vector3 place : {Vector3{4, 0, 7}, {-5, 0, 6}, {0, 0, 2}}) {
-        enemy->SetPosition(place);
-        for (int frame = 0; frame < 50; ++frame)
-            Go(0.1f);
-        for (const auto& character : main.battleCharacters) {
-            Vector3 view;
-            EXPECT_TRUE(CameraManager::GetViewPosition(character->GetPosition(), view)) << view.x << ' ' << view.y;
-            EXPECT_GT(view.y, 0.3f); // above the commands
-        }
-    }
-    AddWall(4.5f, LayerNumber::Wall); // right behind, and still the hero isn't all that is seen
-    Go();
-    EXPECT_GT(Length(CameraManager::GetCameraPosition() - hero->GetPosition()), 3);
-    battle.battle = nullptr;
 }
 
 TEST_F(CameraBattleTest, GoesOnFromAnotherCamera) {

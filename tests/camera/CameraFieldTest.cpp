@@ -6,6 +6,7 @@
 #include "data/master/avatar/AnimationPlayableList.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
 #include "data/player/SaveData.h"
+#include "engine/scene/SceneTree.h"
 
 namespace game {
 namespace {
@@ -97,37 +98,6 @@ TEST_F(CameraFieldTest, ComesNearerWhenAWallIsInTheWay) {
     EXPECT_NEAR(field.GetDistance(), 1.84f, 0.005f);
 }
 
-TEST_F(CameraFieldTest, StaysOutOfTheCharactersFace) {
-    field.SetDistanceTarget(6);
-    AddWall(-0.6f, LayerNumber::Wall);
-    Go();
-    EXPECT_NEAR(field.GetDistance(), 1.8f, 0.001f);
-    EXPECT_NEAR(field.Posture.NearClipPlane, 1.35f, 0.005f); // it sees through the wall
-    field.SetDistanceTarget(0.6f);                           // as the player wants it
-    Go();
-    EXPECT_NEAR(field.GetDistance(), 0.6f, 0.001f);
-}
-
-TEST_F(CameraFieldTest, TurnsToWhereTwoAreSeenBesideEachOther) {
-    AddWall(-1.5f, LayerNumber::Wall);
-    for (const auto& [width, height] : {std::pair{720, 1280}, {1280, 720}})
-        for (const Vector3 other : {Vector3{0, 0, 1}, {0.1f, 0, -1}, {1, 0, 0.1f}}) {
-            engine::Screen::SetResolution(width, height);
-            field.SetCameraPosition({});
-            Go(1);
-            field.ShowBeside(other);
-            for (int frame = 0; frame < 120; ++frame)
-                Go();
-            EXPECT_FALSE(field.IsTurning());
-            EXPECT_GT(field.GetDistance(), 3.9f); // there is no wall
-            const Vector3 way = hero->GetPosition() - field.Posture.Position;
-            const float aside = std::abs(way.x * other.z - way.z * other.x) / std::hypot(way.x, way.z);
-            EXPECT_GT(aside, 0.45f);
-            Vector3 seen;
-            EXPECT_TRUE(CameraManager::GetViewPosition(other, seen)) << seen.x;
-        }
-}
-
 TEST_F(CameraFieldTest, KeepsWhoRunsInThePicture) {
     AddBody(*hero);
     for (const auto& [width, height] : {std::pair{720, 1280}, {1280, 720}}) {
@@ -176,15 +146,8 @@ TEST_F(CameraFieldTest, GoesOnFromAnotherCamera) {
     field.OnActive(true, {{3, 3, 0}, {0, 0, 0}, 0, 40, 0.3f, 0});
     ExpectPlace(field.GetNormalEulerAngle(), {45, 270, 0}, 0.01f);
     ExpectPlace(field.Posture.Position, {3, 3, 0});
-    for (int frame = 0; frame < 300; ++frame)
-        Go();
-    ExpectPlace(field.GetNormalEulerAngle(), {0, 270, 0}, 0.2f); // the player's own view
-
-    field.OnActive(true, {{3, 3, 0}, {0, 0, 0}, 0, 40, 0.3f, 0});
-    Go();
-    field.SetCameraPosition({30, 270, 0});
     Go(1);
-    EXPECT_EQ(field.GetNormalEulerAngle().x, 30); // the player wants it so
+    ExpectPlace(field.GetNormalEulerAngle(), {45, 270, 0}, 0.01f);
 }
 
 } // namespace

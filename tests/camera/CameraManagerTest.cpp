@@ -102,6 +102,21 @@ TEST_F(CameraManagerTest, StaysNearTheBattle) {
     ExpectPlace(camera.GetTransform().GetUp(), {-1, 0, 0});
 }
 
+TEST_F(CameraManagerTest, SeesNoBattleFromBelowTheGround) {
+    engine::MeshData hill;
+    hill.positions = {{-5, 3, -10}, {-5, 3, -4}, {5, 3, -4}, {5, 3, -10}};
+    hill.indices = {0, 1, 2, 0, 2, 3};
+    engine::SceneObject& object = engine::SceneObject::Create("Hill");
+    object.SetLayer(LayerNumber::Ground);
+    object.AddComponent<engine::MeshCollider>(std::make_shared<engine::CollisionMesh>(hill));
+    CameraManager::SetClipDistance(12);
+    CameraManager::SetClipEnabled(true);
+    ShowScript({0, 1, -6}, {0, 1, 0});
+    Frame();
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 3.15f, -6});
+    ExpectPlace(GetForward(), Normalize(Vector3{0, -2.15f, 6}));
+}
+
 TEST_F(CameraManagerTest, TurnsWithTheDevice) {
     const auto expectView = [](const CameraManager::GyroView& view, Vector3 angles) {
         ExpectPlace(view.rotation * Vector3::Forward(), engine::Quaternion::Euler(angles) * Vector3::Forward());

@@ -1,14 +1,11 @@
 #include "app/GlobalData.h"
-#include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
-#include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/canvas/Text.h"
 #include "engine/net/RealtimePeer.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
@@ -29,10 +26,7 @@
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
-#include "world/tables/Ids.h"
 
-#include <algorithm>
-#include <cmath>
 #include <utility>
 #include <vector>
 
@@ -55,18 +49,6 @@ protected:
             driver->Skip(5);
         driver->Release(finger + way * 100);
         driver->Skip(5);
-    }
-    // Whose name is on the button below its title.
-    std::string GetTarget() const {
-        const auto title = driver->FindText("ターゲット");
-        std::vector<engine::Text*> texts;
-        for (const auto& root : engine::SceneTree::GetRoots())
-            root->CollectComponents(texts, true, false);
-        for (const engine::Text* text : texts)
-            if (const auto place = driver->Find(text->GetObject());
-                title && place && place->y < title->y && Length(*place - *title) < 60 && !text->GetText().empty())
-                return text->GetText();
-        return "nobody";
     }
 };
 
@@ -236,26 +218,6 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     Wait([&] { return IsWalking(); });
 }
 
-// Also after a menu, which opens the chat again.
-TEST_F(FieldMainTest, TheChatMakesRoomForTheBigMap) {
-    Walk();
-    driver->Skip(60);
-    const auto isSeen = [&] { return main->field->fieldContext.uiLogWindowController->GetLogWindow() != nullptr; };
-    ASSERT_TRUE(isSeen());
-    TapAt(1247, 85);
-    driver->Skip(60);
-    EXPECT_FALSE(isSeen());
-    main->field->sceneDirector.TransitionLogoutMenuMode(false);
-    driver->Skip(30);
-    TapText("いいえ");
-    Wait([&] { return IsWalking(); });
-    driver->Skip(60);
-    EXPECT_FALSE(isSeen());
-    TapAt(1247, 85);
-    driver->Skip(60);
-    EXPECT_TRUE(isSeen());
-}
-
 TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
     Walk();
     for (int time = 0; time < 2; ++time) {
@@ -267,75 +229,6 @@ TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
         EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
         Steer({0, 1}, 30, [] { return false; });
     }
-}
-
-// Also beside a lamp post, whichever side of it the player stands on.
-TEST_F(FieldMainTest, ShowsThePartnerBesideThePlayerWhenWalkingBeginsAnew) {
-    Walk();
-    Character& leader = *main->field->leaderCharacter;
-    Character& partner = *main->field->fieldContext.characterManager->GetFollowingCharacter();
-    const engine::Vector3 lamp{-2, 0.02f, -11.2f};
-    const auto getDistance = [&](engine::Vector3 place) {
-        return std::hypot(partner.GetPosition().x - place.x, partner.GetPosition().z - place.z);
-    };
-    for (float angle = 0; angle < 360; angle += 45) {
-        leader.SetPosition(lamp + engine::Quaternion::Euler({0, angle, 0}) * engine::Vector3{0, 0, 1});
-        const engine::Vector3 back = CameraManager::GetCameraForward() * -3;
-        partner.SetPosition(leader.GetPosition() + engine::Vector3{back.x, 0, back.z});
-        main->field->TransitionWalkStart();
-        driver->Skip(5);
-        Wait([&] { return IsWalking(); });
-        driver->Skip(60); // the camera comes after
-        engine::Vector3 view;
-        EXPECT_TRUE(CameraManager::GetHeadViewPosition(partner, view)) << angle;
-        EXPECT_GT(getDistance(leader.GetPosition()), 0.5f) << angle;
-        EXPECT_GT(getDistance(lamp), 0.4f) << angle;
-    }
-}
-
-TEST_F(FieldMainTest, ShowsThePlayerWithWhomTheyHaveComeToSee) {
-    Walk();
-    const CharacterManager& characters = *main->field->fieldContext.characterManager;
-    Character& leader = *main->field->leaderCharacter;
-    const Character& partner = *characters.GetFollowingCharacter();
-    const struct {
-        int quest, person;
-        engine::Vector3 place;
-    } goals[] = {{world::LampOnThePier, world::Orla, {-1.9f, 0.02f, 3.6f}},
-                 {world::FirstSteps, world::Rowan, {1.8f, 0.02f, -9.2f}},
-                 {world::LampOnThePier, world::Orla, {6.9f, 0.02f, 2}},      // with somebody else near
-                 {world::LampOnThePier, world::Orla, {2.8f, 0.35f, 20.5f}}}; // on the pier, with no room on one side
-    characters.GetActorById(world::Lise)->SetPosition({-8, 0.02f, 2});
-    for (const auto& [quest, person, goal] : goals)
-        for (const engine::Vector3 start : {engine::Vector3{0, 0.02f, -15}, engine::Vector3{5, 0.02f, 9}}) {
-            SCOPED_TRACE(testing::Message() << "to " << goal.z << " from " << start.z);
-            leader.SetPosition(start);
-            main->field->TransitionWalkStart(); // the partner comes, too
-            driver->Skip(5);
-            Wait([&] { return IsWalking(); });
-            CameraManager::GetCameraField().SetCameraPosition({10, 0, 0}); // some ways lead towards it
-            characters.GetActorById(person)->SetPosition(goal);
-            main->field->navigateInfo.StartNavigateByQuestId(quest);
-            main->field->leaderInput->AutoRun();
-            Wait([&] { return Length(leader.GetPosition() - goal) < 3.9f; });
-            driver->Skip(300);
-            const engine::Vector3 way = goal - leader.GetPosition(),
-                                  aside = partner.GetPosition() - leader.GetPosition();
-            const float heading = CameraManager::GetCameraField().GetNormalEulerAngle().y;
-            const engine::Vector3 seen = engine::Quaternion::Euler({0, -heading, 0}) * way;
-            EXPECT_TRUE(seen.z > 0 || std::abs(seen.x) > 0.5f); // nobody stands before the player
-            const float part = std::clamp(Dot(aside, way) / Dot(way, way), 0.f, 1.f);
-            EXPECT_GT(Length(aside - way * part), 0.6f);
-            EXPECT_TRUE(partner.IsMotionState(CharacterMotionStateType::Idle));
-            EXPECT_EQ(GetTarget(), characters.GetActorById(person)->GetDisplayName());
-
-            leader.isAutoRun = false; // who only looks elsewhere is led back to them
-            leader.SetRotation(engine::Quaternion::LookRotation({-way.x, 0, -way.z}));
-            driver->Skip(5);
-            main->field->leaderInput->AutoRun();
-            driver->Skip(60);
-            EXPECT_EQ(GetTarget(), characters.GetActorById(person)->GetDisplayName());
-        }
 }
 
 TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {

@@ -17,7 +17,6 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/PartyMessages.h"
-#include "server/game/Characters.h"
 
 namespace game {
 namespace {
@@ -81,10 +80,6 @@ void AddRows(MasterDatas& tables) {
     JobSkillData& skills = tables.masterJobSkillData->records.emplace_back();
     skills.id = 1;
     skills.levels = {{1, {31}}, {3, {33}}, {5, {35}}};
-    JobSkillData partnerSkills;
-    partnerSkills.id = 2;
-    partnerSkills.levels = {{3, {31}}};
-    tables.masterJobSkillData->records.push_back(partnerSkills);
 }
 
 class GameServices : public testing::Test {
@@ -265,21 +260,6 @@ TEST_F(GameServices, SellsNoSongThatIsKnown) {
     mira->Hear<InventoryUpdateEvent>();
     EXPECT_EQ(buy().responseCode, InventoryUpdateResponseCode::AlreadyRewarded);
     EXPECT_EQ(countSoldOut(), 1);
-}
-
-TEST_F(GameServices, TeachesThePartnerAsWellAsThePlayerKnowsIt) {
-    {
-        server::Store store(folder / "characters.db");
-        PlayerStatusPacket status = store.Get(server::statusShelf, miraId, miraId);
-        status.haveSkills.at(0).skillLevel = 4;
-        store.Put(server::statusShelf, miraId, miraId, status);
-    }
-    mira->requests.SendQuestRewardInventory(gift, mira->config);
-    mira->requests.AddPacket(std::make_unique<EquipMainReq>()); // for nobody, but it is answered
-    const auto skills = mira->Hear<StatusEvent>().back().playerStatuses.at(1).haveSkills;
-    ASSERT_EQ(skills.size(), 1u);
-    EXPECT_EQ(skills[0].skillId, 31);
-    EXPECT_EQ(skills[0].skillLevel, 4);
 }
 
 TEST_F(GameServices, LetsPlayersRideWhereOthersSeeIt) {

@@ -130,7 +130,7 @@ private:
         if (frame) {
             const Box around = GetBox(frame->GetRectTransform(), camera);
             if (box.left < around.left - 3 || box.right > around.right + 3 || box.bottom < around.bottom - 3 ||
-                box.top > around.top + 3)
+                box.top > around.top + 5) // on the plate of a goal, words stand rather high
                 Note("out of " + frame->GetObject().name + " " + std::to_string(std::lround(around.left)) + ".." +
                          std::to_string(std::lround(around.right)) + ": " + words,
                      box);

@@ -244,6 +244,16 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
     return model;
 }
 
+// So that one looks through it from above.
+void KeepLowerSide(Mesh& mesh) {
+    std::vector<std::uint32_t> left;
+    for (std::size_t i = 0; i < mesh.indices.size(); i += 3)
+        if (mesh.vertices[mesh.indices[i]].normal.y < -0.6f)
+            left.insert(left.end(), &mesh.indices[i], &mesh.indices[i] + 3);
+    mesh.indices = std::move(left);
+    mesh.DropUnusedVertices();
+}
+
 // A roof over the walls, which are higher: whoever builds up to their top takes the one of glass.
 Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     Carpenter roof;
@@ -257,20 +267,14 @@ Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
         if (side < 0)
             std::ranges::reverse(slope);
         roof.AddFace(slope, style.wall);
-        for (Vector3& corner : slope) // and from above, where the sun comes from
-            corner.y += 0.2f;
-        std::ranges::reverse(slope);
-        roof.AddFace(slope, style.beam);
         for (float x = -half.x + 0.75f; x < half.x; x += 1.5f)
             roof.AddBeam({x, size.eaves - 0.05f, half.z * side}, {x, ridge - 0.08f, 0}, 0.08f, style.panel);
     }
     roof.AddBlock({0, ridge - 0.12f, 0}, {half.x, 0.13f, 0.11f}, style.beam);
-    for (float x = -half.x + 3; x < half.x; x += 3) {
-        roof.AddBlock({x, size.eaves, 0}, {0.12f, 0.12f, half.z}, style.beam);
-        roof.AddBlock({x, (size.eaves + ridge) / 2, 0}, {0.09f, (ridge - size.eaves) / 2, 0.09f}, style.beam);
-    }
+    KeepLowerSide(roof.mesh);
+    const float cord = (ridge - size.eaves + 1.3f) / 4; // half of its length, from half way up the roof
     const auto addLamp = [&](float x, float z) {
-        roof.AddBlock({x, size.eaves - 0.35f, z}, {0.012f, 0.3f, 0.012f}, FromHex(0x4A4A58));
+        roof.AddBlock({x, size.eaves - 0.65f + cord, z}, {0.012f, cord, 0.012f}, FromHex(0x4A4A58));
         roof.AddBlock({x, size.eaves - 0.66f, z}, {0.14f, 0.03f, 0.14f}, FromHex(0xE0B45A));
         roof.glow = 1;
         roof.AddBlock({x, size.eaves - 0.82f, z}, {0.1f, 0.13f, 0.1f}, FromHex(0xFFF0C0), Vector3{0, 45, 0});

@@ -42,7 +42,7 @@ void AddDungeons(Tables& tables) {
          .questEventType = QuestEventType::WindElemental,
          .name = Text("フワリンの原っぱ", "Pufflings' playground"),
          .explanation =
-             Text("風の日の運動会。かけっこより、追いかけっこ。", "Sports day for Pufflings. Catch as catch can."),
+             Text("風の日の運動会。\nかけっこより\n追いかけっこ。", "Sports day for Pufflings.\nCatch as catch can."),
          .mapId = Playground,
          .targetEnemyId = Puffling,
          .targetCount = 4,
@@ -55,9 +55,9 @@ void AddDungeons(Tables& tables) {
              .questEventType = isOdd ? QuestEventType::EarthElemental : QuestEventType::NoneElemental,
              .name = isOdd ? Text("ねむりの森", "Sleepers' wood") : Text("きらきら洞", "Glitter cave"),
              .explanation =
-                 isOdd ? Text("カサネムが寝坊している。起こすのも、やさしさ。",
-                              "The Capnaps have overslept. Somebody has to wake them.")
-                       : Text("コウモリたちが、光りものを交換する日。", "The bats meet here to swap shiny things."),
+                 isOdd ? Text("カサネムが寝坊している。\n起こすのも、やさしさ。",
+                              "The Capnaps have overslept.\nSomebody has to wake them.")
+                       : Text("コウモリたちが、\n光りものを交換する日。", "The bats meet here\nto swap shiny things."),
              .mapId = isOdd ? SleepersWood : GlitterCave,
              .targetEnemyId = isOdd ? Capnap : Glimmerbat,
              .targetCount = 4,
@@ -70,7 +70,7 @@ void AddDungeons(Tables& tables) {
          .questEventRank = QuestEventRank::Super,
          .questEventType = QuestEventType::FireElemental,
          .name = Text("コウモリの夜会", "Bats' ball"),
-         .explanation = Text("夕方六時から。正装は、逆立ちで。", "From six in the evening. Come upside down."),
+         .explanation = Text("夕方六時から。\n正装は、逆立ちで。", "From six in the evening.\nCome upside down."),
          .mapId = GlitterCave,
          .targetEnemyId = Glimmerbat,
          .targetCount = 6,
@@ -114,23 +114,20 @@ void AddAchieved(Tables& tables) {
              .rewardTitleID = name,
              .rewardItemDataAry = {item}});
     };
-    add(Text("はじめまして", "Hello there"),
-        Text("ブライトミアで、最初の日をすごす。", "Spend a first day in Brightmere."), Path, Category::LOGIN_TOTAL, 0,
-        1, 100, 0, {AppleJuice, 3});
-    add(Text("なじみの顔", "A familiar face"), Text("７日、ブライトミアに来る。", "Come to Brightmere on 7 days."),
-        Path, Category::LOGIN_TOTAL, 0, 7, 300, 10);
+    add(Text("はじめまして", "Hello there"), Text("最初の日をすごす。", "Spend your first day."), Path,
+        Category::LOGIN_TOTAL, 0, 1, 100, 0, {AppleJuice, 3});
+    add(Text("なじみの顔", "A familiar face"), Text("７日、ブライトミアに来る。", "Come by on 7 days."), Path,
+        Category::LOGIN_TOTAL, 0, 7, 300, 10);
     add(Text("草のなかへ", "Into the grass"), Text("そよ風の草原を歩く。", "Walk in Breeze Meadow."), Path,
         Category::ARRIVAL_BEGIN_MAP, Meadow, 1, 0, 0, {Salve, 3});
     add(Text("木の葉のひそひそ話", "What the leaves say"), Text("ささやきの森に入る。", "Enter Whispering Forest."),
         Path, Category::ARRIVAL_BEGIN_MAP, Forest, 1, 0, 0, {MintTea, 2});
     add(Text("地面の下の星空", "Stars below the ground"), Text("水晶の洞くつに入る。", "Enter Crystal Cave."), Path,
         Category::ARRIVAL_BEGIN_MAP, Cave, 1, 0, 5, {EtherShard, 1});
-    add(Text("物語のはじまり", "Once upon a time"),
-        Text("メインクエストを１つ終える。", "Finish a chapter of the story."), Book, Category::MAINQUEST_CLEAR, 0, 1,
-        200, 0);
-    add(Text("めでたし、めでたし", "Happily ever after"),
-        Text("メインクエストを３つ終える。", "Finish 3 chapters of the story."), Book, Category::MAINQUEST_CLEAR, 0, 3,
-        500, 20, {MoonCocoa, 3});
+    add(Text("物語のはじまり", "Once upon a time"), Text("メインクエストを１つ終了。", "Finish a chapter."), Book,
+        Category::MAINQUEST_CLEAR, 0, 1, 200, 0);
+    add(Text("めでたし、めでたし", "Happily ever after"), Text("メインクエストを３つ終了。", "Finish 3 chapters."),
+        Book, Category::MAINQUEST_CLEAR, 0, 3, 500, 20, {MoonCocoa, 3});
     add(Text("ご近所さん", "A good neighbour"), Text("サブクエストを３つ終える。", "Do 3 favours."), Hands,
         Category::SUBQUEST_CLEAR, 0, 3, 300, 5);
     add(Text("はじめての勝負", "Sorry about that"), Text("戦いに１回勝つ。", "Win a battle."), Sword,

@@ -107,12 +107,6 @@ public:
         action.conditions = {isMap, isOffered, hasCounted};
         action.values = {map, quest, 0};
     }
-    void SaysAfterDefeat(const char* text) {
-        constexpr std::int32_t always = 1000, isArgument = 91; // a condition
-        PartnerActionData& action = AddAction(Trigger::ChangeMap, always, text, 0);
-        action.conditions[0] = isArgument;
-        action.values[0] = 1;
-    }
     // The calendar's quests come by themselves, the first as soon as a new player is there.
     void SaysOfSongs(const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // conditions
@@ -167,8 +161,6 @@ void AddPartner(Tables& tables) {
     partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行く？", "Where shall we go today?"));
     partner.Says(Trigger::Login, 1000,
                  Text("いい風だね。\n出かける日だよ。", "Feel that wind? A day to be out and about."));
-    partner.SaysAfterDefeat(
-        Text("だいじょうぶ？\nちょっと休んで、また行こう。", "Are you all right? Let's rest a little, and try again."));
     partner.Says(
         Trigger::TargetEnemy, 1000,
         Text("ぶつかると、戦いが始まるよ。\n準備はいい？", "Walk right into it, and the fight begins. Ready?"));

@@ -21,7 +21,25 @@ void AddTouchEffect(Files& files) {
     files.Add(folder + "system_tap_1.template", {text.begin(), text.end()});
 }
 
+namespace {
+
+// Behind what a draw brings: a light in a night that fills the screen.
+void AddPrizeEffect(Files& files) {
+    const std::string folder = "effects/bg_gacha_1/";
+    const std::string night = R"("shape": 0, "rate": 0.5, "bursts": [{"time": 0, "count": 1}], "lifetime": [4, 4],
+        "speed": [0, 0], "size": [60, 60], "color": [0.12, 0.16, 0.36, 1])";
+    const std::string text =
+        R"({"layer": 12, )" +
+        AddParticles(files, folder, {Glow("[0.45, 0.4, 0.8, 0.6]", "[5, 6]"), Motes(gold, white, "[6, 3, 0.5]", 30)}) +
+        R"(, "children": [{"name": "Night", "layer": 12, "position": [0, 0, -3], )" +
+        AddParticles(files, folder, {{night, Sprite::Star}}) + "}]}";
+    files.Add(folder + "effect.template", {text.begin(), text.end()});
+}
+
+} // namespace
+
 void AddEffects(Files& files) {
+    AddPrizeEffect(files);
     const auto add = [&](const std::string& name, std::initializer_list<Particles> particles) {
         AddEffect(files, name, particles);
     };
@@ -84,8 +102,6 @@ void AddEffects(Files& files) {
                           {Flash(gold, 5, 1.2f), Sprite::Star},
                           Shower(gold, rose, "[12, 0.1, 0.1]", 0.4f, 2, 90, "[0.15, 0.45]")});
     add("system_slot_3", {Flash(white, 24, 0.35f)});
-    // Behind what a draw brings.
-    add("bg_gacha_1", {Glow("[0.45, 0.4, 0.8, 0.6]", "[5, 6]"), Motes(gold, white, "[6, 3, 0.5]", 30)});
     add("field_ui_info_1", {Glow(gold, "[0.8, 1]")});
     add("field_ui_info_2", {Glow(rose, "[0.8, 1]")});
 }

@@ -49,6 +49,27 @@ Brush OpenPanel() {
     };
 }
 
+// A panel with an opening, for the picture that lies under it.
+Brush OpenedPanel(float radius, Vector2 middle, Vector2 halfSize) {
+    return [=, panel = CreamPanel(radius)](Vector2 p, Vector2 half) {
+        const float out = GetDistanceToBox(p - middle, halfSize, 8);
+        Color c = panel(p, half);
+        Lay(c, deepGold, Cover(out - 1.5f, 0.6f));
+        c.a *= 1 - Cover(out, 0.6f);
+        return c;
+    };
+}
+
+// What is new or ends soon is told at its upper edge.
+Brush ProductPanel() {
+    return [panel = OpenedPanel(14, {0, 16}, {66, 30})](Vector2 p, Vector2 half) {
+        const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
+        Color c = panel(p, half);
+        Lay(c, navy, inside * Cover(half.y - 14 - p.y, 0.6f));
+        return c;
+    };
+}
+
 // Holds what the player types.
 Brush Field() {
     PanelLook look = WithColors(GetNavyPanel(), FromHex(0x1C2F52), FromHex(0x2C4B7B));
@@ -73,11 +94,12 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
     };
 }
 
-// For rows close to each other: these stretch a plate beyond its row.
+// For rows close to each other: these stretch a plate beyond its row. What is written on it stands rather high.
 Brush Slim(const Brush& brush) {
-    constexpr float margin = 3;
+    constexpr float above = 1, below = 3;
     return [=](Vector2 p, Vector2 half) {
-        half.y -= margin;
+        half.y -= (above + below) / 2;
+        p.y -= (below - above) / 2;
         Color c = brush(p, half);
         c.a *= Cover(std::abs(p.y) - half.y, 0.6f);
         return c;
@@ -210,7 +232,6 @@ void AddMessageShade(Files& files) {
 
 // Marks
 
-Brush Arrow(Color color = gold) { return Icon(Polygon({{0, 0.7f}, {-0.85f, -0.55f}, {0.85f, -0.55f}}), color); }
 Brush SideArrow() { // to the right
     return Icon(Polygon({{0.6f, 0}, {-0.4f, 0.75f}, {-0.4f, -0.75f}}), gold);
 }
@@ -269,6 +290,15 @@ Brush Veil(Color color) {
     };
 }
 
+// Of battles. Where the used skills are counted, in dark digits, it is light.
+Brush CommandPlate() {
+    return [](Vector2 p, Vector2 half) {
+        Color c = NavyPanel(16)(p, half);
+        Lay(c, FromHex(0xB9C6DA), Cover(GetDistanceToBox(p - Vector2{33.5f, -36.5f}, {11, 7}, 4), 0.7f));
+        return c;
+    };
+}
+
 // What is flat up to its edge reaches a pixel further, so that nothing else shows there.
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
@@ -289,10 +319,10 @@ std::vector<Area> GetFrames() {
         {760, 352, 40, 48, Field()},
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
-        {152, 0, 272, 160, NavyPanel(16)},
+        {152, 0, 272, 160, CommandPlate()},
         {8, 8, 136, 480, SolidNavyPanel(12)},
-        {0, 512, 120, 232, CreamPanel(12)},
-        {0, 744, 160, 168, CreamPanel(14)},
+        {0, 512, 120, 232, OpenedPanel(12, {0, 33}, {52, 75})},
+        {0, 744, 160, 168, ProductPanel()},
         {512, 600, 136, 208, CreamPanel(12)},
         {655, 592, 10, 48, HeadStrip()},
         {655, 640, 10, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},
@@ -336,18 +366,18 @@ std::vector<Area> GetFrames() {
         {584, 448, 40, 24, NavyPanel(10)},
         {624, 448, 40, 24, ColorButton(violet)},
         // Plates that end softly
-        {360, 368, 80, 56, NavyPanel(12, 0, 44)},
+        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // an icon reaches to its left edge
         {432, 904, 80, 48, NavyPanel(12, 0, 44)},
         {424, 120, 48, 48, CreamPanel(10)},
         {384, 184, 112, 72, GainPlate()},
         {384, 256, 32, 48, Band(24)},
         {432, 264, 8, 24, Flat(clearNavy)},
-        // behind the quest that one follows, inside its window's rim
+        // behind the quest that one follows, where its window's middle is clear
         {472, 264, 40, 8,
          [=](Vector2 p, Vector2) {
-             return clearNavy * Color{1, 1, 1, Cover(std::abs(p.x) - 5, 0.8f)};
+             return Lerp(menuNavy, navy, 0.6f) * Color{1, 1, 1, Cover(std::abs(p.x) - 5, 0.8f)};
          }},
-        {184, 328, 48, 39, Band(30)},
+        {184, 328, 48, 39, Band(0, 30)},
         {240, 312, 272, 55, Band(120)},
         {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
@@ -393,7 +423,7 @@ std::vector<Area> GetMarks() {
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
     return {
-        {496, 0, 16, 16, Arrow()},
+        {496, 0, 16, 16, Icon(Turn(Polygon({{0, 0.9f}, {-0.55f, -0.6f}, {0.55f, -0.6f}}), 45), gold)},
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
         {464, 48, 24, 24, RepeatButton(false)},
         {464, 72, 24, 24, RepeatButton(true)},
@@ -500,7 +530,7 @@ void AddTreasures(std::vector<Area>& areas) {
                               Badge(silver, Gem())};
     for (int i = 0; i < 6; ++i)
         areas.push_back({144 + 32.f * static_cast<float>(i), 368, 32, 32, elements[i]});
-    areas.push_back({336, 372, 24, 24, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // none of them
+    areas.push_back({344, 376, 16, 16, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // none; beside it is a plate
     // The same larger, for those who have them, and a light around each of the first four.
     for (int i = 0; i < 6; ++i)
         areas.push_back({184 + 40.f * static_cast<float>(i), 432, 40, 40, elements[i]});

@@ -110,10 +110,10 @@ constexpr Label labels[] = {
     {608, 832, 368, 48, letters, 32, 0xFFFFFF, "クエスト", "QUEST"},
     {672, 104, 144, 40, letters, 24, 0xFFE07A, "レベルアップ", "LEVEL UP"},
     // Tags in lists
-    {328, 288, 64, 24, tag, 16, 0xDB4B40, "当たり", "HIT"},
+    {322, 288, 64, 24, tag, 16, 0xDB4B40, "当たり", "HIT"},
     {328, 312, 64, 24, tag, 16, 0xEE8A2E, "達成", "DONE"},
     {336, 232, 56, 24, tag, 15, 0xDB4B40, "NEW", "NEW"},
-    {432, 168, 80, 48, tag, 22, 0xEE8A2E, "達成", "DONE"},
+    {432, 172, 80, 22, tag, 14, 0xEE8A2E, "達成", "DONE"}, // clear of the name below it
     {512, 208, 80, 24, tag, 16, 0xEE8A2E, "達成度", "GOAL"},
     {512, 232, 80, 24, letters, 17, 0xFFFFFF, "限界突破", "LIMIT"},
     {592, 208, 80, 24, tag, 15, 0x8C929C, "使えない", "CAN'T USE"},
@@ -128,7 +128,7 @@ constexpr Label labels[] = {
     {480, 965, 80, 22, tag, 14, 0x9A62CC, "フォロワー", "Follower"},
     {480, 997, 80, 22, tag, 14, 0x58B848, "フレンド", "Friend"},
     {736, 744, 64, 24, tag, 16, 0x8C929C, "交換済み", "TAKEN"},
-    {896, 128, 96, 24, tag, 16, 0x58B848, "習得済み", "LEARNED"},
+    {904, 128, 80, 24, tag, 15, 0x58B848, "習得済み", "LEARNED"}, // a list cuts what is at its side
     {896, 152, 96, 24, tag, 16, 0xEE8A2E, "マスター", "MASTER"},
     {896, 176, 96, 24, tag, 16, 0xDB4B40, "重要", "KEY"},
     {896, 200, 96, 24, tag, 16, 0x9A62CC, "調整済み", "ADJUSTED"},
@@ -219,10 +219,10 @@ void PaintPictures(Picture& sheet) {
                 {32, 432, 32, 32, Badge(blue, Drop())},
                 {64, 432, 32, 32, Badge(brown, Mountain())},
                 {96, 432, 32, 32, Badge(green, Leaf())},
-                {336, 256, 48, 32, Icon(crown, gold)},
-                {976, 272, 48, 32, Icon(crown, gold)}, // of the group that leads
+                {336, 256, 48, 32, Icon(Move(crown, {-0.45f, 0}), gold)}, // beside a name
+                {976, 272, 48, 32, Icon(crown, gold)},                    // of the group that leads
                 {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
-                {808, 576, 56, 56, Badge(gold, Star(5, 0.9f, 0.42f))},
+                {808, 576, 56, 56, Put(Badge(gold, Star(5, 0.9f, 0.42f)), {-7, 7}, 21)}, // likewise
                 {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
                 {736, 768, 64, 64, GoldCoin()}});
     // Below the name of who has gained experience, and what fills it.

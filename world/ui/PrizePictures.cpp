@@ -85,10 +85,7 @@ void AddPrizePictures(Files& files) {
 
 void AddPrizeSky(Files& files) {
     Picture picture(512, 512);
-    const Brush sky = [](Vector2 p, Vector2 half) {
-        return Lerp(FromHex(0x141C40), FromHex(0x34407E), SmoothStep(-half.y, half.y, p.y));
-    };
-    PaintAreas(picture, {{0, 0, 512, 512, Overlay({sky, Stars(38), Stars(90)})}});
+    PaintAreas(picture, {{0, 0, 512, 512, Overlay({Flat(FromHex(0x202A58)), Stars(32), Stars(64)})}});
     AddSheet(files, {"009_letterbox"}, picture);
 }
 

@@ -31,6 +31,11 @@ float GetCloud(Vector2 p) {
     return sum;
 }
 
+// On wide and on high screens the pictures end within it, behind the mist on which the title stands.
+float GetShare(Vector2 at) {
+    return SmoothStep(0, 0.24f, at.x) * SmoothStep(0, 0.06f, at.y) * SmoothStep(1, 0.94f, at.y);
+}
+
 // A morning sky over a lake between mountains. The middle is what a phone shows.
 Color PaintBackground(Vector2 at) {
     const Vector2 sun{0.36f, 0.56f};
@@ -58,7 +63,7 @@ Color PaintBackground(Vector2 at) {
         const float gleam = std::abs(at.x - sun.x) - 0.03f - depth * 0.1f;
         c = Lerp(c, FromHex(0xFFF2C0), Cover(gleam, 0.05f) * SmoothStep(0.38f, 0.6f, wave) * 0.9f);
     }
-    return c;
+    return Lerp(FromHex(0xFFFFFF), c, GetShare(at));
 }
 
 Color PaintTree(Vector2 p) { // one unit is its height, from its foot
@@ -107,8 +112,8 @@ Color PaintCastle(Vector2 p) { // one unit is the height of its tower, from its 
     return c;
 }
 
-// What stands before the lake: an island with its castle, and a meadow with trees. On a wide screen the picture begins
-// within it, so the meadow ends there at the water.
+// What stands before the lake: an island with its castle, and a meadow with trees. It is dark where the small print
+// stands: a bit below the tree on wide screens, at the bottom on others.
 Color PaintIllustration(Vector2 at) {
     Color c{0, 0, 0, 0};
     const Vector2 island = at - Vector2{0.47f, 0.5f};
@@ -116,20 +121,24 @@ Color PaintIllustration(Vector2 at) {
     Lay(c, PaintCastle((at - Vector2{0.47f, 0.525f}) / 0.16f), 1);
     Lay(c, Lerp(FromHex(0x5E7F5A), FromHex(0xA4CF6A), SmoothStep(-0.01f, 0.03f, island.y)),
         Cover(std::max(land, std::max(-island.y - 0.012f, std::abs(island.x) - 0.17f)), 0.002f));
-    const float ground = 0.3f + 0.09f * SmoothStep(0.45f, 1, at.x) + 0.05f * SmoothStep(0.5f, 0, at.x) -
-                         0.3f * SmoothStep(0.3f, 0, at.x) + 0.012f * GetCloud({at.x * 9, 2});
+    const float ground = 0.3f + 0.09f * SmoothStep(0.45f, 1, at.x) + 0.05f * SmoothStep(0.5f, 0, at.x) +
+                         0.012f * GetCloud({at.x * 9, 2});
     const auto plant = [&](float x, float foot, float height) {
         Lay(c, PaintTree((at - Vector2{x, foot}) / height), 1);
     };
     plant(0.73f, 0.335f, 0.2f);
     const float grass = GetCloud({at.x * 120, at.y * 26});
+    const float shade = std::max(Cover(Length((at - Vector2{0.74f, 0.28f}) * Vector2{0.25f, 1}) - 0.04f, 0.02f),
+                                 SmoothStep(0.2f, 0.13f, at.y));
     const Color meadow =
-        Lerp(FromHex(0x3F8236), FromHex(0xB9DE68), SmoothStep(0.02f, 0.38f, at.y) * 0.7f + grass * 0.3f);
+        Lerp(Lerp(FromHex(0x3F8236), FromHex(0xB9DE68), SmoothStep(0.02f, 0.38f, at.y) * 0.7f + grass * 0.3f),
+             FromHex(0x1D4427), shade * 0.9f);
     Lay(c, meadow, Cover(at.y - ground - grass * 0.006f, 0.002f));
     const float path = std::abs(at.x - 0.5f - 0.16f * std::sin((0.34f - at.y) * 9)) - 0.012f - (0.34f - at.y) * 0.2f;
     Lay(c, Lerp(FromHex(0xD8B27C), FromHex(0xEFD4A2), grass),
         Cover(path, 0.006f) * Cover(at.y - ground + 0.004f, 0.003f));
     plant(0.9f, 0.33f, 0.42f);
+    c.a *= GetShare(at);
     return c;
 }
 

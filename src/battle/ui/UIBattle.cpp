@@ -42,7 +42,6 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <numeric>
 
 namespace game {
@@ -159,16 +158,13 @@ void UIBattle::locateObjects() {
     const std::int32_t drawer = std::max(left, toWhole(uiPlayerPanel->GetPanelOffsetX()));
     uiBattleChain->setPosition(drawer + UIBattleChain::WIDTH / 2, screen.getBottomY() - 487);
 
-    // From the upper edge down, and from the lower edge up. An upright screen has room between what the party does and
-    // the phone's own signs.
-    const float middle = isWide ? 0 : 110;
-    const std::int32_t upper = isWide ? 24 : 64;
+    // From the upper edge down, and from the lower edge up.
     const auto setTop = [&](LegacyUIBattleSlide& widget, float x, std::int32_t y) {
         widget.SetPosition(x, -widget.GetSize().y / 2 - static_cast<float>(top + y));
     };
-    setTop(*uiSeriesProgress, middle, upper);
-    setTop(*uiRaidTimeLimit, middle, upper);
-    setTop(*uiRaidJoinCount, isWide ? uiRaidJoinCount->GetSize().x / 2 + 80 : middle, isWide ? upper : upper + 40);
+    setTop(*uiSeriesProgress, 0, 24);
+    setTop(*uiRaidTimeLimit, 0, 24);
+    setTop(*uiRaidJoinCount, isWide ? uiRaidJoinCount->GetSize().x / 2 + 80 : 0, isWide ? 24 : 64);
     const auto setBottom = [&](LegacyUIBattleSlide& widget, std::int32_t x, std::int32_t y) {
         const engine::Vector2 half = widget.GetSize() / 2;
         widget.SetPosition(static_cast<float>(x) + (x < 0 ? -half.x : half.x), half.y + static_cast<float>(bottom + y));
@@ -368,26 +364,6 @@ bool UIBattle::checkHitOtherStatusOnHead(const UIBattleStatusOnHead& statusOnHea
     return std::ranges::any_of(uiEnemyStatusOnHead, [&](const std::shared_ptr<UIBattleStatusOnHead>& other) {
         return other.get() != &statusOnHead && !other->getSuspendFlag() && other->checkHitOtherUI(statusOnHead);
     });
-}
-
-std::int32_t UIBattle::GetFreeY(const UIBattleStatusOnHead& statusOnHead, std::int32_t x, std::int32_t y) const {
-    constexpr std::int32_t width = 150, height = 44, margin = 30; // in the margin it goes down bit by bit
-    const auto stepAside = [&](const auto& statuses) {
-        for (const std::shared_ptr<UIBattleStatusOnHead>& other : statuses) {
-            if (other.get() == &statusOnHead)
-                return true;
-            const std::int32_t covered = std::min(width - std::abs(x - other->getX()), margin);
-            if (other->getSuspendFlag() || covered <= 0)
-                continue;
-            const std::int32_t distance = height * covered / margin;
-            if (std::abs(y - other->getY()) < distance)
-                y = other->getY() + distance;
-        }
-        return false;
-    };
-    if (!stepAside(uiEnemyStatusOnHead))
-        stepAside(uiPcStatusOnHead);
-    return y;
 }
 
 // What they do

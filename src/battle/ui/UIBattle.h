@@ -108,9 +108,6 @@ public:
 
     // Another enemy's head status is in the way.
     bool checkHitOtherStatusOnHead(const UIBattleStatusOnHead& statusOnHead) const;
-    // How far down a head status has to be for its name not to cover another: the first enemy stays where it is, and
-    // the party makes room for all enemies.
-    std::int32_t GetFreeY(const UIBattleStatusOnHead& statusOnHead, std::int32_t x, std::int32_t y) const;
 
     BattleMain& battle;
     UIResourceManager uiResourceManager{10}; // skill icons

@@ -1,8 +1,6 @@
 #include "battle/ui/UIBattleBattleEnd.h"
 
-#include "battle/BattleMain.h"
 #include "battle/ui/BattleScreenParts.h"
-#include "battle/ui/UIBattle.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/math/EaseHelper.h"
 #include "core/message/Message.h"
@@ -27,6 +25,7 @@ constexpr engine::Color kGainTitleColor = engine::Color32(193, 193, 193, 255),
 UIBattleBattleEnd::UIBattleBattleEnd(UICanvas& canvas, const Message& fieldMessage)
     : UIBase(canvas), message(fieldMessage) {
     setSize(WIDTH, HEIGHT);
+    setOpenCloseAnimation(NONE, DELAY);
 }
 
 void UIBattleBattleEnd::createObjects() {
@@ -64,15 +63,6 @@ void UIBattleBattleEnd::Start(std::int32_t baseExp, std::int32_t gold, std::int3
     waitTime = kStayTime;
     updatePosition();
     resume();
-}
-
-bool UIBattleBattleEnd::IsShown(const BattleMain* battle) {
-    return battle && battle->uiBattle && !battle->uiBattle->uiBattleEnd->getSuspendFlag();
-}
-
-void UIBattleBattleEnd::Hide(const BattleMain* battle) {
-    if (IsShown(battle))
-        battle->uiBattle->uiBattleEnd->setSuspend();
 }
 
 void UIBattleBattleEnd::updateNormal() {

@@ -7,7 +7,6 @@
 
 namespace game {
 
-class BattleMain;
 class Message;
 class UIWrapButton;
 class UIWrapImage;
@@ -21,9 +20,7 @@ public:
     UIBattleBattleEnd(UICanvas& canvas, const Message& fieldMessage);
 
     void Start(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp);
-    static bool IsShown(const BattleMain* battle);
-    static void Hide(const BattleMain* battle); // the last fight's, which would cover a menu
-    void startEvent() { waitTime = 4; }         // it may stay longer, since something goes on behind it
+    void startEvent() { waitTime = 4; } // it may stay longer, since something goes on behind it
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void CalledChangedScreenSize() override { updatePosition(); }

@@ -24,6 +24,7 @@ void UIBattleChain::createObjects() {
     _uiImageBG = BattleScreenParts::CreateImage(
         *uiCanvas, {.x = 184, .y = 328, .width = 48, .height = 40, .left = 16, .right = 24}, WIDTH, HEIGHT);
     addOptionalUIAndInstantiate(_uiImageBG);
+    _uiImageBG->setScale(-1, 1, true); // it ends softly on the other side
     _uiImageChain = addOptionalUIAndInstantiate(BattleScreenParts::CreateImage(
         *uiCanvas, {.x = 176, .y = 288, .width = 152, .height = 32, .sheet = UIResource::COMMON_LOCALIZE_2}));
     _uiLimitTimeGauge =

@@ -67,7 +67,7 @@ void UIBattleCharacterStatus::createObjects() {
                    *uiCanvas, {.x = 424, .y = 120, .width = 48, .height = 48, .left = 24, .right = 16}, 300, 48));
     _uiBattleLogText = AddHidden(*this, addText(POSX::LEFT));
     _uiButtonBattleLogBack = std::make_shared<UIWrapButton>(*uiCanvas);
-    _uiButtonBattleLogBack->setSize(300, 48);
+    _uiButtonBattleLogBack->setSize(320, 48);
     AddHidden(*this, _uiButtonBattleLogBack);
 }
 
@@ -78,10 +78,9 @@ void UIBattleCharacterStatus::setPosition(std::int32_t newX, std::int32_t newY) 
     _uiNumberLife->setPosition(x, y + 20);
     _uiImageBuff->setPosition(x + 80, y + 10);
     _uiNameButton->setPosition(x + 16, y + 12);
-    // Beside the drawer's handle.
-    _uiBattleLogText->setPosition(x + 184, y - 2);
-    _uiBattleLogBack->setPosition(x + 310, y + 10);
-    _uiButtonBattleLogBack->setPosition(x + 310, y + 10);
+    _uiBattleLogText->setPosition(x + 120, y - 10);
+    _uiBattleLogBack->setPosition(x + 246, y + 10);
+    _uiButtonBattleLogBack->setPosition(x + 246, y + 10);
 }
 
 void UIBattleCharacterStatus::setCharacter(const std::shared_ptr<Character>& character) {

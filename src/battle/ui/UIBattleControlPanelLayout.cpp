@@ -80,7 +80,7 @@ void UIBattleControlPanel::setPosition(std::int32_t newX, std::int32_t newY) {
     uiImageCommandTitle->setPosition(left + 74, bottom - 119);
     for (std::int32_t i = 0; i < SKILLPANEL_MAX; ++i)
         uiSkillPanel[static_cast<std::size_t>(i)]->setPosition(left + 64 + 104 * i, bottom - 216 + 64 * i);
-    uiEscapePanel->setPosition(left + 452, bottom - 52);
+    uiEscapePanel->setPosition(getLeftX() + 452, bottom - 52); // doesn't slide in
     uiAutoBattleEnabledButton->setPosition(left + 452, bottom - 52);
     uiAutoBattleBlinkImage->setPosition(left + 452, bottom - 52);
     uiElementCompass->setPosition(left + 52, bottom - 56);

@@ -7,7 +7,6 @@
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
 #include "ui/panel/HiddenChild.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIImageNumber.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
@@ -21,7 +20,6 @@ namespace {
 constexpr engine::Color kBuffColor = engine::Color32(255, 70, 70, 255),
                         kDebuffColor = engine::Color32(100, 100, 255, 255),
                         kPopupOutlineColor = engine::Color32(30, 30, 30, 255);
-constexpr std::int32_t kDigitWidth = 32;
 constexpr float kPopTime = 0.3f, kFallTime = 0.6f, kMessageTime = 1; // seconds since it is shown
 
 // Which way from the anchor a popup stands: right and down are 1.
@@ -123,24 +121,13 @@ void UIBattleDamage::setBuffParameters(BattlePopupType type, const Character& at
     uiText->setColor(type == BattlePopupType::Buff ? kBuffColor : kDebuffColor);
     engine::Vector3 view;
     CameraManager::GetHeadViewPosition(target, view, {0, 0.1f});
-    Place place = toScreen(view);
-    const UIScreen& screen = *UIGlobal::uiScreen;
-    const std::int32_t half = std::min(uiText->getTextWidth(), screen.getWidth()) / 2;
-    place.x = std::clamp(place.x, half, screen.getWidth() - half);
-    begin(type, attacker, 0, place);
-}
-
-std::int32_t UIBattleDamage::getDigitCount() const {
-    std::int32_t count = 1;
-    for (std::int32_t rest = uiImageNumber->getNumber(); rest >= 10; rest /= 10)
-        ++count;
-    return count;
+    begin(type, attacker, 0, toScreen(view));
 }
 
 void UIBattleDamage::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);
     const PopupLook look = GetPopupLook(popupType);
-    const std::int32_t seenX = x + look.sideX * (getDigitCount() - 1) * kDigitWidth,
+    const std::int32_t seenX = x + look.sideX * (uiImageNumber->getWidth() - 32),
                        seenY = y + look.sideY * (uiImageNumber->getHeight() - 8);
     uiBackground->setPosition(seenX, seenY);
     uiImageText->setPosition(seenX, seenY);

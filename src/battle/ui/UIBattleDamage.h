@@ -48,7 +48,6 @@ private:
     bool isMessage() const { return popupType == BattlePopupType::Buff || popupType == BattlePopupType::Debuff; }
     void begin(BattlePopupType type, const Character& attacker, std::int32_t hitIndex, Place place);
     Place toScreen(engine::Vector3 view) const; // its edge, for what isn't in the picture
-    std::int32_t getDigitCount() const;
     void showBackground();
     float getHeight() const;
 

@@ -23,9 +23,6 @@ void UIBattleDiscardCounter::createObjects() {
     Effect_ResetDiscard =
         AddHidden(*this, BattleScreenParts::CreateEffect(*uiCanvas, _battleResource.uiResetDiscardEffectResource));
     uiDiscardIcon = addOptionalUIAndInstantiate(BattleScreenParts::CreateImage(*uiCanvas, {464, 0, 32, 32}));
-    uiDiscardBack = addOptionalUIAndInstantiate(BattleScreenParts::CreateImage(
-        *uiCanvas, {.x = 488, .y = 32, .width = 24, .height = 24, .left = 8, .top = 8, .right = 8, .bottom = 8}, 40,
-        26));
     uiDiscardText = addUI<UIWrapText>();
     uiDiscardText->setColor(engine::Color32(41, 41, 41, 255));
     uiDiscardText->setAreaSize(60, 40);
@@ -36,7 +33,6 @@ void UIBattleDiscardCounter::locateObjects() {
     const std::int32_t left = UIGlobal::uiScreen->getLeftX(), bottom = UIGlobal::uiScreen->getBottomY();
     setPosition(left + 339, bottom - 15);
     uiDiscardIcon->setPosition(left + 304, bottom - 16);
-    uiDiscardBack->setPosition(x, y);
     uiDiscardText->setPosition(x, y);
 }
 

@@ -34,7 +34,7 @@ private:
 
     const BattleResource& _battleResource;
     std::shared_ptr<UIWrapEffect> Effect_Discard, Effect_ResetDiscard;
-    std::shared_ptr<UIWrapImage> uiDiscardIcon, uiDiscardBack;
+    std::shared_ptr<UIWrapImage> uiDiscardIcon;
     std::shared_ptr<UIWrapText> uiDiscardText;
     std::int32_t _startX = 0, _startY = 0;
     float discardEffectTime = FlightTime;

@@ -31,7 +31,7 @@ void UIBattleElementCompass::createObjects() {
             addOptionalUIAndInstantiate(BattleScreenParts::CreateImage(*uiCanvas, {144 + 32 * i, 368, 32, 32}));
         uiElementHintArrows[place] =
             addOptionalUIAndInstantiate(BattleScreenParts::CreateImage(*uiCanvas, {496, 0, 16, 16}));
-        uiElementHintArrows[place]->setRotation(0, 0, static_cast<float>(45 + 90 * i));
+        uiElementHintArrows[place]->setRotation(0, 0, static_cast<float>(90 * i));
     }
     uiEnemyElement = AddHidden(*this, BattleScreenParts::CreateImage(*uiCanvas, GetElementMark(0)));
     uiElementPlayerUse = BattleScreenParts::CreateImage(*uiCanvas, GetElementMark(0));

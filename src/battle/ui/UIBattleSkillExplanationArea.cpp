@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-constexpr SheetPart kNoElement{336, 372, 24, 24}; // smaller, since another picture begins beside it
+constexpr SheetPart kNoElement{336, 368, 32, 32};
 
 } // namespace
 
@@ -25,7 +25,7 @@ UIBattleSkillExplanationArea::UIBattleSkillExplanationArea(UICanvas& canvas) : U
 void UIBattleSkillExplanationArea::createObjects() {
     uiImageExplanationAreaBack = addOptionalUIAndInstantiate(BattleScreenParts::CreateImage(
         *uiCanvas, {.x = 424, .y = 0, .width = 40, .height = 112, .left = 16, .right = 16}, WIDTH, HEIGHT));
-    uiImageElement = AddHidden(*this, BattleScreenParts::CreateImage(*uiCanvas, kNoElement, 32, 32));
+    uiImageElement = AddHidden(*this, BattleScreenParts::CreateImage(*uiCanvas, kNoElement));
     const auto addText = [this](std::int32_t fontSize) {
         const auto text = addUI<UIWrapText>();
         text->setColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
@@ -46,7 +46,6 @@ void UIBattleSkillExplanationArea::setSkill(const BattleSkillData& skill) {
                                                         ? kNoElement
                                                         : SheetPart{112 + 32 * element, 368, 32, 32});
     uiImageElement->resumeOrSuspend(hasIcon);
-    _hasElement = hasIcon;
     if (skill.uniqueId == _skillId)
         return;
     _skillId = skill.uniqueId;
@@ -62,8 +61,8 @@ void UIBattleSkillExplanationArea::setPosition(std::int32_t newX, std::int32_t n
     UIBase::setPosition(newX, newY);
     uiImageExplanationAreaBack->setPosition(x, y);
     uiImageElement->setPosition(getLeftX() + 26, getTopY() + 24);
-    uiTextSkillName->setPosition(getLeftX() + (_hasElement ? 46 : 20), getTopY() + 12);
-    uiTextSkillExplanation->setPosition(getLeftX() + 20, y - 18);
+    uiTextSkillName->setPosition(getLeftX() + 42, getTopY() + uiTextSkillName->getTextHeight() / 2 + 4);
+    uiTextSkillExplanation->setPosition(getLeftX() + 32, y - 14);
 }
 
 } // namespace game

@@ -28,7 +28,6 @@ private:
     std::shared_ptr<UIWrapImage> uiImageExplanationAreaBack, uiImageElement;
     std::shared_ptr<UIWrapText> uiTextSkillName, uiTextSkillExplanation;
     std::int32_t _skillId = 0;
-    bool _hasElement = false;
 };
 
 } // namespace game

@@ -91,8 +91,8 @@ bool UIBattleSkillPanel::isPressed(KeyActionType key) const {
     const BattleMain& battle = uiBattle.battle;
     const bool isKeyDown = !uiButton->getSuspendFlag() && uiButton->getEnableControl() &&
                            battle.IsKeyControlEnabled() && KeyConfig::ActionDown(key);
-    return (uiButton->getPushedFlag() || uiNameButton->getPushedFlag() || isKeyDown) && !tutorialLockFlag &&
-           battle.IsUIBattleControlEnabled() && uiControlPanel.GetSkillPanelClickButtonIndex() == -1;
+    return (uiButton->getPushedFlag() || isKeyDown) && !tutorialLockFlag && battle.IsUIBattleControlEnabled() &&
+           uiControlPanel.GetSkillPanelClickButtonIndex() == -1;
 }
 
 // The first skill can begin the battle, too.
@@ -116,7 +116,6 @@ void UIBattleSkillPanel::checkEnablePush() {
     enablePushFlag = !shortLockFlag && !tutorialLockFlag && !uiControlPanel.IsLocked();
     SetSkillIconColor(enablePushFlag ? kEnabledSkill : kDisabledSkill);
     uiButton->setEnablePush(enablePushFlag);
-    uiNameButton->setEnablePush(enablePushFlag);
 }
 
 // The steps

@@ -163,11 +163,11 @@ private:
     bool gaugeDecreasingFlag = false;
     float gaugeDecreasingStartTime = 0, gaugeDecreasingSettedTime = 0;
 
-    std::shared_ptr<UIWrapButton> uiButton, uiNameButton; // the other on its name
+    std::shared_ptr<UIWrapButton> uiButton;
     std::shared_ptr<UIWrapImage> uiImageSkillNameBack, uiImageEffect_Ready, uiImageEffect_CoolBlack,
         uiImageEffect_CoolWhite;
     std::shared_ptr<UIWrapAlphaSplitImage> uiImageSkillIcon;
-    std::shared_ptr<UIWrapText> uiTextSkillName, uiTextPoint; // the other stands between the numbers
+    std::shared_ptr<UIWrapText> uiTextSkillName;
     std::shared_ptr<UIImageNumber> uiTextAllTime, uiTextAllMsTime;
     std::shared_ptr<UIWrapImage> uiImageCastAndEffectAndCooldownBarBase, uiImageCastBar, uiImageEffectBar,
         uiImageCooldownBar;

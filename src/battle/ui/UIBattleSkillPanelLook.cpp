@@ -53,8 +53,6 @@ void UIBattleSkillPanel::createObjects() {
     uiButton->setSize(WIDTH * 9 / 10, HEIGHT * 9 / 10);
     uiButton->setEnableLongPush(true);
     uiButton->setIndependentScaleFlag(true);
-    uiNameButton = addUI<UIWrapButton>();
-    uiNameButton->setSize(284, 44);
     uiImageSkillNameBack = BattleScreenParts::CreateImage(
         *uiCanvas, {.x = 384, .y = 256, .width = 32, .height = 48, .right = 24}, 336, 48);
     uiImageSkillNameBack->setOpenCloseAnimation(FADE);
@@ -74,7 +72,6 @@ void UIBattleSkillPanel::createObjects() {
                    *uiCanvas, {.x = 320, .y = 208, .width = 56, .height = 24, .sheet = UIResource::COMMON_LOCALIZE_2}));
     uiTextSkillName = std::make_shared<UIWrapText>(*uiCanvas);
     uiTextSkillName->setAnchor(POSX::LEFT, POSY::CENTER);
-    uiTextSkillName->setOutLine(true);
     uiTextSkillName->setIndependentColorFlag(true);
     AddHidden(*this, uiTextSkillName);
     createTimeBar();
@@ -85,11 +82,6 @@ void UIBattleSkillPanel::createTimeBar() {
     UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_DAMAGEEFFECT);
     uiTextAllTime = AddCastTime(*this, canvas, 2, 1);
     uiTextAllMsTime = AddCastTime(*this, canvas, 1, 0.8f);
-    uiTextPoint = std::make_shared<UIWrapText>(canvas);
-    uiTextPoint->setText(".");
-    uiTextPoint->setFontSize(30);
-    uiTextPoint->setOutLine(true);
-    addOptionalUIAndInstantiate(uiTextPoint);
     uiImageCastAndEffectAndCooldownBarBase = BattleScreenParts::CreateImage(
         canvas, {.x = 464, .y = 32, .width = 24, .height = 16, .left = 8, .right = 8}, kBarWidth + 6, kBarHeight + 6);
     AddHidden(*this, uiImageCastAndEffectAndCooldownBarBase);
@@ -100,9 +92,9 @@ void UIBattleSkillPanel::createTimeBar() {
         bar->setIndependentColorFlag(true);
         return AddHidden(*this, bar);
     };
-    uiImageCastBar = createBar(engine::Color32(70, 150, 255, 255));
-    uiImageEffectBar = createBar(engine::Color32(255, 90, 70, 255));
-    uiImageCooldownBar = createBar(engine::Color32(90, 200, 80, 255));
+    uiImageCastBar = createBar({0, 0, 1, 1});
+    uiImageEffectBar = createBar({1, 0, 0, 1});
+    uiImageCooldownBar = createBar({0, 1, 0, 1});
 }
 
 void UIBattleSkillPanel::createEffects() {
@@ -145,15 +137,13 @@ void UIBattleSkillPanel::updateNormal() { comboRotateAnimation(); }
 void UIBattleSkillPanel::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);
     uiButton->setPosition(x, y);
-    uiNameButton->setPosition(x + 194, y - 40);
     uiImageSkillIcon->setPosition(x, y);
     uiImageEffect_Ready->setPosition(x, y);
     uiImageEffect_CoolBlack->setPosition(x, y - 4);
     uiImageSkillNameBack->setPosition(x + uiImageSkillNameBack->getWidth() / 2, y - 40);
     uiTextSkillName->setPosition(x + 64, y - 40);
     uiTextAllTime->setPosition(x, y + 22);
-    uiTextAllMsTime->setPosition(x + (uiTextAllTime->getTotalSize() + uiTextAllMsTime->getTotalSize()) / 2 + 4, y + 25);
-    uiTextPoint->setPosition(x + uiTextAllTime->getTotalSize() / 2 + 2, y + 23);
+    uiTextAllMsTime->setPosition(x + (uiTextAllTime->getTotalSize() + uiTextAllMsTime->getTotalSize()) / 2 + 2, y + 25);
     uiImageCastAndEffectAndCooldownBarBase->setPosition(x, y);
     for (const auto& effect : uiEffect)
         if (!effect->getSuspendedFlagWithOutClosing())
@@ -209,7 +199,6 @@ void UIBattleSkillPanel::SetSkillIconColor(engine::Color iconColor) {
     uiImageSkillIcon->setColor(iconColor);
     uiTextAllTime->setColor(iconColor);
     uiTextAllMsTime->setColor(iconColor);
-    uiTextPoint->setColor(iconColor);
 }
 
 void UIBattleSkillPanel::blinkCheck() {
@@ -252,9 +241,7 @@ void UIBattleSkillPanel::showInformation(bool show) {
 }
 
 void UIBattleSkillPanel::showName() {
-    const bool isShown = showInformationFlag && skillData.IsValid() && !getSuspendFlag() &&
-                         (panelStep == SKILLPANEL_STEP::READY || panelStep == SKILLPANEL_STEP::SELECTABLE);
-    uiNameButton->resumeOrSuspend(isShown);
+    const bool isShown = showInformationFlag && skillData.IsValid() && !getSuspendFlag();
     uiImageSkillNameBack->resumeOrSuspend(isShown);
     uiTextSkillName->resumeOrSuspend(isShown);
     const std::string& name = getShowingSkill().skillData->name;
@@ -289,7 +276,6 @@ void UIBattleSkillPanel::showTimes() {
     const float rest = castTime + effectTime - currentAllTime;
     uiTextAllTime->resumeOrSuspend(rest >= 0);
     uiTextAllMsTime->resumeOrSuspend(rest >= 0);
-    uiTextPoint->resumeOrSuspend(rest >= 0);
     if (rest < 0)
         return;
     const auto tenths = static_cast<std::int32_t>(rest * 10 + 0.001f);

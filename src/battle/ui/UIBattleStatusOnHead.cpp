@@ -98,6 +98,7 @@ void UIBattleStatusOnHead::createEnemyObjects() {
     uiTextNameIndex->setColor(engine::Color::Black());
     uiTextNameIndex->setOutLine(true);
     uiTextNameIndex->setOutLineColor(engine::Color::White());
+    uiTextNameIndex->setScale(12 / 11.f, 12 / 11.f, true);
     uiImageNameBack = AddHidden(
         *this,
         BattleScreenParts::CreateImage(
@@ -209,8 +210,7 @@ void UIBattleStatusOnHead::setSkillPreparingAttack() {
         FieldMsgNo::FIELD_MSG_BATTLE_PREPARE_ATTACK));
     uiMessageWindow->getBackGroundImage().setColor(engine::Color32(255, 0, 0, 255));
     uiMessageWindow->setTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    uiMessageWindow->setMinSize(110, 42);
-    uiMessageWindow->resizeBackGroundFitToTextSize();
+    uiMessageWindow->setSize(110, 42);
     uiMessageWindow->setSuspendAndResume(); // its time begins anew
     scriptEndedFlag = false;
 }
@@ -222,10 +222,6 @@ void UIBattleStatusOnHead::updateNormal() {
         character.reset();
         return setSuspendImmediately();
     }
-    // Until the fight begins, nobody stands where they will.
-    const float alpha = uiBattle.battle.GetState() == BattleState::Entrance ? 0 : 1;
-    if (alpha != getAlphaColor())
-        setAlphaColor(alpha);
     Place place = getHeadPlace();
     updateBodyCenter(place);
     if (enemyFlag) {
@@ -239,7 +235,7 @@ void UIBattleStatusOnHead::updateNormal() {
         if (isBeaten || (scriptEndedFlag && uiMessageWindow->getPassedTime() >= MESSAGE_SHORTEST_TIME))
             uiMessageWindow->setSuspend();
     }
-    setPosition(place.x, uiBattle.GetFreeY(*this, place.x, place.y));
+    setPosition(place.x, place.y);
     updateHitPoint();
 }
 
@@ -275,9 +271,8 @@ bool UIBattleStatusOnHead::keepOnScreen(Place& place) const {
         value = value < middle ? least : most;
         return true;
     };
-    const std::int32_t icon = showElementalFlag ? 36 : 0; // beside the name
-    const bool isMovedX = keep(place.x, screen.getLeftX() + WIDTH / 2 + 10 + icon, screen.getRightX() - WIDTH / 2 - 10,
-                               screen.getCenterX());
+    const bool isMovedX =
+        keep(place.x, screen.getLeftX() + WIDTH / 2 + 10, screen.getRightX() - WIDTH / 2 - 10, screen.getCenterX());
     const bool isMovedY =
         keep(place.y, screen.getTopY() + HEIGHT / 2 + bubble, screen.getBottomY() - HEIGHT / 2, screen.getCenterY());
     return isMovedX || isMovedY;
@@ -308,7 +303,7 @@ void UIBattleStatusOnHead::setPosition(std::int32_t newX, std::int32_t newY) {
     uiButtonOnEnemyModel->setPosition(bodyCenterX, bodyCenterY);
     uiTargetIconOnEnemyModel->setPosition(x, gauge + bob - 80);
     uiTextNameIndex->setPosition(x, gauge + bob - 64);
-    uiMessageWindow->setPosition(x, y - 46); // above the name
+    uiMessageWindow->setPosition(x, y - (uiMessageWindow->getHeight() <= 42 ? 30 : 72));
     uiImageElemental->setPosition(x - 88, gauge);
     uiImageNameBack->setPosition(showElementalFlag ? x - 20 : x, gauge - 8);
     if (uiEffectTargetMark)

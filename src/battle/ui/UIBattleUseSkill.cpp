@@ -1,7 +1,6 @@
 #include "battle/ui/UIBattleUseSkill.h"
 
 #include "battle/ui/BattleScreenParts.h"
-#include "battle/ui/UIBattleControlPanel.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
@@ -26,14 +25,12 @@ void UIBattleUseSkill::StartShowSkillName(std::string_view text) {
     resume();
 }
 
-// Across the screen. Upright it stands over the skills, and else it goes on behind them, with the name beside them.
+// Across the screen. Upright it stands over the skills.
 void UIBattleUseSkill::locateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
-    const bool isWide = screen.getLandScapeFlag();
-    const std::int32_t bottom = screen.getBottomY() - (isWide ? 0 : 200);
-    const std::int32_t left = isWide ? screen.getLeftX() + UIBattleControlPanel::PANEL_WIDTH : 0;
+    const std::int32_t bottom = screen.getBottomY() - (screen.getLandScapeFlag() ? 0 : 200);
     uiUseSkillDescBack->setPosition(Width / 2, bottom - 108);
-    uiUseSkillDescName->setPosition((left + screen.getWidth()) / 2, bottom - 108);
+    uiUseSkillDescName->setPosition(screen.getCenterX(), bottom - 120);
 }
 
 } // namespace game

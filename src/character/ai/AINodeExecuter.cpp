@@ -1,8 +1,6 @@
 #include "character/ai/AINodeExecuter.h"
 
 #include "app/GlobalData.h"
-#include "camera/CameraField.h"
-#include "camera/CameraManager.h"
 #include "character/ai/AIField.h"
 #include "character/ai/AIShareValiable.h"
 #include "character/runtime/Character.h"
@@ -75,7 +73,6 @@ public:
 
 private:
     static constexpr std::int32_t kStepsBetweenChecks = 60;
-    static constexpr float kBeside = 1;
 
     void UpdatePosition(AIContext& context) {
         if (_trace) {
@@ -94,10 +91,6 @@ private:
                                                                 CharacterMoveCalculator::routeSearchMask))
                 _trace.emplace(character, context.values.GetCharacter(_toIndex), CharacterTraceDecision::trackLength,
                                context.field.wayPointManager);
-        }
-        if (context.values.GetCharacter(_toIndex)) { // not between it and the camera, nor behind the chat
-            const float view = CameraManager::GetCameraField().GetNormalEulerAngle().y;
-            target += engine::Quaternion::Euler({0, view, 0}) * Vector3{-kBeside, 0, 0};
         }
         if (_position == target)
             return;

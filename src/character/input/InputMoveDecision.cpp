@@ -1,17 +1,13 @@
 #include "character/input/InputMoveDecision.h"
 
 #include "app/GlobalData.h"
-#include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
 #include "character/navigate/NavigateManager.h"
-#include "character/partner/PlaceBeside.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
-
-#include <utility>
 
 namespace game {
 
@@ -30,7 +26,7 @@ InputMoveDecision::InputMoveDecision(Character& character, CharacterInput& chara
 void InputMoveDecision::Stand() { _character.InputNextStatus(_character.GetPosition(), _character.GetRotation()); }
 void InputMoveDecision::Initialization() {
     Stand();
-    EndFollowing();
+    _trace.reset();
 }
 void InputMoveDecision::Finalization() {
     Stand();
@@ -58,11 +54,14 @@ void InputMoveDecision::Move() {
                                   ? CharacterLayerMask::None
                                   : CharacterLayerMask::NonPlayer;
     if (!isLed) {
-        EndFollowing();
+        _trace.reset();
         if (MoveByInput(_character, _characterInput))
             _field.ResetNeglectTime();
     } else if (!NavigateManager::IsSharedRide(*lead)) {
-        FollowLead(lead);
+        if (!_trace)
+            _trace.emplace(_character, lead, CharacterTraceDecision::trackLength, _wayPointManager);
+        else if (!_trace->Update())
+            _trace.reset();
     }
 }
 
@@ -79,57 +78,6 @@ bool InputMoveDecision::MoveByInput(Character& character, const CharacterInput& 
     if (moves)
         character.InputNextStatus(position, rotation);
     return moves;
-}
-
-void InputMoveDecision::FollowLead(const std::shared_ptr<Character>& lead) {
-    if (_isSteppingAside) {
-        constexpr float standing = 0.005f; // something is in the way
-        const engine::Vector3 last = std::exchange(_lastPlace, _character.GetPosition());
-        _isSteppingAside = !_character.IsArrivedNextPosition() && Length(_lastPlace - last) > standing;
-        if (_isSteppingAside)
-            return;
-        _character.SetNextMotion(CharacterMotionStateType::Idle);
-    } else if (!_trace) {
-        _trace.emplace(_character, lead, CharacterTraceDecision::trackLength, _wayPointManager);
-    } else if (_trace->Update()) {
-        if (_character.nextMotionState != CharacterMotionStateType::Idle)
-            _hasLookedAround = _hasSteppedAside = false;
-    } else {
-        _trace.reset();
-        StandBesideGoal();
-    }
-}
-
-// Whoever is at the goal is then the nearest ahead of the player, whom a touch means.
-void InputMoveDecision::StandBesideGoal() {
-    constexpr float near = 4, beside = 1.5f;
-    const std::shared_ptr<Character> goal = _navigateManager.GetGoalCharacter();
-    if (!goal || !goal->IsNonPlayer())
-        return;
-    const engine::Vector3 from = _character.GetPosition(), way = goal->GetPosition() - from;
-    if (Length(way) > near)
-        return;
-    CameraField& camera = CameraManager::GetCameraField();
-    if (!std::exchange(_hasLookedAround, true))
-        camera.ShowBeside(goal->GetPosition());
-    if (camera.IsTurning())
-        return;
-    if (std::exchange(_hasSteppedAside, true))
-        return _character.SetNextRotation(way);
-    const PlaceBeside places = _navigateManager.GetPlaceBesideGoal(_character, *goal);
-    if (Length(way) < beside && places.IsFree(from))
-        return _character.SetNextRotation(way);
-    _isSteppingAside = true;
-    _lastPlace = from;
-    const engine::Vector3 place = places.Find(from, from);
-    _character.SetNextPosition(place);
-    _character.SetNextRotation(place - from);
-    _character.SetNextMotion(CharacterMotionStateType::Run);
-}
-
-void InputMoveDecision::EndFollowing() {
-    _trace.reset();
-    _hasLookedAround = _hasSteppedAside = _isSteppingAside = false;
 }
 
 } // namespace game

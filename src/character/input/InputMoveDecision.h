@@ -30,10 +30,6 @@ public:
 private:
     void Stand();
     void Move();
-    void FollowLead(const std::shared_ptr<Character>& lead);
-    // Facing who is there; once nearer or aside, if somebody would hide the player even after a turn of the camera.
-    void StandBesideGoal();
-    void EndFollowing();
 
     Character& _character;
     CharacterInput& _characterInput;
@@ -41,8 +37,6 @@ private:
     WayPointManager& _wayPointManager;
     FieldMain& _field;
     std::optional<CharacterTraceDecision> _trace; // of who leads
-    bool _hasLookedAround = false, _hasSteppedAside = false, _isSteppingAside = false;
-    engine::Vector3 _lastPlace; // while it steps aside
     std::optional<CharacterTraceDecision> _autoBattleTraceDecision;
 };
 

@@ -3,7 +3,6 @@
 #include "character/navigate/NavigateArrow.h"
 #include "character/navigate/NavigateTargetDecision.h"
 #include "character/navigate/RouteTableManager.h"
-#include "character/partner/PlaceBeside.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterMoveCalculator.h"
@@ -69,20 +68,6 @@ void NavigateManager::SetNavigate(std::int32_t leadID, std::int32_t followID, Go
     _nowMapIndex = 0;
     _isNavigate = true;
     _isNavigateSuspend = false;
-}
-
-std::shared_ptr<Character> NavigateManager::GetGoalCharacter() const {
-    const bool isHere = _isNavigate && _goal.characterID != None && GetNowMapID() == GetGoalMapID();
-    return isHere ? _characterManager.GetActorById(_goal.characterID) : nullptr;
-}
-
-PlaceBeside NavigateManager::GetPlaceBeside(const Character& partner, const Character& player) const {
-    const std::shared_ptr<Character> goal = GetGoalCharacter();
-    return {_characterManager, partner, player, goal ? goal->GetPosition() : player.GetPosition()};
-}
-
-PlaceBeside NavigateManager::GetPlaceBesideGoal(const Character& player, const Character& goal) const {
-    return {_characterManager, player, goal, goal.GetPosition()};
 }
 
 engine::Vector3 NavigateManager::GetGoalPosition() const {

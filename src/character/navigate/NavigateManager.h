@@ -12,7 +12,6 @@ class Character;
 class CharacterManager;
 class MapObjectResource;
 class NavigateArrow;
-class PlaceBeside;
 class RouteTableManager;
 class TriggerManager;
 class WayPointManager;
@@ -56,10 +55,6 @@ public:
     std::int32_t GetNextMapID() const { return GetMapID(_nowMapIndex + 1); }
     std::int32_t GetGoalMapID() const { return _mapRouteList.empty() ? None : _mapRouteList.back(); }
     const std::shared_ptr<Character>& GetLeadCharacter() const { return _leadCharacter; } // may be null
-    std::shared_ptr<Character> GetGoalCharacter() const; // null unless it leads to somebody on this map
-
-    PlaceBeside GetPlaceBeside(const Character& partner, const Character& player) const; // at the goal
-    PlaceBeside GetPlaceBesideGoal(const Character& player, const Character& goal) const;
 
     void SetSoloRouteData(engine::Vector3 target);        // what the arrow points to
     static bool IsSharedRide(const Character& character); // it rides what has more than one seat

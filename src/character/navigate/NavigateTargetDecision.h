@@ -20,27 +20,16 @@ public:
                            NavigateManager& navigateManager, WayPointManager& wayPointManager);
 
     void Initialization() override;
-    void Finalization() override;
+    void Finalization() override { _routeList.clear(); }
     bool Update() override;
 
 private:
-    bool IsGoalTaken() const;
-    bool IsWaiting(); // for the target to set off, which may not see the way
-    bool IsLeaving(); // has just begun, and isn't past the target yet
-    void StepAside(); // whenever both have arrived, out of everybody's way
-    bool IsBlocked(); // for a while, where its way ends
-
     Character& _character;
     std::shared_ptr<Character> _target;
     engine::Vector3 _goalPosition;
     NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
     std::vector<engine::Vector3> _routeList; // still to walk
-    bool _hasSetOff = false;
-    bool _hasLeft = false;
-    bool _hasSteppedAside = false;
-    engine::Vector3 _lastPlace; // from where it hasn't got away
-    float _blockedTime = 0;     // seconds
 };
 
 } // namespace game

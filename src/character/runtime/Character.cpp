@@ -106,7 +106,7 @@ void Character::UpdateFieldExecute(float deltaTime) {
         UpdateDecision();
     else if (_brain)
         _brain->Update(deltaTime);
-    else if (_brainFeature && _brainFeature->enabled)
+    else if (_brainFeature)
         _brainFeature->Update(deltaTime);
     UpdateDash(deltaTime);
     UpdateMove(deltaTime);
@@ -488,8 +488,6 @@ void Character::SetBrainRootNode() {
 void Character::SetBrainEnabled(bool enabled) {
     if (_brain)
         _brain->enabled = enabled;
-    if (_brainFeature)
-        _brainFeature->enabled = enabled;
 }
 
 void Character::AddCommand(const std::shared_ptr<ICommand>& command, CharacterCommandTag tag) {

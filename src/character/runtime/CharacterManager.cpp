@@ -36,7 +36,6 @@ void CharacterManager::Destroy() {
     Remove([](const Character&) { return true; });
     _visibleCounts = {};
     _outOfRangeTarget.reset();
-    _awaited.reset();
 }
 
 // Making them
@@ -226,8 +225,6 @@ bool CharacterManager::RemoveCharacter(const CharacterPtr& character) {
         return false;
     GiveUpModelPlace(*character);
     const CharacterPtr removed = *found; // `character` may be the element itself
-    if (removed == _awaited)
-        _awaited.reset();
     characters.erase(found);
     DestroyWithObject(*removed);
     return true;

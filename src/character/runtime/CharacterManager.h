@@ -51,8 +51,6 @@ public:
 
     // Whom the distances are measured from.
     void SetOutOfRangeTarget(CharacterPtr character) { _outOfRangeTarget = std::move(character); }
-    // Whom the player is led to, or null. Once in range it counts as the nearest, and the farthest makes room at once.
-    void SetAwaited(CharacterPtr character) { _awaited = std::move(character); }
     void SetLoadModelDistance(float distance) { _loadModelDistance = distance; }
     void SetLoadModelDistanceForEnemy(float distance) { _loadModelDistanceForEnemy = distance; }
     void ResetLoadModelDistance() {
@@ -171,12 +169,11 @@ private:
     CharacterPtr FindNextModel();
     void AddCreateCommand(CharacterLoader& characterLoader);
     void UpdateCharacterLifeTime(Character& character, float deltaTime);
-    bool IsRoomNeeded(VisibleClass visibleClass) const;
     void GiveUpModelPlace(Character& character);
     void CheckAnyoneBodyHit();
     static void BodyHit(Character& a, Character& b);
 
-    CharacterPtr _outOfRangeTarget, _awaited;
+    CharacterPtr _outOfRangeTarget;
     float _loadModelDistance = LoadModelDistanceDefault;
     float _loadModelDistanceForEnemy = LoadModelDistanceForEnemy;
     std::array<std::int32_t, 3> _visibleCounts{}; // by VisibleClass: how many have a model, or wait for it

@@ -83,8 +83,7 @@ float CharacterManager::GetSquaredDistance(const Character& character) const {
     if (HasModelAlways(character) || Character::IsNullOrDestroy(_outOfRangeTarget))
         return kFarthest;
     const engine::Vector3 way = character.GetPosition() - _outOfRangeTarget->GetPosition();
-    const float distance = Dot(way, way);
-    return &character == _awaited.get() && !IsOutOfRange(character, distance) ? 0 : distance;
+    return Dot(way, way);
 }
 
 bool CharacterManager::IsOutOfRange(const Character& character, float squaredDistance) const {
@@ -139,21 +138,12 @@ void CharacterManager::AddCreateCommand(CharacterLoader& characterLoader) {
     characterLoader.CreateCharacter(next, next->avatarData, *this);
 }
 
-// The player has lowered the limit, or is about to meet somebody who has no place yet.
-bool CharacterManager::IsRoomNeeded(VisibleClass visibleClass) const {
-    const auto index = static_cast<std::size_t>(visibleClass);
-    if (index >= _visibleCounts.size())
-        return false;
-    const bool isAwaited = _awaited && GetVisibleClass(*_awaited) == visibleClass && _awaited->modelLifeTime <= 0 &&
-                           IsWaitingForModel(*_awaited) && GetSquaredDistance(*_awaited) == 0;
-    return _visibleCounts[index] + isAwaited > GetVisibleLimit(index);
-}
-
 void CharacterManager::UpdateCharacterLifeTime(Character& character, float deltaTime) {
     const float distance = GetSquaredDistance(character);
     const float waiting = _priorityCaches[static_cast<std::size_t>(GetCharacterPriority(character))];
-    const bool isTooMany = IsRoomNeeded(GetVisibleClass(character));
-    if (isTooMany) // the farthest go first
+    const auto index = static_cast<std::size_t>(GetVisibleClass(character));
+    const bool isTooMany = index < _visibleCounts.size() && _visibleCounts[index] > GetVisibleLimit(index);
+    if (isTooMany) // since the player has lowered the limit: the farthest go first
         deltaTime *= 1 + distance;
     if (HasModelAlways(character) || (!isTooMany && !IsOutOfRange(character, distance) && distance < waiting)) {
         character.modelLifeTime = LoadModelLifeTime;
@@ -189,7 +179,7 @@ void CharacterManager::CheckAnyoneBodyHit() {
     }
 }
 
-// The heavier one gives way less, and who follows the player does so alone.
+// The heavier one gives way less.
 void CharacterManager::BodyHit(Character& a, Character& b) {
     if (a.IsRideAttached() && b.IsRideAttached()) // perhaps on the same mount
         return;
@@ -207,10 +197,7 @@ void CharacterManager::BodyHit(Character& a, Character& b) {
     }
     const engine::Vector3 push = away * ((reach - distance) / distance);
     const float weight = a.bodyWeight + b.bodyWeight;
-    const float share = a.characterType == CharacterType::FollowingCharacter   ? 0
-                        : b.characterType == CharacterType::FollowingCharacter ? 1
-                        : weight == 0                                          ? 0.5f
-                                                                               : a.bodyWeight / weight;
+    const float share = weight == 0 ? 0.5f : a.bodyWeight / weight;
     a.GetTransform().SetLocalPosition(a.GetPosition() + push * (1 - share)); // they go on to where they went
     b.GetTransform().SetLocalPosition(b.GetPosition() - push * share);
 }

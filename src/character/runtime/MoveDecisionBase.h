@@ -16,8 +16,6 @@ class ICharacterBrain {
 public:
     virtual ~ICharacterBrain() = default;
     virtual void Update(float deltaTime) = 0;
-
-    bool enabled = true;
 };
 
 } // namespace game

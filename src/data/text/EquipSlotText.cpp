@@ -31,7 +31,8 @@ std::int32_t GetSlotColorText(ItemSlotType type) { // 0 for none
 } // namespace
 
 std::string EquipSlotText::List(const UniqueItemData& equipment, const ItemBag& cores,
-                                const FieldMessageResource& message, const MasterDatas& masterDatas) {
+                                const FieldMessageResource& message, const MasterDatas& masterDatas,
+                                std::string_view lineStart) {
     const Message& texts = message.equipSlotMenuMessage;
     std::string list;
     std::int32_t number = 0;
@@ -44,11 +45,11 @@ std::string EquipSlotText::List(const UniqueItemData& equipment, const ItemBag& 
             const ItemData* const coreData = core ? core->GetItemData(masterDatas) : nullptr;
             content = coreData ? TextUtil::GetItemName(*coreData, core->buildup, message) : "";
         }
-        list += "\n" + TextUtil::Replace(
-                           texts.GetMessage(SlotTextNo::EQUIP_SLOT_MENU_MSG_SET_CORE_SLOT_INFO),
-                           TextUtil::Replace(texts.GetMessage(SlotTextNo::EQUIP_SLOT_MENU_MSG_SET_CORE_SLOT_NAME),
-                                             std::to_string(++number)),
-                           color != 0 ? texts.GetMessage(color) : "", content);
+        list.append(lineStart).append(
+            TextUtil::Replace(texts.GetMessage(SlotTextNo::EQUIP_SLOT_MENU_MSG_SET_CORE_SLOT_INFO),
+                              TextUtil::Replace(texts.GetMessage(SlotTextNo::EQUIP_SLOT_MENU_MSG_SET_CORE_SLOT_NAME),
+                                                std::to_string(++number)),
+                              color != 0 ? texts.GetMessage(color) : "", content));
     }
     return list;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace game {
 
@@ -11,10 +12,9 @@ struct UniqueItemData;
 
 class EquipSlotText {
 public:
-    // A line for each slot of the equipment: its colour, and the core in it, which lies in that bag. Each line begins
-    // with a line break.
+    // A line for each slot of the equipment: its colour, and the core in it, which lies in that bag.
     static std::string List(const UniqueItemData& equipment, const ItemBag& cores, const FieldMessageResource& message,
-                            const MasterDatas& masterDatas);
+                            const MasterDatas& masterDatas, std::string_view lineStart = "\n");
 };
 
 } // namespace game

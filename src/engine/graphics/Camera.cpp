@@ -41,15 +41,11 @@ Matrix4x4 Camera::GetWorldToCamera() const {
     return Inverse(Matrix4x4::TRS(GetTransform().GetPosition(), GetTransform().GetRotation(), Vector3::One()));
 }
 Matrix4x4 Camera::GetProjection() const {
-    if (_projection)
-        return *_projection;
     if (!orthographic)
         return Matrix4x4::Perspective(fieldOfView, GetAspect(), nearPlane, farPlane);
     const float width = orthographicSize * GetAspect();
     return Matrix4x4::Orthographic(-width, width, -orthographicSize, orthographicSize, nearPlane, farPlane);
 }
-void Camera::SetProjection(const Matrix4x4& projection) { _projection = std::make_shared<const Matrix4x4>(projection); }
-void Camera::ResetProjection() { _projection.reset(); }
 
 Vector3 Camera::WorldToViewportPoint(Vector3 world) const {
     const Vector3 local = GetWorldToCamera().MultiplyPoint3x4(world);

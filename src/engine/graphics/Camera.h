@@ -53,8 +53,6 @@ public:
     std::int32_t GetPixelHeight() const;
     Matrix4x4 GetWorldToCamera() const;
     Matrix4x4 GetProjection() const;
-    void SetProjection(const Matrix4x4& projection); // until it is reset
-    void ResetProjection();
 
     // Screen points are in pixels from the lower left, with the distance in front of the camera as z.
     Vector3 WorldToScreenPoint(Vector3 world) const;
@@ -65,9 +63,6 @@ public:
 
     void OnEnable() override;
     void OnDisable() override;
-
-private:
-    std::shared_ptr<const Matrix4x4> _projection;
 };
 
 } // namespace engine

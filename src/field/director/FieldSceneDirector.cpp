@@ -1,7 +1,5 @@
 #include "field/director/FieldSceneDirector.h"
 
-#include "battle/BattleMain.h"
-#include "battle/ui/UIBattleBattleEnd.h"
 #include "camera/CameraManager.h"
 #include "camera/posteffect/PostEffectLayerUtil.h"
 #include "character/input/CharacterInput.h"
@@ -36,8 +34,6 @@ FieldSceneDirector::~FieldSceneDirector() = default;
 
 void FieldSceneDirector::Push(FieldState state, Mode mode) {
     _field->PushState(state);
-    UIBattleBattleEnd::Hide(_field->sceneList.battle.get());
-    _field->fieldContext.uiPopupMessageManager->deleteAll(); // what anybody says
     if (mode.screen.isFullScreen)
         StartFullScreenMenu(mode.screen.isSideMenu);
     else
@@ -126,6 +122,7 @@ void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
             character->SetBrainRootNode();
     }
     _field->StartLeaderIdle();
+    context.uiPopupMessageManager->deleteAll(); // what anybody says
     context.uiLogWindowController->Show(false);
     _field->HideQuestEventPanel();
 }

@@ -27,10 +27,8 @@ engine::SceneObject* InstanciateHousingModel(const std::shared_ptr<IResource>& r
     if (!prefab)
         return nullptr;
     engine::SceneObject& model = engine::SceneObject::Instantiate(*prefab);
-    for (engine::MeshRenderer* const renderer : model.GetComponentsInChildren<engine::MeshRenderer>()) {
+    for (engine::MeshRenderer* const renderer : model.GetComponentsInChildren<engine::MeshRenderer>())
         renderer->instanced = true;
-        renderer->lightProbes = engine::LightProbeUse::Off; // a light of its own would take a call of its own
-    }
     return &model;
 }
 

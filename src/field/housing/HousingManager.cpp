@@ -217,11 +217,6 @@ void HousingManager::ShowRoom(bool shown) const {
         block->SetActive(shown);
 }
 
-void HousingManager::Update() {
-    if (_active && _isReady && _housingData.roomController)
-        _housingData.roomController->LightLamps();
-}
-
 void HousingManager::InstantActivateRoom() {
     std::vector<HousingBlock*> falling;
     for (const auto& block : _housingData.instancedBlockList)

@@ -58,7 +58,6 @@ public:
     void StartApply() { _next->isPreApplied = true; }
     void Apply(const MasterDatas& masterDatas); // builds the room
     void LoadUpdate();
-    void Update(); // once a frame
     bool IsReady() const { return _isReady; }
     // The room belongs to no map, so it stays where it is when another one is shown for a while: hide it there.
     void ShowRoom(bool shown) const;

@@ -4,13 +4,9 @@
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingRoomData.h"
-#include "engine/graphics/Light.h"
-#include "engine/graphics/Renderer.h"
 #include "engine/scene/Template.h"
 #include "field/housing/HousingUtility.h"
 
-#include <algorithm>
-#include <limits>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -25,14 +21,6 @@ void ShowRoomPart(const engine::Ref<engine::SceneObject>& part, bool show) {
         part->SetActive(show);
 }
 
-// A roof begins lower than the room is high.
-float GetLowestPoint(const engine::SceneObject& part) {
-    float lowest = std::numeric_limits<float>::max();
-    for (const engine::Renderer* const renderer : part.GetComponentsInChildren<engine::Renderer>())
-        lowest = std::min(lowest, renderer->GetBounds().Min().y);
-    return lowest;
-}
-
 Vector3 GetRoomHalfSize(HousingRoomSizeFlag size) {
     const HousingGridPosition cells(size);
     return Vector3{static_cast<float>(cells.X), static_cast<float>(cells.Y) * 2, static_cast<float>(cells.Z)} *
@@ -42,8 +30,6 @@ Vector3 GetRoomHalfSize(HousingRoomSizeFlag size) {
 } // namespace
 
 HousingRoom::~HousingRoom() {
-    if (engine::Lighting& lighting = engine::Lighting::Get(); lighting.probes == _lamplight)
-        lighting.probes = nullptr;
     for (Part* const part : GetParts()) {
         if (part->model)
             part->model->DestroyImmediate();
@@ -100,11 +86,6 @@ void HousingRoom::LoadUpdate() {
             part->model->SetActive(_isActive);
             if (part == &_wall)
                 FindSides();
-            else if (part == &_ceiling)
-                _ceilingHeight = GetLowestPoint(*part->model);
-            else if (part == &_landscape) // the lamps don't reach it
-                for (engine::Renderer* const renderer : part->model->GetComponentsInChildren<engine::Renderer>())
-                    renderer->lightProbes = engine::LightProbeUse::Off;
         }
         ResourceManager::UnloadImmidiate(resource);
     }
@@ -124,23 +105,6 @@ void HousingRoom::FindSides() {
     }
 }
 
-// It never gets darker in a room than its lamps make it. Each scene that comes in, with another time of the day, begins
-// without them.
-void HousingRoom::LightLamps() {
-    engine::Lighting& lighting = engine::Lighting::Get();
-    if (!_isActive || (_lamplight && lighting.probes == _lamplight))
-        return;
-    constexpr engine::Color lamps{0.66f, 0.55f, 0.47f, 1};
-    const auto light = [&](float share) {
-        return engine::Color{std::max(lamps.r * share, lighting.ambient.r),
-                             std::max(lamps.g * share, lighting.ambient.g),
-                             std::max(lamps.b * share, lighting.ambient.b), 1};
-    };
-    const auto probes = std::make_shared<engine::LightProbes>();
-    probes->probes = {{HousingUtility::GRID_WORLD_POSITION, light(1.1f), light(1), light(0.8f)}};
-    lighting.probes = _lamplight = probes;
-}
-
 void HousingRoom::Update(Vector3 cameraPosition) {
     if (!_enableCulling)
         return;
@@ -148,8 +112,9 @@ void HousingRoom::Update(Vector3 cameraPosition) {
         const Vector3 way = wall.position - cameraPosition;
         ShowRoomPart(wall.side, Dot(wall.normal, Vector3{way.x, 0, way.z}) <= 0);
     }
-    if (_isActive && _ceiling.model)
-        ShowRoomPart(_ceiling.model, cameraPosition.y < _ceilingHeight);
+    if (_isActive)
+        ShowRoomPart(_ceiling.model,
+                     cameraPosition.y < HousingUtility::GRID_WORLD_POSITION.y + GetRoomHalfSize(_roomSizeFlag).y);
 }
 
 void HousingRoom::OnChangeWalkThrough() {

@@ -9,10 +9,6 @@
 #include <string>
 #include <string_view>
 
-namespace engine {
-class LightProbes;
-}
-
 namespace game {
 
 class IResource;
@@ -44,7 +40,6 @@ public:
 
     bool IsLoading() const;
     void LoadUpdate(); // once a frame while it loads
-    void LightLamps(); // once a frame, as scenes come in without them
     void Update(engine::Vector3 cameraPosition);
     void OnChangeEdit() { _enableCulling = true; }
     void OnChangeWalkThrough(); // all of it is seen
@@ -70,8 +65,6 @@ private:
     Part _wall, _floor, _ceiling, _landscape;
     std::array<WallParam, 4> _walls; // north, east, south and west, those that the model has
     bool _enableCulling = true, _isActive = true;
-    float _ceilingHeight = 0; // of its lowest point
-    std::shared_ptr<const engine::LightProbes> _lamplight;
 };
 
 } // namespace game

@@ -1,7 +1,5 @@
 #include "field/hud/FieldSideMenu.h"
 
-#include "battle/BattleMain.h"
-#include "battle/ui/UIBattleBattleEnd.h"
 #include "camera/CameraManager.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
@@ -22,7 +20,6 @@ void FieldSideMenu::Open(std::vector<Entry> entries) {
         _level.PushButtonData(static_cast<std::int32_t>(i), _entries[i].icon, _entries[i].text);
     if (!_field.uiField->uiImproveSidePanel->PushPanel(_level))
         return;
-    UIBattleBattleEnd::Hide(_field.sceneList.battle.get());
     UpdateEnabled();
     if (const auto taught = std::ranges::find(_entries, true, &Entry::isTaught); taught != _entries.end())
         PointTo(static_cast<std::int32_t>(taught - _entries.begin()));

@@ -20,9 +20,7 @@ public:
 
     void SetSelected(bool selected);
     void SetIconUVPixel(std::int32_t x, std::int32_t y);
-    void SetText(std::string_view text); // on two lines if it is too long for one
-    float GetFittingTextScale() const;
-    void SetTextScale(float scale) const;
+    void SetText(std::string_view text);
     void SetActive(bool active) { _button.SetActive(active); }
     void SetPosition(float x, float y) { _button.SetPosition(x, y); } // from the lower left corner
 

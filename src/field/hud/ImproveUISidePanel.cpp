@@ -83,21 +83,17 @@ void ImproveUISidePanel::SetPanelData(SidePanelData& data) {
     for (std::size_t i = 0; i < _menuButtons.size(); ++i) {
         ImproveUISideMenuButton& button = _menuButtons[i];
         button.SetActive(i < data.buttons.size());
-        button.SetText(i < data.buttons.size() ? data.buttons[i].text : "");
         if (i >= data.buttons.size())
             continue;
         const auto icon = static_cast<std::size_t>(data.buttons[i].icon);
         button.SetIconUVPixel(icons[icon < std::size(icons) ? icon : 0], iconY);
+        button.SetText(data.buttons[i].text);
         button.SetSelected(static_cast<std::int32_t>(i) == data.selectedIndex);
     }
     _escapeButton.SetActive(!data.isRoot && data.isShowAllCloseButton);
     _panelImage.SetColor({0, 0, 0, data.isRoot ? 180 / 255.f : 1});
     _backButton.SetIconUVPixel(data.isRoot ? closeIcon : backIcon, iconY);
     _backButton.SetText(_message.fieldMessage.GetMessage(data.isRoot ? closeText : backText));
-
-    float textScale = 1; // of all
-    ForEachButton([&](const auto& button) { textScale = std::min(textScale, button.GetFittingTextScale()); });
-    ForEachButton([=](const auto& button) { button.SetTextScale(textScale); });
 }
 
 ImproveUISideMenuButton* ImproveUISidePanel::GetMenuButtonByTag(std::int32_t tag) {

@@ -91,7 +91,7 @@ void LegacyUIShopBanner::Locate(engine::Vector2 position) {
     _uiShopButton.SetPosition(position.x, -position.y);
     _uiShopGemBaseImage.SetPosition(centre.x - 130, -(centre.y - 16));
     _uiShopGemImage.SetPosition(centre.x - 140, -(centre.y - 15));
-    _uiShopGemText->SetPosition(centre.x - 28, -(centre.y - 5));
+    _uiShopGemText->SetPosition(centre.x - 28, -(centre.y - 1));
 }
 
 void LegacyUIShopBanner::SetEnableControl(bool enabled) {

@@ -121,9 +121,6 @@ void UICommonField::locateObjects() {
     locate(*uiVRButton, 504, 674, {88, 56}, {100, 80});
     locate(*uiRideStartButton, 608, 770, {88, 56}, {100, 80});
     locate(*uiTemporaryRewardBoxButton, 712, 866, {88, 56}, {90, 80});
-    // Upright they reach over the edge.
-    for (const auto& button : {&uiVRButton, &finishActionButton, &uiRideStartButton})
-        (*button)->SetTextPosition({isWide ? 0.f : -10, 0});
     uiHardwareInfo->SetPosition(-right - 100, -coords.getTopY() - 30);
     uiInformationMessage->LocateObjects();
     uiGroupBattlePointGauge->LocateObjects();

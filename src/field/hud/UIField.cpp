@@ -1,8 +1,6 @@
 #include "field/hud/UIField.h"
 
 #include "app/GlobalData.h"
-#include "battle/BattleMain.h"
-#include "battle/ui/UIBattleBattleEnd.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
@@ -24,7 +22,6 @@
 #include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
-#include "engine/canvas/RectTransform.h"
 #include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
@@ -53,7 +50,6 @@
 #include "field/map/TriggerManager.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "platform/effect/IEffect.h"
-#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/HiddenChild.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -271,11 +267,10 @@ void UIField::locateObjects() {
     uiShopBanner->SetPosition(left + 300, top + (screen.getLandScapeFlag() ? 64 : 110));
     uiShopIcon->SetOffset(left);
     uiShopIcon->SetPosition(uiShopIcon->GetSize().x / 2 + left, uiShopIcon->GetSize().y / 2 + top + 32);
-    const std::int32_t aboveChat = screen.getLandScapeFlag() ? 0 : 332; // whose log reaches this far to the left
     uiAutoRunButton->setPosition(
         screen.getLeftX() + uiAutoRunButton->getWidth() / 2 + 86,
-        screen.getHeight() - static_cast<std::int32_t>(bottom) - uiAutoRunButton->getHeight() / 2 - 20 - aboveChat);
-    uiAutoBattleButton->SetPosition(left + 150, bottom + 72 + static_cast<float>(aboveChat));
+        screen.getHeight() - static_cast<std::int32_t>(bottom) - uiAutoRunButton->getHeight() / 2 - 20);
+    uiAutoBattleButton->SetPosition(left + 150, bottom + 72);
     uiCancelAssistantButton->setPosition(screen.getRightX() - 600, screen.getTopY() + 30);
     _uiNoticeIconWindow->SetPosition(-right - 490, -top - 95);
     uiDungeonExitButton->setPosition(screen.getRightX() - uiDungeonExitButton->getWidth() / 2 - 6,
@@ -301,8 +296,7 @@ bool UIField::HasSideMenu() const { return uiImproveSidePanel->GetPanelCount() >
 bool UIField::IsOpenSideMenu() const { return uiImproveSidePanel->IsActive() && HasSideMenu(); }
 
 void UIField::OpenIcons() {
-    _iconsWait = UIBattleBattleEnd::IsShown(_field.sceneList.battle.get()); // it covers most of them
-    if (_iconsWait || HasSideMenu() || IsGroupBattle())
+    if (HasSideMenu() || IsGroupBattle())
         return;
     if (_field.fieldContext.saveData->configData.IsShopIconVisible())
         uiShopIcon->StartOpenAnimation();
@@ -313,7 +307,6 @@ void UIField::OpenIcons() {
 }
 
 void UIField::CloseIcons() {
-    _iconsWait = false;
     for (LegacyUISlidingIcon* icon : std::initializer_list<LegacyUISlidingIcon*>{
              uiShopIcon.get(), uiPanelMissionIcon.get(), uiCampaignMenuIcon.get()})
         if (icon->IsActive())
@@ -322,7 +315,7 @@ void UIField::CloseIcons() {
 
 void UIField::UpdateVisibility() {
     uiChannelButton->SetActive(!_isHousingActive);
-    UpdateMiniMap();
+    uiMiniMap->resumeOrSuspend(_field.fieldContext.saveData->configData.IsMinimapVisible());
     uiDungeonExitButton->resumeOrSuspend(IsShowingDungeonExitButton());
     uiPvPExitButton->SetActive(_isPvPExitButtonEnable);
     UpdateHousingRoomOwner();
@@ -624,11 +617,8 @@ void UIField::UpdateFieldBuffList() {
 }
 
 void UIField::OnMiniMapSizeChangeButtonPushed(bool isBigMap) {
-    UILogWindowController& log = *_field.fieldContext.uiLogWindowController;
-    if (!isBigMap)
-        return log.Reopen();
-    uiFieldBuffList->Minimize();
-    log.Close(); // it would lie over the map
+    if (isBigMap)
+        uiFieldBuffList->Minimize();
 }
 
 void UIField::SetGemCount(std::int32_t count) { uiShopBanner->SetGemCount(count); }
@@ -652,14 +642,10 @@ void UIField::updateNormal() {
     uiImproveSidePanel->Update();
     if (!HasSideMenu() && uiImproveSidePanel->IsActive() && !_isFullScreen)
         uiSideMenus->Update();
-    if (_mapNameVisible) {
+    if (_mapNameVisible)
         UpdateMapNames();
-        UpdateMiniMap();
-    }
     uiCancelAssistantButton->resumeOrSuspend(!_isFullScreen && _field.requestAssistantState.CanCancel());
     UpdateNoticeEffect();
-    if (_iconsWait)
-        OpenIcons();
     const auto update = [](auto& widget) {
         if (widget.IsActive())
             widget.Update();
@@ -674,13 +660,6 @@ void UIField::updateNormal() {
     if (uiIconMenu->IsActive())
         uiIconMenu->UpdateAnimation();
     _cameraSnap->Update();
-}
-
-// The chat's log may be so high that it would lie over the map.
-void UIField::UpdateMiniMap() {
-    const FieldContext& context = _field.fieldContext;
-    const engine::RectTransform* const log = context.uiLogWindowController->GetLogWindow();
-    uiMiniMap->resumeOrSuspend(context.saveData->configData.IsMinimapVisible() && !(log && uiMiniMap->IsBehind(*log)));
 }
 
 // Where the ways out lead that are near.

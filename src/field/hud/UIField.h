@@ -144,7 +144,6 @@ private:
     void OnPopSidePanel();
     bool IsShowingDungeonExitButton() const;
     void OnMiniMapSizeChangeButtonPushed(bool isBigMap);
-    void UpdateMiniMap();
     void UpdateMapNames();
     void PlayNoticeEffectInternal(bool flies);
     void UpdateNoticeEffect();
@@ -161,7 +160,6 @@ private:
     bool _noticeIconActiveFlag = false; // there are notices
     bool _hasNoticeIcon = false;        // and they may show
     bool _isFullScreen = false;
-    bool _iconsWait = false;          // for a victory to be over
     bool _wereNamesSuspended = false; // before the full screen
 };
 

@@ -156,19 +156,6 @@ void UIFieldMiniMap::createObjects() {
     setMapSize(config.GetMinimapSize() != 0);
 }
 
-const engine::RectTransform* UIFieldMiniMap::GetMap() const {
-    return getSuspendFlag() || minimap->getSuspendFlag() ? nullptr : &minimap->getMainObj()->getRectTransform();
-}
-
-bool UIFieldMiniMap::IsBehind(const engine::RectTransform& window) const {
-    if (IsShowingBigMap()) // to which windows give way
-        return false;
-    engine::Vector3 map[4], other[4]; // from the lower left one clockwise
-    minimap->getMainObj()->getRectTransform().GetWorldCorners(map);
-    window.GetWorldCorners(other);
-    return other[1].y > map[0].y;
-}
-
 void UIFieldMiniMap::destroyObjects() {
     if (minimapResource)
         ResourceManager::Unload(minimapResource);

@@ -9,10 +9,6 @@
 #include <memory>
 #include <vector>
 
-namespace engine {
-class RectTransform;
-}
-
 namespace game {
 
 class Character;
@@ -39,8 +35,6 @@ public:
     void calledWhenCharacterMoving();                          // the big map fades meanwhile
     void setPartyMemberIconColorEnabled(std::int32_t partyId); // others are shown as opponents; 0 for nobody
     bool CheckInDungeon() const;
-    const engine::RectTransform* GetMap() const;              // null while it isn't seen
-    bool IsBehind(const engine::RectTransform& window) const; // which stands at the right of the screen, too
     UIFieldMiniMapNameFrame& GetNameFrame() const { return *uiNameFrame; }
 
     void SetAnnounceIconSize(std::int32_t count) override;

@@ -89,8 +89,8 @@ void UIFieldTargetMenu::locateObjects() {
     if (!uiMenu)
         return;
     const std::int32_t left = UIGlobal::uiScreen->getLeftX(), bottom = UIGlobal::uiScreen->getBottomY();
-    uiImageTarget->setPosition(left + 72, bottom - 524);
-    uiTextTarget->setPosition(left + 26, bottom - 533);
+    uiImageTarget->setPosition(left + 72, bottom - 516);
+    uiTextTarget->setPosition(left + 26, bottom - 526);
     uiMenu->setPosition(left + uiMenu->getWidth() / 2 + 24, bottom - 493);
 }
 
@@ -212,7 +212,7 @@ void UIFieldTargetMenu::updateNormal() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         startCharacterEvent(UIManagedCharacter(managedCharacterList[static_cast<std::size_t>(chosen)]));
     }
-    const bool isFree = _services.field.IsUIFieldControlEnabled() && !_services.field.IsTargetMenuCovered();
+    const bool isFree = _services.field.IsUIFieldControlEnabled() && !_services.field.IsOpenSideMenu();
     showOrHide(isFree ? getNearest() : -1);
 }
 

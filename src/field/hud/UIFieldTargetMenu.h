@@ -28,7 +28,7 @@ class TargetMenuField {
 public:
     virtual ~TargetMenuField() = default;
     virtual bool IsUIFieldControlEnabled() const = 0; // nothing else has the player's attention
-    virtual bool IsTargetMenuCovered() const = 0;     // something else needs the button's room
+    virtual bool IsOpenSideMenu() const = 0;          // which needs the button's room
     virtual bool IsKeyControlEnabled() const = 0;     // keys aren't text
     virtual void TransitionActorMode(const std::shared_ptr<Character>& actor) = 0; // plays the actor's script
     virtual void TransitionTargetOPCMenuMode(std::int32_t characterId, const std::string& name, std::int32_t level) = 0;

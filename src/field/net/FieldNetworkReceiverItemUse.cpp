@@ -21,7 +21,6 @@
 #include "net/message/item/InventoryMessages.h"
 #include "platform/math/MathHelper.h"
 
-#include <algorithm>
 #include <string>
 
 namespace game {
@@ -144,10 +143,9 @@ void FieldNetworkReceiver::Heal(std::int32_t characterId, const ItemEffectInfo& 
     const CharacterPtr character = Characters().GetUserById(characterId);
     if (!character)
         return;
-    const std::int32_t missing = std::max(character->maxHitPoint - character->hitPoint, 0),
-                       amount = std::min(missing, effect.type == CommandEffectType::RateCureHitPoint
-                                                      ? MathHelper::Percentage(effect.value1, character->maxHitPoint)
-                                                      : effect.value1);
+    const std::int32_t amount = effect.type == CommandEffectType::RateCureHitPoint
+                                    ? MathHelper::Percentage(effect.value1, character->maxHitPoint)
+                                    : effect.value1;
     LogField(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_ACTION_PARAM_HEAL, character->GetDisplayName(),
              TextUtil::GetNumberTextWithComma(amount));
     _field.CreateHealEffect(*character);

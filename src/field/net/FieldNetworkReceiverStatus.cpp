@@ -176,10 +176,8 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
         if (after.*value != before.*value)
             log(text, std::to_string(after.*value));
 
-    const auto& other = isPartner ? _saveData.GetPlayer().status : _saveData.GetPartner().status;
     for (const std::int32_t id : event.learnSkillIds) {
-        const UniqueSkillData* const known = other ? other->statusSkill.GetSkill(id) : nullptr;
-        if (status.statusSkill.LearnSkillId(id, known ? known->level : 1) != LearnSkillResult::Success)
+        if (status.statusSkill.LearnSkillId(id) != LearnSkillResult::Success)
             continue;
         if (const SkillData* skill = _masterDatas.masterSkillData->GetById(id))
             log(FieldMsgNo::FIELD_MSG_CHATLOG_LEARNING_SKILL, skill->name);

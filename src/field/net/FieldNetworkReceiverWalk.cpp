@@ -70,19 +70,10 @@ void FieldNetworkReceiver::AddActionPoint(const EntrantCharacter& entrant) {
         point->SetSendBuffer(*context.sendBuffer);
 }
 
-// A fight leads the player elsewhere than the server knows, which then may be right where it puts the chest.
 engine::Vector3 FieldNetworkReceiver::GetDropChestPosition(const EntrantCharacter& entrant) const {
-    constexpr float beside = 1.3f, width = 0.3f;
     engine::Vector3 position = entrant.position;
-    if (const CharacterPtr leader = Characters().GetLeaderCharacter()) {
-        const engine::Vector3 from = leader->GetPosition(), way{position.x - from.x, 0, position.z - from.z};
-        if (_field.waitFishDrop) {
-            position = from;
-        } else if (const float distance = Length(way); distance < beside) {
-            position = from + (distance > 0.1f ? way / distance : leader->GetTransformForward()) * beside;
-            CharacterMoveCalculator::CollisionDetectionWall(width, from, position, position);
-        }
-    }
+    if (const CharacterPtr leader = _field.waitFishDrop ? Characters().GetLeaderCharacter() : nullptr)
+        position = leader->GetPosition();
     position.y = CharacterMoveCalculator::GetGroundedY(position);
     return position;
 }

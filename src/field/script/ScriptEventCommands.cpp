@@ -257,7 +257,6 @@ void ScriptEventPlayer::ExecuteFieldCommand(const Command& command) {
                                                                    command.executeValue5));
             break;
         case Execute::CameraToNormal:
-            LeaveSpeaker();
             CameraManager::CameraToNormal();
             break;
         case Execute::CameraShakeS:
@@ -343,49 +342,11 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
             withActor([&](const Actor& actor) { _fieldContext.characterManager->RemoveCharacter(actor); });
             break;
         case Execute::CameraToTalk:
-            withActor([&](const Actor& actor) {
-                ShowSpeaker(actor);
-                CameraManager::CameraToTalk(0.5f, CameraTalkType{value}, *actor, actor->GetNextRotation());
-                GetSelect().isBesideSpeaker = value == static_cast<std::int32_t>(CameraTalkType::Right);
-            });
+            withActor([&](const Actor& actor) { CameraManager::CameraToTalk(0.5f, CameraTalkType{value}, *actor); });
             break;
         default:
             break;
     }
-}
-
-// They turn to the player, in whose place the camera then stands, and look into it.
-void ScriptEventPlayer::ShowSpeaker(const std::shared_ptr<Character>& speaker) {
-    LeaveSpeaker();
-    _speaker = {speaker, speaker->GetNextRotation()};
-    if (speaker->modelObject && speaker->modelObject->IsLightProbeEnabled()) {
-        speaker->modelObject->SetLightProbeEnabled(false); // or the face would be dark at night
-        _speaker.isLit = true;
-    }
-    speaker->SetBrainEnabled(false); // who walks about stays for the talk
-    speaker->SetNextPosition(speaker->GetPosition());
-    speaker->SetIdle();
-    speaker->SetLookAtEnabled(false);
-    speaker->DestroyQuestAnnounceEffect(); // it glitters before the face, and is made anew for who walks on
-    const CharacterManager& characters = *_fieldContext.characterManager;
-    if (const auto leader = characters.GetLeaderCharacter(); leader && leader != speaker)
-        speaker->SetNextRotation(leader->GetPosition() - speaker->GetPosition());
-    _neighbours.Hide(characters, *speaker);
-    _fieldContext.scriptField->ShowGuide(false); // right before the camera
-}
-
-void ScriptEventPlayer::LeaveSpeaker() {
-    const auto [speaker, rotation, isLit] = std::exchange(_speaker, {});
-    if (!Character::IsNullOrDestroy(speaker)) {
-        speaker->SetNextRotation(rotation);
-        speaker->SetBrainEnabled(true);
-        speaker->SetLookAtEnabled(true);
-        if (isLit && speaker->modelObject)
-            speaker->modelObject->SetLightProbeEnabled(true);
-    }
-    _neighbours.Show();
-    if (speaker)
-        _fieldContext.scriptField->ShowGuide(true);
 }
 
 // The window

@@ -31,7 +31,6 @@ void ScriptEventPlayer::StartScript(ScriptEventType scriptType, std::int32_t scr
 }
 
 void ScriptEventPlayer::Destroy() {
-    LeaveSpeaker();
     _select.reset();
     _state = StateId::None;
     _isRunning = false;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "character/runtime/HiddenNeighbours.h"
 #include "engine/math/Matrix.h"
 
 #include <cstddef>
@@ -135,8 +134,6 @@ private:
     void ExecuteActorCommand(const Script& script, const Command& command);
     void ExecuteChoiceCommand(const Script& script, const Command& command);
 
-    void ShowSpeaker(const std::shared_ptr<Character>& speaker);
-    void LeaveSpeaker();
     void TalkInBalloon(const Script& script, const Command& command);
     void AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value);
     UIScriptChoices& GetSelect(); // made when it is first needed
@@ -158,13 +155,6 @@ private:
     std::unique_ptr<UIScriptChoices> _select; // the window that is filled or shown
     std::int32_t _choiceResult = 0, _questRewardResult = 0, _questSkipResult = 0;
     std::vector<std::int32_t> _results;
-    struct Speaker {
-        std::shared_ptr<Character> character; // null for nobody
-        engine::Quaternion rotation;          // before the talk
-        bool isLit = false;                   // for the camera
-    };
-    Speaker _speaker;
-    HiddenNeighbours _neighbours; // of who speaks
 };
 
 } // namespace game

@@ -34,18 +34,6 @@ namespace {
 constexpr std::int32_t kHarvestPoint = 10001;
 constexpr float kHarvestArea = 25; // from the start, along each axis
 
-// Above what is said about its buttons, and upright below the map.
-class FirstHarvestWindow final : public UIFieldTrade {
-public:
-    using UIFieldTrade::UIFieldTrade;
-
-    void CalledChangedScreenSize() override {
-        const UIScreen& screen = *UIGlobal::uiScreen;
-        setPosition(screen.getCenterX(), screen.getTopY() + (screen.getLandScapeFlag() ? 80 : 320) + height / 2);
-        locateObjects();
-    }
-};
-
 } // namespace
 
 struct HarvestTutorialMain::Layout {
@@ -141,9 +129,8 @@ void HarvestTutorialMain::CreateTradeMenu() {
     TradeData found;
     found.AddItem(_harvestItemId, MissionAchievementManager::LessonHarvests);
     _tradeMenu = UIGlobal::uiManager->instantiateAndAdd(
-        std::make_shared<FirstHarvestWindow>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU),
-                                             *fieldContext.messageResource, *fieldContext.masterDatas));
-    _tradeMenu->CalledChangedScreenSize();
+        std::make_shared<UIFieldTrade>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU),
+                                       *fieldContext.messageResource, *fieldContext.masterDatas));
     _tradeMenu->setTradeData(TradeType::Harvest, &found, nullptr);
     _tradeMenu->SetEnableCancelButton(false);
     _field.uiField->GetTargetMenu()->setTutorial(nullptr);

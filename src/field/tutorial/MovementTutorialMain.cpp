@@ -19,7 +19,6 @@
 #include "field/tutorial/MovementTutorialInput.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
-#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/menu/UIFade.h"
@@ -37,8 +36,6 @@ using engine::Vector3;
 
 constexpr std::int32_t kRunningAhead = 150; // who runs ahead, by its look and its name
 constexpr float kTurnedBack = 180;          // how that one waits
-constexpr float kSideView = -10;            // degrees: on the free side of the player, who would hide that one
-constexpr float kReminderInterval = 10;     // seconds
 constexpr std::uint32_t kNothingAllowed = CharacterInputFlag::MoveDisabled | CharacterInputFlag::CameraDisabled;
 
 struct LessonArea {
@@ -91,10 +88,8 @@ void MovementTutorialMain::Start() {
     _partner->SetField();
     _partner->SetGroundCollisionEnabled(true);
     PutAtStart();
-    context.uiLogWindowController->Show(false); // it would lie over the explanations
     _narrator.Load("movement_tutorial1");
     _guideResource = ResourceManager::Load("effects/system_guide_1");
-    _markResource = ResourceManager::Load("effects/field_guide_2");
     context.fade->ForceFadeOut();
     SetState(StateId::Load);
 }
@@ -105,14 +100,12 @@ void MovementTutorialMain::PutAtStart() {
     CameraField& camera = CameraManager::GetCameraField();
     camera.Init();
     camera.SetCharacter(_player);
-    camera.AddCameraPosition({0, kSideView, 0});
     CameraManager::SetFieldCamera(false);
     _field.leaderInput->SetCameraTouchEulerAngle(camera.GetNormalEulerAngle());
 }
 
 bool MovementTutorialMain::IsReady() const {
-    return _narrator.IsReady() && _guideResource->IsReady() && _markResource->IsReady() &&
-           _partner->IsModelAndMotionReady();
+    return _narrator.IsReady() && _guideResource->IsReady() && _partner->IsModelAndMotionReady();
 }
 
 void MovementTutorialMain::Init() {
@@ -128,27 +121,14 @@ void MovementTutorialMain::Init() {
     Resize();
     _field.fieldContext.fade->FadeIn();
     _partner->modelObject->SetLayer(LayerNumber::Map);
-    MarkPartner();
 }
 
-// With a light that is seen from the other end of the road. The character ends it.
-void MovementTutorialMain::MarkPartner() const {
-    IEffect& mark =
-        EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(_markResource->GetResource().get()));
-    mark.selfTransform->SetParent(&_partner->GetTransform(), false);
-    mark.selfTransform->SetLocalPosition({0, 2.6f, 0});
-    mark.SetLayer(LayerNumber::Map); // others end where characters do
-    mark.Play();
-    _partner->questAnnounceEffect = mark;
-}
-
-// To the part of the screen where the thumb is, beside the buttons at the edge.
+// To the part of the screen where the thumb is.
 void MovementTutorialMain::Resize() const {
     const engine::Camera& camera = CameraManager::GetUICamera();
-    const auto width = static_cast<float>(engine::Screen::GetWidth()),
-               height = static_cast<float>(engine::Screen::GetHeight());
     _guideEffect->selfTransform->SetPosition(
-        camera.ScreenToWorldPoint({width * (width < height ? 0.27f : 0.2f), height * 0.3f, camera.orthographicSize}));
+        camera.ScreenToWorldPoint({static_cast<float>(engine::Screen::GetWidth()) * 0.2f,
+                                   static_cast<float>(engine::Screen::GetHeight()) * 0.3f, camera.orthographicSize}));
 }
 
 void MovementTutorialMain::Destroy() {
@@ -160,11 +140,9 @@ void MovementTutorialMain::Destroy() {
         EffectManager::DestroyEffect(_guideEffect.Get());
     _field.fieldContext.characterManager->RemoveCharacter(_partner);
     ResourceManager::UnloadImmidiate(std::exchange(_guideResource, nullptr));
-    ResourceManager::UnloadImmidiate(std::exchange(_markResource, nullptr));
     if (!Character::IsNullOrDestroy(_player))
         _player->SetPriorityProcess(_prevInputProcess);
     _field.leaderInput->flags = CharacterInputFlag::None;
-    _field.fieldContext.uiLogWindowController->Show(true);
     _field.SetUIFieldControlEnabled(true);
 }
 
@@ -177,7 +155,6 @@ void MovementTutorialMain::Suspend() {
 }
 
 void MovementTutorialMain::Resume() {
-    _field.fieldContext.uiLogWindowController->Show(false);
     if ((_state == StateId::MoveInput || _state == StateId::CameraReset) && _step <= 4)
         _step = 0;
 }
@@ -225,15 +202,6 @@ void MovementTutorialMain::Say(std::int32_t message) {
         {.character = _partner, .message = _narrator.GetMessages().GetMessage(message)});
 }
 
-// Again and again while the player waits; and not beside who says it, who may be out of sight.
-void MovementTutorialMain::Remind(std::int32_t message) {
-    _waitTime -= engine::Time::GetDelta();
-    if (_waitTime > 0)
-        return;
-    _waitTime = kReminderInterval;
-    _narrator.Speak(message);
-}
-
 // Walking
 
 void MovementTutorialMain::StateMoveInput() {
@@ -243,19 +211,15 @@ void MovementTutorialMain::StateMoveInput() {
             _field.leaderInput->flags = CharacterInputFlag::None;
             _guideEffect->SetEnabled(true);
             _guideEffect->Play();
-            Say(5);
-            _waitTime = kReminderInterval;
             break;
         case 2:
             if (!_inputProcess->validMoveInput)
-                return Remind(5);
-            _field.fieldContext.uiPopupMessageManager->deleteMessage(nullptr); // the last reminder
+                return;
             _guideEffect->SetEnabled(false);
             break;
         case 3:
             SendPartner(Place::firstGoal);
             Say(1);
-            _waitTime = kReminderInterval;
             break;
         case 4:
             return FollowPartner();
@@ -284,11 +248,8 @@ void MovementTutorialMain::FollowPartner() {
     IsPartnerThere();
     const Vector3 place = _player->GetPosition();
     const bool isAstray = !kWalkingArea.Contains(place);
-    if (!isAstray && !kGoalArea.Contains(place)) {
-        if (_inputProcess->validMoveInput)
-            _waitTime = kReminderInterval;
-        return Remind(1);
-    }
+    if (!isAstray && !kGoalArea.Contains(place))
+        return;
     _field.leaderInput->flags = kNothingAllowed;
     if (!isAstray)
         return SetState(StateId::CameraReset);
@@ -312,17 +273,16 @@ void MovementTutorialMain::StateCameraReset() {
                 return;
             _field.leaderInput->flags = CharacterInputFlag::MoveDisabled;
             _inputProcess->stop = false; // after a menu it begins once more
-            _waitTime = 0;
+            Say(3);
             _narrator.ShowTask(4);
             break;
         case 2:
             if (!_inputProcess->validCameraReset)
-                return Remind(3);
+                return;
             _field.sceneDirector.EndTutorial(TutorialResult::Learnt);
             _field.leaderInput->flags = kNothingAllowed;
             _narrator.ShowTask(0);
             _inputProcess->stop = true;
-            Say(6);
             _player->SetNextPosition(_partner->GetPosition());
             _player->SetNextRotation(way);
             _player->SetNextMotion(CharacterMotionStateType::Run);

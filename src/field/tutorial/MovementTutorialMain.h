@@ -42,7 +42,6 @@ private:
     void PutAtStart();
     bool IsReady() const;
     void Init();
-    void MarkPartner() const;
     void Resize() const;
     void StateMoveInput();
     void FollowPartner();
@@ -50,7 +49,6 @@ private:
     void SendPartner(const Place& place);
     bool IsPartnerThere(); // who then turns round and waits
     void Say(std::int32_t message);
-    void Remind(std::int32_t message);
 
     FieldMain& _field;
     StateId _state = StateId::Null;
@@ -60,7 +58,7 @@ private:
     std::shared_ptr<Character> _player, _partner;
     std::shared_ptr<MovementTutorialInput> _inputProcess;
     std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's, before and after it
-    std::shared_ptr<IResource> _guideResource, _markResource;
+    std::shared_ptr<IResource> _guideResource;
     engine::Ref<IEffect> _guideEffect; // where to slide a finger
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
 };

@@ -1,6 +1,5 @@
 #include "field/tutorial/PresentTutorialMain.h"
 
-#include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/hud/UIFieldQuestTitle.h"
 
@@ -22,11 +21,8 @@ void PresentTutorialMain::UpdateStep() {
         context.LockOthers();
         PointToSideMenu(FieldSideMenus::SubMenu);
         context.sequence = 1;
-    } else if (context.sequence == 2 && !_field.sceneList.IsPartnerPresentRun()) { // the partner has it
-        constexpr float timeToThank = 3; // seconds, before the title covers what the partner says
-        _thanksTime += engine::Time::GetDelta();
-        if (_thanksTime >= timeToThank)
-            Succeed();
+    } else if (context.sequence == 2 && !_field.sceneList.IsPartnerPresentRun()) {
+        Succeed(); // the partner has it
     }
 }
 

@@ -15,8 +15,6 @@ public:
 
 private:
     void UpdateStep() override;
-
-    float _thanksTime = 0; // seconds since the partner has it
 };
 
 } // namespace game

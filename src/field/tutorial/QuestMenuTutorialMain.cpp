@@ -48,7 +48,6 @@ void QuestMenuTutorialMain::UpdateStep() {
             context.narrator.ShowTask(0);
             return NextSequence();
         case 12:
-            context.narrator.Speak(10); // the menu would have taken it along
             CreateQuestTitle(UIFieldQuestTitleType::Clear);
             return NextSequence();
         case 13:
@@ -73,6 +72,7 @@ void QuestMenuTutorialMain::DecideMessage() {
         context.narrator.Speak(4);
     } else if (step == SequenceCloseQuestMenu - 1) {
         SetFullScreenButtonEnabled(false);
+        context.narrator.Speak(step);
     } else {
         Speak(step);
     }

@@ -48,10 +48,7 @@ void TutorialNarrator::CreateQuestTitle(QuestCategory category, UIFieldQuestTitl
 bool TutorialNarrator::UpdateQuestTitle() {
     if (_questTitle && _questTitle->IsFinished())
         std::exchange(_questTitle, nullptr)->setDestroyImmediately();
-    if (!_questTitle)
-        return false;
-    _field.fieldContext.uiPopupMessageManager->deleteAll(); // it lies across what the partner says
-    return true;
+    return _questTitle != nullptr;
 }
 
 void TutorialNarrator::ShowTask(std::int32_t message) {

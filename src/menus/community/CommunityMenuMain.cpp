@@ -306,9 +306,6 @@ void CommunityMenuMain::UpdateMenu() {
 
 void CommunityMenuMain::OpenSystemMenu() {
     const FieldContext& context = GetFieldContext();
-    _uiSystemMenu->SetWindowName(context.messageResource->systemMenuMessage.GetMessage(
-        _menuType == MenuType::Bond ? SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_BOND_TITLE
-                                    : SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTY_TITLE));
     _uiSystemMenu->ClearData();
     for (SideMenuButtonData& function : _menuType == MenuType::Bond ? UICommunityMenu::CreateBondMenu(context)
                                                                     : UICommunityMenu::CreatePartyMenu(context))

@@ -27,7 +27,7 @@ LegacyUICommunityFriendItem::LegacyUICommunityFriendItem(engine::RectTransform& 
                    uiCreator),
       _unReadText(CreateText({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
                               .position = {22, -31},
-                              .size = {36, 22},
+                              .size = {44, 22},
                               .alignment = engine::TextAnchor::MiddleCenter})) {
     _unReadText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
 }

@@ -45,7 +45,7 @@ void StatusMenuDyeing::OpenDyeingMenu(std::shared_ptr<UniqueItemData> item, std:
     _wasCustomized = _item->IsCustomize();
     if (!ui.uiDyeingItemList) {
         ui.uiDyeingItemList =
-            std::make_unique<LegacyUIItemList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU),
+            std::make_unique<LegacyUIItemList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BACKINFO),
                                                *field.messageResource, *field.masterDatas, *field.uiCreator);
         LegacyUIItemList& list = *ui.uiDyeingItemList;
         list.SetAnchor(RectTransformAnchor::Bottom | RectTransformAnchor::Right);
@@ -70,13 +70,7 @@ void StatusMenuDyeing::OpenDyeingMenu(std::shared_ptr<UniqueItemData> item, std:
     }
     UpdateItemList();
     ui.uiDyeingItemList->StartOpenAnimation();
-    ShowOthers(false);
-}
-
-// Upright, the list is where they are.
-void StatusMenuDyeing::ShowOthers(bool show) const {
-    _menuMain.GetUI().uiEquipStatusMenu->SetActive(show);
-    _menuMain.GetUI().visibleHeadButton.SetActive(show);
+    ui.uiEquipStatusMenu->SetActive(false);
 }
 
 void StatusMenuDyeing::UpdateItemList() {
@@ -93,7 +87,7 @@ void StatusMenuDyeing::Close() {
     RestoreDyeing();
     _item = nullptr;
     _menuMain.GetUI().uiDyeingItemList->StartCloseAnimation();
-    ShowOthers(true);
+    _menuMain.GetUI().uiEquipStatusMenu->SetActive(true);
 }
 
 void StatusMenuDyeing::Update() {

@@ -33,7 +33,6 @@ private:
     void RestoreDyeing();
     void RestoreItem();
     void UpdateItemList();
-    void ShowOthers(bool show) const;
     void AskForUse(std::shared_ptr<UniqueItemData> dye);
     void CloseTrade();
 

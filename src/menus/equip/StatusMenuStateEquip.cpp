@@ -42,7 +42,17 @@ constexpr EquipsIndex taughtPart = EquipsIndex::Accessory1; // by the tutorial
 
 } // namespace
 
-StatusMenuStateEquip::StatusMenuStateEquip(StatusMenuMain& menu) : StatusMenuState(menu), _dyeing(menu) {}
+StatusMenuStateEquip::StatusMenuStateEquip(StatusMenuMain& menu)
+    : StatusMenuState(menu),
+      _dyeing(menu),
+      _equipTemplates(menu, StatusMenuTemplate::Kind::Equip),
+      _avatarTemplates(menu, StatusMenuTemplate::Kind::Avatar) {
+    for (StatusMenuTemplate* const templates : {&_equipTemplates, &_avatarTemplates})
+        templates->wornCallBack = [this] {
+            ShowEquipped();
+            _menuUi.uiEquipStatusMenu->CreateStatus();
+        };
+}
 
 bool StatusMenuStateEquip::IsAvatar() const { return _menuMain.GetMenuType() == StatusMenuMain::MenuType::AvaterEquip; }
 StatusMenuEquipment& StatusMenuStateEquip::GetEquipment() const { return _menuMain.GetEquipment(); }
@@ -55,7 +65,7 @@ void StatusMenuStateEquip::CreatePanels() {
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), _menuContext);
     _menuUi.uiSubEquipMenu->pointerUpButtonCallBack = [this](std::int32_t slot) { SelectSubSlot(slot); };
     _menuUi.uiEquipItemListWindow = std::make_unique<UIEquipItemListWindow>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform(), _menuContext);
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU).getTransform(), _menuContext);
     _menuUi.uiEquipItemListWindow->GetList().selectedCallBack = [this](const UIEquipListItemData* row) { TryOn(row); };
 }
 
@@ -74,6 +84,7 @@ void StatusMenuStateEquip::Start() {
 
 void StatusMenuStateEquip::End() {
     _dyeing.Close();
+    CloseTemplates();
     for (const auto* const popup : {&_menuUi.uiItemFilterPopup, &_menuUi.uiItemSortPopup})
         if (*popup && (*popup)->IsOpen())
             (*popup)->Close();
@@ -87,6 +98,7 @@ void StatusMenuStateEquip::End() {
 }
 
 void StatusMenuStateEquip::ChangeCharacter() {
+    CloseTemplates();
     UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
     _menuUi.uiEquipItemListWindow->SetActive(true); // without details
     if (!IsAvatar())
@@ -103,7 +115,9 @@ void StatusMenuStateEquip::ChangeCharacter() {
 void StatusMenuStateEquip::OnChangedPossessions() {
     _dyeing.OnChangedPossessions();
     ShowEquipped();
-    if (_menuUi.uiEquipItemListWindow->GetList().GetTabType() == Tab::Dresser)
+    if (_templates)
+        _templates->OnChangedPossessions();
+    else if (_menuUi.uiEquipItemListWindow->GetList().GetTabType() == Tab::Dresser)
         SendDresserItemListReq(); // with a new status, the wardrobe isn't known any more
     else
         UpdateItemList(true);
@@ -169,6 +183,7 @@ void StatusMenuStateEquip::ShowRuneButton() {
 }
 
 void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
+    CloseTemplates();
     _menuContext.selectPartsIndex = static_cast<std::int32_t>(part);
     _menuUi.uiEquipPartsMenu->SelectParts(part);
     const auto& worn = _menuUi.uiEquipPartsMenu->GetItem(part);
@@ -185,6 +200,7 @@ void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
 }
 
 void StatusMenuStateEquip::SelectSubSlot(std::int32_t slot) {
+    CloseTemplates();
     _menuContext.selectPartsIndex = slot;
     _menuUi.uiEquipItemListWindow->GetList().ClearSelectedItem();
     UpdateItemList(false);
@@ -224,11 +240,8 @@ void StatusMenuStateEquip::Update() {
         return UpdateTaughtButtons();
     if (_menuUi.visibleHeadButton.GetPushedFlag())
         return ChangeHeadAvatarVisibleType();
-    if (_menuUi.templateButton.GetPushedFlag()) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        return _menuMain.SelectMenu(IsAvatar() ? StatusMenuMain::MenuType::AvatarTemplate
-                                               : StatusMenuMain::MenuType::EquipTemplate);
-    }
+    if (_menuUi.templateButton.GetPushedFlag())
+        return ToggleTemplates();
     if (_menuUi.runeButton.IsActive() && _menuUi.runeButton.GetPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         return _menuMain.TransitionRuneMenu();
@@ -239,6 +252,8 @@ void StatusMenuStateEquip::Update() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         return SelectParts(part);
     }
+    if (_templates)
+        return UpdateTemplates();
     if (const Tab tab = list.GetPushedTab(); tab != Tab::None) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         return IsAvatar() ? ListFrom(tab) : ChangeTab(tab);
@@ -276,6 +291,40 @@ void StatusMenuStateEquip::UpdateDetails() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         window.CloseDetail();
     }
+}
+
+// Saved sets
+
+StatusMenuTemplate& StatusMenuStateEquip::GetTemplates() {
+    return IsAvatar() && _menuContext.IsNetworkVersionLater(NetworkVersionConstant::AvatarTemplateVer)
+               ? _avatarTemplates
+               : _equipTemplates;
+}
+
+void StatusMenuStateEquip::ToggleTemplates() {
+    SoundManager::PlaySE(_templates ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
+    if (_templates)
+        return _templates->Close();
+    GetEquipment().RestoreEquipData();
+    GetEquipment().CalculateParameter();
+    _menuMain.LoadModel();
+    _menuUi.uiEquipItemListWindow->SetActive(false);
+    _templates = &GetTemplates();
+    _templates->Open();
+}
+
+void StatusMenuStateEquip::CloseTemplates() {
+    if (!_templates)
+        return;
+    std::exchange(_templates, nullptr)->Close();
+    _menuUi.uiEquipItemListWindow->SetActive(true);
+}
+
+void StatusMenuStateEquip::UpdateTemplates() {
+    if (!_templates->IsFinished())
+        return _templates->Update();
+    CloseTemplates();
+    OnChangedPossessions(); // what has changed meanwhile
 }
 
 // Things to put on
@@ -550,10 +599,13 @@ void StatusMenuStateEquip::ShowHeadAvatar() {
 
 void StatusMenuStateEquip::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     _dyeing.OnRecvInventoryUpdateEvent(event);
-    UpdateItemList(true);
+    if (!_templates)
+        UpdateItemList(true);
 }
 
 void StatusMenuStateEquip::OnRecvEvent(const EventPacketBase& event) {
+    if (_templates)
+        _templates->OnRecvEvent(event);
     Receive<&StatusMenuStateEquip::OnRecvDresserDividedTransEvent,
             &StatusMenuStateEquip::OnRecvItemDresserListDividedTransEvent,
             &StatusMenuStateEquip::OnRecvItemPropertyEvent, &StatusMenuStateEquip::OnRecvInventoryUpdateEvent>(event);

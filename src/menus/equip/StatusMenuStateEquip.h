@@ -3,6 +3,7 @@
 #include "menus/equip/StatusMenuDyeing.h"
 #include "menus/equip/UIEquipItemListMenu.h"
 #include "menus/status/StatusMenuState.h"
+#include "menus/template/StatusMenuTemplate.h"
 #include "net/MergingDividedTransEvents.h"
 
 #include <cstdint>
@@ -15,7 +16,8 @@ class StatusMenuEquipment;
 struct ItemPropertyEvent;
 
 // The two screens on which the player dresses a character: with real equipment, or with what is only there for the
-// look. Whatever is chosen from the list is tried on at once; a button puts it on for good.
+// look. Whatever is chosen from the list is tried on at once; a button puts it on for good. The sets that the player
+// has saved can be listed instead.
 class StatusMenuStateEquip final : public StatusMenuState {
 public:
     explicit StatusMenuStateEquip(StatusMenuMain& menu);
@@ -46,6 +48,12 @@ private:
     void SelectSubSlot(std::int32_t slot);
     void ChangeInventory();
 
+    // Saved sets
+    StatusMenuTemplate& GetTemplates();
+    void ToggleTemplates();
+    void CloseTemplates();
+    void UpdateTemplates();
+
     // Things for them
     void UpdateItemList(bool keepsScrollPosition);
     void TryOn(const UIEquipListItemData* row);
@@ -73,6 +81,8 @@ private:
     void ShowHeadAvatar();
 
     StatusMenuDyeing _dyeing;
+    StatusMenuTemplate _equipTemplates, _avatarTemplates;
+    StatusMenuTemplate* _templates = nullptr; // which of them is open
     MergingDresserDividedTransEvent mergingDresserBuffer;
     bool _isWaitingForDresser = false;
     std::shared_ptr<UniqueItemData> _lockingItem; // until the server has answered

@@ -11,6 +11,8 @@
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuParts.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/panel/UIResource.h"
 #include "ui/widgets/text/CustomText.h"
 
 #include <cmath>
@@ -63,6 +65,7 @@ UIEquipAdjustWindow::UIEquipAdjustWindow(engine::RectTransform& parent, const St
                                                     {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
                                                      .position = {-80, 37},
                                                      .size = {130, 50},
+                                                     .touch = {130, 50},
                                                      .color = UIGlobal::IMAGE_COLOR_ORANGE,
                                                      .text = context.GetText(AdjustText::EQUIP_ADJUST_DECISION_BUTTON)},
                                                     *context.fieldContext.uiCreator)),
@@ -70,27 +73,29 @@ UIEquipAdjustWindow::UIEquipAdjustWindow(engine::RectTransform& parent, const St
                                                  {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
                                                   .position = {-220, 37},
                                                   .size = {130, 50},
-                                                  .color = UIGlobal::IMAGE_COLOR_GLAY,
+                                                  .touch = {130, 50},
+                                                  .color = UIGlobal::IMAGE_COLOR_BLACK,
                                                   .text = context.GetText(AdjustText::EQUIP_ADJUST_CANCEL_BUTTON)},
                                                  *context.fieldContext.uiCreator)),
       _allResetButton(StatusMenuParts::CreateButton(_tabWindow.GetTransform(),
                                                     {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
                                                      .position = {80, 37},
                                                      .size = {130, 50},
-                                                     .color = UIGlobal::IMAGE_COLOR_GLAY,
+                                                     .touch = {130, 50},
+                                                     .color = UIGlobal::IMAGE_COLOR_BLACK,
                                                      .text = context.GetText(AdjustText::EQUIP_ADJUST_RESET_BUTTON)},
                                                     *context.fieldContext.uiCreator)),
       _syncButtons([&] {
           const auto create = [&] {
-              return StatusMenuParts::CreateButton(
-                  _tabWindow.GetTransform(),
-                  {.anchor = RectTransformAnchor::Top,
-                   .position = {},
-                   .size = {150, 36},
-                   .color = UIGlobal::IMAGE_COLOR_GLAY,
-                   .text = context.GetText(AdjustText::STATUS_MENU_MSG_ADJUST_SYNC_BUTTON),
-                   .fontSize = 16},
-                  *context.fieldContext.uiCreator);
+              LegacyUIRawImageButton button(*context.fieldContext.uiCreator);
+              button.SetParent(_tabWindow.GetTransform());
+              button.SetAnchor(RectTransformAnchor::Top);
+              button.baseImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
+              button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
+              button.SetSizeAndColliderSize(150, 50);
+              button.SetText(context.GetText(AdjustText::STATUS_MENU_MSG_ADJUST_SYNC_BUTTON));
+              button.SetTextColor(UIPreset::GetNormalTextColor());
+              return button;
           };
           return std::array{create(), create(), create()};
       }()),
@@ -106,6 +111,7 @@ UIEquipAdjustWindow::UIEquipAdjustWindow(engine::RectTransform& parent, const St
     for (auto& slider : _sliders)
         slider = std::make_unique<LegacyUIEquipItemAdjustSlider>(_tabWindow.GetTransform(), uiCreator);
 
+    _positionList.SetAnchor(RectTransformAnchor::Top);
     constexpr std::int32_t cells = 8;
     _positionList.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, UISystemMenuItem::Width,
                                          UISystemMenuItem::Height, UISystemMenuItem::Width, 400, *this, uiCreator);
@@ -125,18 +131,18 @@ void UIEquipAdjustWindow::Destroy() {
 }
 
 void UIEquipAdjustWindow::SetSize(float width, float height) {
-    constexpr float tabHeight = 64, footer = 75;
-    const float room = height - tabHeight - footer, distance = room / 3;
+    constexpr float distance = 136, mostHeight = 630;
     _animObject.SetSize(width, height);
     _baseImage.SetSize(width, height);
     _tabWindow.SetSize(width, height);
     for (std::size_t i = 0; i < _sliders.size(); ++i) {
-        const float y = -tabHeight - distance * (static_cast<float>(i) + 0.5f);
-        _sliders[i]->SetPosition2(0, y - 18);
-        _syncButtons[i].SetPosition(160, y + 44);
+        const float y = -distance * static_cast<float>(i);
+        _sliders[i]->SetPosition2(0, y - 154);
+        _syncButtons[i].SetPosition(150, y - 89);
     }
-    _positionList.SetScrollAreaAndScrollbarSize(UISystemMenuItem::Width, room - 24);
-    _positionList.SetPosition(0, (footer - tabHeight) / 2);
+    const float listHeight = 400 - (mostHeight - height);
+    _positionList.SetScrollAreaAndScrollbarSize(UISystemMenuItem::Width, listHeight);
+    _positionList.SetPosition(0, -listHeight / 2 - 117);
 }
 
 void UIEquipAdjustWindow::SetActive(bool active) {
@@ -270,7 +276,7 @@ void UIEquipAdjustWindow::SetSliders() {
 
 void UIEquipAdjustWindow::SetSync(std::size_t axis, bool isSync) {
     _isSyncs[axis] = isSync;
-    _syncButtons[axis].SetBaseColor(isSync ? UIGlobal::IMAGE_COLOR_ORANGE : UIGlobal::IMAGE_COLOR_GLAY);
+    _syncButtons[axis].baseImage.SetUVPixel(isSync ? 568 : 512, 88, 56, 56);
 }
 
 void UIEquipAdjustWindow::UpdateSyncButtons() {

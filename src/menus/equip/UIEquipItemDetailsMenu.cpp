@@ -30,24 +30,40 @@ using DetailText = StatusMenuMsgNo;
 using DetailImage = LegacyUIRawImage::ImageType;
 
 constexpr RectTransformAnchor detailUpperLeft = RectTransformAnchor::Top | RectTransformAnchor::Left;
-constexpr float detailHeaderHeight = 178, detailFooterHeight = 75;
+constexpr float detailHeaderHeight = 170, detailFooterHeight = 70;
 
 LegacyUIRawImage CreateDetailIcon(engine::RectTransform& parent, std::int32_t sheet, engine::Vector2 position,
-                                  float size, const LegacyUICreator& uiCreator) {
+                                  const LegacyUICreator& uiCreator) {
     LegacyUIRawImage image(DetailImage::Normal, uiCreator);
     image.SetParent(parent);
     image.SetImage(UIResource::getResource(sheet));
     image.SetAnchor(detailUpperLeft);
     image.SetPosition(position.x, position.y);
-    image.SetSize(size, size);
+    image.SetSize(32, 32);
     return image;
 }
 
-engine::RectTransform& CreateTilePlace(engine::RectTransform& parent) {
-    LegacyUIObjectBase place(parent, "Tile");
-    place.SetAnchor(detailUpperLeft);
-    place.SetPosition(80, -80);
-    return place.GetTransform();
+LegacyUIRawImage CreateDetailPlate(engine::RectTransform& parent, engine::Vector2 position, engine::Vector2 size,
+                                   const LegacyUICreator& uiCreator) {
+    LegacyUIRawImage plate =
+        StatusMenuParts::CreateImage(DetailImage::NinePatch, parent, StatusMenuParts::Field, uiCreator);
+    plate.SetAnchor(detailUpperLeft);
+    plate.SetPosition(position.x, position.y);
+    plate.SetSize(size.x, size.y);
+    plate.SetColor(engine::Color32(60, 60, 60, 255));
+    return plate;
+}
+
+void AddDetailTitle(const LegacyUIRawImage& plate, const std::string& text, float width,
+                    const LegacyUICreator& uiCreator) {
+    CustomText& title = StatusMenuParts::CreateText(plate.GetRectTransform(),
+                                                    {.anchor = RectTransformAnchor::Left,
+                                                     .position = {15, -2},
+                                                     .size = {width, 22},
+                                                     .alignment = engine::TextAnchor::MiddleLeft},
+                                                    uiCreator);
+    title.SetText(text);
+    CustomTextExtension::FitScaleByTextWidth(title);
 }
 
 } // namespace
@@ -61,13 +77,15 @@ UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, co
                                                  {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
                                                   .position = {-80, 37},
                                                   .size = {130, 50},
+                                                  .touch = {140, 80},
                                                   .color = UIGlobal::IMAGE_COLOR_ORANGE},
                                                  *context.fieldContext.uiCreator)),
       _closeButton(StatusMenuParts::CreateButton(_animObject.GetTransform(),
                                                  {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
                                                   .position = {80, 37},
                                                   .size = {130, 50},
-                                                  .color = UIGlobal::IMAGE_COLOR_GLAY,
+                                                  .touch = {140, 80},
+                                                  .color = UIGlobal::IMAGE_COLOR_BLACK,
                                                   .text = context.GetText(DetailText::EQUIP_DETAIL_MENU_CLOSE_BUTTON)},
                                                  *context.fieldContext.uiCreator)),
       _optionButton(
@@ -75,33 +93,44 @@ UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, co
                                         {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
                                          .position = {220, 37},
                                          .size = {130, 50},
-                                         .color = UIGlobal::IMAGE_COLOR_GLAY,
+                                         .touch = {140, 80},
+                                         .color = UIGlobal::IMAGE_COLOR_BLACK,
                                          .text = context.GetText(DetailText::EQUIP_DETAIL_MENU_ADJUST_BUTTON)},
                                         *context.fieldContext.uiCreator)),
       _itemLockedButton(DetailImage::Normal, *context.fieldContext.uiCreator),
-      _tile(CreateTilePlace(_animObject.GetTransform()), 120, icons, context),
       _nameText(StatusMenuParts::CreateText(_animObject.GetTransform(),
                                             {.anchor = detailUpperLeft,
-                                             .position = {222, -38},
-                                             .size = {300, 22},
+                                             .position = {250, -40},
+                                             .size = {286, 22},
                                              .alignment = engine::TextAnchor::MiddleLeft,
                                              .fontSize = 24},
                                             *context.fieldContext.uiCreator)),
-      _equipTypeImage(CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetLocalizeTexture(), {168, -38}, 36,
+      _equipIcon(DetailImage::Normal, _animObject.GetTransform(), 128, icons, context),
+      _equipTypeImage(CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetLocalizeTexture(), {178, -40},
                                        *context.fieldContext.uiCreator)),
-      _elementImage(CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {202, -38}, 28,
+      _elementImage(CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {218, -40},
                                      *context.fieldContext.uiCreator)),
-      _levelBaseImage(StatusMenuParts::CreateImage(DetailImage::NinePatch, _animObject.GetTransform(),
-                                                   StatusMenuParts::Field, *context.fieldContext.uiCreator)),
+      _rarity(_animObject.GetTransform(), *context.fieldContext.uiCreator),
+      _levelBaseImage(
+          CreateDetailPlate(_animObject.GetTransform(), {355, -80}, {130, 40}, *context.fieldContext.uiCreator)),
+      _levelText(StatusMenuParts::CreateText(
+          _levelBaseImage.GetRectTransform(),
+          {.position = {0, -2}, .size = {110, 22}, .alignment = engine::TextAnchor::MiddleCenter},
+          *context.fieldContext.uiCreator)),
+      _limitBreakBaseImage(
+          CreateDetailPlate(_animObject.GetTransform(), {250, -125}, {180, 32}, *context.fieldContext.uiCreator)),
       _limitBreakImage([&] {
           const auto create = [&](float x) {
-              _closeButton.SetBackKey(true);
-              return CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {x, -80}, 24,
-                                      *context.fieldContext.uiCreator);
+              LegacyUIRawImage gem =
+                  CreateDetailIcon(_limitBreakBaseImage.GetRectTransform(), UIPreset::GetCommonTexture(), {x, 0},
+                                   *context.fieldContext.uiCreator);
+              gem.SetAnchor(RectTransformAnchor::Left);
+              gem.SetSize(24, 24);
+              return gem;
           };
-          return std::array{create(322), create(340), create(358), create(376)};
+          return std::array{create(115), create(131), create(147), create(163)};
       }()),
-      _dyeings{CreateDyeing(-80), CreateDyeing(-126)},
+      _dyeings{CreateDyeing(-125), CreateDyeing(-173)},
       _equipSlot(_animObject.GetTransform(), *context.fieldContext.uiCreator),
       _itemStatus(_animObject.GetTransform(), context) {
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::Zoom);
@@ -109,42 +138,44 @@ UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, co
     _animObject.SetPriority(-20);
     _animObject.SetActive(false);
     _baseImage.SetAlphaColor(1); // the list is below
+    _closeButton.SetBackKey(true);
     _itemLockedButton.SetParent(_animObject.GetTransform());
     _itemLockedButton.SetAnchor(detailUpperLeft);
-    _itemLockedButton.SetPosition(36, -130);
+    _itemLockedButton.SetPosition(40, -156);
     _itemLockedButton.SetColliderSize(64, 64);
-    _levelBaseImage.SetAnchor(detailUpperLeft);
-    _levelBaseImage.SetPosition(232, -80);
-    _levelBaseImage.SetSize(150, 36);
-    _levelBaseImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
-    _levelText =
-        StatusMenuParts::CreateText(_levelBaseImage.GetRectTransform(),
-                                    {.size = {130, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 20},
-                                    *context.fieldContext.uiCreator);
+    _equipIcon.image.SetAnchor(detailUpperLeft);
+    _equipIcon.image.SetPosition(80, -80);
+    _rarity.SetAnchor(detailUpperLeft);
+    _rarity.SetSize(36);
+    _rarity.SetMargin(18);
+    _rarity.SetPosition(174, -80);
+    AddDetailTitle(_limitBreakBaseImage, context.GetText(DetailText::EQUIP_DETAIL_MENU_LIMIT_BREAK), 88,
+                   *context.fieldContext.uiCreator);
     _equipSlot.SetAnchor(detailUpperLeft);
-    _equipSlot.SetPosition(172, -126);
+    _equipSlot.SetPosition(175, -160);
 }
 
 UIEquipItemDetailsMenu::Dyeing UIEquipItemDetailsMenu::CreateDyeing(float y) const {
     const LegacyUICreator& uiCreator = *_context.fieldContext.uiCreator;
     engine::RectTransform& parent = _animObject.GetTransform();
-    Dyeing dyeing{StatusMenuParts::CreateImage(DetailImage::NinePatch, parent, StatusMenuParts::Field, uiCreator),
-                  StatusMenuParts::CreateImage(DetailImage::NinePatch, parent, StatusMenuParts::Field, uiCreator),
+    const LegacyUIRawImage plate = CreateDetailPlate(parent, {410, y}, {110, 32}, uiCreator);
+    AddDetailTitle(plate, _context.GetText(DetailText::EQUIP_DETAIL_MENU_LIMIT_DYEING), 44, uiCreator);
+    LegacyUIRawImage color =
+        CreateDetailIcon(plate.GetRectTransform(), UIPreset::GetCommonTexture(), {85, 0}, uiCreator);
+    color.SetAnchor(RectTransformAnchor::Left);
+    color.SetUVPixel(848, 208, 48, 56);
+    color.SetSize(25, 30);
+    Dyeing dyeing{plate, color,
                   StatusMenuParts::CreateButton(parent,
                                                 {.anchor = detailUpperLeft,
-                                                 .position = {486, y},
-                                                 .size = {78, 38},
+                                                 .position = {500, y},
+                                                 .size = {70, 38},
+                                                 .touch = {100, 48},
                                                  .color = UIGlobal::IMAGE_COLOR_ORANGE,
                                                  .text = _context.GetText(DetailText::EQUIP_DETAIL_MENU_DYEING_BUTTON),
                                                  .fontSize = 16},
                                                 uiCreator)};
-    dyeing.button.SetColliderSize(90, 44);
-    for (LegacyUIRawImage* const image : {&dyeing.baseImage, &dyeing.dyeingBaseImage}) { // a ring and the colour
-        image->SetAnchor(detailUpperLeft);
-        image->SetPosition(424, y);
-    }
-    dyeing.baseImage.SetSize(38, 38);
-    dyeing.dyeingBaseImage.SetSize(32, 32);
+    dyeing.button.SetPriority(-5);
     return dyeing;
 }
 
@@ -154,15 +185,16 @@ void UIEquipItemDetailsMenu::Destroy() {
 }
 
 void UIEquipItemDetailsMenu::Update() {
-    _tile.Update();
+    _equipIcon.Update();
     _itemStatus.Update();
 }
 
 void UIEquipItemDetailsMenu::SetSize(float width, float height) {
     _animObject.SetSize(width, height);
     _baseImage.SetSize(width, height);
-    _itemStatus.SetSize(width, height - detailHeaderHeight - detailFooterHeight);
-    _itemStatus.SetPosition(0, (detailFooterHeight - detailHeaderHeight) / 2);
+    const float statusHeight = height - detailHeaderHeight - detailFooterHeight;
+    _itemStatus.SetHeight(statusHeight);
+    _itemStatus.SetPosition(0, -detailHeaderHeight - statusHeight / 2);
 }
 
 void UIEquipItemDetailsMenu::SetEnableControl(bool enabled) {
@@ -186,7 +218,9 @@ void UIEquipItemDetailsMenu::UpdateItemData(const UIEquipListItemData& row) {
     _itemData = row;
     const UniqueItemData& item = *row.uniqueData;
     const ItemData& master = *row.masterData;
-    _tile.SetItem(&item, &master);
+    _equipIcon.Show(&master);
+    _rarity.SetAwaken(master.awakenType);
+    _rarity.SetRareRank(master.rareRank);
     _nameText->SetText(master.name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _equipTypeImage.SetActive(
@@ -218,6 +252,7 @@ void UIEquipItemDetailsMenu::SetLevel(const UniqueItemData& item, const ItemData
     const bool isShown = master.equipLevelupId != 0;
     const RarityBaseData* const rarity = tables.masterRarityBaseData->GetById(master.rareRank);
     _levelBaseImage.SetActive(isShown);
+    _limitBreakBaseImage.SetActive(isShown);
     _levelText->SetText(TextUtil::Replace(
         _context.GetText(DetailText::EQUIP_DETAIL_MENU_LEVEL),
         TextUtil::CommonFraction(item.buildup, rarity ? rarity->GetItemLevelMax(item.overLimit) : 1)));
@@ -267,7 +302,6 @@ void UIEquipItemDetailsMenu::SetDyeing() {
     for (std::size_t i = 0; i < _dyeings.size(); ++i) {
         const bool isShown = bits & 2 << i;
         _dyeings[i].baseImage.SetActive(isShown);
-        _dyeings[i].dyeingBaseImage.SetActive(isShown);
         engine::Color color = _itemData->uniqueData->dyeingColors[i];
         color.a = 1;
         _dyeings[i].dyeingBaseImage.SetColor(color);

@@ -38,7 +38,7 @@ private:
     static constexpr std::size_t colorCount = 2;
 
     struct Dyeing {
-        LegacyUIRawImage baseImage, dyeingBaseImage;
+        LegacyUIRawImage baseImage, dyeingBaseImage; // a plate, and the colour on it
         LegacyUIRawImageButton button;
     };
     Dyeing CreateDyeing(float y) const;
@@ -52,10 +52,13 @@ private:
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIRawImage _baseImage;
     LegacyUIRawImageButton _equipButton, _closeButton, _optionButton, _itemLockedButton;
-    UIEquipItemTile _tile;
-    engine::Ref<CustomText> _nameText, _levelText;
+    engine::Ref<CustomText> _nameText;
+    UIEquipItemIcon _equipIcon;
     LegacyUIRawImage _equipTypeImage, _elementImage;
+    LegacyUIRarity _rarity;
     LegacyUIRawImage _levelBaseImage;
+    engine::Ref<CustomText> _levelText;
+    LegacyUIRawImage _limitBreakBaseImage;
     std::array<LegacyUIRawImage, 4> _limitBreakImage;
     std::array<Dyeing, colorCount> _dyeings;
     LegacyUIEquipSlot _equipSlot;

@@ -66,7 +66,7 @@ public:
 private:
     static constexpr std::int32_t ScrollItemNum = 24, ScrollColumn = 4;
     static constexpr float ScrollAreaWidth = 500, HeaderSize = 16, FooterSize = 75, TabHeight = 64,
-                           ChangeInventoryHeight = 64;
+                           ChangeInventoryHeight = 64, ChangeInventoryY = -109.5f;
 
     struct Place;
 

@@ -2,6 +2,7 @@
 
 #include "core/const/msgno/JobWeaponMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/text/CharCode.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipPassiveData.h"
@@ -14,9 +15,11 @@
 #include "engine/canvas/RectTransform.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuParts.h"
-#include "menus/status/profile/UIProfileItem.h"
 #include "ui/menuwidgets/preview/LegacyUIEquipParameter.h"
+#include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/text/CustomText.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -24,15 +27,58 @@ namespace {
 using StatusText = StatusMenuMsgNo;
 
 constexpr std::int32_t equipItemCells = 30, equipRecycleVersion = 110;
-constexpr float equipItemAreaWidth = 470, equipItemLineHeight = 42, equipItemFirstLine = 24, equipItemColumn1 = 55,
-                equipItemColumn2 = 290;
-constexpr float equipItemNumberWidth = 135, equipItemTextWidth = 340;
+constexpr float equipItemAreaWidth = 470, equipItemTextWidth = 264, equipItemExplanationWidth = 352,
+                equipItemColumn1 = 115, equipItemColumn2 = 350;
 
-float GetEquipItemLineY(std::int32_t line) {
-    return -equipItemFirstLine - equipItemLineHeight * static_cast<float>(line);
-}
+float GetEquipItemLineY(std::int32_t line) { return -25 - 50 * static_cast<float>(line); }
 
 } // namespace
+
+// A label on a plate as long as it is, and a number or a text beside it.
+class UIEquipItemStatus::Cell final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 235, Height = 40;
+
+    Cell(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+        : LegacyUITableViewItemBase(parent),
+          _baseImage(StatusMenuParts::CreateImage(LegacyUIRawImage::ImageType::NinePatchClipRect, *rectTransform,
+                                                  StatusMenuParts::Field, uiCreator)),
+          _nameText(StatusMenuParts::CreateText(*rectTransform,
+                                                {.anchor = RectTransformAnchor::Left,
+                                                 .position = {18, 0},
+                                                 .alignment = engine::TextAnchor::MiddleLeft,
+                                                 .fontSize = 20},
+                                                uiCreator, true)),
+          _valueText(StatusMenuParts::CreateText(
+              *rectTransform,
+              {.anchor = RectTransformAnchor::Left, .position = {200, 0}, .alignment = engine::TextAnchor::MiddleRight},
+              uiCreator, true)),
+          _longText(StatusMenuParts::CreateText(*rectTransform,
+                                                {.anchor = RectTransformAnchor::Left,
+                                                 .position = {130, 0},
+                                                 .size = {equipItemTextWidth, 22},
+                                                 .alignment = engine::TextAnchor::MiddleLeft},
+                                                uiCreator, true)) {
+        SetSize(Width, Height);
+        _baseImage.SetAnchor(RectTransformAnchor::Left);
+        _baseImage.SetColor(engine::Color32(60, 60, 60, 255));
+    }
+
+    void SetData(const Row& row) {
+        const float nameWidth = 10 * static_cast<float>(CharCode::GetStringLengthByte(row.name));
+        SetPosition2(row.pos.x, row.pos.y);
+        _baseImage.SetSize(nameWidth + 38, Height);
+        _baseImage.SetPosition(nameWidth / 2 + 18, 0);
+        _nameText->SetText(row.name);
+        _valueText->SetText(row.isText ? "" : row.value);
+        _longText->SetText(row.isText ? row.value : "");
+        CustomTextExtension::FitScaleByTextWidth(*_longText);
+    }
+
+private:
+    LegacyUIRawImage _baseImage;
+    engine::Ref<CustomText> _nameText, _valueText, _longText;
+};
 
 UIEquipItemStatus::UIEquipItemStatus(engine::RectTransform& parent, const StatusMenuContext& context)
     : LegacyUIObjectBase(parent, "ItemStatus"),
@@ -41,17 +87,22 @@ UIEquipItemStatus::UIEquipItemStatus(engine::RectTransform& parent, const Status
                                                    StatusMenuParts::Frame, *context.fieldContext.uiCreator)),
       _scrollArea(GetTransform(), "ScrollArea") {
     const LegacyUICreator& uiCreator = *context.fieldContext.uiCreator;
-    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, 100, 40, equipItemAreaWidth, 330,
-                                       *this, uiCreator);
-    _scrollArea.CreateMenuItems(equipItemCells, [&] {
-        return std::make_unique<UIProfileItem>(_scrollArea.GetContentRectTransform(), uiCreator);
-    });
-    _explanationText = StatusMenuParts::CreateText(_scrollArea.GetContentRectTransform(),
-                                                   {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                                                    .size = {equipItemAreaWidth - 20, 66},
-                                                    .alignment = engine::TextAnchor::UpperLeft,
-                                                    .fontSize = 20},
-                                                   uiCreator, true);
+    SetAnchor(RectTransformAnchor::Top);
+    StatusMenuParts::CreateText(GetTransform(),
+                                {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                                 .position = {22, -30},
+                                 .alignment = engine::TextAnchor::MiddleLeft,
+                                 .fontSize = 24},
+                                uiCreator)
+        .SetText(context.GetText(StatusText::EQUIP_DETAIL_MENU_LIMIT_STATUS));
+    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, Cell::Width, Cell::Height,
+                                       equipItemAreaWidth, 330, *this, uiCreator);
+    _scrollArea.CreateMenuItems(
+        equipItemCells, [&] { return std::make_unique<Cell>(_scrollArea.GetContentRectTransform(), uiCreator); });
+    _explanationText = StatusMenuParts::CreateText(
+        _scrollArea.GetContentRectTransform(),
+        {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left, .alignment = engine::TextAnchor::UpperLeft},
+        uiCreator, true);
 }
 
 void UIEquipItemStatus::Destroy() {
@@ -59,10 +110,13 @@ void UIEquipItemStatus::Destroy() {
     LegacyUIObjectBase::Destroy();
 }
 
-void UIEquipItemStatus::SetSize(float width, float height) {
-    LegacyUIObjectBase::SetSize(width, height);
-    _scrollArea.SetScrollAreaAndScrollbarSize(equipItemAreaWidth, height - 17);
-    _baseFrameImage.SetSize(equipItemAreaWidth + 20, height);
+void UIEquipItemStatus::SetHeight(float height) {
+    constexpr float width = 500;
+    SetSize(width, height);
+    _scrollArea.SetScrollAreaAndScrollbarSize(equipItemAreaWidth, height - 60);
+    _scrollArea.SetPosition(0, -28);
+    _baseFrameImage.SetSize(equipItemAreaWidth + 20, height - 43);
+    _baseFrameImage.SetPosition(0, -28);
 }
 
 void UIEquipItemStatus::SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores) {
@@ -81,22 +135,22 @@ void UIEquipItemStatus::AddParameters(const UniqueItemData& item) {
         _scrollArea.AddData(
             {_context.GetText(name), TextUtil::GetNumberTextWithComma(value), {x, GetEquipItemLineY(_lineCount)}});
     };
-    add(equipItemColumn1, StatusText::STATUS_MENU_HP, worth.maxHitPoint);
+    add(equipItemColumn1, StatusText::STATUS_MENU_MSG_STATUS_HP, worth.maxHitPoint);
     ++_lineCount;
     const struct {
         std::int32_t attackName, attack, defenseName, defense;
-    } pairs[] = {
-        {StatusText::STATUS_MENU_DETAIL_ATTACK, worth.attack, StatusText::STATUS_MENU_DETAIL_DEFENSE, worth.defense},
-        {StatusText::STATUS_MENU_DETAIL_MAGIC_ATTACK, worth.magicAttack, StatusText::STATUS_MENU_DETAIL_MAGIC_DEFENSE,
-         worth.magicDefense},
-        {StatusText::STATUS_MENU_DETAIL_FIRE_ATTACK, worth.attackElemental.fire,
-         StatusText::STATUS_MENU_DETAIL_FIRE_DEFENSE, worth.defenseElemental.fire},
-        {StatusText::STATUS_MENU_DETAIL_WATER_ATTACK, worth.attackElemental.water,
-         StatusText::STATUS_MENU_DETAIL_WATER_DEFENSE, worth.defenseElemental.water},
-        {StatusText::STATUS_MENU_DETAIL_EARTH_ATTACK, worth.attackElemental.earth,
-         StatusText::STATUS_MENU_DETAIL_EARTH_DEFENSE, worth.defenseElemental.earth},
-        {StatusText::STATUS_MENU_DETAIL_WIND_ATTACK, worth.attackElemental.wind,
-         StatusText::STATUS_MENU_DETAIL_WIND_DEFENSE, worth.defenseElemental.wind}};
+    } pairs[] = {{StatusText::STATUS_MENU_MSG_STATUS_ATTACK, worth.attack, StatusText::STATUS_MENU_MSG_STATUS_DEFENSE,
+                  worth.defense},
+                 {StatusText::STATUS_MENU_MSG_STATUS_MAGIC_ATTACK, worth.magicAttack,
+                  StatusText::STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE, worth.magicDefense},
+                 {StatusText::STATUS_MENU_MSG_STATUS_ATTACK_FIRE, worth.attackElemental.fire,
+                  StatusText::STATUS_MENU_MSG_STATUS_DEFENSE_FIRE, worth.defenseElemental.fire},
+                 {StatusText::STATUS_MENU_MSG_STATUS_ATTACK_WATER, worth.attackElemental.water,
+                  StatusText::STATUS_MENU_MSG_STATUS_DEFENSE_WATER, worth.defenseElemental.water},
+                 {StatusText::STATUS_MENU_MSG_STATUS_ATTACK_EARTH, worth.attackElemental.earth,
+                  StatusText::STATUS_MENU_MSG_STATUS_DEFENSE_EARTH, worth.defenseElemental.earth},
+                 {StatusText::STATUS_MENU_MSG_STATUS_ATTACK_WIND, worth.attackElemental.wind,
+                  StatusText::STATUS_MENU_MSG_STATUS_DEFENSE_WIND, worth.defenseElemental.wind}};
     for (const auto& [attackName, attack, defenseName, defense] : pairs) {
         add(equipItemColumn1, attackName, attack);
         add(equipItemColumn2, defenseName, defense);
@@ -117,7 +171,8 @@ void UIEquipItemStatus::AddAbilities(const UniqueItemData& item, const ItemData&
     if (const EquipPassiveData* const passive =
             tables.masterEquipPassiveData->GetById(CharacterStatusUtil::GetAbilityId(item, master, tables)))
         for (const std::string& name : passive->names)
-            AddText(_context.GetText(StatusText::STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_EQUIP), name);
+            if (!name.empty())
+                _scrollArea.AddData({name, "", {equipItemColumn1, GetEquipItemLineY(_lineCount++)}});
     for (const JobWeaponAbilityParameter& ability : item.jobWeaponAbilities) {
         const auto* const category = tables.masterJobWeaponPassiveData->GetById(ability.abilityCategoryId);
         const AbilityEffectData* const effect = tables.masterAbilityEffectData->GetById(ability.abilityEffectId);
@@ -135,26 +190,22 @@ void UIEquipItemStatus::AddAbilities(const UniqueItemData& item, const ItemData&
 }
 
 void UIEquipItemStatus::SetExplanation(const ItemData& master) {
-    constexpr float margin = 10;
-    _explanationText->SetText(master.explanation +
-                              (master.detailExplanation.empty() ? "" : "\n\n" + master.detailExplanation));
-    const float height = _explanationText->GetPreferredHeightForCustom(),
-                top = GetEquipItemLineY(_lineCount) + equipItemLineHeight / 2 - margin;
-    _explanationText->GetRectTransform().SetSizeDelta({equipItemAreaWidth - 2 * margin, height});
-    _explanationText->SetPosition(margin, top);
-    _scrollArea.SetContentSize(equipItemAreaWidth, height + margin - top);
+    constexpr float left = 97.5f, lineHeight = 22;
+    const float y = GetEquipItemLineY(_lineCount);
+    const std::string text =
+        master.explanation + (master.detailExplanation.empty() ? "" : "\n\n" + master.detailExplanation);
+    _scrollArea.AddData({_context.GetText(StatusText::PROFILE_MENU_EXPLANATION), "", {equipItemColumn1, y}});
+    _explanationText->SetText(text);
+    const float scale = LegacyUIUtil::GetMultiLineTextScale(text, equipItemExplanationWidth);
+    const float height = std::max(3 * lineHeight, _explanationText->GetPreferredHeightForCustom());
+    _explanationText->GetRectTransform().SetSizeDelta({equipItemExplanationWidth, height});
+    _explanationText->GetTransform().SetLocalScale(engine::Vector3::One() * scale);
+    _explanationText->SetPosition(left, y + lineHeight / 2);
+    _scrollArea.SetContentSize(equipItemAreaWidth, scale * height - y);
 }
 
 void UIEquipItemStatus::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
-    UIProfileItem& cell = _scrollArea.GetItem(viewIndex);
-    const Row& row = _scrollArea.GetData(dataIndex);
-    const float width = row.isText ? equipItemTextWidth : equipItemNumberWidth;
-    cell.SetPosition2(row.pos.x, row.pos.y);
-    cell.SetAlignment(row.isText ? engine::TextAnchor::MiddleLeft : engine::TextAnchor::MiddleRight);
-    cell.SetBaseWidth(width);
-    cell.SetBaseOffset(width / 2 + 35, 0);
-    cell.SetName(row.name);
-    cell.SetValue(row.value);
+    _scrollArea.GetItem(viewIndex).SetData(_scrollArea.GetData(dataIndex));
 }
 
 } // namespace game

@@ -11,7 +11,6 @@ namespace game {
 
 class CustomText;
 class ItemBag;
-class UIProfileItem;
 struct ItemData;
 struct StatusMenuContext;
 struct UniqueItemData;
@@ -23,7 +22,7 @@ public:
     void Destroy() override;
     void Update() { _scrollArea.Update(); } // once a frame
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
-    void SetSize(float width, float height) override;
+    void SetHeight(float height);
     void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }
 
     void SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores);
@@ -32,8 +31,9 @@ private:
     struct Row {
         std::string name, value;
         engine::Vector2 pos;
-        bool isText = false; // as wide as the list
+        bool isText = false; // not a number
     };
+    class Cell;
 
     void AddParameters(const UniqueItemData& item);
     void AddAbilities(const UniqueItemData& item, const ItemData& master, const ItemBag& cores);
@@ -46,7 +46,7 @@ private:
 
     const StatusMenuContext& _context;
     LegacyUIRawImage _baseFrameImage;
-    LegacyUIListBase<Row, UIProfileItem> _scrollArea;
+    LegacyUIListBase<Row, Cell> _scrollArea;
     engine::Ref<CustomText> _explanationText;
     std::int32_t _lineCount = 0;
 };

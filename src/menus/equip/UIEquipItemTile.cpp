@@ -17,7 +17,6 @@ namespace {
 using TileImage = LegacyUIRawImage::ImageType;
 
 constexpr StatusMenuParts::Part emptyTile{424, 282, 20, 20, 9}, addMark{446, 282, 20, 20};
-constexpr float tileStarDistance = 12;
 
 // The picture's background in the sheet.
 StatusMenuParts::Part GetElementTile(ElementalType element) {
@@ -37,15 +36,49 @@ StatusMenuParts::Part GetElementTile(ElementalType element) {
 
 } // namespace
 
-UIEquipItemTile::UIEquipItemTile(engine::RectTransform& parent, float size, UIResourceManager& icons,
+UIEquipItemIcon::UIEquipItemIcon(TileImage type, engine::RectTransform& parent, float size, UIResourceManager& icons,
+                                 const StatusMenuContext& context)
+    : image(type, *context.fieldContext.uiCreator), _context(context), _loadingResource(icons) {
+    image.SetParent(parent);
+    image.SetSize(size, size);
+    image.SetActive(false);
+}
+
+void UIEquipItemIcon::Show(const ItemData* master) {
+    image.SetActive(false);
+    _isLoading = master;
+    if (!master)
+        return;
+    _loadingResource.LoadEquipItemIcon(*master, _context.currentCharacter->GetGender());
+    ShowLoaded();
+}
+
+void UIEquipItemIcon::Update() {
+    if (!_isLoading)
+        return;
+    _loadingResource.Update(); // begins here what isn't loaded, so that tiles that are scrolled past load nothing
+    ShowLoaded();
+}
+
+void UIEquipItemIcon::ShowLoaded() {
+    if (!_loadingResource.IsReady())
+        return;
+    _isLoading = false;
+    const auto picture = _loadingResource.GetImage();
+    image.SetImage(picture);
+    image.SetActive(picture != nullptr);
+}
+
+UIEquipItemTile::UIEquipItemTile(engine::RectTransform& parent, const Layout& layout, UIResourceManager& icons,
                                  const StatusMenuContext& context)
     : _context(context),
-      _size(size),
+      _firstStar(layout.firstStar),
+      _starShift(layout.starShift),
       _baseImage(StatusMenuParts::CreateImage(TileImage::NinePatchClipRect, parent, emptyTile,
                                               *context.fieldContext.uiCreator)),
       _addIconImage(
           StatusMenuParts::CreateImage(TileImage::ClipRect, parent, addMark, *context.fieldContext.uiCreator)),
-      _iconImage(TileImage::ClipRect, *context.fieldContext.uiCreator),
+      _icon(TileImage::ClipRect, parent, layout.iconSize, icons, context),
       _rarity(parent, *context.fieldContext.uiCreator),
       _lvBaseImage(StatusMenuParts::CreateImage(TileImage::NinePatchClipRect, parent, StatusMenuParts::Panel,
                                                 *context.fieldContext.uiCreator)),
@@ -54,20 +87,17 @@ UIEquipItemTile::UIEquipItemTile(engine::RectTransform& parent, float size, UIRe
       _lvText(
           StatusMenuParts::CreateText(_lvBaseImage.GetRectTransform(),
                                       {.size = {54, 18}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 16},
-                                      *context.fieldContext.uiCreator, true)),
-      _loadingResource(icons) {
-    constexpr float selectionMargin = 7;
-    _baseImage.SetSize(size, size);
+                                      *context.fieldContext.uiCreator, true)) {
+    _baseImage.SetSize(layout.size, layout.size);
     _addIconImage.SetSize(20, 20);
     _addIconImage.SetColor(UIGlobal::IMAGE_COLOR_WHITE);
-    _iconImage.SetParent(parent);
-    _iconImage.GetRectTransform().SetSiblingIndex(_addIconImage.GetRectTransform().GetSiblingIndex());
-    _iconImage.SetSize(size - 10, size - 10);
+    _rarity.SetAnchor(RectTransformAnchor::Bottom);
+    _lvBaseImage.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
     _lvBaseImage.SetSize(60, 18);
-    _lvBaseImage.SetPosition(size / 2 - 32, size / 2 - 13);
+    _lvBaseImage.SetPosition(layout.level.x, layout.level.y);
     _lvBaseImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
     _lvBaseImage.SetAlphaColor(UIGlobal::ALPHA_75);
-    _selectedImage.SetSize(size + selectionMargin, size + selectionMargin);
+    _selectedImage.SetSize(layout.selectionSize, layout.selectionSize);
     _selectedImage.SetColor(UIGlobal::IMAGE_COLOR_ORANGE);
     SetSelected(false);
     SetItem(nullptr, nullptr);
@@ -82,14 +112,9 @@ void UIEquipItemTile::SetItem(const UniqueItemData* item, const ItemData* master
     const std::int32_t stars = isEmpty ? 0 : master->rareRank;
     _rarity.SetAwaken(isEmpty ? ItemAwakenType::None : master->awakenType);
     _rarity.SetRareRank(stars);
-    _rarity.SetPosition(-tileStarDistance / 2 * static_cast<float>(stars - 1), 14 - _size / 2);
+    _rarity.SetPosition(_firstStar - _starShift * static_cast<float>(stars - 1), 18);
     SetLevel(isEmpty || master->equipLevelupId == 0 ? nullptr : item);
-    _iconImage.SetActive(false);
-    _isLoading = !isEmpty;
-    if (isEmpty)
-        return;
-    _loadingResource.LoadEquipItemIcon(*master, _context.currentCharacter->GetGender());
-    ShowIcon();
+    _icon.Show(isEmpty ? nullptr : master);
 }
 
 void UIEquipItemTile::SetLevel(const UniqueItemData* item) {
@@ -97,22 +122,6 @@ void UIEquipItemTile::SetLevel(const UniqueItemData* item) {
     if (item)
         _lvText->SetText(TextUtil::Replace(_context.GetText(StatusMenuMsgNo::EQUIP_DETAIL_MENU_LEVEL),
                                            std::to_string(item->buildup)));
-}
-
-void UIEquipItemTile::Update() {
-    if (!_isLoading)
-        return;
-    _loadingResource.Update(); // begins here what isn't loaded, so that tiles that are scrolled past load nothing
-    ShowIcon();
-}
-
-void UIEquipItemTile::ShowIcon() {
-    if (!_loadingResource.IsReady())
-        return;
-    _isLoading = false;
-    const auto image = _loadingResource.GetImage();
-    _iconImage.SetImage(image);
-    _iconImage.SetActive(image != nullptr);
 }
 
 } // namespace game

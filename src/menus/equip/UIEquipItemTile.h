@@ -10,29 +10,52 @@ class CustomText;
 class UIResourceManager;
 struct StatusMenuContext;
 
+// The picture of a piece of equipment, which is there as soon as it is loaded.
+class UIEquipItemIcon {
+public:
+    UIEquipItemIcon(LegacyUIRawImage::ImageType type, engine::RectTransform& parent, float size,
+                    UIResourceManager& icons, const StatusMenuContext& context);
+
+    void Show(const ItemData* master); // null for none
+    void Update();                     // once a frame
+
+    LegacyUIRawImage image;
+
+private:
+    void ShowLoaded();
+
+    const StatusMenuContext& _context;
+    LegacyUIEquipItemIconLoadTask _loadingResource;
+    bool _isLoading = false;
+};
+
 // A piece of equipment as a square: its picture on the colour of its element, its stars and its level. Without one it
 // is an empty place with a plus. It belongs to the rectangle that it fills the middle of, and may lie in a list.
 class UIEquipItemTile {
 public:
-    UIEquipItemTile(engine::RectTransform& parent, float size, UIResourceManager& icons,
+    struct Layout {
+        float size, iconSize, selectionSize;
+        engine::Vector2 level; // from the parent's upper right corner
+        float firstStar;       // from the middle of its lower edge
+        float starShift = 0;   // to the left, for each star but the first
+    };
+    UIEquipItemTile(engine::RectTransform& parent, const Layout& layout, UIResourceManager& icons,
                     const StatusMenuContext& context);
 
     void SetItem(const UniqueItemData* item, const ItemData* master); // null for an empty place, the second too
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
-    void Update(); // once a frame, for its picture
+    void Update() { _icon.Update(); } // once a frame
 
 private:
     void SetLevel(const UniqueItemData* item);
-    void ShowIcon(); // if it is loaded
 
     const StatusMenuContext& _context;
-    float _size;
-    LegacyUIRawImage _baseImage, _addIconImage, _iconImage;
+    float _firstStar, _starShift;
+    LegacyUIRawImage _baseImage, _addIconImage;
+    UIEquipItemIcon _icon;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _lvBaseImage, _selectedImage;
     engine::Ref<CustomText> _lvText;
-    LegacyUIEquipItemIconLoadTask _loadingResource;
-    bool _isLoading = false;
 };
 
 } // namespace game

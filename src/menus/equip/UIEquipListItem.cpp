@@ -19,7 +19,8 @@ constexpr engine::Color playerWearsColor = engine::Color32(71, 175, 191, 255),
 UIEquipListItem::UIEquipListItem(engine::RectTransform& parent, UIResourceManager& icons,
                                  const StatusMenuContext& context)
     : LegacyUITableViewItemBase(parent),
-      _tile(*rectTransform, BaseWidth, icons, context),
+      _tile(*rectTransform, {.size = 120, .iconSize = 110, .selectionSize = 127, .level = {-35, -15}, .firstStar = -20},
+            icons, context),
       _equipImage(StatusMenuParts::CreateImage(LegacyUIRawImage::ImageType::ClipRect, *rectTransform,
                                                {390, 270, 32, 32}, *context.fieldContext.uiCreator)),
       _itemLockedImage(LegacyUIRawImage::ImageType::ClipRect, *context.fieldContext.uiCreator) {

@@ -33,8 +33,6 @@ public:
     void Update() { _tile.Update(); }
 
 private:
-    static constexpr float BaseWidth = 120;
-
     UIEquipItemTile _tile;
     LegacyUIRawImage _equipImage, _itemLockedImage;
 };

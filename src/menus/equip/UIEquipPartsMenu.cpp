@@ -49,7 +49,15 @@ UIEquipPartsMenu::UIEquipPartsMenu(engine::RectTransform& parent, const StatusMe
         silhouette.SetAlphaColor(UIGlobal::ALPHA_25);
         engine::RectTransform& face = button.GetTransform();
         _equipParts.push_back({std::move(button), std::move(silhouette),
-                               UIEquipItemTile(face, partSize, _uiResourceManager, context), nullptr});
+                               UIEquipItemTile(face,
+                                               {.size = partSize,
+                                                .iconSize = partSize,
+                                                .selectionSize = 107,
+                                                .level = {-30, -9},
+                                                .firstStar = 0,
+                                                .starShift = 8},
+                                               _uiResourceManager, context),
+                               nullptr});
     }
 }
 

@@ -26,7 +26,8 @@ namespace game {
 namespace {
 
 constexpr float equipStatusWidth = 520, equipStatusRowWidth = 480, equipStatusRowHeight = 34,
-                equipStatusOpenHeight = 200, equipStatusHighHeight = 560, equipStatusOpenSeconds = 0.2f;
+                equipStatusOpenHeight = 200, equipStatusHighHeight = 560, equipStatusOpenSeconds = 0.2f,
+                equipStatusCloseSeconds = 0.15f;
 constexpr std::int32_t equipStatusCells = 16; // for all of them
 constexpr engine::Color equipStatusPlusColor = engine::Color32(164, 197, 241, 255),
                         equipStatusMinusColor = engine::Color32(241, 164, 164, 255);
@@ -55,7 +56,6 @@ public:
     void SetItemData(const Row& row) {
         const std::int32_t change = row.afterValue - row.beforeValue;
         _titleText->SetText(row.title);
-        CustomTextExtension::FitScaleByTextWidth(*_titleText);
         _valueText->SetText(TextUtil::GetNumberTextWithComma(row.afterValue));
         _changeValueText->SetActive(change != 0);
         _changeValueText->SetText((change < 0 ? "-" : "+") + TextUtil::GetNumberTextWithComma(std::abs(change)));
@@ -75,44 +75,51 @@ UIEquipStatusMenu::UIEquipStatusMenu(engine::RectTransform& parent, const Status
                                                    StatusMenuParts::Frame, *context.fieldContext.uiCreator)),
       _scrollArea(_panel.GetTransform(), "ScrollArea"),
       _equipItemBaseImage(StatusMenuParts::CreateImage(LegacyUIRawImage::ImageType::NinePatch, GetTransform(),
-                                                       StatusMenuParts::Button, *context.fieldContext.uiCreator)),
+                                                       StatusMenuParts::Plate, *context.fieldContext.uiCreator)),
       _openCloseButton(GetTransform(), *context.fieldContext.uiCreator) {
     const LegacyUICreator& uiCreator = *context.fieldContext.uiCreator;
     SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Left);
-    _baseImage.SetAlphaColor(0.9f); // the model's feet are behind
     _scrollArea.CreateScrollAreaObject(
         LegacyUITableView::ScrollDirection::Vertical, static_cast<std::int32_t>(equipStatusRowWidth),
         static_cast<std::int32_t>(equipStatusRowHeight), equipStatusRowWidth, 120, *this, uiCreator);
     _scrollArea.CreateMenuItems(
         equipStatusCells, [&] { return std::make_unique<Cell>(_scrollArea.GetContentRectTransform(), uiCreator); });
-    const auto createHeader = [&](RectTransformAnchor side, float x, std::int32_t fontSize) {
-        return engine::Ref<CustomText>(StatusMenuParts::CreateText(
-            _panel.GetTransform(),
-            {.anchor = RectTransformAnchor::Top | side,
-             .position = {x, -27},
-             .size = {230, 24},
-             .alignment =
-                 side == RectTransformAnchor::Left ? engine::TextAnchor::MiddleLeft : engine::TextAnchor::MiddleRight,
-             .fontSize = fontSize},
-            uiCreator));
+    const auto createHeader = [&](const LabelLayout& layout) {
+        return engine::Ref<CustomText>(StatusMenuParts::CreateText(_panel.GetTransform(), layout, uiCreator));
     };
-    _nameText = createHeader(RectTransformAnchor::Left, 18, 24);
-    _jobText = createHeader(RectTransformAnchor::Right, -18, 20);
-    _equipItemBaseImage.SetSize(240, 44);
+    _nameText = createHeader({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                              .position = {16, -25},
+                              .alignment = engine::TextAnchor::MiddleLeft,
+                              .fontSize = 24});
+    _jobText = createHeader({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Right,
+                             .position = {-102, -29},
+                             .size = {242, 22},
+                             .alignment = engine::TextAnchor::MiddleRight,
+                             .fontSize = 20});
+    _levelText = createHeader({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Right,
+                               .position = {-83, -29},
+                               .alignment = engine::TextAnchor::MiddleLeft,
+                               .fontSize = 20});
+    _equipItemBaseImage.SetSize(300, 48);
     _equipItemBaseImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
     _equipItemBaseImage.SetAlphaColor(UIGlobal::ALPHA_75);
-    _equipItemNameText = StatusMenuParts::CreateText(
-        _equipItemBaseImage.GetRectTransform(),
-        {.size = {215, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 20}, uiCreator);
-    _openCloseButton.baseImage.SetPart(UIResource::IMPROVE_COMMON, 268, 250, 44, 44);
-    _openCloseButton.baseImage.SetNinePatchBorder(21, 21, 21, 21);
-    _openCloseButton.SetSize(44, 44);
-    _openCloseButton.SetColliderSize(80, 60);
+    _equipItemNameText = StatusMenuParts::CreateText(_equipItemBaseImage.GetRectTransform(),
+                                                     {.anchor = RectTransformAnchor::Left,
+                                                      .position = {15, 0},
+                                                      .size = {286, 22},
+                                                      .alignment = engine::TextAnchor::MiddleLeft,
+                                                      .fontSize = 20},
+                                                     uiCreator);
+    _openCloseButton.baseImage.SetImage(UIResource::getResource(UIResource::IMPROVE_COMMON));
+    StatusMenuParts::SetPart(_openCloseButton.baseImage, StatusMenuParts::Plate);
+    _openCloseButton.SetSize(48, 48);
+    _openCloseButton.SetColliderSize(100, 100);
     engine::Color dark = UIGlobal::IMAGE_COLOR_BLACK;
     dark.a = UIGlobal::ALPHA_75;
     _openCloseButton.SetBaseColor(dark);
     _openCloseButton.iconImage.SetPart(UIResource::IMPROVE_COMMON, 140, 282, 20, 20);
     _openCloseButton.iconImage.SetSize(24, 14);
+    _openCloseButton.iconImage.SetAlphaColor(0.85f);
     ChangeOpenStatus(OpenStatus::Close);
     Move(1);
     CreateStatus();
@@ -134,7 +141,8 @@ void UIEquipStatusMenu::SetEnableControl(bool enabled) {
 
 void UIEquipStatusMenu::Update() {
     if (_animationTime < 1) {
-        _animationTime = std::min(_animationTime + engine::Time::GetDelta() / equipStatusOpenSeconds, 1.f);
+        const float seconds = _openStatus == OpenStatus::Close ? equipStatusCloseSeconds : equipStatusOpenSeconds;
+        _animationTime = std::min(_animationTime + engine::Time::GetDelta() / seconds, 1.f);
         Move(_animationTime);
     } else if (_openCloseButton.GetPushedFlag()) {
         const OpenStatus next = _openStatus == OpenStatus::Close   ? OpenStatus::Open1
@@ -167,11 +175,11 @@ void UIEquipStatusMenu::Move(float t) {
     _panel.SetSize(equipStatusWidth, height);
     _baseImage.SetSize(equipStatusWidth, height);
     _scrollArea.SetScrollAreaAndScrollbarSize(equipStatusRowWidth, height - 80);
-    _scrollArea.SetPosition(0, -18);
-    _baseFrameImage.SetSize(equipStatusRowWidth + 26, height - 64);
-    _baseFrameImage.SetPosition(0, -18);
-    _equipItemBaseImage.SetPosition(28, shown + 30);
-    _openCloseButton.SetPosition(178, shown + 30);
+    _scrollArea.SetPosition(0, -25);
+    _baseFrameImage.SetSize(equipStatusRowWidth + 30, height - 63);
+    _baseFrameImage.SetPosition(0, -25);
+    _equipItemBaseImage.SetPosition(56, shown + 41);
+    _openCloseButton.SetPosition(238, shown + 41);
 }
 
 void UIEquipStatusMenu::SetNameOnly(bool nameOnly) {
@@ -194,10 +202,9 @@ void UIEquipStatusMenu::CreateStatus() {
     const CharacterStatus& status = _context.GetStatus();
     const JobData* const job = _context.fieldContext.masterDatas->masterJobData->GetById(status.growth.jobId);
     _nameText->SetText(_context.GetCharacterData().name);
-    CustomTextExtension::FitScaleByTextWidth(*_nameText);
-    _jobText->SetText((job ? job->jobName + " " : "") +
-                      TextUtil::Replace(_context.GetText(StatusMenuMsgNo::EQUIP_DETAIL_MENU_LEVEL),
-                                        std::to_string(status.growth.baseLevel)));
+    _levelText->SetText(TextUtil::Replace(_context.GetText(StatusMenuMsgNo::EQUIP_DETAIL_MENU_LEVEL),
+                                          std::to_string(status.growth.baseLevel)));
+    _jobText->SetText(job ? job->jobName : "");
     CustomTextExtension::FitScaleByTextWidth(*_jobText);
     _scrollArea.ClearData();
     for (const auto type : LegacyUIStatusWindow::CharacterStatusTypes) {

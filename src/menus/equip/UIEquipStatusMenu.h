@@ -46,7 +46,7 @@ private:
     LegacyUIObjectBase _panel;
     LegacyUIRawImage _baseImage, _baseFrameImage;
     LegacyUIListBase<Row, Cell> _scrollArea;
-    engine::Ref<CustomText> _nameText, _jobText;
+    engine::Ref<CustomText> _nameText, _jobText, _levelText;
     LegacyUIRawImage _equipItemBaseImage;
     engine::Ref<CustomText> _equipItemNameText;
     LegacyUIIconButton _openCloseButton;

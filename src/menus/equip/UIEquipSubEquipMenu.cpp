@@ -21,7 +21,9 @@ constexpr std::int32_t subEquipColumns = 5, subEquipCells = 25, subEquipCellSize
 class UIEquipSubEquipMenu::Cell final : public LegacyUITableViewItemBase {
 public:
     Cell(engine::RectTransform& parent, UIResourceManager& icons, const StatusMenuContext& context)
-        : LegacyUITableViewItemBase(parent), tile(*rectTransform, 85, icons, context) {
+        : LegacyUITableViewItemBase(parent),
+          tile(*rectTransform, {.size = 85, .iconSize = 85, .selectionSize = 92, .level = {-34, -13}, .firstStar = -26},
+               icons, context) {
         SetSize(subEquipCellSize, subEquipCellSize);
     }
 
@@ -36,6 +38,7 @@ UIEquipSubEquipMenu::UIEquipSubEquipMenu(engine::RectTransform& parent, const St
     SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Left);
     SetSize(Width, Height);
     _baseImage.SetSize(Width, Height);
+    _baseImage.SetAlphaColor(0.85f);
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, subEquipCellSize, subEquipCellSize,
                                        Width - 30, Height - 30, *this, *context.fieldContext.uiCreator);
     _scrollArea.CreateMenuItems(subEquipCells, [&] {

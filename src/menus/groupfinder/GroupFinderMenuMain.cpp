@@ -23,9 +23,10 @@
 #include "menus/quest/QuestMenuMain.h"
 #include "menus/quest/UIQuestMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIPreset.h"
+#include "ui/panel/UIResource.h"
 #include "ui/panel/media/UIWebView.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
@@ -73,13 +74,10 @@ GroupFinderMenuMain::GroupFinderMenuMain(QuestMenuMain& context, UIQuestMenu& me
                      *_fieldContext.messageResource),
       _pageControl(_uiContentList.GetWindow().GetTransform(), *_fieldContext.uiCreator),
       _uiContentDesc(_fieldContext) {
-    LegacyUIMenuWindow& window = _uiContentList.GetWindow();
-    window.CreateButtons(1);
-    window.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal,
-                     _fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
-    window.SetButtonSize(0, 152);
-    window.GetButton(0).SetAnchor(RectTransformAnchor::Top);
-    window.GetButton(0).SetPosition(160, -91);
+    CreateListTopButtons(
+        _uiContentList.GetWindow(),
+        {{_fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON), 160}},
+        *_fieldContext.uiCreator);
     _uiContentList.onChosen = [this](const Row& row) {
         const std::int32_t index =
             _uiContentList.FindRow([&](const Row& each) { return each.contentData == row.contentData; });

@@ -501,7 +501,7 @@ void GroupFinderPopupMain::LogForContentReward() const {
     const auto logAmounts = [&](std::span<const RewardLine> lines) {
         for (const RewardLine& line : lines)
             if (!isGivenBack && reward.*line.amount > 0)
-                log(line.category, line.text, TextUtil::GetNumberTextWithComma(reward.*line.amount));
+                log(line.category, line.text, std::to_string(reward.*line.amount));
     };
     logAmounts(quotaLines);
     for (const auto& item : reward.items)

@@ -27,10 +27,11 @@ namespace {
 
 using AttendNo = GroupFinderMenuMsgNo;
 
-CustomText& PlaceAttendText(LegacyUIMenuWindow& window, const LegacyUICreator& uiCreator) {
+CustomText& PlaceAttendText(LegacyUIMenuWindow& window, float pivotY, const LegacyUICreator& uiCreator) {
     return CustomTextExtension::Place(uiCreator.CreateText(), window.GetTransform(),
                                       {.anchor = RectTransformAnchor::Top,
                                        .size = {500, 22},
+                                       .pivot = {0.5f, pivotY},
                                        .alignment = engine::TextAnchor::UpperCenter,
                                        .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
 }
@@ -56,10 +57,10 @@ UIContentAttendConfirmMenu::UIContentAttendConfirmMenu(const GroupFinderInfoList
                   "GroupAttend"),
       _uiWindow(_animObject.GetTransform(), *context.uiCreator),
       _uiBanner(_uiWindow.GetTransform(), -60, 200, *context.uiCreator),
-      _textPlayerNum(PlaceAttendText(_uiWindow, *context.uiCreator)),
-      _textRemainedTime(PlaceAttendText(_uiWindow, *context.uiCreator)),
-      _textNotice(PlaceAttendText(_uiWindow, *context.uiCreator)),
-      _textLimitMatchingFixParty(PlaceAttendText(_uiWindow, *context.uiCreator)),
+      _textPlayerNum(PlaceAttendText(_uiWindow, 0.5f, *context.uiCreator)),
+      _textRemainedTime(PlaceAttendText(_uiWindow, 0.5f, *context.uiCreator)),
+      _textNotice(PlaceAttendText(_uiWindow, 1, *context.uiCreator)),
+      _textLimitMatchingFixParty(PlaceAttendText(_uiWindow, 1, *context.uiCreator)),
       _uiCancelButton(*context.uiCreator),
       _uiAttendButton(*context.uiCreator) {
     const Message& texts = context.messageResource->groupFinderMenuMessage;

@@ -165,7 +165,7 @@ void UIGroupFinderDescriptionMenu::SetContentInfo(const UIGroupFinderListItemDat
                        : "",
                   data.itemEnabled);
 
-    _uiAttendButton.SetBaseColor(data.IsEnabled() ? engine::Color(UIPreset::GetYesColor()) : UIGlobal::DISABLED_COLOR);
+    _uiAttendButton.SetBaseColor(data.IsEnabled() ? engine::Color::White() : UIGlobal::DISABLED_COLOR);
     _uiHelpButton.SetActive(content.informationId != 0 ||
                             content.contentCategory == GroupFinderContentCategory::GroupBattle);
 }

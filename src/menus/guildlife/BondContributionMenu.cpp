@@ -203,7 +203,7 @@ void BondContributionMenu::PayZell(std::int32_t zell) const {
     _fieldContext.uiLogWindowController->AddSystemLogMessage(
         ChatCategory::Money, TextUtil::Replace(_fieldContext.messageResource->fieldMessage.GetMessage(
                                                    FieldMsgNo::FIELD_MSG_CHATLOG_LOST_MONEY),
-                                               TextUtil::GetNumberTextWithComma(zell)));
+                                               std::to_string(zell)));
     _fieldContext.userData->inventory.gold.Remove(zell);
 }
 

@@ -24,6 +24,7 @@ struct UIBondStatusItemData {
 class LegacyUIBondStatusItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 480, Height = 60;
+    static constexpr float FooterHeight = 75; // below the list, for a button
 
     LegacyUIBondStatusItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
@@ -46,6 +47,7 @@ struct UIBondStatusBuffItemData {
 class LegacyUIBondStatusBuffItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 52;
+    static constexpr float FooterHeight = 75;
 
     LegacyUIBondStatusBuffItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

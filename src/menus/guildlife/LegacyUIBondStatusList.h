@@ -46,7 +46,7 @@ public:
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
     void SetPosition(float x, float y) { _node.SetPosition(x, y); }
     void SetSize(float width, float height) {
-        const float areaHeight = height - HeaderSize - FooterSize;
+        const float areaHeight = height - HeaderSize - CELL::FooterHeight;
         _node.SetSize(width, height);
         _scrollArea.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, areaHeight);
         _scrollArea.SetPosition(0, -areaHeight / 2 - HeaderSize);
@@ -54,7 +54,7 @@ public:
 
 private:
     static constexpr std::int32_t ScrollAreaWidth = 490, ScrollAreaHeight = 470;
-    static constexpr float HeaderSize = 5, FooterSize = 75;
+    static constexpr float HeaderSize = 5;
 
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override {
         _scrollArea.GetItem(viewIndex).SetData(_scrollArea.GetData(dataIndex));

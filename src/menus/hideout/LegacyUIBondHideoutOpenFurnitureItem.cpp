@@ -7,7 +7,6 @@
 #include "ui/menuwidgets/itemlist/LegacyUITallRow.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
-#include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -27,12 +26,6 @@ LegacyUIBondHideoutOpenFurnitureItem::LegacyUIBondHideoutOpenFurnitureItem(engin
       _message(message),
       _baseImage(*rectTransform, LegacyUITallRow::GetPlate(), uiCreator),
       _lineImage(*rectTransform, LegacyUITallRow::GetLine(), uiCreator),
-      _pictureImage(*rectTransform,
-                    {.type = LegacyUIRawImage::ImageType::ClipRect,
-                     .anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                     .position = {60, -68},
-                     .size = {80, 80}},
-                    uiCreator),
       _limitTimeBaseImage(*rectTransform,
                           {.type = LegacyUIRawImage::ImageType::NinePatchClipRect,
                            .slot = UIPreset::GetCommonTexture(),
@@ -54,22 +47,20 @@ LegacyUIBondHideoutOpenFurnitureItem::LegacyUIBondHideoutOpenFurnitureItem(engin
                        .alignment = engine::TextAnchor::MiddleLeft,
                        .color = color});
     _remainTitleText = place({.anchor = furnitureUpperRight,
-                              .position = {-60, -14},
-                              .size = {170, 16},
-                              .pivot = {1, 0.5f},
-                              .alignment = engine::TextAnchor::MiddleRight,
+                              .position = {-200, -16},
+                              .size = {0, 16},
+                              .alignment = engine::TextAnchor::MiddleLeft,
                               .fontSize = 16,
                               .color = color});
     _remainText = place({.anchor = furnitureUpperRight,
-                         .position = {-22, -14},
-                         .size = {38, 16},
-                         .pivot = {1, 0.5f},
+                         .position = {-28, -16},
+                         .size = {0, 16},
                          .alignment = engine::TextAnchor::MiddleRight,
                          .fontSize = 16,
                          .color = color});
     _limitTimeText = place({.anchor = furnitureLowerRight,
                             .position = {-76, 20},
-                            .size = {112, 16},
+                            .size = {154, 22},
                             .alignment = engine::TextAnchor::MiddleCenter,
                             .fontSize = 16,
                             .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
@@ -85,9 +76,6 @@ LegacyUIBondHideoutOpenFurnitureItem::LegacyUIBondHideoutOpenFurnitureItem(engin
 void LegacyUIBondHideoutOpenFurnitureItem::SetData(const UIBondHideoutOpenFurnitureItemData& data) {
     _nameText->SetText(data.name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
-    const auto picture = UIResource::getItemPicture(data.furnitureId);
-    _pictureImage.SetImage(picture);
-    _pictureImage.SetActive(picture != nullptr);
     _limitTimeText->SetText(LegacyUINpcShopItem::GetLimitTimeText(data.limitTime, _message));
     CustomTextExtension::FitScaleByTextWidth(*_limitTimeText);
     SetSelectCursor(false);

@@ -27,7 +27,7 @@ private:
     const FieldMessageResource& _message;
 
     // From the lowest up.
-    LegacyUIRawImage _baseImage, _lineImage, _pictureImage, _limitTimeBaseImage, _selectedFrame;
+    LegacyUIRawImage _baseImage, _lineImage, _limitTimeBaseImage, _selectedFrame;
     engine::Ref<CustomText> _nameText, _remainTitleText, _remainText, _limitTimeText;
 };
 

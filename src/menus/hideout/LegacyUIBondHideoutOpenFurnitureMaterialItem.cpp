@@ -5,7 +5,6 @@
 #include "core/text/CharCode.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/text/FieldMessageResource.h"
-#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/menuwidgets/itemlist/LegacyUITallRow.h"
@@ -92,14 +91,14 @@ void LegacyUIBondHideoutOpenFurnitureMaterialItem::SetData(const UIBondHideoutOp
                               : "");
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
 
-    constexpr float characterWidth = 11, besideSlash = 16;
-    const std::string need = TextUtil::GetNumberTextWithComma(data.needNum);
+    constexpr float characterWidth = 11, besideSlash = 11;
+    const std::string need = std::to_string(data.needNum);
     const float slash = openAmountsRight - characterWidth * static_cast<float>(CharCode::GetStringLengthByte(need));
     _needNumText->SetText(need);
     _slashText->SetPosition(slash, openNeedY);
     _useNumText->SetPosition(slash - besideSlash, openNeedY);
-    _useNumText->SetText(TextUtil::GetNumberTextWithComma(data.useNum));
-    _haveNumText->SetText(TextUtil::GetNumberTextWithComma(data.haveNum));
+    _useNumText->SetText(std::to_string(data.useNum));
+    _haveNumText->SetText(std::to_string(data.haveNum));
     for (CustomText* const number : {_useNumText.Get(), _haveNumText.Get()})
         CustomTextExtension::FitScaleByTextWidth(*number);
 

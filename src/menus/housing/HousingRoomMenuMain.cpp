@@ -95,12 +95,6 @@ void HousingRoomMenuMain::OnRecvFavoriteEvent(const HousingFavoriteEvent& event)
                       TextUtil::Replace(GetText(RoomMenuNo::HOUSING_FAVORITE_ADD_SUCCESS),
                                         TextUtil::EscapeTags(event.CharacterName)),
                       {});
-    else
-        _dialog->Tell(
-            "",
-            GetText(event.Result == HousingFavoriteResult::MaxList ? RoomMenuNo::HOUSING_FAVORITE_ADD_MAX
-                                                                   : RoomMenuNo::HOUSING_FAVORITE_ADD_FAILURE),
-            {});
 }
 
 } // namespace game

@@ -73,8 +73,9 @@ LegacyUIHousingRoomInformation::LegacyUIHousingRoomInformation(UICanvas& canvas,
     AddToolButton(Tool::Replace, 208, 0, HousingNpcuiMsgNo::TOOL_TITLE_REPLACE, uiCreator);
 
     _textRoomExplanation = CustomTextExtension::Place(uiCreator.CreateText(), _explanationObject.GetTransform(),
-                                                      {.position = {0, -20},
-                                                       .size = {440, 300},
+                                                      {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                                                       .size = {roomInfoWidth, 380},
+                                                       .pivot = {0, 1},
                                                        .alignment = engine::TextAnchor::UpperLeft,
                                                        .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
     UpdateRoomInfo(nullptr);
@@ -94,7 +95,7 @@ void LegacyUIHousingRoomInformation::AddToolButton(Tool tool, std::int32_t x, st
     const bool isLeft = tool != Tool::Setting && tool != Tool::Replace,
                isBelow = tool == Tool::Entrance || tool == Tool::Replace;
     button.SetPosition(isLeft ? -toolSize / 2 : toolSize / 2, isBelow ? -10 - toolSize : -10);
-    LegacyUIRawImage icon(button.GetTransform(), {.position = {0, 8}, .size = {104, 104}}, uiCreator);
+    LegacyUIRawImage icon(button.GetTransform(), {.size = {128, 128}}, uiCreator);
     icon.SetImageAndAlpha(UIResource::getResource(UIResource::IMG_006_HOUSING),
                           UIResource::getResource(UIResource::IMG_006_HOUSING_ALPHA));
     icon.SetUVPixel(x, y, 104, 104);

@@ -48,15 +48,15 @@ LegacyUIHousingRoomSettingCategoryItem::LegacyUIHousingRoomSettingCategoryItem(e
               uiCreator),
       _textTitle(PlaceSettingText(*rectTransform, uiCreator,
                                   {.anchor = RectTransformAnchor::Left,
-                                   .position = {20, 20},
+                                   .position = {20, 17},
                                    .size = {200, 22},
                                    .pivot = {0, 0.5f},
                                    .alignment = TextAnchor::MiddleLeft})),
       _textExplanation(PlaceSettingText(
-          *rectTransform, uiCreator, {.position = {0, -20}, .size = {472, 22}, .alignment = TextAnchor::MiddleCenter})),
+          *rectTransform, uiCreator, {.position = {0, -17}, .size = {472, 22}, .alignment = TextAnchor::MiddleCenter})),
       _textName(PlaceSettingText(*rectTransform, uiCreator,
                                  {.anchor = RectTransformAnchor::Right,
-                                  .position = {-20, 20},
+                                  .position = {-20, 17},
                                   .size = {250, 22},
                                   .pivot = {1, 0.5f},
                                   .alignment = TextAnchor::MiddleRight})) {

@@ -49,8 +49,8 @@ engine::Ref<CustomText> PlaceVisitCaption(engine::RectTransform& parent, const L
 engine::Ref<CustomText> PlaceVisitText(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float y) {
     return CustomTextExtension::Place(uiCreator.CreateClipRectText(), parent,
                                       {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                                       .position = {40, y},
-                                       .size = {220, 22},
+                                       .position = {60, y},
+                                       .size = {200, 22},
                                        .pivot = {0, 0.5f},
                                        .alignment = engine::TextAnchor::MiddleLeft,
                                        .color = UIPreset::GetNormalTextColor()});

@@ -51,10 +51,10 @@ UIHousingMenu::UIHousingMenu(const FieldContext& context, bool hasOwnRooms)
     AddHousingButton(uiRoomList->GetWindow(), "", 232, 118);
     _textOwnedRoomNum = CustomTextExtension::Place(uiCreator.CreateText(), uiRoomList->GetWindow().GetTransform(),
                                                    {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                                                    .position = {40, -34},
+                                                    .position = {56, -44},
                                                     .size = {200, 22},
                                                     .pivot = {0, 0.5f},
-                                                    .alignment = engine::TextAnchor::MiddleLeft,
+                                                    .alignment = engine::TextAnchor::LowerLeft,
                                                     .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
     uiRoomInfo = std::make_unique<LegacyUIHousingRoomInformation>(canvas, uiCreator, messages.housingNpcuiMessage);
     uiSettingCategory = std::make_unique<SettingCategoryList>(canvas, uiCreator);

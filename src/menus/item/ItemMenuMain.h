@@ -160,7 +160,6 @@ private:
     void SelectItem(const UIItemListData& row);
     void AddTradeItem(const UIItemListData& row, std::int32_t stack);
     bool IsUnlocked(const ItemEffectInfo& effect) const;
-    bool IsHealingNeeded(const ItemEffectInfo& effect) const;
     std::int32_t FindObstacle(const ItemEffectInfo& effect) const;
     std::int32_t GetMostAtOnce(const UIItemListData& row) const;
     void TakeTicket();

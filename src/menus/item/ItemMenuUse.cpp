@@ -1,5 +1,3 @@
-#include "character/runtime/Character.h"
-#include "character/runtime/CharacterManager.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -122,21 +120,6 @@ bool ItemMenuMain::IsUnlocked(const ItemEffectInfo& effect) const {
     }
 }
 
-// Whether somebody whom it would heal is hurt.
-bool ItemMenuMain::IsHealingNeeded(const ItemEffectInfo& effect) const {
-    const SaveData& save = *GetFieldContext().saveData;
-    const auto isHurt = [&](std::int32_t id) {
-        const auto character = GetFieldContext().characterManager->GetUserById(id);
-        return character && character->hitPoint < character->maxHitPoint;
-    };
-    if (effect.selectType != SelectType::FriendOverall)
-        return isHurt(save.GetLeader().id);
-    for (std::int32_t i = 0; i < save.GetPartyMemberCount(); ++i)
-        if (isHurt(save.GetPartyMemberId(i)))
-            return true;
-    return false;
-}
-
 // Why it can't be used here and now; 0 for nothing.
 std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
     const FieldContext& context = GetFieldContext();
@@ -149,9 +132,6 @@ std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
     if (GetTicketResult(effect.type) != MenuResult::Default)
         return housing.IsActive() ? ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE : 0;
     switch (effect.type) {
-        case Effect::AddCureHitPoint:
-        case Effect::RateCureHitPoint:
-            return IsHealingNeeded(effect) ? 0 : ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE;
         case Effect::Teleport:
             if (context.field->groupFinderInfoList.IsActive())
                 return ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_CONTENT_EXIT;

@@ -5,7 +5,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "platform/Hardware.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/text/CustomText.h"
 
@@ -15,10 +14,6 @@ namespace {
 using LotteryInfoNo = LotteryShopMenuMsgNo;
 
 } // namespace
-
-void LegacyUILotteryShopInformation::LocateObject() {
-    LocateBelow(Hardware::IsLandscape() ? 20 : 0); // the player's money
-}
 
 void LegacyUILotteryShopInformation::SetLotteryShopData(const LotteryShopData& lottery) {
     const Message& texts = _context.messageResource->lotteryShopMenuMessage;

@@ -13,7 +13,6 @@ public:
 
     void SetLotteryShopData(const LotteryShopData& lottery);
     void SetExchangeButtonEnabled(bool enabled); // grey otherwise
-    void LocateObject();
 };
 
 } // namespace game

@@ -46,10 +46,10 @@ LotteryInformation::LotteryInformation(const FieldContext& fieldContext)
     _exchangeCostText->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
 }
 
-void LotteryInformation::LocateBelow(float height) {
+void LotteryInformation::LocateObject(float below) {
     _window.LocateObject();
     const engine::Vector2 place = _window.GetRootPosition();
-    _window.SetPosition(place.x, place.y - height);
+    _window.SetPosition(place.x, place.y - below);
 }
 
 void LotteryInformation::ShowBanner(const std::string& name, std::int32_t bannerId) {

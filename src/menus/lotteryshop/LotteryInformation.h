@@ -20,6 +20,7 @@ public:
 
     bool GetExchangePushedFlag() const { return _exchangeButton.GetPushedFlag(); }
 
+    void LocateObject(float below = 0); // so much lower than other panels; again when the screen has another size
     void Update() { _iconImage.Update(_uiResourceManager); }
     bool IsOpen() const { return _window.IsOpen(); }
     bool IsAnimation() const { return _window.IsAnimation(); }
@@ -31,7 +32,6 @@ protected:
     explicit LotteryInformation(const FieldContext& fieldContext);
     ~LotteryInformation() { _window.Destroy(); }
 
-    void LocateBelow(float height); // so much lower than other panels, which have nothing above them
     void ShowBanner(const std::string& name, std::int32_t bannerId); // 0 for none
 
     const FieldContext& _context;

@@ -48,9 +48,10 @@ LotteryShopStateLotteryShop::LotteryShopStateLotteryShop(MenuOverlay& overlay, U
     CustomText& explanation =
         CustomTextExtension::Place(overlay.GetFieldContext().uiCreator->CreateText(), window.GetTransform(),
                                    {.anchor = RectTransformAnchor::Top,
-                                    .position = {0, -82},
+                                    .position = {0, -69},
                                     .size = {480, 22},
-                                    .alignment = engine::TextAnchor::MiddleCenter,
+                                    .pivot = {0.5f, 1},
+                                    .alignment = engine::TextAnchor::UpperCenter,
                                     .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
     explanation.SetText(GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_LINEUP_CONTENT));
     CustomTextExtension::FitScaleByTextWidth(explanation);

@@ -97,7 +97,7 @@ void LegacyUIMarketExhibitList::ShowTotal(TotalLine line, CostIconType icon, std
             *_context.uiCreator);
         total.text = CustomTextExtension::Place(_context.uiCreator->CreateText(), GetList().GetTransform(),
                                                 {.anchor = upperLeft,
-                                                 .position = {66, y},
+                                                 .position = {64, y},
                                                  .size = {130, 22},
                                                  .pivot = {0, 0.5f},
                                                  .alignment = engine::TextAnchor::MiddleLeft});

@@ -6,8 +6,8 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIPreset.h"
 
 #include <algorithm>
 
@@ -18,25 +18,11 @@ LegacyUIMarketItemList::LegacyUIMarketItemList(const FieldContext& context)
                          *context.messageResource, *context.masterDatas),
       pageControl(GetWindow().GetTransform(), *context.uiCreator),
       _context(context) {
-    constexpr float bandHeight = 64, buttonX = 160, buttonY = -91;
-    LegacyUIMenuWindow& window = GetWindow();
-    LegacyUIRawImage(window.GetTransform(),
-                     {.type = LegacyUIRawImage::ImageType::NinePatch,
-                      .slot = UIPreset::GetCommonTexture(),
-                      .part = {512, 216, 104, 64},
-                      .border = {48, 0, 48, 0},
-                      .anchor = RectTransformAnchor::Top,
-                      .position = {0, buttonY - 1},
-                      .size = {Width, bandHeight}},
-                     *context.uiCreator);
-    window.SetTitle(
+    GetWindow().SetTitle(
         context.messageResource->marketMenuMessage.GetMessage(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE));
-    window.CreateButtons(1);
-    window.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal,
-                     context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
-    window.SetButtonSize(0, 152);
-    window.GetButton(0).SetAnchor(RectTransformAnchor::Top);
-    window.GetButton(0).SetPosition(buttonX, buttonY);
+    CreateListTopButtons(GetWindow(),
+                         {{context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON), 160}},
+                         *context.uiCreator);
 }
 
 void LegacyUIMarketItemList::UpdateItemList(const BazarSearchItemEvent& found, std::int32_t page) {

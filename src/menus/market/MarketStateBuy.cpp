@@ -95,7 +95,6 @@ MarketStateBuy::MarketStateBuy(UIMarketMenu& menuUI)
                       {&LegacyUISortFilterItem::CreateMarketItemNameFilterText,
                        &LegacyUISortFilterItem::CreateMarketItemNameSortText},
                       menuUI.IsTouch()) {
-    _subCategories.SetWindowName(menuUI.GetText(BuyNo::MARKET_MENU_ITEM_NAME_TITLE));
     _subCategories.pointerUpCallBack = [this](const UISystemMenuItemData& row) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         SelectMenuSubCategory(static_cast<ItemCategory>(row.itemType));
@@ -322,11 +321,9 @@ void MarketStateBuy::OnPointerUpBuyItemData(const UIExhibitItemData& row) {
 
 void MarketStateBuy::TellFailure(BazarExhibitBuyEvent::BazarResultCode result) {
     using Result = BazarExhibitBuyEvent::BazarResultCode;
-    if (result == Result::BagIsFull)
-        return _menuUI.Tell(BuyNo::MARKET_MENU_ERROR_TITLE_2);
-    if (result == Result::NotEnoughMoney)
-        return _menuUI.Tell(BuyNo::MARKET_MENU_ERROR_TITLE_3);
-    _menuUI.Tell(BuyNo::MARKET_MENU_ERROR_TITLE_5, [this] { SendMarketSearchItem(); }); // the offer is gone
+    _menuUI.Tell(result == Result::BagIsFull        ? BuyNo::MARKET_MENU_ERROR_TITLE_2
+                 : result == Result::NotEnoughMoney ? BuyNo::MARKET_MENU_ERROR_TITLE_3
+                                                    : BuyNo::MARKET_MENU_ERROR_TITLE_5);
 }
 
 void MarketStateBuy::OnRecvBazarExhibitBuyEvent(const BazarExhibitBuyEvent& event) {

@@ -182,10 +182,10 @@ void MarketStateExhibit::CheckPayment(std::int32_t price, std::int32_t count) {
         return SendExhibitItem(false);
     if (inventory.kariGold.money < market.FeesKariGold)
         return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_4);
-    _menuUI.ShowPopupYesNo(_menuUI.GetText(ExhibitNo::MARKET_MENU_ALERT_KARI_GOLD_TITLE),
-                           TextUtil::Replace(_menuUI.GetText(ExhibitNo::MARKET_MENU_ALERT_KARI_GOLD_CONTENT),
-                                             TextUtil::GetNumberTextWithComma(market.FeesKariGold)),
-                           [this] { SendExhibitItem(true); });
+    _menuUI.AskToAgree(ExhibitNo::MARKET_MENU_ALERT_KARI_GOLD_TITLE,
+                       TextUtil::Replace(_menuUI.GetText(ExhibitNo::MARKET_MENU_ALERT_KARI_GOLD_CONTENT),
+                                         TextUtil::GetNumberTextWithComma(market.FeesKariGold)),
+                       ExhibitNo::MARKET_MENU_BUTTON_USE, [this] { SendExhibitItem(true); });
 }
 
 void MarketStateExhibit::SendExhibitItem(bool paysInKariGold) {
@@ -221,11 +221,8 @@ void MarketStateExhibit::OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFi
 // What is there
 
 void MarketStateExhibit::TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result) {
-    using Code = BazarExhibitCancelEvent::BazarResultCode;
-    if (result == Code::AlreadyBought)
-        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_5, [this] { SendSlotListReq(); });
-    _menuUI.Tell(result == Code::BagIsFull ? ExhibitNo::MARKET_MENU_ERROR_TITLE_2
-                                           : ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+    _menuUI.Tell(result == BazarExhibitCancelEvent::BazarResultCode::BagIsFull ? ExhibitNo::MARKET_MENU_ERROR_TITLE_2
+                                                                               : ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
 }
 
 void MarketStateExhibit::OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event) {

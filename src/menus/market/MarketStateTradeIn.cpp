@@ -143,10 +143,9 @@ void MarketStateTradeIn::OnPointerUpAllTradeInButton() {
     });
     if (!isRare)
         return ShowTradeinMenu();
-    _menuUI.ShowPopupYesNo(
-        _menuUI.GetText(TradeInNo::MARKET_MENU_MSG_ALERT_TRADEIN_RAREITEM_TITLE),
-        _menuUI.GetText(TradeInNo::MARKET_MENU_MSG_ALERT_TRADEIN_RAREITEM_TEXT), [this] { ShowTradeinMenu(); }, {},
-        MenuDialog::Captions::CancelEnter);
+    _menuUI.AskToAgree(TradeInNo::MARKET_MENU_MSG_ALERT_TRADEIN_RAREITEM_TITLE,
+                       _menuUI.GetText(TradeInNo::MARKET_MENU_MSG_ALERT_TRADEIN_RAREITEM_TEXT),
+                       TradeInNo::MARKET_MENU_MSG_ALERT_TRADEIN_TITLE, [this] { ShowTradeinMenu(); });
 }
 
 void MarketStateTradeIn::ShowTradeinMenu() {
@@ -198,9 +197,7 @@ void MarketStateTradeIn::OnRecvBazarTradeInFixEvent(const BazarTradeInFixEvent& 
     if (isSold && !_unsold.empty())
         return SendNextPart();
     Restart(false);
-    if (isSold)
-        _menuUI.Say(TradeInNo::MARKET_MENU_NPC_AFTER_TRADEIN);
-    else
+    if (!isSold)
         _menuUI.Tell(TradeInNo::MARKET_MENU_ERROR_TITLE_6);
 }
 

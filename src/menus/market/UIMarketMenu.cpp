@@ -8,6 +8,7 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIManager.h"
 #include "ui/panel/UIScreen.h"
+#include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/message/UITalkWindow.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
@@ -48,6 +49,12 @@ void UIMarketMenu::SetTalkShown(bool shown) { _talkWindow->resumeOrSuspend(shown
 
 void UIMarketMenu::Tell(std::int32_t title, MenuDialog::Answer read) {
     ShowPopupOk(GetText(title), GetText(title + 1), std::move(read));
+}
+void UIMarketMenu::AskToAgree(std::int32_t title, std::string_view text, std::int32_t agree, MenuDialog::Answer yes) {
+    BeginDialog(true)
+        .Ask(GetText(title), text, std::move(yes), {}, MenuDialog::Captions::CancelEnter)
+        .getButton(UIPopupWindow::YES)
+        .setText(GetText(agree));
 }
 void UIMarketMenu::AskPopup(std::shared_ptr<UIPopupWindow> popup, MenuDialog::Answer yes) {
     BeginDialog(true).Ask(std::move(popup), std::move(yes), {});

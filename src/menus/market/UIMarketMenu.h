@@ -8,6 +8,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <string_view>
 
 namespace game {
 
@@ -37,6 +38,8 @@ public:
     void Say(std::int32_t number);                               // a text of the market
     void SetTalkShown(bool shown);                               // not while something else needs the room
     void Tell(std::int32_t title, MenuDialog::Answer read = {}); // with the text behind it
+    // The button that agrees has a text of the market, as the title.
+    void AskToAgree(std::int32_t title, std::string_view text, std::int32_t agree, MenuDialog::Answer yes);
     void AskPopup(std::shared_ptr<UIPopupWindow> popup, MenuDialog::Answer yes);
     void ShowQuote(TradeType type, const TradeDisplayPacketParameter& quote, MenuDialog::Answer yes);
 

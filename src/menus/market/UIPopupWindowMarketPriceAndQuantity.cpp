@@ -68,12 +68,14 @@ void UIPopupWindowMarketPriceAndQuantity::CalledChangedScreenSize() {
 }
 
 void UIPopupWindowMarketPriceAndQuantity::locateFields() {
-    constexpr std::int32_t priceY = -40, quantityY = 12, totalY = 60, keypadY = 58;
-    uiInputPriceForOne->setNumberButtonsPosition(x, y + priceY + keypadY);
-    uiInputPriceForOne->setPosition(x, y + priceY);
-    uiInputQuantity->setNumberButtonsPosition(x, y + quantityY + keypadY);
-    uiInputQuantity->setPosition(x, y + quantityY);
-    uiTextTotalPrice->setPosition(x, y + totalY);
+    constexpr std::int32_t messageHeight = 216, keypadY = 52;
+    std::int32_t fieldY = y - 48;
+    for (const auto& input : {uiInputPriceForOne, uiInputQuantity}) {
+        input->setNumberButtonsPosition(x, fieldY + keypadY);
+        input->setPosition(x, fieldY);
+        fieldY += UIInputNumber::HEIGHT;
+    }
+    uiTextTotalPrice->setPosition(x, getTopY() + messageHeight + 32 - uiTextTotalPrice->getHeight() / 2);
 }
 
 // The numbers

@@ -85,9 +85,9 @@ void UIScrollableEachLineItemInfo::setPosition(std::int32_t newX, std::int32_t n
             column.uiTextContent->setPosition(left + contentX, y);
         left += width / COLUMN_MAX;
     }
-    for (std::int32_t starX = getLeftX() + contentX + starSize / 2; const auto& star : stars) {
-        star->setPosition(starX, y);
-        starX += starSize;
+    for (std::int32_t starX = getLeftX() + contentX; const auto& star : stars) {
+        star->setPosition(starX, getTopY() + starSize / 2);
+        starX += starSize / 2;
     }
 }
 

@@ -33,7 +33,7 @@ using engine::TextAnchor;
 constexpr auto shopUpperLeft = RectTransformAnchor::Top | RectTransformAnchor::Left,
                shopUpperRight = RectTransformAnchor::Top | RectTransformAnchor::Right,
                shopLowerRight = RectTransformAnchor::Bottom | RectTransformAnchor::Right;
-constexpr float smallCharacterWidth = 8;
+constexpr float costsRight = 373, characterWidth = 11;
 constexpr engine::Color shopShortage = engine::Color32(255, 58, 58, 255);
 
 } // namespace
@@ -56,14 +56,14 @@ LegacyUINpcShopItem::LegacyUINpcShopItem(engine::RectTransform& parent, const Le
       _button(*rectTransform, uiCreator),
       _rarity(*rectTransform, uiCreator),
       _iconImage(*rectTransform,
-                 {.type = ShopImage::ClipRect, .anchor = shopUpperLeft, .position = {72, -30}, .size = {48, 48}},
+                 {.type = ShopImage::ClipRect, .anchor = shopUpperLeft, .position = {72, -27}, .size = {48, 48}},
                  uiCreator),
       _helpButton(*rectTransform,
                   {.type = ShopImage::ClipRect,
                    .slot = UIPreset::GetLocalizeTexture(),
                    .part = {112, 304, 32, 32},
                    .anchor = shopUpperLeft,
-                   .position = {28, -32},
+                   .position = {24, -30},
                    .size = {32, 32}},
                   uiCreator),
       _elementalIconImage(*rectTransform,
@@ -71,7 +71,7 @@ LegacyUINpcShopItem::LegacyUINpcShopItem(engine::RectTransform& parent, const Le
                            .slot = UIPreset::GetCommonTexture(),
                            .part = {144, 368, 32, 32},
                            .anchor = shopUpperLeft,
-                           .position = {90, -42},
+                           .position = {90, -39},
                            .size = {24, 24}},
                           uiCreator),
       _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(), uiCreator),
@@ -97,14 +97,14 @@ LegacyUINpcShopItem::LegacyUINpcShopItem(engine::RectTransform& parent, const Le
                                            .fontSize = fontSize,
                                            .color = UIPreset::GetNormalTextColor()});
     };
-    _itemNameText = place(shopUpperLeft, {108, -37}, {352, 22}, TextAnchor::MiddleLeft);
-    _changeRemainTitleText = place(shopUpperRight, {-60, -14}, {170, 16}, TextAnchor::MiddleRight, 16);
-    _changeRemainText = place(shopUpperRight, {-22, -14}, {120, 16}, TextAnchor::MiddleRight, 16);
+    _itemNameText = place(shopUpperLeft, {108, -36}, {352, 22}, TextAnchor::MiddleLeft);
+    _changeRemainTitleText = place(shopUpperRight, {-200, -16}, {100, 16}, TextAnchor::MiddleLeft, 16);
+    _changeRemainText = place(shopUpperRight, {-28, -16}, {70, 16}, TextAnchor::MiddleRight, 16);
     _limitTimeText = place(shopLowerRight, {-76, 20}, {112, 16}, TextAnchor::MiddleCenter, 16);
     for (float y = -66; CostLine & line : _costLines) {
         line.name = place(shopUpperLeft, {19, y}, {198, 22}, TextAnchor::MiddleLeft);
-        line.exist = place(shopUpperLeft, {290, y}, {70, 22}, TextAnchor::MiddleRight);
-        line.num = place(shopUpperLeft, {294, y}, {76, 22}, TextAnchor::MiddleLeft);
+        line.exist = place(shopUpperLeft, {costsRight, y}, {66, 22}, TextAnchor::MiddleRight);
+        line.num = place(shopUpperLeft, {costsRight, y}, {88, 22}, TextAnchor::MiddleRight);
         y -= 22;
     }
     SetSize(Width, Height);
@@ -120,8 +120,6 @@ void LegacyUINpcShopItem::SetData(const UINpcShopItemData& data) {
     CustomTextExtension::FitScaleByTextWidth(*_itemNameText);
     const ChangeRemain remain = GetChangeRemainText(data, _message);
     _changeRemainTitleText->SetText(remain.title);
-    _changeRemainTitleText->SetPosition(
-        -30 - smallCharacterWidth * static_cast<float>(CharCode::GetStringLengthByte(remain.value)), -14);
     _changeRemainText->SetText(remain.value);
     _limitTimeText->SetText(GetLimitTimeText(data.limitTime, _message));
     CustomTextExtension::FitScaleByTextWidth(*_limitTimeText);
@@ -167,10 +165,13 @@ void LegacyUINpcShopItem::SetCost(std::string_view name, std::int32_t cost, std:
     CostLine& line = _costLines[_filledLines++];
     line.name->SetText(name);
     line.exist->SetText(TextUtil::GetNumberTextWithComma(exist));
-    line.num->SetText("/ " + TextUtil::GetNumberTextWithComma(cost));
+    const std::string needed = "/" + TextUtil::GetNumberTextWithComma(cost);
+    line.num->SetText(needed);
+    line.exist->SetPosition(costsRight - characterWidth * static_cast<float>(CharCode::GetStringLengthByte(needed)),
+                            line.exist->GetRectTransform().GetAnchoredPosition().y);
     line.isShort = exist < cost;
-    for (CustomText* const each : {line.name.Get(), line.exist.Get(), line.num.Get()})
-        CustomTextExtension::FitScaleByTextWidth(*each);
+    CustomTextExtension::FitScaleByTextWidth(*line.name);
+    CustomTextExtension::FitScaleByTextWidth(*line.exist);
 }
 
 void LegacyUINpcShopItem::SetIcon(const UINpcShopItemData& data) {

@@ -44,7 +44,7 @@ LegacyUINpcShopItemInformation::LegacyUINpcShopItemInformation(const FieldContex
                         *fieldContext.uiCreator),
       _costLabel(_window.GetTransform(), *fieldContext.uiCreator) {
     _materialItemList.SetPosition(0, -72);
-    _costLabel.SetPosition(0, -208);
+    _costLabel.SetPosition(0, -200);
     _window.SetLoopObject(this);
 }
 

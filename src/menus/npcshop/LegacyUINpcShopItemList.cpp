@@ -10,6 +10,7 @@
 #include "menus/MenuButtonList.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelLayout.h"
+#include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -35,16 +36,12 @@ LegacyUINpcShopItemList::LegacyUINpcShopItemList(MenuOverlay& overlay)
               *overlay.GetFieldContext().uiCreator, *overlay.GetFieldContext().messageResource),
       _pageControl(_window.GetWindow().GetTransform(), *overlay.GetFieldContext().uiCreator) {
     const FieldMessageResource& messages = *overlay.GetFieldContext().messageResource;
-    LegacyUIMenuWindow& frame = _window.GetWindow();
-    frame.SetTitle(messages.npcShopMenuMessage.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_TITLE_CHANGE_ITEM));
-    frame.CreateButtons(2);
-    for (const auto& [index, text, x] : {std::tuple{shopFilter, FieldMsgNo::FIELD_MSG_FILTER_BUTTON, 0.f},
-                                         std::tuple{shopSort, FieldMsgNo::FIELD_MSG_SORT_BUTTON, 160.f}}) {
-        frame.SetButton(index, LegacyUIMenuWindow::ButtonType::Normal, messages.fieldMessage.GetMessage(text));
-        frame.SetButtonSize(index, 152);
-        frame.GetButton(index).SetAnchor(RectTransformAnchor::Top);
-        frame.GetButton(index).SetPosition(x, -91);
-    }
+    _window.GetWindow().SetTitle(
+        messages.npcShopMenuMessage.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_TITLE_CHANGE_ITEM));
+    CreateListTopButtons(_window.GetWindow(),
+                         {{messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON), 0},
+                          {messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON), 160}},
+                         *overlay.GetFieldContext().uiCreator);
     _window.SetListViewShowSelectCursor(!overlay.IsTouch());
     _window.onButton = [this](const Row& row, std::int32_t button) {
         if (onSelected)

@@ -24,7 +24,6 @@ public:
     void SetHaveNumbersNum(std::int32_t count);
     void SetEnableColorExchangeButton(bool enabled);                     // grey, it can still be pushed
     const std::optional<std::int32_t>& GetCost() const { return _cost; } // none when there may be no more
-    void LocateObjects() { LocateBelow(24); }                            // the player's medals
 
 private:
     const Message& _message;

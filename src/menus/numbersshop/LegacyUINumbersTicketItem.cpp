@@ -26,14 +26,15 @@ ImageLayout GetTicketPart(std::array<std::int32_t, 4> part, float border, engine
 
 } // namespace
 
-LegacyUINumbersTicketItem::LegacyUINumbersTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+LegacyUINumbersTicketItem::LegacyUINumbersTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                                     const NumbersTicketColumns& columns)
     : LegacyUITableViewItemBase(parent),
       _baseImage(*rectTransform, GetTicketPart({512, 88, 56, 56}, 24, {}, {488, 72}), uiCreator),
       _lineImage(*rectTransform, GetTicketPart({536, 496, 24, 8}, 8, {0, -12}, {488, 8}), uiCreator),
       _labelImage(*rectTransform,
                   {.type = LegacyUIRawImage::ImageType::ClipRect,
                    .slot = UIPreset::GetLocalizeTexture(),
-                   .part = {328, 288, 64, 24},
+                   .part = {322, 288, 64, 24},
                    .position = {-196, 24},
                    .size = {64, 24}},
                   uiCreator),
@@ -48,8 +49,9 @@ LegacyUINumbersTicketItem::LegacyUINumbersTicketItem(engine::RectTransform& pare
     };
     _headerText = place(-244, 8, 488, 0, engine::TextAnchor::MiddleLeft);
     _headerText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    _leftText = place(-216, -4, 240, 0, engine::TextAnchor::MiddleLeft);
-    _rightText = place(112, -4, 80, 1, engine::TextAnchor::MiddleRight);
+    _leftText = place(columns.left, 0, 264, 0, engine::TextAnchor::MiddleLeft);
+    _rightText = place(columns.right, 0, 264, 1, engine::TextAnchor::MiddleRight);
+    _button.CenterText();
     SetSize(Width, Height);
 }
 
@@ -59,14 +61,15 @@ void LegacyUINumbersTicketItem::SetData(const UINumbersTicketItemData& data) {
     _lineImage.SetActive(isHeader);
     _headerText->SetText(data.header);
     _leftText->SetText(data.left);
-    _leftText->GetRectTransform().SetSizeDelta({data.right.empty() ? 430.f : 240.f, 22});
     CustomTextExtension::FitScaleByTextWidth(*_leftText);
     _rightText->SetText(data.right);
     _labelImage.SetActive(data.label != TicketLabel::None);
     if (data.label == TicketLabel::Taken)
         _labelImage.SetUVPixel(736, 744, 64, 24);
+    else if (data.label == TicketLabel::Hit)
+        _labelImage.SetUVPixel(322, 288, 64, 24);
     else
-        _labelImage.SetUVPixel(328, data.label == TicketLabel::Hit ? 288 : 312, 64, 24);
+        _labelImage.SetUVPixel(328, 312, 64, 24);
     if (data.buttonText.empty())
         _button.Hide();
     else

@@ -25,6 +25,11 @@ struct UINumbersTicketItemData {
     NumbersMatchDigitType digitType{};
 };
 
+// Where a list's texts begin and end, from the middle of the row.
+struct NumbersTicketColumns {
+    float left = 0, right = 0;
+};
+
 class LegacyUINumbersTicketItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
@@ -32,7 +37,8 @@ public:
     static constexpr std::int32_t Width = 512, Height = 72;
     static constexpr std::int32_t ScrollAreaHeight = 448; // below an explanation
 
-    LegacyUINumbersTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+    LegacyUINumbersTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                              const NumbersTicketColumns& columns);
 
     static bool IsSelectable(const UINumbersTicketItemData& data) { return data.header.empty(); }
     void SetData(const UINumbersTicketItemData& data);

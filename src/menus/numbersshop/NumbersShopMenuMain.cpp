@@ -101,13 +101,14 @@ void NumbersShopMenuMain::CreateWidgets() {
     _rewardList->GetWindow().SetTitle(GetText(NumbersNo::NUMBERS_REWARD_LIST_WINDOW_NAME));
     _rewardExplanation = CreateExplanation(_rewardList->GetWindow().GetTransform());
     _rewardExplanation->SetText(GetText(NumbersNo::NUMBERS_REWARD_LIST_REWARD_EXPLANATION));
-    _ticketList = CreateTicketList(NumbersNo::NUMBERS_TICKET_LIST_WINDOW_NAME, _ticketExplanation);
+    _ticketList = CreateTicketList(NumbersNo::NUMBERS_TICKET_LIST_WINDOW_NAME, {-212, _mode == Mode::Buy ? 192.f : 118},
+                                   _ticketExplanation);
     _ticketList->onButton = [this](const UINumbersTicketItemData& row, std::int32_t) {
         OnNumbersTicketExchangeButtonPushed(row);
     };
     _bonusList = CreateTicketList(_mode == Mode::Buy ? NumbersNo::NUMBERS_BONUS_LIST_BUY_MODE_WINDOW_NAME
                                                      : NumbersNo::NUMBERS_BONUS_LIST_EXCHANGE_MODE_WINDOW_NAME,
-                                  _bonusExplanation);
+                                  {.left = -160}, _bonusExplanation);
     const CasinoNumbersShopData* const shop = context.masterDatas->masterCasinoNumbersShopData->GetById(_numbersId);
     if (!shop)
         return TellResult(CasinoNumbersResult::NotFoundNumbersId, false, [this] { Close(); });
@@ -124,9 +125,9 @@ void NumbersShopMenuMain::CreateWidgets() {
 }
 
 std::unique_ptr<NumbersShopMenuMain::TicketList> NumbersShopMenuMain::CreateTicketList(
-    std::int32_t title, engine::Ref<CustomText>& explanation) const {
+    std::int32_t title, const NumbersTicketColumns& columns, engine::Ref<CustomText>& explanation) const {
     auto list = std::make_unique<TicketList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
-                                             *GetFieldContext().uiCreator);
+                                             *GetFieldContext().uiCreator, columns);
     list->GetWindow().SetTitle(GetText(title));
     explanation = CreateExplanation(list->GetWindow().GetTransform());
     return list;
@@ -135,9 +136,10 @@ std::unique_ptr<NumbersShopMenuMain::TicketList> NumbersShopMenuMain::CreateTick
 engine::Ref<CustomText> NumbersShopMenuMain::CreateExplanation(engine::RectTransform& window) const {
     return CustomTextExtension::Place(GetFieldContext().uiCreator->CreateText(), window,
                                       {.anchor = RectTransformAnchor::Top,
-                                       .position = {0, -82},
+                                       .position = {0, -69},
                                        .size = {480, 44},
-                                       .alignment = engine::TextAnchor::MiddleCenter});
+                                       .pivot = {0.5f, 1},
+                                       .alignment = engine::TextAnchor::UpperCenter});
 }
 
 void NumbersShopMenuMain::SelectMenu(MenuType menu) {
@@ -191,7 +193,7 @@ void NumbersShopMenuMain::LocateObjects() {
     _ticketList->LocateObject(bottom);
     _bonusList->LocateObject(bottom);
     if (_shopInfomation)
-        _shopInfomation->LocateObjects();
+        _shopInfomation->LocateObject(24); // below the player's medals
     if (_uiRootMenuList)
         LocateBesideSidePanel(*_uiRootMenuList, bottom);
 }

@@ -67,7 +67,8 @@ private:
     std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context) const;
     void SelectMenu(MenuType menu);
     TicketList* GetTicketList() const; // of the page; null for another
-    std::unique_ptr<TicketList> CreateTicketList(std::int32_t title, engine::Ref<CustomText>& explanation) const;
+    std::unique_ptr<TicketList> CreateTicketList(std::int32_t title, const NumbersTicketColumns& columns,
+                                                 engine::Ref<CustomText>& explanation) const;
     engine::Ref<CustomText> CreateExplanation(engine::RectTransform& window) const;
 
     // What the lists say

@@ -39,10 +39,7 @@ void LegacyUIPanelMissionMissionItem::SetData(const UIPanelMissionBlockData& row
     _nameText->SetColor(UIPreset::GetNormalTextColor() * color);
     _explanationText->SetColor(UIPreset::GetNormalTextColor() * color);
     _achievedIcon.SetColor(color);
-    const bool isAchieved = row.state != State::NotAchieved;
-    _achievedIcon.SetActive(isAchieved);
-    engine::RectTransform& name = _nameText->GetRectTransform();
-    name.SetAnchoredPosition({isAchieved ? 84.f : 42.f, name.GetAnchoredPosition().y}); // beside the mark
+    _achievedIcon.SetActive(row.state != State::NotAchieved);
     _getIcon.SetActive(row.state == State::Received);
     SetSelectCursor(false);
 }

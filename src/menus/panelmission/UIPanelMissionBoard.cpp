@@ -56,16 +56,18 @@ UIPanelMissionBoard::UIPanelMissionBoard(const FieldContext& fieldContext)
     _animObject.SetSize(boardWidth, boardHeight);
     _animObject.SetActive(false);
     _window.SetSize(boardWidth, boardHeight);
+    _window.SetTitleTextAnchor(engine::TextAnchor::LowerCenter);
+    _window.SetTitleOffset(0, -14);
     _window.CreateButtons(1);
     _window.SetButton(0, LegacyUIMenuWindow::ButtonType::Cancel,
                       GetBoardTexts(fieldContext).GetMessage(PanelBoardNo::PANELMISSION_BACK));
     _window.SetButtonSize(0, 152);
-    _window.SetButtonPosition(0, 116 - boardWidth / 2);
+    _window.GetButton(0).SetPosition(116 - boardWidth / 2, 32);
     CreateItems();
     CreateCompleteReward();
     _periodText = CustomTextExtension::Place(
         fieldContext.uiCreator->CreateText(), _animObject.GetTransform(),
-        {.position = {200, 124}, .size = {232, 22}, .alignment = engine::TextAnchor::MiddleCenter});
+        {.position = {240, 124}, .size = {264, 22}, .alignment = engine::TextAnchor::MiddleLeft});
 }
 
 LegacyUIRawImage UIPanelMissionBoard::CreateImage(std::array<std::int32_t, 4> part, std::array<float, 4> border,
@@ -128,7 +130,6 @@ void UIPanelMissionBoard::CreateCompleteReward() {
                                      fieldPart[3]);
     _receiveButton.baseImage.SetNinePatchBorder(24, 24, 24, 24);
     _receiveButton.SetSizeAndColliderSize(168, 64);
-    _receiveButton.SetTextOutlineEnabled(true);
     _receiveButton.SetText(texts.GetMessage(PanelBoardNo::PANELMISSION_RECEIVE));
     _rewardMarks.push_back(CreateMark(achievedPart, {x - 30, y + 46, 80, 48}));
     _rewardMarks.push_back(CreateMark(receivedPart, {x, y, 120, 120}));
@@ -174,8 +175,6 @@ void UIPanelMissionBoard::SetBlock(Item& item, const Block& block) {
     using State = PanelMissionRewardState;
     const engine::Color color = block.IsOver() ? UIGlobal::GRAYOUT_COLOR : engine::Color::White();
     item.button.SetText(block.missionExplanation);
-    if (auto* const text = item.button.GetTextTransform().GetObject().GetComponent<CustomText>())
-        CustomTextExtension::FitScaleByTextSize(*text, {112, 110});
     item.button.baseImage.SetColor(color);
     item.achievedIcon.SetColor(color);
     item.achievedIcon.SetActive(block.state != State::NotAchieved);

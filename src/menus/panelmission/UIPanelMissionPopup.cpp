@@ -45,21 +45,21 @@ UIPanelMissionPopup::UIPanelMissionPopup(UICanvas& canvas, const FieldContext& f
     _rewardList.SetSize(LegacyUIQuestRewardItem::Width, listHeight);
     _rewardList.SetPosition(0, -Height / 2 - 96);
     _message = place({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                      .position = {32, -56},
+                      .position = {32, -48},
                       .size = {Width - 64, 66},
                       .pivot = {0, 1},
                       .alignment = engine::TextAnchor::UpperLeft,
-                      .color = UIPreset::GetNormalTextColor()});
+                      .color = UIGlobal::NORMAL_TEXT_COLOR_BLACK});
     _progress = place({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Right,
-                       .position = {-32, -130},
+                       .position = {-20, -130},
                        .size = {240, 22},
                        .pivot = {1, 1},
                        .alignment = engine::TextAnchor::UpperRight,
-                       .color = UIPreset::GetNormalTextColor()});
+                       .color = UIGlobal::NORMAL_TEXT_COLOR_BLACK});
     place({.position = {0, -16},
            .size = {448, 22},
            .alignment = engine::TextAnchor::MiddleCenter,
-           .color = UIPreset::GetNormalTextColor()})
+           .color = UIGlobal::NORMAL_TEXT_COLOR_BLACK})
         .SetText(fieldContext.messageResource->panelmissionMessage.GetMessage(
             PanelMissionMsgNo::PANELMISSION_ACHIEVE_REWARD));
     _backGround.SetActive(false);

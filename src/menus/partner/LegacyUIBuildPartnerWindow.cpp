@@ -53,21 +53,21 @@ LegacyUIBuildPartnerWindow::LegacyUIBuildPartnerWindow(const FieldContext& conte
         .SetText(texts.GetMessage(No::FIELD_MSG_MENU_STATUS));
     _mainStatus = CreateText({Width / 2, -65}, 440, engine::TextAnchor::MiddleCenter);
     for (std::size_t i = 0; i < Max; ++i) {
-        const float x = i % 2 == 0 ? 20 : 300, y = -105 - 62 * static_cast<float>(i / 2);
+        const float x = i % 2 == 0 ? 100 : 380, y = -105 - 64 * static_cast<float>(i / 2);
         LegacyUIRawImage(_windowImage.GetRectTransform(),
                          {.type = LegacyUIRawImage::ImageType::NinePatch,
                           .slot = UIPreset::GetCommonTexture(),
                           .part = {800, 328, 24, 24},
                           .border = {8, 0, 8, 0},
                           .anchor = buildWindowCorner,
-                          .position = {x + 82, y},
-                          .size = {164, 28}},
+                          .position = {x, y},
+                          .size = {164, 32}},
                          *context.uiCreator);
-        CustomText& name = CreateText({x + 82, y}, 148, engine::TextAnchor::MiddleCenter);
+        CustomText& name = CreateText({x, y}, 148, engine::TextAnchor::MiddleCenter);
         name.SetText(texts.GetMessage(names[i]));
         CustomTextExtension::FitScaleByTextWidth(name);
-        _cells[i] = {CreateText({x + 50, y - 29}, 100, engine::TextAnchor::MiddleLeft),
-                     CreateText({x + 190, y - 29}, 90, engine::TextAnchor::MiddleRight)};
+        _cells[i] = {CreateText({x + 5, y - 27}, 100, engine::TextAnchor::MiddleLeft),
+                     CreateText({x + 59, y - 27}, 90, engine::TextAnchor::MiddleRight)};
     }
     _openCloseButton.SetParent(_animObject.GetTransform());
     _openCloseButton.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);

@@ -114,7 +114,6 @@ void PartnerBuildUpMenuMain::CreateWidgets() {
     std::ranges::copy_if(context.saveData->partyMemberIds, std::back_inserter(ids), [](std::int32_t id) { return id; });
     _characterView = std::make_unique<MenuCharacterView>(
         context, UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), ids);
-    _characterView->SetCharacterScale(5); // the face is above the status window
     _partner = context.characterManager->GetPartner();
     _isLoading = _partner != nullptr;
 

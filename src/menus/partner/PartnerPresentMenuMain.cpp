@@ -60,17 +60,7 @@ const std::string& PartnerPresentMenuMain::GetText(std::int32_t number) const {
 
 // The widgets
 
-bool PartnerPresentMenuMain::IsReady() {
-    const auto partner = GetFieldContext().characterManager->GetPartner();
-    return !partner || partner->IsModelAndMotionReady();
-}
-
 void PartnerPresentMenuMain::CreateWidgets() {
-    const CharacterManager& characters = *GetFieldContext().characterManager;
-    if (characters.GetPartner() == characters.GetFollowingCharacter()) {
-        _partner.emplace(GetFieldContext());
-        _partner->Find();
-    }
     _dialog.emplace(GetFieldContext());
     _presents.emplace(GetFieldContext(), *_dialog, _isTouch);
     _presents->onChanged = [this] { UpdateButtons(); };
@@ -92,8 +82,6 @@ void PartnerPresentMenuMain::DestroyWidgets() {
     if (_wrappers)
         _wrappers->GetList().Destroy();
     _dialog.reset();
-    if (_partner)
-        _partner->Free();
     if (_uiInputButtonHintList)
         _uiInputButtonHintList->Destroy();
 }
@@ -184,8 +172,6 @@ bool PartnerPresentMenuMain::StaysOpen() {
 }
 
 void PartnerPresentMenuMain::UpdateMenu() {
-    if (_partner)
-        _partner->Update();
     if (_wrappers)
         _wrappers->GetList().Update();
     if (_dialog->IsOpen())

@@ -4,7 +4,6 @@
 #include "menus/GiftList.h"
 #include "menus/MenuButtonHints.h"
 #include "menus/MenuDialog.h"
-#include "menus/MenuPartner.h"
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -32,7 +31,6 @@ public:
 
 private:
     // SidePanelMenu
-    bool IsReady() override;
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;
@@ -67,10 +65,9 @@ private:
     void UpdateInputButtonHint();
 
     bool _isTouch = true;
-    bool _isWaiting = false;             // for the server
-    bool _isWrapping = false;            // the player chooses the paper
-    bool _isGiven = false;               // at least some of it
-    std::optional<MenuPartner> _partner; // null while the partner leads
+    bool _isWaiting = false;  // for the server
+    bool _isWrapping = false; // the player chooses the paper
+    bool _isGiven = false;    // at least some of it
     std::optional<MenuDialog> _dialog;
     std::optional<GiftList> _presents;
     std::optional<ItemPickList> _wrappers; // made at its first use

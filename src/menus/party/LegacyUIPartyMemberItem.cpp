@@ -62,7 +62,7 @@ LegacyUIPartyMemberItem::LegacyUIPartyMemberItem(engine::RectTransform& parent, 
                          .alignment = engine::TextAnchor::UpperRight,
                          .color = color});
     _explanationText = place(
-        {.anchor = memberLeft, .position = {19, -63}, .size = memberExplanationSize, .pivot = {0, 1}, .color = color});
+        {.anchor = memberLeft, .position = {19, -55}, .size = memberExplanationSize, .pivot = {0, 1}, .color = color});
     SetSize(Width, Height);
 }
 

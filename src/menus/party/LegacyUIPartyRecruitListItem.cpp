@@ -37,7 +37,7 @@ ImageLayout GetRecruitBadge(RectTransformAnchor anchor, float x) {
             .part = {144, 328, 40, 40},
             .border = {16, 0, 16, 0},
             .anchor = anchor,
-            .position = {x, -13},
+            .position = {x, -10},
             .size = {96, 40}};
 }
 
@@ -72,7 +72,7 @@ LegacyUIPartyRecruitListItem::LegacyUIPartyRecruitListItem(engine::RectTransform
                              .color = color});
     const auto placeSmall = [&](RectTransformAnchor anchor, float x, float side, engine::TextAnchor alignment) {
         CustomText& text = place({.anchor = anchor,
-                                  .position = {x, -12},
+                                  .position = {x, -9},
                                   .size = {200, 16},
                                   .pivot = {side, 0.5f},
                                   .alignment = alignment,

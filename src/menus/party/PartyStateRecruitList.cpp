@@ -10,8 +10,8 @@
 #include "field/FieldContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/social/PartyMessages.h"
+#include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIPreset.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
@@ -32,27 +32,12 @@ PartyStateRecruitList::PartyStateRecruitList(UIPartyMenu& menuUI)
           menuUI.GetFieldContext().messageResource->partyMenuMessage, menuUI.GetFieldContext().serverDateTime),
       _pageControl(_uiPartyRecruitList.GetWindow().GetTransform(), *menuUI.GetFieldContext().uiCreator) {
     LegacyUIMenuWindow& window = _uiPartyRecruitList.GetWindow();
-    LegacyUIRawImage(window.GetTransform(),
-                     {.type = LegacyUIRawImage::ImageType::NinePatch,
-                      .slot = UIPreset::GetCommonTexture(),
-                      .part = {512, 216, 104, 64},
-                      .border = {48, 0, 48, 0},
-                      .anchor = RectTransformAnchor::Top,
-                      .position = {0, -92},
-                      .size = {552, 64}},
-                     *menuUI.GetFieldContext().uiCreator);
     window.SetTitle(menuUI.GetText(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_TITLE));
-    window.CreateButtons(2);
     const Message& field = menuUI.GetFieldContext().messageResource->fieldMessage;
-    for (const auto& [button, text, x] :
-         {std::tuple{UpdateButton, menuUI.GetText(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_UPDATE_BUTTON),
-                     -160.f},
-          std::tuple{SortButton, field.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON), 160.f}}) {
-        window.SetButton(button, LegacyUIMenuWindow::ButtonType::Normal, text);
-        window.SetButtonSize(button, 152);
-        window.GetButton(button).SetAnchor(RectTransformAnchor::Top);
-        window.GetButton(button).SetPosition(x, -91);
-    }
+    CreateListTopButtons(window,
+                         {{menuUI.GetText(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_UPDATE_BUTTON), -160},
+                          {field.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON), 160}},
+                         *menuUI.GetFieldContext().uiCreator);
     _uiPartyRecruitList.onChosen = [this](const Row& row) { OnPointerUpPartyRecruitItem(row); };
 }
 
@@ -109,7 +94,7 @@ void PartyStateRecruitList::RequestPage(std::int32_t page, Order order) {
 
 void PartyStateRecruitList::Reload() {
     _restoreScroll = true;
-    RequestPage(_page, _order);
+    RequestPage(_page, Order::Update);
 }
 
 void PartyStateRecruitList::OnPointerUpRecruitListUpdateButton() {

@@ -25,9 +25,8 @@ namespace {
 using ActiveQuestNo = QuestMenuMsgNo;
 using WindowImage = LegacyUIRawImage::ImageType;
 
-constexpr engine::Vector2 questPlace{0, 13};
-constexpr float jumpHeight = 24; // a tap on the button's place meets it at any time, and the quest stays in its frame
-constexpr float costXWithButton = 110, costXWithoutButton = 230, warpY = -76; // below the quest
+constexpr engine::Vector2 questPlace{0, 17};
+constexpr float costXWithButton = 110, costXWithoutButton = 230, costY = -78;
 
 } // namespace
 
@@ -64,12 +63,12 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
     _warpButton.baseImage.SetScale(0.5f);
     _warpButton.SetSize(264, 80);
     _warpButton.SetColliderSize(132, 40);
-    _warpButton.SetPosition(180, warpY);
+    _warpButton.SetPosition(180, -66);
     _warpButton.SetText(message.questMenuMessage.GetMessage(ActiveQuestNo::QUEST_MENU_MSG_QUEST_WINDOW_MOVE));
     _warpButton.SetTextColor(UIPreset::GetNormalTextColor());
 
     _autoRunButton.SetParent(*_activeQuest.rectTransform);
-    _autoRunButton.SetPosition(180, -11);
+    _autoRunButton.SetPosition(180, -15);
     _autoRunButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 696, 400, 56, 48);
     _autoRunButton.baseImage.SetNinePatchBorder(24, 0, 24, 0);
     _autoRunButton.SetSizeAndColliderSize(124, 48);
@@ -88,8 +87,8 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
     };
     _nonActiveText = place({0, 0}, {Width, 22}, {0.5f, 0.5f}, engine::TextAnchor::MiddleCenter);
     _nonActiveText->SetText(message.questMenuMessage.GetMessage(ActiveQuestNo::QUEST_MENU_MSG_QUEST_WINDOW_NON_ACTIVE));
-    _warpPlaceText = place({-220, warpY}, {330, 22}, {0, 0.5f}, engine::TextAnchor::MiddleLeft);
-    _warpCostText = place({costXWithButton, warpY}, {0, 22}, {1, 0.5f}, engine::TextAnchor::MiddleRight);
+    _warpPlaceText = place({-220, -58}, {330, 22}, {0, 0.5f}, engine::TextAnchor::MiddleLeft);
+    _warpCostText = place({costXWithButton, costY}, {0, 22}, {1, 0.5f}, engine::TextAnchor::MiddleRight);
 
     _fades = LegacyUIAlphaEffect::AddInChildren(*_activeQuest.gameObject);
     SetData(std::nullopt, false);
@@ -117,7 +116,7 @@ void LegacyUIActiveQuestWindow::SetData(std::optional<UIQuestItemData> row, bool
         CustomTextExtension::FitScaleByTextWidth(*_warpPlaceText);
         _warpCostText->SetText(
             TextUtil::Replace(texts.GetMessage(ActiveQuestNo::QUEST_MENU_MSG_QUEST_WINDOW_ZELL), "0"));
-        _warpCostText->SetPosition(canAutoRun ? costXWithButton : costXWithoutButton, warpY);
+        _warpCostText->SetPosition(canAutoRun ? costXWithButton : costXWithoutButton, costY);
     }
     ShowEffect();
 }
@@ -129,9 +128,10 @@ void LegacyUIActiveQuestWindow::SetEnableControl(bool enabled) {
 
 // The effects
 
-void LegacyUIActiveQuestWindow::StartSelectEffect() {
+void LegacyUIActiveQuestWindow::StartSelectEffect(float below) {
     _isFadingOut = false;
     _currentAnimTime = 0;
+    _animOffset = below;
     SoundManager::PlaySE(SoundConstant::SE_GACHA_CARD_FRAME);
     ShowEffect();
 }
@@ -160,7 +160,7 @@ void LegacyUIActiveQuestWindow::ShowEffect() {
         return SetData(std::nullopt, false);
     for (const auto& fade : _fades)
         fade->SetAlpha(_isFadingOut ? 1 - progress : 1);
-    const float below = _isFadingOut ? 0 : jumpHeight * (1 - EaseHelper::BounceEaseOut(progress));
+    const float below = _isFadingOut ? 0 : _animOffset * (1 - EaseHelper::BounceEaseOut(progress));
     _activeQuest.SetPosition2(questPlace.x, questPlace.y - below);
 }
 

@@ -10,8 +10,8 @@ namespace game {
 
 class LegacyUIAlphaEffect;
 
-// Shows above a list the quest that the player follows, with what leads there. A new one jumps up from the list, and
-// one that isn't followed any more fades away. The list updates it once a frame.
+// Shows above a list the quest that the player follows, with what leads there. A new one comes up from its row,
+// and one that isn't followed any more fades away. The list updates it once a frame.
 class LegacyUIActiveQuestWindow {
 public:
     static constexpr float Width = 420, Height = 114;
@@ -23,8 +23,8 @@ public:
     const UIQuestItemData* GetQuestData() const { return _row ? &*_row : nullptr; }
     void SetEnableControl(bool enabled);
 
-    void StartSelectEffect();
-    void StartDeselectEffect(); // and then there is none
+    void StartSelectEffect(float below); // how far it has to come
+    void StartDeselectEffect();          // and then there is none
     void StopSelectEffect();
     void Update();
 
@@ -48,7 +48,7 @@ private:
     std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // of the quest and its button
 
     std::optional<UIQuestItemData> _row;
-    float _currentAnimTime = AnimDuration;
+    float _currentAnimTime = AnimDuration, _animOffset = 0;
     bool _isFadingOut = false;
 };
 

@@ -68,11 +68,11 @@ LegacyUIGoalItem::LegacyUIGoalItem(engine::RectTransform& parent, const LegacyUI
         return text;
     };
     _achieveText = place({.anchor = goalLowerRight,
-                          .position = {layout.achieveTextX, 14},
+                          .position = {layout.achieveTextX, 18},
                           .size = {0, 22},
                           .alignment = engine::TextAnchor::MiddleCenter});
     _rewardText = place({.anchor = goalLowerRight,
-                         .position = {-26, 14},
+                         .position = {-18, 18},
                          .size = {264, 22},
                          .pivot = {1, 0.5f},
                          .alignment = engine::TextAnchor::MiddleRight});
@@ -103,7 +103,7 @@ std::string LegacyUIGoalItem::CreateRewardText(const TradeData& reward) const {
           std::pair{reward.gem, GoalNo::QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_GEM},
           std::pair{reward.kariGold, GoalNo::QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_KARI_GOLD}})
         if (amount != 0)
-            add(number, TextUtil::GetNumberTextWithComma(amount));
+            add(number, std::to_string(amount));
     for (const auto& [points, number] :
          {std::pair{reward.paidPlatformPoint, GoalNo::QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_PAID_PLATFORM_POINT},
           std::pair{reward.freePlatformPoint, GoalNo::QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_FREE_PLATFORM_POINT}})

@@ -29,7 +29,7 @@ LegacyUIQuestInformation::LegacyUIQuestInformation(UICanvas& uiCanvas, const Fie
     : _message(message),
       _masterDatas(masterDatas),
       _animObject(uiCanvas.getTransform(), "QuestInformation"),
-      _frame(_animObject.GetTransform(), 48, uiCreator, Height),
+      _frame(_animObject.GetTransform(), 48, uiCreator, {Width, Height}),
       _tabs(_animObject.GetTransform(), Width - tabHeight, -tabHeight * 3 / 2, uiCreator),
       _uiRewardItemList(_animObject.GetTransform(), 6, message, uiCreator),
       _uiProgressItemList(_animObject.GetTransform(), 6, message, uiCreator) {

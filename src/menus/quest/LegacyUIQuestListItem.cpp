@@ -76,7 +76,7 @@ LegacyUIQuestListItem::LegacyUIQuestListItem(engine::RectTransform& parent, cons
                           .position = {24, -34},
                           .size = {24, 24}},
                          uiCreator),
-      _limitTimeBaseImage(*rectTransform, PlateAt(questUpperRight, {-115, -11}, 200), uiCreator),
+      _limitTimeBaseImage(*rectTransform, PlateAt(questUpperRight, {-115, -13}, 200), uiCreator),
       _progressImage(*rectTransform, WordAt(RectTransformAnchor::Center, {-176, -50}, {512, 208, 80, 24}, 80),
                      uiCreator),
       _questCategoryImage(*rectTransform, WordAt(questUpperLeft, {106, -12}, {512, 320, 368, 48}, 184), uiCreator),
@@ -107,19 +107,18 @@ LegacyUIQuestListItem::LegacyUIQuestListItem(engine::RectTransform& parent, cons
                            .size = {0, 22},
                            .alignment = engine::TextAnchor::MiddleCenter});
     _limitTimeText = place({.anchor = questUpperRight,
-                            .position = {-115, -11},
+                            .position = {-115, -13},
                             .size = {0, 16},
                             .alignment = engine::TextAnchor::MiddleCenter,
                             .fontSize = UIGlobal::FONTSIZE_SMALL});
     _questSequenceText = place({.anchor = questUpperRight,
-                                .position = {-22, -35},
+                                .position = {-22, -34},
                                 .size = {154, 22},
                                 .pivot = {1, 0.5f},
                                 .alignment = engine::TextAnchor::UpperRight});
-    for (CustomText* const text : {_progressText.Get(), _limitTimeText.Get()}) {
-        text->SetOutlineEnabled(true);
+    for (CustomText* const text : {_progressText.Get(), _limitTimeText.Get()})
         text->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
-    }
+    _progressText->SetOutlineEnabled(true);
     _button.CenterText();
     SetSelected(false);
     SetSize(Width, Height);
@@ -130,7 +129,9 @@ void LegacyUIQuestListItem::SetData(const UIQuestItemData& row) {
     for (LegacyUIRawImage* const image : {&_progressBaseImage, &_progressImage})
         image->SetActive(row.denominator > 0);
     _progressText->SetText(row.denominator > 0 ? TextUtil::CommonFraction(row.numerator, row.denominator) : "");
-    _questCategoryImage.SetActive(isQuest && row.questData->questCategory <= QuestCategory::Job);
+    const bool isOfStory = isQuest && row.questData->questCategory <= QuestCategory::Job;
+    _questCategoryImage.SetActive(isOfStory);
+    _limitTimeText->SetOutlineEnabled(isOfStory);
     for (LegacyUIRawImage* const image : {&_keyQuestIconImage, &_keyQuestImage})
         image->SetActive(isQuest && row.questData->IsKeyQuest());
     _dailyMissionTypeImage.SetActive(!isQuest &&

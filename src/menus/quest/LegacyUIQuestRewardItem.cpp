@@ -86,7 +86,7 @@ LegacyUIQuestRewardItem::LegacyUIQuestRewardItem(engine::RectTransform& parent, 
                                                 .fontSize = UIGlobal::FONTSIZE_SMALL,
                                                 .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
     _rarity.SetAnchor(RectTransformAnchor::Top);
-    _rarity.SetPosition(-149, -12);
+    _rarity.SetPosition(-149, -16);
     SetSize(Width, Height);
 }
 

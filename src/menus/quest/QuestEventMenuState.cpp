@@ -43,11 +43,11 @@ void QuestEventMenuState::ShowInformation(const Row& row) {
                                   row.questEventData->name, row.progressList);
 }
 
-void QuestEventMenuState::OnPointerUpButton(const Row& row) {
+void QuestEventMenuState::OnPointerUpButton(const Row& row, float below) {
     if (!row.questData)
         OnPointerUpDungeonButton(row);
-    else if (OrderQuest(row) && _context.result.questNavigateId != 0)
-        _activeWindow.StartSelectEffect();
+    else if (OrderQuest(row))
+        _activeWindow.StartSelectEffect(below);
 }
 
 void QuestEventMenuState::OnPointerUpDungeonButton(const Row& row) {

@@ -15,7 +15,9 @@ private:
     std::int32_t GetEmptyText() const override;
     void CreateFilterText(LegacyUISortFilterQuest& popup) const override { popup.CreateQuestEventFilterText(); }
     void ShowInformation(const Row& row) override;
-    void OnPointerUpButton(const Row& row) override;
+    float GetWayUp(std::int32_t) override { return 50; }
+    void OnPointerUpButton(const Row& row, float below) override;
+    void ClearActiveQuest() override { _activeWindow.SetData(std::nullopt, false); }
 
     void OnPointerUpDungeonButton(const Row& row);
     void Depart(const Row& row);

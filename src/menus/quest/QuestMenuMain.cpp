@@ -160,7 +160,6 @@ bool QuestMenuMain::IsAnimation() const {
 }
 
 void QuestMenuMain::UpdateMenu() {
-    _partner->SetSeen(!_uiQuestMenu->IsInformationShown());
     _partner->Update();
     if (_worldMapMenu)
         return UpdateWorldMap();

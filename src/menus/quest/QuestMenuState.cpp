@@ -51,8 +51,8 @@ QuestMenuState::QuestMenuState(QuestMenuMain& context, UIQuestMenu& menuUI)
       _menuUI(menuUI),
       _uiQuestList(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                    *menuUI.GetFieldContext().uiCreator, *menuUI.GetFieldContext().messageResource),
-      _activeWindow(_uiQuestList.GetWindow().GetTransform(), *menuUI.GetFieldContext().messageResource,
-                    *menuUI.GetFieldContext().uiCreator) {
+      _activeWindow(static_cast<engine::RectTransform&>(*_uiQuestList.GetWindow().GetTransform().GetParent()),
+                    *menuUI.GetFieldContext().messageResource, *menuUI.GetFieldContext().uiCreator) {
     const Message& field = menuUI.GetFieldContext().messageResource->fieldMessage;
     LegacyUIMenuWindow& window = _uiQuestList.GetWindow();
     window.CreateButtons(2);
@@ -64,8 +64,10 @@ QuestMenuState::QuestMenuState(QuestMenuMain& context, UIQuestMenu& menuUI)
     }
     _uiQuestList.onSelected = [this](const Row* row, bool isTapped) { OnSelectQuestItem(row, isTapped); };
     _uiQuestList.onButton = [this](const Row& row, std::int32_t) {
-        _uiQuestList.Select(_uiQuestList.FindRow([&](const Row& each) { return each.IsSame(row); }));
-        OnPointerUpButton(row);
+        const std::int32_t index = _uiQuestList.FindRow([&](const Row& each) { return each.IsSame(row); });
+        const float below = _menuUI.IsTouch() ? GetWayUp(index) : 0;
+        _uiQuestList.Select(index);
+        OnPointerUpButton(row, below);
     };
 }
 
@@ -89,7 +91,7 @@ void QuestMenuState::Start(const QuestMenuStartInfo& startInfo) {
     _uiQuestList.ScrollTo(index);
     _uiQuestList.Select(index);
     if (startInfo.isPushedButton)
-        OnPointerUpButton(Row(_uiQuestList.GetRow(index)));
+        OnPointerUpButton(Row(_uiQuestList.GetRow(index)), 0);
 }
 
 void QuestMenuState::Close() {
@@ -151,7 +153,7 @@ void QuestMenuState::UpdateItemList() {
     if (active || !_activeWindow.GetQuestData())
         _activeWindow.SetData(std::move(active), IsAutoRunEnabled(navigateId));
     else
-        _activeWindow.StartDeselectEffect();
+        ClearActiveQuest();
 }
 
 void QuestMenuState::UpdateQuestListAndDefaultSelected() {
@@ -212,10 +214,19 @@ engine::RectTransform* QuestMenuState::ShowOrderButton(std::int32_t questId) {
 
 // What is followed
 
-void QuestMenuState::OnPointerUpButton(const Row& row) {
+float QuestMenuState::GetWayUp(std::int32_t index) {
+    float way = 0;
+    _uiQuestList.ForEachCell([&](const LegacyUIQuestListItem& cell) {
+        if (cell.allIndex == index)
+            way = 120 - cell.GetPosition().y - _uiQuestList.GetScrollData().scrollPosition.y;
+    });
+    return way;
+}
+
+void QuestMenuState::OnPointerUpButton(const Row& row, float below) {
     if (!OrderQuest(row) || _context.result.questNavigateId == 0)
         return;
-    _activeWindow.StartSelectEffect();
+    _activeWindow.StartSelectEffect(below);
     _menuUI.GetFieldContext().field->StopAutoBattleWithoutNotify();
 }
 

@@ -47,7 +47,9 @@ protected:
     virtual std::int32_t GetEmptyText() const;
     virtual void CreateFilterText(LegacyUISortFilterQuest& popup) const { popup.CreateQuestFilterText(); }
     virtual void ShowInformation(const Row& row);
-    virtual void OnPointerUpButton(const Row& row);
+    virtual float GetWayUp(std::int32_t index); // from a row to where the followed quest is shown
+    virtual void OnPointerUpButton(const Row& row, float below);
+    virtual void ClearActiveQuest() { _activeWindow.StartDeselectEffect(); }
 
     void UpdateQuestListAndRefreshSelected();
     void SortQuests(std::vector<Row>& rows) const;

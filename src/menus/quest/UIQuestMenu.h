@@ -24,7 +24,6 @@ public:
     LegacyUIQuestInformation& GetInformation() { return _uiQuestInformation; }
     void ShowQuestInformation(); // once it is filled
     void CloseQuestInformation();
-    bool IsInformationShown() const { return _uiQuestInformation.IsOpen(); }
     void SetMoneyStatus(); // as it is now
 
     using MenuOverlay::ShowTradeWindow;

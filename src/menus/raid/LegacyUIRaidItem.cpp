@@ -63,14 +63,14 @@ LegacyUIRaidItem::LegacyUIRaidItem(engine::RectTransform& parent, const LegacyUI
                                  .color = color});
     const auto createLine = [&](float y) -> CustomText& {
         return createText({.anchor = kUpperLeft,
-                           .position = {22, y},
-                           .size = {320, 22},
+                           .position = {19, y},
+                           .size = {286, 22},
                            .pivot = {0, 0.5f},
                            .alignment = TextAnchor::MiddleLeft,
                            .color = color});
     };
-    _killTimeText = createLine(-72);
-    _raidStatusText = createLine(-102);
+    _killTimeText = createLine(-66);
+    _raidStatusText = createLine(-88);
     _buttonText = createText({.anchor = Anchor::Bottom | Anchor::Right,
                               .position = {-77, 58},
                               .size = {66, 22},

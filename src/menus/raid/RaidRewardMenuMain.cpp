@@ -17,6 +17,7 @@
 #include "field/FieldContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
+#include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -133,11 +134,7 @@ void RaidRewardMenuMain::CreateWidgets() {
     };
     LegacyUIMenuWindow& raids = _uiRaidItemList->GetWindow();
     raids.SetTitle(GetText(RaidNo::RAID_REWARD_MENU_MSG_RAID_BATTLE));
-    raids.CreateButtons(1);
-    raids.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal, GetText(RaidNo::RAID_REWARD_MENU_MSG_FILTER));
-    raids.SetButtonSize(0, 152);
-    raids.GetButton(0).SetAnchor(RectTransformAnchor::Top);
-    raids.GetButton(0).SetPosition(160, -91);
+    CreateListTopButtons(raids, {{GetText(RaidNo::RAID_REWARD_MENU_MSG_FILTER), 160}}, *context.uiCreator);
     raids.GetButton(0).SetActive(
         context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::RaidRankingFilterVer));
     _pageControl = std::make_unique<LegacyUIPresentBoxPageControl>(raids.GetTransform(), *context.uiCreator);
@@ -153,7 +150,7 @@ void RaidRewardMenuMain::CreateWidgets() {
     rewards.SetButtonPosition(0, 160);
     CustomText& explanation = CustomTextExtension::Place(context.uiCreator->CreateText(), rewards.GetTransform(),
                                                          {.anchor = RectTransformAnchor::Top,
-                                                          .position = {0, -82},
+                                                          .position = {0, -69},
                                                           .size = {480, 22},
                                                           .alignment = engine::TextAnchor::MiddleCenter});
     explanation.SetText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVED_FROM_PRESENT_BOX));

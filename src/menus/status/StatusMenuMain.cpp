@@ -31,7 +31,6 @@
 #include "menus/status/StatusMenuLoadCharacterCommand.h"
 #include "menus/status/StatusMenuStateStatus.h"
 #include "menus/status/StatusMenuUI.h"
-#include "menus/template/StatusMenuStateTemplate.h"
 #include "menus/trophy/TrophyMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
@@ -91,8 +90,6 @@ void StatusMenuMain::CreateWidgets() {
     _stateStatus = std::make_unique<StatusMenuStateStatus>(*this);
     _stateEquip = std::make_unique<StatusMenuStateEquip>(*this);
     _stateAdjust = std::make_unique<StatusMenuStateAdjust>(*this);
-    _stateEquipTemplate = std::make_unique<StatusMenuStateTemplate>(*this, StatusMenuStateTemplate::Kind::Equip);
-    _stateAvatarTemplate = std::make_unique<StatusMenuStateTemplate>(*this, StatusMenuStateTemplate::Kind::Avatar);
     _shown = GetShown();
     SelectMenu(MenuType::Status);
     RequestInitData();
@@ -111,7 +108,7 @@ void StatusMenuMain::DestroyWidgets() {
     _equipment->RestoreEquipData();
     _commandContainer.RemoveAll();
     _state = nullptr;
-    for (auto* const state : {&_stateStatus, &_stateEquip, &_stateAdjust, &_stateEquipTemplate, &_stateAvatarTemplate})
+    for (auto* const state : {&_stateStatus, &_stateEquip, &_stateAdjust})
         state->reset();
     _menuUi.reset();
     SendSettings();
@@ -124,7 +121,9 @@ void StatusMenuMain::LocateObjects() {
     _menuUi->LocateObjects();
 }
 
-void StatusMenuMain::SetWidgetsEnabled(bool enabled) { _menuUi->TotalizedEnableStatedChanged(enabled && !_subMenu); }
+void StatusMenuMain::SetWidgetsEnabled(bool enabled) {
+    _menuUi->TotalizedEnableStatedChanged(enabled && !_subMenu && !_uncover);
+}
 
 void StatusMenuMain::StartCloseAnimation() {
     _state->End();
@@ -201,10 +200,6 @@ StatusMenuState& StatusMenuMain::GetState(MenuType menuType) const {
             return *_stateStatus;
         case MenuType::Adjust:
             return *_stateAdjust;
-        case MenuType::EquipTemplate:
-            return *_stateEquipTemplate;
-        case MenuType::AvatarTemplate:
-            return *_stateAvatarTemplate;
         default:
             return *_stateEquip;
     }
@@ -393,6 +388,20 @@ void StatusMenuMain::Ask(std::string_view title, std::string_view message, std::
             answer(result == UIPopupWindow::YES);
         return false;
     });
+}
+
+void StatusMenuMain::Cover(std::function<void()> uncover) {
+    _uncover = std::move(uncover);
+    _menuUi->uiMoneyHeader.SetEnableControlColor(false);
+    SetEnableControl(true);
+    SetWidgetsEnabled(false);
+    PushLevel({});
+}
+
+void StatusMenuMain::OnPoppedLevel() {
+    std::exchange(_uncover, nullptr)();
+    _menuUi->uiMoneyHeader.SetEnableControlColor(true);
+    SetWidgetsEnabled(true);
 }
 
 // The server

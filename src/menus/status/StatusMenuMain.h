@@ -41,8 +41,6 @@ public:
         NormalEquip = 2,
         AvaterEquip = 3,
         Adjust = 4,
-        EquipTemplate = 5, // without a button; the screens of equipment lead there
-        AvatarTemplate = 6,
         Ride = 7, // a menu of its own
     };
 
@@ -69,6 +67,7 @@ public:
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
     void ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update); // until that says it is over
+    void Cover(std::function<void()> uncover); // something lies over all panels, until the side panel leads back
 
 private:
     void CreateWidgets() override;
@@ -79,6 +78,7 @@ private:
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
+    void OnPoppedLevel() override;
     void UpdateClosing() override;
     void OnRecvEvent(const EventPacketBase& event) override;
     bool TakesEvent(EventCode code) const override;
@@ -113,7 +113,7 @@ private:
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
-    std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust, _stateEquipTemplate, _stateAvatarTemplate;
+    std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust;
     StatusMenuState* _state = nullptr;       // the one that is seen
     std::unique_ptr<StatusSubMenu> _subMenu; // while one is open
     std::function<void()> _finishSubMenu;    // may be empty
@@ -121,6 +121,7 @@ private:
     CommandContainer _commandContainer; // models that load, by their character's id
     std::shared_ptr<UIPopupWindow> _popup;
     std::function<bool()> _updatePopup;
+    std::function<void()> _uncover; // empty while nothing covers the panels
 
     // What the panels show may have changed when one of these has.
     struct Shown {

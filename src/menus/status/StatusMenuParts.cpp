@@ -31,14 +31,13 @@ LegacyUIRawImage StatusMenuParts::CreatePanel(engine::RectTransform& parent, con
 
 LegacyUIRawImageButton StatusMenuParts::CreateButton(engine::RectTransform& parent, const ButtonLayout& layout,
                                                      const LegacyUICreator& uiCreator) {
-    constexpr engine::Vector2 touchMargin{15, 24};
     LegacyUIRawImageButton button(uiCreator);
     button.SetParent(parent);
     button.SetAnchor(layout.anchor);
     button.baseImage.SetImage(UIResource::getResource(UIResource::IMPROVE_COMMON));
-    SetPart(button.baseImage, Button);
+    SetPart(button.baseImage, layout.part);
     button.SetSize(layout.size.x, layout.size.y);
-    button.SetColliderSize(layout.size.x + touchMargin.x, layout.size.y + touchMargin.y);
+    button.SetColliderSize(layout.touch.x, layout.touch.y);
     button.SetPosition(layout.position.x, layout.position.y);
     button.SetBaseColor(layout.color);
     button.SetText(layout.text);

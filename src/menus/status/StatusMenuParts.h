@@ -20,7 +20,7 @@ public:
         float border = 0; // at each side, where it is stretched
     };
     static constexpr Part Panel{426, 284, 16, 16, 8}, Frame{114, 196, 28, 28, 13}, Field{0, 196, 40, 40, 19},
-        Selection{348, 244, 24, 24, 11}, Button{268, 250, 44, 44, 21};
+        Selection{348, 244, 24, 24, 11}, Button{268, 250, 44, 44, 21}, Plate{270, 252, 40, 40, 19};
 
     static LegacyUIRawImage CreateImage(ImageType type, engine::RectTransform& parent, const Part& part,
                                         const LegacyUICreator& uiCreator);
@@ -29,10 +29,11 @@ public:
 
     struct ButtonLayout {
         RectTransformAnchor anchor = RectTransformAnchor::Center;
-        engine::Vector2 position, size;
+        engine::Vector2 position{}, size{}, touch{}; // the last is the area that takes touches
         engine::Color color;
         std::string_view text = {};
         std::int32_t fontSize = 22;
+        Part part = Button;
     };
     static LegacyUIRawImageButton CreateButton(engine::RectTransform& parent, const ButtonLayout& layout,
                                                const LegacyUICreator& uiCreator);

@@ -65,7 +65,7 @@ void StatusMenuStateStatus::Update() {
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         jobs->StartCloseAnimation();
-        return window.SetActive(true);
+        return window.SetEnableControl(true);
     }
     window.Update();
     if (window.GetProfileMenu().GetPushedEditMoodButton())
@@ -96,7 +96,7 @@ void StatusMenuStateStatus::OpenJobListMenu() {
         _menuUi.LocateObjects();
     }
     UpdateJobList();
-    _menuUi.uiProfileWindow->SetActive(false); // it would take the touches
+    _menuUi.uiProfileWindow->SetEnableControl(false);
     _menuUi.uiJobListMenu->StartOpenAnimation();
 }
 

@@ -15,6 +15,7 @@
 #include "menus/status/StatusMenuParts.h"
 #include "menus/status/profile/UIProfileWindow.h"
 #include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
+#include "menus/template/UIAvatarTemplatePreview.h"
 #include "menus/template/UIDividedEquipTemplateMenu.h"
 #include "platform/Hardware.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
@@ -29,14 +30,16 @@ namespace game {
 
 namespace {
 
-LegacyUIRawImageButton CreateEquipButton(const LegacyUICreator& uiCreator) { // below the character
+LegacyUIRawImageButton CreateEquipButton(const LegacyUICreator& uiCreator) {
+    engine::Color color = UIGlobal::IMAGE_COLOR_BLACK;
+    color.a = UIGlobal::ALPHA_75;
     LegacyUIRawImageButton button = StatusMenuParts::CreateButton(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
         {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-         .position = {},
          .size = {150, 54},
-         .color = UIGlobal::IMAGE_COLOR_BLACK,
-         .fontSize = 20},
+         .touch = {160, 60},
+         .color = color,
+         .part = StatusMenuParts::Plate},
         uiCreator);
     button.SetActive(false);
     return button;
@@ -49,7 +52,7 @@ StatusMenuUI::StatusMenuUI(const StatusMenuContext& context)
                               UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW),
                               context.characterIds),
       uiCharacterSelect(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), context),
-      uiMoneyHeader(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW).getTransform(),
+      uiMoneyHeader(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW).getTransform(),
                     *context.fieldContext.uiCreator, context.fieldContext.userData->inventory),
       visibleHeadButton(CreateEquipButton(*context.fieldContext.uiCreator)),
       templateButton(CreateEquipButton(*context.fieldContext.uiCreator)),
@@ -136,11 +139,10 @@ void StatusMenuUI::LocateObjects() {
     place(uiCharacterSelect, {left + 355, 620 - top - height}, {left + 355, -100 - top});
     place(visibleHeadButton, {left + 255, bottom - height + 60}, {left + 255, -660 - top});
     const float middle = left + sidePanelWidth + room / 2; // of what is beside the side panel
-    const float model = isWide ? middle - 280 : middle;
-    place(templateButton, {model + 167, -100 - top}, {left + 610, -100 - top});
-    place(runeButton, {model, -100 - top}, {left + 445, -100 - top});
-    if (uiEquipPartsMenu) // around the model
-        place(*uiEquipPartsMenu, {model, 330 - top - height}, {model, -390 - top});
+    place(templateButton, {middle - 92, 613 - top - height}, {left + sidePanelWidth + room - 92, -107 - top});
+    place(runeButton, {middle - 166.5f, 514 - top - height}, {middle + 114, -206 - top});
+    if (uiEquipPartsMenu)
+        place(*uiEquipPartsMenu, {middle - 280, 330 - top - height}, {middle, -390 - top});
     if (uiSubEquipMenu)
         place(*uiSubEquipMenu, {left + 450, 370 - top - height}, {middle, -350 - top});
     if (uiEquipStatusMenu)
@@ -162,16 +164,19 @@ void StatusMenuUI::LocateObjects() {
     }
     placeWindow(uiEquipItemListWindow, 540, 540);
     placeWindow(uiEquipAdjustWindow, 540, 540);
+    placeWindow(uiEquipTemplateMenu, 540, 540);
+    placeWindow(uiAvatarTemplateMenu, 540, 540);
+    placeWindow(uiEquipTemplateDetail, 540, 540);
     if (uiDyeingItemList) {
         const engine::Vector2 size = uiDyeingItemList->GetSize();
         uiDyeingItemList->SetPosition(isWide ? -right - size.x / 2 - 8 : -right - room / 2, bottom + size.y / 2);
     }
-    const float moneyScale = isWide ? 1 : 0.88f; // beside the side panel
-    uiMoneyHeader.SetScale(moneyScale, moneyScale);
     ForEachPanel([](auto& panel) {
         if constexpr (requires { panel.LocateObjects(); })
             panel.LocateObjects();
     });
+    if (uiAvatarTemplatePreview)
+        uiAvatarTemplatePreview->LocateObjects();
     uiMoneyHeader.CalledChangedScreenSize();
     characterLoadAndGesture.Resize();
 }

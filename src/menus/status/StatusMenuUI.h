@@ -14,6 +14,7 @@ class LegacyUIJobList;
 class LegacyUISortFilterItem;
 class LegacyUISortFilterStatus;
 class LegacyUIEquipTemplateDetailItemList;
+class UIAvatarTemplatePreview;
 class UIDividedEquipTemplateMenu;
 class UIEquipAdjustWindow;
 class UIEquipItemListWindow;
@@ -46,6 +47,7 @@ public:
     std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;
     std::unique_ptr<UIDividedEquipTemplateMenu> uiEquipTemplateMenu, uiAvatarTemplateMenu;
     std::unique_ptr<LegacyUIEquipTemplateDetailItemList> uiEquipTemplateDetail;
+    std::unique_ptr<UIAvatarTemplatePreview> uiAvatarTemplatePreview; // over all others
     std::unique_ptr<UIEquipPartsMenu> uiEquipPartsMenu;
     std::unique_ptr<UIEquipSubEquipMenu> uiSubEquipMenu;
     std::unique_ptr<UIEquipStatusMenu> uiEquipStatusMenu;

@@ -122,23 +122,24 @@ void ItemSynthesisMenuMain::DestroyWidgets() {
 }
 
 void ItemSynthesisMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144, moneyHeight = 96;
+    constexpr float sidePanelWidth = 144;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float left = coords.getLeftX() + sidePanelWidth;
-    const float bottom = coords.getBottomY() + (_uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0);
-    const float slotEdge = LegacyUIItemSynthesisSlotList::Height / 2;
-    const float room = static_cast<float>(coords.getHeight()) - coords.getTopY() - bottom - slotEdge -
-                       (Hardware::IsLandscape() ? 0 : moneyHeight + LegacyUIRecipeInformation::Height); // above them
-    const float height = std::min(LegacyUIRecipeList::Height, room);
-    const float x = left + LegacyUIRecipeList::Width / 2;
+    const bool isWide = Hardware::IsLandscape();
+    const float hints = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0,
+                bottom = coords.getBottomY() + hints;
+    const float x = coords.getLeftX() + sidePanelWidth + LegacyUIRecipeList::Width / 2;
+    const float height = LegacyUIRecipeList::Height - hints - (isWide ? coords.getBottomY() : 0);
     _uiRecipeList->SetSize(LegacyUIRecipeList::Width, height);
     _uiRecipeList->SetPosition(x, bottom + height / 2 - 2);
     _uiSlotList->SetPosition(x, bottom + height);
     if (_uiSubMenuList)
         _uiSubMenuList->SetPosition(x, bottom + _uiSubMenuList->GetSize().y / 2 - 2);
 
+    // From the upper right
+    constexpr float infoHeight = LegacyUIRecipeInformation::Height;
     _uiRecipeInfo->SetPosition(-coords.getRightX() - LegacyUIRecipeInformation::Width / 2,
-                               -coords.getTopY() - moneyHeight - LegacyUIRecipeInformation::Height / 2);
+                               isWide ? infoHeight / 2 - coords.getTopY() + 80 - static_cast<float>(coords.getHeight())
+                                      : -coords.getTopY() - infoHeight / 2 - 80);
     _uiMoneyWindow->LocateObject();
     _bg->LocateObjects();
     if (_itemHelpUI)

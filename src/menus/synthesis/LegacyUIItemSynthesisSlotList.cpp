@@ -2,6 +2,7 @@
 
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
+#include "ui/panel/UIPreset.h"
 
 namespace game {
 
@@ -9,6 +10,13 @@ LegacyUIItemSynthesisSlotList::LegacyUIItemSynthesisSlotList(UICanvas& uiCanvas,
                                                              const LegacyUICreator& uiCreator)
     : _animObject(uiCanvas.getTransform(), "ItemSynthesisSlotList"),
       _window(_animObject.GetTransform(), uiCreator),
+      _bandImage(_animObject.GetTransform(),
+                 {.type = LegacyUIRawImage::ImageType::NinePatch,
+                  .slot = UIPreset::GetCommonTexture(),
+                  .part = {472, 264, 40, 8},
+                  .border = {16, 0, 16, 0},
+                  .size = {Width, 76}},
+                 uiCreator),
       _scrollArea(_animObject.GetTransform(), "ScrollArea") {
     constexpr std::int32_t cellCount = 5;
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Horizontal,

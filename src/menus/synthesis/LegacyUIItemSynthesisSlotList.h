@@ -53,6 +53,7 @@ private:
 
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
+    LegacyUIRawImage _bandImage;
     LegacyUIListBase<UIComposeEachSlot, LegacyUIItemSynthesisButton> _scrollArea;
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
     std::int32_t _selectedIndex = 0;

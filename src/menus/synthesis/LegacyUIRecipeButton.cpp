@@ -12,7 +12,6 @@
 #include "ui/menuwidgets/itemlist/LegacyUITallRow.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
-#include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/icon/LegacyUIEquipItemIconLoadTask.h"
@@ -102,13 +101,11 @@ void LegacyUIRecipeButton::SetRecipeData(const UIRecipeListData& row, const Fiel
     LoadIcon(masterDatas, saveData);
 }
 
-// Equipment and furniture without an item's picture have others, which take the place of the icon once they are there.
+// Equipment and furniture have larger pictures, which take the place of the icon once they are there.
 void LegacyUIRecipeButton::LoadIcon(const MasterDatas& masterDatas, const SaveData& saveData) {
     const ItemData& item = *recipeData.finishedItemData;
     _finishedIconImage.SetActive(false);
     _loadingResource.reset();
-    if (UIResource::getItemPicture(item.id))
-        return;
     if (const ItemEffectInfo& effect = item.itemEffects[0]; effect.type == CommandEffectType::HousingObject) {
         if (const HousingObjectData* const object = masterDatas.masterHousingObjectData->GetById(effect.value1)) {
             auto task = std::make_unique<LegacyUIGeneralIconLoadTask>(_uiResourceManager);

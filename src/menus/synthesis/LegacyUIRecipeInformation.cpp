@@ -42,7 +42,7 @@ LegacyUIRecipeInformation::LegacyUIRecipeInformation(UICanvas& uiCanvas, const F
                                                     .alignment = engine::TextAnchor::MiddleLeft,
                                                     .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
     _scrollArea.SetPosition(0, -72);
-    _costLabel.SetPosition(0, -208);
+    _costLabel.SetPosition(0, -200);
     for (LegacyUIRawImageButton* const button : {&_decisionButton, &_cancelButton}) {
         button->SetParent(_animObject.GetTransform());
         button->baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);

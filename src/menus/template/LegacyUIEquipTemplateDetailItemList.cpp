@@ -15,7 +15,6 @@
 #include "menus/status/StatusMenuParts.h"
 #include "net/message/item/EquipTemplateMessages.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIScreen.h"
 
 #include <map>
 #include <tuple>
@@ -45,13 +44,13 @@ std::string DescribeEntry(const EquipTemplate2Parameter& entry, const StatusMenu
     const auto item = CharacterStatusUtil::GetEquipItem(entry.itemUniqueId, inventory, &place);
     const ItemData* const master = context.GetItemData(item.get());
     if (!master)
-        return context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_UNEQUIP_CONTENT);
+        return "  " + context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_UNEQUIP_CONTENT);
     const ItemBag& bag = CharacterStatusUtil::GetEquipItemBag(place, inventory);
     for (const ItemSlotData& slot : item->itemSlotDatas)
         if (const auto core = bag.GetItemData(slot.uniqueId); core && context.GetItemData(core.get()))
             cores.items.push_back(core);
-    return TextUtil::GetItemName(*master, item->buildup, *field.messageResource) +
-           EquipSlotText::List(*item, bag, *field.messageResource, *field.masterDatas);
+    return "  " + TextUtil::GetItemName(*master, item->buildup, *field.messageResource) +
+           EquipSlotText::List(*item, bag, *field.messageResource, *field.masterDatas, "\n    ");
 }
 
 // Those of a kind in one line.
@@ -64,12 +63,13 @@ std::string ListCores(const ItemBag& cores, const StatusMenuContext& context) {
     for (const auto& [kind, count] : counts) {
         const auto& [family, id, level] = kind;
         const ItemData& master = *context.fieldContext.masterDatas->masterItemData->GetById(id);
-        list.append(list.empty() ? "" : "\n")
+        list.append(list.empty() ? "  " : "\n  ")
             .append(TextUtil::Replace(message.boxGachaMenuMessage.GetMessage(
                                           BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_ITEM_NAME_AND_STACK),
                                       TextUtil::GetItemName(master, level, message), std::to_string(count)));
     }
-    return list.empty() ? context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_EQUIP_SLOT_CORE_NOT_SET_CONTENT) : list;
+    return list.empty() ? "  " + context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_EQUIP_SLOT_CORE_NOT_SET_CONTENT)
+                        : list;
 }
 
 } // namespace
@@ -82,10 +82,18 @@ LegacyUIEquipTemplateDetailItemList::LegacyUIEquipTemplateDetailItemList(engine:
                                                  {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
                                                   .position = {-80, 37},
                                                   .size = {130, 50},
+                                                  .touch = {130, 80},
                                                   .color = UIGlobal::IMAGE_COLOR_ORANGE,
                                                   .text = context.GetText(DetailNo::EQUIP_TEMPLATE_BUTTON_EQUIP)},
                                                  *context.fieldContext.uiCreator)) {
-    LocateObjects();
+    _page.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::None);
+    _page.SetAnchor(RectTransformAnchor::Bottom | RectTransformAnchor::Right);
+    LegacyUIRawImageButton& back = _page.GetCloseButton();
+    back.SetPosition(-460, 37);
+    back.SetSize(130, 50);
+    back.SetColliderSize(130, 80);
+    back.SetFontSize(22);
+    back.SetText(context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_BACK));
 }
 
 void LegacyUIEquipTemplateDetailItemList::UpdateItemList(const EquipTemplate& set) {
@@ -103,19 +111,12 @@ void LegacyUIEquipTemplateDetailItemList::UpdateItemList(const EquipTemplate& se
         std::string skills;
         for (const std::int32_t id : *set.SkillDeck)
             if (const SkillData* const skill = _context.fieldContext.masterDatas->masterSkillData->GetById(id))
-                skills.append(skills.empty() ? "" : "\n").append(skill->name);
+                skills.append(skills.empty() ? "  " : "\n  ").append(skill->name);
         chapters.emplace_back(_context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_SKILL_TITLE), skills);
     }
     chapters.emplace_back(_context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_EQUIP_SLOT_CORE_TITLE),
                           ListCores(cores, _context));
     _page.ShowChapters(chapters);
-}
-
-void LegacyUIEquipTemplateDetailItemList::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    constexpr float margin = 4, width = LegacyUIItemHelpItemList::Width, height = LegacyUIItemHelpItemList::Height;
-    _page.SetPosition(-coords.getRightX() - width / 2 - margin,
-                      coords.getBottomY() + height / 2 + margin - static_cast<float>(coords.getHeight()));
 }
 
 void LegacyUIEquipTemplateDetailItemList::StartOpenAnimation() {

@@ -20,7 +20,8 @@ public:
     bool GetPushedFlagCloseButton() const { return _page.GetPushedFlagCloseButton(); }
     bool GetPushedFlagEquipButton() const { return _equipButton.GetEnableControl() && _equipButton.GetPushedFlag(); }
 
-    void LocateObjects();
+    void SetSize(float width, float height) { _page.SetSize(width, height); }
+    void SetPosition(float x, float y) { _page.SetPosition(x, y); }
     bool IsActive() const { return _isActive; }
     bool IsAnimation() const { return _page.IsAnimation(); }
     void StartOpenAnimation();

@@ -7,12 +7,10 @@
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
-#include "platform/Hardware.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
-#include "ui/panel/UIScreen.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -42,7 +40,8 @@ LegacyUIRawImageButton CreateTemplateButton(engine::RectTransform& parent, const
     button.baseImage.SetNinePatchBorder(21, 21, 21, 21);
     button.SetAnchor(layout.anchor);
     button.SetPosition(layout.position.x, layout.position.y);
-    button.SetSizeAndColliderSize(layout.size.x, layout.size.y);
+    button.SetSize(layout.size.x, layout.size.y);
+    button.SetColliderSize(160, 80);
     button.SetBaseColor(layout.color);
     button.SetText(message.GetMessage(layout.text));
     button.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
@@ -54,8 +53,8 @@ TemplateButton GetToolButton(std::size_t index) {
                                       TemplateNo::EQUIP_TEMPLATE_BUTTON_RENAME, TemplateNo::EQUIP_TEMPLATE_BUTTON_MOVE,
                                       TemplateNo::EQUIP_TEMPLATE_BUTTON_DELETE};
     return {TemplateAnchor::Top,
-            {-195 + 130 * static_cast<float>(index), -42},
-            {126, 58},
+            {-195 + 130 * static_cast<float>(index), -35},
+            {130, 58},
             texts[index],
             index == 3 ? UIGlobal::IMAGE_COLOR_RED : UIGlobal::IMAGE_COLOR_ORANGE};
 }
@@ -78,7 +77,7 @@ UIDividedEquipTemplateMenu::UIDividedEquipTemplateMenu(Kind kind, UICanvas& uiCa
                   .slot = UIResource::IMPROVE_COMMON,
                   .part = {426, 284, 16, 16},
                   .border = {8, 8, 8, 8},
-                  .color = {0, 0, 0, 0.75f}},
+                  .color = UIGlobal::IMAGE_COLOR_BLACK},
                  uiCreator),
       _baseFrameImage(_animObject.GetTransform(),
                       {.type = LegacyUIRawImage::ImageType::NinePatch,
@@ -96,7 +95,7 @@ UIDividedEquipTemplateMenu::UIDividedEquipTemplateMenu(Kind kind, UICanvas& uiCa
                                         {TemplateAnchor::Bottom | TemplateAnchor::Left,
                                          {80, 37},
                                          {130, 50},
-                                         TemplateNo::EQUIP_TEMPLATE_DETAIL_BACK,
+                                         TemplateNo::STATUS_MENU_MSG_ADJUST_CLOSE_BUTTON,
                                          UIGlobal::IMAGE_COLOR_BLACK},
                                         _message, uiCreator)),
       _templateNumBaseImage(_animObject.GetTransform(),
@@ -105,21 +104,22 @@ UIDividedEquipTemplateMenu::UIDividedEquipTemplateMenu(Kind kind, UICanvas& uiCa
                              .part = {268, 250, 44, 44},
                              .border = {21, 21, 21, 21},
                              .anchor = TemplateAnchor::Top | TemplateAnchor::Right,
-                             .position = {-66, -104},
-                             .size = {96, 44},
+                             .position = {-60, -100},
+                             .size = {96, 50},
                              .color = UIGlobal::IMAGE_COLOR_BLACK},
                             uiCreator),
       _templateNumText(CustomTextExtension::Place(uiCreator.CreateText(), _animObject.GetTransform(),
                                                   {.anchor = TemplateAnchor::Top | TemplateAnchor::Right,
-                                                   .position = {-66, -104},
+                                                   .position = {-60, -100},
                                                    .size = {90, 22},
                                                    .alignment = engine::TextAnchor::MiddleCenter})),
-      _pager(_animObject.GetTransform(), {.x = 72, .y = 34, .width = 260, .visibleSinglePage = true}, uiCreator) {
+      _pager(_animObject.GetTransform(), {.x = 72, .y = 32, .width = 260, .visibleSinglePage = true}, uiCreator) {
+    _baseImage.SetAlphaColor(UIGlobal::ALPHA_75);
     _closeButton.SetBackKey(true);
     constexpr std::int32_t cellCount = TemplateViewLimit + 1;
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical,
                                        UIDividedEquipTemplateMenuItem::Width, UIDividedEquipTemplateMenuItem::Height,
-                                       listWidth, Height - headerSize - countSize - footerSize, *this, uiCreator);
+                                       listWidth, 480, *this, uiCreator);
     _scrollArea.CreateMenuItems(cellCount, [&] {
         return std::make_unique<UIDividedEquipTemplateMenuItem>(_scrollArea.GetContentRectTransform(), uiCreator);
     });
@@ -128,7 +128,6 @@ UIDividedEquipTemplateMenu::UIDividedEquipTemplateMenu(Kind kind, UICanvas& uiCa
     _animObject.SetLoopObject(this);
     _animObject.SetActive(false);
     SetToolbarEnableControlAndColor(false);
-    LocateObjects();
 }
 
 void UIDividedEquipTemplateMenu::Destroy() {
@@ -136,14 +135,11 @@ void UIDividedEquipTemplateMenu::Destroy() {
     _animObject.Destroy();
 }
 
-void UIDividedEquipTemplateMenu::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float height = Hardware::IsLandscape() ? Height : PortraitHeight;
+void UIDividedEquipTemplateMenu::SetSize(float width, float height) {
     const float listHeight = height - headerSize - countSize - footerSize;
     const float listY = -listHeight / 2 - headerSize - countSize;
-    _animObject.SetSize(Width, height);
-    _animObject.SetPosition(-coords.getRightX() - Width / 2 - 4, coords.getBottomY() + height / 2 + 4);
-    _baseImage.SetSize(Width, height);
+    _animObject.SetSize(width, height);
+    _baseImage.SetSize(width, height);
     _baseFrameImage.SetSize(listWidth + 20, listHeight + 17);
     _baseFrameImage.SetPosition(0, listY);
     _scrollArea.SetScrollAreaAndScrollbarSize(listWidth, listHeight);
@@ -232,14 +228,14 @@ void UIDividedEquipTemplateMenu::OnPointerUp(const engine::PointerEvent& event, 
     if (!item)
         return;
     const std::int32_t index = item->itemIndex;
-    const bool isButton = item->GetPushedButtonType(event) == Pushed::Button;
+    const Pushed pushed = item->GetPushedButtonType(event);
     const Row row = _scrollArea.GetData(index); // the owner may fill the list anew
     if (!row.used) {
-        if (isButton && addTemplateCallBack)
+        if (pushed == Pushed::Button && addTemplateCallBack)
             addTemplateCallBack();
-    } else if (isButton && index == _selectedIndex) {
-        if (equipTemplateCallBack)
-            equipTemplateCallBack(row);
+    } else if (pushed != Pushed::Base && index == _selectedIndex) {
+        if (const auto& callBack = pushed == Pushed::Button ? equipTemplateCallBack : previewTemplateCallBack)
+            callBack(row);
     } else {
         const bool isNew = index != _selectedIndex;
         SoundManager::PlaySE(isNew ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);

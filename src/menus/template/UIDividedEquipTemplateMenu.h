@@ -26,7 +26,6 @@ public:
     enum class Kind { Equip, Avatar };
     using Row = UIDividedEquipTemplateMenuItemData;
 
-    static constexpr float Width = 540, Height = 630, PortraitHeight = 540;
     static constexpr std::int32_t TemplateViewLimit = 5; // rows of a page
 
     UIDividedEquipTemplateMenu(Kind kind, UICanvas& uiCanvas, const FieldMessageResource& message,
@@ -34,9 +33,10 @@ public:
     UIDividedEquipTemplateMenu(const UIDividedEquipTemplateMenu&) = delete;
     void Destroy();
 
-    // By the button of a row.
+    // By the button of a row, or its hint.
     std::function<void()> addTemplateCallBack;                 // the free place is to be used
     std::function<void(const Row& row)> equipTemplateCallBack; // that set is wanted
+    std::function<void(const Row& row)> previewTemplateCallBack;
 
     // All of them; the page stays, as far as there is one. What was selected isn't any more.
     void UpdateItemList(std::span<const Row> rows, std::int32_t capacity);
@@ -48,7 +48,8 @@ public:
     ToolButton GetPushedToolButton() const;
     bool GetPushedFlagCloseButton() const; // or the key
 
-    void LocateObjects();
+    void SetSize(float width, float height);
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     bool IsActive() const { return _animObject.IsActive(); }
     void StartOpenAnimation();
     void StartCloseAnimation();

@@ -16,11 +16,6 @@ namespace {
 
 using TemplateImage = LegacyUIRawImage::ImageType;
 
-bool IsOnImage(const LegacyUIRawImage& image, const engine::PointerEvent& event) {
-    return RectTransformExtension::RectangleContainsScreenPoint(image.GetRectTransform(), event.position,
-                                                                event.pressHit.camera.Get());
-}
-
 } // namespace
 
 UIDividedEquipTemplateMenuItem::UIDividedEquipTemplateMenuItem(engine::RectTransform& parent,
@@ -45,7 +40,7 @@ UIDividedEquipTemplateMenuItem::UIDividedEquipTemplateMenuItem(engine::RectTrans
       _buttonImage(*rectTransform,
                    {.type = TemplateImage::NinePatchClipRect,
                     .slot = UIResource::IMPROVE_COMMON,
-                    .part = {0, 196, 40, 40},
+                    .part = {40, 196, 40, 40},
                     .border = {19, 19, 19, 19},
                     .anchor = RectTransformAnchor::Right,
                     .position = {-65, 0},
@@ -71,12 +66,12 @@ UIDividedEquipTemplateMenuItem::UIDividedEquipTemplateMenuItem(engine::RectTrans
                            .alignment = engine::TextAnchor::MiddleLeft,
                            .fontSize = 20});
     };
-    _numberText = createLabel({20, 16}, 30);
-    _nameText = createLabel({50, 16}, 260);
-    _hintText = createLabel({50, -18}, 240);
+    _numberText = createLabel({20, 14}, 30);
+    _nameText = createLabel({50, 14}, 260);
+    _hintText = createLabel({38, -18}, 248);
     _buttonText = createText({.anchor = RectTransformAnchor::Right,
                               .position = {-65, 0},
-                              .size = {110, 22},
+                              .size = {330, 22},
                               .alignment = engine::TextAnchor::MiddleCenter});
     SetSize(Width, Height);
 }
@@ -88,10 +83,8 @@ void UIDividedEquipTemplateMenuItem::SetData(const UIDividedEquipTemplateMenuIte
     _uiLine.SetActive(row.used);
     _numberText->SetText(row.used ? std::to_string(row.allIndex + 1) : "");
     _nameText->SetText(row.name);
-    CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _hintText->SetText(row.used ? texts.hint : "");
     _buttonText->SetText(row.used ? texts.used : texts.free);
-    CustomTextExtension::FitScaleByTextWidth(*_buttonText);
     if (row.used && row.jobId != 0)
         _uiJobIcon.Show(TextUtil::GetJobIconFilename(row.jobId), "", icons);
     else
@@ -111,9 +104,13 @@ void UIDividedEquipTemplateMenuItem::SetSelected(bool selected) {
 
 UIDividedEquipTemplateMenuItem::PushedButtonType UIDividedEquipTemplateMenuItem::GetPushedButtonType(
     const engine::PointerEvent& event) const {
-    return IsOnImage(_buttonImage, event) ? PushedButtonType::Button
-           : Contains(event)              ? PushedButtonType::Base
-                                          : PushedButtonType::None;
+    const auto isOn = [&](const engine::RectTransform& rect) {
+        return RectTransformExtension::RectangleContainsScreenPoint(rect, event.position, event.pressHit.camera.Get());
+    };
+    return isOn(_buttonImage.GetRectTransform())                                  ? PushedButtonType::Button
+           : !_hintText->GetText().empty() && isOn(_hintText->GetRectTransform()) ? PushedButtonType::Preview
+           : Contains(event)                                                      ? PushedButtonType::Base
+                                                                                  : PushedButtonType::None;
 }
 
 } // namespace game

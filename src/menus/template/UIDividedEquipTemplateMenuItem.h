@@ -28,7 +28,7 @@ struct UIDividedEquipTemplateMenuItemData {
 
 class UIDividedEquipTemplateMenuItem final : public LegacyUITableViewItemBase {
 public:
-    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Button = 2 };
+    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Button = 2, Preview = 3 };
 
     static constexpr std::int32_t Width = 500, Height = 72;
 

@@ -1,7 +1,5 @@
 #include "menus/webshop/LegacyUIShopItemList.h"
 
-#include "core/const/msgno/ItemMenuMsgNo.h"
-#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "menus/webshop/WebShopMenu.h"
@@ -10,9 +8,9 @@
 namespace game {
 
 LegacyUIShopItemList::LegacyUIShopItemList(engine::RectTransform& parent, const WebShopMenu& menu)
-    : _menu(menu), _scrollArea(parent, "Products") {
+    : _scrollArea(parent, "Products") {
     constexpr std::int32_t lineHeight = 232;
-    constexpr float width = ShopItemButton::Width * ScrollColumn, height = LegacyUIProductWindowsBase::ScrollAreaHeight;
+    constexpr float width = 512, height = LegacyUIProductWindowsBase::ScrollAreaHeight;
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, ShopItemButton::Width, lineHeight,
                                        width, height, *this, *menu.GetContext().uiCreator);
     _scrollArea.CreateMenuItems(ShowMenuNum, [&] {
@@ -27,9 +25,6 @@ void LegacyUIShopItemList::UpdateItemList(std::vector<const WebShopProductData*>
     const auto count = static_cast<std::int32_t>(products.size());
     _scrollArea.SetData(std::move(products));
     _scrollArea.InitList(ScrollColumn, (count + ScrollColumn - 1) / ScrollColumn, count);
-    _scrollArea.ShowEmptyText(
-        _menu.GetContext().messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_EMPTY_LIST),
-        *_menu.GetContext().uiCreator);
 }
 
 void LegacyUIShopItemList::UpdateItem(std::int32_t showIndex, std::int32_t allIndex) {

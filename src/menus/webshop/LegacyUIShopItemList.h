@@ -35,7 +35,6 @@ private:
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
 
-    const WebShopMenu& _menu;
     UIResourceManager _uiResourceManager{48};
     LegacyUIListBase<const WebShopProductData*, ShopItemButton> _scrollArea;
 };

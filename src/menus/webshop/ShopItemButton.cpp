@@ -3,7 +3,6 @@
 #include "core/asset/IResource.h"
 #include "core/const/msgno/ShopMsgNo.h"
 #include "data/player/SaveData.h"
-#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/pointer/PointerEvent.h"
@@ -36,6 +35,8 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
     : LegacyUITableViewItemBase(parent),
       _menu(menu),
       _icons(icons),
+      _itemIconImage(*rectTransform, {.type = ShopButtonImage::ClipRect, .position = {0, 20}, .size = {144, 144}},
+                     GetCreator(menu)),
       _itemFrameImage(*rectTransform,
                       {.type = ShopButtonImage::NinePatchClipRect,
                        .slot = UIResource::COMMON_2,
@@ -43,8 +44,6 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
                        .border = {0, 64, 0, 96},
                        .size = {160, 240}},
                       GetCreator(menu)),
-      _itemIconImage(*rectTransform, {.type = ShopButtonImage::ClipRect, .position = {0, 20}, .size = {144, 144}},
-                     GetCreator(menu)),
       _itemCaptionImage(*rectTransform,
                         {.type = ShopButtonImage::NinePatchClipRect,
                          .slot = UIResource::COMMON_2,
@@ -76,7 +75,7 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
                  .size = {42, 18}},
                 GetCreator(menu)),
       _itemCostText(CustomTextExtension::Place(GetCreator(menu).CreateClipRectText(), *rectTransform,
-                                               {.position = {10, -72},
+                                               {.position = {0, -72},
                                                 .size = {100, 22},
                                                 .alignment = shopTextCenter,
                                                 .color = UIGlobal::NORMAL_TEXT_COLOR_BLACK})),
@@ -86,10 +85,11 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
                                                 .alignment = shopTextCenter,
                                                 .color = UIGlobal::NORMAL_TEXT_COLOR_BLACK})),
       _limitTimeText(CustomTextExtension::Place(GetCreator(menu).CreateClipRectText(), *rectTransform,
-                                                {.position = {0, -38}, // over the picture's lower edge
-                                                 .size = {132, 22},
+                                                {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Right,
+                                                 .position = {-34, -10},
+                                                 .size = {88, 22},
                                                  .alignment = engine::TextAnchor::MiddleRight,
-                                                 .fontSize = 16})) {
+                                                 .fontSize = 14})) {
     _limitTimeText->SetOutlineEnabled(true);
     _limitTimeText->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     SetSize(Width, Height);
@@ -111,11 +111,11 @@ void ShopItemButton::SetData(const WebShopProductData& product) {
 
 void ShopItemButton::ShowPrice(const WebShopProductData& product) {
     _itemCostText->SetText(product.NeedsSuspend ? _menu.GetText(ShopMsgNo::SHOP_DISABLE_SOLDOUT)
-                                                : TextUtil::GetNumberTextWithComma(product.cost));
-    CustomTextExtension::FitScaleByTextWidth(*_itemCostText);
+                                                : std::to_string(product.cost));
     const bool hasIcon = !product.NeedsSuspend && LegacyUIUtil::SetCostIcon(product.costIcon, _itemCostIconImage);
     _itemCostIconImage.SetActive(hasIcon);
-    _itemCostText->GetRectTransform().SetAnchoredPosition({hasIcon ? 10.f : 0.f, -72});
+    _itemCostText->GetRectTransform().SetSizeDelta({hasIcon ? 48.f : 136.f, 22});
+    CustomTextExtension::FitScaleByTextWidth(*_itemCostText);
 }
 
 void ShopItemButton::Update() {

@@ -27,9 +27,8 @@ private:
 
     const WebShopMenu& _menu;
     UIResourceManager& _icons;
-    LegacyUIRawImage _itemFrameImage;
     LegacyUILoadedImage _itemIconImage;
-    LegacyUIRawImage _itemCaptionImage, _itemCostIconImage, _paidGemImage, _newImage;
+    LegacyUIRawImage _itemFrameImage, _itemCaptionImage, _itemCostIconImage, _paidGemImage, _newImage;
     engine::Ref<CustomText> _itemCostText, _itemNameText, _limitTimeText;
     std::string _iconFileName, _fallbackFileName; // the second, for all languages, until the first is loaded
     bool _isForPaidGems = false;

@@ -31,7 +31,8 @@ LegacyUIRawImageButton WebShopProductState::CreatePreviewButton(engine::RectTran
     button.SetParent(page);
     button.baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
     button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
-    button.SetSize(176, 48);
+    button.SetSize(352, 80);
+    button.baseImage.SetScale(0.5f);
     button.SetColliderSize(176, 56);
     button.SetText(_menu.GetText(ShopMsgNo::SHOP_TITLE_PREVIEW_AVATAR));
     button.SetTextColor(UIPreset::GetNormalTextColor());

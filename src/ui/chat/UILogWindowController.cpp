@@ -150,10 +150,6 @@ bool UILogWindowController::IsStartChatInput() const {
     return chatRoot && chatRoot->IsActive() && !legacyUiChatInputBar->HasFocusForKeyboard();
 }
 
-const engine::RectTransform* UILogWindowController::GetLogWindow() const {
-    return chatRoot && chatRoot->IsActive() && uiChatLog->IsActive() ? &uiChatLog->GetWindow() : nullptr;
-}
-
 void UILogWindowController::StartChatInput() {
     if (chatStatus != ChangingChatStatus::Chat)
         onChangeStatus(ChangingChatStatus::Chat);

@@ -48,7 +48,6 @@ public:
     void StartChatInput();
     bool HasFocusForKeyboard() const; // keys are text now
     ChangingChatStatus getChatStatus() const { return chatStatus; }
-    const engine::RectTransform* GetLogWindow() const; // null while it isn't seen
     void SetEnableEmotion(bool enable);
 
     // After changes of the settings.

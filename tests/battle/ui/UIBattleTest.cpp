@@ -79,20 +79,16 @@ TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
     const std::shared_ptr<Character> enemy = battle->uiBattle->uiEnemyStatusOnHead.front()->getCharacter();
     battle->uiBattle->startPreparingAttack(*enemy);
     driver->Skip(20);
-    EXPECT_TRUE(driver->FindText("攻撃準備！"));
+    EXPECT_TRUE(driver->FindText("攻撃準備"));
     enemy->hitPoint = 0;
     driver->Skip(20);
-    EXPECT_FALSE(driver->FindText("攻撃準備！"));
+    EXPECT_FALSE(driver->FindText("攻撃準備"));
 }
 
 TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
     Meet(4);
-    // The enemy's name stands beside the player who has run up to it.
-    engine::Vector3 player, first;
-    CameraManager::GetHeadViewPosition(*main->field->leaderCharacter, player);
-    CameraManager::GetHeadViewPosition(*battle->uiBattle->uiEnemyStatusOnHead.front()->getCharacter(), first);
-    EXPECT_GT(std::abs(player.x - first.x), 0.03f);
-    TapText("えいっ");
+    const UIBase& skill = *GetControl().uiSkillPanel[0];
+    TapAt(static_cast<float>(skill.getX()), static_cast<float>(skill.getY()));
     Wait([&] { return IsUsed(0) && CameraManager::IsBattleCamera(); });
     // Also where an enemy is under the finger, which may be anywhere.
     const UIBattleStatusOnHead& enemy = *battle->uiBattle->uiEnemyStatusOnHead.front();

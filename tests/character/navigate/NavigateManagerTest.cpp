@@ -139,9 +139,6 @@ TEST_F(Navigation, TheLeadWaitsForThePlayer) {
     const std::shared_ptr<MoveDecisionBase> first = lead->GetPriorityProcess();
     ASSERT_TRUE(first);
     EXPECT_TRUE(first->Update());
-    EXPECT_EQ(lead->nextMotionState, CharacterMotionStateType::Idle);
-    player->isAutoRun = true; // it sets off
-    EXPECT_TRUE(first->Update());
     EXPECT_EQ(lead->GetNextPosition(), Vector3(0, 0, 20));
     EXPECT_EQ(lead->nextMotionState, CharacterMotionStateType::Run);
 

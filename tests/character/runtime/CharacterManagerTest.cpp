@@ -53,21 +53,6 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     EXPECT_FALSE(middle->IsModelReady());
 }
 
-TEST_F(CharacterModels, WaitForWhoIsLedToThem) {
-    saveData.configData.SetVisiblePersonNum(2);
-    const auto goal = AddPerson(20), near = AddPerson(3), middle = AddPerson(6);
-    manager.SetAwaited(goal);
-    Run(60);
-    EXPECT_TRUE(near->IsModelReady() && middle->IsModelReady()); // as long as the goal is far away
-    goal->SetPosition({12, 0, 0});
-    Run(60);
-    EXPECT_TRUE(goal->IsModelReady() && near->IsModelReady());
-    EXPECT_FALSE(middle->IsModelReady());
-    manager.SetAwaited(nullptr);
-    Run(360);
-    EXPECT_TRUE(middle->IsModelReady());
-}
-
 TEST_F(CharacterModels, LoadAgainWhenTheyWereBrokenOff) {
     saveData.configData.SetVisiblePersonNum(1);
     const auto person = AddPerson(3);

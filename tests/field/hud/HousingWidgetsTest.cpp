@@ -34,7 +34,7 @@ struct HousingDirector : FieldSceneDirector {
 
 struct HousingTargetField : TargetMenuField {
     bool IsUIFieldControlEnabled() const override { return true; }
-    bool IsTargetMenuCovered() const override { return false; }
+    bool IsOpenSideMenu() const override { return false; }
     bool IsKeyControlEnabled() const override { return true; }
     void TransitionActorMode(const std::shared_ptr<Character>&) override {}
     void TransitionTargetOPCMenuMode(std::int32_t, const std::string&, std::int32_t) override {}

@@ -1,7 +1,6 @@
 #include "engine/input/KeyCode.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "ui/widgets/WidgetFixture.h"
-#include "ui/widgets/text/CustomText.h"
 
 #include <cstdlib>
 
@@ -96,29 +95,6 @@ TEST_F(SidePanels, GoLevelByLevel) {
     EXPECT_EQ(second.heard, "back close ");
     EXPECT_EQ(sidePanel->GetPanelCount(), 0u);
     EXPECT_FALSE(driver->FindText("キャラクター"));
-}
-
-// Long ones go on two lines where their words part, and all have letters of one size.
-TEST_F(SidePanels, WriteLongNamesOnTwoLines) {
-    const std::vector<std::string> names{"クエスト",         "グループ\n検索",     "イベント\nクエスト",
-                                         "ジョブを\n変える", "Partner \ntraining", "Achievements"};
-    std::vector<std::string> texts = names;
-    for (std::string& text : texts)
-        std::erase(text, '\n');
-    SampleSideMenu menu(*sidePanel, texts);
-    sidePanel->PushPanelImmediate(menu.data);
-    std::vector<CustomText*> labels;
-    sidePanel->GetCurrentSidePanel()->GetBackButton().GetTransform().GetParent()->GetObject().CollectComponents(
-        labels, true, false);
-    std::vector<std::string> shown;
-    for (const CustomText* label : labels)
-        if (!label->GetText().empty()) {
-            shown.push_back(label->GetText());
-            EXPECT_EQ(label->GetTransform().GetLocalScale().x, labels.back()->GetTransform().GetLocalScale().x);
-            EXPECT_LE(label->GetWidth(), 101) << label->GetText();
-        }
-    shown.pop_back(); // what closes it
-    EXPECT_EQ(shown, names);
 }
 
 TEST_F(SidePanels, HoldTenLevels) {

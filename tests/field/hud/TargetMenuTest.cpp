@@ -25,7 +25,7 @@ using engine::Vector3;
 
 struct TargetField : TargetMenuField, PartnerTalkField {
     bool IsUIFieldControlEnabled() const override { return isEnabled; }
-    bool IsTargetMenuCovered() const override { return false; }
+    bool IsOpenSideMenu() const override { return false; }
     bool IsKeyControlEnabled() const override { return true; }
     void TransitionActorMode(const std::shared_ptr<Character>& actor) override {
         log += "talk to " + actor->GetDisplayName() + " ";

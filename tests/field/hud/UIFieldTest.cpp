@@ -232,21 +232,6 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && !isRoomShown());
 }
 
-TEST_F(FieldHud, HidesTheMapBehindAHighLog) {
-    Enter();
-    const auto tapHandle = [&] { // beside the tabs
-        ASSERT_TRUE(IsShown("設定"));
-        driver->Tap(*driver->FindText("設定") + engine::Vector2{100, 0});
-        Pass();
-    };
-    EXPECT_TRUE(hud->uiMiniMap->GetMap());
-    tapHandle();
-    EXPECT_FALSE(hud->uiMiniMap->GetMap());
-    Picture("field_log");
-    tapHandle(); // closes it
-    EXPECT_TRUE(hud->uiMiniMap->GetMap());
-}
-
 TEST_F(FieldHud, NamesTheWaysOutThatAreNear) {
     Enter();
     const auto isNamed = [&] { return IsShown("そよ風の草原"); };

@@ -133,12 +133,10 @@ TEST_F(StatusEvents, SaysNothingOfWhoIsNotInTheParty) {
     LevelUpEvent event = MakeLevelUp(kPartner);
     event.afterJobLevel = 6;
     event.learnSkillIds = {40};
-    saveData.GetPlayer().status->statusSkill.LearnSkillId(40, 3);
     receiver.OnRecvLevelUpEvent(event);
     EXPECT_TRUE(TakeLines(ChatCategory::JobLevelUp).empty());
     EXPECT_EQ(saveData.GetPartner().status->growth.baseLevel, 6);
-    ASSERT_TRUE(saveData.GetPartner().status->statusSkill.ContainsLearnSkill(40));
-    EXPECT_EQ(saveData.GetPartner().status->statusSkill.GetSkill(40)->level, 3); // as the player knows it
+    EXPECT_TRUE(saveData.GetPartner().status->statusSkill.ContainsLearnSkill(40));
     event.characterId = 999;
     receiver.OnRecvLevelUpEvent(event);
 }

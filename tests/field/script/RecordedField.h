@@ -120,7 +120,6 @@ private:
     }
     void HideDungeonExitButton() override { Note("HideDungeonExitButton", {}); }
     void CloseSidePanel() override { Note("CloseSidePanel", {}); }
-    void ShowGuide(bool /*visible*/) override {}
     void TransitionCutsceneMode(Int a) override { Open(sceneList.cutscenePlayer, "Cutscene", {a}); }
     void TransitionLoginBonusTutorialMode(Int a) override { Open(sceneList.loginBonus, "LoginBonus", {a}); }
     void TransitionQuestAutoRunTutorialMode(Int a) override { Note("AutoRun", {a}); }

@@ -633,40 +633,14 @@ TEST_F(ScriptsInTheGame, SpeakInBalloons) {
     }
 }
 
-TEST_F(ScriptsInTheGame, TurnSpeakersToThePlayerAndLetThemStay) {
-    Character& speaker = AddActor(30);
-    speaker.SetGravityFlag(false);
-    speaker.SetField();
-    const auto leader = std::make_shared<Character>(engine::SceneObject::Create("Leader"), CharacterType::Person);
-    leader->SetNetworkId(GlobalData::saveData->GetLeader().id);
-    leader->SetPosition({0, 0, -1.5f}); // behind them
-    characters.characters.push_back(leader);
-    Play({MakeFirst(MakeCommand(Execute::CameraToTalk, {0, 1})), MakeCommand(Execute::Wait, {500}),
-          MakeCommand(Execute::CameraToNormal)});
-    const auto getFacing = [&] { return (speaker.GetNextRotation() * engine::Vector3::Forward()).z; };
-    Run(3);
-    EXPECT_NEAR(getFacing(), -1, 0.01f);
-    Run(60);
-    EXPECT_NEAR(getFacing(), 1, 0.01f);
-
-    speaker.StartMoveRamble(5);
-    const auto live = [&](auto isOver) {
-        for (int i = 0; i < 600 && !isOver(); ++i)
-            speaker.Update(0.1f);
-    };
-    const auto walks = [&] { return speaker.IsNextMotionState(CharacterMotionStateType::Walk); };
-    live(walks);
-    ASSERT_TRUE(walks());
+TEST_F(ScriptsInTheGame, ShowSpeakersAndLeaveAllAsTheyAre) {
+    const Character &speaker = AddActor(30), &other = AddActor(31);
+    const engine::Quaternion rotation = speaker.GetNextRotation();
     Play({MakeFirst(MakeCommand(Execute::CameraToTalk, {0, 1})), MakeCommand(Execute::Wait, {500}),
           MakeCommand(Execute::CameraToNormal)});
     Run(3);
-    const engine::Vector3 place = speaker.GetPosition(), way = leader->GetPosition() - place;
-    live([] { return false; });
-    EXPECT_EQ(speaker.GetPosition(), place);
-    EXPECT_GT(Dot(speaker.GetTransformForward(), Normalize(way)), 0.99f);
-    Run(60);
-    live(walks);
-    EXPECT_TRUE(walks());
+    EXPECT_TRUE(other.IsVisible());
+    EXPECT_EQ(speaker.GetNextRotation(), rotation);
 }
 
 TEST_F(ScriptsInTheGame, Wait) {

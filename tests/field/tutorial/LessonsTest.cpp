@@ -81,9 +81,6 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     MoveTo({0, 2.1f, 92});
     WaitFor([&] { return driver->FindText("歩くときにさわる所をダブルタップ").has_value(); });
     LookAround(FieldState::MovementTutorialMode);
-    WaitFor([&] { // he says it again
-        return main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage();
-    });
     Picture("camera");
     driver->Tap({700, 470}); // the right side turns it up and down only
     driver->Skip(3);
@@ -93,7 +90,6 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     driver->Tap({400, 470});
     driver->Skip(3);
     driver->Tap({400, 470});
-    WaitFor([&] { return IsShown("できたね！ これで、\nどこへでも行けるよ。"); });
     AwaitEnd(world::FirstSteps);
 
     AskRowan("歩きかた");

@@ -115,7 +115,7 @@ TEST_F(DresserMenu, LooksLast) {
     EXPECT_EQ(getHat(), 0);
     openLooks();
     Tap("見た目セット");
-    Tap("装備する"); // tries it on
+    Tap("装備する"); // selects it
     Picture("looks");
     Tap("装備する");
     Tap("はい");
@@ -148,12 +148,12 @@ TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
     TapAt(44, 312); // the button of the main menu
     Tap("キャラクター");
     Tap("見た目");
-    Tap("見た目セット");
     for (const std::int32_t id : {player, partner}) {
         if (id == partner)
             TapAt(303, 100);
         Pass(60);
-        Tap("装備する"); // tries it on
+        Tap("見た目セット");
+        Tap("装備する"); // selects it
         Tap("装備する");
         Tap("はい");
         WaitFor([&] { return getHat(id) == hat; });
@@ -162,7 +162,7 @@ TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
     Picture("both");
     EXPECT_EQ(getHat(player), hat);
 
-    TapAt(815, 678); // back to what is worn
+    TapAt(802, 665); // back to what is worn
     Pass(45);
     Tap("衣装だんす");
     TapAt(655, 215);

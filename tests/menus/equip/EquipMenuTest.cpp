@@ -7,7 +7,6 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/net/RealtimePeer.h"
-#include "engine/scene/SceneObject.h"
 #include "field/Guest.h"
 #include "menus/PlayedMenu.h"
 #include "net/message/item/RuneMessages.h"
@@ -16,7 +15,6 @@
 #include <cstdlib>
 #include <stdexcept>
 #include <string>
-#include <utility>
 
 namespace game {
 namespace {
@@ -78,13 +76,6 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     Walk();
     OpenScreen("装備");
     Picture("list");
-    const engine::SceneObject* const slots = engine::SceneObject::Find("EquipPartsMenu");
-    ASSERT_TRUE(slots);
-    for (const auto& [width, height] : {std::pair{1600, 720}, {720, 1280}, {1280, 720}}) { // around who wears it
-        driver->ResizeScreen(width, height);
-        driver->Skip(30);
-        EXPECT_NEAR(slots->GetTransform().GetPosition().x, main->field->leaderCharacter->GetPosition().x, 0.2) << width;
-    }
     ChooseAt(930, 278); // the second in the list
     Choose("着ける");
     const std::int64_t sword = Find("鉄の剣")->uniqueId;

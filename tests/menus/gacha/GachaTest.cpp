@@ -348,7 +348,7 @@ TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
         show->Touch();
         Pass(80);
         Picture("prize_" + std::to_string(prize));
-        EXPECT_EQ(IsShown("木いちごのパイ ×3"), prize == 8);
+        EXPECT_EQ(IsShown("木いちごのパイ"), prize == 8);
         show->Touch();
         end(*show);
     }

@@ -10,7 +10,7 @@ protected:
     void OpenStatusMenu(std::string_view page) {
         TapAt(44, 312);
         Tap("キャラクター");
-        WaitFor([&] { return IsShown("ひとこと"); });
+        WaitFor([&] { return IsShown("総合力"); });
         Pass();
         Tap(page);
         Pass();

@@ -56,7 +56,7 @@ TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
     EXPECT_TRUE(GetGuild().IsLeader());
     main->field->sceneDirector.TransitionBondCreateMenuMode(false);
     Tap("お金をわたす");
-    WaitFor([&] { return IsShown("次のレベルまで"); });
+    WaitFor([&] { return IsShown("次のLvまで"); });
     Pass();
     Picture("status");
     Tap("お金をわたす");

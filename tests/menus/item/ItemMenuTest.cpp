@@ -1,4 +1,3 @@
-#include "character/runtime/Character.h"
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
@@ -94,10 +93,6 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     OpenMenu();
     Picture("use");
     const std::int32_t before = Find("きずぐすり")->stack;
-    TapRow("きずぐすり");
-    Picture("unhurt");
-    TapText("OK"); // it isn't wasted
-    main->field->leaderCharacter->SetHitPoint(1);
     TapRow("きずぐすり");
     Picture("confirm");
     TapText("キャンセル");
@@ -320,7 +315,6 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     TapText("閉じる");
     WaitFor([&] { return IsWalking(); });
 
-    main->field->leaderCharacter->SetHitPoint(1);
     OpenMenu();
     TapRow("きずぐすり");
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
@@ -329,7 +323,6 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     TapText("OK");
     Wait([&] { return !IsWalking(); });
     Wait([&] { return IsWalking(); });
-    main->field->leaderCharacter->SetHitPoint(1);
     OpenMenu();
     TapRow("きずぐすり");
     const std::int32_t before = Find("きずぐすり")->stack;
@@ -369,7 +362,6 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
 TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
     Walk();
     KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, engine::KeyCode::None); // the field walks
-    main->field->leaderCharacter->SetHitPoint(1);
     ItemMenuMain menu;
     menu.Start(main->field->fieldContext, InputControlType::Keyboard);
     const auto update = [&](int frames) {

@@ -130,6 +130,10 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     EXPECT_EQ(GetGold(), gold - 24);
 
     // The connection is lost with the last answer. What was paid for is there.
+    Tap("戻る");
+    TapButton("きずぐすり");
+    WaitFor([&] { return IsShown("見つかった品"); });
+    Pass();
     choose(); // what is left
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     TapText("決定");
@@ -195,7 +199,9 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         tom->Finish();
     }
     TapButton("きずぐすり"); // to take them back
-    TellAndGoOn("もう売れたか、店をしまったあとでした。");
+    TellAndGoOn("いまは、取り引きできません。身につけているものや、鍵をかけたものは出せません。");
+    Tap("戻る");
+    Tap("店を\n出す");
     Picture("sold");
     TapButton("きずぐすり");
     Tap("決定");

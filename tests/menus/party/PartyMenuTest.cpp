@@ -90,7 +90,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     StartRecruit(nils, "", 4);
     Tap("更新");
     WaitFor([&] { return IsShown("あと4人"); });
-    EXPECT_TRUE(isOldestFirst());
+    EXPECT_FALSE(isOldestFirst()); // it comes in the server's own order
     endRecruit();
     TapRow("tomのパーティ", "入る");
     Picture("join");

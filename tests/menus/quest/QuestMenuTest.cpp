@@ -13,7 +13,6 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace game {
 namespace {
@@ -52,9 +51,9 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     Picture("quest_goals");
     TapText("進める");
     WaitFor([&] { return IsShown("オート移動"); });
-    const engine::Vector2 first = *driver->FindText("オート移動"); // it jumps to its place, but not far
+    const engine::Vector2 first = *driver->FindText("オート移動");
     Pass();
-    EXPECT_LE(std::abs(driver->FindText("オート移動")->y - first.y), 24);
+    EXPECT_GT(driver->FindText("オート移動")->y, first.y); // it comes up from the row
     Picture("quest_followed");
     Tap("アチーブメント");
     Tap("クエスト"); // once more

@@ -1,6 +1,5 @@
 #include "battle/BattleMain.h"
 #include "camera/CameraManager.h"
-#include "character/model/ModelObject.h"
 #include "character/navigate/WayPointManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestData.h"
@@ -91,11 +90,8 @@ protected:
             main->field->TransitionActorMode(actor);
         std::vector<std::string_view> texts(answers);
         texts.insert(texts.end(), {"OK", "決定"});
-        const bool hasFace = actor->modelObject && actorId == world::Orla;
-        bool isLit = false; // by itself, as nobody could see the face at night
         for (int quiet = 0, i = 0; quiet < 8; ++i) {
             ASSERT_LT(i, 1000) << actorId;
-            isLit |= actor->modelObject && !actor->modelObject->IsLightProbeEnabled();
             SkipCutscene();
             const auto text = std::ranges::find_if(texts, [this](std::string_view each) { return IsShown(each); });
             if (text != texts.end())
@@ -103,8 +99,6 @@ protected:
             Pass(10);
             quiet = text == texts.end() && IsWalking() && !main->field->IsScriptRun() ? quiet + 1 : 0;
         }
-        EXPECT_TRUE(isLit || !hasFace);
-        EXPECT_TRUE(!hasFace || actor->modelObject->IsLightProbeEnabled());
     }
     void Win(std::vector<std::int32_t> enemyIds) const { // a battle against them
         main->field->sceneList.battle->GetResult().enemyIds = std::move(enemyIds);

@@ -83,7 +83,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Leave();
 
     Ride();
-    EXPECT_TRUE(IsShown("降りる"));
+    EXPECT_TRUE(IsShown("歩く"));
     EXPECT_TRUE(GetContext().characterManager->GetPartner()->IsRideAttached());
     Pass(120);
     Picture("ride_field");
@@ -152,7 +152,7 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
         return Length(GetContext().characterManager->GetPartner()->GetPosition() - GetPlace());
     };
     WaitFor([&] { return getDistance() < 0.01f; });
-    Tap("降りる");
+    Tap("歩く");
     WaitFor([&] { return !IsRiding(); });
     EXPECT_GT(getDistance(), 0.5f);
 }
@@ -223,7 +223,7 @@ TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
     OpenStatusMenu("装備");
     TapAt(304, 98); // the partner's
     Pass();
-    TapAt(445, 100);
+    TapAt(556, 206);
     WaitFor([&] { return IsShown("はじめの一歩"); }); // now the game knows all of them
     Leave();
     OpenStatusMenu("ライド");

@@ -19,7 +19,7 @@ protected:
         OpenStatusMenu("装備");
         TapAt(304, 98); // the partner's
         Pass();
-        TapAt(445, 100);
+        TapAt(556, 206);
         WaitFor([&] { return IsShown("はじめの一歩"); });
         Pass();
     }

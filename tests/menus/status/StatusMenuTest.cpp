@@ -23,7 +23,7 @@ namespace {
 class StatusMenu : public PlayedField {
 protected:
     static constexpr engine::Vector2 player{217, 100}, partner{303, 100}, profile{840, 104}, numbers{1006, 104},
-        passives{1176, 104}, comment{1000, 590};
+        passives{1176, 104}, comment{1221, 475};
 
     void Pass(int frames = 60) { driver->Skip(frames); }
     void TapOn(engine::Vector2 place) {
@@ -104,7 +104,7 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     Picture("numbers");
     TapText("くわしく");
     Pass();
-    EXPECT_TRUE(IsShown("4,321") && IsShown("火の攻撃"));
+    EXPECT_TRUE(IsShown("4,321") && IsShown("火攻"));
     Picture("details");
 
     TapOn(passives);
@@ -139,9 +139,8 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
 TEST_F(StatusMenu, ListsJobsAndTitles) {
     Walk();
     OpenMenu();
-    TapOn({936, 370});
+    TapOn({936, 395});
     Pass();
-    EXPECT_TRUE(IsShown("見習い") && !IsShown("総合力"));
     Picture("jobs");
     TapText("絞り込み");
     TapText("ランク2");
@@ -151,13 +150,13 @@ TEST_F(StatusMenu, ListsJobsAndTitles) {
     TapOn({828, 670});
     Pass();
 
-    TapText("称号なし");
+    TapText("変更");
     TapText("つける");
     Picture("titles");
     TapText("戻る");
     WaitFor([&] { return IsShown("総合力"); });
     EXPECT_TRUE(IsShown("村の新入り"));
-    TapText("村の新入り");
+    TapText("変更");
     WaitFor([&] { return IsShown("はずす"); });
     TapText("閉じる"); // all menus at once
     WaitFor([&] { return IsWalking(); });

@@ -16,12 +16,20 @@ namespace {
 
 class EquipTemplates : public PlayedMenu {
 protected:
-    void OpenSets(std::string_view screen, std::string_view sets) {
+    void OpenSets(std::string_view screen, std::string_view sets, bool ofPartner = false) {
         TapAt(44, 312); // the button of the main menu
         Tap("キャラクター");
         Tap(screen);
+        if (ofPartner) {
+            TapAt(303, 100);
+            driver->Skip(60);
+        }
         Tap(sets);
         WaitFor([&] { return IsShown("登録"); });
+    }
+    void CloseSets() {
+        TapAt(802, 665);
+        driver->Skip(45);
     }
     std::string GetWorn(EquipsIndex slot) const {
         const FieldContext& context = main->field->fieldContext;
@@ -46,8 +54,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Tap("はい");
     Tap("OK");
     Picture("template_list");
-    TapAt(815, 678); // back to the equipment
-    driver->Skip(30);
+    CloseSets();
     Tap("はずす");
     WaitFor([&] { return IsShown("着ける"); });
     TapAt(64, 43); // close all
@@ -67,7 +74,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     OpenSets("装備", "装備セット");
     Tap("くわしく"); // selects it
     Tap("くわしく");
-    WaitFor([&] { return IsShown(weapon + " +1\nスロット1 赤　あき"); });
+    WaitFor([&] { return IsShown("  " + weapon + " +1\n    スロット1 赤　あき"); });
     Picture("template_detail");
     bool& allowsJobChange = main->field->questEventManager->allowsJobChange;
     allowsJobChange = false; // as on some maps
@@ -94,8 +101,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Tap("はい");
     WaitFor([&] { return !IsShown("くわしく"); });
 
-    TapAt(815, 678);
-    driver->Skip(30);
+    CloseSets();
     Tap("サブ装備");
     driver->Skip(45);
     Picture("template_sub");
@@ -120,8 +126,7 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     Tap("はい");
     Tap("OK");
     Picture("look_list");
-    TapAt(815, 678); // back to what is worn
-    driver->Skip(45);
+    CloseSets();
     TapAt(655, 215);
     driver->Skip(45);
     Tap("はずす");
@@ -132,10 +137,12 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     EXPECT_EQ(getHat(), 0);
 
     OpenSets("見た目", "見た目セット");
-    Tap("装備する"); // selects it
-    WaitFor([&] { return getHat() == hat; });
+    Tap("ここをタップで試着"); // selects it
+    Tap("ここをタップで試着");
+    WaitFor([&] { return !IsShown("位置の調整"); }); // it lies over the menu
     Picture("look_tried");
-    EXPECT_EQ(getKeptHat(), 0);
+    EXPECT_EQ(getHat(), 0);
+    Tap("戻る");
     Tap("装備する");
     Tap("はい");
     WaitFor([&] { return getKeptHat() == hat; });
@@ -162,12 +169,7 @@ TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
         status.equipItemUniqueIds[1] = iron;
     });
     ComeBack();
-    const auto openPartnersSets = [&] {
-        OpenSets("装備", "装備セット");
-        TapAt(303, 100);
-        driver->Skip(60);
-    };
-    openPartnersSets();
+    OpenSets("装備", "装備セット", true);
     Tap("登録");
     Picture("partner_save");
     Tap("はい");
@@ -180,7 +182,7 @@ TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
     context.sendBuffer->SendRuneRemoveEquipRuneReq(world::OakRune, partner);
     WaitFor([&] { return !context.userData->runeList.IsEquip(partner); });
     EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], 0);
-    openPartnersSets();
+    OpenSets("装備", "装備セット", true);
     const auto wear = [&] {
         Tap("くわしく");
         Tap("くわしく");

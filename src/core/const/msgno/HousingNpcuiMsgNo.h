@@ -169,7 +169,6 @@ struct HousingNpcuiMsgNo {
     static constexpr std::int32_t HOUSING_EDIT_BLUEPRINT_CAUTION_MESSAGE = 12013;
     static constexpr std::int32_t HOUSING_ROOM_SIZE_UNLOCK = 12014;
     static constexpr std::int32_t HOUSING_EDIT_ALERT_MESSAGE_ROOM_SIZE_NOT_UNLOCKED = 12015;
-    static constexpr std::int32_t HOUSING_EDIT_BLUEPRINT_EMPTY = 12016;
     static constexpr std::int32_t HOUSING_ROOM_MENU_BUTTON_ROOM_CHANGE = 20002;
     static constexpr std::int32_t HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT = 20003;
     static constexpr std::int32_t HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE = 20004;
@@ -189,8 +188,6 @@ struct HousingNpcuiMsgNo {
     static constexpr std::int32_t HOUSING_FAVORITE_REMOVE_CONFIRM = 22007;
     static constexpr std::int32_t HOUSING_FAVORITE_ADD_CONFIRM = 22008;
     static constexpr std::int32_t HOUSING_FAVORITE_ADD_SUCCESS = 22009;
-    static constexpr std::int32_t HOUSING_FAVORITE_ADD_MAX = 22010;
-    static constexpr std::int32_t HOUSING_FAVORITE_ADD_FAILURE = 22011;
 };
 
 } // namespace game

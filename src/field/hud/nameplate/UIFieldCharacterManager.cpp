@@ -106,10 +106,7 @@ void UIFieldCharacterManager::UpdatePlates() {
     for (const Plate& plate : uiStatusOnHead)
         if (const auto& character = plate->getCharacter()) {
             plate->resume(); // it was hidden with all the others
-            // Only the nearest villagers have a body. Of the others one reads who has or awaits an errand.
-            const bool isShown = !character->IsNonPlayer() || character->IsModelReady() ||
-                                 character->outsideOption != QuestOutsideOption::None;
-            plate->setNearLeader(isShown && GetSquaredDistance(*character) < kNameDistance * kNameDistance);
+            plate->setNearLeader(GetSquaredDistance(*character) < kNameDistance * kNameDistance);
         }
 }
 
@@ -191,7 +188,7 @@ void UIFieldCharacterManager::UpdateRaidGauge() {
     uiRaidTimeText->setText(TextUtil::Replace(
         _fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_BATTLE_RAID_TIME_LIMIT),
         std::to_string(minutes)));
-    uiRaidLifeGauge->setPosition(nearest->getX(), nearest->getY() + uiRaidLifeGauge->getHeight()); // below the name
+    uiRaidLifeGauge->setPosition(nearest->getX(), nearest->getY() + uiRaidLifeGauge->getHeight() / 2);
     uiRaidTimeText->setPosition(nearest->getX(), nearest->getY() - 36);
     if (uiRaidLifeGauge->getSuspendFlag()) {
         uiRaidLifeGauge->resume();

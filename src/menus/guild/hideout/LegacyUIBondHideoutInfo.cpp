@@ -35,7 +35,7 @@ LegacyUIBondSupportLearningListItem::LegacyUIBondSupportLearningListItem(engine:
                     .slot = UIResource::COMMON_LOCALIZE_2,
                     .part = {896, 128, 96, 24},
                     .anchor = RectTransformAnchor::Left,
-                    .position = {66, 0},
+                    .position = {40, 0},
                     .size = {96, 24}},
                    uiCreator) {
     const auto place = [&](float x, float width) -> CustomText& {
@@ -47,8 +47,8 @@ LegacyUIBondSupportLearningListItem::LegacyUIBondSupportLearningListItem(engine:
                                            .alignment = engine::TextAnchor::MiddleLeft,
                                            .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
     };
-    _learningLevelText = place(22, 96);
-    _nameText = place(126, 352);
+    _learningLevelText = place(10, 90);
+    _nameText = place(100, 374);
     SetSize(Width, Height);
 }
 

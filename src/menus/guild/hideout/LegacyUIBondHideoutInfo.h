@@ -14,6 +14,7 @@ struct FieldContext;
 class LegacyUIBondSupportLearningListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 52;
+    static constexpr float FooterHeight = 5;
 
     LegacyUIBondSupportLearningListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

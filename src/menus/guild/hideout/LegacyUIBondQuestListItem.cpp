@@ -42,7 +42,7 @@ LegacyUIBondQuestListItem::LegacyUIBondQuestListItem(engine::RectTransform& pare
                  .slot = UIPreset::GetLocalizeTexture(),
                  .part = {880, 328, 136, 136},
                  .anchor = RectTransformAnchor::Right,
-                 .position = {-75, -8},
+                 .position = {-75, 0},
                  .size = {100, 100}},
                 uiCreator),
       _questType(*rectTransform,
@@ -64,8 +64,8 @@ LegacyUIBondQuestListItem::LegacyUIBondQuestListItem(engine::RectTransform& pare
                                            .alignment = alignment,
                                            .color = UIPreset::GetNormalTextColor()});
     };
-    _textName = place({119, -36}, {352, 22}, 0.5f, engine::TextAnchor::MiddleLeft);
-    _textExplanation = place({119, -58}, bondQuestTextSize, 1, engine::TextAnchor::UpperLeft);
+    _textName = place({119, -35}, {352, 22}, 0.5f, engine::TextAnchor::MiddleLeft);
+    _textExplanation = place({119, -60}, bondQuestTextSize, 1, engine::TextAnchor::UpperLeft);
     SetSelected(false);
     _button.CenterText();
     SetSize(Width, Height);

@@ -14,10 +14,10 @@ constexpr std::int32_t visibleCurrencies = 4;
 
 LegacyUIBondSupportInformation::LegacyUIBondSupportInformation(UICanvas& canvas, const FieldContext& fieldContext)
     : _fieldContext(fieldContext),
-      _window(canvas, "BondSupportInformation", 512, *fieldContext.uiCreator),
+      _window(canvas, "BondSupportInformation", 48, *fieldContext.uiCreator),
       _materialItemList(_window.GetTransform(), *fieldContext.messageResource, visibleCurrencies,
                         *fieldContext.uiCreator) {
-    _materialItemList.SetPosition(0, 90);
+    _materialItemList.SetPosition(0, -72);
     _window.frame.SetName(
         fieldContext.messageResource->bondMenuMessage.GetMessage(BondMenuMsgNo::BOND_MENU_MSG_CHANGE_SUPPORT_TITLE));
 }

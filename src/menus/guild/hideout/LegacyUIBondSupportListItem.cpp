@@ -41,7 +41,7 @@ LegacyUIBondSupportListItem::LegacyUIBondSupportListItem(engine::RectTransform& 
                        .alignment = engine::TextAnchor::MiddleLeft,
                        .color = UIPreset::GetNormalTextColor()});
     _textExplanation = place({.anchor = supportUpperLeft,
-                              .position = {19, -58},
+                              .position = {19, -60},
                               .size = supportExplanationSize,
                               .pivot = {0, 1},
                               .alignment = engine::TextAnchor::UpperLeft,

@@ -43,22 +43,19 @@ LegacyUIBondButton::LegacyUIBondButton(engine::RectTransform& parent, const Lega
         return text;
     };
     _nameText = place({.anchor = bondUpperLeft,
-                       .position = {64, -35},
-                       .size = {264, 22},
-                       .pivot = {0, 0.5f},
-                       .alignment = engine::TextAnchor::MiddleLeft,
+                       .position = {108, -33},
+                       .size = {132, 22},
+                       .alignment = engine::TextAnchor::MiddleCenter,
                        .color = UIPreset::GetNormalTextColor()});
     _lvText = place({.anchor = bondUpperRight,
-                     .position = {-64, -36},
-                     .size = {40, 22},
-                     .pivot = {1, 0.5f},
-                     .alignment = engine::TextAnchor::MiddleRight,
+                     .position = {-75, -36},
+                     .size = {22, 22},
+                     .alignment = engine::TextAnchor::MiddleLeft,
                      .color = UIPreset::GetNormalTextColor()});
-    _commentText = place({.anchor = bondUpperLeft,
-                          .position = {19, -55},
-                          .size = {264, 66},
-                          .pivot = {0, 1},
-                          .alignment = engine::TextAnchor::UpperLeft,
+    _commentText = place({.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
+                          .position = {164, 44},
+                          .size = {264, 88},
+                          .alignment = engine::TextAnchor::MiddleLeft,
                           .color = UIPreset::GetNormalTextColor()});
     _lvText->SetText(bondMenuMessage.GetMessage(BondMenuMsgNo::BOND_MENU_MSG_BOND_LIST_BUTTON_LV));
     SetWrittenText(*_commentText);

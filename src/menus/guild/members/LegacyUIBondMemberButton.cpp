@@ -25,12 +25,12 @@ using MemberButton = UIBondMemberListData::ButtonType;
 constexpr auto memberUpperLeft = RectTransformAnchor::Top | RectTransformAnchor::Left,
                memberUpperRight = RectTransformAnchor::Top | RectTransformAnchor::Right;
 
-ImageLayout GetMemberMark(float x, float width) {
+ImageLayout GetMemberMark(engine::Vector2 position, float width) {
     return {.type = LegacyUIRawImage::ImageType::ClipRect,
             .slot = UIPreset::GetLocalizeTexture(),
             .part = {336, 256, 48, 32},
             .anchor = memberUpperLeft,
-            .position = {x, -34},
+            .position = position,
             .size = {width, 32}};
 }
 
@@ -44,8 +44,8 @@ LegacyUIBondMemberButton::LegacyUIBondMemberButton(engine::RectTransform& parent
       _lineImage(*rectTransform, LegacyUITallRow::GetLine(0, Width - 24), uiCreator),
       _button(*rectTransform, uiCreator),
       _cancelButton(*rectTransform, uiCreator, -180),
-      _roleImage(*rectTransform, GetMemberMark(32, 48), uiCreator),
-      _lastLoginImage(*rectTransform, GetMemberMark(227, 80), uiCreator),
+      _roleImage(*rectTransform, GetMemberMark({32, -32}, 48), uiCreator),
+      _lastLoginImage(*rectTransform, GetMemberMark({227, -36}, 80), uiCreator),
       _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(Width), uiCreator) {
     const auto place = [&](const LabelLayout& layout) -> CustomText& {
         CustomText& text = CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform, layout);
@@ -53,15 +53,14 @@ LegacyUIBondMemberButton::LegacyUIBondMemberButton(engine::RectTransform& parent
         return text;
     };
     _nameText = place({.anchor = memberUpperLeft,
-                       .position = {120, -35},
+                       .position = {108, -33},
                        .size = {132, 22},
                        .alignment = engine::TextAnchor::MiddleCenter,
                        .color = UIPreset::GetNormalTextColor()});
     _idText = place({.anchor = memberUpperRight,
-                     .position = {-22, -35},
-                     .size = {140, 22},
-                     .pivot = {1, 0.5f},
-                     .alignment = engine::TextAnchor::MiddleRight,
+                     .position = {-98, -29},
+                     .size = {132, 22},
+                     .alignment = engine::TextAnchor::MiddleLeft,
                      .color = UIPreset::GetNormalTextColor()});
     _moodMsgText = place({.anchor = memberUpperLeft,
                           .position = {19, -55},
@@ -71,7 +70,7 @@ LegacyUIBondMemberButton::LegacyUIBondMemberButton(engine::RectTransform& parent
                           .color = UIPreset::GetNormalTextColor()});
     _applyComment = place({.anchor = memberUpperLeft,
                            .position = {19, -55},
-                           .size = {176, 66},
+                           .size = {176, 88},
                            .pivot = {0, 1},
                            .alignment = engine::TextAnchor::UpperLeft,
                            .color = UIPreset::GetNormalTextColor()});

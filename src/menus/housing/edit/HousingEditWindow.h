@@ -25,6 +25,13 @@ struct HousingEditWindow {
         return CanPush(list, Decide) && list.GetWindow().GetButton(Decide).GetPushedFlag();
     }
 
+    // Already as it is touched.
+    template <class List>
+    static bool GetPushing(const List& list, WindowButton button) {
+        const LegacyUIRawImageButton& face = list.GetWindow().GetButton(button);
+        return CanPush(list, button) && (face.GetPushingFlag() || face.GetPushedFlag());
+    }
+
 private:
     template <class List>
     static bool CanPush(const List& list, WindowButton button) {

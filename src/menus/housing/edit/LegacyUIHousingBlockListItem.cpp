@@ -53,7 +53,7 @@ LegacyUIHousingBlockListItem::LegacyUIHousingBlockListItem(engine::RectTransform
       _iconImage(*rectTransform, {.type = BlockImage::ClipRect, .size = {80, 80}}, uiCreator),
       _stackText(CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                             {.anchor = RectTransformAnchor::Right | RectTransformAnchor::Bottom,
-                                             .position = {-12, 20},
+                                             .position = {-20, 20},
                                              .size = {66, 22},
                                              .pivot = {1, 0.5f},
                                              .alignment = TextAnchor::MiddleRight,
@@ -100,7 +100,7 @@ LegacyUIHousingBlockDetail::LegacyUIHousingBlockDetail(engine::RectTransform& pa
           {.position = {-146, 32}, .size = {264, 22}, .pivot = {0, 0.5f}, .alignment = TextAnchor::MiddleLeft})),
       _itemStack(PlaceBlockText(
           GetTransform(), uiCreator,
-          {.position = {233, 32}, .size = {110, 22}, .pivot = {1, 0.5f}, .alignment = TextAnchor::MiddleRight})),
+          {.position = {233, 31}, .size = {110, 22}, .pivot = {1, 0.5f}, .alignment = TextAnchor::MiddleRight})),
       _itemExplanation(PlaceBlockText(GetTransform(), uiCreator,
                                       {.position = {-146, 11},
                                        .size = blockExplanationSize,

@@ -28,6 +28,10 @@ LegacyUIHousingBlockListMenu::LegacyUIHousingBlockListMenu(UICanvas& canvas, con
     _list.SetSize(548, 636);
     _list.GetWindow().SetTitle(texts.GetMessage(Text::HOUSING_BLOCK_SELECT_TITLE));
     HousingEditWindow::CreateButtons(_list.GetWindow(), texts);
+    for (const std::int32_t button : {HousingEditWindow::Cancel, HousingEditWindow::Decide}) {
+        _list.GetWindow().SetButtonSize(button, 120);
+        _list.GetWindow().SetButtonPosition(button, button == HousingEditWindow::Cancel ? -180.f : -42.f);
+    }
     _detail.SetPosition(0, -128);
     _tabs.AddTab(texts.GetMessage(Text::HOUSING_BLOCK));
     _tabs.AddTab(texts.GetMessage(Text::HOUSING_FURNITURE));
@@ -65,11 +69,15 @@ void LegacyUIHousingBlockListMenu::ShowSelected() {
     _detail.SetData(_selected);
 }
 
-bool LegacyUIHousingBlockListMenu::GetPushedCancel() const { return HousingEditWindow::GetPushedCancel(_list); }
-bool LegacyUIHousingBlockListMenu::GetPushedDecision() const { return HousingEditWindow::GetPushedDecide(_list); }
+bool LegacyUIHousingBlockListMenu::GetPushedCancel() const {
+    return HousingEditWindow::GetPushing(_list, HousingEditWindow::Cancel);
+}
+bool LegacyUIHousingBlockListMenu::GetPushedDecision() const {
+    return HousingEditWindow::GetPushing(_list, HousingEditWindow::Decide);
+}
 
 void LegacyUIHousingBlockListMenu::Update() {
-    if (const std::int32_t tab = _tabs.GetPushedTab(); tab >= 0 && tab != _tab) {
+    if (const std::int32_t tab = _tabs.GetPushingTab(); tab >= 0 && tab != _tab) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         ShowTab(tab);
     }

@@ -17,14 +17,14 @@ namespace {
 using SettingNo = HousingNpcuiMsgNo;
 using SettingType = UIHousingBlockSettingData::SettingType;
 
-constexpr engine::Vector2 settingExplanationSize{330, 66}, settingStatePosition{170, -23};
+constexpr engine::Vector2 settingExplanationSize{352, 66}, settingStatePosition{170, -23};
 
 } // namespace
 
 LegacyUIHousingSettingItem::LegacyUIHousingSettingItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
     : LegacyUITableViewItemBase(parent),
       _baseImage(*rectTransform, LegacyUITallRow::GetPlate(), uiCreator),
-      _lineImage(*rectTransform, LegacyUITallRow::GetLine(0, 472), uiCreator),
+      _lineImage(*rectTransform, LegacyUITallRow::GetLine(), uiCreator),
       _fallOffBase(*rectTransform,
                    {.type = LegacyUIRawImage::ImageType::NinePatchClipRect,
                     .slot = UIPreset::GetCommonTexture(),
@@ -35,14 +35,14 @@ LegacyUIHousingSettingItem::LegacyUIHousingSettingItem(engine::RectTransform& pa
                    uiCreator),
       _title(CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                         {.anchor = RectTransformAnchor::Left | RectTransformAnchor::Top,
-                                         .position = {28, -32},
-                                         .size = {440, 22},
+                                         .position = {108, -36},
+                                         .size = {352, 22},
                                          .pivot = {0, 0.5f},
                                          .alignment = engine::TextAnchor::MiddleLeft,
                                          .color = UIPreset::GetNormalTextColor()})),
       _explanation(CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
                                               {.anchor = RectTransformAnchor::Left | RectTransformAnchor::Top,
-                                               .position = {28, -62},
+                                               .position = {19, -55},
                                                .size = settingExplanationSize,
                                                .pivot = {0, 1},
                                                .alignment = engine::TextAnchor::UpperLeft,

@@ -23,7 +23,7 @@ struct UIHousingBlockSettingData {
 
 class LegacyUIHousingSettingItem final : public LegacyUITableViewItemBase {
 public:
-    static constexpr std::int32_t Width = 512, Height = 136;
+    static constexpr std::int32_t Width = 512, Height = 136, ScrollAreaHeight = 500, ScrollAreaY = 0;
 
     LegacyUIHousingSettingItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

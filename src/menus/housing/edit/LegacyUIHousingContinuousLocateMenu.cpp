@@ -53,7 +53,8 @@ LegacyUIHousingContinuousLocateMenu::LegacyUIHousingContinuousLocateMenu(engine:
     _button.baseImage.SetPart(UIPreset::GetCommonTexture(), 634, 873, 84, 84);
     _button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
     _button.SetSizeAndColliderSize(194, 124);
-    _titleText->SetColor(UIPreset::GetNormalTextColor());
+    _titleText->SetOutlineEnabled(true);
+    _titleText->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     _titleText->SetText(housingMessage.GetMessage(HousingNpcuiMsgNo::HOUSING_EDIT_LOCATE_MODE));
     SetMode(EditLocateMode::Default);
 }

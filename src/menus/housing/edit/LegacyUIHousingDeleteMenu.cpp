@@ -16,15 +16,14 @@ LegacyUIHousingDeleteMenu::LegacyUIHousingDeleteMenu(engine::RectTransform& pare
     _animObject.SetActive(false);
     _window.CreateCancel(housingMessage.GetMessage(HousingNpcuiMsgNo::HOUSING_CANCEL));
     _window.SetSize(size, size);
-    _window.SetTitle(housingMessage.GetMessage(HousingNpcuiMsgNo::HOUSING_EDIT_MENU_BUTTON_DELETE));
     for (std::int32_t i = 0; i < static_cast<std::int32_t>(DeleteType::Max); ++i) {
         LegacyUIRawImageButton& button = _buttons.emplace_back(uiCreator);
         button.SetParent(_animObject.GetTransform());
         button.SetAnchor(RectTransformAnchor::Top);
         button.baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
         button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
-        button.SetSizeAndColliderSize(320, 76);
-        button.SetPosition(0, -112 - 80 * static_cast<float>(i));
+        button.SetSizeAndColliderSize(200, 80);
+        button.SetPosition(0, -90 - 80 * static_cast<float>(i));
         button.SetTextColor(UIPreset::GetNormalTextColor());
         button.SetText(housingMessage.GetMessage(HousingNpcuiMsgNo::HOUSING_EDIT_DELETE_ALL + i));
     }

@@ -15,15 +15,16 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t visibleNeeds = 5;
-constexpr engine::Vector2 planWindowSize{552, 600}, cautionSize{400, 90};
+constexpr std::int32_t visibleNeeds = 7;
+constexpr engine::Vector2 planWindowSize{612, 572}, needsPanelSize{546, 572}, cautionSize{400, 90};
 
 } // namespace
 
 LegacyUIHousingEditBlueprintMenu::LegacyUIHousingEditBlueprintMenu(UICanvas& canvas, const FieldContext& context)
     : _context(context),
       _list(canvas, *context.uiCreator),
-      _info(canvas, "RoomBlueprintInfo", 48, *context.uiCreator),
+      _info(canvas.getTransform(), "RoomBlueprintInfo"),
+      _infoFrame(_info.GetTransform(), 48, *context.uiCreator, needsPanelSize),
       _needs(_info.GetTransform(), *context.messageResource, visibleNeeds, *context.uiCreator) {
     const Message& texts = context.messageResource->housingNpcuiMessage;
     const LegacyUICreator& uiCreator = *context.uiCreator;
@@ -39,8 +40,13 @@ LegacyUIHousingEditBlueprintMenu::LegacyUIHousingEditBlueprintMenu(UICanvas& can
         SetDecideEnabled(false); // until it is known
     };
 
-    _info.frame.SetName(texts.GetMessage(HousingNpcuiMsgNo::HOUSING_EDIT_BLUEPRINT_NEED_NUM));
+    _info.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
+    _info.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
+    _info.SetSize(needsPanelSize.x, needsPanelSize.y);
+    _info.SetActive(false);
     _info.SetLoopObject(this);
+    _infoFrame.SetName(texts.GetMessage(HousingNpcuiMsgNo::HOUSING_EDIT_BLUEPRINT_NEED_NUM));
+    _infoFrame.LowerName(6);
     _needs.SetSize(LegacyUINpcShopMaterialItemList::ScrollAreaWidth, 290);
     _needs.SetPosition(0, 68);
     const LegacyUIRawImage cautionBase(_info.GetTransform(),
@@ -68,9 +74,6 @@ void LegacyUIHousingEditBlueprintMenu::Destroy() {
 
 void LegacyUIHousingEditBlueprintMenu::Open(std::vector<UIRoomBlueprintItemData> rows) {
     _list.SetRows(std::move(rows));
-    _list.ShowEmptyText(
-        _context.messageResource->housingNpcuiMessage.GetMessage(HousingNpcuiMsgNo::HOUSING_EDIT_BLUEPRINT_EMPTY),
-        *_context.uiCreator);
     _list.StartOpenAnimation();
     SetDecideEnabled(false);
 }
@@ -107,9 +110,15 @@ void LegacyUIHousingEditBlueprintMenu::Update() {
 }
 
 void LegacyUIHousingEditBlueprintMenu::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    _list.SetPosition(coords.getLeftX() + planWindowSize.x / 2 + 37, coords.getBottomY() + planWindowSize.y / 2 + 20);
-    _info.LocateObject();
+    constexpr float margin = 74; // below them, or above the second one where it doesn't fit beside the first
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    const UICoordinateSystem& coords = screen.getCoords();
+    _list.SetPosition(coords.getLeftX() + planWindowSize.x / 2 + 37,
+                      coords.getBottomY() + planWindowSize.y / 2 + margin);
+    const float middle = needsPanelSize.y / 2 + margin;
+    _info.SetPosition(
+        -coords.getRightX() - needsPanelSize.x / 2 - 70,
+        (screen.getLandScapeFlag() ? middle - static_cast<float>(coords.getHeight()) : -middle) - coords.getTopY());
 }
 
 } // namespace game

@@ -3,7 +3,7 @@
 #include "menus/housing/edit/LegacyUIRoomBlueprintButton.h"
 #include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/widgets/window/LegacyUIInformationWindow.h"
+#include "ui/widgets/window/LegacyUIInformationFrame.h"
 
 #include <vector>
 
@@ -32,7 +32,8 @@ private:
 
     const FieldContext& _context;
     LegacyUIListWindow<UIRoomBlueprintItemData, LegacyUIRoomBlueprintButton> _list;
-    LegacyUIInformationWindow _info;
+    LegacyUIAnimationObjectNew _info;
+    LegacyUIInformationFrame _infoFrame;
     LegacyUINpcShopMaterialItemList _needs;
 };
 

@@ -32,7 +32,8 @@ LegacyUIHousingLocateCounter::LegacyUIHousingLocateCounter(engine::RectTransform
 
 LegacyUIHousingLocateCounter::Row LegacyUIHousingLocateCounter::CreateRow(const LegacyUICreator& uiCreator, float y,
                                                                           const std::string& title) const {
-    const auto createText = [&](float x) {
+    float x = -15;
+    const auto createText = [&](const std::string& first) {
         CustomText& text = CustomTextExtension::Place(uiCreator.CreateText(), GetTransform(),
                                                       {.position = {x, y},
                                                        .size = {110, 22},
@@ -41,10 +42,18 @@ LegacyUIHousingLocateCounter::Row LegacyUIHousingLocateCounter::CreateRow(const 
                                                        .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
         text.SetOutlineEnabled(true);
         text.SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+        text.SetText(first);
         return engine::Ref<CustomText>(text);
     };
-    Row row{createText(-245), createText(-130), createText(-15), {}};
-    row.title->SetText(title);
+    // Each stands beside the next one, with room for larger numbers.
+    Row row;
+    row.located = createText(
+        TextUtil::Replace(_message.GetMessage(HousingNpcuiMsgNo::HOUSING_BLOCK_COUNTER_LOCATE_NUM_FORMAT), "0"));
+    x -= row.located->GetPreferredWidthForCustom() + 39.6f;
+    row.types = createText(
+        TextUtil::Replace(_message.GetMessage(HousingNpcuiMsgNo::HOUSING_BLOCK_COUNTER_TYPE_NUM_FORMAT), "0"));
+    x -= row.types->GetPreferredWidthForCustom() + 26.4f;
+    row.title = createText(title);
     return row;
 }
 

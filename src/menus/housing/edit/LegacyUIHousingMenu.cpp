@@ -148,7 +148,6 @@ void LegacyUIHousingMenu::ShowGridPosition() {
 
 void LegacyUIHousingMenu::SetEnableControl(bool enabled) {
     buttons.SetEnableControl(enabled);
-    buttons.SetActive(enabled); // or they would stick out from under the windows
     heightSlider.SetEnableControl(enabled);
     selectMenu.SetEnableControl(enabled);
     currentBlockButton.SetEnableControl(enabled);

@@ -21,10 +21,9 @@ void SetUpUndoButton(LegacyUIRawImageButton& button, engine::RectTransform& pare
     button.SetTextOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     button.SetTextPosition({0, -30});
     button.SetText(text);
-    LegacyUIRawImage image(
-        button.GetTransform(),
-        {.slot = UIResource::IMG_006_HOUSING, .part = {icon, 280, 72, 72}, .position = {0, 8}, .size = {72, 72}},
-        uiCreator);
+    LegacyUIRawImage image(button.GetTransform(),
+                           {.slot = UIResource::IMG_006_HOUSING, .part = {icon, 280, 72, 72}, .size = {72, 72}},
+                           uiCreator);
     image.GetRectTransform().SetSiblingIndex(1); // below the caption
 }
 
@@ -57,7 +56,7 @@ void LegacyUIHousingUndoRedoButton::SetUndoRedoButtonState(bool undoEnable, bool
 void LegacyUIHousingUndoRedoButton::SetState(LegacyUIRawImageButton& button, bool enabled) {
     button.SetEnableControlReserve(enabled);
     button.SetEnableControl(_enableControl);
-    button.SetEnableControlColor(enabled);
+    button.baseImage.SetUVPixel(enabled ? 512 : 680, 88, 56, 56);
 }
 
 void LegacyUIHousingUndoRedoButton::SetActive(bool active) {

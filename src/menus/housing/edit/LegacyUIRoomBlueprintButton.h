@@ -20,7 +20,7 @@ struct UIRoomBlueprintItemData {
 
 class LegacyUIRoomBlueprintButton final : public LegacyUITableViewItemBase {
 public:
-    static constexpr std::int32_t Width = 512, Height = 136;
+    static constexpr std::int32_t Width = 512, Height = 136, ScrollAreaHeight = 464, ScrollAreaY = 0;
 
     LegacyUIRoomBlueprintButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

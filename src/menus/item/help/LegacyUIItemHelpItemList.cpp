@@ -33,7 +33,7 @@ using Anchor = RectTransformAnchor;
 using Type = ItemHelpChunkType;
 
 constexpr Anchor upperLeft = Anchor::Top | Anchor::Left;
-constexpr float scrollWidth = 500, scrollHeight = 443; // what is seen of the page
+constexpr float scrollWidth = 500;
 constexpr float boxWidth = 478, textWidth = 462, border = 14, lineHeight = 22;
 constexpr float titleHeight = 36; // above the box
 constexpr float rowHeight = 40;   // of an item with its button
@@ -92,13 +92,9 @@ LegacyUIItemHelpItemList::LegacyUIItemHelpItemList(engine::RectTransform& parent
     _closeButton.SetBackKey(true);
     _animObject.SetAnchor(Anchor::Top | Anchor::Right);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
-    _animObject.SetSize(Width, Height);
     _animObject.SetLoopObject(&_scrollArea);
     _baseImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
     _baseImage.SetAlphaColor(UIGlobal::ALPHA_75);
-    _baseImage.SetSize(Width, Height);
-    _baseFrameImage.SetSize(scrollWidth + 20, scrollHeight + 17);
-    _baseFrameImage.SetPosition(0, 32.5f);
 
     _closeButton.SetParent(_animObject.GetTransform());
     _closeButton.SetAnchor(Anchor::Bottom | Anchor::Right);
@@ -112,11 +108,10 @@ LegacyUIItemHelpItemList::LegacyUIItemHelpItemList(engine::RectTransform& parent
     _closeButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     _closeButton.SetFontSize(16);
 
-    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, 512, 52, scrollWidth, scrollHeight,
-                                       *this, uiCreator);
+    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, 512, 52, scrollWidth, 512, *this,
+                                       uiCreator);
     _scrollArea.SetReuse(false);
-    _scrollArea.SetScrollAreaAndScrollbarSize(scrollWidth, scrollHeight);
-    _scrollArea.SetPosition(0, 32.5f);
+    SetSize(Width, Height);
     _animObject.SetActive(false);
 }
 
@@ -126,6 +121,17 @@ void LegacyUIItemHelpItemList::Destroy() {
 }
 
 // The window
+
+void LegacyUIItemHelpItemList::SetSize(float width, float height) {
+    constexpr float footer = 65;
+    const float frameHeight = height - 80;
+    _animObject.SetSize(width, height);
+    _baseImage.SetSize(width, height);
+    _baseFrameImage.SetSize(scrollWidth + 20, frameHeight);
+    _baseFrameImage.SetPosition(0, footer / 2);
+    _scrollArea.SetScrollAreaAndScrollbarSize(scrollWidth, frameHeight - 17);
+    _scrollArea.SetPosition(0, footer / 2);
+}
 
 void LegacyUIItemHelpItemList::StartOpenAnimation() {
     _animObject.StartOpenAnimation();

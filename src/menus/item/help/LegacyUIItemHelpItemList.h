@@ -54,9 +54,15 @@ public:
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     void TotalizedEnableStatedChanged(bool enabled);                      // a closed one stays off
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the upper right corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from its anchor, the upper right corner
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
+    void SetSize(float width, float height);
     engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); }
+
+    // Other pages of this kind open and are left in their own way.
+    void SetAnimationType(LegacyUIAnimationObjectNew::AnimationType type) { _animObject.SetAnimationType(type); }
+    void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
+    LegacyUIRawImageButton& GetCloseButton() { return _closeButton; }
 
 private:
     struct Box {

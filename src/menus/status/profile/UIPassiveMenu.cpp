@@ -69,22 +69,20 @@ UIPassiveSkillItem::UIPassiveSkillItem(engine::RectTransform& parent, const Lega
     _baseImage.SetSize(Width, Height);
     _typeImage.SetAnchor(RectTransformAnchor::Right);
     _typeImage.SetSize(85, 40);
-    _typeImage.SetPosition(-50, 0);
+    _typeImage.SetPosition(-62, 0);
     _typeImage.SetColor(Color32(40, 40, 40, 255));
     const auto createText = [&](float x, float width) {
         return engine::Ref<CustomText>(Parts::CreateText(*rectTransform,
                                                          {.anchor = RectTransformAnchor::Left,
                                                           .position = {x, 0},
                                                           .size = {width, 22},
-                                                          .alignment = engine::TextAnchor::MiddleLeft,
-                                                          .fontSize = 20},
+                                                          .alignment = engine::TextAnchor::MiddleLeft},
                                                          uiCreator, true));
     };
     _skillNameText = createText(14, 264);
-    _jobNameText = createText(290, 100);
+    _jobNameText = createText(290, 110);
     _typeText = Parts::CreateText(_typeImage.GetRectTransform(),
-                                  {.size = {70, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 18},
-                                  uiCreator, true);
+                                  {.size = {330, 22}, .alignment = engine::TextAnchor::MiddleCenter}, uiCreator, true);
 }
 
 void UIPassiveSkillItem::SetData(const UIPassiveSkillItemData& data, std::int32_t index) {
@@ -94,7 +92,7 @@ void UIPassiveSkillItem::SetData(const UIPassiveSkillItemData& data, std::int32_
     };
     show(*_skillNameText, data.passiveName);
     show(*_jobNameText, data.jobName);
-    show(*_typeText, data.typeText);
+    _typeText->SetText(data.typeText);
     _typeText->SetColor(GetTypeColor(data.type));
     _baseImage.SetColor(index % 2 == 0 ? Color32(75, 75, 75, 255) : Color32(60, 60, 60, 255));
 }
@@ -122,11 +120,11 @@ void UIPassiveTotalItem::SetData(const UIPassiveTotalItemData& data) {
 }
 
 template <class Data, class Item>
-UIPassiveMenu::List<Data, Item>::List(engine::RectTransform& parent, std::int32_t itemHeight, std::int32_t itemNum,
+UIPassiveMenu::List<Data, Item>::List(engine::RectTransform& parent, std::int32_t itemNum,
                                       const LegacyUICreator& uiCreator)
     : LegacyUIListBase<Data, Item>(parent, "ScrollArea") {
-    this->CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, static_cast<std::int32_t>(listWidth),
-                                 itemHeight, listWidth, 470, *this, uiCreator);
+    this->CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, Item::Width, Item::Height, listWidth,
+                                 470, *this, uiCreator);
     this->CreateMenuItems(itemNum, [&] { return std::make_unique<Item>(this->GetContentRectTransform(), uiCreator); });
 }
 
@@ -146,21 +144,23 @@ void UIPassiveMenu::List<Data, Item>::UpdateItem(std::int32_t viewIndex, std::in
 
 UIPassiveMenu::UIPassiveMenu(engine::RectTransform& parent, const StatusMenuContext& context)
     : UIProfilePage(parent, "PassiveMenu", context),
-      _passiveList(GetTransform(), UIPassiveSkillItem::Height, 12, *context.fieldContext.uiCreator),
-      _passiveTotal(GetTransform(), UIPassiveTotalItem::Height, 30, *context.fieldContext.uiCreator),
+      _passiveList(GetTransform(), 12, *context.fieldContext.uiCreator),
+      _passiveTotal(GetTransform(), 30, *context.fieldContext.uiCreator),
       _filterButton(Parts::CreateButton(
           GetTransform(),
           {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
            .position = {75, 37},
            .size = {105, 50},
+           .touch = {150, 50},
            .color = UIGlobal::IMAGE_COLOR_BLACK,
            .text = context.fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON),
            .fontSize = 16},
           *context.fieldContext.uiCreator)),
       _modeChangeButton(Parts::CreateButton(GetTransform(),
                                             {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
-                                             .position = {-72, 37},
-                                             .size = {110, 50},
+                                             .position = {-62, 37},
+                                             .size = {90, 50},
+                                             .touch = {120, 80},
                                              .color = UIGlobal::IMAGE_COLOR_ORANGE,
                                              .fontSize = 16},
                                             *context.fieldContext.uiCreator)) {

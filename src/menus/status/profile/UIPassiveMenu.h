@@ -13,7 +13,7 @@ namespace game {
 // A passive effect, with the job that it belongs to and a badge that says where it comes from.
 class UIPassiveSkillItem final : public LegacyUITableViewItemBase {
 public:
-    static constexpr std::int32_t Width = 490, Height = 52;
+    static constexpr std::int32_t Width = 512, Height = 52;
 
     UIPassiveSkillItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
     void SetData(const UIPassiveSkillItemData& data, std::int32_t index);
@@ -31,7 +31,7 @@ struct UIPassiveTotalItemData {
 };
 class UIPassiveTotalItem final : public LegacyUITableViewItemBase {
 public:
-    static constexpr std::int32_t Height = 40;
+    static constexpr std::int32_t Width = 40, Height = 40;
 
     UIPassiveTotalItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
     void SetData(const UIPassiveTotalItemData& data);
@@ -62,8 +62,7 @@ private:
     template <class Data, class Item>
     class List final : public LegacyUIListBase<Data, Item>, private LegacyUITableViewListener {
     public:
-        List(engine::RectTransform& parent, std::int32_t itemHeight, std::int32_t itemNum,
-             const LegacyUICreator& uiCreator);
+        List(engine::RectTransform& parent, std::int32_t itemNum, const LegacyUICreator& uiCreator);
 
     private:
         void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;

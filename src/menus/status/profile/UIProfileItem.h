@@ -14,7 +14,7 @@ namespace game {
 
 class CustomText;
 
-// A label, and beside it a value in a box. What is too long gets smaller.
+// A label, and beside it a value in a box. A value that is too long gets smaller.
 class UIProfileItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr float Width = 170, Height = 40; // of the box
@@ -26,8 +26,6 @@ public:
     void SetAlignment(engine::TextAnchor alignment); // of the value
     void SetBaseOffset(float x, float y);            // of the box's middle from that of the item
     void SetBaseWidth(float width);
-    void SetButton(); // its box looks like one
-    bool IsOnBox(const engine::PointerEvent& event) const;
 
 private:
     void LocateObjects();
@@ -39,8 +37,8 @@ private:
 // A row of a list of them.
 struct UIProfileItemData {
     std::string name, value;
-    engine::Vector2 pos, valueOffset;
-    float valueWidth = UIProfileItem::Width;
+    engine::Vector2 pos;
+    float valueOffset = 0;
 };
 
 } // namespace game

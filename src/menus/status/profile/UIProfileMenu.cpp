@@ -33,7 +33,14 @@ using ProfileValue = LegacyUIStatusWindow::StatusType;
 using engine::TextAnchor;
 
 constexpr auto upperLeftCorner = RectTransformAnchor::Top | RectTransformAnchor::Left;
-constexpr float profileRowHeight = 63, leftColumn = 62, rightColumn = 322, moodWidth = 465, moodHeight = 130;
+constexpr float profileRowHeight = 63, leftColumn = 65, rightColumn = 330, moodWidth = 465, moodHeight = 130;
+constexpr float labelOffset = 50; // to the left of the column
+constexpr float walletY = -32;    // below the label
+
+bool IsOnArea(const LegacyUIRawImage& area, const engine::PointerEvent& event) {
+    return area.IsActive() && RectTransformExtension::RectangleContainsScreenPoint(
+                                  area.GetRectTransform(), event.position, event.pressHit.camera.Get());
+}
 
 } // namespace
 
@@ -42,34 +49,50 @@ UIProfileMenu::UIProfileMenu(engine::RectTransform& parent, const StatusMenuCont
       _scrollArea(GetTransform(), "ScrollArea"),
       _homePointImage(LegacyUIRawImage::ImageType::ClipRect, *context.fieldContext.uiCreator),
       _moodImage(LegacyUIRawImage::ImageType::NinePatchClipRect, *context.fieldContext.uiCreator),
-      _editImage(LegacyUIRawImage::ImageType::ClipRect, *context.fieldContext.uiCreator) {
+      _editImage(LegacyUIRawImage::ImageType::ClipRect, *context.fieldContext.uiCreator),
+      _jobArea(LegacyUIRawImage::ImageType::ClipRect, *context.fieldContext.uiCreator),
+      _trophyArea(LegacyUIRawImage::ImageType::ClipRect, *context.fieldContext.uiCreator),
+      _editArea(LegacyUIRawImage::ImageType::ClipRect, *context.fieldContext.uiCreator) {
     const LegacyUICreator& uiCreator = *context.fieldContext.uiCreator;
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, 170, 40, ScrollAreaWidth, 470,
                                        *this, uiCreator);
     _scrollArea.SetReuse(false);
-    CreateItem(ProfileLabel::PROFILE_MENU_NAME, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(ProfileLabel::PROFILE_MENU_ID, 160, 78, TextAnchor::MiddleCenter);
-    CreateItem(ProfileLabel::PROFILE_MENU_TROPHY, 300, 175, TextAnchor::MiddleCenter);
-    CreateItem(ProfileLabel::PROFILE_MENU_TOTAL_POWER, 170, 110, TextAnchor::MiddleRight);
-    CreateItem(ProfileLabel::PROFILE_MENU_JOB, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(ProfileLabel::PROFILE_MENU_LEVEL, 66, 125, TextAnchor::MiddleRight);
-    CreateItem(ProfileLabel::STATUS_MENU_MSG_STATUS_EXP, 170, 110, TextAnchor::MiddleRight);
-    CreateItem(ProfileLabel::STATUS_MENU_MSG_STATUS_NEXT_EXP, 125, 98, TextAnchor::MiddleRight);
-    CreateItem(ProfileLabel::PROFILE_MENU_BOND, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(ProfileLabel::PROFILE_MENU_FABORABILITY, 130, 130, TextAnchor::MiddleRight);
-    CreateItem(ProfileLabel::PROFILE_MENU_LIKE, 200, 150, TextAnchor::MiddleRight);
-    CreateItem(ProfileLabel::PROFILE_MENU_CASINOMEDAL, 200, 150, TextAnchor::MiddleRight);
-    _items[Job].SetButton();
-    _items[Trophy].SetButton();
+    CreateItem(ProfileLabel::PROFILE_MENU_NAME, 170, {110, 0}, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_ID, 160, {78, 0}, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_TROPHY, 300, {175, 0}, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_TOTAL_POWER, 170, {110, 0}, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::PROFILE_MENU_JOB, 170, {110, 0}, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_LEVEL, 66, {125, 0}, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::STATUS_MENU_MSG_STATUS_EXP, 170, {110, 0}, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::STATUS_MENU_MSG_STATUS_NEXT_EXP, 125, {98, 0}, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::PROFILE_MENU_BOND, 170, {110, 0}, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_FABORABILITY, 170, {110, 0}, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::PROFILE_MENU_LIKE, 200, {95, walletY}, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::PROFILE_MENU_CASINOMEDAL, 200, {95, walletY}, TextAnchor::MiddleRight);
     AddIcon(Like, CostIconType::Like);
     AddIcon(CasinoMedal, CostIconType::CasinoMedal);
 
     engine::RectTransform& content = _scrollArea.GetContentRectTransform();
-    for (LegacyUIRawImage* const image : {&_homePointImage, &_moodImage, &_editImage}) {
+    for (LegacyUIRawImage* const image :
+         {&_homePointImage, &_moodImage, &_editImage, &_jobArea, &_trophyArea, &_editArea}) {
         image->SetParent(content);
         image->SetAnchor(upperLeftCorner);
         image->SetImage(UIResource::getResource(UIResource::IMPROVE_COMMON));
     }
+    for (const auto& [area, size] : {std::pair{&_jobArea, engine::Vector2{270, 60}},
+                                     {&_trophyArea, engine::Vector2{80, 60}},
+                                     {&_editArea, engine::Vector2{50, 50}}}) {
+        area->SetSize(size.x, size.y);
+        area->SetVisible(false);
+    }
+    LegacyUIRawImage button =
+        StatusMenuParts::CreateImage(LegacyUIRawImage::ImageType::NinePatchClipRect, _trophyArea.GetRectTransform(),
+                                     StatusMenuParts::Button, uiCreator);
+    button.SetSize(80, 42);
+    button.SetColor(UIGlobal::IMAGE_COLOR_ORANGE);
+    StatusMenuParts::CreateText(_trophyArea.GetRectTransform(), {.alignment = TextAnchor::MiddleCenter, .fontSize = 20},
+                                uiCreator, true)
+        .SetText(context.GetText(ProfileLabel::PROFILE_MENU_CHANGE));
     _homePointText = CreateLabel(ProfileLabel::PROFILE_MENU_HOME_POINT);
     _homePointImage.SetImage(UIResource::getResource(UIResource::WORLDMAP_ICON));
     _homePointImage.SetSize(80, 80);
@@ -82,8 +105,7 @@ UIProfileMenu::UIProfileMenu(engine::RectTransform& parent, const StatusMenuCont
     _editImage.SetSize(33, 33);
     _moodText = StatusMenuParts::CreateText(
         _moodImage.GetRectTransform(),
-        {.position = {-218, 52}, .size = {440, 105}, .alignment = TextAnchor::UpperLeft, .fontSize = 20}, uiCreator,
-        true);
+        {.position = {-225, 52.5f}, .size = {450, 105}, .alignment = TextAnchor::UpperLeft}, uiCreator, true);
 }
 
 void UIProfileMenu::Destroy() {
@@ -91,11 +113,11 @@ void UIProfileMenu::Destroy() {
     UIProfilePage::Destroy();
 }
 
-void UIProfileMenu::CreateItem(std::int32_t name, float width, float offset, TextAnchor alignment) {
+void UIProfileMenu::CreateItem(std::int32_t name, float width, engine::Vector2 offset, TextAnchor alignment) {
     UIProfileItem& item = _items.emplace_back(_scrollArea.GetContentRectTransform(), *_context.fieldContext.uiCreator);
     item.SetName(_context.GetText(name));
     item.SetBaseWidth(width);
-    item.SetBaseOffset(offset, 0);
+    item.SetBaseOffset(offset.x, offset.y);
     item.SetAlignment(alignment);
 }
 
@@ -103,23 +125,24 @@ void UIProfileMenu::AddIcon(ItemType type, CostIconType icon) {
     LegacyUIRawImage image(LegacyUIRawImage::ImageType::ClipRect, *_context.fieldContext.uiCreator);
     image.SetParent(*_items[type].rectTransform);
     image.SetImage(UIResource::getResource(UIResource::COMMON_2));
-    image.SetSize(32, 32);
-    image.SetPosition(72, 0);
     LegacyUIUtil::SetCostIcon(icon, image);
+    image.SetSize(45, 45);
+    image.SetPosition(15, walletY);
 }
 
 CustomText& UIProfileMenu::CreateLabel(std::int32_t name) {
-    CustomText& label = StatusMenuParts::CreateText(
-        _scrollArea.GetContentRectTransform(),
-        {.anchor = upperLeftCorner, .size = {150, 22}, .alignment = TextAnchor::MiddleLeft, .fontSize = 20},
-        *_context.fieldContext.uiCreator, true);
+    CustomText& label =
+        StatusMenuParts::CreateText(_scrollArea.GetContentRectTransform(),
+                                    {.anchor = upperLeftCorner, .alignment = TextAnchor::MiddleLeft, .fontSize = 20},
+                                    *_context.fieldContext.uiCreator, true);
     label.SetText(_context.GetText(name));
     return label;
 }
 
 void UIProfileMenu::SetSize(float width, float height) {
     UIProfilePage::SetSize(width, height);
-    _scrollArea.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, height - 2 * HeaderSize);
+    _scrollArea.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, height - HeaderSize - FooterSize);
+    _scrollArea.SetPosition(0, (FooterSize - HeaderSize) / 2);
 }
 
 bool UIProfileMenu::GetPushedEditMoodButton() { return std::exchange(_editMoodButtonPushed, false); }
@@ -128,13 +151,9 @@ bool UIProfileMenu::GetPushedJobButton() { return std::exchange(_jobButtonPushed
 bool UIProfileMenu::GetPushedTrophyButton() { return std::exchange(_trophyButtonPushed, false); }
 
 void UIProfileMenu::OnPointerUp(const engine::PointerEvent& event, std::int32_t) {
-    _jobButtonPushed = _items[Job].IsOnBox(event);
-    _trophyButtonPushed = _items[Trophy].IsOnBox(event);
-    _editMoodButtonPushed =
-        _moodImage.IsActive() && (RectTransformExtension::RectangleContainsScreenPoint(
-                                      _editImage.GetRectTransform(), event.position, event.pressHit.camera.Get()) ||
-                                  RectTransformExtension::RectangleContainsScreenPoint(
-                                      _moodImage.GetRectTransform(), event.position, event.pressHit.camera.Get()));
+    _jobButtonPushed = IsOnArea(_jobArea, event);
+    _trophyButtonPushed = IsOnArea(_trophyArea, event);
+    _editMoodButtonPushed = IsOnArea(_editArea, event);
 }
 
 void UIProfileMenu::SetStatus() {
@@ -181,27 +200,31 @@ void UIProfileMenu::SetMapId(std::int32_t mapId) {
 void UIProfileMenu::LocateObjects(bool isPlayer) {
     const bool hasTrophy = isPlayer && _context.IsNetworkVersionLater(NetworkVersionConstant::PlayerTrophyVer);
     _items[Trophy].SetActive(hasTrophy);
+    _trophyArea.SetActive(hasTrophy);
     _items[Like].SetActive(isPlayer);
     _items[CasinoMedal].SetActive(isPlayer);
     _items[Favorability].SetActive(!isPlayer);
     _moodImage.SetActive(isPlayer);
     _editImage.SetActive(isPlayer);
+    _editArea.SetActive(isPlayer);
     _moodNameText->SetActive(isPlayer);
 
-    float y = -40;
+    float y = -65;
     const auto nextRow = [&] { y -= profileRowHeight; };
     _items[Name].SetPosition2(leftColumn, y);
     _items[Id].SetPosition2(rightColumn, y);
     nextRow();
     if (hasTrophy) {
         _items[Trophy].SetPosition2(leftColumn, y);
+        _trophyArea.SetPosition(440, y);
         nextRow();
     }
     _items[TotalPower].SetPosition2(leftColumn, y);
-    _homePointText->SetPosition(rightColumn - 50, y);
+    _homePointText->SetPosition(rightColumn - labelOffset, y);
     _homePointImage.SetPosition(rightColumn + 110, y);
     nextRow();
     _items[Job].SetPosition2(leftColumn, y);
+    _jobArea.SetPosition(133, y);
     _items[Level].SetPosition2(rightColumn, y);
     nextRow();
     _items[Exp].SetPosition2(leftColumn, y);
@@ -210,19 +233,20 @@ void UIProfileMenu::LocateObjects(bool isPlayer) {
     _items[Bond].SetPosition2(leftColumn, y);
     nextRow();
     if (isPlayer) {
+        constexpr float moodX = 255;
         _items[Like].SetPosition2(leftColumn, y);
-        nextRow();
+        y -= 70;
         _items[CasinoMedal].SetPosition2(leftColumn, y);
-        nextRow();
-        _moodNameText->SetPosition(15, y);
-        _editImage.SetPosition(460, y);
-        y -= 30 + moodHeight / 2;
-        _moodImage.SetPosition(moodWidth / 2 + 12, y);
-        y -= moodHeight / 2;
+        y -= 168;
+        _moodNameText->SetPosition(moodX - 185 - labelOffset, y + 80);
+        _editImage.SetPosition(moodX + 205, y + 85);
+        _editArea.SetPosition(moodX + 205, y + 85);
+        _moodImage.SetPosition(moodX, y);
     } else {
         _items[Favorability].SetPosition2(leftColumn, y);
+        y -= 140;
     }
-    _scrollArea.SetContentSize(ScrollAreaWidth, 40 - y);
+    _scrollArea.SetContentSize(ScrollAreaWidth, moodHeight / 2 - y);
     _scrollArea.InitListSpecify(0);
     _scrollArea.SetPrevScrollPosition();
 }

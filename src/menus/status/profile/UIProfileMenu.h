@@ -45,7 +45,7 @@ private:
         CasinoMedal,
     };
 
-    void CreateItem(std::int32_t name, float width, float offset, engine::TextAnchor alignment);
+    void CreateItem(std::int32_t name, float width, engine::Vector2 offset, engine::TextAnchor alignment);
     void AddIcon(ItemType type, CostIconType icon);
     CustomText& CreateLabel(std::int32_t name);
     void SetMapId(std::int32_t mapId);
@@ -58,6 +58,7 @@ private:
     LegacyUISimpleListBase _scrollArea;
     std::vector<UIProfileItem> _items; // by ItemType
     LegacyUIRawImage _homePointImage, _moodImage, _editImage;
+    LegacyUIRawImage _jobArea, _trophyArea, _editArea; // what can be tapped
     engine::Ref<CustomText> _homePointText, _moodNameText, _moodText;
     bool _editMoodButtonPushed = false, _jobButtonPushed = false, _trophyButtonPushed = false;
 };

@@ -58,14 +58,18 @@ void UIProfileWindow::SetSize(float width, float height) {
 void UIProfileWindow::StartOpenAnimation() {
     ChangeTab(TabType::Profile);
     _animObject.OpenImmediate();
+    SetEnableControl(true);
 }
 
 void UIProfileWindow::SetEnableControl(bool enabled) {
     _enableControl = enabled;
-    _tabWindow.SetEnableControl(enabled);
+    TotalizedEnableStatedChanged(true);
+}
+void UIProfileWindow::TotalizedEnableStatedChanged(bool enabled) {
+    _tabWindow.SetEnableControl(enabled && _enableControl);
     for (const auto& page : _pages)
         if (page)
-            page->SetEnableControl(enabled);
+            page->SetEnableControl(enabled && _enableControl);
 }
 
 void UIProfileWindow::ChangeTab(TabType tabType) {

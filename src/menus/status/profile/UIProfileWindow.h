@@ -28,8 +28,8 @@ public:
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void StartOpenAnimation(); // with the card
     void StartCloseAnimation() { _animObject.CloseImmediate(); }
-    void SetActive(bool active) { _animObject.SetActive(active); } // as it was left
     void SetEnableControl(bool enabled);
+    void TotalizedEnableStatedChanged(bool enabled); // what is off by itself stays so
     void Update();
     void SetProfile(); // whenever something has changed
     void ChangeTab(TabType tabType);

@@ -34,13 +34,13 @@ struct DetailRow {
     Status type;
     std::int32_t title;
     float x, y;
-    bool isWide = false; // it has the line for itself
+    float box = 100; // from there to the middle of its box
 };
-constexpr float leftNumbers = 60, rightNumbers = 300;
+constexpr float leftNumbers = 55, rightNumbers = 310;
 constexpr DetailRow detailRows[] = {
-    {Status::TotalPower, NumberLabel::STATUS_MENU_TOTAL_POWER, leftNumbers, -24, true},
-    {Status::Exp, NumberLabel::STATUS_MENU_MSG_STATUS_EXP, leftNumbers, -77, true},
-    {Status::NextExp, NumberLabel::STATUS_MENU_MSG_STATUS_NEXT_EXP, leftNumbers, -130, true},
+    {Status::TotalPower, NumberLabel::STATUS_MENU_TOTAL_POWER, leftNumbers, -24, 340},
+    {Status::Exp, NumberLabel::STATUS_MENU_MSG_STATUS_EXP, leftNumbers, -77, 340},
+    {Status::NextExp, NumberLabel::STATUS_MENU_MSG_STATUS_NEXT_EXP, leftNumbers, -130, 340},
     {Status::HitPoint, NumberLabel::STATUS_MENU_HP, leftNumbers, -203},
     {Status::Attack, NumberLabel::STATUS_MENU_DETAIL_ATTACK, leftNumbers, -256},
     {Status::Defense, NumberLabel::STATUS_MENU_DETAIL_DEFENSE, rightNumbers, -256},
@@ -54,8 +54,8 @@ constexpr DetailRow detailRows[] = {
     {Status::DefenseEarth, NumberLabel::STATUS_MENU_DETAIL_EARTH_DEFENSE, rightNumbers, -468},
     {Status::AttackWind, NumberLabel::STATUS_MENU_DETAIL_WIND_ATTACK, leftNumbers, -521},
     {Status::DefenseWind, NumberLabel::STATUS_MENU_DETAIL_WIND_DEFENSE, rightNumbers, -521},
-    {Status::DamageLimit, NumberLabel::STATUS_MENU_DETAIL_DAMAGE_LIMIT, leftNumbers, -574, true},
-    {Status::AttackCountLimit, NumberLabel::STATUS_MENU_DETAIL_ATTACK_LIMIT, leftNumbers, -627, true}};
+    {Status::DamageLimit, NumberLabel::STATUS_MENU_DETAIL_DAMAGE_LIMIT, leftNumbers, -574, 200},
+    {Status::AttackCountLimit, NumberLabel::STATUS_MENU_DETAIL_ATTACK_LIMIT, leftNumbers, -627, 200}};
 
 } // namespace
 
@@ -65,8 +65,9 @@ UIStatusMenu::UIStatusMenu(engine::RectTransform& parent, const StatusMenuContex
       _modeChangeButton(
           StatusMenuParts::CreateButton(GetTransform(),
                                         {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
-                                         .position = {-72, 37},
-                                         .size = {110, 50},
+                                         .position = {-62, 37},
+                                         .size = {90, 50},
+                                         .touch = {120, 80},
                                          .color = UIGlobal::IMAGE_COLOR_ORANGE,
                                          .fontSize = 16},
                                         *context.fieldContext.uiCreator)) {
@@ -85,9 +86,9 @@ void UIStatusMenu::CreateGraph() {
     for (const auto& [type, title] : gauges) {
         const auto row = static_cast<float>(_graph.size());
         LegacyUIObjectBase root(GetTransform(), "StatusGraph");
-        root.SetAnchor(RectTransformAnchor::Top);
+        root.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Left);
         root.SetSize(480, 48);
-        root.SetPosition(0, row == 0 ? -60 : -55 - 65 * row);
+        root.SetPosition(260, row == 0 ? -60 : -55 - 65 * row);
         LegacyUIRawImage base = StatusMenuParts::CreateImage(LegacyUIRawImage::ImageType::NinePatch,
                                                              root.GetTransform(), StatusMenuParts::Field, uiCreator);
         base.SetAnchor(RectTransformAnchor::Right);
@@ -101,17 +102,13 @@ void UIStatusMenu::CreateGraph() {
         bar.SetBarSize(gaugeLength, gaugeWidth);
         bar.SetMaxValue(gaugeMaximum);
         bar.SetColor(engine::Color32(100, 100, 100, 255));
-        CustomText& label = StatusMenuParts::CreateText(root.GetTransform(),
-                                                        {.anchor = RectTransformAnchor::Left,
-                                                         .size = {125, 22},
-                                                         .alignment = engine::TextAnchor::MiddleLeft,
-                                                         .fontSize = 20},
-                                                        uiCreator);
+        CustomText& label = StatusMenuParts::CreateText(
+            root.GetTransform(), {.anchor = RectTransformAnchor::Left, .alignment = engine::TextAnchor::MiddleLeft},
+            uiCreator);
         label.SetText(_context.GetText(title));
-        CustomTextExtension::FitScaleByTextWidth(label);
         CustomText& value = StatusMenuParts::CreateText(root.GetTransform(),
                                                         {.anchor = RectTransformAnchor::Right,
-                                                         .position = {-30, 0},
+                                                         .position = {-22, 0},
                                                          .size = {200, 22},
                                                          .alignment = engine::TextAnchor::MiddleRight},
                                                         uiCreator);
@@ -169,11 +166,8 @@ void UIStatusMenu::SetStatus() {
     }
     _detail.ClearData();
     for (const DetailRow& row : detailRows)
-        _detail.AddData({_context.GetText(row.title),
-                         TextUtil::GetNumberTextWithComma(get(row.type)),
-                         {row.x, row.y},
-                         {row.isWide ? 333.f : 119.f, 0},
-                         row.isWide ? 170.f : 118.f});
+        _detail.AddData(
+            {_context.GetText(row.title), TextUtil::GetNumberTextWithComma(get(row.type)), {row.x, row.y}, row.box});
     _detail.SetContentSize(ScrollAreaWidth, 40 - detailRows[std::size(detailRows) - 1].y);
     _detail.InitListSpecify();
     _detail.SetPrevScrollPosition();
@@ -184,8 +178,7 @@ void UIStatusMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     const UIProfileItemData& row = _detail.GetData(dataIndex);
     cell.SetName(row.name);
     cell.SetPosition2(row.pos.x, row.pos.y);
-    cell.SetBaseWidth(row.valueWidth);
-    cell.SetBaseOffset(row.valueOffset.x, row.valueOffset.y);
+    cell.SetBaseOffset(row.valueOffset, 0);
     cell.SetValue(row.value);
 }
 

@@ -20,6 +20,7 @@
 #include "ui/panel/wrap/UIWrapEffect.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
+#include "ui/widgets/LegacyUICreator.h"
 
 #include <algorithm>
 #include <string>
@@ -45,8 +46,13 @@ GachaMain::~GachaMain() { StopMovie(); }
 
 void GachaMain::createObjects() {
     UICanvas& behind = GetBackCanvas();
-    _letterBox = addOptionalUIAndInstantiate(std::make_shared<UIWrapImage>(behind));
-    _letterBox->setImage(UIResource::getResource(UIResource::LETTER_BOX));
+    _letterBox.emplace(behind.getTransform(),
+                       ImageLayout{.type = LegacyUIRawImage::ImageType::Tile,
+                                   .slot = UIResource::LETTER_BOX,
+                                   .part = {0, 0, 512, 512},
+                                   .anchor = RectTransformAnchor::Left | RectTransformAnchor::Top},
+                       *_context.uiCreator);
+    _letterBox->SetActive(false);
     const auto addHidden = [this](auto element) {
         element->setIndependentResumeFlag(true);
         addOptionalUIAndInstantiate(element);
@@ -76,6 +82,7 @@ void GachaMain::createObjects() {
 
 void GachaMain::destroyObjects() {
     StopMovie();
+    _letterBox->Destroy();
     LockOrientation(false);
     SoundManager::SetBusFade(SoundManager::BusBGM, 1);
     if (_state != StateId::Result) // it may have covered the screen
@@ -84,9 +91,9 @@ void GachaMain::destroyObjects() {
 
 void GachaMain::CalledChangedScreenSize() {
     const UIScreen& screen = *UIGlobal::uiScreen;
-    const std::int32_t side = std::max(screen.getWidth(), screen.getHeight()); // the sky's picture is a square
-    _letterBox->setSize(side, side);
-    _letterBox->setPosition(screen.getCenterX(), screen.getCenterY());
+    const auto side = static_cast<float>((std::max(screen.getWidth(), screen.getHeight()) + 511) / 512 * 512);
+    _letterBox->SetSize(side, side); // whole tiles
+    _letterBox->SetPosition(side / 2, -side / 2);
     _gachaBGEffect->setPosition(screen.getCenterX(), screen.getCenterY());
     if (_movieImage)
         _movieImage->LocateObjects();
@@ -136,6 +143,7 @@ bool GachaMain::PlayLoadedMovie(bool isLoop) {
         return false;
     if (_movieImage->isPrepared())
         _movieImage->Play(isLoop);
+    _letterBox->SetActive(true);
     SoundManager::ResumeTrack(_gachaSoundId);
     return true;
 }
@@ -228,6 +236,7 @@ void GachaMain::updateNormal() {
             if (fade.IsPlaying())
                 return;
             StopMovie();
+            _letterBox->SetActive(false);
             LockOrientation(false);
             fade.FadeIn();
             _gachaBGEffect->resume();
@@ -299,10 +308,7 @@ void GachaMain::ShowName(const GachaRewardView& view, const GachaRewardParam& re
     };
     constexpr Part parts[] = {{480, 744, 48}, {528, 744, 48}, {576, 744, 80}, {656, 744, 80}, {480, 696, 80}};
     const std::int32_t rank = GachaRewardView::GetRareRankCount(reward.Rarity);
-    std::string name = view.GetItem() ? view.GetItem()->name : "";
-    if (reward.Quantity > 1)
-        name += " ×" + std::to_string(reward.Quantity);
-    _rewardItemName->setText(name);
+    _rewardItemName->setText(view.GetItem() ? view.GetItem()->name : "");
     _rewardItemName->resume();
     _rewardItemRareRank->resumeOrSuspend(rank > 0);
     if (rank == 0)

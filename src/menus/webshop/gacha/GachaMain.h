@@ -2,9 +2,11 @@
 
 #include "menus/webshop/gacha/ResultViewWindow.h"
 #include "ui/panel/media/UIMovieImage.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <vector>
 
 namespace game {
@@ -83,7 +85,8 @@ private:
     std::shared_ptr<std::int32_t> _downloadMovieCount = std::make_shared<std::int32_t>(0); // that still come
     std::size_t _gachaRewardCount = 0;                                                     // the one that is shown
 
-    std::shared_ptr<UIWrapImage> _letterBox, _rewardItemRareRank;
+    std::optional<LegacyUIRawImage> _letterBox; // around the movies
+    std::shared_ptr<UIWrapImage> _rewardItemRareRank;
     std::shared_ptr<UIWrapEffect> _gachaBGEffect;
     std::shared_ptr<UIWrapText> _rewardItemName;
     std::unique_ptr<UIMovieImage> _movieImage;

@@ -28,7 +28,6 @@ namespace game {
 namespace {
 
 constexpr std::int32_t rewardIconSize = 256;
-constexpr float sideView = 70; // degrees
 
 } // namespace
 
@@ -44,8 +43,6 @@ void GachaRewardView::createObjects() {
 void GachaRewardView::SetReward(const GachaRewardParam& reward) {
     _item = _context.masterDatas->masterItemData->GetById(reward.RewardItem);
     _hasModel = _item && _rewardModel->startLoadingItem(*_item, *_context.masterDatas, *_context.saveData);
-    if (_hasModel && _item->IsWeapon())
-        _rewardModel->addRotationY(sideView); // they lie along the way that one looks
     const auto star = std::dynamic_pointer_cast<const engine::Template>(
         UIResource::getRareRankResource(static_cast<std::int32_t>(reward.Rarity)));
     for (std::int32_t i = 0; i < GetRareRankCount(reward.Rarity); ++i) {
@@ -84,7 +81,7 @@ void GachaRewardView::Place(std::int32_t newX, std::int32_t newY, std::int32_t n
     _rewardModel->setSize(newWidth, newHeight);
     _rewardModel->setPosition(newX, newY);
     if (_rewardIcon) {
-        const std::int32_t iconSize = std::min(rewardIconSize, newHeight * 3 / 4);
+        const std::int32_t iconSize = std::min(rewardIconSize, newHeight * 7 / 9);
         _rewardIcon->setSize(iconSize, iconSize);
         _rewardIcon->setPosition(newX, newY);
     }

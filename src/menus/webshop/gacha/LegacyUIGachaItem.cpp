@@ -1,6 +1,7 @@
 #include "menus/webshop/gacha/LegacyUIGachaItem.h"
 
 #include "core/const/msgno/ShopMsgNo.h"
+#include "core/text/CharCode.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/TextUtil.h"
@@ -62,8 +63,7 @@ LegacyUIGachaItem::Button::Button(engine::RectTransform& parent, float x, const 
                 .slot = UIResource::COMMON_2,
                 .part = {624, 448, 40, 24},
                 .border = {16, 0, 16, 0},
-                .position = {0, -19},
-                .size = {72, 24}},
+                .position = {0, -19}},
                uiCreator),
       costText(PlaceGachaText(image.GetRectTransform(),
                               {.size = {gachaButtonWidth - 8, 22},
@@ -110,10 +110,13 @@ void LegacyUIGachaItem::Button::Show(const Face& face, const WebShopMenu& menu) 
     costIcon.SetActive(true);
     paidIcon.SetActive(face.isPaidOnly);
     paidText->SetActive(face.isPaidOnly);
-    paidText->SetText(menu.GetText(GachaNo::SHOP_PAID));
+    const std::string& paid = menu.GetText(GachaNo::SHOP_PAID);
+    const std::int32_t paidLength = CharCode::GetStringLengthByte(paid);
+    paidText->SetText(paid);
+    paidIcon.SetSize(paidLength < 3 ? 56 : static_cast<float>(8 * paidLength + 32), 24);
     costText->SetText(face.price);
-    costText->SetPosition(gachaPriceX + 10, 0);
-    costText->GetRectTransform().SetSizeDelta({68, 22});
+    costText->SetPosition(gachaPriceX, 0);
+    costText->GetRectTransform().SetSizeDelta({56, 22});
     CustomTextExtension::FitScaleByTextWidth(*costText);
     numberText->SetActive(true);
     numberText->SetText(TextUtil::Replace(menu.GetText(GachaNo::GACHA_SET), std::to_string(face.number)));
@@ -126,14 +129,7 @@ LegacyUIGachaItem::LegacyUIGachaItem(engine::RectTransform& parent, UIResourceMa
     : LegacyUITableViewItemBase(parent),
       _menu(menu),
       _banners(banners),
-      _frameImage(*rectTransform,
-                  {.type = GachaImage::NinePatchClipRect,
-                   .slot = UIResource::COMMON_2,
-                   .part = {0, 512, 120, 232},
-                   .border = {56, 0, 56, 0},
-                   .size = {Width, Height}},
-                  GetGachaCreator(menu)),
-      _bannerImage(*rectTransform, {.type = GachaImage::ClipRect, .position = {0, 36}, .size = {488, 155}},
+      _bannerImage(*rectTransform, {.type = GachaImage::ClipRect, .position = {0, 33}, .size = {504, 160}},
                    GetGachaCreator(menu)),
       _webViewClickImage(*rectTransform,
                          {.type = GachaImage::NinePatchClipRect,
@@ -151,6 +147,13 @@ LegacyUIGachaItem::LegacyUIGachaItem(engine::RectTransform& parent, UIResourceMa
                           .position = {-185, 86},
                           .size = {90, 40}},
                          GetGachaCreator(menu)),
+      _frameImage(*rectTransform,
+                  {.type = GachaImage::NinePatchClipRect,
+                   .slot = UIResource::COMMON_2,
+                   .part = {0, 512, 120, 232},
+                   .border = {56, 0, 56, 0},
+                   .size = {Width, Height}},
+                  GetGachaCreator(menu)),
       _leftButton(*rectTransform, -102, GetGachaCreator(menu)),
       _rightButton(*rectTransform, 102, GetGachaCreator(menu)),
       _newImage(*rectTransform,
@@ -203,7 +206,7 @@ void LegacyUIGachaItem::SetData(const UIGachaItemData& row) {
 }
 
 void LegacyUIGachaItem::ShowContinuousButton(const GachaParam& param) {
-    _rightButton.Show({.price = TextUtil::GetNumberTextWithComma(param.ContinuationPrice),
+    _rightButton.Show({.price = std::to_string(param.ContinuationPrice),
                        .number = param.Continuation,
                        .isPaidOnly = param.coinType_Continuation == WebCoinType::Paid},
                       _menu);
@@ -228,7 +231,7 @@ void LegacyUIGachaItem::ShowGemButtons(const GachaData& gacha) {
     else if (param.limitOnceFlag && param.limitOnceRemain < 1)
         _leftButton.ShowText(soldOut);
     else
-        _leftButton.Show({.price = TextUtil::GetNumberTextWithComma(param.OncePrice),
+        _leftButton.Show({.price = std::to_string(param.OncePrice),
                           .number = 1,
                           .isPaidOnly = param.coinType_Once == WebCoinType::Paid},
                          _menu);
@@ -252,8 +255,7 @@ void LegacyUIGachaItem::ShowTicketButtons(const GachaData& gacha) {
             return button.ShowText("");
         const GachaSetData& set = gacha.gachaSets[index];
         button.Show({.icon = CostIcon::Ticket,
-                     .price = TextUtil::Replace(_menu.GetText(GachaNo::GACHA_NUM),
-                                                TextUtil::GetNumberTextWithComma(set.GetPrice())),
+                     .price = TextUtil::Replace(_menu.GetText(GachaNo::GACHA_NUM), std::to_string(set.GetPrice())),
                      .number = set.stack,
                      .setIndex = static_cast<std::int32_t>(index),
                      .isEnabled = held >= set.GetPrice()},

@@ -62,9 +62,8 @@ private:
     UIGachaItemData _data;
 
     // From the lowest up.
-    LegacyUIRawImage _frameImage;
     LegacyUILoadedImage _bannerImage;
-    LegacyUIRawImage _webViewClickImage, _previewClickImage;
+    LegacyUIRawImage _webViewClickImage, _previewClickImage, _frameImage;
     Button _leftButton, _rightButton;
     LegacyUIRawImage _newImage;
     engine::Ref<CustomText> _webViewButtonText, _previewButtonText, _limitTimeText;

@@ -1,7 +1,5 @@
 #include "menus/webshop/gacha/LegacyUIGachaItemList.h"
 
-#include "core/const/msgno/ItemMenuMsgNo.h"
-#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "menus/webshop/WebShopMenu.h"
@@ -11,7 +9,7 @@
 namespace game {
 
 LegacyUIGachaItemList::LegacyUIGachaItemList(engine::RectTransform& parent, const WebShopMenu& menu)
-    : _menu(menu), _scrollArea(parent, "Gachas") {
+    : _scrollArea(parent, "Gachas") {
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, LegacyUIGachaItem::Width,
                                        LegacyUIGachaItem::Height, LegacyUIProductWindowsBase::ScrollAreaWidth,
                                        LegacyUIProductWindowsBase::ScrollAreaHeight, *this,
@@ -27,9 +25,6 @@ LegacyUIGachaItemList::LegacyUIGachaItemList(engine::RectTransform& parent, cons
 void LegacyUIGachaItemList::UpdateItemList(std::vector<UIGachaItemData> rows) {
     _scrollArea.SetData(std::move(rows));
     _scrollArea.InitList();
-    _scrollArea.ShowEmptyText(
-        _menu.GetContext().messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_EMPTY_LIST),
-        *_menu.GetContext().uiCreator);
 }
 
 template <class Match>

@@ -39,7 +39,6 @@ private:
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
 
-    const WebShopMenu& _menu;
     UIResourceManager _uiResourceManager{12};
     LegacyUIListBase<UIGachaItemData, LegacyUIGachaItem> _scrollArea;
 };

@@ -32,14 +32,13 @@ LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vec
       _gachaMain(UIGlobal::uiManager->instantiateAndAdd(
           std::make_shared<GachaMain>(_canvas, menu.GetContext(), std::move(rewards)))),
       _gachaSkipButton(CreateButton(144, 56)),
-      _gachaBackResultButton(CreateButton(112, 96)),
-      _gachaContinueButton(CreateButton(200, 96)),
-      _gachaBackToResultListButton(CreateButton(112, 96)),
+      _gachaBackResultButton(CreateButton(112, 120)),
+      _gachaContinueButton(CreateButton(200, 120)),
+      _gachaBackToResultListButton(CreateButton(112, 120)),
       _touchStartImage(_buttonCanvas.getTransform(),
                        {.slot = UIResource::COMMON_LOCALIZE_2, .part = {480, 576, 328, 56}, .size = {328, 56}},
                        *menu.GetContext().uiCreator),
-      _gachaCostIconImage(_gachaContinueButton.GetTransform(),
-                          {.slot = UIPreset::GetCommonTexture(), .position = {-76, 0}, .size = {32, 32}},
+      _gachaCostIconImage(_gachaContinueButton.GetTransform(), {.slot = UIPreset::GetCommonTexture(), .size = {32, 32}},
                           *menu.GetContext().uiCreator),
       _gachaTotalCountText(CustomTextExtension::Place(
           menu.GetContext().uiCreator->CreateText(), _buttonCanvas.getTransform(),
@@ -52,7 +51,7 @@ LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vec
     for (LegacyUIRawImageButton* const button :
          {&_gachaSkipButton, &_gachaBackResultButton, &_gachaBackToResultListButton})
         button->SetBackKey(true);
-    _gachaContinueButton.SetTextPosition({14, 0});
+    _gachaContinueButton.SetTextPosition({10, 0});
     for (LegacyUIRawImageButton* const button : GetButtons())
         button->SetActive(false);
     _touchStartImage.SetActive(false);
@@ -96,8 +95,8 @@ void LegacyUIGachaResultWindow::LocateObjects() {
     _gachaBackResultButton.SetPosition(x, bottom);
     _gachaBackToResultListButton.SetPosition(x, bottom);
     _gachaContinueButton.SetPosition(-x, bottom);
-    _touchStartImage.SetPosition(0, bottom + 40);
-    _gachaTotalCountText->SetPosition(coords.getLeftX() - halfWidth + 40, halfHeight - coords.getTopY() - 40);
+    _touchStartImage.SetPosition(coords.getLeftX() - halfWidth + 200, bottom + 74);
+    _gachaTotalCountText->SetPosition(coords.getLeftX() - halfWidth + 100, halfHeight - coords.getTopY() - 100);
     if (_moneyWindow)
         _moneyWindow->LocateObject();
     if (_popupItemStatus) { // beside the prize, or below it
@@ -152,6 +151,7 @@ void LegacyUIGachaResultWindow::StartResult() {
     if (next) {
         _gachaContinueButton.SetText(next->text);
         _gachaCostIconImage.SetUVPixel(next->isForTickets ? 992 : 928, 472, 32, 32);
+        _gachaCostIconImage.SetPosition(-75, next->isForTickets ? 25 : 12);
     }
     _gachaTotalCountText->SetText(totalCountText);
     const FieldContext& context = _menu.GetContext();

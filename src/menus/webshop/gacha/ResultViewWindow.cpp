@@ -117,12 +117,18 @@ void ResultViewWindow::createObjects() {
 }
 
 void ResultViewWindow::updateNormal() {
-    if (_moveCount >= 1)
-        return;
-    _moveCount = std::min(_moveCount + engine::Time::GetDelta(), 1.f);
-    LocateObjects();
-    if (_moveCount >= 1)
+    const float time = engine::Time::GetDelta();
+    if (_moveCount < 1) {
+        _moveCount = std::min(_moveCount + time, 1.f);
+        LocateObjects();
+        if (_moveCount < 1)
+            return;
         _view->resume();
+    } else if (_fadeCount < 1)
+        _fadeCount = std::min(_fadeCount + time, 1.f);
+    else
+        return;
+    _view->setAlphaColor(_fadeCount);
 }
 
 void ResultViewWindow::LocateObjects() {
@@ -130,9 +136,8 @@ void ResultViewWindow::LocateObjects() {
     const auto getPlace = [way](std::int32_t middle, std::int32_t move) {
         return middle + static_cast<std::int32_t>(std::lround(way * static_cast<float>(move)));
     };
-    constexpr std::int32_t belowMoney = 12; // which is shown above them
     const std::int32_t placeX = getPlace(UIGlobal::uiScreen->getCenterX(), _slot.x),
-                       placeY = getPlace(UIGlobal::uiScreen->getCenterY() + belowMoney, _slot.y);
+                       placeY = getPlace(UIGlobal::uiScreen->getCenterY(), _slot.y);
     _cardImage->setPosition(placeX, placeY);
     _detailButton->setPosition(placeX, placeY);
     if (_isDetail)

@@ -12,7 +12,7 @@ class UIWrapButton;
 class UIWrapImage;
 
 // A card with one of several things that were drawn. All cards fly out of the middle of the screen, each to its slot,
-// and then show what is on them. A tap opens one in detail.
+// and then slowly show what is on them. A tap opens one in detail.
 class ResultViewWindow final : public UIBase {
 public:
     struct Slot {
@@ -38,6 +38,7 @@ private:
     const GachaRewardParam _reward;
     Slot _slot;
     float _moveCount = 0; // of its way; 1: it is there
+    float _fadeCount = 0; // then, of how well one sees what is on it
     bool _isDetail = false;
     std::shared_ptr<UIWrapImage> _cardImage;
     std::shared_ptr<UIWrapButton> _detailButton;

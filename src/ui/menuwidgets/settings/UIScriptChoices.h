@@ -82,7 +82,6 @@ public:
     void TotalizedEnableStatedChanged(bool enable) override;
 
     SelectMode mode = SelectMode::None;
-    bool isBesideSpeaker = false; // whom the camera shows
     std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList;
 
 private:

@@ -204,6 +204,7 @@ void UIWrap3DModel::createModel() {
     for (std::size_t i = 0; i < subColors.size(); ++i)
         rewardModel->SetSubColor(static_cast<std::int32_t>(i), subColors[i]);
     rewardModel->SetHairFixedColor(hairFixedColorEnabled);
+    rewardModel->SetAlphaColor(getAlphaColor());
     if (resourceCache)
         resourceCache->Add(fileNames[MESH], fileResources[MESH]);
     if (attachmentEffectData)
@@ -320,6 +321,12 @@ void UIWrap3DModel::setRotation(float angleX, float angleY, float angleZ) {
 }
 
 void UIWrap3DModel::addRotationY(float degrees) { setRotation(rotate.x, rotate.y + degrees, rotate.z); }
+
+void UIWrap3DModel::setAlphaColor(float alpha) {
+    UIBase::setAlphaColor(alpha);
+    if (rewardModel)
+        rewardModel->SetAlphaColor(alpha);
+}
 
 void UIWrap3DModel::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);

@@ -70,6 +70,7 @@ public:
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
+    void setAlphaColor(float alpha) override;
     void CalledChangedScreenSize() override { placeModel(); }
 
 protected:

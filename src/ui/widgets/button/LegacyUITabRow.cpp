@@ -51,8 +51,11 @@ void LegacyUITabRow::SelectTab(std::int32_t index) {
     }
 }
 
-std::int32_t LegacyUITabRow::GetPushedTab() const {
-    const auto tab = std::ranges::find_if(_tabs, &LegacyUIRawImageButton::GetPushedFlag);
+std::int32_t LegacyUITabRow::GetPushedTab() const { return FindTab(&LegacyUIRawImageButton::GetPushedFlag); }
+std::int32_t LegacyUITabRow::GetPushingTab() const { return FindTab(&LegacyUIRawImageButton::GetPushingFlag); }
+
+std::int32_t LegacyUITabRow::FindTab(bool (LegacyUIRawImageButton::*flag)() const) const {
+    const auto tab = std::ranges::find_if(_tabs, flag);
     return tab != _tabs.end() ? static_cast<std::int32_t>(tab - _tabs.begin()) : -1;
 }
 

@@ -21,10 +21,12 @@ public:
     bool IsTabActive(std::int32_t index) const { return _tabs[static_cast<std::size_t>(index)].IsActive(); }
     void SelectTab(std::int32_t index); // its look only
     std::int32_t GetPushedTab() const;  // -1 for none
+    std::int32_t GetPushingTab() const; // the same, as soon as it is touched
     void SetEnableControl(bool enabled);
 
 private:
     void LocateTabs();
+    std::int32_t FindTab(bool (LegacyUIRawImageButton::*flag)() const) const;
 
     engine::RectTransform& _parent;
     const LegacyUICreator& _uiCreator;

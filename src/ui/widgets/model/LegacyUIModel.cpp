@@ -91,6 +91,10 @@ void LegacyUIModel::SetHairFixedColor(bool fixed) {
     SetColorByIndex(0, fixed ? engine::Color{0.5f, 0.5f, 0.5f, 0} : CharacterCustom::ColorsDefaultColor);
 }
 
+void LegacyUIModel::SetAlphaColor(float alpha) {
+    EditProperties([=](MaterialPropertyEditor& editor) { editor.SetMainColor({1, 1, 1, alpha}); });
+}
+
 void LegacyUIModel::SetPosition(engine::Vector3 middle) {
     _transform->SetLocalPosition(middle -
                                  _transform->GetLocalRotation() * (_transform->GetLocalScale() * _bounds.center));

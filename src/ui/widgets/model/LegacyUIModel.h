@@ -33,6 +33,7 @@ public:
     void SetEmissiveTexture(const std::shared_ptr<const engine::Texture>& texture);
     void SetSubColor(std::int32_t index, engine::Color color); // from 0 to 2
     void SetHairFixedColor(bool fixed);
+    void SetAlphaColor(float alpha);
 
     void SetPosition(engine::Vector3 middle); // of what is seen of it
     void SetRotation(engine::Quaternion rotation);

@@ -16,18 +16,18 @@ using FrameImage = LegacyUIRawImage::ImageType;
 } // namespace
 
 LegacyUIInformationFrame::LegacyUIInformationFrame(engine::RectTransform& parent, float bottomHeight,
-                                                   const LegacyUICreator& uiCreator, float height)
+                                                   const LegacyUICreator& uiCreator, engine::Vector2 size)
     : _windowCenterImage(parent,
                          {.type = FrameImage::Tile,
                           .slot = UIPreset::GetCommonTexture(),
                           .part = {624, 152, 64, 64},
-                          .size = {512, height - 48}},
+                          .size = {size.x - 48, size.y - 48}},
                          uiCreator),
       _windowTopImage(parent,
                       {.slot = UIPreset::GetCommonTexture(),
                        .part = {656, 592, 8, 48},
-                       .position = {0, height / 2 - 48},
-                       .size = {512, 48}},
+                       .position = {0, size.y / 2 - 48},
+                       .size = {size.x - 48, 48}},
                       uiCreator),
       _windowBottomImage(parent,
                          {.type = FrameImage::NinePatch,
@@ -41,21 +41,22 @@ LegacyUIInformationFrame::LegacyUIInformationFrame(engine::RectTransform& parent
                     .slot = UIPreset::GetCommonTexture(),
                     .part = {512, 512, 88, 88},
                     .border = {40, 40, 40, 40},
-                    .size = {Width, height}},
+                    .size = size},
                    uiCreator),
       _lineImage(parent,
                  {.type = FrameImage::NinePatch,
                   .slot = UIPreset::GetCommonTexture(),
                   .part = {512, 496, 24, 8},
                   .border = {8, 0, 8, 0},
-                  .position = {0, height / 2 - 52},
+                  .position = {0, size.y / 2 - 52},
                   .size = {448, 8}},
                  uiCreator),
       _nameText(CustomTextExtension::Place(uiCreator.CreateText(), parent,
-                                           {.position = {0, height / 2 - 35},
+                                           {.position = {0, size.y / 2 - 35},
                                             .size = {448, 22},
                                             .alignment = engine::TextAnchor::MiddleCenter,
                                             .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
+    _windowBottomImage.SetSize(size.x - 48, 0);
     SetBottomHeight(bottomHeight);
 }
 
@@ -70,6 +71,11 @@ void LegacyUIInformationFrame::SetNameBox(float x, float width) {
     box.SetSizeDelta({width, box.GetSizeDelta().y});
 }
 
+void LegacyUIInformationFrame::LowerName(float way) {
+    for (engine::RectTransform* const part : {&_nameText->GetRectTransform(), &_lineImage.GetRectTransform()})
+        part->SetAnchoredPosition(part->GetAnchoredPosition() - engine::Vector2{0, way});
+}
+
 void LegacyUIInformationFrame::HideStrips() {
     _windowTopImage.SetActive(false);
     _windowBottomImage.SetActive(false);
@@ -77,7 +83,7 @@ void LegacyUIInformationFrame::HideStrips() {
 
 void LegacyUIInformationFrame::SetBottomHeight(float height) { SetBottom(height, 24 + height / 2); }
 void LegacyUIInformationFrame::SetBottom(float height, float center) {
-    _windowBottomImage.SetSize(512, height);
+    _windowBottomImage.SetSize(_windowBottomImage.GetSize().x, height);
     _windowBottomImage.SetPosition(0, center);
 }
 

@@ -16,10 +16,11 @@ public:
 
     // The lower part, which is darker, is so high.
     LegacyUIInformationFrame(engine::RectTransform& parent, float bottomHeight, const LegacyUICreator& uiCreator,
-                             float height = Height);
+                             engine::Vector2 size = {Width, Height});
 
     void SetName(std::string_view name);
     void SetNameBox(float x, float width); // for what stands beside it
+    void LowerName(float way);             // with the line below it
     void SetBottomHeight(float height);
     void SetBottom(float height, float center); // the same, with its middle's place above the lower edge
     void SetLineWidth(float width) { _lineImage.SetSize(width, 8); } // below the name

@@ -1,4 +1,4 @@
-#include "menus/template/StatusMenuStateTemplate.h"
+#include "menus/template/StatusMenuTemplate.h"
 
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
@@ -21,6 +21,7 @@
 #include "menus/status/StatusMenuMain.h"
 #include "menus/status/StatusMenuUI.h"
 #include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
+#include "menus/template/UIAvatarTemplatePreview.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/EquipTemplateMessages.h"
 #include "ui/panel/UICanvas.h"
@@ -32,8 +33,6 @@ namespace game {
 namespace {
 
 using SetNo = StatusMenuMsgNo;
-
-UICanvas& GetTemplateCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
 EquipTemplateType GetTemplateType(UIDividedEquipTemplateMenu::Kind kind) {
     return kind == UIDividedEquipTemplateMenu::Kind::Equip ? EquipTemplateType::MainSub : EquipTemplateType::Avatar;
@@ -79,20 +78,25 @@ std::int32_t GetElementWord(ElementalType element) {
 
 } // namespace
 
-StatusMenuStateTemplate::StatusMenuStateTemplate(StatusMenuMain& menu, Kind kind)
-    : StatusMenuState(menu), _kind(kind) {}
-StatusMenuStateTemplate::~StatusMenuStateTemplate() = default;
+StatusMenuTemplate::StatusMenuTemplate(StatusMenuMain& menu, Kind kind)
+    : _menuMain(menu), _menuContext(menu.GetContext()), _menuUi(menu.GetUI()), _kind(kind) {}
+StatusMenuTemplate::~StatusMenuTemplate() = default;
 
-UIDividedEquipTemplateMenu& StatusMenuStateTemplate::GetWindow() const {
-    auto& window = _kind == Kind::Equip ? _menuUi.uiEquipTemplateMenu : _menuUi.uiAvatarTemplateMenu;
-    if (!window)
-        window = std::make_unique<UIDividedEquipTemplateMenu>(_kind, GetTemplateCanvas(),
-                                                              *_menuContext.fieldContext.messageResource,
+UIDividedEquipTemplateMenu& StatusMenuTemplate::GetWindow() const {
+    const bool isEquip = _kind == Kind::Equip;
+    auto& window = isEquip ? _menuUi.uiEquipTemplateMenu : _menuUi.uiAvatarTemplateMenu;
+    if (!window) {
+        UICanvas& canvas = UICanvasManager::getCanvas(isEquip ? UICanvasList::UICANVAS_HALFFULLSCREEN_MENU
+                                                              : UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE);
+        window = std::make_unique<UIDividedEquipTemplateMenu>(_kind, canvas, *_menuContext.fieldContext.messageResource,
                                                               *_menuContext.fieldContext.uiCreator);
+        _menuUi.LocateObjects();
+    }
     return *window;
 }
 
-void StatusMenuStateTemplate::Start() {
+void StatusMenuTemplate::Open() {
+    _isOpen = true;
     UIDividedEquipTemplateMenu& window = GetWindow();
     window.addTemplateCallBack = [this] { Add(); };
     window.equipTemplateCallBack = [this](const Row& row) {
@@ -101,6 +105,11 @@ void StatusMenuStateTemplate::Start() {
             return AskToWear(row);
         Fetch(row.allIndex, [this] { ShowDetail(); });
     };
+    if (_kind == Kind::Avatar)
+        window.previewTemplateCallBack = [this](const Row& row) {
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+            Fetch(row.allIndex, [this] { ShowPreview(); });
+        };
     if (_isReady)
         return ShowList();
     _rows.clear();
@@ -109,19 +118,20 @@ void StatusMenuStateTemplate::Start() {
     _menuMain.StartWaiting();
 }
 
-void StatusMenuStateTemplate::Leave() {
-    _menuMain.SelectMenu(_kind == Kind::Equip ? StatusMenuMain::MenuType::NormalEquip
-                                              : StatusMenuMain::MenuType::AvaterEquip);
-}
-
-void StatusMenuStateTemplate::End() {
+void StatusMenuTemplate::Close() {
+    _isOpen = false;
     GetWindow().StartCloseAnimation();
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())
         _menuUi.uiEquipTemplateDetail->StartCloseAnimation();
-    _triedOn = -1; // the menu puts back what is worn
+    _menuUi.uiAvatarTemplatePreview.reset();
 }
 
-void StatusMenuStateTemplate::Update() {
+void StatusMenuTemplate::Update() {
+    if (UIAvatarTemplatePreview* const preview = _menuUi.uiAvatarTemplatePreview.get()) {
+        if (!preview->IsReady() && preview->Load())
+            _menuMain.Cover([this] { _menuUi.uiAvatarTemplatePreview.reset(); });
+        return;
+    }
     if (LegacyUIEquipTemplateDetailItemList* const detail = _menuUi.uiEquipTemplateDetail.get();
         detail && detail->IsActive()) {
         detail->Update();
@@ -140,37 +150,28 @@ void StatusMenuStateTemplate::Update() {
         return UseTool(button, Row(*row));
     if (window.GetPushedFlagCloseButton()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        return Leave();
+        return Close();
     }
     window.Update();
-    if (_kind == Kind::Avatar)
-        TryOnSelected();
 }
 
-void StatusMenuStateTemplate::ChangeCharacter() {
-    _triedOn = -1;
-    if (_isReady)
-        ShowList();
-}
-
-void StatusMenuStateTemplate::OnChangedPossessions() {
+void StatusMenuTemplate::OnChangedPossessions() {
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())
         _menuUi.uiEquipTemplateDetail->UpdateItemList(*_template);
-    TakeOff(); // to be tried on anew, as far as it is still there
 }
 
 // The server
 
-void StatusMenuStateTemplate::Wait(Reply reply) {
+void StatusMenuTemplate::Wait(Reply reply) {
     _reply = std::move(reply);
     _menuMain.StartWaiting();
 }
 
-void StatusMenuStateTemplate::OnRecvEvent(const EventPacketBase& event) {
-    Receive<&StatusMenuStateTemplate::OnRecvEquipTemplateEvent>(event);
+void StatusMenuTemplate::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&StatusMenuTemplate::OnRecvEquipTemplateEvent>(event);
 }
 
-void StatusMenuStateTemplate::OnRecvEquipTemplateEvent(const EquipTemplateEvent& event) {
+void StatusMenuTemplate::OnRecvEquipTemplateEvent(const EquipTemplateEvent& event) {
     using Code = EquipTemplateOperationCode;
     if (event.TemplateType && event.TemplateType->value != static_cast<std::uint8_t>(GetTemplateType(_kind)))
         return; // the player has gone to the other screen meanwhile
@@ -178,7 +179,7 @@ void StatusMenuStateTemplate::OnRecvEquipTemplateEvent(const EquipTemplateEvent&
         _reply = nullptr;
         _menuMain.EndWaiting();
         if (event.Operation != Code::ApplyTemplate)
-            return Leave();
+            return Close();
         return Tell(SetNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE,
                     _menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_MESSAGE));
     }
@@ -190,7 +191,7 @@ void StatusMenuStateTemplate::OnRecvEquipTemplateEvent(const EquipTemplateEvent&
     }
 }
 
-void StatusMenuStateTemplate::AddPage(const EquipTemplateEvent& event) {
+void StatusMenuTemplate::AddPage(const EquipTemplateEvent& event) {
     if (_isReady)
         return;
     if (event.Operation == EquipTemplateOperationCode::GetTemplateSummaryListPageNum) {
@@ -217,7 +218,7 @@ void StatusMenuStateTemplate::AddPage(const EquipTemplateEvent& event) {
     ShowList();
 }
 
-void StatusMenuStateTemplate::Tell(std::int32_t title, const std::string& text, std::function<void()> read) {
+void StatusMenuTemplate::Tell(std::int32_t title, const std::string& text, std::function<void()> read) {
     const Message& common = _menuContext.fieldContext.messageResource->commonMessage;
     const auto popup = UIPopupWindow::createNewPopupWindowWithOK(_menuContext.GetText(title), text,
                                                                  common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
@@ -232,10 +233,9 @@ void StatusMenuStateTemplate::Tell(std::int32_t title, const std::string& text, 
 
 // The list
 
-void StatusMenuStateTemplate::ShowList(std::int32_t selected) {
+void StatusMenuTemplate::ShowList(std::int32_t selected) {
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())
         _menuUi.uiEquipTemplateDetail->StartCloseAnimation();
-    TakeOff();
     for (std::size_t i = 0; i < _rows.size(); ++i) {
         _rows[i].allIndex = static_cast<std::int32_t>(i);
         _rows[i].jobChangeState = EquipTemplateCheck::GetJobChangeState(_menuContext, _rows[i].jobId);
@@ -254,7 +254,7 @@ void StatusMenuStateTemplate::ShowList(std::int32_t selected) {
         window.StartOpenAnimation();
 }
 
-void StatusMenuStateTemplate::UseTool(UIDividedEquipTemplateMenu::ToolButton button, const Row& row) {
+void StatusMenuTemplate::UseTool(UIDividedEquipTemplateMenu::ToolButton button, const Row& row) {
     using Tool = UIDividedEquipTemplateMenu::ToolButton;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     switch (button) {
@@ -271,7 +271,7 @@ void StatusMenuStateTemplate::UseTool(UIDividedEquipTemplateMenu::ToolButton but
     }
 }
 
-std::string StatusMenuStateTemplate::ListSkills(const std::vector<std::int32_t>& skillIds) const {
+std::string StatusMenuTemplate::ListSkills(const std::vector<std::int32_t>& skillIds) const {
     std::string text;
     for (const std::int32_t id : skillIds)
         if (const SkillData* const skill = _menuContext.fieldContext.masterDatas->masterSkillData->GetById(id))
@@ -281,7 +281,7 @@ std::string StatusMenuStateTemplate::ListSkills(const std::vector<std::int32_t>&
     return text;
 }
 
-std::string StatusMenuStateTemplate::GetSummary() const {
+std::string StatusMenuTemplate::GetSummary() const {
     const CharacterStatus& status = _menuContext.GetStatus();
     const SkillDeck* const deck = status.statusSkill.GetCurrentSkillDeck();
     const std::string skills = deck ? ListSkills(deck->skillIds) : "";
@@ -289,15 +289,14 @@ std::string StatusMenuStateTemplate::GetSummary() const {
     if (GetSaveSource(_menuContext) == EquipTemplateSaveSource::Partner) {
         const RuneData* const rune = masterDatas.masterRuneData->GetById(status.runePassive.runeMasterId);
         return TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_DETAIL_PARTNER_MESSAGE),
-                                 rune ? rune->name : _menuContext.GetText(SetNo::EQUIP_TEMPLATE_DETAIL_UNEQUIP_CONTENT),
-                                 skills);
+                                 rune ? rune->name : _menuContext.GetText(SetNo::TROPHY_TITLE_NONE), skills);
     }
     const JobData* const job = masterDatas.masterJobData->GetById(status.growth.jobId);
     return TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_DETAIL_PLAYER_MESSAGE), job ? job->jobName : "",
                              skills);
 }
 
-std::string StatusMenuStateTemplate::GetNewName() const {
+std::string StatusMenuTemplate::GetNewName() const {
     if (_kind == Kind::Avatar)
         return TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_POPUP_NEW_NAME),
                                  std::to_string(_rows.size() + 1));
@@ -311,8 +310,7 @@ std::string StatusMenuStateTemplate::GetNewName() const {
                              _menuContext.fieldContext.messageResource->fieldMessage.GetMessage(element));
 }
 
-void StatusMenuStateTemplate::Save(std::int32_t position, const std::string& name) {
-    TakeOff();
+void StatusMenuTemplate::Save(std::int32_t position, const std::string& name) {
     _menuContext.fieldContext.sendBuffer->SendSaveEquipTemplate(position, name, GetSaveSource(_menuContext),
                                                                 GetTemplateType(_kind));
     Wait([this, position, name](const EquipTemplateEvent& event) {
@@ -332,9 +330,8 @@ void StatusMenuStateTemplate::Save(std::int32_t position, const std::string& nam
     });
 }
 
-void StatusMenuStateTemplate::Add() {
+void StatusMenuTemplate::Add() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    TakeOff();
     const std::string text =
         TextUtil::Replace(_menuContext.GetText(ChooseText(SetNo::EQUIP_TEMPLATE_CONFIRM_ADD_EQUIP_TEMPLATE_MESSAGE,
                                                           SetNo::AVATAR_TEMPLATE_CONFIRM_ADD_AVATAR_TEMPLATE_MESSAGE)),
@@ -345,8 +342,7 @@ void StatusMenuStateTemplate::Add() {
     });
 }
 
-void StatusMenuStateTemplate::Overwrite(const Row& row) {
-    TakeOff();
+void StatusMenuTemplate::Overwrite(const Row& row) {
     const std::string text = TextUtil::Replace(
         _menuContext.GetText(ChooseText(SetNo::EQUIP_TEMPLATE_CONFIRM_OVERWRITE_EQUIP_TEMPLATE_MESSAGE,
                                         SetNo::AVATAR_TEMPLATE_CONFIRM_OVERWRITE_AVATAR_TEMPLATE_MESSAGE)),
@@ -358,7 +354,7 @@ void StatusMenuStateTemplate::Overwrite(const Row& row) {
                   });
 }
 
-void StatusMenuStateTemplate::Rename(const Row& row, const std::string& name) {
+void StatusMenuTemplate::Rename(const Row& row, const std::string& name) {
     const Message& common = _menuContext.fieldContext.messageResource->commonMessage;
     const auto popup = UIPopupWindow::createNewPopupWindowWithForInputText(
         _menuContext.GetText(
@@ -400,7 +396,7 @@ void StatusMenuStateTemplate::Rename(const Row& row, const std::string& name) {
     popup->getUIInputText().setText(name);
 }
 
-void StatusMenuStateTemplate::Move(const Row& row) {
+void StatusMenuTemplate::Move(const Row& row) {
     const Message& common = _menuContext.fieldContext.messageResource->commonMessage;
     const auto popup =
         UIPopupWindow::createNewPopupWindowForInputNumber(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_POPUP_MOVE_TITLE),
@@ -431,10 +427,10 @@ void StatusMenuStateTemplate::Move(const Row& row) {
         return false;
     });
     popup->setInputedNumberLimit(1, static_cast<std::int32_t>(_rows.size()));
-    popup->setInputedNumber(row.allIndex + 1);
+    popup->setInputedNumber(1);
 }
 
-void StatusMenuStateTemplate::Delete(const Row& row) {
+void StatusMenuTemplate::Delete(const Row& row) {
     _menuMain.Ask(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_DELETE_TITLE),
                   TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_DELETE_MESSAGE),
                                     std::to_string(row.allIndex + 1), row.name),

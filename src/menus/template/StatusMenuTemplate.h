@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/status/StatusMenuState.h"
+#include "field/net/MenuEventReceiver.h"
 #include "menus/template/EquipTemplateCheck.h"
 #include "menus/template/UIDividedEquipTemplateMenu.h"
 
@@ -11,25 +11,29 @@
 
 namespace game {
 
-class LegacyUIEquipTemplateDetailItemList;
+class StatusMenuMain;
+class StatusMenuUI;
 struct EquipTemplate;
 struct EquipTemplateEvent;
 struct JobChangeParameter;
+struct StatusMenuContext;
 
-// The screen of the sets of equipment that the player has saved, or of the looks, which are worn over it. The server
-// keeps both. A set is looked into before it is worn; a look is tried on as soon as it is selected.
-class StatusMenuStateTemplate final : public StatusMenuState {
+// The sets of equipment that the player has saved, or the looks, which are worn over it, in place of the list of things
+// to put on. The server keeps both. A set is looked into before it is worn, and a look is shown on a copy.
+class StatusMenuTemplate final : public MenuEventReceiver {
 public:
     using Kind = UIDividedEquipTemplateMenu::Kind;
 
-    StatusMenuStateTemplate(StatusMenuMain& menu, Kind kind);
-    ~StatusMenuStateTemplate() override;
+    StatusMenuTemplate(StatusMenuMain& menu, Kind kind);
+    ~StatusMenuTemplate();
 
-    void Start() override;
-    void End() override;
-    void Update() override;
-    void ChangeCharacter() override;
-    void OnChangedPossessions() override;
+    std::function<void()> wornCallBack; // the character wears other things now
+
+    void Open();
+    void Close();
+    bool IsFinished() const { return !_isOpen; }
+    void Update(); // once a frame while it is open
+    void OnChangedPossessions();
     void OnRecvEvent(const EventPacketBase& event) override;
 
 private:
@@ -38,7 +42,6 @@ private:
     using Row = UIDividedEquipTemplateMenuItemData;
     using Reply = std::function<void(const EquipTemplateEvent&)>;
 
-    void Leave();           // back to the equipment
     void Wait(Reply reply); // for the answer to what has just been asked
     void OnRecvEquipTemplateEvent(const EquipTemplateEvent& event);
     void AddPage(const EquipTemplateEvent& event); // of the list
@@ -62,8 +65,7 @@ private:
     void Wear();
     void Mirror(const EquipTemplateEvent& event);
     void ChangeJob(const JobChangeParameter& change);
-    void TryOnSelected();
-    void TakeOff();
+    void ShowPreview();
 
     void Tell(std::int32_t title, const std::string& text, std::function<void()> read = nullptr);
     UIDividedEquipTemplateMenu& GetWindow() const;
@@ -74,15 +76,18 @@ private:
     std::string GetSummary() const; // of what the character is and can do now
     std::string GetNewName() const;
 
+    StatusMenuMain& _menuMain;
+    StatusMenuContext& _menuContext;
+    StatusMenuUI& _menuUi;
     Kind _kind;
+    bool _isOpen = false;
     std::vector<Row> _rows; // those that are saved
     std::int32_t _capacity = 0, _pageCount = 0;
     bool _isReady = false; // all pages have come
     Reply _reply;
 
-    std::unique_ptr<EquipTemplate> _template;             // that is looked into, tried on or to be worn
+    std::unique_ptr<EquipTemplate> _template;             // that is looked into or to be worn
     std::int32_t _position = -1;                          // its place in the list
-    std::int32_t _triedOn = -1;                           // the place of the look that the model shows; -1 for none
     std::vector<EquipTemplateCheck::Question> _questions; // the next one last
 };
 

@@ -18,7 +18,8 @@
 #include "menus/status/StatusMenuUI.h"
 #include "menus/template/EquipTemplateCheck.h"
 #include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
-#include "menus/template/StatusMenuStateTemplate.h"
+#include "menus/template/StatusMenuTemplate.h"
+#include "menus/template/UIAvatarTemplatePreview.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/item/EquipTemplateMessages.h"
@@ -62,7 +63,7 @@ void PutOn(EquipData& worn, const TemplateEntries& entries, const StatusMenuCont
 
 } // namespace
 
-void StatusMenuStateTemplate::Fetch(std::int32_t position, std::function<void()> use) {
+void StatusMenuTemplate::Fetch(std::int32_t position, std::function<void()> use) {
     const bool isPlayer = _menuContext.GetCharacterData().id == _menuContext.fieldContext.saveData->GetPlayer().id;
     _menuContext.fieldContext.sendBuffer->SendEquipTemplate(
         position, isPlayer ? EquipTemplateSaveSource::Player : EquipTemplateSaveSource::Partner,
@@ -75,17 +76,23 @@ void StatusMenuStateTemplate::Fetch(std::int32_t position, std::function<void()>
     });
 }
 
-void StatusMenuStateTemplate::ShowDetail() {
+void StatusMenuTemplate::ShowDetail() {
     auto& detail = _menuUi.uiEquipTemplateDetail;
     if (!detail)
         detail = std::make_unique<LegacyUIEquipTemplateDetailItemList>(
-            UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), _menuContext);
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU).getTransform(), _menuContext);
+    _menuUi.LocateObjects();
     detail->UpdateItemList(*_template);
     GetWindow().StartCloseAnimation();
     detail->StartOpenAnimation();
 }
 
-void StatusMenuStateTemplate::AskToWear(const Row& row) {
+void StatusMenuTemplate::ShowPreview() {
+    _menuMain.SetEnableControl(false);
+    _menuUi.uiAvatarTemplatePreview = std::make_unique<UIAvatarTemplatePreview>(_menuContext, _template->AvatarEquips2);
+}
+
+void StatusMenuTemplate::AskToWear(const Row& row) {
     const std::string text = TextUtil::Replace(
         _menuContext.GetText(ChooseText(WearNo::EQUIP_TEMPLATE_CONFIRM_EXECUTE_EQUIP_TEMPLATE_MESSAGE,
                                         WearNo::AVATAR_TEMPLATE_CONFIRM_EXECUTE_AVATAR_TEMPLATE_MESSAGE)),
@@ -98,15 +105,14 @@ void StatusMenuStateTemplate::AskToWear(const Row& row) {
 }
 
 // What can't be worn as it was saved doesn't keep the player from wearing the rest.
-void StatusMenuStateTemplate::Check() {
-    TakeOff();
+void StatusMenuTemplate::Check() {
     EquipTemplateCheck check(_menuContext, *_template, _rows[static_cast<std::size_t>(_position)]);
     _questions = _kind == Kind::Equip ? check.CheckEquipment() : check.CheckLook();
     std::ranges::reverse(_questions);
     AskNext();
 }
 
-void StatusMenuStateTemplate::AskNext() {
+void StatusMenuTemplate::AskNext() {
     if (_questions.empty())
         return Wear();
     const auto [title, text] = _questions.back();
@@ -117,7 +123,7 @@ void StatusMenuStateTemplate::AskNext() {
     });
 }
 
-void StatusMenuStateTemplate::Wear() {
+void StatusMenuTemplate::Wear() {
     const bool isPlayer = _menuContext.GetCharacterData().id == _menuContext.fieldContext.saveData->GetPlayer().id;
     const std::int32_t jobId = _rows[static_cast<std::size_t>(_position)].jobId;
     const bool bringsJob =
@@ -129,7 +135,7 @@ void StatusMenuStateTemplate::Wear() {
 }
 
 // The server has dressed the character; the answer says how.
-void StatusMenuStateTemplate::Mirror(const EquipTemplateEvent& event) {
+void StatusMenuTemplate::Mirror(const EquipTemplateEvent& event) {
     if (!event.Template)
         return ShowList();
     const EquipTemplate& set = *event.Template;
@@ -155,6 +161,7 @@ void StatusMenuStateTemplate::Mirror(const EquipTemplateEvent& event) {
     PutOn(status.avatarData, set.AvatarEquips2, _menuContext);
     equipment.SelectCharacter();
     _menuMain.LoadModel();
+    wornCallBack();
     ShowList();
     const auto isTakenOff = [&](EquipsIndex slot) {
         return looks.GetItemUniqueId(slot) != 0 && status.equipData.GetItemUniqueId(slot) == 0;
@@ -164,7 +171,7 @@ void StatusMenuStateTemplate::Mirror(const EquipTemplateEvent& event) {
              _menuContext.GetText(WearNo::EQUIP_TEMPLATE_POPUP_NOTICE_MSG_REMOVE));
 }
 
-void StatusMenuStateTemplate::ChangeJob(const JobChangeParameter& change) {
+void StatusMenuTemplate::ChangeJob(const JobChangeParameter& change) {
     const FieldContext& context = _menuContext.fieldContext;
     const JobData* const job = context.masterDatas->masterJobData->GetById(change.jobId);
     if (!job)
@@ -191,31 +198,6 @@ void StatusMenuStateTemplate::ChangeJob(const JobChangeParameter& change) {
     log(FieldMsgNo::FIELD_MSG_CHATLOG_CHANGE_JOB, job->jobName);
     status.CalculateParameterAll(*context.masterDatas, *context.saveData, context.userData->inventory,
                                  *context.gameConfigData);
-}
-
-// Looks are tried on
-
-void StatusMenuStateTemplate::TryOnSelected() {
-    const Row* const row = GetWindow().GetSelectedData();
-    const std::int32_t selected = row ? row->allIndex : -1;
-    if (selected == _triedOn)
-        return;
-    TakeOff();
-    if (selected < 0)
-        return;
-    _triedOn = selected;
-    Fetch(selected, [this] {
-        PutOn(_menuContext.GetStatus().avatarData, _template->AvatarEquips2, _menuContext);
-        _menuMain.LoadModel();
-    });
-}
-
-void StatusMenuStateTemplate::TakeOff() {
-    if (_triedOn < 0)
-        return;
-    _triedOn = -1;
-    _menuMain.GetEquipment().RestoreEquipData();
-    _menuMain.LoadModel();
 }
 
 } // namespace game
