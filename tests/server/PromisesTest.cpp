@@ -74,7 +74,8 @@ protected:
         request.actionId = skill;
         const auto isDone = [&] {
             return battle.IsDecided() || std::ranges::count_if(actions, [&](const ActionEvent& action) {
-                                             return action.actionId == skill && !action.actionResults.empty();
+                                             return action.attackerId == player->id && action.actionId == skill &&
+                                                    !action.actionResults.empty();
                                          }) >= static_cast<std::ptrdiff_t>(uses);
         };
         for (int step = 0; step < 10'000 && !isDone(); ++step) {

@@ -4,6 +4,7 @@
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "menus/quest/QuestRewardMain.h"
+#include "world/tables/Ids.h"
 #include "world/tables/Script.h"
 
 #include <initializer_list>
