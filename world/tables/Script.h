@@ -21,7 +21,6 @@ Condition IsWith(std::int32_t actor);  // who was touched
 Condition IsAnswer(std::int32_t number);
 Condition CanHaveReward(); // what CanGetQuestReward or QuestReward has answered
 Condition HasItem(std::int32_t item, std::int32_t count = 1);
-Condition HasLessOf(std::int32_t item, std::int32_t count);
 
 // What somebody, a map or a quest does, as it happens:
 //

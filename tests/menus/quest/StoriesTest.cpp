@@ -180,7 +180,7 @@ TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(DandelionCoat));
 }
 
-TEST_F(StoriesTest, GoOnWithWhatIsInTheBag) {
+TEST_F(StoriesTest, CloseNoShopForAFullBag) {
     using namespace world;
     Walk();
     GiveItem(900001, DandelionFluff, 4);
@@ -195,10 +195,6 @@ TEST_F(StoriesTest, GoOnWithWhatIsInTheBag) {
             driver->Tap(*read);
         return main->field->sceneList.IsNpcShopRun();
     });
-
-    GiveItem(900001, DandelionFluff, 3); // one has been sold
-    ComeBack();
-    EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 0);
 }
 
 // The first story as a new player plays it, by touches alone: reads, walks, fights and takes what it brings.
