@@ -10,10 +10,12 @@
 #include "data/player/SaveData.h"
 #include "data/player/item/Inventory.h"
 #include "data/player/item/WearUtil.h"
+#include "data/player/status/ActiveFieldBuff.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/player/status/PartnerBuildData.h"
 #include "engine/math/Matrix.h"
+#include "server/game/FieldBuffs.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 #include "server/game/JobWeapons.h"
@@ -187,7 +189,7 @@ void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {
     player.world.last.push_back([&player] { TellStatus(player); });
 }
 
-game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId) {
+game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId, bool hasSharedBuffs) {
     const PlayerStatusPacket packet = player.Get(statusShelf, characterId);
     game::Inventory inventory;
     for (const auto& [id, item] : player.GetAll(bagShelf))
@@ -204,10 +206,15 @@ game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId) 
     game::PartnerBuildData build;
     build.FromPacket(GetPartnerBuild(player));
     status.buildData = characterId == player.GetPartnerId() ? &build : nullptr;
+    const game::ActiveFieldBuff buffs = GetFieldBuffs(player);
     const game::ActiveBondSupportBuff supports = GetSupports(player);
-    status.bondSupportBuff = &supports;
+    if (hasSharedBuffs) {
+        status.fieldBuff = &buffs;
+        status.bondSupportBuff = &supports;
+    }
     status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
-    status.buildData = nullptr; // both end here
+    status.buildData = nullptr; // they end here
+    status.fieldBuff = nullptr;
     status.bondSupportBuff = nullptr;
     return status;
 }

@@ -68,8 +68,9 @@ void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // 
 
 void TellStatus(const Player& player);
 
-// With all that the player's character wears and has learned, as the game works it out for its menus.
-game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId);
+// With all that the player's character wears and has learned, as the game works it out for its menus. What strengthens
+// both characters for a while counts for each, unless it is left out.
+game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId, bool hasSharedBuffs = true);
 
 // How one of the player's characters comes to a map. The own game puts on the clothes by itself.
 game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t characterId, bool isOwn);

@@ -33,6 +33,7 @@
 #include "net/field/NetworkControllerForField.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
+#include "ui/panel/menu/UIFade.h"
 
 #include <algorithm>
 #include <utility>
@@ -343,8 +344,11 @@ void FieldMain::LeaveBattle() {
         if (_state != FieldState::Battle)
             return;
     }
-    if (_world->randomEventInfo.UpdateRandomEventForBattleResult(result.enemyIds))
+    if (_world->randomEventInfo.UpdateRandomEventForBattleResult(result.enemyIds)) {
+        if (sceneList.IsQuestRewardRun()) // it comes after a scene, which leaves the picture black
+            _world->fade->FadeIn();
         return;
+    }
     CameraManager::SetFieldCamera(true);
     leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
     const auto blink = std::make_shared<CharacterBlinkCommand>(kBlinkTime, *leaderCharacter);

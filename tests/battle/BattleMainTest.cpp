@@ -1,3 +1,4 @@
+#include "app/GlobalData.h"
 #include "battle/BattleMain.h"
 #include "battle/BattleTutorialContext.h"
 #include "battle/ui/UIBattle.h"
@@ -9,6 +10,8 @@
 #include "core/const/BattleTypes.h"
 #include "core/const/ParameterEffectType.h"
 #include "core/const/msgno/CommonMsgNo.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterRandomEventData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -19,6 +22,7 @@
 #include "net/field/EventFrames.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleMessages.h"
+#include "ui/panel/menu/UIFade.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapButton.h"
@@ -112,6 +116,54 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     EXPECT_FALSE(main->field->uiField->uiCampaignMenuIcon->IsActive());
     Wait([&] { return main->field->uiField->uiCampaignMenuIcon->IsActive(); }); // after it
     Picture("battle_after");
+}
+
+TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
+    struct EagerNeighbours final : engine::Component { // one Puffling on the meadow, and at once
+        void OnUpdate() override {
+            if (!GlobalData::masterDatas)
+                return;
+            for (RandomEventData& hunt : GlobalData::masterDatas->masterRandomEventData->records) {
+                hunt.occurrenceRatio = 100;
+                hunt.occurrenceMinite = 0;
+            }
+            for (RandomEventEnemyData& enemy : GlobalData::masterDatas->masterRandomEventEnemyData->records) {
+                enemy.id = world::Meadow;
+                enemy.enemyId = world::Puffling;
+                enemy.minKillNum = enemy.maxKillNum = 1;
+            }
+        }
+    };
+    main->GetObject().AddComponent<EagerNeighbours>();
+    Walk();
+    FieldMain& field = *main->field;
+    field.MapChangeForEvent(world::Meadow, {-19, 0.1f, 14}, 0);
+    Wait([&] { return field.sceneList.IsCutsceneRun(); });
+    Wait([&] {
+        SkipCutscene();
+        return IsWalking();
+    });
+    battle = field.sceneList.battle.get();
+    Approach();
+    int step = 0;
+    Wait([&] {
+        if (battle->GetState() == BattleState::Normal)
+            TapAt(80.f + static_cast<float>(step++ % 3) * 130, 620); // the skills
+        return field.sceneList.IsCutsceneRun();
+    });
+    driver->Skip(240); // into the scene
+    Picture("hunt_end");
+    Wait([&] {
+        SkipCutscene();
+        return field.sceneList.IsQuestRewardRun();
+    });
+    driver->Skip(60);
+    Picture("hunt_reward");
+    EXPECT_FALSE(field.fieldContext.fade->IsFade());
+    Wait([&] {
+        driver->PressKey(engine::KeyCode::Return);
+        return IsWalking();
+    });
 }
 
 TEST_F(BattleMainTest, RisesAgainOrGoesHome) {

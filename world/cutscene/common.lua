@@ -124,3 +124,18 @@ function finish()
     CutsceneFadeOut(0.6, 0, 0, 0, 255)
     CutsceneWait(0.7)
 end
+
+-- The player alone on the way through the forest, for as long as a line takes.
+function pause_in_forest(motion)
+    begin(FOREST)
+    CutsceneCreatePlayer(PLAYER)
+    put(PLAYER, 2, 1, 200)
+    CutsceneWaitLoadingResource()
+    CutsceneCharaPlayMotionByGroup(PLAYER, motion)
+    place_camera(0.4, 1.9, -3.8, 2, 1.5, 1)
+    move_camera(5, 0.7, 1.8, -3.5, 2, 1.5, 1)
+    CutsceneFadeIn(0.6)
+    CutsceneWait(0.6)
+    tell(1)
+    finish()
+end

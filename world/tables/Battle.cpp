@@ -4,6 +4,7 @@
 #include "data/master/MasterEnemyData.h"
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/equip/MasterComplexWeaponFamilyData.h"
+#include "data/master/event/MasterRandomEventData.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/job/MasterJobSkillData.h"
@@ -127,14 +128,16 @@ SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const cha
     skill.selectType = kind.target;
     skill.elementalType = kind.element;
     skill.jobLimit = kind.jobs;
-    skill.attackValue = kind.value;
+    // What players learn to hit or heal with can be improved, and begins at four fifths of its value.
+    const bool grows = id < Bonk && id != Chain && id != MoonWaltz && kind.value > 0;
+    skill.levelupId = grows ? 1 : 0;
+    skill.attackValue = grows ? kind.value * 5 / 4 : kind.value;
     skill.readyMsTime = 800;
     skill.castMsTime = kind.cast;
     skill.effectMsTime = kind.effect;
     skill.cooldownMsTime = kind.cooldown;
     skill.effectScriptName = kind.script;
     skill.activeEffect = 1; // it does something when it is used
-    skill.levelupId = id < Bonk ? 1 : 0;
     return skill;
 }
 
@@ -327,6 +330,25 @@ void AddTrials(Tables& tables) {
     Add(*tables.masterQuestRewardData, AldosThanks, std::move(thanks));
 }
 
+// Offered now and then to who comes to the forest.
+void AddHunt(Tables& tables) {
+    Add(*tables.masterRandomEventData, 1,
+        {.missionCategory = RandomEventMissionCategory::Kill,
+         .occurrenceRatio = 50,
+         .occurrenceMinite = 20,
+         .questRewardId = PeaceOfHats,
+         .startCutsceneId = HatsBegin,
+         .clearCutsceneId = HatsEnd,
+         .serverMessage = Text("帽子げんかを止めよう：<x0> <x2>/<x3>", "Stop the quarrel about hats: <x0> <x2>/<x3>")});
+    Add(*tables.masterRandomEventEnemyData, Forest, {.enemyId = Capnap, .weight = 1, .minKillNum = 2, .maxKillNum = 4});
+    Add(*tables.masterQuestRewardData, PeaceOfHats,
+        {.rewardGold = 80,
+         .rewardItemIds = {BerryPie},
+         .rewardItemLevels = {1},
+         .rewardItemLimitBreaks = {1},
+         .rewardItemNums = {1}});
+}
+
 void AddMonsters(Tables& tables) {
     const auto add = [&](std::int32_t id, const char* model, float height, ElementalType element,
                          EnemyCategory category, float speed, std::int32_t size = 100) {
@@ -370,6 +392,7 @@ void AddBattle(Tables& tables) {
     AddChains(tables);
     AddMonsters(tables);
     AddTrials(tables);
+    AddHunt(tables);
 }
 
 } // namespace world

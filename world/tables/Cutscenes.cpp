@@ -212,6 +212,14 @@ void AddCutscenes(Tables& tables) {
         .Say(Aldo, Text("いいやつだ。魔物も、おまえさんには\nかみつかないだろうよ。",
                         "How kind! Even the monsters won't have the heart to bite you."))
         .Say(Aldo, Text("ミナに、ごちそうさまと伝えてくれ。", "Say thank you to Mina for me, will you?"));
+
+    // Of a hunt, which comes by chance and again.
+    Scene(tables, HatsBegin, "hats_01", {.category = CutsceneCategory::SubQuest})
+        .Tell(Text("森のどこかで、だれかが言い争っている。\n……帽子のことらしい。",
+                   "Somewhere in the wood, somebody is arguing.\n...About hats, by the sound of it."));
+    Scene(tables, HatsEnd, "hats_02", {.category = CutsceneCategory::SubQuest})
+        .Tell(Text("やっと、しずかになった。\n切り株の上に、お礼が置いてある。",
+                   "It's quiet at last.\nSomebody has left a thank-you on a stump."));
 }
 
 } // namespace world

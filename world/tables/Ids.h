@@ -317,6 +317,8 @@ enum Cutscene : std::int32_t {
     CrystalSang,
     SongWasWhole,
     AldosBreakfast = 200101,
+    HatsBegin = 300101, // a hunt
+    HatsEnd,
 };
 
 // Of the global progress, beside those that the game knows.
@@ -346,7 +348,7 @@ enum EnemyParty : std::int32_t {
     SecondLesson,
 };
 
-enum Reward : std::int32_t { AldosThanks = 101 };
+enum Reward : std::int32_t { AldosThanks = 101, PeaceOfHats };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs, Pack, SmithyTools };
 

@@ -74,7 +74,10 @@ void AddUsables(Tables& tables) {
         Text("しばらくのあいだ、戦いで多くを学べる。", "For a while, you learn more from battles."), 2, Effect::BuffId,
         LessonsOfTheNight);
     Add(*tables.masterAbilityEffectData, LessonsOfTheNight,
-        {.targetTerm = CharacterBuffTargetTerm::MulA, .targetParam = AbilityEffectParameter::BattleExp, .add2 = 20});
+        {.targetTerm = CharacterBuffTargetTerm::MulA,
+         .targetParam = AbilityEffectParameter::BattleExp,
+         .add1 = 100,
+         .mul1 = 20}); // the field sums these up
     add(Parcel, Text("レンの小包", "Wren's parcel"),
         Text("あて先は、あなた。ふると、ことこと鳴る。", "It's addressed to you. Shake it, and it rattles."), 2,
         Effect::ItemBoxId, Parcel);

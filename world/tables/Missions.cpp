@@ -195,7 +195,8 @@ void AddBalmForGarrick(Tables& tables) {
     script.On(ScriptEventTiming::QuestTalkCondition)
         .If(IsWith(Garrick))
         .Do(ScriptEventExecuteType::NpcTalkCondition, 1);
-    CheckBag(script.On(ScriptEventTiming::Talk).Do(ScriptEventExecuteType::QuestAutoRunTutorialEnd), BalmForGarrick)
+    CheckBag(script.On(ScriptEventTiming::Talk).Do(ScriptEventExecuteType::QuestAutoRunTutorialEnd), BalmForGarrick,
+             Smithy)
         .Tell(Text("……ヘイゼルか。親指は平気だ。\n……薬は、もらっておく。",
                    "...From Hazel? My thumb is fine.\n...But leave it here."));
     Finish(script, BalmForGarrick);

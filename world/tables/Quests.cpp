@@ -85,7 +85,7 @@ void AddWarmBread(Tables& tables) {
         .Do(Execute::SetNavigate, WarmBread)
         .End()
         .Always();
-    CheckBag(quest.As(Text("ミナ", "Mina")), WarmBread)
+    CheckBag(quest.As(Text("ミナ", "Mina")), WarmBread, Bakery)
         .Tell(Text("「ごちそうさま」だって？ ふふ、あの人らしい。\nはい、これはあなたの分！",
                    "He said thank you? That's just like him.\nAnd this one is for you!"));
     Finish(quest, WarmBread);
@@ -250,13 +250,14 @@ Condition IsReward(RewardAnswer answer) {
     return {.type = ScriptEventConditionType::QuestRewardResult, .value = static_cast<std::int32_t>(answer)};
 }
 
-Script& CheckBag(Script& script, std::int32_t quest) {
-    return script.Do(Execute::CanGetQuestReward, quest)
+Script& CheckBag(Script& script, std::int32_t quest, Shop shop) {
+    script.Do(Execute::CanGetQuestReward, quest)
         .If(IsReward(RewardAnswer::BagIsFull))
         .Tell(Text("あら、バッグがいっぱい。\n少し空けたら、また声をかけて！",
-                   "Oh, your bag is full! Make a little room,\nand talk to me again."))
-        .End()
-        .Always();
+                   "Oh, your bag is full! Make a little room,\nand talk to me again."));
+    if (shop != Shop{})
+        script.Do(Execute::NpcShop, shop);
+    return script.End().Always();
 }
 
 // Whoever has the reward already lost the connection before the quest was over.

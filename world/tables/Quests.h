@@ -37,8 +37,8 @@ constexpr std::int32_t isGone = 1, isThere = 2; // what a map's script answers f
 using RewardAnswer = game::QuestRewardMain::QuestRewardMenuResult;
 Condition IsReward(RewardAnswer answer); // to CanGetQuestReward or QuestReward
 
-// Before a quest ends, so that nothing gets lost for want of room.
-Script& CheckBag(Script& script, std::int32_t quest);
+// Before a quest ends, so that nothing gets lost for want of room. Who keeps a shop does so all the same.
+Script& CheckBag(Script& script, std::int32_t quest, Shop shop = {});
 void Finish(Script& script, std::int32_t quest);
 void FinishWith(Script& script, Cutscene scene, std::int32_t quest); // and a look around before the reward
 

@@ -124,7 +124,9 @@ void AddSongOfTheCrystals(Tables& tables) {
                     Cave, 0),
             glimmerbats, EtherShard, shards);
     AddStep(tables, SongOfTheCrystals, 2,
-            Text("エーテル石のかけらを、オルラに届けよう。", "Take the ether shards to Orla."), Village, Orla)
+            Text("かけらを、オルラに届けよう。\n足りなければ、また洞くつへ。",
+                 "Take the ether shards to Orla.\nThere are more in the cave."),
+            Village, Orla)
         .itemDatas = {{EtherShard, shards}};
     script.On(Timing::QuestTalkCondition)
         .If(IsWith(Crystal))
@@ -158,13 +160,16 @@ void AddDandelionCoat(Tables& tables) {
                          "Collect Puffling fluff around the picnic rug in the meadow."),
                     Meadow, 0),
             pufflings, DandelionFluff, fluff);
-    AddStep(tables, DandelionCoat, 1, Text("綿毛を、リーゼに届けよう。", "Take the fluff to Lise."), Village, Lise)
+    AddStep(tables, DandelionCoat, 1,
+            Text("綿毛を、リーゼに届けよう。\n足りなければ、また草原へ。",
+                 "Take the fluff to Lise.\nThere is more in the meadow."),
+            Village, Lise)
         .itemDatas = {{DandelionFluff, fluff}};
     script.On(Timing::QuestTalkCondition)
         .If(IsWith(Lise))
         .And(HasItem(DandelionFluff, fluff))
         .Do(Execute::NpcTalkCondition, 1);
-    CheckBag(script.On(Timing::Talk), DandelionCoat)
+    CheckBag(script.On(Timing::Talk), DandelionCoat, Tailor)
         .Tell(Text("なんて軽いの！ これなら、着たまま飛べそうね。\n……飛ばないでね？ はい、お礼の帽子！",
                    "So light! You could fly in a coat like this.\n...Please don't. And here's a hat for you!"));
     Finish(script, DandelionCoat);
@@ -249,7 +254,7 @@ void AddMorningPost(Tables& tables) {
 
     Script script(tables, ScriptOf::Quest, MorningPost, Text("ヘイゼル", "Hazel"));
     script.On(Timing::QuestTalkCondition).If(IsWith(Hazel)).Do(Execute::NpcTalkCondition, 1);
-    CheckBag(script.On(Timing::Talk), MorningPost)
+    CheckBag(script.On(Timing::Talk), MorningPost, Herbs)
         .Tell(Text("まあ、また妹から。「元気？」とだけ書いてあるの。\nわたしの返事も、いつも「元気」よ。",
                    "From my sister again. She writes \"How are you?\"\nAnd I always write \"Fine.\""));
     Finish(script, MorningPost);

@@ -2,12 +2,12 @@
 
 #include "core/const/BattleTypes.h"
 #include "core/const/CommandEffectType.h"
-#include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterSkillData.h"
+#include "data/player/status/CharacterStatus.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
@@ -46,21 +46,7 @@ game::BattleLeavingEvent MakeLeaving(std::int32_t characterId) {
     return event;
 }
 
-// With what the player's runes and mount add to it, of which at least one counts.
-std::int32_t AddGifts(const Player& player, game::AbilityEffectParameter gain, std::int32_t amount) {
-    std::int32_t percent = 0;
-    const auto add = [&](const std::vector<std::int32_t>& abilities) {
-        for (const std::int32_t id : abilities)
-            for (const game::AbilityEffectData& effect : player.world.tables.masterAbilityEffectData->GetListById(id))
-                percent += effect.targetParam == gain ? effect.add2 : 0;
-    };
-    for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
-        const game::PlayerStatusPacket status = player.Get(statusShelf, id);
-        if (status.runeParam)
-            add(status.runeParam->LearnSkillIds);
-        if (status.ridingCharacterParam)
-            add(status.ridingCharacterParam->HavePassiveSkills);
-    }
+std::int32_t AddPercentage(std::int32_t amount, std::int32_t percent) { // of which at least one counts
     return amount + game::MathHelper::Ceil(amount * percent, 100);
 }
 
@@ -564,8 +550,10 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
             event.baseExp += kind->experience;
             event.gold += kind->gold;
         }
-    event.baseExp = AddGifts(player, game::AbilityEffectParameter::BattleExp, event.baseExp);
-    event.gold = AddGifts(player, game::AbilityEffectParameter::BattleMoney, event.gold);
+    const game::CharacterStatus own = GetStatus(player, player.id),
+                                partner = GetStatus(player, player.GetPartnerId(), false);
+    event.baseExp = AddPercentage(event.baseExp, own.GetBattleExpBonus() + partner.GetBattleExpBonus());
+    event.gold = AddPercentage(event.gold, own.GetBattleMoneyBonus() + partner.GetBattleMoneyBonus());
     event.jobExp = event.baseExp;
     game::TradePacketParameter earned, left;
     earned.gold = event.gold;

@@ -228,7 +228,7 @@ void Battle::Act(Fighter& fighter) {
     if (fighter.monster)
         fighter.freeAt += static_cast<double>(fighter.monster->pause) * Roll(80, 120) / 100;
     else if (!fighter.IsPlayed())
-        fighter.freeAt += partnerPause;
+        fighter.freeAt += std::max(partnerPause + fighter.Sum(State::CoolDownTime) / 1000., 0.);
     if (targets.empty())
         return Fail(fighter, action, ActionResponse::TargetNotFound);
     action.targetId = targets[0]->id;
@@ -334,7 +334,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
             continue;
         }
         const bool isGuarded = target.Is(State::Guard), isCritical = action.isCritical || Roll(1, 100) > 95;
-        double damage = attack * attack / (attack + defense) * skill.attackValue / 100 * Roll(92, 108) / 100;
+        double damage = attack * attack / (attack + defense) * fighter.GetRate(skill) * Roll(92, 108) / 100;
         if (isCritical)
             damage *= 1.5 + fighter.Sum(State::CriticalEffect) / 100.;
         damage *= weak == game::ElementalWeakType::Weak ? 1.5 : weak == game::ElementalWeakType::ReverseWeak ? 0.7 : 1;
@@ -376,7 +376,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
 
 void Battle::Heal(Fighter& fighter, Fighter& target, const SkillData& skill, ActionEvent& event) {
     const std::int32_t power = 10 + fighter.GetStrength().magicAttack / 2,
-                       amount = std::max(power * skill.attackValue / 100, 1);
+                       amount = std::max(static_cast<std::int32_t>(power * fighter.GetRate(skill)), 1);
     target.hitPoint = std::min(target.hitPoint + amount, target.strength.maxHitPoint);
     Add(event, target, Type::AddCureHitPoint, amount, target.hitPoint);
 }

@@ -33,6 +33,7 @@ Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
     fighter.level = status.jobLevel;
     const game::CharacterStatus full = GetStatus(player, characterId);
     fighter.strength = full.parameter.equipParam;
+    fighter.skills = full.statusSkill;
     // Who was hurt before still is. What the status says is without equipment.
     const std::int32_t most = std::max(fighter.strength.maxHitPoint, 1);
     fighter.strength.maxHitPoint = most;
@@ -96,6 +97,11 @@ std::int32_t Fighter::Sum(State state) const {
         if (own.effect.state == state)
             sum += own.value;
     return sum;
+}
+
+double Fighter::GetRate(const game::SkillData& skill) const {
+    const game::UniqueSkillData* const known = skills.GetSkill(skill.id);
+    return skill.GetDamageRate(known ? known->level : 1) / 1000.; // that counts tenths of a percent
 }
 
 game::CharacterStatusEquipParameter Fighter::GetStrength() const {

@@ -2,6 +2,7 @@
 
 #include "core/const/BattleTypes.h"
 #include "data/player/status/CharacterStatusParameter.h"
+#include "data/player/status/StatusSkill.h"
 #include "net/message/battle/BattleMessages.h"
 #include "server/game/battle/SkillEffects.h"
 
@@ -53,6 +54,7 @@ public:
     bool Is(State state) const;
     game::CharacterStatusEquipParameter GetStrength() const; // with the states
     std::int32_t Sum(State state) const;                     // of what changes the same
+    double GetRate(const game::SkillData& skill) const;      // of its strength, by how well it knows the skill
 
     // The one that replaces the skill in the hand, or the same if there is no other. Something to hit with is always
     // at hand.
@@ -72,6 +74,7 @@ public:
     std::int32_t hate = 0;
     std::vector<FighterState> states;
 
+    game::StatusSkill skills; // that it has learned
     std::vector<std::int32_t> hand;
     std::deque<std::int32_t> deck; // what isn't in the hand
     std::int32_t usedSkills = 0;   // from 1 to 3 and again, as the game counts them

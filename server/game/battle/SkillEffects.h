@@ -13,7 +13,6 @@ enum class State {
     Defense,
     MagicAttack,
     MagicDefense,
-    Life,
     CriticalEffect, // percent on top of a critical hit
     CastTime,       // milliseconds, like the next
     CoolDownTime,

@@ -6,6 +6,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/quest/GroupFinderUtil.h"
 #include "net/ServerTime.h"
+#include "net/message/social/ChatMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Outings.h"
@@ -115,7 +116,7 @@ void WinBattle(Player& player, const Encounter& encounter) {
         }
         Tell(*member, *run);
         if (const GroupReward reward = GiveGroupReward(*member, rewardId, game::TradeType::GroupRouletteReward);
-            reward.isGiven) {
+            reward.isGiven || reward.isPresent) {
             member->Send(reward.update);
             TellGoods(*member, *run, GroupOperation::InfoRewardItem, MatchResult::GetRewardInfo, reward.goods);
         }
@@ -171,6 +172,16 @@ void TakeBack(Player& player, const GroupFinderReq& request) {
 void SendReward(Player& player, const game::QuestRewardData& row) {
     CountReward(player, row);
     SendPresent(player, MakeBargain(row).get);
+}
+
+void TellOfPresent(const Player& player) {
+    constexpr std::int64_t seconds = 20;
+    game::AnnounceEvent event;
+    event.AnnounceId = player.world.MakeObjectId();
+    event.EndTime.ticksOfUniversalTime = player.world.GetTime().ticks + seconds * game::DateTime::TicksPerSecond;
+    event.Message = player.isJapanese ? "バッグがいっぱいなので、報酬はプレゼントに届きました。"
+                                      : "Your bag is full: the reward waits with your presents.";
+    player.Send(event);
 }
 
 std::optional<game::TradePacketParameter> TakeCost(const Player& player) {
@@ -290,8 +301,10 @@ GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::Tr
     reward.isPresent = result == Exchange::Result::BagIsFull;
     if (reward.isGiven || reward.isPresent)
         reward.goods = MakeBargain(*row).get;
-    if (reward.isPresent)
+    if (reward.isPresent) {
         SendReward(player, *row);
+        TellOfPresent(player);
+    }
     reward.update.tradeType = type; // of a present, the game hears that nothing has come
     if (reward.isGiven)
         reward.update = gains.MakeAnswer(type);

@@ -12,6 +12,7 @@
 #include "server/game/Boxes.h"
 #include "server/game/Characters.h"
 #include "server/game/Collection.h"
+#include "server/game/FieldBuffs.h"
 #include "server/game/Inventory.h"
 #include "server/game/Outings.h"
 
@@ -42,7 +43,6 @@ constexpr std::pair<CommandEffectType, std::vector<std::int32_t> CollectedStampE
 
 constexpr std::int32_t mostBoxes = 50; // opened at once
 constexpr std::int32_t buffSeconds = 30 * 60;
-constexpr Shelf<game::DateTimePacket> buffShelf{"buffs"}; // when each ends, by their ids
 
 std::vector<game::ActiveFieldBuffParameter> GetBuffs(const Player& player) {
     std::vector<game::ActiveFieldBuffParameter> buffs;
@@ -149,11 +149,13 @@ void Use(Player& player, const InventoryUpdateReq& request) {
 }
 
 // What strengthens the player for a while. Each has its end.
-void TellBuffs(Player& player, const game::FieldBuffListReq&) {
-    game::FieldBuffListEvent answer;
-    answer.BuffList = GetBuffs(player);
-    player.Send(answer);
+game::FieldBuffListEvent MakeBuffList(const Player& player) {
+    game::FieldBuffListEvent event;
+    event.BuffList = GetBuffs(player);
+    return event;
 }
+
+void TellBuffs(Player& player, const game::FieldBuffListReq&) { player.Send(MakeBuffList(player)); }
 
 void TellBuffsLeft(Player& player) { // from before the login
     if (!GetBuffs(player).empty())
@@ -204,6 +206,12 @@ void Lock(Player& player, const game::ItemPropertyReq& request) {
 }
 
 } // namespace
+
+game::ActiveFieldBuff GetFieldBuffs(const Player& player) {
+    game::ActiveFieldBuff buffs;
+    buffs.FromPacket(MakeBuffList(player), player.world.GetTime());
+    return buffs;
+}
 
 bool MaySay(const Player& player, std::string_view line) {
     const game::StampData* const stamp =

@@ -3,6 +3,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Inventory.h"
+#include "server/game/Parties.h"
 
 #include <algorithm>
 #include <random>
@@ -68,6 +69,18 @@ const game::TreasureHuntMapData* Draw(const Player& player, const Hunt& before, 
     return places.empty() ? nullptr : places[std::random_device{}() % places.size()];
 }
 
+void ShowToParty(const Player& player, std::int32_t treasureId) {
+    TreasureHuntEvent event;
+    event.Operation = TreasureHuntOperationCode::TreasureHuntMapIDPartyMemberInfo;
+    event.Result = TreasureHuntOperationResult::Success;
+    event.TreasureMapId = treasureId;
+    for (const auto& [id, role] : parties.GetMembers(player.world.store, GetParty(player))) {
+        const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
+        if (member && member != &player)
+            member->Send(event);
+    }
+}
+
 void Follow(Player& player, const TreasureHuntReq& request) {
     const bool isChange = request.Operation == TreasureHuntOperationCode::ChangeTreasureHuntMapID;
     const Hunt before = GetHunt(player);
@@ -91,6 +104,8 @@ void Follow(Player& player, const TreasureHuntReq& request) {
             hunt.treasureId = answer.TreasureMapId = treasure->id;
             hunt.itemId = answer.SettingMapItemId = map->id;
             player.Put(huntShelf, hunt);
+            if (hunt.treasureId != before.treasureId)
+                ShowToParty(player, hunt.treasureId);
         }
     }
     player.Send(answer);

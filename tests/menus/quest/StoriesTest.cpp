@@ -180,6 +180,23 @@ TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(DandelionCoat));
 }
 
+TEST_F(StoriesTest, CloseNoShopForAFullBag) {
+    using namespace world;
+    Walk();
+    GiveItem(900001, DandelionFluff, 4);
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
+    ComeBack();
+    TalkTo(Lise, {"何か手伝う？", "集めてくる"});
+    EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 1);
+    GetListener(Lise);
+    ASSERT_TRUE(main->field->questManager->CallTalkEvent(Lise));
+    Wait([&] { // there is no room for what she gives, but she sells all the same
+        if (const auto read = driver->FindText("OK"))
+            driver->Tap(*read);
+        return main->field->sceneList.IsNpcShopRun();
+    });
+}
+
 // The first story as a new player plays it, by touches alone: reads, walks, fights and takes what it brings.
 class FirstStory : public PlayedMenu {
 protected:

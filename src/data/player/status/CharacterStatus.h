@@ -55,7 +55,14 @@ public:
     static bool GetSkillJobId(const SkillData& skill, const MasterDatas& masterDatas, std::int32_t& jobId);
 
     bool HasDualWeaponPassive() const { return _passiveBonus.add.dualWeaponEnabled; }
-    std::int32_t GetEquipBuildupExpBonus() const { return _passiveBonus.mul.equipBuildupExpBonus; } // in percent
+    // In percent.
+    std::int32_t GetEquipBuildupExpBonus() const { return _passiveBonus.mul.equipBuildupExpBonus; }
+    std::int32_t GetBattleMoneyBonus() const {
+        return _passiveBonus.mul.battleMoney + _passiveBonusAfterEquip.mul.battleMoney;
+    }
+    std::int32_t GetBattleExpBonus() const {
+        return _passiveBonus.mul.battleExp + _passiveBonusAfterEquip.mul.battleExp;
+    }
 
     std::int32_t hitPoint = 0;
     NationType nation{};

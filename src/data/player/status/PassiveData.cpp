@@ -33,6 +33,10 @@ void PassiveBonus::AddValue(PassiveData& passive, AbilityEffectParameter paramet
             return add(passive.deckNum);
         case EquipBuildupExpBonus:
             return add(passive.equipBuildupExpBonus);
+        case BattleMoney:
+            return add(passive.battleMoney);
+        case BattleExp:
+            return add(passive.battleExp);
         case DualWeaponEnabled:
             passive.dualWeaponEnabled |= value != 0;
             return;

@@ -20,6 +20,7 @@ struct PassiveNumbers {
     std::int32_t deckNum = 0; // places of a skill deck
     std::int32_t castMsTime = 0, coolDownMsTime = 0, criticalCheckMsTime = 0;
     std::int32_t equipBuildupExpBonus = 0;
+    std::int32_t battleMoney = 0, battleExp = 0; // on top of what a battle brings
 };
 
 // All that abilities can change of a character.
