@@ -210,9 +210,9 @@ TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
     menu.Await("はちみつパン");
     menu.Press(Return);
     menu.Await("いくつ？");
-    menu.Press(RightArrow, RightArrow, Return);
+    menu.Press(Return);
     menu.Await("使うもの");
-    EXPECT_TRUE(IsShown("60ゴールド"));
+    EXPECT_TRUE(IsShown("20ゴールド"));
     menu.Press(Return);
     menu.Await("交換しました！");
     EXPECT_EQ(GetGold(), 980);

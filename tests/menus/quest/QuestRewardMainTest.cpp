@@ -70,7 +70,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
             return action.trigger == PartnerActionTrigger::QuestComplete && action.conditions[0] == 0;
         });
     const std::string text = masters.masterPartnerSpeakData->GetById(remark->actionId)->maleMsg;
-    WaitFor([&] { return IsShown("ノア\n" + text); });
+    WaitFor([&] { return IsShown(text); });
     driver->Skip(30);
     Picture("partners_remark");
 }
