@@ -110,11 +110,16 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     EXPECT_FALSE(leader->battleContext);
     EXPECT_GT(main->field->fieldContext.userData->inventory.gold.money, goldBefore);
     ASSERT_FALSE(battle->uiBattle->uiBattleEnd->getSuspendFlag());
-    TapAt(44, 505); // the victory, below which is a button
+    const FieldState state = main->field->GetState(); // it may show what the enemy has left
+    TapAt(44, 505);                                   // the victory, below which is a button
     driver->Skip(60);
-    EXPECT_TRUE(IsWalking());
+    EXPECT_EQ(main->field->GetState(), state);
     EXPECT_FALSE(main->field->uiField->uiCampaignMenuIcon->IsActive());
-    Wait([&] { return main->field->uiField->uiCampaignMenuIcon->IsActive(); }); // after it
+    Wait([&] { // after it
+        if (!IsWalking())
+            driver->PressKey(engine::KeyCode::Return);
+        return main->field->uiField->uiCampaignMenuIcon->IsActive();
+    });
     Picture("battle_after");
 }
 

@@ -155,7 +155,7 @@ protected:
         return types.contains(static_cast<std::int32_t>(type));
     }
 
-    const engine::Vector3 lone{-19, 0.02f, 12}; // where one Puffling hops about
+    const engine::Vector3 lone{-20, 0.02f, 12}; // where one Puffling hops about
     std::int32_t nextExp = 100'000;
     TempFolder folder;
     std::atomic<double> time = 0, pace = 0.05;

@@ -287,7 +287,7 @@ TEST_F(Groups, PayWithNothingThatIsLocked) {
     SetOut(mira, world::LanternWalk);
     EXPECT_EQ(Travel(mira), world::LanternPath);
     mira.Hear<InventoryUpdateEvent>();
-    Beat(mira, {-6, 0.02f, -6});
+    Beat(mira, {-2, 0.02f, -3});
     ItemUniqueIdWithPropertyParameter invitation;
     for (const InventoryUpdateEvent& update : mira.Hear<InventoryUpdateEvent>())
         for (const ItemDataPacketParameter& item : update.inventoryGet.itemDatas)
@@ -316,7 +316,7 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
     for (const bool isFirst : {true, false}) { // there is one reward a day
         SetOut(mira, world::LanternWalk);
         EXPECT_EQ(Travel(mira), world::LanternPath);
-        EXPECT_EQ(Beat(mira, {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
+        EXPECT_EQ(Beat(mira, {-2, 0.02f, -3}).Message, BattleFinishedDisplayReason::Win);
         const auto events = mira.Hear<GroupFinderEvent>();
         const auto reward = std::ranges::find(events, FinderResult::GetRewardInfo, &GroupFinderEvent::Result);
         ASSERT_EQ(reward != events.end(), isFirst);
@@ -342,7 +342,7 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     EXPECT_EQ(Travel(mira), world::LanternPath);
     EXPECT_EQ(Hear(mira).Member, 1);
     EXPECT_EQ(Travel(tom), home);
-    EXPECT_EQ(Beat(mira, {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
+    EXPECT_EQ(Beat(mira, {-2, 0.02f, -3}).Message, BattleFinishedDisplayReason::Win);
     EXPECT_EQ(Travel(mira), home);
 
     SetOut(mira, world::Picnic); // for the invitation that she has won
@@ -442,7 +442,7 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
     ASSERT_EQ(Travel(mira), world::LanternPath);
     ASSERT_EQ(Travel(tom), world::LanternPath);
     tom.client.Destroy();
-    EXPECT_EQ(Beat(mira, {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
+    EXPECT_EQ(Beat(mira, {-2, 0.02f, -3}).Message, BattleFinishedDisplayReason::Win);
     EXPECT_EQ(Travel(mira), home);
     const auto comeBack = [&] {
         tom.LogIn({server->GetHost()});
@@ -459,7 +459,7 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
 TEST_F(Groups, TakeAPartyAlong) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
-    EXPECT_EQ(Beat(mira[0], {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
+    EXPECT_EQ(Beat(mira[0], {-2, 0.02f, -3}).Message, BattleFinishedDisplayReason::Win);
     for (FieldPlayer& player : mira)
         EXPECT_EQ(Travel(player), home);
     PartCompany();

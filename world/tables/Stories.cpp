@@ -17,7 +17,7 @@ using Timing = ScriptEventTiming;
 
 // Where hunts begin. Who comes along the road from the south sees the monsters ahead or to the left, where neither the
 // chat nor the map covers them.
-constexpr engine::Vector3 pufflings{2, 0.02f, 9.5f}, capnaps{-8.5f, 0.2f, 18}, glimmerbats{7.5f, 0.02f, 0.8f};
+constexpr engine::Vector3 pufflings{2, 0.02f, 9.5f}, capnaps{-5, 0.2f, 18}, glimmerbats{9, 0.02f, 0.8f};
 
 // To a step that begins somewhere in the open.
 void LeadTo(QuestProgressData& step, engine::Vector3 place) {

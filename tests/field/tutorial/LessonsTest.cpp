@@ -64,7 +64,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
         driver->Skip(frames);
         driver->Release({250, 320});
     };
-    const char* const call = "こっちだよ！\n指をすべらせて、\n追いかけておいで！";
+    const char* const call = "こっちだよ！\n小道をたどっておいで。\n先で待ってるよ！";
     LookAround(FieldState::MovementTutorialMode);
     EXPECT_FALSE(IsShown(call)) << "The player hasn't moved.";
     TapAt(44, 505); // somebody else wants to lead

@@ -14,9 +14,9 @@ protected:
         return main->field && main->field->tutorialContext ? main->field->tutorialContext->sequence : -1;
     }
     void GoToList() { // from Stella to the shop
-        Touch(world::Stella, "見せて");
+        Touch(world::Stella, "はい");
         Picture("stella");
-        Tap("見せて");
+        Tap("はい");
         ReadUntil(9);
         Picture("menu");
         TapAt(48, 312); // the menu that she points to
