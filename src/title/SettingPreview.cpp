@@ -151,6 +151,7 @@ void SettingPreview::SetCameraType(CameraType type) {
     CameraBattle& camera = CameraManager::GetCameraBattle();
     camera.encountPosition = GetPlace(0);
     camera.encountPlayerPosition = _player->GetPosition();
+    camera.InitCameraPosition(_player, {10, 0, 0}); // or the free view would show the enemy's back
     CameraManager::SetBattleCamera(false);
     CameraManager::SetClipDistance(12);
     camera.SetOffsetPosition({1, 2, -4});

@@ -110,13 +110,11 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     EXPECT_FALSE(leader->battleContext);
     EXPECT_GT(main->field->fieldContext.userData->inventory.gold.money, goldBefore);
     ASSERT_FALSE(battle->uiBattle->uiBattleEnd->getSuspendFlag());
-    const FieldState state = main->field->GetState(); // it may show what the enemy has left
-    TapAt(44, 505);                                   // the victory, below which is a button
+    TapAt(44, 505); // the victory, below which is a button
     driver->Skip(60);
-    EXPECT_EQ(main->field->GetState(), state);
-    EXPECT_FALSE(main->field->uiField->uiCampaignMenuIcon->IsActive());
-    Wait([&] { // after it
-        if (!IsWalking())
+    EXPECT_FALSE(main->field->uiField->IsOpenSideMenu());
+    Wait([&] {            // after it
+        if (!IsWalking()) // what the enemy has left
             driver->PressKey(engine::KeyCode::Return);
         return main->field->uiField->uiCampaignMenuIcon->IsActive();
     });

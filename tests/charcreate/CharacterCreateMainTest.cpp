@@ -30,6 +30,7 @@ using CharacterCreateNo = CharacterCreateMsgNo;
 
 class CharacterCreation : public PlayedField {
 protected:
+    CharacterCreation() : PlayedField(Beginning{}) {}
     // Whichever there is: for a new player, or in the field.
     CharacterCreateMain* GetCreation() const {
         return main->characterCreate ? main->characterCreate.get()

@@ -53,7 +53,12 @@ protected:
     }
 };
 
-TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
+class NewPlayerTest : public PlayedField {
+protected:
+    NewPlayerTest() : PlayedField(Beginning{}) {}
+};
+
+TEST_F(NewPlayerTest, IsLedThroughEveryStateIntoTheField) {
     std::vector<StateId> states{main->GetState()};
     for (int frame = 0; frame < 20'000 && !IsWalking(); ++frame) {
         if (main->GetState() != states.back())
@@ -71,7 +76,7 @@ TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
                                    StateId::SettingManagerInLoading, StateId::CharacterCreate,
                                    StateId::CharacterCreatedCheck, StateId::Field}));
     EXPECT_FALSE(main->title);
-    EXPECT_EQ(GetMap(), 121);
+    EXPECT_EQ(GlobalData::saveData->fieldData.mapId, 121);
     const CharacterData& player = GlobalData::saveData->GetPlayer();
     EXPECT_EQ(player.name, "Traveller");
     EXPECT_GT(player.humanAvatar.faceId, 0);

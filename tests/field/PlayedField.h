@@ -25,13 +25,13 @@
 namespace game {
 
 // The game in the sample world, with all the services of this machine. In a usual world the player has a character
-// already: making one takes half of the way from the title into the field. Elsewhere the phone is an empty one.
+// already: making one takes half of the way from the title into the field. Elsewhere, and for tests of how one begins,
+// the phone is an empty one.
 class PlayedField : public RunningGame {
+protected:
     struct Beginning { // what the phone and the services hold
         std::string phone, services;
     };
-
-protected:
     using ChangeTables = std::function<void(MasterDatas& tables)>; // by which the server decides
 
     explicit PlayedField(bool hasLoginBonus = false, ChangeTables changeTables = {},

@@ -45,6 +45,7 @@ TEST(SettingWizardPages, LeaveOutWhatMakesNoDifference) {
 
 class SettingWizardTest : public PlayedField {
 protected:
+    SettingWizardTest() : PlayedField(Beginning{}) {}
     void Choose(std::string_view text) {
         TapText(text);
         driver->Skip(5);

@@ -52,7 +52,7 @@ StatusMenuUI::StatusMenuUI(const StatusMenuContext& context)
                               UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW),
                               context.characterIds),
       uiCharacterSelect(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), context),
-      uiMoneyHeader(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW).getTransform(),
+      uiMoneyHeader(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW).getTransform(),
                     *context.fieldContext.uiCreator, context.fieldContext.userData->inventory),
       visibleHeadButton(CreateEquipButton(*context.fieldContext.uiCreator)),
       templateButton(CreateEquipButton(*context.fieldContext.uiCreator)),

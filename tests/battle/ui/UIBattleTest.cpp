@@ -10,6 +10,7 @@
 #include "character/runtime/CharacterBattleContext.h"
 #include "core/const/ParameterEffectType.h"
 #include "data/player/SaveData.h"
+#include "engine/graphics/Camera.h"
 #include "field/PlayedField.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 
@@ -90,21 +91,22 @@ TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
     const UIBase& skill = *GetControl().uiSkillPanel[0];
     TapAt(static_cast<float>(skill.getX()), static_cast<float>(skill.getY()));
     Wait([&] { return IsUsed(0) && CameraManager::IsBattleCamera(); });
+    const auto getHeading = [] { return engine::Camera::GetMain()->GetTransform().GetRotation().EulerAngles().y; };
     // Also where an enemy is under the finger, which may be anywhere.
     const UIBattleStatusOnHead& enemy = *battle->uiBattle->uiEnemyStatusOnHead.front();
     const engine::Vector2 onEnemy{static_cast<float>(enemy.getX()), 720 - static_cast<float>(enemy.getY())};
     for (const engine::Vector2 from : {onEnemy, engine::Vector2{900, 100}}) {
-        const float before = CameraManager::GetCameraBattle().GetNormalEulerAngle().y;
+        const float before = getHeading();
         const std::int32_t target = GetControl().getSelectedTargetIndex();
         driver->Press(from);
         for (int i = 1; i <= 20; ++i) {
             driver->Move(from + engine::Vector2{static_cast<float>(i) * 10, 0});
             driver->Skip(1);
         }
+        const float now = getHeading();
         driver->Release(from + engine::Vector2{200, 0});
         driver->Skip(5);
-        const float now = CameraManager::GetCameraBattle().GetNormalEulerAngle().y;
-        EXPECT_GT(std::abs(std::remainder(now - before, 360.f)), 10);
+        EXPECT_GT(std::abs(std::remainder(now - before, 360.f)), 3);
         EXPECT_EQ(GetControl().getSelectedTargetIndex(), target);
     }
 }

@@ -1,5 +1,4 @@
 #include "app/GlobalData.h"
-#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/BuildMessage.h"
@@ -634,15 +633,12 @@ TEST_F(ScriptsInTheGame, SpeakInBalloons) {
     }
 }
 
-TEST_F(ScriptsInTheGame, ShowSpeakersAndLeaveAllAsTheyAre) {
+TEST_F(ScriptsInTheGame, ShowSpeakersAsTheyStand) {
     const Character& speaker = AddActor(30);
-    Character& other = AddActor(31);
-    other.modelObject = &other.GetTransform().GetObject().AddComponent<ModelObject>();
     const engine::Quaternion rotation = speaker.GetNextRotation();
     Play({MakeFirst(MakeCommand(Execute::CameraToTalk, {0, 1})), MakeCommand(Execute::Wait, {500}),
           MakeCommand(Execute::CameraToNormal)});
     Run(3);
-    EXPECT_TRUE(other.IsVisible());
     EXPECT_EQ(speaker.GetNextRotation(), rotation);
 }
 

@@ -48,7 +48,10 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     driver->Skip(30);
     Picture("full_bag");
     TapText("OK");
-    Wait([this] { return IsWalking(); }, 2000);
+    Wait([this] { // her shop opens, where things can be sold
+        driver->PressKey(engine::KeyCode::Escape);
+        return IsWalking();
+    });
     EXPECT_EQ(GetInventory().gold.money, gold);
     EXPECT_TRUE(GlobalData::saveData->IsQuestOffer(kWarmBread));
 

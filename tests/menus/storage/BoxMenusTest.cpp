@@ -280,7 +280,7 @@ TEST_F(RewardBoxMenus, SpeakEnglish) {
     Tap("Have a look");
     WaitFor([&] { return IsShown("14/1000"); });
     Pass();
-    EXPECT_TRUE(IsShown("Days left: 2"));
+    EXPECT_TRUE(IsShown("2 d left"));
     Picture("english_list");
     Tap("Receive all");
     Picture("english_all");

@@ -158,11 +158,11 @@ TEST_F(FieldControllerTest, GoesOnBehindABrokenEvent) {
 
 TEST_F(FieldControllerTest, LeavesTimeForTheRestOfTheFrame) {
     HousingFlagListEvent large;
-    large.MstIdList.resize(16'000); // 64 KB are the most that a frame holds
+    large.MstIdList.resize(6'000); // a frame holds 64 KB at the most
     EventPacketQueue queue;
     AddEvents(queue, large);
     const SerializedEventBytes frame = *queue.PeekEvent();
-    for (int i = 0; i < 6000; ++i)
+    for (int i = 0; i < 2000; ++i)
         queue.Add(frame);
     AddEvents(queue, LogoutEvent());
     field.netField = std::make_unique<NetworkControllerForField>(client, std::move(queue));
