@@ -68,11 +68,6 @@ std::int32_t CameraField::GetDistanceTargetByConfig() const {
     return static_cast<std::int32_t>((_distanceTarget - minDistanceTarget) * kDistanceSettings / range + 0.5f);
 }
 
-Vector3 CameraField::GetRestPosition() const {
-    const Vector3 focus = GetFocus(), back = Quaternion::Euler(_normalEulerAngle) * Vector3::Back();
-    return focus + back * GetFreeDistance(focus, back);
-}
-
 void CameraField::SetHeadPosition() {
     const bool ready = !Character::IsNullOrDestroy(_character) && _character->IsModelReady();
     _headPosition = ready ? _character->modelObject->GetHeadPositionFromRoot().y - _character->GetPosition().y : 0;

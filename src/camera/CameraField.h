@@ -20,7 +20,6 @@ public:
 
     void SetDistanceTarget(float distance) { SetWantedDistance(distance); }
     float GetDistance() const { return _distance; }
-    engine::Vector3 GetRestPosition() const; // to which it comes if neither the character nor the player moves it
     // The player's setting, from 0 to 150.
     void SetDistanceTargetByConfig(std::int32_t value);
     std::int32_t GetDistanceTargetByConfig() const;

@@ -97,11 +97,6 @@ void CameraOrbit::KeepInPicture(Vector3 focus) {
         Posture.LookAt = focus + Normalize(lag) * room;
 }
 
-float CameraOrbit::GetFreeDistance(Vector3 focus, Vector3 direction) const {
-    const auto hit = FindObstacle(focus, direction, _distanceTarget, kSolidLayers);
-    return hit ? hit->distance : _distanceTarget;
-}
-
 // Comes nearer at once, and goes back slowly.
 void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t obstacles) {
     const auto hit = FindObstacle(focus, direction, _distanceTarget, obstacles);

@@ -37,7 +37,6 @@ protected:
     void SetWantedDistance(float distance);
     // Places the camera for this frame. What is in one of the layers can stand in between.
     void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);
-    float GetFreeDistance(engine::Vector3 focus, engine::Vector3 direction) const; // up to the next wall
     void LookThroughEyes(engine::Vector3 eyes);                                    // likewise, in VR
     void SetNearPlane(); // so that it sees past the character's body
 
