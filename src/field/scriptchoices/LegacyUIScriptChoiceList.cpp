@@ -24,7 +24,6 @@ LegacyUIScriptChoiceList::LegacyUIScriptChoiceList(UICanvas& uiCanvas, const Fie
         return std::make_unique<LegacyUIScriptChoiceItem>(_scrollArea.GetContentRectTransform(), uiCreator);
     });
     _scrollArea.AttachInputNavigation(_scrollAreaInputNavigation);
-    _scrollAreaInputNavigation.SetListViewCount(3);
     _scrollAreaInputNavigation.selectCallback = [this](std::int32_t index) {
         ShowCursor(index, _scrollAreaInputNavigation.GetListViewShowSelectCursor());
     };

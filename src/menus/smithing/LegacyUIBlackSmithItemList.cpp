@@ -63,7 +63,6 @@ LegacyUIBlackSmithItemList::LegacyUIBlackSmithItemList(UICanvas& uiCanvas, const
         _window.SetButtonPosition(i, buttons[i].x);
     }
     _scrollArea.AttachInputNavigation(_scrollAreaInputNavigation);
-    _scrollAreaInputNavigation.SetListViewCount(3);
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(false);
     _scrollAreaInputNavigation.selectCallback =
         _scrollAreaInputNavigation.deselectCallback = [this](std::int32_t) { UpdateLooks(); };

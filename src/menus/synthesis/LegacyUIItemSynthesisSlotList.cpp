@@ -26,7 +26,6 @@ LegacyUIItemSynthesisSlotList::LegacyUIItemSynthesisSlotList(UICanvas& uiCanvas,
         return std::make_unique<LegacyUIItemSynthesisButton>(_scrollArea.GetContentRectTransform(), message, uiCreator);
     });
     _scrollArea.AttachInputNavigation(_scrollAreaInputNavigation);
-    _scrollAreaInputNavigation.SetListViewCount(4);
     _scrollAreaInputNavigation.selectCallback = [this](std::int32_t index) {
         ShowCursor(index, _scrollAreaInputNavigation.GetListViewShowSelectCursor());
     };

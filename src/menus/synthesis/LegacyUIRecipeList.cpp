@@ -62,7 +62,6 @@ LegacyUIRecipeList::LegacyUIRecipeList(UICanvas& uiCanvas, const FieldMessageRes
         _window.SetButtonPosition(index, x);
     }
     _scrollArea.AttachInputNavigation(_scrollAreaInputNavigation);
-    _scrollAreaInputNavigation.SetListViewCount(3);
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(false);
 
     SetSize(Width, Height);

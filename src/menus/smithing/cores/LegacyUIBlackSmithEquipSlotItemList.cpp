@@ -18,7 +18,6 @@ LegacyUIBlackSmithEquipSlotItemList::LegacyUIBlackSmithEquipSlotItemList(engine:
         return std::make_unique<LegacyUIBlackSmithEquipSlotItem>(GetContentRectTransform(), message, uiCreator);
     });
     AttachInputNavigation(_scrollAreaInputNavigation);
-    _scrollAreaInputNavigation.SetListViewCount(3);
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(false);
     _scrollAreaInputNavigation.selectCallback = [this](std::int32_t) { UpdateLooks(); };
 }

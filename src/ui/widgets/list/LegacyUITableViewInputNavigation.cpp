@@ -45,6 +45,16 @@ std::int32_t LegacyUITableViewInputNavigation::GetItemsInLine() const {
                     1);
 }
 
+std::int32_t LegacyUITableViewInputNavigation::GetListViewCount() const {
+    if (_listViewCount > 0)
+        return _listViewCount;
+    const engine::Vector2 size = _scrollArea->GetSize();
+    return std::max(_scrollArea->IsVerticalBasedScroll()
+                        ? static_cast<std::int32_t>(size.y) / _scrollArea->GetItemHeight()
+                        : static_cast<std::int32_t>(size.x) / _scrollArea->GetItemWidth(),
+                    1);
+}
+
 void LegacyUITableViewInputNavigation::SetListViewSelectCursorByIndex(std::int32_t index) {
     if (deselectCallback && HasListViewSelectCursor())
         deselectCallback(_listViewSelectCursorIndex);
@@ -54,11 +64,11 @@ void LegacyUITableViewInputNavigation::SetListViewSelectCursorByIndex(std::int32
 }
 
 std::int32_t LegacyUITableViewInputNavigation::LimitTop(std::int32_t top) const {
-    return std::clamp(top, 0, std::max(_scrollArea->GetDataCount() / GetItemsInLine() - _listViewCount, 0));
+    return std::clamp(top, 0, std::max(_scrollArea->GetDataCount() / GetItemsInLine() - GetListViewCount(), 0));
 }
 
 std::int32_t LegacyUITableViewInputNavigation::KeepInView(Place place) const {
-    return LegacyUIUtil::CalcListViewTop(GetItemsInLine(), place.top, _listViewCount, place.index, 0);
+    return LegacyUIUtil::CalcListViewTop(GetItemsInLine(), place.top, GetListViewCount(), place.index, 0);
 }
 
 void LegacyUITableViewInputNavigation::SetListViewTopFromSelectCursor() {
@@ -138,7 +148,7 @@ LegacyUITableViewInputNavigation::Place LegacyUITableViewInputNavigation::FindVe
     const std::int32_t count = _scrollArea->GetDataCount();
     const auto move = [&](Place from, std::int32_t right, std::int32_t down) {
         LegacyUIUtil::CalcVerticalListInputMove(GetItemsInLine(), count, from.index, right, down, false,
-                                                event.wasPressed, from.top, _listViewCount);
+                                                event.wasPressed, from.top, GetListViewCount());
         return from;
     };
     // The first row from there on that may have the cursor; `start` if none may.
@@ -152,7 +162,7 @@ LegacyUITableViewInputNavigation::Place LegacyUITableViewInputNavigation::FindVe
         return start;
     };
     const auto [right, down] = GetCursorStep(event);
-    const Place first = move(start, right * _listViewCount, down);
+    const Place first = move(start, right * GetListViewCount(), down);
     Place found = search(first, right, down);
     if (found.index == start.index && right != 0)
         found = search(first, -right, 0);

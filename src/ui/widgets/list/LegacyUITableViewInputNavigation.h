@@ -16,7 +16,6 @@ struct LegacyUIMenuInputNavigationMoveEvent;
 //
 //     navigation.selectCallback = [this](std::int32_t index) { Mark(index, true); };
 //     navigation.deselectCallback = [this](std::int32_t index) { Mark(index, false); };
-//     navigation.SetListViewCount(7);
 //     list.AttachInputNavigation(navigation);
 //
 // Rows that may not have the cursor, such as headings, are told by the callback that a move takes.
@@ -32,7 +31,8 @@ public:
     engine::Rect DefaultCalcItemBounds(std::int32_t index) const;
 
     void Attach(LegacyUITableView& table) { _scrollArea = &table; }
-    void SetListViewCount(std::int32_t count) { _listViewCount = count; } // how many lines are seen at once
+    // How many lines are one page, if it isn't as many as are seen whole.
+    void SetListViewCount(std::int32_t count) { _listViewCount = count; }
     // For the owner, whether to mark the row at all.
     void SetListViewShowSelectCursor(bool show) { _listViewShowSelectCursor = show; }
     bool GetListViewShowSelectCursor() const { return _listViewShowSelectCursor; }
@@ -75,6 +75,7 @@ private:
 
     bool IsData(std::int32_t index) const;
     std::int32_t GetItemsInLine() const;
+    std::int32_t GetListViewCount() const;
     std::int32_t GetRowsInPage() const;
     std::int32_t LimitTop(std::int32_t top) const;
     std::int32_t KeepInView(Place place) const; // the top that shows the row
@@ -84,7 +85,7 @@ private:
     LegacyUITableView* _scrollArea = nullptr;
     std::int32_t _listViewSelectCursorIndex = -1;
     std::int32_t _listViewTop = 0;
-    std::int32_t _listViewCount = 3;
+    std::int32_t _listViewCount = 0; // 0 for as many as are seen
     bool _listViewShowSelectCursor = true;
 };
 

@@ -17,7 +17,6 @@ UISimpleButtonListMenu::UISimpleButtonListMenu(engine::RectTransform& parent, co
     _scrollArea.CreateMenuItems(
         itemNum, [&] { return std::make_unique<UISystemMenuItem>(_scrollArea.GetContentRectTransform(), uiCreator); });
     _scrollArea.AttachInputNavigation(_scrollAreaInputNavigation);
-    _scrollAreaInputNavigation.SetListViewCount(7);
     _scrollAreaInputNavigation.selectCallback = [this](std::int32_t index) {
         ShowCursor(index, _scrollAreaInputNavigation.GetListViewShowSelectCursor());
     };
