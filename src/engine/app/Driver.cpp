@@ -105,27 +105,33 @@ bool Driver::Picture(const std::string& path) const {
 }
 
 void Driver::Frames(std::int32_t count) {
+    Skip(count - 1);
+    Pass(std::min(count, 1));
+}
+
+void Driver::Skip(std::int32_t count) {
+    const bool isSeen = Graphics::IsScreenSeen();
+    Graphics::SetScreenSeen(false);
+    Pass(count);
+    Graphics::SetScreenSeen(isSeen);
+}
+
+void Driver::Pass(std::int32_t count) {
     for (std::int32_t i = 0; i < count && !_engine.IsQuitting(); ++i) {
         // Others answer in their own time, so the game's may not run ahead of it meanwhile.
         Http::Wait(_step);
         _engine.Advance(_step);
-        _isPainted = true;
+        _isPainted = Graphics::IsScreenSeen();
     }
 }
 
-void Driver::Skip(std::int32_t count) {
-    Graphics::SetScreenSeen(false);
-    Frames(count);
-    Graphics::SetScreenSeen(true);
-    _isPainted = false;
-}
-
 void Driver::Finish() {
+    const bool isSeen = Graphics::IsScreenSeen();
     Graphics::SetScreenSeen(false);
     do
         _engine.Advance(_step);
     while (Input::IsWaiting());
-    Graphics::SetScreenSeen(true);
+    Graphics::SetScreenSeen(isSeen);
     _isPainted = false;
 }
 

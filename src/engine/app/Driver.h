@@ -25,8 +25,8 @@ class Driver {
 public:
     explicit Driver(Engine& engine, float step = 1 / 60.f) : _engine(engine), _step(step) {}
 
-    void Frames(std::int32_t count); // fewer when the program quits
-    void Skip(std::int32_t count);   // the same, many times as fast: the screen is painted when a picture is wanted
+    void Frames(std::int32_t count); // fewer when the program quits; the last one is painted
+    void Skip(std::int32_t count);   // none is painted, until a picture is wanted
 
     void Tap(Vector2 position);
     void Press(Vector2 position, std::int32_t finger = 0);
@@ -63,6 +63,7 @@ public:
     bool Picture(const std::string& path) const; // of the last frame, as PNG
 
 private:
+    void Pass(std::int32_t count);
     void Finish(); // frames until everything posted has been seen
 
     Engine& _engine;

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/assets/PicturesAhead.h"
+#include "engine/graphics/Graphics.h"
 
 namespace engine {
 namespace {
@@ -43,6 +44,8 @@ std::shared_ptr<Asset> AssetCatalog::Load(std::string_view name) {
 }
 
 std::shared_ptr<PicturesAhead> AssetCatalog::ReadAhead(std::span<const std::string> names) {
+    if (!Graphics::IsScreenSeen()) // then they wait until something is drawn with them
+        return nullptr;
     std::map<std::size_t, std::vector<std::uint8_t>> files;
     for (const std::string& name : names) {
         const auto found = _places.find(name);
@@ -80,7 +83,7 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
         if (const auto ahead = _ahead.extract(place))
             if (const auto pictures = ahead.mapped().lock())
                 file.picture = pictures->Take(place);
-        if (file.picture.pixels.empty())
+        if (!file.picture.pixels)
             file.bytes = _read(place);
         std::shared_ptr<Asset> asset = ImportAsset(std::move(file));
         _loaded[place] = asset;

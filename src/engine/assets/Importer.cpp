@@ -14,11 +14,9 @@ namespace engine {
 namespace {
 
 std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
-    const Picture decoded = file.picture.pixels.empty() ? Picture::Decode(file.bytes) : Picture();
-    const Picture& picture = decoded.pixels.empty() ? file.picture : decoded;
-    if (picture.pixels.empty())
+    const auto texture = file.picture.pixels ? std::make_shared<Texture2D>(file.picture) : Texture2D::Load(file.bytes);
+    if (!texture)
         throw AssetError("is neither a PNG nor a JPEG picture");
-    auto texture = std::make_shared<Texture2D>(picture.width, picture.height, TextureFormat::Rgba32, picture.pixels);
     texture->SetWrap(TextureWrap::Clamp);
     return texture;
 }

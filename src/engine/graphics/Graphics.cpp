@@ -140,6 +140,7 @@ bool Graphics::IsRunning() { return _state != nullptr; }
 void Graphics::AddSource(RenderSource& source) { _state->sources.push_back(&source); }
 void Graphics::RemoveSource(RenderSource& source) { std::erase(_state->sources, &source); }
 void Graphics::SetScreenSeen(bool seen) { _state->screenSeen = seen; }
+bool Graphics::IsScreenSeen() { return _state->screenSeen; }
 const FrameStatistics& Graphics::GetStatistics() { return _state->statistics; }
 const std::shared_ptr<RenderTexture>& Graphics::GetScreen() { return _state->screen; }
 
@@ -295,6 +296,11 @@ void Graphics::Show(std::int32_t width, std::int32_t height) {
 }
 
 bool Graphics::SavePicture(const std::string& path) {
+    if (!_state->screenSeen) { // so the last frame has left nothing to save
+        _state->screenSeen = true;
+        RenderFrame();
+        _state->screenSeen = false;
+    }
     std::vector<std::uint8_t> pixels = _state->screen->Read();
     for (std::size_t i = 0; i < pixels.size() / 4; ++i) // a screen has no alpha
         std::copy_n(&pixels[i * 4], 3, &pixels[i * 3]);

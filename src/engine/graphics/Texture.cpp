@@ -3,7 +3,7 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Picture.h"
 
-#include <cstring>
+#include <utility>
 
 #include <epoxy/gl.h>
 
@@ -31,48 +31,73 @@ Texture::~Texture() {
 }
 
 void Texture::SetWrap(TextureWrap wrap) {
-    BindTextureToChange(_handle);
-    const GLint value = wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, value);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, value);
+    _wrap = wrap;
+    Configure();
 }
 
 void Texture::SetFilter(TextureFilter filter) {
+    _filter = filter;
+    Configure();
+}
+
+void Texture::Configure() const {
+    if (!_handle)
+        return;
     BindTextureToChange(_handle);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter == TextureFilter::Point ? GL_NEAREST : GL_LINEAR);
+    const GLint wrap = _wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, _filter == TextureFilter::Point ? GL_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                    filter == TextureFilter::Point      ? GL_NEAREST
-                    : filter == TextureFilter::Bilinear ? GL_LINEAR
-                                                        : GL_LINEAR_MIPMAP_LINEAR);
+                    _filter == TextureFilter::Point      ? GL_NEAREST
+                    : _filter == TextureFilter::Bilinear ? GL_LINEAR
+                                                         : GL_LINEAR_MIPMAP_LINEAR);
 }
 
 Texture2D::Texture2D(std::int32_t width, std::int32_t height, TextureFormat format,
-                     std::span<const std::uint8_t> pixels, bool mipmaps)
+                     std::span<const std::uint8_t> pixels)
     : Texture(width, height), _format(format) {
+    Upload(pixels.data());
+}
+
+Texture2D::Texture2D(const Picture& picture, bool mipmaps)
+    : Texture(picture.width, picture.height), _hasMipmaps(mipmaps) {
+    if (mipmaps)
+        SetFilter(TextureFilter::Trilinear);
+    if (picture.pixels)
+        Upload(picture.pixels.get());
+}
+
+void Texture2D::Upload() const { Upload(Picture::Decode(std::exchange(_file, {})).pixels.get()); }
+
+void Texture2D::Upload(const std::uint8_t* pixels) const {
     _handle = CreateTextureHandle();
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    if (format == TextureFormat::Alpha8) {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, pixels.data());
+    if (_format == TextureFormat::Alpha8) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, _width, _height, 0, GL_RED, GL_UNSIGNED_BYTE, pixels);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_ONE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_G, GL_ONE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_ONE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
-    } else if (format == TextureFormat::Rgb565) {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB565, width, height, 0, GL_RGB, GL_UNSIGNED_SHORT_5_6_5, pixels.data());
+    } else if (_format == TextureFormat::Rgb565) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB565, _width, _height, 0, GL_RGB, GL_UNSIGNED_SHORT_5_6_5, pixels);
     } else {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     }
-    if (mipmaps)
+    if (_hasMipmaps)
         glGenerateMipmap(GL_TEXTURE_2D);
-    SetFilter(mipmaps ? TextureFilter::Trilinear : TextureFilter::Bilinear);
-    SetWrap(TextureWrap::Repeat);
+    Configure();
 }
 
 std::shared_ptr<Texture2D> Texture2D::Load(std::span<const std::uint8_t> bytes, bool mipmaps) {
-    const Picture picture = Picture::Decode(bytes);
-    if (picture.pixels.empty())
+    const bool isSeen = Graphics::IsScreenSeen();
+    const Picture picture = isSeen ? Picture::Decode(bytes) : Picture::ReadSize(bytes);
+    if (picture.width == 0 || (isSeen && !picture.pixels))
         return nullptr;
-    return std::make_shared<Texture2D>(picture.width, picture.height, TextureFormat::Rgba32, picture.pixels, mipmaps);
+    const auto texture = std::make_shared<Texture2D>(picture, mipmaps);
+    if (!isSeen)
+        texture->_file.assign(bytes.begin(), bytes.end());
+    return texture;
 }
 
 std::shared_ptr<Texture2D> Texture2D::GetWhite() {
@@ -87,7 +112,7 @@ std::shared_ptr<Texture2D> Texture2D::GetWhite() {
 
 void Texture2D::Update(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height,
                        std::span<const std::uint8_t> pixels) {
-    BindTextureToChange(_handle);
+    BindTextureToChange(GetHandle());
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     const GLenum channels = _format == TextureFormat::Alpha8   ? GL_RED
                             : _format == TextureFormat::Rgb565 ? GL_RGB

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
+#include "engine/graphics/Picture.h"
 #include "engine/math/Vector.h"
 
 #include <cstdint>
@@ -25,20 +26,31 @@ public:
     void SetWrap(TextureWrap wrap);
     void SetFilter(TextureFilter filter);
 
-    std::uint32_t GetHandle() const { return _handle; } // the graphics library's name for it
+    std::uint32_t GetHandle() const { // the graphics library's name for it
+        if (!_handle)
+            Upload();
+        return _handle;
+    }
 
 protected:
     Texture(std::int32_t width, std::int32_t height) : _width(width), _height(height) {}
+    virtual void Upload() const {} // what isn't in the graphics library yet
+    void Configure() const;        // as SetWrap and SetFilter said
 
     std::int32_t _width, _height;
-    std::uint32_t _handle = 0;
+    mutable std::uint32_t _handle = 0;
+
+private:
+    TextureWrap _wrap = TextureWrap::Repeat;
+    TextureFilter _filter = TextureFilter::Bilinear;
 };
 
 class Texture2D final : public Texture {
 public:
-    Texture2D(std::int32_t width, std::int32_t height, TextureFormat format, std::span<const std::uint8_t> pixels,
-              bool mipmaps = false);
-    // PNG or JPEG; null when the bytes are neither.
+    Texture2D(std::int32_t width, std::int32_t height, TextureFormat format, std::span<const std::uint8_t> pixels);
+    explicit Texture2D(const Picture& picture, bool mipmaps = false);
+    // PNG or JPEG; null when the bytes are neither. While nobody sees the screen, it only keeps them until something is
+    // drawn with it.
     static std::shared_ptr<Texture2D> Load(std::span<const std::uint8_t> bytes, bool mipmaps = false);
     static std::shared_ptr<Texture2D> GetWhite();
 
@@ -47,7 +59,12 @@ public:
                 std::span<const std::uint8_t> pixels);
 
 private:
-    TextureFormat _format;
+    void Upload() const override;
+    void Upload(const std::uint8_t* pixels) const; // null for an empty picture
+
+    TextureFormat _format = TextureFormat::Rgba32;
+    bool _hasMipmaps = false;
+    mutable std::vector<std::uint8_t> _file; // until it is uploaded
 };
 
 // A picture that cameras draw into.
