@@ -14,6 +14,7 @@
 #include "core/http/UrlConnectionManager.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
+#include "core/state/RegisteredPostUpdateable.h"
 #include "core/state/Updateables.h"
 #include "core/text/NgWord.h"
 #include "core/util/CrashReportingTool.h"
@@ -127,6 +128,7 @@ GameMain::~GameMain() = default;
 
 void GameMain::OnWake() {
     Instance = this;
+    RegisteredPostUpdateable::list = &enabledPostUpdateable;
     GetObject().KeepAcrossScenes();
     Hardware::Initialize({this});
     Hardware::SetIdleTimerDisabled(true);
@@ -138,7 +140,7 @@ void GameMain::OnWake() {
     GlobalData::Initialize(*_uiCreatorResources);
     userData = std::make_unique<UserData>();
     uiCreator = std::make_unique<LegacyUICreator>(*_uiCreatorResources);
-    TextUtil::Initialize();
+    TextUtil::Initialize(*GlobalData::saveData);
     GlobalData::saveData->language = Language::Japanese;
     AssetManager::SetDownloadURL(GlobalData::gameConfigData->GetAssetBundleUrl());
     AssetManager::SetSavePath(GlobalData::GetLocalDataPath());
@@ -414,6 +416,7 @@ void GameMain::OnDestroy() {
     if (VRUIObject)
         VRUIObject->Destroy();
     Hardware::Terminate();
+    RegisteredPostUpdateable::list = nullptr;
     Instance = nullptr;
 }
 

@@ -21,7 +21,9 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "field/FieldResource.h"
+#include "net/NetworkCommandBuffer.h"
 #include "platform/animation/AnimationGroupList.h"
+#include "platform/animation/AnimationSystem.h"
 
 #include <algorithm>
 #include <exception>
@@ -114,6 +116,8 @@ void GlobalData::Initialize(LegacyUICreatorResources& uiCreatorResources) {
     userDictionary = std::make_unique<UserDictionary>();
     _isLoadTitleFirst = _isLoadCharacterCreateFirst = _isLoadFieldFirst = true;
     contactListPath.clear();
+    AnimationSystem::commonGroups = animGroupList.get();
+    NetworkCommandBuffer::gameConfigData = gameConfigData.get();
 }
 
 void GlobalData::Terminate() {

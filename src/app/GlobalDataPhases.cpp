@@ -4,7 +4,7 @@
 #include "app/GlobalData.h"
 #include "app/GlobalDataResourceLoader.h"
 #include "battle/BattleResource.h"
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "character/custom/HumanBoneCustomData.h"
 #include "core/asset/AssetManager.h"
 #include "core/const/GameConstant.h"

@@ -73,6 +73,8 @@ public:
     static constexpr std::int32_t InventoryForDungeonExit = 3;
     static constexpr std::int32_t InventoryForCharacterCreate = 4; // to pay for a new look or name
 
+    inline static const GameConfigData* gameConfigData = nullptr; // says which version the server speaks
+
     NetworkCommandBuffer();
     ~NetworkCommandBuffer();
 

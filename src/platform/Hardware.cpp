@@ -1,6 +1,6 @@
 #include "platform/Hardware.h"
 
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "core/asset/AssetManager.h"
 #include "core/file/FileManager.h"
 #include "core/http/UrlConnectionManager.h"

@@ -1,6 +1,6 @@
-#include "app/GlobalData.h"
 #include "core/const/ContentConstants.h"
 #include "core/const/HousingTypes.h"
+#include "data/player/GameConfigData.h"
 #include "engine/app/Paths.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
@@ -21,11 +21,10 @@ namespace {
 class Houses : public testing::Test {
 protected:
     Houses() {
-        GlobalData::gameConfigData = std::make_unique<GameConfigData>();
-        GlobalData::gameConfigData->SetNetworkVersion(143);
+        config.SetNetworkVersion(143);
+        NetworkCommandBuffer::gameConfigData = &config;
         Start();
     }
-    ~Houses() override { GlobalData::gameConfigData.reset(); }
 
     void Start() {
         server::GameServerOptions options;
@@ -103,6 +102,7 @@ protected:
     }
 
     TempFolder folder;
+    GameConfigData config;
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
     std::int32_t miraId = 0;

@@ -1,6 +1,6 @@
 #include "camera/posteffect/IPostEffect.h"
 
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"

@@ -1,6 +1,6 @@
 #include "camera/vrui/VRUIBase.h"
 
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "camera/vrui/VRUIManager.h"
 #include "core/const/SceneConstants.h"
 #include "engine/app/Time.h"

@@ -2,7 +2,7 @@
 
 #include "app/GameMain.h"
 #include "camera/CameraManager.h"
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "character/custom/HumanCustom.h"
 #include "character/custom/HumanFacialAnimation.h"
 #include "character/custom/HumanFacialList.h"

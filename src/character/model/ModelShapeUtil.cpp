@@ -1,6 +1,6 @@
 #include "character/model/ModelShapeUtil.h"
 
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Shader.h"
 #include "engine/scene/SceneObject.h"

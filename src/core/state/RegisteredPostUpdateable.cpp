@@ -1,14 +1,12 @@
 #include "core/state/RegisteredPostUpdateable.h"
 
-#include "app/GameMain.h"
-
 namespace game {
 
-RegisteredPostUpdateable::RegisteredPostUpdateable() { GameMain::Instance->AddPostUpdatable(*this); }
+RegisteredPostUpdateable::RegisteredPostUpdateable() { list->Add(*this); }
 
 void RegisteredPostUpdateable::Unregister() {
-    if (GameMain::Instance) // it may go first
-        GameMain::Instance->RemovePostUpdatable(*this);
+    if (list) // it may go first
+        list->Remove(*this);
 }
 
 } // namespace game

@@ -7,6 +7,8 @@ namespace game {
 // Has its PostUpdate called from its constructor on, until it unregisters or is gone.
 class RegisteredPostUpdateable : public IPostUpdateable {
 public:
+    inline static UpdateableList<IPostUpdateable>* list = nullptr; // the root object's, while there is one
+
     RegisteredPostUpdateable(const RegisteredPostUpdateable&) = delete;
 
 protected:

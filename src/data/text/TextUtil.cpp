@@ -1,6 +1,5 @@
 #include "data/text/TextUtil.h"
 
-#include "app/GlobalData.h"
 #include "core/const/ErrorCode.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -28,6 +27,8 @@ namespace {
 constexpr std::string_view kTextTags[] = {"x0", "x1", "x2", "x3", "x4", "x5", "x6", "name"};
 constexpr std::size_t kNameTag = 7;
 
+const SaveData* names = nullptr; // of the two characters
+
 constexpr char32_t kBroken = 0xFFFD; // what reading gives for half a character
 
 void AppendFiltered(std::string& sb, std::string_view word) {
@@ -37,9 +38,9 @@ void AppendFiltered(std::string& sb, std::string_view word) {
 
 std::string_view GetCharacterName(std::string_view which) {
     if (which == "player")
-        return GlobalData::saveData->GetPlayer().name;
+        return names->GetPlayer().name;
     if (which == "partner")
-        return GlobalData::saveData->GetPartner().name;
+        return names->GetPartner().name;
     return {};
 }
 
@@ -74,7 +75,10 @@ std::array<std::string, 7> TextUtil::_replaceWords;
 
 // Tags
 
-void TextUtil::Initialize() { _replaceWords = {}; }
+void TextUtil::Initialize(const SaveData& saveData) {
+    names = &saveData;
+    _replaceWords = {};
+}
 
 void TextUtil::SetReplaceWord(std::int32_t index, std::string_view word) { _replaceWords.at(index) = word; }
 

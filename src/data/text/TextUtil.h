@@ -14,6 +14,7 @@ class MasterDatas;
 class MasterEmotionData;
 class MasterStampData;
 class Message;
+class SaveData;
 struct AbilityEffectData;
 struct DateTime;
 struct EmotionData;
@@ -36,7 +37,7 @@ enum class ItemCategory;
 //     TextUtil::Replace("<x0> of <x1>", "3", "10") // 3 of 10
 class TextUtil {
 public:
-    static void Initialize();
+    static void Initialize(const SaveData& saveData); // which has the names of the two characters
 
     // The words stay until others are set, and serve the calls without any.
     static void SetReplaceWord(std::int32_t index, std::string_view word);

@@ -1,4 +1,3 @@
-#include "app/GlobalData.h"
 #include "data/player/GameConfigData.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -16,9 +15,8 @@ namespace game {
 void NetworkCommandBuffer::SendHousingRoomsDataReq() { Add<HousingRoomsDataReq>(); }
 
 void NetworkCommandBuffer::SendHousingCreateRoom(HousingEditRoomParameter editRoom, std::int32_t divPacketNum) {
-    const GameConfigData& gameConfigData = *GlobalData::gameConfigData;
-    editRoom.FitVersion(gameConfigData);
-    if (gameConfigData.IsNetworkVersionLater(33)) {
+    editRoom.FitVersion(*gameConfigData);
+    if (gameConfigData->IsNetworkVersionLater(33)) {
         auto& request = Add<HousingCreateRoomWithFixEditReq>();
         request.CreateRoom = std::move(editRoom);
         request.FixEditPacketNum = static_cast<std::uint8_t>(divPacketNum);

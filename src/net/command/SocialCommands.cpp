@@ -1,4 +1,3 @@
-#include "app/GlobalData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/social/UserContactListData.h"
 #include "net/NetworkCommandBuffer.h"
@@ -212,7 +211,7 @@ void NetworkCommandBuffer::SendDealingProgress(std::int32_t dealingId, DealingSt
 }
 
 void NetworkCommandBuffer::SendDealingItemChoice(std::int32_t dealingId, DealingTradePacketParameter dealingItemList) {
-    dealingItemList.FitVersion(*GlobalData::gameConfigData);
+    dealingItemList.FitVersion(*gameConfigData);
     LeaveWritten(dealingItemList.itemDatas);
     dealingItemList.itemStorageQuota.reset();
     dealingItemList.casinoMedal.reset();

@@ -1,6 +1,5 @@
 #include "platform/animation/AnimationSystem.h"
 
-#include "app/GlobalData.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Hash.h"
@@ -38,7 +37,7 @@ std::shared_ptr<const AnimationGroupData> AnimationSystem::SearchAnimationGroup(
     if (_patchAnimGroupList)
         if (auto own = _patchAnimGroupList->GetGroup(id))
             return own;
-    return GlobalData::animGroupList->GetGroup(id);
+    return commonGroups->GetGroup(id);
 }
 
 void AnimationSystem::PlayAnimGroup(std::int32_t id) {

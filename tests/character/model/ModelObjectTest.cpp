@@ -1,5 +1,5 @@
 #include "app/RunningGame.h"
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "character/custom/HumanFixture.h"
 #include "character/model/ModelObject.h"
 #include "character/model/SolidModel.h"

@@ -5,6 +5,7 @@
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "data/player/SaveData.h"
+#include "data/text/TextUtil.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/app/Engine.h"
@@ -12,6 +13,7 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/animation/AnimationGroupList.h"
+#include "platform/animation/AnimationSystem.h"
 
 #include <initializer_list>
 #include <memory>
@@ -67,6 +69,8 @@ protected:
         GlobalData::saveData->GetPlayer().id = PlayerId;
         GlobalData::saveData->GetPartner().id = PartnerId;
         GlobalData::animGroupList = std::make_unique<AnimationGroupList>();
+        AnimationSystem::commonGroups = GlobalData::animGroupList.get();
+        TextUtil::Initialize(*GlobalData::saveData);
         const auto add = [](const char* name) -> engine::Camera& { return CameraManager::CreateCamera(name, "", 0); };
         CameraManager::Initialize(add("Main"), add("Sub"), add("Stereo"), add("UI"));
     }

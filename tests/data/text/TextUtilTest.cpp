@@ -1,4 +1,3 @@
-#include "app/GlobalData.h"
 #include "core/BuildMessage.h"
 #include "core/const/ErrorCode.h"
 #include "core/util/TimeUtil.h"
@@ -15,7 +14,8 @@ namespace game {
 namespace {
 
 TEST(TextUtil, FillsInWords) {
-    TextUtil::Initialize();
+    const SaveData nobody;
+    TextUtil::Initialize(nobody);
     const struct {
         std::string_view text, result;
     } cases[] = {
@@ -40,13 +40,13 @@ TEST(TextUtil, FillsInWords) {
 }
 
 TEST(TextUtil, FillsInNames) {
-    GlobalData::saveData = std::make_unique<SaveData>();
+    SaveData saveData;
+    TextUtil::Initialize(saveData);
     EXPECT_EQ(TextUtil::Replace("(<name=player>)"), "()");
-    GlobalData::saveData->characterDatas[0].name = "Ann";
-    GlobalData::saveData->characterDatas[1].name = "Bo<x0>";
+    saveData.characterDatas[0].name = "Ann";
+    saveData.characterDatas[1].name = "Bo<x0>";
     EXPECT_EQ(TextUtil::Replace("<name=player>&<name=partner>", "x"), "Ann&Bo<x0>");
     EXPECT_EQ(TextUtil::Replace("(<name=players><name=other><name><name ></name=player>)"), "()");
-    GlobalData::saveData.reset();
 }
 
 TEST(TextUtil, WritesNumbers) {

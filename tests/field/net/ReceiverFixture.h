@@ -13,6 +13,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "engine/app/Engine.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
@@ -61,6 +62,7 @@ protected:
         Globals() {
             SoundManager::Initialize();
             GlobalData::saveData = std::make_unique<SaveData>();
+            TextUtil::Initialize(*GlobalData::saveData);
             GlobalData::fieldResource = std::make_unique<FieldResource>();
         }
         ~Globals() {

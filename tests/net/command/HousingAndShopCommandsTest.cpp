@@ -1,4 +1,3 @@
-#include "app/GlobalData.h"
 #include "data/player/GameConfigData.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/activity/HousingMessages.h"
@@ -8,24 +7,24 @@ namespace game {
 namespace {
 
 TEST(HousingAndShopCommands, RoomsAreBuiltInTheWayThatTheServerKnows) {
-    GlobalData::gameConfigData = std::make_unique<GameConfigData>();
+    GameConfigData config;
+    NetworkCommandBuffer::gameConfigData = &config;
     RequestReceiver server;
     HousingEditRoomParameter room;
     room.BgmId = 5;
     room.EnterFlag = 2;
-    GlobalData::gameConfigData->SetNetworkVersion(33);
+    config.SetNetworkVersion(33);
     server.requests.SendHousingCreateRoom(room, 3);
     const auto newer = server.Take<HousingCreateRoomWithFixEditReq>();
     EXPECT_EQ(newer.CreateRoom.BgmId, 5);
     EXPECT_EQ(newer.CreateRoom.EnterFlag, 2);
     EXPECT_EQ(newer.FixEditPacketNum, 3);
 
-    GlobalData::gameConfigData->SetNetworkVersion(32);
+    config.SetNetworkVersion(32);
     server.requests.SendHousingCreateRoom(room);
     const auto older = server.Take<HousingCreateRoomReq>();
     EXPECT_EQ(older.CreateRoom.BgmId, 5);
     EXPECT_EQ(older.CreateRoom.EnterFlag, 0); // wasn't sent
-    GlobalData::gameConfigData.reset();
 }
 
 TEST(HousingAndShopCommands, DrawsTellAsMuchAsTheServerKnows) {

@@ -1,4 +1,3 @@
-#include "app/GlobalData.h"
 #include "data/player/GameConfigData.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/social/DealingMessages.h"
@@ -39,8 +38,9 @@ TEST(SocialCommands, RecruitingSaysOnlyWhatThePlayerSets) {
 }
 
 TEST(SocialCommands, AnOfferGoesInItsFormAndWithoutWhatTheServerDoesNotKnow) {
-    GlobalData::gameConfigData = std::make_unique<GameConfigData>();
-    GlobalData::gameConfigData->SetNetworkVersion(1);
+    GameConfigData config;
+    NetworkCommandBuffer::gameConfigData = &config;
+    config.SetNetworkVersion(1);
     RequestReceiver server;
     DealingTradePacketParameter offer;
     offer.gold = 7;
@@ -62,7 +62,6 @@ TEST(SocialCommands, AnOfferGoesInItsFormAndWithoutWhatTheServerDoesNotKnow) {
     EXPECT_EQ(newer.DealingItemList2->gold, 8);
     const DealingItemDataPacketParameter& item = newer.DealingItemList2->itemDatas.at(0);
     EXPECT_TRUE(item.accessoryValues.empty() && !item.Locked) << "only the server tells these";
-    GlobalData::gameConfigData.reset();
 }
 
 } // namespace

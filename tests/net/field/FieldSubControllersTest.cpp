@@ -1,4 +1,3 @@
-#include "app/GlobalData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/HumanAvatarData.h"
 #include "net/command/RequestReceiver.h"
@@ -142,7 +141,8 @@ TEST(EntrantCharacter, HasTheLookOfItsType) {
 }
 
 TEST(DealingController, FollowsTheServer) {
-    GlobalData::gameConfigData = std::make_unique<GameConfigData>();
+    const GameConfigData config;
+    NetworkCommandBuffer::gameConfigData = &config;
     RequestReceiver receiver;
     NetworkControllerForDealing dealing(receiver.requests);
     EXPECT_FALSE(dealing.SendDealingItemChoice(DealingTradePacketParameter2()));
@@ -180,7 +180,6 @@ TEST(DealingController, FollowsTheServer) {
     EXPECT_EQ(dealing.getDealingResponse(), DealingResponse::DontHaveGem);
     dealing.update();
     EXPECT_FALSE(dealing.getErrorFlag() || dealing.checkNewStateComesFromServer());
-    GlobalData::gameConfigData.reset();
 }
 
 TEST(DuelController, TellsOfEachChallengeOnce) {

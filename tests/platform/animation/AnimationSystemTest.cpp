@@ -1,4 +1,3 @@
-#include "app/GlobalData.h"
 #include "core/BuildBytes.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/Animations.h"
@@ -42,9 +41,9 @@ class Motions : public testing::Test {
 protected:
     Motions() {
         engine::SceneTree::Initialize();
-        GlobalData::animGroupList = std::make_unique<AnimationGroupList>();
-        GlobalData::animGroupList->LoadBinary(
+        groups.LoadBinary(
             WriteGroups({{1, "idle", 0, true}, {2, "sit", 3}, {3, "sleep", 0, true}, {4, "", 1}, {5, "jump"}}));
+        AnimationSystem::commonGroups = &groups;
         SceneObject& object = SceneObject::Create("Character");
         SceneObject::Create("Hips", &object.GetTransform());
         object.AddComponent<engine::ClipPlayer>();
@@ -67,7 +66,6 @@ protected:
         }
     }
     ~Motions() override {
-        GlobalData::animGroupList.reset();
         engine::SceneTree::Terminate();
     }
 
@@ -78,6 +76,7 @@ protected:
         }
     }
 
+    AnimationGroupList groups;
     AnimationSystem system;
 };
 

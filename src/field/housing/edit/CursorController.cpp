@@ -1,6 +1,6 @@
 #include "field/housing/edit/CursorController.h"
 
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "core/const/SceneConstants.h"
 #include "core/resource/ResourceManager.h"
 #include "engine/graphics/Mesh.h"

@@ -1,6 +1,6 @@
 #include "field/housing/edit/HousingEditCollider.h"
 
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "core/const/SceneConstants.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/MeshRenderer.h"

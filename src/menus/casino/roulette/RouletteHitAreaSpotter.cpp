@@ -1,6 +1,6 @@
 #include "menus/casino/roulette/RouletteHitAreaSpotter.h"
 
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 #include "core/const/SceneConstants.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Mesh.h"

@@ -1,4 +1,4 @@
-#include "camera/ShaderManager.h"
+#include "platform/material/ShaderManager.h"
 
 #include "core/asset/IResource.h"
 #include "core/resource/ResourceManager.h"
