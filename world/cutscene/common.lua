@@ -10,7 +10,27 @@ local function step_back(x, y, z, look_x, look_y, look_z)
     return look_x + (x - look_x) * 1.5, look_y + (y - look_y) * 1.5, look_z + (z - look_z) * 1.5
 end
 
+-- Who would stand between the camera and a face stays unseen as long as that is shown.
+local places, in_the_way = {}, {}
+local function clear_view_of(who, distance)
+    for other in pairs(in_the_way) do CutsceneCharaSetVisible(other, true) end
+    in_the_way = {}
+    local face = places[who]
+    if not face then return end
+    local heading = math.rad(face.heading)
+    local ahead_x, ahead_z = math.sin(heading), math.cos(heading)
+    for other, place in pairs(places) do
+        local x, z = place.x - face.x, place.z - face.z
+        local ahead, aside = x * ahead_x + z * ahead_z, math.abs(x * ahead_z - z * ahead_x)
+        if other ~= who and ahead > 0.3 and ahead < distance + 0.5 and aside < 0.6 then
+            CutsceneCharaSetVisible(other, false)
+            in_the_way[other] = true
+        end
+    end
+end
+
 function place_camera(x, y, z, look_x, look_y, look_z)
+    clear_view_of(nil)
     CutsceneSetDoFEnabled(false)
     local back_x, back_y, back_z = step_back(x, y, z, look_x, look_y, look_z)
     CutsceneCameraSetPositionWithScreenOrientation(0, x, y, z, WIDE)
@@ -28,6 +48,7 @@ function move_camera(seconds, x, y, z, look_x, look_y, look_z)
 end
 
 function face(who, distance) -- with all behind it out of focus
+    clear_view_of(who, distance)
     CutsceneSetDoFEnabled(true)
     CutsceneSetDoFFocalLength(distance)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, 0.06, WIDE)
@@ -37,6 +58,7 @@ end
 function put(who, x, z, heading)
     CutsceneCharaSetPosition(who, x, 0.5, z)
     CutsceneCharaSetRotation(who, 0, heading, 0)
+    places[who] = {x = x, z = z, heading = heading}
 end
 
 local people = {}

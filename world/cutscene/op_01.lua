@@ -33,12 +33,11 @@ function CutsceneOnStart()
     CutsceneCharaRunTo(finn, 1.2, 0.5, 0.5, 0.1)
     place_camera(2.9, 1.8, 5, 0.6, 0.8, 0)
     CutsceneWait(1.3)
+    put(finn, 0.5, 0.1, 193) -- where he has run to
     face(finn, 1.9)
     say(finn, FINN, 4, GLAD)
     say(finn, FINN, 5, GLAD)
-    CutsceneCharaSetVisible(PLAYER, false) -- who stands where the camera is
     local answer = ask(finn, 6, 7)
-    CutsceneCharaSetVisible(PLAYER, true)
     place_camera(-1.5, 1.5, -3.6, 0.3, 0.75, -0.95)
     if answer == 0 then
         say(finn, FINN, 8, GLAD)
