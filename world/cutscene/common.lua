@@ -98,6 +98,16 @@ function bring_lamp()
     light_lamp(false)
 end
 
+-- Fog lies on the lake, around that place.
+local FOG = 90
+function bring_fog(x, z)
+    CutsceneLoadEffect(FOG, "event_fog_1")
+    CutsceneCharaSetPosition(FOG, x, 1.2, z)
+end
+function show_fog(is_seen)
+    if is_seen then CutsceneEffectPlay(FOG) else CutsceneEffectStop(FOG) end
+end
+
 CALM, GLAD = 0, 1
 function load_faces(...)
     for _, who in ipairs{...} do

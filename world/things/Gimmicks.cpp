@@ -3,6 +3,7 @@
 #include "world/tools/Files.h"
 #include "world/tools/Solid.h"
 
+#include <algorithm>
 #include <cmath>
 #include <string>
 
@@ -92,8 +93,11 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
 // Something that only stands there. It may glow at a point.
 void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3* glow = nullptr) {
     const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "field/Solid"})";
-    Model model;
-    model.nodes = {{"Thing", -1, {}, 0}};
+    float height = 0;
+    for (const Vertex& v : mesh.vertices)
+        height = std::max(height, v.position.y);
+    Model model; // it is touched at its "Hips"
+    model.nodes = {{"Base", -1, {}}, {"Thing", 0, {}, 0}, {"Root", -1, {}}, {"Hips", 2, {0, 0.6f * height, 0}}};
     model.meshes = {std::move(mesh)};
     model.materials = {folder + "paint"};
     files.Add(folder + "model.glb", model.ToGlb());
