@@ -102,7 +102,7 @@ end
 local FOG = 90
 function bring_fog(x, z)
     CutsceneLoadEffect(FOG, "event_fog_1")
-    CutsceneCharaSetPosition(FOG, x, 1.2, z)
+    CutsceneCharaSetPosition(FOG, x, 2.2, z)
 end
 function show_fog(is_seen)
     if is_seen then CutsceneEffectPlay(FOG) else CutsceneEffectStop(FOG) end

@@ -43,7 +43,11 @@ SpriteKind GetSprite(Sprite sprite) {
                     Join({Line({0, -0.85f}, {0, 0.6f}, 0.06f), Polygon({{0, 0.95f}, {0.16f, 0.5f}, {-0.16f, 0.5f}}),
                           Line({0, -0.7f}, {0.16f, -0.9f}, 0.06f), Line({0, -0.7f}, {-0.16f, -0.9f}, 0.06f)})};
         case Sprite::Mist:
-            return {"mist", Join({Disc({-0.2f, -0.05f}, 0.25f), Disc({0.2f, 0.1f}, 0.3f)}), 0.5f};
+            return {"mist", // flat, as it lies
+                    [lumps = Join({Disc({-0.2f, -0.05f}, 0.25f), Disc({0.2f, 0.1f}, 0.3f)})](Vector2 p) {
+                        return lumps({p.x, 2.2f * p.y});
+                    },
+                    0.5f};
         case Sprite::Glow:
             break;
     }
@@ -61,8 +65,9 @@ const std::vector<std::uint8_t>& GetPicture(const SpriteKind& kind) {
         const Vector2 point = (at - Vector2{0.5f, 0.5f}) * 2;
         if (kind.shape) { // with a little light around it
             const float out = kind.shape(point);
-            return Color{1, 1, 1,
-                         0.85f * (1 - SmoothStep(-kind.softness, kind.softness, out)) + 0.25f * (1 - SmoothStep(0, 0.25f, out))};
+            return Color{
+                1, 1, 1,
+                0.85f * (1 - SmoothStep(-kind.softness, kind.softness, out)) + 0.25f * (1 - SmoothStep(0, 0.25f, out))};
         }
         const float out = Length(point);
         return Color{1, 1, 1, 0.5f * (1 - SmoothStep(0, 1, out)) + 0.5f * (1 - SmoothStep(0.1f, 0.35f, out))};
@@ -138,7 +143,7 @@ std::string Shower(const char* from, const char* to, const char* box, float grav
 
 std::string Fog(const char* from, const char* to, const char* box, int count) {
     return R"("shape": 5, "loop": false, "duration": 1, "rate": 0, "lifetime": [120, 120], "speed": [0, 0],
-    "size": [7, 12], "rotation": [0, 360], "spin": [-2, 2], "box": )" +
+    "size": [9, 16], "box": )" +
            std::string(box) + R"(, "color": )" + from + R"(, "color2": )" + to +
            R"(, "bursts": [{"time": 0, "count": )" + std::to_string(count) + "}]";
 }
