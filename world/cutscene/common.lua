@@ -29,14 +29,18 @@ local function clear_view_of(who, distance)
     end
 end
 
-function place_camera(x, y, z, look_x, look_y, look_z)
-    clear_view_of(nil)
-    CutsceneSetDoFEnabled(false)
+local function set_camera(x, y, z, look_x, look_y, look_z)
     local back_x, back_y, back_z = step_back(x, y, z, look_x, look_y, look_z)
     CutsceneCameraSetPositionWithScreenOrientation(0, x, y, z, WIDE)
     CutsceneCameraSetPositionWithScreenOrientation(0, back_x, back_y, back_z, UPRIGHT)
     CutsceneCameraSetLookAtPositionWithScreenOrientation(0, look_x, look_y, look_z, WIDE)
     CutsceneCameraSetLookAtPositionWithScreenOrientation(0, look_x, look_y, look_z, UPRIGHT)
+end
+
+function place_camera(...)
+    clear_view_of(nil)
+    CutsceneSetDoFEnabled(false)
+    set_camera(...)
 end
 
 function move_camera(seconds, x, y, z, look_x, look_y, look_z)
@@ -48,7 +52,15 @@ function move_camera(seconds, x, y, z, look_x, look_y, look_z)
 end
 
 function face(who, distance) -- with all behind it out of focus
+    local was_unseen = in_the_way[who]
     clear_view_of(who, distance)
+    if was_unseen then -- the head takes its place with the next picture
+        local place = places[who]
+        local heading = math.rad(place.heading)
+        set_camera(place.x + distance * math.sin(heading), 1.8, place.z + distance * math.cos(heading),
+            place.x, 1.7, place.z)
+        CutsceneWait(0.05)
+    end
     CutsceneSetDoFEnabled(true)
     CutsceneSetDoFFocalLength(distance)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, 0.06, WIDE)

@@ -117,7 +117,7 @@ Script& BeginLesson(Tables& tables, Script& script, Lesson id, const char* title
     for (const std::int32_t sequence : {-1, 0})
         Add(*tables.masterQuestProgressData, id,
             {.sequence = sequence,
-             .journal = Text("ローワン：", "Rowan: ") + std::string(description),
+             .journal = BreakLines(Text("ローワン：", "Rowan: ") + std::string(description), listWidth, 2),
              .mapGoalId = Village,
              .goalType = QuestProgressGoalType::Npc,
              .goalObjectId = Rowan});
