@@ -57,8 +57,8 @@ function face(who, distance) -- with all behind it out of focus
     if was_unseen then -- the head takes its place with the next picture
         local place = places[who]
         local heading = math.rad(place.heading)
-        set_camera(place.x + distance * math.sin(heading), 1.8, place.z + distance * math.cos(heading),
-            place.x, 1.7, place.z)
+        set_camera(place.x + distance * math.sin(heading), 1.6, place.z + distance * math.cos(heading),
+            place.x, 1.5, place.z)
         CutsceneWait(0.05)
     end
     CutsceneSetDoFEnabled(true)
