@@ -10,13 +10,37 @@ local function step_back(x, y, z, look_x, look_y, look_z)
     return look_x + (x - look_x) * 1.5, look_y + (y - look_y) * 1.5, look_z + (z - look_z) * 1.5
 end
 
-function place_camera(x, y, z, look_x, look_y, look_z)
-    CutsceneSetDoFEnabled(false)
+-- Who would stand between the camera and a face stays unseen as long as that is shown.
+local places, in_the_way = {}, {}
+local function clear_view_of(who, distance)
+    for other in pairs(in_the_way) do CutsceneCharaSetVisible(other, true) end
+    in_the_way = {}
+    local face = places[who]
+    if not face then return end
+    local heading = math.rad(face.heading)
+    local ahead_x, ahead_z = math.sin(heading), math.cos(heading)
+    for other, place in pairs(places) do
+        local x, z = place.x - face.x, place.z - face.z
+        local ahead, aside = x * ahead_x + z * ahead_z, math.abs(x * ahead_z - z * ahead_x)
+        if other ~= who and ahead > 0.3 and ahead < distance + 0.5 and aside < 0.6 then
+            CutsceneCharaSetVisible(other, false)
+            in_the_way[other] = true
+        end
+    end
+end
+
+local function set_camera(x, y, z, look_x, look_y, look_z)
     local back_x, back_y, back_z = step_back(x, y, z, look_x, look_y, look_z)
     CutsceneCameraSetPositionWithScreenOrientation(0, x, y, z, WIDE)
     CutsceneCameraSetPositionWithScreenOrientation(0, back_x, back_y, back_z, UPRIGHT)
     CutsceneCameraSetLookAtPositionWithScreenOrientation(0, look_x, look_y, look_z, WIDE)
     CutsceneCameraSetLookAtPositionWithScreenOrientation(0, look_x, look_y, look_z, UPRIGHT)
+end
+
+function place_camera(...)
+    clear_view_of(nil)
+    CutsceneSetDoFEnabled(false)
+    set_camera(...)
 end
 
 function move_camera(seconds, x, y, z, look_x, look_y, look_z)
@@ -28,6 +52,15 @@ function move_camera(seconds, x, y, z, look_x, look_y, look_z)
 end
 
 function face(who, distance) -- with all behind it out of focus
+    local was_unseen = in_the_way[who]
+    clear_view_of(who, distance)
+    if was_unseen then -- the head takes its place with the next picture
+        local place = places[who]
+        local heading = math.rad(place.heading)
+        set_camera(place.x + distance * math.sin(heading), 1.6, place.z + distance * math.cos(heading),
+            place.x, 1.5, place.z)
+        CutsceneWait(0.05)
+    end
     CutsceneSetDoFEnabled(true)
     CutsceneSetDoFFocalLength(distance)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, 0.06, WIDE)
@@ -37,6 +70,7 @@ end
 function put(who, x, z, heading)
     CutsceneCharaSetPosition(who, x, 0.5, z)
     CutsceneCharaSetRotation(who, 0, heading, 0)
+    places[who] = {x = x, z = z, heading = heading}
 end
 
 local people = {}
@@ -74,6 +108,16 @@ function bring_lamp()
     CutsceneCreateGimmick(SHINING, "lamp_1")
     CutsceneCreateGimmick(DARK, "lamp_2")
     light_lamp(false)
+end
+
+-- Fog lies on the lake, around that place.
+local FOG = 90
+function bring_fog(x, z)
+    CutsceneLoadEffect(FOG, "event_fog_1")
+    CutsceneCharaSetPosition(FOG, x, 2.2, z)
+end
+function show_fog(is_seen)
+    if is_seen then CutsceneEffectPlay(FOG) else CutsceneEffectStop(FOG) end
 end
 
 CALM, GLAD = 0, 1

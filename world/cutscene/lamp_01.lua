@@ -13,11 +13,9 @@ function CutsceneOnStart()
     say(orla, ORLA, 1)
     face(orla, 2)
     say(orla, ORLA, 2, GLAD)
-    CutsceneCharaSetVisible(PLAYER, false) -- who stands where the camera is
     if ask(orla, 3, 4) == 1 then
         say(orla, ORLA, 5, GLAD)
     end
-    CutsceneCharaSetVisible(PLAYER, true)
     place_camera(1.3, 1.5, 6.9, 4, 0.85, 8.8)
     CutsceneCharaPlayMotionByGroup(orla, 10151)
     say(orla, ORLA, 6, GLAD)

@@ -8,6 +8,7 @@ function CutsceneOnStart()
     bring(finn, FINN, 2.2, 13, 0)
     bring(tobin, TOBIN, 2.6, 22.4, 180)
     bring_lamp()
+    bring_fog(2, 32)
     CutsceneCreateGimmick(boat, "boat_1")
     CutsceneCharaSetGroundCollisionEnabled(boat, false)
     CutsceneCharaSetPosition(boat, 3.4, -20, 24.3) -- not yet there
@@ -18,7 +19,7 @@ function CutsceneOnStart()
 
     place_camera(3.9, 1.9, 15.2, 1.7, 0.4, 20.5)
     move_camera(8, 3.4, 1.8, 16, 1.5, 0.4, 20.8)
-    CutsceneFadeOutFor3D(0, 150, 165, 190, 110) -- the fog
+    show_fog(true)
     CutsceneFadeIn(1)
     CutsceneWait(1)
     say(orla, ORLA, 1)
@@ -27,7 +28,7 @@ function CutsceneOnStart()
 
     CutsceneFadeOut(0.6, 0, 0, 0, 255)
     CutsceneWait(0.7)
-    CutsceneFadeInFor3D(0) -- it has gone
+    show_fog(false)
     CutsceneCharaSetVisible(tobin, true)
     CutsceneCharaSetPosition(boat, 3.4, -0.3, 24.3)
     put(orla, 2.25, 19, -10) -- out of his way

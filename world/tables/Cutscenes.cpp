@@ -98,7 +98,7 @@ void AddCutscenes(Tables& tables) {
            .description = Text("草原で摘んだ一輪の音が、湖の沖まで届いた。",
                                "One flower rang in the meadow, and somebody heard it.")})
         .Tell(Text("月鈴草が、りん、と鳴った。\n……そっと一輪、摘んだ。",
-                   "The moonbell rings, very softly.\n...You pick one."))
+                   "The moonbell rang, very softly.\n...You picked one."))
         .Tell(Text("そのころ、湖のずっと沖で、\nだれかが、ふと顔を上げた。",
                    "At that moment, far out on the lake,\nsomebody lifted his head."))
         .Tell(Text("「……いま、鈴の音がしなかったか？」", "\"...Was that a bell, just now?\""));
@@ -140,9 +140,9 @@ void AddCutscenes(Tables& tables) {
            .description = Text("森の石が鳴り、北の岩の奥で、何かが答えた。",
                                "A stone rang in the forest, and something answered.")})
         .Tell(Text("手のひらの下で、石がふるえた。\n……りん。森じゅうの葉が、いっせいに耳をすます。",
-                   "The stone trembles under your hand.\n...Ding. Every leaf in the forest\nstops to listen."))
+                   "The stone trembled under your hand.\n...Ding. Every leaf in the forest\nstopped to listen."))
         .Tell(Text("もっと北の、ずっと深いところから、\n小さな音が、返事をした。",
-                   "And from the north, from somewhere\ndeep below, something small rings back."));
+                   "And from the north, from somewhere\ndeep below, something small rang back."));
 
     Scene(tables, BellWasHeard, "bell_03",
           {.category = CutsceneCategory::MainQuest,
@@ -178,7 +178,7 @@ void AddCutscenes(Tables& tables) {
            .description =
                Text("大きな水晶が歌いだし、途中で黙りこんだ。", "The great crystal began to sing, and stopped.")})
         .Tell(Text("水晶が、ひとふし歌って、黙りこんだ。\n続きは、こぼれたかけらのなからしい。",
-                   "The crystal sings one line, and stops.\nThe rest must be in the shards that broke off."))
+                   "The crystal sang one line, and stopped.\nThe rest must be in the shards that broke off."))
         .Tell(Text("かけらは、キラコウモリのお気に入り。\nいくつか、巣に持ち帰っている。",
                    "Glimmerbats are fond of shards,\nand like to take them home."));
 

@@ -60,7 +60,7 @@ void AddUsables(Tables& tables) {
         Text("倒れた仲間を起こす。耳もとで鳴らすこと。", "Wakes a fallen friend. Ring it close to the ear."), 3,
         Effect::ReviveItem, 50, SelectType::FriendPartner);
     add(WindFeather, Text("風のはね", "Wind feather"),
-        Text("ふるさとの石のそばへ帰る。", "Carries you home, to your home stone."), 2, Effect::Teleport, Village);
+        Text("ふるさとの石のそばへ帰る。", "Carries you home,\nto your home stone."), 2, Effect::Teleport, Village);
     add(HoneyBread, Text("はちみつパン", "Honey bread"),
         Text("HPを150回復する。焼きたてなら、しあわせも。", "Restores 150 HP, and your mood if it's fresh."), 1,
         Effect::AddCureHitPoint, 150);
@@ -183,9 +183,9 @@ void AddWeapons(Tables& tables) {
                       .noteAnimationMsTime = 600});
     };
     add(WoodenSword, ItemCategory::Sword, One, 1, 8, 0, Text("木の剣", "Wooden sword"),
-        Text("フィンが、大きくなるまで貸してくれた。", "Finn lends it to you until he's big."));
+        Text("フィンが、大きくなるまで貸してくれた。", "Finn lends it to you\nuntil he's big."));
     add(IronSword, ItemCategory::Sword, One, 2, 20, 0, Text("鉄の剣", "Iron sword"),
-        Text("ガリックが、だまって打った一本。", "Garrick forged it without a word."));
+        Text("ガリックが、だまって打った一本。", "Garrick forged it\nwithout a word."));
     add(MoonlitSword, ItemCategory::Sword, One, 4, 46, 20, Text("月あかりの剣", "Moonlit sword"),
         Text("夜の湖のように、しずかに光る。", "It shines quietly, like the lake at night."));
     add(Greatsword, ItemCategory::TwoHandSword, Both, 2, 34, 0, Text("大きな剣", "Greatsword"),
@@ -197,7 +197,7 @@ void AddWeapons(Tables& tables) {
     add(Pitchfork, ItemCategory::TwoHandSpear, Both, 1, 22, 0, Text("干し草のフォーク", "Pitchfork"),
         Text("先が三つで、お得。", "Three points for the price of one."));
     add(WillowRod, ItemCategory::Rod, One, 1, 4, 14, Text("柳の杖", "Willow rod"),
-        Text("風のうわさを、よく聞いている。", "It listens to what the wind says."));
+        Text("風のうわさを、よく聞いている。", "It listens to\nwhat the wind says."));
     add(CrystalRod, ItemCategory::Rod, One, 3, 8, 38, Text("水晶の杖", "Crystal rod"),
         Text("洞くつのうたを、おぼえている。", "It remembers the song of the cave."));
     add(ShortBow, ItemCategory::Bow, Both, 2, 24, 0, Text("小さな弓", "Short bow"),

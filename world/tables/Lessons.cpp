@@ -117,7 +117,7 @@ Script& BeginLesson(Tables& tables, Script& script, Lesson id, const char* title
     for (const std::int32_t sequence : {-1, 0})
         Add(*tables.masterQuestProgressData, id,
             {.sequence = sequence,
-             .journal = Text("ローワンに、教えてもらおう。", "Let Rowan show you."),
+             .journal = BreakLines(Text("ローワン：", "Rowan: ") + std::string(description), listWidth, 2),
              .mapGoalId = Village,
              .goalType = QuestProgressGoalType::Npc,
              .goalObjectId = Rowan});

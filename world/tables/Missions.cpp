@@ -142,7 +142,7 @@ void AddPanel(Tables& tables) {
     static_assert(std::size(fields) == std::size(panelGoals));
     PanelMissionTagData first;
     first.tag = first.priority = tag;
-    first.name = Text("はじめての冒険", "First adventures");
+    first.name = Text("はじめての\n冒険", "Getting\nstarted");
     tables.masterPanelMissionTagData->records = {first};
     Add(*tables.masterPanelMissionData, panel,
         {.name = Text("ブライトミアの歩きかた", "Around Brightmere"),
@@ -161,6 +161,7 @@ void AddPanel(Tables& tables) {
 void AddLoginBonus(Tables& tables) {
     constexpr std::int32_t greeter = 3000, stamp = 80; // the game knows who greets by this number; pixels
     CoordinateData look = *tables.masterCoordinateData->GetById(Wren);
+    look.humanAvatar.headId = 0; // who bows would hide the face under a hat
     Add(*tables.masterCoordinateData, greeter, std::move(look));
     for (std::int32_t id = FirstLoginBonus; const auto& [gold, gems, item, count] : loginPresents) {
         QuestRewardData reward = MakeMissionReward(gold, gems);

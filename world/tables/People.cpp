@@ -108,7 +108,6 @@ void AddPeople(Tables& tables) {
             .Do(Execute::FadeIn, 600)
             .Do(Execute::QuestSetOffer, LampOnThePier)
             .Do(Execute::SetNavigate, LampOnThePier)
-            .Say(Text("ありがとうよ。\n草原は、ずっと北だよ。", "Bless you! The meadow lies north of here."))
             .End()
             .Always()
             .Say(Text("いいんだよ。\n気が向いたら、おいで。", "Never mind. Come back when you like."));

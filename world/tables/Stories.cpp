@@ -305,7 +305,8 @@ void AddSongOfTheYear(Tables& tables, std::int32_t year) {
 // What somebody says who wants help.
 struct Errand {
     std::int32_t quest;
-    const char *request, *thanks;           // a question, and what follows a yes
+    const char* request;                    // a question
+    const char* thanks;                     // after a yes; null where a scene says all
     const char* reminder;                   // while the player is at it
     std::array<std::int32_t, 2> after = {}; // the quests that come before
     const char* enough = nullptr;           // when it comes again, but not yet
@@ -317,7 +318,7 @@ Errand FindErrand(std::int32_t quest) {
         {BellInTheWood,
          Text("霧の夜は、森の鈴をたよりに帰るんだ。それが、\nこのごろ鳴らない。見てきてくれるか？",
               "In fog I steer by a bell in the forest. It has\nstopped ringing. Would you see why?"),
-         Text("助かる。北の森だよ。", "Thanks! It's up north."),
+         nullptr,
          Text("森は、草原の北だ。", "It's north of the meadow."),
          {},
          nullptr,
@@ -325,7 +326,7 @@ Errand FindErrand(std::int32_t quest) {
         {SongOfTheCrystals,
          Text("しっ、聞こえるかい？ 森の鈴に、だれかが\n洞くつの奥から歌で答えているよ。たどってみるかい？",
               "Shh! Something answers the bell with a song, from deep\ninside the cave. Would you follow it?"),
-         Text("足もとに気をつけてね。", "Mind your step in there."),
+         nullptr,
          Text("水晶とコウモリに、\nたずねてごらん。", "Ask the crystal, then ask the bats."),
          {BellInTheWood},
          nullptr,
@@ -380,10 +381,10 @@ void OfferStory(Script& script, std::int32_t quest) {
     script.Ask(errand.request).If(IsYes());
     if (errand.scene != Cutscene{})
         script.Do(Execute::CutScene, errand.scene).Do(Execute::FadeIn, 600);
-    script.Do(Execute::QuestSetOffer, quest)
-        .Do(Execute::SetNavigate, quest)
-        .Say(errand.thanks)
-        .End()
+    script.Do(Execute::QuestSetOffer, quest).Do(Execute::SetNavigate, quest);
+    if (errand.thanks)
+        script.Say(errand.thanks);
+    script.End()
         .If(IsAnswer(1)) // no
         .End()
         .Always();

@@ -159,7 +159,7 @@ void AddPartner(Tables& tables) {
     partner.ListensInLessons();
     partner.Says(Trigger::Login, 400, Text("おかえり！ 待ってたよ。", "You're back! I've been waiting."), rejoice);
     partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行く？", "Where shall we go today?"));
-    partner.Says(Trigger::Login, 1000, Text("いい風だね。\n出かけようか。", "Feel that wind? Let's be off!"));
+    partner.Says(Trigger::Login, 1000, Text("いい風だね。\n出かけようか。", "Feel that wind?\nLet's be off!"));
     partner.Says(
         Trigger::TargetEnemy, 1000,
         Text("ぶつかると、戦いが始まるよ。\n準備はいい？", "Walk right into it, and the fight begins. Ready?"));

@@ -3,6 +3,7 @@
 #include "world/tools/Files.h"
 #include "world/tools/Solid.h"
 
+#include <algorithm>
 #include <cmath>
 #include <string>
 
@@ -91,9 +92,15 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
 
 // Something that only stands there. It may glow at a point.
 void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3* glow = nullptr) {
+    const auto getMiddle = [&](float Vector3::*axis) {
+        const auto [low, high] =
+            std::ranges::minmax(mesh.vertices, {}, [=](const Vertex& v) { return v.position.*axis; });
+        return (low.position.*axis + high.position.*axis) / 2;
+    };
+    const Vector3 middle{getMiddle(&Vector3::x), getMiddle(&Vector3::y), getMiddle(&Vector3::z)};
     const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "field/Solid"})";
-    Model model;
-    model.nodes = {{"Thing", -1, {}, 0}};
+    Model model; // "Hips" is where it is touched
+    model.nodes = {{"Base", -1, {}}, {"Thing", 0, {}, 0}, {"Root", -1, {}}, {"Hips", 2, middle}};
     model.meshes = {std::move(mesh)};
     model.materials = {folder + "paint"};
     files.Add(folder + "model.glb", model.ToGlb());

@@ -20,6 +20,7 @@ std::string Colors(const char* from, const char* to) {
 struct SpriteKind {
     const char* name;
     Shape shape; // null for a glow
+    float softness = 0.05f;
 };
 
 SpriteKind GetSprite(Sprite sprite) {
@@ -41,6 +42,12 @@ SpriteKind GetSprite(Sprite sprite) {
             return {"arrow",
                     Join({Line({0, -0.85f}, {0, 0.6f}, 0.06f), Polygon({{0, 0.95f}, {0.16f, 0.5f}, {-0.16f, 0.5f}}),
                           Line({0, -0.7f}, {0.16f, -0.9f}, 0.06f), Line({0, -0.7f}, {-0.16f, -0.9f}, 0.06f)})};
+        case Sprite::Mist:
+            return {"mist", // flat, as it lies
+                    [lumps = Join({Disc({-0.2f, -0.05f}, 0.25f), Disc({0.2f, 0.1f}, 0.3f)})](Vector2 p) {
+                        return lumps({p.x, 2.2f * p.y});
+                    },
+                    0.5f};
         case Sprite::Glow:
             break;
     }
@@ -58,8 +65,9 @@ const std::vector<std::uint8_t>& GetPicture(const SpriteKind& kind) {
         const Vector2 point = (at - Vector2{0.5f, 0.5f}) * 2;
         if (kind.shape) { // with a little light around it
             const float out = kind.shape(point);
-            return Color{1, 1, 1,
-                         0.85f * (1 - SmoothStep(-0.05f, 0.05f, out)) + 0.25f * (1 - SmoothStep(0, 0.25f, out))};
+            return Color{
+                1, 1, 1,
+                0.85f * (1 - SmoothStep(-kind.softness, kind.softness, out)) + 0.25f * (1 - SmoothStep(0, 0.25f, out))};
         }
         const float out = Length(point);
         return Color{1, 1, 1, 0.5f * (1 - SmoothStep(0, 1, out)) + 0.5f * (1 - SmoothStep(0.1f, 0.35f, out))};
@@ -131,6 +139,13 @@ std::string Shower(const char* from, const char* to, const char* box, float grav
     return R"("shape": 5, "loop": false, "speed": [0, 0.05], "lifetime": [0.6, 0.9], "box": )" + std::string(box) +
            R"(, "gravity": )" + std::to_string(gravity) + R"(, "duration": )" + std::to_string(seconds) +
            R"(, "rate": )" + std::to_string(rate) + R"(, "size": )" + size + ", " + Colors(from, to) + comesAndGoes;
+}
+
+std::string Fog(const char* from, const char* to, const char* box, int count) {
+    return R"("shape": 5, "loop": false, "duration": 1, "rate": 0, "lifetime": [120, 120], "speed": [0, 0],
+    "size": [9, 16], "box": )" +
+           std::string(box) + R"(, "color": )" + from + R"(, "color2": )" + to +
+           R"(, "bursts": [{"time": 0, "count": )" + std::to_string(count) + "}]";
 }
 
 std::string AddParticles(Files& files, const std::string& folder, std::initializer_list<Particles> particles) {

@@ -18,7 +18,7 @@ constexpr const char* lilac = "[0.75, 0.6, 1, 1]";
 constexpr const char* sky = "[0.45, 0.8, 1, 1]";
 constexpr const char* leaf = "[0.5, 1, 0.55, 1]";
 
-enum class Sprite { Glow, Ring, Crescent, Star, Note, Drop, Shard, Arrow };
+enum class Sprite { Glow, Ring, Crescent, Star, Note, Drop, Shard, Arrow, Mist };
 
 struct Particles {
     Particles(std::string ownSettings, Sprite ownSprite = Sprite::Glow)
@@ -42,6 +42,9 @@ std::string Count(const char* color); // once: one each second, for four
 // Once, for so many seconds: things that fall or rise through a box.
 std::string Shower(const char* from, const char* to, const char* box, float gravity, float seconds, int rate,
                    const char* size = "[0.1, 0.2]");
+
+// A bank of mist, metres across, that hangs in the air as long as the effect is there.
+std::string Fog(const char* from, const char* to, const char* box, int count);
 
 // The components of a template in the folder, which gets what they are drawn with.
 std::string AddParticles(Files& files, const std::string& folder, std::initializer_list<Particles> particles);
