@@ -118,7 +118,7 @@ void AddCutscenes(Tables& tables) {
         .Say(Tobin, Text("ただいま。……霧の中で、鈴が鳴ったんだ。\nそれから、あかりが見えた。",
                          "I am. ...There was a bell in the fog, and then I saw the light."))
         .Say(Orla, Text("ほらね。あかりは、油じゃなくて、\n待つ人で灯るのさ。",
-                        "You see? It was never oil. A lamp burns on those who wait."));
+                        "You see? It was never the oil. It's the waiting that keeps a lamp alight."));
 
     Scene(tables, AskedForBell, "bell_01",
           {.category = CutsceneCategory::MainQuest,
