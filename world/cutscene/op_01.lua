@@ -5,6 +5,8 @@ function CutsceneOnStart()
     begin(VILLAGE)
     CutsceneLoadFieldBGM()
     bring_player(0, -26, 0)
+    CutsceneCreatePartner(PARTNER) -- who has come all the way, too
+    put(PARTNER, 0.9, -26.8, 0)
     bring(finn, FINN, 1.4, 4, 180)
     bring(orla, ORLA, 4.2, 9, -160)
     bring_lamp()
@@ -23,6 +25,7 @@ function CutsceneOnStart()
 
     -- Down the road
     CutsceneCharaWalkTo(PLAYER, 8, 0, 0.5, -11)
+    CutsceneCharaWalkTo(PARTNER, 8, 0.9, 0.5, -11.8)
     place_camera(1.1, 1.8, -18, 0, 1.9, -25)
     move_camera(8, 1.1, 1.5, -7, 0, 1.5, -11)
     tell(3)
@@ -30,7 +33,8 @@ function CutsceneOnStart()
 
     -- On the square
     put(PLAYER, 0, -2, 0)
-    CutsceneCharaPlayMotionByGroup(PLAYER, 10101)
+    put(PARTNER, 0.9, -2.3, -15)
+    for _, who in ipairs{PLAYER, PARTNER} do CutsceneCharaPlayMotionByGroup(who, 10101) end
     CutsceneCharaRunTo(finn, 1.2, 0.5, 0.5, 0.1)
     place_camera(2.9, 1.8, 5, 0.6, 0.8, 0)
     CutsceneWait(1.3)

@@ -55,8 +55,8 @@ void AddCutscenes(Tables& tables) {
                    "Every road ends somewhere.\nThis one ends at a lake."))
         .Tell(Text("その村は、地図のすみっこにあった。\n名前は、ブライトミア。",
                    "The village stood in the corner of the map,\nand its name was Brightmere."))
-        .Tell(Text("朝から歩いて、くつには砂。\nパンの匂いが、風にまじってきた。",
-                   "You had walked since dawn, with sand in your\nshoes, when the wind began to smell of bread."))
+        .Tell(Text("ふたりで朝から歩いて、くつには砂。\nパンの匂いが、風にまじってきた。",
+                   "The two of you had walked since dawn,\nwhen the wind began to smell of bread."))
         .Say(Finn, Text("ねえ、旅の人！ 北の道から来たの？", "Hey, traveller! Did you come down the north road?"))
         .Say(Finn, Text("湖が見えたでしょ。舟は？\n父ちゃんの舟、見なかった？",
                         "Then you saw the lake from up there! Was there a boat? My dad's boat?"))
@@ -118,7 +118,7 @@ void AddCutscenes(Tables& tables) {
         .Say(Tobin, Text("ただいま。……霧の中で、鈴が鳴ったんだ。\nそれから、あかりが見えた。",
                          "I am. ...There was a bell in the fog, and then I saw the light."))
         .Say(Orla, Text("ほらね。あかりは、油じゃなくて、\n待つ人で灯るのさ。",
-                        "You see? It was never oil. A lamp burns on those who wait."));
+                        "You see? It was never the oil. It's the waiting that keeps a lamp alight."));
 
     Scene(tables, AskedForBell, "bell_01",
           {.category = CutsceneCategory::MainQuest,

@@ -255,8 +255,11 @@ void AddRowansTalk(Tables& tables) {
             .Do(Execute::QuestSetOffer, lesson)
             .Do(Execute::SetGlobalFlagS8, ChosenLesson, GetNumber(lesson))
             .If(IsOffered(lesson))
-            .And(isChosen)
-            .Do(Execute::PlayerWarp, Orchard, 3800, 202, 7100, 300);
+            .And(isChosen);
+        if (lesson == FirstSteps) // which begins without a word
+            script.Tell(Text("光る輪に指を置いて、\n行きたい方へすべらせてごらん。",
+                             "Put a finger on the ring of light,\nand slide it the way you want to go."));
+        script.Do(Execute::PlayerWarp, Orchard, 3800, 202, 7100, 300);
     }
 }
 

@@ -119,8 +119,8 @@ void AddSongOfTheCrystals(Tables& tables) {
     Script script(tables, ScriptOf::Quest, SongOfTheCrystals);
     Collect(script,
             AddStep(tables, SongOfTheCrystals, 1,
-                    Text("キラコウモリから、エーテル石のかけらを取り返そう。",
-                         "Get the ether shards back from the Glimmerbats."),
+                    Text("橋のそばのキラコウモリから、かけらを取り返そう。",
+                         "Get the shards back from the Glimmerbats by the bridge."),
                     Cave, 0),
             glimmerbats, EtherShard, shards);
     AddStep(tables, SongOfTheCrystals, 2,
@@ -150,8 +150,8 @@ void AddDandelionCoat(Tables& tables) {
     AddQuest(tables, DandelionCoat, QuestCategory::Sub, 5, Text("綿毛の上着", "A coat of fluff"),
              Text("リーゼの新作には、フワリンの綿毛が足りない。", "Lise's new coat wants the fluff of Pufflings."),
              std::move(reward));
-    AddStep(tables, DandelionCoat, -1, Text("リーゼが、型紙とにらめっこしている。", "Lise frowns at a pattern."),
-            Village, Lise);
+    AddStep(tables, DandelionCoat, -1, Text("リーゼが、型紙とにらめっこ。", "Lise frowns at a pattern."), Village,
+            Lise);
 
     Script script(tables, ScriptOf::Quest, DandelionCoat, Text("リーゼ", "Lise"));
     Collect(script,
@@ -215,7 +215,7 @@ void AddGuardsRule(Tables& tables) {
              Text("三度勝って、三度あやまる。それがアルドの流儀。",
                   "Win three times, and say sorry three times. Aldo's way."),
              MakeReward(120, 300, {{Whetstone, 3}}));
-    AddStep(tables, GuardsRule, -1, Text("アルドが、若い見習いを探している。", "Aldo is looking for an apprentice."),
+    AddStep(tables, GuardsRule, -1, Text("アルドが、見習いを探している。", "Aldo is looking for an apprentice."),
             Meadow, Aldo);
     QuestProgressData& practice = AddStep(
         tables, GuardsRule, 0,

@@ -166,6 +166,10 @@ void AddPartner(Tables& tables) {
     partner.SaysOfFights(BellInTheWood, Forest,
                          Text("カサネムに、ぶつかって！\nそれが戦いの合図だよ。",
                               "Walk right into a sleeping Capnap. That's how a fight begins!"));
+    // On an upright screen, the chat lies over the commands of a fight.
+    partner.SaysOfFights(
+        LampOnThePier, Meadow,
+        Text("チャットがじゃまなら、\n右上の▲を２回おしてね。", "Is the chat in your way? Tap its arrow twice."));
     partner.SaysOfFights(GuardsRule, Meadow,
                          Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
     partner.SaysAt(Forest, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));
@@ -178,7 +182,7 @@ void AddPartner(Tables& tables) {
         Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.SaysOfQuest(Trigger::QuestOffer, LampOnThePier,
                         Text("バッグに、鉄の剣と服があるよ。\n「装備」で着がえてみて！",
-                             "There's an iron sword in your bag, and clothes. Put them on!"),
+                             "There's an iron sword in your bag, and clothes. Open Equipment!"),
                         nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
@@ -229,8 +233,8 @@ void AddTips(Tables& tables) { // to read while the game loads
         Add(*tables.masterTipsData, ++id, {.title = title, .tips = tip});
     };
     add(Text("歩く", "Walking"),
-        Text("画面のどこでも、指をすべらせた方へ歩きます。\nしばらく歩くと、走りだします。",
-             "Slide your finger anywhere, and you walk that way.\nAfter a while you break into a run."));
+        Text("画面の下側（横画面では左側）で、\n指をすべらせた方へ歩きます。",
+             "Slide a finger over the lower half of the screen\n(on a wide one, the left), and you walk that way."));
     add(Text("話す", "Talking"), Text("村の人は、何度か話しかけると、ちがうことを言うかもしれません。",
                                       "Talk to people more than once.\nThey may have something else to say."));
     add(Text("相棒", "Your partner"), Text("相棒に触れると、おしゃべりができます。\n寄り道も、たまにはいいものです。",

@@ -52,6 +52,7 @@ protected:
 TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     Walk();
     AskRowan("歩きかた");
+    Tap("OK"); // that's how
     AwaitState(FieldState::MovementTutorialMode);
     Pass(120);
     ComeBack(FieldState::MovementTutorialMode);
@@ -313,6 +314,8 @@ TEST_F(Lessons, EachCanBeLeft) {
     for (const auto& [name, state, quest] : lessons) {
         SCOPED_TRACE(name);
         AskRowan(name);
+        if (state == FieldState::MovementTutorialMode)
+            Tap("OK"); // that's how
         AwaitState(state);
         Pass(240);
         Leave();
