@@ -25,6 +25,9 @@ Condition CanHaveReward() { return {.type = Type::QuestRewardResult, .value = 1}
 Condition HasItem(std::int32_t item, std::int32_t count) {
     return {Type::ItemBagCount, item, 0, ScriptEventComparisonOperator::GEqual, count};
 }
+Condition HasLessOf(std::int32_t item, std::int32_t count) {
+    return {Type::ItemBagCount, item, 0, ScriptEventComparisonOperator::Less, count};
+}
 
 namespace {
 

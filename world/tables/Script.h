@@ -22,6 +22,7 @@ Condition IsAnswer(std::int32_t number);
 Condition IsYes();
 Condition CanHaveReward(); // what CanGetQuestReward or QuestReward has answered
 Condition HasItem(std::int32_t item, std::int32_t count = 1);
+Condition HasLessOf(std::int32_t item, std::int32_t count);
 
 // What somebody, a map or a quest does, as it happens:
 //

@@ -47,7 +47,7 @@ Condition HasCounted(std::int32_t count) {
 }
 
 // Something that monsters at a place leave behind. With enough of it, wherever it comes from, the next step is whoever
-// wants it.
+// wants it; and the place again, once some of it is gone.
 void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std::int32_t item, std::int32_t count) {
     LeadTo(step, place);
     step.itemDatas = {{item, count}};
@@ -56,7 +56,10 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
         script.On(timing)
             .If(IsAt(step.sequence))
             .And(HasItem(item, count))
-            .Do(Execute::QuestSetMainSequence, step.sequence + 1);
+            .Do(Execute::QuestSetMainSequence, step.sequence + 1)
+            .If(IsAt(step.sequence + 1))
+            .And(HasLessOf(item, count))
+            .Do(Execute::QuestSetMainSequence, step.sequence);
 }
 
 void AddBellInTheWood(Tables& tables) {
@@ -124,9 +127,7 @@ void AddSongOfTheCrystals(Tables& tables) {
                     Cave, 0),
             glimmerbats, EtherShard, shards);
     AddStep(tables, SongOfTheCrystals, 2,
-            Text("かけらを、オルラに届けよう。\n足りなければ、また洞くつへ。",
-                 "Take the ether shards to Orla.\nThere are more in the cave."),
-            Village, Orla)
+            Text("エーテル石のかけらを、オルラに届けよう。", "Take the ether shards to Orla."), Village, Orla)
         .itemDatas = {{EtherShard, shards}};
     script.On(Timing::QuestTalkCondition)
         .If(IsWith(Crystal))
@@ -160,10 +161,7 @@ void AddDandelionCoat(Tables& tables) {
                          "Collect Puffling fluff around the picnic rug in the meadow."),
                     Meadow, 0),
             pufflings, DandelionFluff, fluff);
-    AddStep(tables, DandelionCoat, 1,
-            Text("綿毛を、リーゼに届けよう。\n足りなければ、また草原へ。",
-                 "Take the fluff to Lise.\nThere is more in the meadow."),
-            Village, Lise)
+    AddStep(tables, DandelionCoat, 1, Text("綿毛を、リーゼに届けよう。", "Take the fluff to Lise."), Village, Lise)
         .itemDatas = {{DandelionFluff, fluff}};
     script.On(Timing::QuestTalkCondition)
         .If(IsWith(Lise))

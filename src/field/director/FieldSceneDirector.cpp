@@ -13,6 +13,7 @@
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/script/ActorScriptPlayer.h"
+#include "field/script/MapScriptPlayer.h"
 #include "field/tutorial/TutorialExit.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
@@ -85,6 +86,8 @@ void FieldSceneDirector::Finish(FieldState state) {
     _field->PopState();
     if (mode.finish)
         mode.finish(*menu);
+    if (_field->GetState() == FieldState::WalkNormal) // what a quest wants may be sold or used up
+        TellScripts([this] { _field->mapScriptPlayer->Refresh(); });
     const auto next = _modes.find(_field->GetState());
     if (next == _modes.end() && _tutorial && _tutorial->screen != TutorialScreen::WholeField)
         _field->StartTutorial(); // the menu has brought back what a lesson hides

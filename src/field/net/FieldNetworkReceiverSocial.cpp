@@ -140,6 +140,10 @@ void FieldNetworkReceiver::OnRecvFriendDifferenceEvent(const FriendDifferenceEve
     const auto announce = [&] {
         _field.communityFollowerList.Add({contact.BaseParam.PartnerId, contact.BaseParam.Name});
     };
+    if (contact.BaseParam.State == FriendState::Refused || contact.BaseParam.State == FriendState::Follow)
+        _field.communityFollowerList.Forget([&](const CommunityFollowerInfo& follower) { // it is over again
+            return follower.partnerId == contact.BaseParam.PartnerId;
+        });
     const auto update = [&] { known ? friends.UpdateFriendData(contact) : friends.AddFriendData(contact); };
     switch (contact.BaseParam.State) {
         case FriendState::Refused:

@@ -232,6 +232,7 @@ TEST_F(MenuEvents, FollowersAreAnnouncedOnce) {
     contact.State = FriendState::Refused;
     Receive(event);
     EXPECT_EQ(userData.friendListData.GetCount(), 0);
+    EXPECT_EQ(field.communityFollowerList.GetCount(), 0); // nobody has heard of it yet
     const std::size_t told = community.size();
     Receive(event); // of nobody whom the player knows
     EXPECT_EQ(community.size(), told);

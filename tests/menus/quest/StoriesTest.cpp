@@ -197,6 +197,21 @@ TEST_F(StoriesTest, CloseNoShopForAFullBag) {
     });
 }
 
+TEST_F(StoriesTest, LeadBackToWhatWasSold) {
+    using namespace world;
+    Walk();
+    GiveItem(900001, DandelionFluff, 4);
+    ComeBack();
+    TalkTo(Lise, {"何か手伝う？", "集めてくる"});
+    EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 1);
+    main->field->sceneDirector.TransitionItemMenuMode();
+    Pass();
+    GetContext().userData->inventory.bag.GetItemData(900001)->stack = 1; // the rest is sold
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 0);
+}
+
 // The first story as a new player plays it, by touches alone: reads, walks, fights and takes what it brings.
 class FirstStory : public PlayedMenu {
 protected:
