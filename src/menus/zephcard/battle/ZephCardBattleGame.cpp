@@ -291,9 +291,7 @@ void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
     }
     _fieldBuff->StartCloseAnimation();
     _timer.SetEndTime(event.EndTime.ticksOfUniversalTime);
-    const auto answer = [this](bool isRetry) {
-        _context.fieldContext.sendBuffer->SendZephCardBattleRetryReq(isRetry);
-    };
+    const auto answer = [this](bool isRetry) { _context.fieldContext.sendBuffer->SendZephCardBattleRetryReq(isRetry); };
     Ask(
         ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_RETRY_CHECK_TITLE, [=] { answer(true); }, [=] { answer(false); });
 }

@@ -14,7 +14,7 @@ void ZephCardBattleGame::RecvCardSelection(const ZephCardBattleEvent& event) {
         return SendExit();
     _cachedPacket = event;
     _cachedPacket.ActionParam[0].fieldBuffIds.resize(2); // a buff and a debuff, or 0
-    _ownUI->hand.SetEnableControl(false); // there may have been no time to choose one
+    _ownUI->hand.SetEnableControl(false);                // there may have been no time to choose one
     _ownUI->hand.ClearSelectedIndex();
     _battlePlace.SetCard(_ownUI->TakeCard(event.CardIds[_ownColor]),
                          _opponentUI->TakeCard(event.CardIds[1 - _ownColor]));
