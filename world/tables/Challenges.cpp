@@ -145,7 +145,7 @@ void AddTitlesOfStories(Tables& tables) {
         {.rareRank = 3,
          .sortOrder = BellFriend,
          .name = Text("鈴の聞き手", "Who hears the bells"),
-         .rewardRoute = Text("水晶の歌を最後まで聞くと、もらえる。", "For hearing the crystals' song to its end.")});
+         .rewardRoute = Text("水晶の歌を最後まで聞くと、もらえる。", "For hearing the crystals' song.")});
     Add(*tables.masterTrophyData, Sleepwaker,
         {.rareRank = 2,
          .sortOrder = Sleepwaker,

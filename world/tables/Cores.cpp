@@ -52,13 +52,13 @@ void AddCoreKinds(Tables& tables) {
         Text("湖のコア", "Lake core"), Text("耳にあてると、波の音がする。", "Hold it to your ear: waves."));
     add(HoneyCore, EquipCoreType::Yellow, 2, 0, {{CoreEffect::PhysicalDefense, 5}}, {Text("防御", "Defence")},
         Text("はちみつのコア", "Honey core"),
-        Text("ひとつずつ形がちがう。なめないこと。", "No two are alike. Don't lick them."));
+        Text("ひとつずつ形がちがう。なめないこと。", "No two are alike. No licking!"));
     add(LeafCore, EquipCoreType::Green, 1, stacks, {{CoreEffect::MagicAttack, 4}}, {Text("魔法攻撃", "Magic")},
-        Text("若葉のコア", "Young leaf core"), Text("冬でも、春のにおい。", "It smells of spring, even in winter."));
+        Text("若葉のコア", "Young leaf core"), Text("冬でも、春のにおい。", "Smells of spring, all year."));
     add(SunsetCore, EquipCoreType::RedBlueTwinCore, 3, stacks,
         {{CoreEffect::PhysicalAttack, 9}, {CoreEffect::MaxHP, 45}}, {Text("攻撃", "Attack"), Text("最大HP", "Max. HP")},
         Text("夕ぐれのコア", "Sunset core"),
-        Text("赤と青の間。スロットを二つ使う。", "Between red and blue. Takes two slots."));
+        Text("赤と青の間。スロットを二つ使う。", "Red and blue. Takes two slots."));
 
     EquipCoreLevelupData& levelup = Add(*tables.masterEquipCoreLevelupData, coreLevels);
     for (std::int32_t level = 1; level <= 4; ++level)

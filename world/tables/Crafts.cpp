@@ -256,7 +256,7 @@ void AddRecipes(Tables& tables) {
         Text("まぜて、ねかせて、ふたをする。", "Mix, let it rest, put the lid on."));
     add(RevivalBell, 1, 30, {{MoonbellPetal, 2}, {ShinyScale, 3}}, Text("花びらは、さいごに。", "Petals go in last."));
     add(MoonWhetstone, 1, 60, {{Whetstone, 5}, {MoonbellPetal, 1}, {EtherShard, 2}},
-        Text("砥石を、ひと晩、月にあてておく。", "Leave a whetstone out under the moon."));
+        Text("砥石を、ひと晩、月にあてておく。", "Leave it out under the moon."));
     add(BellCharm, 1, 20, {{MoonbellPetal, 1}, {Linen, 2}, {OldButton, 1}},
         Text("鈴は、ひもより先に。", "First the bell, then the string."));
     add(AppleJuice, 2, 0, {{Apple, 3}}, Text("しぼって、こして、すぐ飲む。", "Press, strain, drink at once."));

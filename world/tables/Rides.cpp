@@ -185,7 +185,7 @@ void AddRides(Tables& tables) {
     AddRide(tables, SwiftSnail, "snail",
             {.name = Text("韋駄天かたつむり", "Swift snail"),
              .explanation = Text("村いちばんの速さ。本人も、おどろいている。",
-                                 "The fastest in the village. Nobody is more surprised than the snail."),
+                                 "The fastest in the village. The snail is surprised, too."),
              .rarity = 2,
              .itemId = LettuceHeart,
              .itemCount = 2},
