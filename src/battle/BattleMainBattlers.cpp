@@ -114,7 +114,9 @@ void BattleMain::InitBattler(Character& character, const EntrantCharacter& entra
     context.popupReserveList->Init(uiBattle);
     context.battleStatus->currentMaxHitPoint = entrant.maxHitPoint;
     context.battleStatus->SetCurrentHitPoint(entrant.hitPoint);
-    const auto* look = isNew ? dynamic_cast<const CharacterEnemyAvatarData*>(character.avatarData.get()) : nullptr;
+    const auto* look = isNew && entrant.objectType == ObjectType::BattleEnemy
+                           ? dynamic_cast<const CharacterEnemyAvatarData*>(character.avatarData.get())
+                           : nullptr;
     if (!look)
         return;
     const EnemyData& row = look->data;

@@ -77,6 +77,7 @@ void AddLooks(Tables& tables) {
     addAll(*tables.masterAvatarHairData, "hair_", 7);
     addAll(*tables.masterAvatarFrontHairData, "fronthair_", 3);
     addAll(*tables.masterAvatarBackHairData, "backhair_", 3);
+    tables.masterAvatarBackHairData->records.front().colorBit = 2; // its ribbon
     addAll(*tables.masterAvatarAddHairData, "addhair_", 2);
     // New characters have the tops 2 and 3 and the bottoms 4 and 5: the first of each is for men.
     constexpr const char* tops[] = {"top_1", "top_2", "top_1", "top_4", "top_5", "top_3"};
@@ -195,7 +196,8 @@ void AddPresets(Files& files) {
         look.weight = preset.weight;
         look.height = preset.height;
         look.skinColor = dye(preset.skin, 7);
-        look.hairColor = look.hairSubColors[0] = dye(preset.hairColor, 0);
+        look.hairColor = dye(preset.hairColor, 0);
+        look.hairSubColors[0] = look.backHairSubColors[0] = dye(0xC2463C, 0);
         look.hairShadeAddColor = dye(0, 0);
         look.eyebrowColor = dye(preset.hairColor, 0);
         look.leftEyeColor = look.rightEyeColor = dye(preset.eyes, 0);

@@ -111,9 +111,9 @@ void AddCasinoSheets(Files& files) {
         const Lettering plain{cream, gold, navy, 4}, win{FromHex(0xFFFBE0), FromHex(0xFFC23C), FromHex(0x8A3A10), 7},
             lose{FromHex(0xE8F2FF), FromHex(0x7DA4D8), FromHex(0x16284A), 7}, push{cream, silver, navy, 7};
         words.Write({0, 0, 1024, 64}, japanese ? "タップして メダルを賭けよう" : "Tap to stake your medals", 44, plain);
-        // Above the middle, where the medals stand.
-        words.Write({0, 64, 1024, 68}, japanese ? "あなたの勝ち！" : "YOU WIN!", 62, win);
-        words.Write({0, 186, 1024, 68}, japanese ? "あなたの負け…" : "YOU LOSE", 62, lose);
+        // Above the middle, where the medals stand, and below what lies on the field of the card game.
+        words.Write({0, 80, 1024, 52}, japanese ? "あなたの勝ち！" : "YOU WIN!", 50, win);
+        words.Write({0, 196, 1024, 52}, japanese ? "あなたの負け…" : "YOU LOSE", 50, lose);
         words.Write({0, 288, 1024, 112}, japanese ? "引き分け" : "A DRAW", 96, push);
         words.Write({0, 576, 1024, 112}, japanese ? "まわします！" : "NO MORE BETS!", 96, win);
         PaintDigits(words, "+", 0, 128, 400, 64, 88, win);

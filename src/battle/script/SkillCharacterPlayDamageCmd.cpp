@@ -49,6 +49,7 @@ void SkillCharacterPlayDamageCmd::Execute(ActionData& actionData, float second) 
         React();
     } else if (second - popupOffsetTime > kHitInterval) {
         ShowHit(popupIndex, false, false);
+        PlaySE(result.guardFlag, result.avoidFlag);
         popupOffsetTime = second;
     }
     endFlag = popupIndex >= std::ssize(popDamageList);
@@ -129,6 +130,8 @@ void SkillCharacterPlayDamageCmd::StartHits(const ActionData& action, float seco
         else if (!isSingle && result.avoidFlag)
             popType = DisplayType::Avoid;
         ShowHit(0, result.criticalFlag, result.weakFlag);
+        if (!isSingle)
+            PlaySE(result.guardFlag, result.avoidFlag);
         popupOffsetTime = second;
         if (attacker->IsLeader() && target->IsEnemy() && result.criticalFlag)
             CameraManager::GetCameraBattle().StartCutinForFixedBust(target, 0.8f);
@@ -159,7 +162,6 @@ void SkillCharacterPlayDamageCmd::ShowHit(std::int32_t index, bool critical, boo
     AddBattleDamage(popDamageList[static_cast<std::size_t>(index)], critical, weak, popType, index);
     popupIndex = index + 1;
     CameraManager::RequestShakeByConfig(scriptPlayer.battle.fieldContext.saveData->configData.GetBattleCameraShake());
-    PlaySE();
 }
 
 void SkillCharacterPlayDamageCmd::AddBattleDamage(std::int32_t value, bool critical, bool weak, DisplayType type,
@@ -198,8 +200,7 @@ void SkillCharacterPlayDamageCmd::ReactToHit(Motion motion) {
             KnockBack();
     }
     target->SetNextMotion(motion);
-    if (popDamageList.empty())
-        PlaySE();
+    PlaySE(motion == Motion::DefenseSuccess, motion == Motion::AvoidSuccess);
 
     if (!context.IsAvoid() || !result.avoidFlag)
         scriptPlayer.SufferDamage();
@@ -227,8 +228,7 @@ void SkillCharacterPlayDamageCmd::KeepStance() {
         else
             scriptPlayer.AvoidSuccess();
     }
-    if (popDamageList.empty())
-        PlaySE();
+    PlaySE(isGuard, !isGuard);
 }
 
 // Away from the attacker, but not out of the battle.
@@ -240,11 +240,11 @@ void SkillCharacterPlayDamageCmd::KnockBack() {
     target->SetNextPosition(isOutside ? battle.encountPosition + Normalize(way) * battle.GetBattleFieldSize() : goal);
 }
 
-// Once for each number, or for a reaction without any.
-void SkillCharacterPlayDamageCmd::PlaySE() {
-    if (!result.guardFlag && !result.avoidFlag)
+// With each of several numbers, and with the reaction.
+void SkillCharacterPlayDamageCmd::PlaySE(bool isGuarded, bool isAvoided) {
+    if (!isGuarded && !isAvoided)
         return;
-    const std::int32_t cueId = result.guardFlag ? SoundConstant::SE_BTL_GUARD_1 : SoundConstant::SE_BTL_AVOID_1;
+    const std::int32_t cueId = isGuarded ? SoundConstant::SE_BTL_GUARD_1 : SoundConstant::SE_BTL_AVOID_1;
     scriptPlayer.LoadSE(cueId);
     SoundManager::PlaySE(cueId);
 }

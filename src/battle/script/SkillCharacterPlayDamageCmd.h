@@ -46,7 +46,7 @@ private:
     void ReactToHit(CharacterMotionStateType motion);
     void KeepStance();
     void KnockBack();
-    void PlaySE();
+    void PlaySE(bool isGuarded, bool isAvoided);
 
     std::int32_t effectIndex;
     std::shared_ptr<Character> target, attacker;

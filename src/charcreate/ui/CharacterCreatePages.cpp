@@ -380,7 +380,9 @@ private:
         EditPage::In(right);
         _main.controls.BeginDetails(_main.GetMode());
         _main.panels.InLeftPanel(GetButtons());
-        _main.stage.MoveCharaCamera();
+        // Else it stays where the player has moved it on the page before.
+        if (_main.GetMode() == CharacterCreateMode::Detail2 || (!right && IsLast()))
+            _main.stage.MoveCharaCamera();
         _main.stage.InDetail2Model(right || !IsLast());
     }
     void Out(bool right) override {

@@ -55,7 +55,7 @@ LegacyUIZephCardDeckList::LegacyUIZephCardDeckList(UICanvas& uiCanvas, const Leg
                   LegacyUIRawImage(_animObject.GetTransform(), MakeShownCard(), uiCreator),
                   LegacyUIRawImage(_animObject.GetTransform(), MakeShownCard(), uiCreator)},
       _cardRarity(_animObject.GetTransform(), uiCreator) {
-    _animObject.frame.HideStrips();
+    _animObject.frame.ShowFrameOnly();
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Horizontal, LegacyUIZephCardDeckItem::Width,
                                        LegacyUIZephCardDeckItem::Height, ScrollAreaWidth, ScrollAreaHeight, *this,
                                        uiCreator);
@@ -120,7 +120,6 @@ std::string LegacyUIZephCardDeckList::GetRaceTypeName(ZephCardRaceType type) con
 // The deck
 
 void LegacyUIZephCardDeckList::SetData(const ZephCardDeck& deck) {
-    const std::int32_t lastCard = std::exchange(_lastCard, deck.cardIds.back());
     _scrollArea.ClearData();
     for (const std::int32_t id : deck.cardIds) {
         LegacyUIZephCardItemData place;
@@ -130,8 +129,6 @@ void LegacyUIZephCardDeckList::SetData(const ZephCardDeck& deck) {
         _scrollArea.AddData(std::move(place));
     }
     _scrollArea.InitListHorizontal();
-    if (IsOpen() && lastCard != _lastCard) // which is out of sight at first
-        _scrollArea.SetScrollPositionByDataIndex(ZephCardMaxCountInDeck - 1);
     ApplyDeckInfo();
 }
 

@@ -59,7 +59,6 @@ private:
     UIResourceManager _uiResourceManager{14};
     ZephCardStatusData _status; // without a number for none
     ZephCardPictures _pictures; // on their way
-    std::int32_t _lastCard = 0; // of the deck
 
     // From the lowest up.
     LegacyUIInformationWindow _animObject;

@@ -12,7 +12,7 @@ LegacyUIZephCardInformation::LegacyUIZephCardInformation(UICanvas& uiCanvas, con
     constexpr float scale = 1.8f;
     _card.SetShowMode(LegacyUIZephCard::ShowMode::Detail);
     _card.SetScale(scale, scale);
-    _animObject.frame.HideStrips();
+    _animObject.frame.ShowFrameOnly();
 }
 
 void LegacyUIZephCardInformation::Destroy() {

@@ -8,9 +8,6 @@
 #include "field/FieldContext.h"
 #include "menus/zephcard/LegacyUIZephCardBattleRuleItemList.h"
 #include "net/NetworkCommandBuffer.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
-
-#include <utility>
 
 namespace game {
 
@@ -32,8 +29,7 @@ void ZephCardBattleAcceptInviteMenuMain::Start(std::int32_t characterID, ZephCar
 }
 
 void ZephCardBattleAcceptInviteMenuMain::Destroy() {
-    if (std::exchange(_state, StateId::Release) == StateId::WaitRecvPacket)
-        _fieldContext->connectingIcon->Hide();
+    _state = StateId::Release;
     _dialog.reset();
 }
 
@@ -43,7 +39,6 @@ void ZephCardBattleAcceptInviteMenuMain::Answer(bool isAccept) {
     if (!isAccept)
         return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSE_TITLE);
     _state = StateId::WaitRecvPacket;
-    _fieldContext->connectingIcon->Show();
 }
 
 void ZephCardBattleAcceptInviteMenuMain::Tell(std::int32_t title) {
@@ -60,8 +55,7 @@ void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(c
     }
     if (event.Operation != ZephCardBattleOperationCode::BattleInviteResult || _state == StateId::Release)
         return;
-    if (std::exchange(_state, StateId::Release) == StateId::WaitRecvPacket)
-        _fieldContext->connectingIcon->Hide();
+    _state = StateId::Release;
     if (event.Result != ZephCardBattleResult::Success) {
         _inviteData.isAccept = false;
         if (event.Result == ZephCardBattleResult::BattleCancel)

@@ -156,11 +156,6 @@ void ZephCardMenuMain::ShowDeck() {
     if (_cardInformation->IsOpen())
         _cardInformation->StartCloseAnimation();
     _deckList->SetData(_context.editingDeck);
-    if (const ZephCardData* const first =
-            _context.master->masterZephCardData->GetById(_context.editingDeck.cardIds.front())) {
-        const ZephCardStatusData status(*first);
-        _deckList->SetStatus(&status);
-    }
     _deckList->StartOpenAnimation();
     _cardList->SetListMode(ZephCardListMode::Edit);
     _cardList->SetEditingDeckData(_context.editingDeck);

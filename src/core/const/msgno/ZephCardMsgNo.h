@@ -72,8 +72,6 @@ struct ZephCardMsgNo {
     static constexpr std::int32_t ZEPH_CARD_BATTLE_DECK_SELECT_TITLE = 901;
     static constexpr std::int32_t ZEPH_CARD_BATTLE_DECK_SELECT_BUTTON = 902;
     static constexpr std::int32_t ZEPH_CARD_BATTLE_CEAD_SELECT_BUTTON = 903;
-    static constexpr std::int32_t ZEPH_CARD_BATTLE_GUIDE_CHOOSE = 904;
-    static constexpr std::int32_t ZEPH_CARD_BATTLE_GUIDE_WAIT = 905;
 };
 
 } // namespace game

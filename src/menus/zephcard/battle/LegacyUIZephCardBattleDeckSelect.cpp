@@ -38,7 +38,7 @@ LegacyUIZephCardBattleDeckSelect::LegacyUIZephCardBattleDeckSelect(const ZephCar
     CustomTextExtension::Place(field.uiCreator->CreateClipRectText(), window,
                                {.anchor = RectTransformAnchor::Top,
                                 .position = {0, -26},
-                                .size = {400, 22},
+                                .size = {110, 22},
                                 .alignment = engine::TextAnchor::MiddleCenter,
                                 .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})
         .SetText(field.messageResource->zephCardMessage.GetMessage(ZephCardMsgNo::ZEPH_CARD_BATTLE_DECK_SELECT_TITLE));

@@ -1,6 +1,5 @@
 #include "menus/zephcard/battle/LegacyUIZephCardBattlePlace.h"
 
-#include "core/math/EaseHelper.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/math/Matrix.h"
 #include "platform/Hardware.h"
@@ -26,7 +25,7 @@ void LegacyUIZephCardBattlePlace::SetCard(CardPtr own, CardPtr opponent) {
     ClearCard();
     ownCard = std::move(own);
     opponentCard = std::move(opponent);
-    ForEachCard([&](LegacyUIZephCard& card, bool) { card.GetTransform().SetParent(&_uiCanvas.getTransform()); });
+    ForEachCard([&](LegacyUIZephCard& card, bool) { card.SetParent(_uiCanvas.getTransform()); });
 }
 
 void LegacyUIZephCardBattlePlace::ClearCard() {
@@ -73,9 +72,8 @@ void LegacyUIZephCardBattlePlace::StartAnimationOut() {
     const engine::Vector2 end{-128 - static_cast<float>(_uiCanvas.getWidth()) / 2, 0};
     ForEachCard([&](LegacyUIZephCard& card, bool isOwn) {
         engine::RectTransform& rect = card.GetTransform();
-        const engine::Vector2 start = rect.GetAnchoredPosition();
         _animations.Play(1, isOwn ? ownPlayedCard : opponentPlayedCard, [=, &rect](float t) {
-            rect.SetAnchoredPosition(Lerp(start, end, EaseHelper::CubicEaseIn(t)));
+            rect.SetAnchoredPosition(Lerp(rect.GetAnchoredPosition(), end, t)); // from where it is, each time
             rect.SetLocalScale({1 - 0.6f * t, 1 - 0.6f * t, 1});
             rect.SetLocalRotation(engine::Quaternion::Euler({0, 0, isOwn ? 30 * t : -30 * t}));
         });

@@ -11,14 +11,13 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace game {
 namespace {
 
 constexpr std::int32_t bannerAnimation = 0;
-constexpr float bannerWidth = 1024, smallestBanner = 0.01f;
+constexpr float smallestBanner = 0.01f;
 
 float Grow(float t) { return smallestBanner + (1 - smallestBanner) * t; }
 float Pulse(float t) { return 1.05f + (t - 2) * t * 0.1f; } // from 1.05 to 0.95
@@ -28,7 +27,7 @@ float Pulse(float t) { return 1.05f + (t - 2) * t * 0.1f; } // from 1.05 to 0.95
 LegacyUIZephCardBattleResultEffect::LegacyUIZephCardBattleResultEffect(const ZephCardBattleContext& context, Type type)
     : _uiCanvas(context.frontCanvas),
       _button(*context.fieldContext.uiCreator),
-      _resultImage(context.frontCanvas.getTransform(), {.position = {0, -150}, .size = {bannerWidth, 112}},
+      _resultImage(context.frontCanvas.getTransform(), {.position = {0, -150}, .size = {1024, 112}},
                    *context.fieldContext.uiCreator),
       _effect(std::make_shared<UIWrapEffect>(context.uiCanvas)) {
     const bool hasWon = type == Type::Win;
@@ -95,8 +94,7 @@ void LegacyUIZephCardBattleResultEffect::Leave() {
 }
 
 void LegacyUIZephCardBattleResultEffect::SetScale(float x, float y) {
-    const float fit = std::min(1.f, static_cast<float>(_uiCanvas.getWidth()) / (bannerWidth * 1.05f));
-    _resultImage.SetScale(x * fit, y * fit);
+    _resultImage.SetScale(x, y);
     _effect->setScale(x / 2, y / 2, true);
 }
 

@@ -17,8 +17,6 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/text/CustomText.h"
-#include "ui/widgets/text/CustomTextExtension.h"
 
 #include <utility>
 
@@ -49,8 +47,6 @@ ZephCardBattleGame::~ZephCardBattleGame() {
     }
     for (LegacyUIRawImage& image : _backImages)
         image.Destroy();
-    if (_guide)
-        _guide->GetObject().DestroyImmediate();
 }
 
 void ZephCardBattleGame::Start() {
@@ -170,23 +166,6 @@ void ZephCardBattleGame::DestroyBoards() {
             gone->Destroy();
 }
 
-// In the middle of the table, while the player thinks or waits.
-void ZephCardBattleGame::ShowGuide(std::int32_t text) {
-    if (!_guide) {
-        _guide = CustomTextExtension::Place(
-            _context.fieldContext.uiCreator->CreateText(), _context.frontCanvas.getTransform(),
-            {.position = {0, 24}, .size = {560, 32}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 32});
-        _guide->SetOutlineEnabled(true);
-    }
-    _guide->SetActive(true);
-    _guide->SetText(_context.fieldContext.messageResource->zephCardMessage.GetMessage(text));
-}
-
-void ZephCardBattleGame::HideGuide() {
-    if (_guide)
-        _guide->SetActive(false);
-}
-
 // What the player does
 
 void ZephCardBattleGame::StateDeckSelect() {
@@ -195,7 +174,6 @@ void ZephCardBattleGame::StateDeckSelect() {
         return;
     _context.fieldContext.sendBuffer->SendZephCardBattleDeckSelectionReq(_deckSelect->GetSelectedDeckIndex());
     _deckSelect->SetActive(false);
-    ShowGuide(ZephCardMsgNo::ZEPH_CARD_BATTLE_GUIDE_WAIT);
     SetState(StateId::WaitServer);
 }
 
@@ -204,7 +182,6 @@ void ZephCardBattleGame::StateDealCards() {
     if (!isOwnReady || !isOtherReady)
         return;
     _ownUI->hand.SetEnableControl(true);
-    ShowGuide(ZephCardMsgNo::ZEPH_CARD_BATTLE_GUIDE_CHOOSE);
     SetState(StateId::CardSelect);
 }
 
@@ -215,7 +192,6 @@ void ZephCardBattleGame::StateCardSelect() {
     _context.fieldContext.sendBuffer->SendZephCardBattleCardSelectionReq(hand.GetSelectedCardId());
     hand.ClearSelectedIndex();
     hand.SetEnableControl(false);
-    ShowGuide(ZephCardMsgNo::ZEPH_CARD_BATTLE_GUIDE_WAIT);
     SetState(StateId::WaitServer);
 }
 
@@ -274,7 +250,6 @@ void ZephCardBattleGame::CallOff(const ZephCardBattleEvent& event) {
     if (_state != StateId::WaitServer && _ownCounter && IsMatchOver())
         return _earlyEvents.push_back(event);
     const auto leave = [this] { _isFinished = true; };
-    HideGuide();
     SetState(StateId::WaitServer);
     Ask(ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_BATTLE_CANCEL_TITLE, leave, leave);
 }
@@ -292,7 +267,6 @@ void ZephCardBattleGame::RecvDeckSelection(const ZephCardBattleEvent& event) {
     _ownUI = std::make_unique<LegacyUIZephCardBattlleUI>(_context, event.Decks[_ownColor].cardIds, true);
     _opponentUI = std::make_unique<LegacyUIZephCardBattlleUI>(_context, event.Decks[1 - _ownColor].cardIds, false);
     _deckSelect->SetActive(false);
-    HideGuide();
     _timer.SetEndTime(event.EndTime.ticksOfUniversalTime);
     _timer.SetType(LegacyUIZephCardBattleTimer::Type::Battle);
     if (!_ownCounter) {
@@ -317,10 +291,7 @@ void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
     }
     _fieldBuff->StartCloseAnimation();
     _timer.SetEndTime(event.EndTime.ticksOfUniversalTime);
-    const auto answer = [this](bool isRetry) {
-        ShowGuide(ZephCardMsgNo::ZEPH_CARD_BATTLE_GUIDE_WAIT);
-        _context.fieldContext.sendBuffer->SendZephCardBattleRetryReq(isRetry);
-    };
+    const auto answer = [this](bool isRetry) { _context.fieldContext.sendBuffer->SendZephCardBattleRetryReq(isRetry); };
     Ask(
         ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_RETRY_CHECK_TITLE, [=] { answer(true); }, [=] { answer(false); });
 }
@@ -328,7 +299,6 @@ void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
 void ZephCardBattleGame::RecvRetry(const ZephCardBattleEvent& event) {
     if (event.EndTime.ticksOfUniversalTime != 0)
         _timer.SetEndTime(event.EndTime.ticksOfUniversalTime);
-    HideGuide();
     _deckSelect->SetActive(true);
     SetState(StateId::DeckSelect);
 }

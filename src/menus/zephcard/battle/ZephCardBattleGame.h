@@ -17,7 +17,6 @@
 
 namespace game {
 
-class CustomText;
 class LegacyUIZephCardBattleDeckSelect;
 class LegacyUIZephCardBattleResultEffect;
 class LegacyUIZephCardBattleVictoryCounter;
@@ -71,8 +70,6 @@ private:
     void CreateBackground();
     void LocateBackground();
     void ShowTable();
-    void ShowGuide(std::int32_t text);
-    void HideGuide();
     void StateDeckSelect();
     void StateDealCards();
     void StateCardSelect();
@@ -103,7 +100,6 @@ private:
 
     std::shared_ptr<UIFade> _fade;
     std::vector<LegacyUIRawImage> _backImages; // quarters
-    engine::Ref<CustomText> _guide;            // what there is to do now
     LegacyUIZephCardBattleTimer _timer;
     std::unique_ptr<LegacyUIZephCardBattleDeckSelect> _deckSelect;
     std::unique_ptr<LegacyUIZephCardBattlleUI> _ownUI, _opponentUI; // during a match

@@ -14,8 +14,7 @@ void ZephCardBattleGame::RecvCardSelection(const ZephCardBattleEvent& event) {
         return SendExit();
     _cachedPacket = event;
     _cachedPacket.ActionParam[0].fieldBuffIds.resize(2); // a buff and a debuff, or 0
-    HideGuide();
-    _ownUI->hand.SetEnableControl(false); // there may have been no time to choose one
+    _ownUI->hand.SetEnableControl(false);                // there may have been no time to choose one
     _ownUI->hand.ClearSelectedIndex();
     _battlePlace.SetCard(_ownUI->TakeCard(event.CardIds[_ownColor]),
                          _opponentUI->TakeCard(event.CardIds[1 - _ownColor]));
@@ -104,7 +103,8 @@ void ZephCardBattleGame::BattleContinueCheck() {
     _timer.SetEndTime(_nextEndTime);
     for (LegacyUIZephCardBattlleUI* const board : {_ownUI.get(), _opponentUI.get()}) {
         board->StartOpenAnimation();
-        board->hand.AddHand(); // closes up
+        if (board->deck.GetCardCount() == 0)
+            board->hand.AddHand(); // closes up
     }
     SetState(StateId::DealCards);
 }

@@ -76,9 +76,9 @@ void LegacyUIInformationFrame::LowerName(float way) {
         part->SetAnchoredPosition(part->GetAnchoredPosition() - engine::Vector2{0, way});
 }
 
-void LegacyUIInformationFrame::HideStrips() {
-    _windowTopImage.SetActive(false);
-    _windowBottomImage.SetActive(false);
+void LegacyUIInformationFrame::ShowFrameOnly() {
+    for (LegacyUIRawImage* const image : {&_windowTopImage, &_windowBottomImage, &_lineImage})
+        image->SetActive(false);
 }
 
 void LegacyUIInformationFrame::SetBottomHeight(float height) { SetBottom(height, 24 + height / 2); }

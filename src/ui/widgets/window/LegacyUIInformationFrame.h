@@ -24,7 +24,7 @@ public:
     void SetBottomHeight(float height);
     void SetBottom(float height, float center); // the same, with its middle's place above the lower edge
     void SetLineWidth(float width) { _lineImage.SetSize(width, 8); } // below the name
-    void HideStrips();                                               // at the top and at the bottom
+    void ShowFrameOnly();                                            // and the ground in it
 
 private:
     // From the lowest up.
