@@ -120,6 +120,7 @@ void GiftList::OpenSortFilter(bool isFilter) {
         _sortFilter.OpenFilter(GetList().GetFilterList());
     else
         _sortFilter.OpenSort(GetList().GetSortType());
+    onFocus();
 }
 
 // Choosing
@@ -146,6 +147,7 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
         row.itemStack, [this, row](std::int32_t count) { Choose(row, count); }, onFocus);
     if (!isItem)
         popup.getUIInputNumber().setTexts("", texts.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_MONEY));
+    onFocus();
 }
 
 void GiftList::Choose(const UIItemListData& row, std::int32_t count) {
@@ -187,6 +189,12 @@ bool GiftList::IsAnimation() const {
 bool GiftList::IsSubMenuOpen() const {
     const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
     return subMenu && subMenu->IsOpen();
+}
+
+MenuButtonHints::List GiftList::GetHints() const {
+    if (_sortFilter.IsOpen())
+        return MenuButtonHints::GetForSortFilter();
+    return _dialog.IsOpen() || IsSubMenuOpen() ? MenuButtonHints::GetForAnswers(true) : MenuButtonHints::List();
 }
 
 void GiftList::OpenSubMenu() {

@@ -2,6 +2,7 @@
 
 #include "menus/ItemPickList.h"
 #include "menus/ItemSortFilter.h"
+#include "menus/MenuButtonHints.h"
 
 #include <cstdint>
 #include <functional>
@@ -29,7 +30,7 @@ public:
 
     std::function<void()> onChanged;              // something else is chosen now
     std::function<void(bool enabled)> enableMenu; // not while keys choose between sort and filter
-    std::function<void()> onFocus;                // for keys and pads: the list has them again, or its sub menu has
+    std::function<void()> onFocus;                // for keys and pads: the list has them again, or what is over it
     bool hasMoney = false;                        // can be given, too
 
     void Fill(ItemPickList::Check check); // from the top; what is chosen stays so, as long as it is there
@@ -51,6 +52,7 @@ public:
     void CloseSubMenu();
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
+    MenuButtonHints::List GetHints() const; // for what is over the list; none when nothing is
     const UIItemListData* GetCursorRow() { return _items.GetCursorRow(); } // null for none
     bool CanPick(const UIItemListData& row) const { return _items.CanPick(row); }
     bool IsPicked(const UIItemListData& row) const { return _items.IsPicked(*row.uniqueData); }

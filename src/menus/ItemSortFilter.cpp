@@ -73,6 +73,10 @@ bool ItemSortFilter::Update(LegacyUISortFilterItem* popup, const std::function<v
     return true;
 }
 
+bool ItemSortFilter::IsOpen() const {
+    return (_filterPopup && _filterPopup->IsOpen()) || (_sortPopup && _sortPopup->IsOpen());
+}
+
 bool ItemSortFilter::Close() {
     for (const auto* popup : {&_filterPopup, &_sortPopup})
         if (*popup && (*popup)->IsOpen()) {

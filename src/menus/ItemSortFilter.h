@@ -41,7 +41,8 @@ public:
     void OpenFilter(const std::vector<SortFilterTypeData>& filter);
     void OpenSort(ItemSortType type);
     bool Update();
-    bool Close(); // undecided; false when none of them is open
+    bool IsOpen() const; // one of the popups
+    bool Close();        // undecided; false when none of them is open
     void SetEnableControl(bool enabled);
 
     // With keys. What is chosen there is told, and opens nothing by itself.

@@ -118,7 +118,7 @@ UIFieldTrade& MenuDialog::AskTrade(TradeType type, const TradeData& gained, cons
     return *_trade;
 }
 
-void MenuDialog::Choose(std::string_view title, std::string_view text, Choices choices) {
+UIPopupWindow& MenuDialog::Choose(std::string_view title, std::string_view text, Choices choices) {
     auto popup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON, GetDialogCanvas());
     popup->getPopupWindowBackground().setColumnMax(1);
     popup->setTitle(title);
@@ -126,8 +126,9 @@ void MenuDialog::Choose(std::string_view title, std::string_view text, Choices c
     for (const auto& [command, answer] : choices)
         popup->addCommand(command);
     popup->setBackKeyLastButton();
-    Ask(std::move(popup), {}, {});
+    UIPopupWindow& window = Ask(std::move(popup), {}, {});
     _choices = std::move(choices);
+    return window;
 }
 
 std::optional<bool> MenuDialog::GetAnswer() const {

@@ -55,7 +55,7 @@ public:
 
     // One of several, of which the last is what the key that leads back stands for.
     using Choices = std::vector<std::pair<PopupCommand, Answer>>;
-    void Choose(std::string_view title, std::string_view text, Choices choices);
+    UIPopupWindow& Choose(std::string_view title, std::string_view text, Choices choices);
 
     void Update();
     void Close(); // without an answer

@@ -104,7 +104,7 @@ void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons, bool canC
     SidePanelData& level = _innerLevels.emplace_back(static_cast<ISidePanelMenu&>(*this));
     level.buttons = std::move(buttons);
     level.isShowAllCloseButton = canCloseAll && _level.isShowAllCloseButton;
-    if (!_sidePanel->PushPanel(level))
+    if (!_sidePanel->PushPanelImmediate(level))
         _innerLevels.pop_back();
 }
 
@@ -128,7 +128,7 @@ void SidePanelMenu::GoBack(bool close) {
         return;
     _isAllClosed = close;
     if (!close && !_innerLevels.empty()) {
-        _sidePanel->PopPanel();
+        _sidePanel->PopPanelImmediate();
         _innerLevels.pop_back();
         OnPoppedLevel();
     } else if (!StaysOpen()) {

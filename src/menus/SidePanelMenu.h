@@ -95,7 +95,7 @@ private:
     StateId _state = StateId::Null;
     bool _isHosted = false;
     bool _isAllClosed = false;
-    bool _isLocked = false; // even if the panel's buttons work, as they do once a new level has slid in
+    bool _isLocked = false; // even if the panel's buttons work, as they do once there is a new level
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
     SidePanelData _level{*this};

@@ -64,6 +64,7 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
     Pass();
     driver->Tap(*driver->FindText("Books"));
     Wait([&] { return sidePanel.GetPanelCount() == 2; });
+    EXPECT_FALSE(sidePanel.IsAnimation()); // only the first level slides
     for (const bool isEnabled : {false, true}) { // while it waits for the server, and then
         menu.SetEnableControl(isEnabled);
         Pass();

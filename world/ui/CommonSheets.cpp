@@ -104,10 +104,10 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
 
 // For rows close to each other: these stretch a plate beyond its row. What is written on it stands rather high.
 Brush Slim(const Brush& brush) {
-    constexpr float above = 1, below = 3;
+    constexpr float below = 3;
     return [=](Vector2 p, Vector2 half) {
-        half.y -= (above + below) / 2;
-        p.y -= (below - above) / 2;
+        half.y -= below / 2;
+        p.y -= below / 2;
         Color c = brush(p, half);
         c.a *= Cover(std::abs(p.y) - half.y, 0.6f);
         return c;
@@ -430,6 +430,7 @@ std::vector<Area> GetMarks() {
         return Shape([lock = Lock(open)](Vector2 p) { return lock((p - Vector2{-0.05f, -0.3f}) * 1.5f) / 1.5f; });
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
+    const Shape rank = Move(Star(5, 0.8f, 0.37f), {0, 0.12f}); // a name stands close below
     return {
         {496, 0, 16, 16, Icon(Turn(Polygon({{0, 0.9f}, {-0.55f, -0.6f}, {0.55f, -0.6f}}), 45), gold)},
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
@@ -462,9 +463,9 @@ std::vector<Area> GetMarks() {
         {400, 944, 32, 40, Icon(Lock(true), silver)},
         {400, 984, 32, 40, Icon(Lock(false), gold)},
         {408, 904, 24, 24, Icon(Join({Ring(0.66f, 0.2f), Line({-0.3f, 0}, {0.3f, 0}, 0.18f)}), silver)},
-        {927, 136, 24, 24, Icon(Star(5, 0.88f, 0.4f), yellow, 1)},
-        {888, 336, 24, 24, Icon(Star(5, 0.88f, 0.4f), violet, 1)},
-        {416, 840, 24, 24, Icon(Star(5, 0.88f, 0.4f), FromHex(0x7A828E), 1)},
+        {927, 136, 24, 24, Icon(rank, yellow, 1)},
+        {888, 336, 24, 24, Icon(rank, violet, 1)},
+        {416, 840, 24, 24, Icon(rank, FromHex(0x7A828E), 1)},
         {416, 288, 24, 24,
          Icon(Join({Move(Ring(0.34f, 0.2f), {-0.45f, 0}), Line({-0.1f, 0}, {0.85f, 0}, 0.2f),
                     Line({0.75f, 0}, {0.75f, -0.4f}, 0.2f), Line({0.4f, 0}, {0.4f, -0.35f}, 0.2f)}),

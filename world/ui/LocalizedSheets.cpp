@@ -220,8 +220,8 @@ void PaintPictures(Picture& sheet) {
                 {32, 432, 32, 32, Badge(blue, Drop())},
                 {64, 432, 32, 32, Badge(brown, Mountain())},
                 {96, 432, 32, 32, Badge(green, Leaf())},
-                {336, 256, 48, 32, Icon(Move(crown, {-0.45f, 0}), gold)}, // beside a name
-                {976, 272, 48, 32, Icon(crown, gold)},                    // of the group that leads
+                {336, 256, 48, 32, Icon(Move(crown, {-0.3f, 0}), gold)}, // beside a name
+                {976, 272, 48, 32, Icon(crown, gold)},                   // of the group that leads
                 {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
                 {808, 576, 56, 56, Put(Badge(gold, Star(5, 0.9f, 0.42f)), {-7, 7}, 21)}, // likewise
                 {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},

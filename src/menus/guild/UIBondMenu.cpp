@@ -65,7 +65,13 @@ std::int32_t UIBondMenu::GetHideoutErrorText(BondHideoutResult result) {
 }
 
 void UIBondMenu::Choose(std::string_view title, std::string_view text, MenuDialog::Choices choices) {
-    BeginDialog(true).Choose(title, text, std::move(choices));
+    const std::int32_t last = static_cast<std::int32_t>(choices.size()) - 1;
+    UIPopupWindowBackground& popup =
+        BeginDialog(true).Choose(title, text, std::move(choices)).getPopupWindowBackground();
+    if (IsTouch())
+        return;
+    popup.SetInputControlTarget(true);
+    popup.setSelectCursorByIndex(last);
 }
 void UIBondMenu::AskNumber(std::string_view title, std::string_view text, std::int32_t number, std::int32_t least,
                            std::int32_t most, std::function<void(std::int32_t)> enter) {

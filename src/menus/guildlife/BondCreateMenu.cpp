@@ -41,6 +41,7 @@ void BondCreateMenu::Start(const FieldContext& fieldContext) {
 void BondCreateMenu::Start(const FieldContext& fieldContext, InputControlType control) {
     _isTouch = control == InputControlType::Touchscreen;
     Open(fieldContext);
+    fieldContext.uiField->uiImproveSidePanel->SetActive(false); // until there is a page beside it
 }
 
 void BondCreateMenu::CreateWidgets() {
@@ -106,11 +107,12 @@ void BondCreateMenu::CreateChoice() {
     _bondSelect->setBackKeyLastButton();
     _bondSelect->setText(GetText(CreateNo::BOND_CREATE_MENU_MSG_ALERT_CREATE));
     UIGlobal::uiManager->instantiateAndAdd(_bondSelect);
+    if (!_isTouch)
+        _bondSelect->getPopupWindowBackground().setSelectCursorByIndex(0);
 }
 
 void BondCreateMenu::ShowChoice() {
     _bondSelect->resume();
-    GetFieldContext().uiField->uiImproveSidePanel->SetActive(false); // it can't be used meanwhile
     if (!_isTouch)
         _bondSelect->getPopupWindowBackground().SetInputControlTarget(true);
     _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
@@ -131,7 +133,6 @@ void BondCreateMenu::UpdateMenu() {
 
 void BondCreateMenu::Choose(BondAlertCommand command) {
     _bondSelect->setSuspend();
-    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
     switch (command) {
         case BondAlertCommand::Close:
             return Close();
@@ -156,6 +157,7 @@ void BondCreateMenu::StartContribution() {
         _inputNavigation->SetContext1Callback([this] { _bondContributionMenu->OnInputNavigationContext1(); });
         _inputNavigation->SetContext2Callback([this] { _bondContributionMenu->OnInputNavigationContext2(); });
     }
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
     PushLevel({});
     _isContributing = true;
     _bondContributionMenu->Start(GetFieldContext().userData->activeBondData.activeBondID);
@@ -173,6 +175,7 @@ void BondCreateMenu::UpdateContribution() {
 void BondCreateMenu::OnPoppedLevel() {
     _isContributing = false;
     _bondContributionMenu->CloseMenu();
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(false);
     ShowChoice();
 }
 

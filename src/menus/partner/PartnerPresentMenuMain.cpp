@@ -378,8 +378,8 @@ void PartnerPresentMenuMain::UpdateInputButtonHint() {
     if (!_uiInputButtonHintList)
         return;
     const FieldMessageResource& messages = *GetFieldContext().messageResource;
-    if (_presents->IsSubMenuOpen())
-        return MenuButtonHints::Show(_uiInputButtonHintList.get(), messages, MenuButtonHints::GetForAnswers(true));
+    if (const MenuButtonHints::List hints = _presents->GetHints(); hints.size() > 0)
+        return MenuButtonHints::Show(_uiInputButtonHintList.get(), messages, hints);
     constexpr auto common = &FieldMessageResource::commonMessage;
     constexpr MenuButtonHint confirm{Type::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
         back{Type::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},

@@ -19,6 +19,8 @@
 #include "net/ServerTime.h"
 #include "net/message/SortIdMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 
 #include <algorithm>
 
@@ -84,16 +86,18 @@ void TemporaryRewardBoxMenuMain::ConfirmAddReward() {
         : type == Type::AddRewardBoxIsFull
             ? RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_CONTENT_ADD_REWARD_IS_FULL_NOTIFICATION
             : RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_CONTENT_ADD_REWARD_IS_FAILURE_NOTIFICATION;
-    const PopupCommand open{.caption = GetText(RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN)},
-        cancel{.caption =
-                   GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)};
     const auto show = [this] {
         _isNotification = false;
         GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
         BoxMenu::Begin();
     };
-    GetOverlay().BeginDialog(true).Choose(GetText(GetTitle()), GetText(text),
-                                          {{open, show}, {cancel, [this] { Close(); }}});
+    GetOverlay().BeginDialog(true).Ask(
+        UIPopupWindow::createNewPopupWindowWithNoYes(
+            GetText(GetTitle()), GetText(text),
+            GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
+            GetText(RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN),
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU)),
+        show, [this] { Close(); });
     GetOverlay().SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::presentBoxMenuMessage,
                             RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN},
                            {LegacyUIMenuInputButtonHintType::MenuBack, &FieldMessageResource::commonMessage,

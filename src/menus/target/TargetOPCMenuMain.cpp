@@ -18,7 +18,6 @@
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
 #include "field/tutorial/FieldTutorialContext.h"
-#include "menus/MenuButtonHints.h"
 #include "menus/SidePanelLayout.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
@@ -75,7 +74,8 @@ std::string TargetOPCMenuMain::GetFieldText(std::int32_t number, std::string_vie
 
 void TargetOPCMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _dialog.emplace(context);
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _listMenu = std::make_unique<UISimpleButtonListMenu>(GetTargetMenuParent(), *context.uiCreator);
     _listMenu->SetWindowName(TextUtil::EscapeTags(_selectCharacter.name));
     _listMenu->SetIgnoreItemEnable(!_tutorialContext);
@@ -86,8 +86,8 @@ void TargetOPCMenuMain::CreateWidgets() {
     _profile->Open();
     InitInputControlTarget();
     if (_isUnknown)
-        _dialog->Tell(GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_UNKNOWN_TITLE),
-                      GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_UNKNOWN_CONTENT), nullptr);
+        _overlay->ShowPopupOk(GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_UNKNOWN_TITLE),
+                              GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_UNKNOWN_CONTENT));
 }
 
 void TargetOPCMenuMain::AddActions() {
@@ -118,11 +118,9 @@ void TargetOPCMenuMain::AddActions() {
 
 void TargetOPCMenuMain::DestroyWidgets() {
     HideConnectingIcon();
-    _dialog.reset();
+    _overlay.reset();
     _listMenu->Destroy();
     _profile->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
 }
 
 void TargetOPCMenuMain::HideConnectingIcon() {
@@ -131,8 +129,7 @@ void TargetOPCMenuMain::HideConnectingIcon() {
 }
 
 void TargetOPCMenuMain::LocateObjects() {
-    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
-    LocateBesideSidePanel(*_listMenu, hintHeight);
+    LocateBesideSidePanel(*_listMenu, _overlay->LocateObjects());
     _profile->LocateObject();
 }
 
@@ -141,8 +138,7 @@ void TargetOPCMenuMain::SetWidgetsEnabled(bool enabled) { _listMenu->SetEnableCo
 void TargetOPCMenuMain::StartCloseAnimation() {
     _listMenu->StartCloseAnimation();
     _profile->Close();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
 bool TargetOPCMenuMain::IsAnimation() const { return _listMenu->IsAnimation() || _profile->IsAnimation(); }
@@ -150,9 +146,7 @@ bool TargetOPCMenuMain::IsAnimation() const { return _listMenu->IsAnimation() ||
 void TargetOPCMenuMain::UpdateMenu() {
     using Type = FieldTutorialContext::TutorialType;
     _listMenu->Update();
-    if (_dialog->IsOpen())
-        return _dialog->Update();
-    if (_isWaiting || IsAnimation())
+    if (!_overlay->Update() || _isWaiting || IsAnimation())
         return;
     if (_tutorialContext)
         if (engine::RectTransform* const button = _listMenu->GetButtonTransform(
@@ -245,12 +239,11 @@ void TargetOPCMenuMain::TellWhyNot(MenuId action) {
         title = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_USE_TITLE;
         text = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_INVITE_GUILD_MESSAGE;
     }
-    _dialog->Tell(GetFieldText(title),
-                  action == MenuId::Block && !GetFieldContext().groupBattleInfo.IsActive()
-                      ? GetFieldContext().messageResource->friendListMenuMessage.GetMessage(
-                            FriendListMenuMsgNo::COMMUNITY_ALERT_BLOCK_ALREADY_BLOCK_MESSAGE)
-                      : GetFieldText(text, seconds),
-                  nullptr);
+    _overlay->ShowPopupOk(GetFieldText(title),
+                          action == MenuId::Block && !GetFieldContext().groupBattleInfo.IsActive()
+                              ? GetFieldContext().messageResource->friendListMenuMessage.GetMessage(
+                                    FriendListMenuMsgNo::COMMUNITY_ALERT_BLOCK_ALREADY_BLOCK_MESSAGE)
+                              : GetFieldText(text, seconds));
 }
 
 void TargetOPCMenuMain::Like() {
@@ -273,10 +266,10 @@ void TargetOPCMenuMain::Like() {
 void TargetOPCMenuMain::Ask(MenuId action) {
     const FieldMessageResource& messages = *GetFieldContext().messageResource;
     const auto ask = [&](const Message& texts, std::int32_t title, std::int32_t text, MenuDialog::Answer yes) {
-        _dialog->Ask(texts.GetMessage(title),
-                     TextUtil::Replace(texts.GetMessage(text), TextUtil::EscapeTags(_selectCharacter.name),
-                                       std::to_string(_selectCharacter.id)),
-                     std::move(yes), nullptr);
+        _overlay->ShowPopupYesNo(texts.GetMessage(title),
+                                 TextUtil::Replace(texts.GetMessage(text), TextUtil::EscapeTags(_selectCharacter.name),
+                                                   std::to_string(_selectCharacter.id)),
+                                 std::move(yes));
     };
     if (action == MenuId::InviteGuild)
         ask(messages.bondInviteMenuMessage, BondInviteMenuMsgNo::BOND_INVITE_COMFIRM_POPUP_TITLE,
@@ -341,7 +334,7 @@ void TargetOPCMenuMain::OnRecvCommunityContactBlockEvent(const CommunityContactB
     } else if (event.Result == Result::BlockUpperLimit) {
         set(No::COMMUNITY_ALERT_BLOCK_REACH_LIMIT_TITLE, No::COMMUNITY_ALERT_BLOCK_REACH_LIMIT_MESSAGE);
     }
-    _dialog->Tell(title, text, [this] { Close(); });
+    _overlay->ShowPopupOk(title, text, [this] { Close(); });
 }
 
 // Keys and pads
@@ -359,16 +352,14 @@ void TargetOPCMenuMain::InitInputControlTarget() {
     _inputNavigation->SetSubmitCallback([this] { _listMenu->InputNavigationSubmit(); });
     _listMenu->SetListViewShowSelectCursor(true);
     _listMenu->SetListViewDefaultSelectCursorAndScroll();
-    _uiInputButtonHintList =
-        std::make_unique<LegacyUIMenuInputButtonHintList>(GetTargetMenuParent(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource, MenuButtonHints::GetForAnswers(true));
     UpdateInputButtonHint();
 }
 
 void TargetOPCMenuMain::UpdateInputButtonHint() {
+    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     const UISystemMenuItemData* const button = _listMenu->GetListViewSelectCursorData();
-    _uiInputButtonHintList->SetHintEnableColor(LegacyUIMenuInputButtonHintType::MenuConfirm, button && button->enable);
+    if (LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList())
+        hints->SetHintEnableColor(LegacyUIMenuInputButtonHintType::MenuConfirm, button && button->enable);
 }
 
 } // namespace game

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/target/LegacyUITargetOPCProfile.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
@@ -15,7 +15,6 @@
 namespace game {
 
 class FieldTutorialContext;
-class LegacyUIMenuInputButtonHintList;
 class UISimpleButtonListMenu;
 enum class InputControlType;
 struct CommunityContactBlockEvent;
@@ -85,12 +84,10 @@ private:
     bool _isUnknown = false; // the server couldn't tell anything
     bool _isWaiting = false; // for the server
     FieldTutorialContext* _tutorialContext = nullptr;
-    std::optional<MenuDialog> _dialog;
+    std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UISimpleButtonListMenu> _listMenu;
     std::unique_ptr<LegacyUITargetOPCProfile> _profile;
-
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // without a touch screen
 };
 
 } // namespace game

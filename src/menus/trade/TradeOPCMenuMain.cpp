@@ -262,6 +262,7 @@ void TradeOPCMenuMain::AnswerRequest() {
             _netDealing->SendCancel();
             Close();
         });
+    UpdateInputButtonHint();
 }
 
 // What the players offer
@@ -348,6 +349,7 @@ void TradeOPCMenuMain::FinishConfirmation() {
     Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_TITLE),
          GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_CONTENT), true);
     SetConnecting(true);
+    UpdateInputButtonHint();
 }
 
 void TradeOPCMenuMain::WaitForItems() {
@@ -383,6 +385,7 @@ void TradeOPCMenuMain::AskToCancel() {
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT), [this] { Cancel(); },
         [this] { UpdateInputButtonHint(); });
+    UpdateInputButtonHint();
 }
 
 // The player may just think about leaving when it goes on.
@@ -414,6 +417,7 @@ void TradeOPCMenuMain::End(std::int32_t title, const std::string& text) {
     _uiItemList->CloseSortFilter();
     _uiItemList->StartCloseAnimation();
     _dialog->Tell(GetText(title), text, [this] { Close(); });
+    UpdateInputButtonHint();
 }
 
 std::string TradeOPCMenuMain::GetReason(DealingCancelResponse why) const {

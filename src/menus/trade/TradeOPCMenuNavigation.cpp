@@ -62,6 +62,10 @@ void TradeOPCMenuMain::UpdateInputButtonHint() {
     LegacyUIMenuInputButtonHintList& hints = *_uiInputButtonHintList;
     constexpr auto common = &FieldMessageResource::commonMessage;
     constexpr MenuButtonHint back{Type::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
+    if (_subState == SubStateId::WaitingClosePopupThenFinish)
+        return MenuButtonHints::Show(&hints, messages, MenuButtonHints::GetForAnswers(false));
+    if (const MenuButtonHints::List over = _uiItemList->GetHints(); over.size() > 0)
+        return MenuButtonHints::Show(&hints, messages, over);
     if (_subState == SubStateId::SelectingFinalConfirmButton)
         return MenuButtonHints::Show(&hints, messages,
                                      {{Type::MenuConfirm, &FieldMessageResource::fieldMessage,
@@ -69,8 +73,6 @@ void TradeOPCMenuMain::UpdateInputButtonHint() {
                                       back});
     if (_subState != SubStateId::SelectingTradeItem)
         return MenuButtonHints::Show(&hints, messages, {back});
-    if (_uiItemList->IsSubMenuOpen())
-        return MenuButtonHints::Show(&hints, messages, MenuButtonHints::GetForAnswers(true));
     MenuButtonHints::Show(&hints, messages,
                           {{Type::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
                            back,

@@ -171,11 +171,12 @@ void WarehouseMenu::SelectMenu(ShowMode mode) {
 }
 
 void WarehouseMenu::OnPoppedLevel() {
+    const ShowMode last = _itemList == _itemLists[Send].get() ? ShowMode::Send : ShowMode::Receive;
     if (_itemList)
         std::exchange(_itemList, nullptr)->Close();
     _talkWindow->SetMessage(GetText(WarehouseMenuNo::WAREHOUSE_MENU_MSG_ROOT_BALLOON));
     if (!_isTouch)
-        OpenRootMenu();
+        OpenRootMenu(last);
 }
 
 void WarehouseMenu::RequestPage(std::int32_t page, bool fromTop) {
@@ -268,7 +269,7 @@ void WarehouseMenu::InitInputControlTarget() {
         if (!GetOpenMenu())
             OpenSubMenu();
     });
-    OpenRootMenu();
+    OpenRootMenu(ShowMode::Receive);
 }
 
 UISimpleButtonListMenu* WarehouseMenu::GetOpenMenu() const {
@@ -278,7 +279,7 @@ UISimpleButtonListMenu* WarehouseMenu::GetOpenMenu() const {
     return nullptr;
 }
 
-void WarehouseMenu::OpenRootMenu() {
+void WarehouseMenu::OpenRootMenu(ShowMode selected) {
     if (!_uiRootMenuList)
         _uiRootMenuList =
             CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
@@ -286,7 +287,7 @@ void WarehouseMenu::OpenRootMenu() {
                 _uiRootMenuList->StartCloseAnimation();
                 SelectMenu(static_cast<ShowMode>(tag));
             });
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
+    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
     _uiRootMenuList->StartOpenAnimation();
     ShowHints();
 }

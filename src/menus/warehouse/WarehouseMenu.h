@@ -60,7 +60,7 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     UISimpleButtonListMenu* GetOpenMenu() const; // the choice of a side, or that of a sort; null for none
-    void OpenRootMenu();
+    void OpenRootMenu(ShowMode selected);
     void OpenSubMenu();
     void ShowHints();
 

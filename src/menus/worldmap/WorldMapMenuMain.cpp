@@ -1,5 +1,6 @@
 #include "menus/worldmap/WorldMapMenuMain.h"
 
+#include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -16,6 +17,7 @@
 #include "engine/scene/SceneObject.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/worldmap/UIFieldWorldMapPlace.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/QuestMessages.h"
@@ -27,7 +29,9 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
 #include <cmath>
@@ -51,9 +55,8 @@ auto GetNeighbours(const WorldMapData& place) {
     return std::ranges::subrange(ids.begin(), std::ranges::find(ids, 0));
 }
 
-std::shared_ptr<UIWrapImage> AddImage(UICanvas& canvas, const std::shared_ptr<engine::Asset>& texture,
-                                      UICanvas::PARTS_TYPE type = UICanvas::IMAGE) {
-    auto image = std::make_shared<UIWrapImage>(canvas, type);
+std::shared_ptr<UIWrapImage> AddImage(UICanvas& canvas, const std::shared_ptr<engine::Asset>& texture) {
+    auto image = std::make_shared<UIWrapImage>(canvas, UICanvas::IMAGE);
     if (texture)
         image->setImage(texture);
     return UIGlobal::uiManager->instantiateAndAdd(std::move(image));
@@ -71,6 +74,11 @@ WorldMapMenuMain::~WorldMapMenuMain() {
 }
 
 void WorldMapMenuMain::Start(FieldMain& field, WorldMapType type, std::int32_t naviGoalMapId) {
+    Start(field, type, naviGoalMapId, field.fieldContext.saveData->configData.GetInputControlType());
+}
+void WorldMapMenuMain::Start(FieldMain& field, WorldMapType type, std::int32_t naviGoalMapId,
+                             InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
     _field = &field;
     _bootType = type;
     _naviGoalMapId = naviGoalMapId;
@@ -128,9 +136,13 @@ void WorldMapMenuMain::CreateWidgets() {
     _loadingCloud->setOpenCloseAnimation(UIBase::NONE, UIBase::FADE);
     _loadingCloud->setOpenCloseAnimationtime(kLoadingCloudTime);
     _loadingCloud->setSuspend();
-    Zoom(ZoomDistanceMax);
+    InitInputControlTarget();
+    if (!_isTouch)
+        _worldPut = {}; // all of the world
+    Zoom(_isTouch ? ZoomDistanceMax : ZoomDistanceMin);
     if (_currentMapPlace >= 0)
         SelectPlace(_currentMapPlace);
+    ShowHints();
 }
 
 void WorldMapMenuMain::CreatePlaces() {
@@ -156,8 +168,10 @@ void WorldMapMenuMain::CreateRoutes() {
                            (route.startNode == end && route.endNode == start);
                 }))
                 continue;
-            const auto bar =
-                AddImage(GetMapCanvas(), UIResource::getResource(UIResource::WORLDMAP_ICON), UICanvas::NINE_PATCH);
+            const auto bar = std::make_shared<UIWrapImage>(GetMapCanvas(), UICanvas::NINE_PATCH);
+            bar->setOpenCloseAnimation(UIBase::ZOOM);
+            UIGlobal::uiManager->instantiateAndAdd(bar);
+            bar->setImage(UIResource::getResource(UIResource::WORLDMAP_ICON));
             bar->setUVPixel(72, 0, 24, 24);
             bar->setNinePatchBorder(8, 0, 8, 0);
             bar->setColor(kRouteColor);
@@ -236,6 +250,9 @@ void WorldMapMenuMain::LocateObjects() {
     locateMarker(_currentMapIcon, _currentMapPlace);
     if (_moneyWindow)
         _moneyWindow->LocateObject();
+    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    if (_uiWorldMapPlaceList)
+        LocateBesideSidePanel(*_uiWorldMapPlaceList, hintHeight);
 }
 
 void WorldMapMenuMain::Zoom(float distance) {
@@ -270,23 +287,47 @@ void WorldMapMenuMain::OnTouchTap(engine::Vector2 position) {
     const auto found = std::ranges::find_if(_places, [&](const auto& place) { return place->Contains(x, y); });
     if (found == _places.end())
         return;
+    const auto index = static_cast<std::int32_t>(found - _places.begin());
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SelectPlace(static_cast<std::int32_t>(found - _places.begin()));
+    if (index == _selectedPlace && IsPlaceListOpen())
+        _uiWorldMapPlaceList->StartCloseAnimation();
+    SelectPlace(index);
 }
 
 void WorldMapMenuMain::UpdateMenu() {
+    if (_uiWorldMapPlaceList)
+        _uiWorldMapPlaceList->Update();
     if (_confirm)
-        UpdateConfirm();
-    else if (_zoomButton->getPushedFlag())
+        return UpdateConfirm();
+    if (IsAnimation())
+        return;
+    if (_zoomButton->getPushedFlag())
         Zoom(_isBig ? ZoomDistanceMin : ZoomDistanceMax);
+    else if (_inputNavigation)
+        _inputNavigation->Update();
 }
 
 void WorldMapMenuMain::SelectPlace(std::int32_t index) {
     if (index == _selectedPlace)
         return DecidePlace();
+    HighlightPlace(index);
+    if (IsPlaceListOpen())
+        _uiWorldMapPlaceList->SetListViewDefaultSelectCursorAndScrollByType(index);
+}
+
+void WorldMapMenuMain::HighlightPlace(std::int32_t index) {
     _selectedPlace = index;
     for (std::size_t i = 0; i < _places.size(); ++i)
         _places[i]->setSelected(static_cast<std::int32_t>(i) == index);
+    ShowHints();
+}
+
+bool WorldMapMenuMain::CanDecidePlace() const {
+    if (_selectedPlace < 0)
+        return false;
+    return _bootType == WorldMapType::Warp
+               ? FindWarp(_places[static_cast<std::size_t>(_selectedPlace)]->GetData().id).first != nullptr
+               : GetPlaceMapDataForDefault() != nullptr;
 }
 
 void WorldMapMenuMain::DecidePlace() {
@@ -350,6 +391,7 @@ void WorldMapMenuMain::ShowConfirm(std::string_view title, std::string_view text
                                                      messages.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES));
     _confirm->setEnableAlertBack(true);
     UIGlobal::uiManager->instantiateAndAdd(_confirm);
+    ShowHints();
 }
 
 void WorldMapMenuMain::UpdateConfirm() {
@@ -360,7 +402,7 @@ void WorldMapMenuMain::UpdateConfirm() {
     if (answer == UIPopupWindow::NO) {
         _selectWarpData = nullptr;
         _selectNavigationMapId = 0;
-        return;
+        return ShowHints();
     }
     if (_selectNavigationMapId != 0)
         _field->navigateInfo.StartNavigateByMapId(_selectNavigationMapId);
@@ -376,7 +418,13 @@ void WorldMapMenuMain::StartCloseAnimation() {
     SetWidgetsEnabled(false);
     if (_moneyWindow)
         _moneyWindow->StartCloseAnimation();
+    if (_uiWorldMapPlaceList)
+        _uiWorldMapPlaceList->StartCloseAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
 }
+
+bool WorldMapMenuMain::IsAnimation() const { return _uiWorldMapPlaceList && _uiWorldMapPlaceList->IsAnimation(); }
 
 void WorldMapMenuMain::DestroyWidgets() {
     for (const Route& route : _routes)
@@ -390,6 +438,10 @@ void WorldMapMenuMain::DestroyWidgets() {
     _gestureView->GetObject().Destroy();
     if (_moneyWindow)
         _moneyWindow->Destroy();
+    if (_uiWorldMapPlaceList)
+        _uiWorldMapPlaceList->Destroy();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
 }
 
 } // namespace game

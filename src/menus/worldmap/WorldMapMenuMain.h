@@ -5,6 +5,7 @@
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
 #include "ui/widgets/gesture/LegacyUIGestureView.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <array>
 #include <cstdint>
@@ -17,17 +18,20 @@
 namespace game {
 
 class FieldMain;
+class LegacyUIMenuInputButtonHintList;
 class LegacyUIMoneyWindow;
 class UIFieldWorldMapPlace;
 class UIMenuButton;
 class UIPopupWindow;
+class UISimpleButtonListMenu;
 class UIWrapImage;
+enum class InputControlType;
 struct MapData;
 struct TraveledWorldMapListEvent;
 struct WarpData;
 
 // A picture of the whole world with the places where the player has been. The player moves and zooms it, and taps a
-// place twice to walk there by itself or, in the other use, to be there at once.
+// place twice to walk there by itself or, in the other use, to be there at once. Keys and pads choose it from a list.
 class WorldMapMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class WorldMapType { Default = 0, Warp = 1 };
@@ -41,6 +45,7 @@ public:
 
     // The map that the player is led to already is -1 for none.
     void Start(FieldMain& field, WorldMapType type, std::int32_t naviGoalMapId);
+    void Start(FieldMain& field, WorldMapType type, std::int32_t naviGoalMapId, InputControlType control);
     const WarpData* GetResult() const { return _selectWarpData; } // null unless a journey was chosen
     bool GetResultMapNavigation() const { return _selectNavigationMapId != 0; }
     void OnRecvTraveledWorldMapListEvent(const TraveledWorldMapListEvent& event);
@@ -62,6 +67,8 @@ private:
     void UpdateMenu() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    bool GoBackByStep() override;
 
     void CreatePlaces();
     void CreateRoutes();
@@ -76,7 +83,9 @@ private:
     void ManipulateMap(const LegacyUIManipulatorEvent& event, float translateSensitivity, float zoomSensitivity);
     void OnTouchTap(engine::Vector2 position);
 
-    void SelectPlace(std::int32_t index);
+    void SelectPlace(std::int32_t index); // the selected one is chosen
+    void HighlightPlace(std::int32_t index);
+    bool CanDecidePlace() const;
     void DecidePlace();
     void DecidePlaceForDefault();
     void DecidePlaceForWarp();
@@ -85,6 +94,11 @@ private:
     const MapData* GetPlaceMapDataForDefault() const; // of the selected place; null where the player can't walk to
     void ShowConfirm(std::string_view title, std::string_view text);
     void UpdateConfirm();
+
+    void InitInputControlTarget();
+    void OpenPlaceList();
+    bool IsPlaceListOpen() const;
+    void ShowHints();
 
     FieldMain* _field = nullptr;
     WorldMapType _bootType = WorldMapType::Default;
@@ -108,6 +122,11 @@ private:
     std::shared_ptr<UIPopupWindow> _confirm; // while the player is asked
     const WarpData* _selectWarpData = nullptr;
     std::int32_t _selectNavigationMapId = 0;
+
+    bool _isTouch = true;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // without a touch screen, as the next
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    std::unique_ptr<UISimpleButtonListMenu> _uiWorldMapPlaceList; // from its first use on
 };
 
 } // namespace game

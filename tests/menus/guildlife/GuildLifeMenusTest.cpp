@@ -45,6 +45,7 @@ TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
     Tap("OK");
     Type("Lake");
     Picture("name");
+    EXPECT_FALSE(IsShown("閉じる")); // there is no page to leave
     Tap("決定");
     WaitFor([&] { return GetGuild().IsLeader(); });
     Picture("founded");

@@ -2,6 +2,7 @@
 
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/BondMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -280,19 +281,19 @@ void BondMenuStateBondQuest::OnRecvReward(const BondHideoutEvent& event) {
 
 void BondMenuStateBondQuest::ShowHints() {
     using Tab = LegacyUIQuestInformation::TabType;
-    const bool isReward = _information.GetTabType() == Tab::Reward;
+    const bool isProgress = _information.IsOpen() && _information.GetTabType() == Tab::Progress;
     const Row* const row = _list.GetListViewSelectCursorData();
-    _menuUI.SetHints({{MissionHint::MenuConfirm, &FieldMessageResource::bondMenuMessage,
-                       QuestNoOfBond::BOND_MENU_MSG_BUTTON_QUEST_REWARD_RECEIVE},
-                      UIBondMenu::backHint,
-                      {MissionHint::MenuContext1, &FieldMessageResource::questMenuMessage,
-                       isReward ? QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS
-                                : QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD}});
+    _menuUI.SetHints(
+        {{MissionHint::MenuConfirm, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+         UIBondMenu::backHint,
+         {MissionHint::MenuContext1, &FieldMessageResource::questMenuMessage,
+          isProgress ? QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD
+                     : QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS}});
     if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList()) {
         hints->SetHintEnableColor(MissionHint::MenuConfirm, row && row->canReceive);
         hints->SetHintEnableColor(
             MissionHint::MenuContext1,
-            _information.IsOpen() && _information.IsTabEnabled(isReward ? Tab::Progress : Tab::Reward));
+            _information.IsOpen() && _information.IsTabEnabled(isProgress ? Tab::Reward : Tab::Progress));
     }
 }
 

@@ -1,7 +1,5 @@
 #include "menus/guild/hideout/LegacyUIBondSupportInformation.h"
 
-#include "core/const/msgno/BondMenuMsgNo.h"
-#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 
@@ -18,8 +16,6 @@ LegacyUIBondSupportInformation::LegacyUIBondSupportInformation(UICanvas& canvas,
       _materialItemList(_window.GetTransform(), *fieldContext.messageResource, visibleCurrencies,
                         *fieldContext.uiCreator) {
     _materialItemList.SetPosition(0, -72);
-    _window.frame.SetName(
-        fieldContext.messageResource->bondMenuMessage.GetMessage(BondMenuMsgNo::BOND_MENU_MSG_CHANGE_SUPPORT_TITLE));
 }
 
 void LegacyUIBondSupportInformation::Destroy() {

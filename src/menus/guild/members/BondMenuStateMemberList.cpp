@@ -47,18 +47,18 @@ std::int32_t GetListEmptyText(ListType type) {
                                                : ListNo::BOND_MENU_MSG_MEMBER_LIST_EMPTY_MEMBER;
 }
 
-std::int32_t GetConfirmText(ListButton button) { // with the keys
-    switch (button) {
-        case ListButton::AppointLeader:
+std::int32_t GetConfirmText(ListType type, const UIBondMemberListData* row) { // with the keys
+    switch (type) {
+        case ListType::AppointLeader:
             return ListNo::BOND_MENU_MSG_MEMBER_LIST_BUTTON_APPOINT;
-        case ListButton::DismissalLeader:
+        case ListType::DismissalLeader:
             return ListNo::BOND_MENU_MSG_MEMBER_LIST_BUTTON_DISMISSAL;
-        case ListButton::RemoveMember:
+        case ListType::RemoveMember:
             return ListNo::BOND_MENU_MSG_MEMBER_LIST_BUTTON_REMOVE;
-        case ListButton::RemovePermission:
-            return ListNo::BOND_MENU_MSG_BUTTON_REMOVE_PERMISSION;
         default:
-            return ListNo::BOND_MENU_MSG_BUTTON_ADD_PERMISSION;
+            return row && row->buttonType == ListButton::RemovePermission
+                       ? ListNo::BOND_MENU_MSG_BUTTON_REMOVE_PERMISSION
+                       : ListNo::BOND_MENU_MSG_BUTTON_ADD_PERMISSION;
     }
 }
 
@@ -125,7 +125,7 @@ void BondMenuStateMemberList::ShowHints() {
         return _menuUI.SetHints({UIBondMenu::backHint});
     const Row* const row = _list.GetListViewSelectCursorData();
     _menuUI.SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::bondMenuMessage,
-                       GetConfirmText(row ? row->buttonType : ListButton::AddPermission)},
+                       GetConfirmText(_type, row)},
                       UIBondMenu::backHint});
     if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList())
         hints->SetHintEnableColor(LegacyUIMenuInputButtonHintType::MenuConfirm, row != nullptr);

@@ -1,0 +1,41 @@
+#include "core/const/ConfigTypes.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/map/MasterWorldMapData.h"
+#include "menus/PlayedMenu.h"
+#include "menus/worldmap/WorldMapMenuMain.h"
+#include "net/message/activity/QuestMessages.h"
+
+namespace game {
+namespace {
+
+class WorldMaps : public PlayedMenu {
+protected:
+    WorldMaps() : PlayedMenu("world_map") {}
+};
+
+TEST_F(WorldMaps, AreWorkedWithAKeyboard) {
+    using enum engine::KeyCode;
+    Walk();
+    KeyedMenu<WorldMapMenuMain> menu(main->field->sceneList.worldMapMenu, *this);
+    menu->Start(*main->field, WorldMapMenuMain::WorldMapType::Default, -1, InputControlType::Keyboard);
+    TraveledWorldMapListEvent everywhere; // although the server says that it is only the village
+    for (const WorldMapData& place : main->field->fieldContext.masterDatas->masterWorldMapData->records)
+        everywhere.TraveledMapIds.push_back(place.id);
+    for (int frame = 0; frame < 60; ++frame) {
+        menu->OnRecvTraveledWorldMapListEvent(everywhere);
+        menu.Update(1);
+    }
+    menu.Await("ブライトミア村");
+    menu.Update(60);
+    Picture("keys");
+    menu.Press(X); // the list of the places
+    Picture("keys_list");
+    menu.Press(Escape);
+    EXPECT_FALSE(menu->IsFinished());
+    menu.Press(X, DownArrow, Return);
+    menu.Await("はい");
+    Picture("keys_question");
+}
+
+} // namespace
+} // namespace game
