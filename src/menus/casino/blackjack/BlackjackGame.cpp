@@ -17,7 +17,6 @@
 #include "field/FieldContext.h"
 #include "field/FieldResource.h"
 #include "menus/casino/CasinoResourceCaches.h"
-#include "menus/casino/CasinoStage.h"
 #include "menus/casino/LegacyUICasinoBetMenu.h"
 #include "menus/casino/LegacyUICasinoExitButton.h"
 #include "menus/casino/LegacyUICasinoMedalHeader.h"
