@@ -14,8 +14,8 @@ namespace engine {
 namespace {
 
 std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
-    const Picture decoded = file.picture.pixels.empty() ? Picture::Decode(file.bytes) : Picture();
-    const Picture& picture = decoded.pixels.empty() ? file.picture : decoded;
+    const Picture decoded = file.decoded.picture.pixels.empty() ? Picture::Decode(file.bytes) : Picture();
+    const Picture& picture = decoded.pixels.empty() ? file.decoded.picture : decoded;
     if (picture.pixels.empty())
         throw AssetError("is neither a PNG nor a JPEG picture");
     auto texture = std::make_shared<Texture2D>(picture.width, picture.height, TextureFormat::Rgba32, picture.pixels);
@@ -31,7 +31,9 @@ std::shared_ptr<Asset> ImportShader(const AssetFile& file) {
     return shader;
 }
 
-std::shared_ptr<Asset> ImportSound(const AssetFile& file) { return AudioClip::Load(file.bytes); }
+std::shared_ptr<Asset> ImportSound(const AssetFile& file) {
+    return file.decoded.sound ? file.decoded.sound : AudioClip::Load(file.bytes);
+}
 
 struct AssetKind {
     std::string_view extension;

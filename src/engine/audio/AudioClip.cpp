@@ -51,7 +51,10 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) 
     auto clip = std::make_shared<AudioClip>();
     clip->channels = info.channels;
     clip->frequency = info.samplerate;
-    // In blocks, since the length that a broken file states can be anything.
+    // In blocks, since the length that a broken file states can be anything. Music has some five samples in a byte.
+    const std::size_t most = std::min(bytes.size() * 16, kMostSamples);
+    if (info.frames > 0 && static_cast<std::size_t>(info.frames) <= most / static_cast<std::size_t>(info.channels))
+        clip->samples.reserve(static_cast<std::size_t>(info.frames * info.channels));
     std::vector<float> block(static_cast<std::size_t>(info.channels) * 4096);
     while (const sf_count_t count = sf_readf_float(file.get(), block.data(), 4096)) {
         if (clip->samples.size() + block.size() > kMostSamples)

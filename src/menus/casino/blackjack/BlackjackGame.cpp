@@ -63,9 +63,9 @@ struct BlackjackGame::Resources {
                guide->IsReady() && SoundManager::IsReadyBank(SoundBankNumber::CASINO);
     }
 
+    CasinoUIResourceCache ui; // first, as chips have their pictures there
     CasinoCardResourceCache cards;
     CasinoBetChipResourceCache chips;
-    CasinoUIResourceCache ui;
     BlackjackResultEffectManager effect;
     const std::shared_ptr<IResource> table = ResourceManager::Load("models/gimmick/casinoblackjacktable_1"),
                                      guide = GlobalData::fieldResource->LoadGuideEffect();
