@@ -82,8 +82,8 @@ void AddCasinoPieces(Files& files) {
     for (int suit = 0; suit < 4; ++suit)
         for (int number = 1; number <= 13; ++number) {
             const std::string name = "casinocard" + std::to_string(suit) + "_" + std::to_string(number);
-            AddPiece(files, name, MakeCard(), "card");
-            files.Add("models/gimmick/" + name + "/card.png", MakeCardPicture(suit, number));
+            AddPiece(files, name, MakeCard(), "sides");
+            files.Add("models/gimmick/" + name + "/sides.png", MakeCardPicture(suit, number));
         }
 }
 

@@ -51,7 +51,7 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) 
     auto clip = std::make_shared<AudioClip>();
     clip->channels = info.channels;
     clip->frequency = info.samplerate;
-    // In blocks, since the length that a broken file states can be anything. Music has some five samples in a byte.
+    // In blocks, since the length that a broken file states can be anything. Music has some seven samples in a byte.
     const std::size_t most = std::min(bytes.size() * 16, kMostSamples);
     if (info.frames > 0 && static_cast<std::size_t>(info.frames) <= most / static_cast<std::size_t>(info.channels))
         clip->samples.reserve(static_cast<std::size_t>(info.frames * info.channels));
