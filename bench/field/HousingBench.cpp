@@ -1,8 +1,8 @@
 #include "data/player/SaveData.h"
 #include "engine/graphics/Graphics.h"
-#include "field/PlayedField.h"
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditModeMain.h"
+#include "menus/TimedPlayer.h"
 #include "server/game/Houses.h"
 
 #include <chrono>
@@ -12,17 +12,16 @@
 namespace game {
 namespace {
 
-class BenchRoom : public PlayedField {
+class BenchRoom : public TimedPlayer {
 public:
-    void TestBody() override {}
-
     void Enter() { Walk(); }
     void Visit() {
         FieldMain& field = *main->field;
         const std::int32_t playerId = field.fieldContext.saveData->GetPlayer().id;
         field.housingManager.StartHousingVisit(playerId);
         field.MapChangeForHousingRoom(playerId, 0, HousingUtility::ENTRANCE_PORTAL_ID);
-        Wait([&] { return IsWalking() && field.housingManager.IsVisitMode(); });
+        Await([&] { return !IsWalking(); });
+        Await([&] { return IsWalking() && field.housingManager.IsVisitMode() && field.housingManager.IsReady(); });
     }
     void Fill(std::int32_t count) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
@@ -51,15 +50,19 @@ public:
     void Draw() { driver->Frames(1); }
 };
 
-// A room with so many blocks of five kinds: a frame of it, how long it takes to come in, and what is drawn.
+// A room with so many blocks of five kinds: a frame of it, how long it takes to come in, with the longest frame behind
+// the picture meanwhile, and what is drawn.
 void DrawRoom(benchmark::State& state) {
     BenchRoom room;
     room.Enter();
     room.Visit();
     room.Fill(static_cast<std::int32_t>(state.range(0)));
+    room.Begin();
     const auto begin = std::chrono::steady_clock::now();
     room.Visit();
     state.counters["enterSeconds"] = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    state.counters["enterWorstFrame"] = room.Take();
+    engine::Graphics::SetScreenSeen(true);
     for (auto _ : state)
         room.Draw();
     state.counters["drawCalls"] = engine::Graphics::GetStatistics().drawCalls;

@@ -2,15 +2,10 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/UniqueItemData.h"
-#include "engine/graphics/Graphics.h"
-#include "field/PlayedField.h"
+#include "menus/TimedPlayer.h"
 
-#include <algorithm>
 #include <cstdint>
-#include <ctime>
 #include <memory>
-#include <stdexcept>
-#include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -20,15 +15,8 @@
 namespace game {
 namespace {
 
-double GetThreadTime() { // in milliseconds, without what other programs take meanwhile
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
-// A player with so many things, who opens a menu, sorts what it lists and scrolls through it. Frames are timed without
-// the drawing. The worst one counts: none may keep the picture waiting.
-class BagPlayer : public PlayedField {
+// A player with so many things, who opens a menu, sorts what it lists and scrolls through it.
+class BagPlayer : public TimedPlayer {
 public:
     explicit BagPlayer(std::size_t itemCount) {
         Walk();
@@ -46,35 +34,7 @@ public:
             item->stack = 1 + static_cast<std::int32_t>(i % 99);
             items.push_back(std::move(item));
         }
-        engine::Graphics::SetScreenSeen(false);
-        Pass(30);
-    }
-    ~BagPlayer() override { engine::Graphics::SetScreenSeen(true); }
-    void TestBody() override {}
-
-    void Pass(int frames) {
-        for (int i = 0; i < frames; ++i) {
-            const double start = GetThreadTime();
-            driver->Frames(1);
-            worst = std::max(worst, GetThreadTime() - start);
-        }
-    }
-    void AwaitMenu(std::string_view text) { // the server may have to tell what is in it
-        for (int i = 0; i < 10'000 && !driver->FindText(text); ++i)
-            Pass(1);
-        Pass(60);
-    }
-    void PressAt(float x, float y) {
-        driver->Press({x, 720 - y});
-        Pass(2);
-        driver->Release({x, 720 - y});
-        Pass(60);
-    }
-    void PressOn(std::string_view text) {
-        if (const auto place = driver->FindText(text))
-            PressAt(place->x, 720 - place->y);
-        else
-            throw std::runtime_error("There is no such button: " + std::string(text));
+        Begin();
     }
     void Scroll(float x) {
         for (int i = 0; i < 5; ++i) {
@@ -85,9 +45,6 @@ public:
             Pass(30);
         }
     }
-    double Take() { return std::exchange(worst, 0); }
-
-    double worst = 0; // milliseconds of the longest frame
 };
 
 // One of the lists of the bag: how it opens and scrolls, and what another order and a filter take.

@@ -48,8 +48,9 @@ Color GetTableColor(Vector2 at) {
     const float fromStake = GetFrame(at, {0, -0.7f}, {0.29f, 0.155f}, 0.15f);
     Lay(color, FromHex(0x17684B), Cover(fromStake, 0.01f));
     Lay(color, gold, GetLine(fromStake, 0.016f));
-    Lay(color, navy, Cover(GetFrame(at, {1.4f, 1}, {0.2f, 0.28f}, 0.04f), 0.01f)); // where cards come from
-    Lay(color, gold, GetLine(GetFrame(at, {1.4f, 1}, {0.2f, 0.28f}, 0.04f), 0.012f));
+    const float fromShoe = GetFrame(at, {1.4f, 1.1f}, {0.2f, 0.18f}, 0.04f); // where cards come from
+    Lay(color, navy, Cover(fromShoe, 0.01f));
+    Lay(color, gold, GetLine(fromShoe, 0.012f));
     PaintTray(color, at);
 
     const float rim = GetFrame(at, {0, 0.1f}, {2.05f, 1.24f}, 0.5f); // padded, where one leans on

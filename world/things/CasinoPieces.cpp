@@ -1,4 +1,4 @@
-// The chips and cards on the casino's tables. Their pictures are parts of the interface's sheets.
+// The chips and cards on the casino's tables. The chips' pictures are parts of the interface's sheet.
 
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
@@ -11,9 +11,9 @@
 namespace world {
 namespace {
 
-void AddPiece(Files& files, const std::string& name, Mesh mesh, const std::string& sheet) {
+void AddPiece(Files& files, const std::string& name, Mesh mesh, const std::string& picture) {
     const std::string folder = "models/gimmick/" + name + "/",
-                      material = R"({"shader": "Unlit", "properties": {"_MainTex": ")" + sheet + R"("}})";
+                      material = R"({"shader": "Unlit", "properties": {"_MainTex": ")" + picture + R"("}})";
     Model model;
     model.nodes = {{"Piece", -1, {}, 0}};
     model.meshes = {std::move(mesh)};
@@ -50,23 +50,22 @@ Mesh MakeChip(Vector2 pictureMiddle) { // in the sheet, from 0 to 1
     return mesh;
 }
 
-Mesh MakeCard(int suit, int number) {
+Mesh MakeCard() {
     constexpr float halfWidth = 0.03f, halfLength = 0.045f, thickness = 0.0004f;
     Mesh mesh;
-    const auto addSide = [&](Vector2 corner, float up) {
+    const auto addSide = [&](float left, float up) {
         const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
         for (const Vector2 at : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) // of the picture, from its upper left
             mesh.vertices.push_back(
                 {.position = {up * halfWidth * (1 - 2 * at.x), thickness * up, halfLength * (2 * at.y - 1)},
                  .normal = {0, up, 0},
-                 .uv = {(corner.x + at.x * cardWidth) / cardSheetWidth,
-                        1 - (corner.y + at.y * cardHeight) / cardSheetHeight},
+                 .uv = {(left + at.x * cardWidth) / (cardBackX + cardWidth), 1 - at.y},
                  .color = Color::White()});
         mesh.AddTriangle(first, first + 1, first + 2);
         mesh.AddTriangle(first, first + 2, first + 3);
     };
-    addSide(GetCardCorner(suit, number), 1);
-    addSide(GetCardCorner(CardBack, 1), -1);
+    addSide(0, 1);
+    addSide(cardBackX, -1);
     return mesh;
 }
 
@@ -81,9 +80,11 @@ void AddCasinoPieces(Files& files) {
                                1 - (96 * static_cast<float>(player) + 48) / 1024}),
                      "ui/015_casino");
     for (int suit = 0; suit < 4; ++suit)
-        for (int number = 1; number <= 13; ++number)
-            AddPiece(files, "casinocard" + std::to_string(suit) + "_" + std::to_string(number), MakeCard(suit, number),
-                     "ui/015_cards");
+        for (int number = 1; number <= 13; ++number) {
+            const std::string name = "casinocard" + std::to_string(suit) + "_" + std::to_string(number);
+            AddPiece(files, name, MakeCard(), "sides");
+            files.Add("models/gimmick/" + name + "/sides.png", MakeCardPicture(suit, number));
+        }
 }
 
 } // namespace world

@@ -1,5 +1,5 @@
 // What the tables of the casino show: chips in the colours of four players, and the words and numbers of a game. The
-// chips and cards on the tables have their pictures here, too.
+// chips on the tables have their pictures here, too.
 
 #include "world/tools/Files.h"
 #include "world/ui/Marks.h"
@@ -47,7 +47,7 @@ Shape Club() {
 Shape Diamond() { return Polygon({{0, 0.9f}, {0.62f, 0}, {0, -0.9f}, {-0.62f, 0}}); }
 
 // In a hand, only the left third of most cards is seen.
-void PaintCard(Picture& sheet, Vector2 corner, int suit, int number) {
+void PaintCard(Picture& sheet, int suit, int number) {
     const Shape marks[] = {Spade(), Heart(), Diamond(), Club()};
     const bool isRed = suit == 1 || suit == 2;
     const Color color = isRed ? FromHex(0xC8343C) : black;
@@ -58,31 +58,24 @@ void PaintCard(Picture& sheet, Vector2 corner, int suit, int number) {
     const std::string name = number == 1 ? "A" : number > 10 ? pictures[number - 11] : std::to_string(number);
     const Shape crown =
         Polygon({{-1, 0.5f}, {-0.5f, 0}, {0, 0.7f}, {0.5f, 0}, {1, 0.5f}, {0.8f, -0.6f}, {-0.8f, -0.6f}});
-    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
+    PaintAreas(sheet, {{0, 0, cardWidth, cardHeight,
                         Overlay({Flat(paper.rim), Panel(paper), Put(Icon(marks[suit], color, 0), {18, -14}, 46),
                                  Put(Icon(marks[suit], color, 0), {-48, 32}, 15),
                                  Put(number > 10 ? Icon(crown, gold) : Flat({0, 0, 0, 0}), {18, -14}, 19)})}});
-    sheet.Write({corner.x + 4, corner.y + 2, 42, 56}, name, 52, {color, color});
-}
-
-void AddCards(Files& files) {
-    Picture sheet(2048, 1024);
-    for (int suit = 0; suit < 4; ++suit)
-        for (int number = 1; number <= 13; ++number)
-            PaintCard(sheet, GetCardCorner(suit, number), suit, number);
-    PanelLook back = GetNavyPanel();
-    back.radius = 12;
-    const Vector2 corner = GetCardCorner(CardBack, 1);
-    PaintAreas(sheet, {{corner.x, corner.y, cardWidth, cardHeight,
-                        Overlay({Flat(back.rim), Panel(back), Put(Icon(Star(8, 0.9f, 0.5f), gold), {}, 50)})}});
-    sheet.SpreadColors();
-    files.Add("ui/015_cards.png", sheet.ToPng());
+    sheet.Write({4, 2, 42, 56}, name, 52, {color, color});
 }
 
 } // namespace
 
-Vector2 GetCardCorner(int suit, int number) {
-    return {static_cast<float>(number - 1) * (cardWidth + 2), static_cast<float>(suit) * cardHeight};
+std::vector<std::uint8_t> MakeCardPicture(int suit, int number) {
+    Picture sheet(static_cast<int>(cardBackX + cardWidth), static_cast<int>(cardHeight));
+    PaintCard(sheet, suit, number);
+    PanelLook back = GetNavyPanel();
+    back.radius = 12;
+    PaintAreas(sheet, {{cardBackX, 0, cardWidth, cardHeight,
+                        Overlay({Flat(back.rim), Panel(back), Put(Icon(Star(8, 0.9f, 0.5f), gold), {}, 50)})}});
+    sheet.SpreadColors();
+    return sheet.ToPng();
 }
 
 void AddCasinoSheets(Files& files) {
@@ -103,7 +96,6 @@ void AddCasinoSheets(Files& files) {
     PaintAreas(sheet, {{384, 240, 56, 88, Icon(Polygon({{-0.42f, 0}, {0.3f, 0.62f}, {0.3f, -0.62f}}), gold)}});
     PaintRoulettePanels(sheet, playerColors);
     AddSheet(files, {"015_casino"}, sheet);
-    AddCards(files);
 
     for (const SheetLanguage& language : sheetLanguages) {
         const bool japanese = language.japanese;

@@ -70,7 +70,7 @@ Brush OpenedPanel(float radius, Vector2 middle, Vector2 halfSize) {
 
 // What is new or ends soon is told at its upper edge.
 Brush ProductPanel() {
-    return [panel = OpenedPanel(14, {0, 16}, {66, 30})](Vector2 p, Vector2 half) {
+    return [panel = OpenedPanel(14, {0, 14}, {66, 28})](Vector2 p, Vector2 half) {
         const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
         Color c = panel(p, half);
         Lay(c, navy, inside * Cover(half.y - 14 - p.y, 0.6f));

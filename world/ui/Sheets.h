@@ -64,11 +64,10 @@ inline void AddUISheets(Files& files) {
     AddCasinoSheets(files);
 }
 
-// The cards of the casino lie in a sheet of their own, which the models on the tables show: a row for each suit from 0
-// on, in the order of the game, with the numbers from 1 on.
-inline constexpr float cardWidth = 144, cardHeight = 204, cardSheetWidth = 2048, cardSheetHeight = 1024;
-inline constexpr int CardBack = 4;           // its row
-Vector2 GetCardCorner(int suit, int number); // from the upper left
+// Each card of the casino has a picture, with its back at the right. Suits count from 0 in the order of the game, and
+// numbers from 1.
+inline constexpr float cardWidth = 144, cardHeight = 204, cardBackX = cardWidth + 2;
+std::vector<std::uint8_t> MakeCardPicture(int suit, int number); // as PNG
 
 // The roulette's sheet has a square for each number, and for what else can be bet on.
 enum RoulettePicture {

@@ -5,7 +5,7 @@
 #include "core/text/CharCode.h"
 #include "engine/app/Time.h"
 #include "engine/assets/AssetBundle.h"
-#include "engine/assets/PicturesAhead.h"
+#include "engine/assets/FilesAhead.h"
 #include "engine/assets/Resources.h"
 #include "engine/scene/SceneTree.h"
 
@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr double kFrameSeconds = 1 / 60.0;
-constexpr std::size_t kRequestsAhead = 8; // whose pictures are decoded before their turn
+constexpr std::size_t kRequestsAhead = 8; // whose files are decoded before their turn
 
 using AssetPtr = std::shared_ptr<engine::Asset>;
 
@@ -86,7 +86,7 @@ public:
         : _resource(std::move(entry)), _load(std::move(load)), _complete(std::move(callback)) {}
 
     void PrepareSource();
-    bool ReadAhead(); // false while pictures are being decoded
+    bool ReadAhead(); // false while files are being decoded
     bool Update();    // true when it has finished
 
 private:
@@ -109,7 +109,7 @@ private:
     LoadRequest _load;
     ResourceCompleteCallback _complete;
     std::shared_ptr<engine::AssetBundle> _assetBundle;
-    std::shared_ptr<engine::PicturesAhead> _picturesAhead;
+    std::shared_ptr<engine::FilesAhead> _filesAhead;
     bool _readsAhead = false;
     bool _requested = false; // the source; else an earlier request brings it
     bool _downloadDone = false;
@@ -300,8 +300,8 @@ bool ResourceManager::ResourceRequestAsync::IsLoadFromPack() {
 bool ResourceManager::ResourceRequestAsync::ReadAhead() {
     const bool hasSource = _requested && (_assetBundle || !_resource->downloadResource);
     if (hasSource && _load.loadAllAsset && !std::exchange(_readsAhead, true))
-        _picturesAhead = _assetBundle ? _assetBundle->ReadAhead() : engine::Resources::ReadAhead(_resource->filename);
-    return !_picturesAhead || _picturesAhead->IsDone() || !engine::Time::FollowsMachine();
+        _filesAhead = _assetBundle ? _assetBundle->ReadAhead() : engine::Resources::ReadAhead(_resource->filename);
+    return !_filesAhead || _filesAhead->IsDone() || !engine::Time::FollowsMachine();
 }
 
 bool ResourceManager::ResourceRequestAsync::LoadInternal() {

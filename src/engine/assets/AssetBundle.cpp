@@ -133,9 +133,7 @@ std::shared_ptr<Asset> AssetBundle::Load(std::string_view assetName) {
     return _catalog ? _catalog->Load(assetName) : nullptr;
 }
 
-std::shared_ptr<PicturesAhead> AssetBundle::ReadAhead() {
-    return _catalog ? _catalog->ReadAhead(_assetNames) : nullptr;
-}
+std::shared_ptr<FilesAhead> AssetBundle::ReadAhead() { return _catalog ? _catalog->ReadAhead(_assetNames) : nullptr; }
 
 void AssetBundle::Close() {
     for (const auto& scene : _scenes)

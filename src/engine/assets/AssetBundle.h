@@ -11,7 +11,7 @@
 namespace engine {
 
 class AssetCatalog;
-class PicturesAhead;
+class FilesAhead;
 class Template;
 
 // An open ZIP file of assets in standard formats; its extension says what a file becomes. The scenes in it can be
@@ -28,7 +28,7 @@ public:
     const std::vector<std::string>& GetAssetNames() const { return _assetNames; }
     // By its whole path, its path without extension or its short name. Null when there is none or when it is broken.
     std::shared_ptr<Asset> Load(std::string_view assetName);
-    std::shared_ptr<PicturesAhead> ReadAhead(); // all pictures in it; null when there are none to decode
+    std::shared_ptr<FilesAhead> ReadAhead(); // all pictures and sounds in it; null without any to decode
     void Close();
 
 private:

@@ -1,7 +1,7 @@
 #include "engine/assets/AssetCatalog.h"
 
 #include "engine/assets/Asset.h"
-#include "engine/assets/PicturesAhead.h"
+#include "engine/assets/FilesAhead.h"
 #include "engine/graphics/Graphics.h"
 
 namespace engine {
@@ -11,7 +11,9 @@ namespace {
 constexpr int assetNestingLimit = 16;
 int assetNesting = 0;
 
-bool IsPicture(std::string_view path) { return path.ends_with(".png") || path.ends_with(".jpg"); }
+bool TakesLongToDecode(std::string_view path) {
+    return path.ends_with(".png") || path.ends_with(".jpg") || path.ends_with(".ogg");
+}
 
 struct AssetNesting {
     AssetNesting() {
@@ -43,13 +45,13 @@ std::shared_ptr<Asset> AssetCatalog::Load(std::string_view name) {
     }
 }
 
-std::shared_ptr<PicturesAhead> AssetCatalog::ReadAhead(std::span<const std::string> names) {
-    if (!Graphics::IsScreenSeen()) // then they wait until something is drawn with them
+std::shared_ptr<FilesAhead> AssetCatalog::ReadAhead(std::span<const std::string> names) {
+    if (!Graphics::IsScreenSeen()) // then pictures wait until something is drawn with them
         return nullptr;
     std::map<std::size_t, std::vector<std::uint8_t>> files;
     for (const std::string& name : names) {
         const auto found = _places.find(name);
-        if (found == _places.end() || !IsPicture(_paths[found->second]) || !_loaded[found->second].expired())
+        if (found == _places.end() || !TakesLongToDecode(_paths[found->second]) || !_loaded[found->second].expired())
             continue;
         try {
             files.emplace(found->second, _read(found->second));
@@ -59,7 +61,7 @@ std::shared_ptr<PicturesAhead> AssetCatalog::ReadAhead(std::span<const std::stri
     }
     if (files.empty())
         return nullptr;
-    const auto ahead = std::make_shared<PicturesAhead>(std::move(files));
+    const auto ahead = std::make_shared<FilesAhead>(std::move(files));
     for (const auto& [file, bytes] : ahead->GetFiles())
         _ahead[file] = ahead;
     return ahead;
@@ -81,9 +83,9 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
         const AssetNesting nesting;
         AssetFile file{_paths[place], {}, *this};
         if (const auto ahead = _ahead.extract(place))
-            if (const auto pictures = ahead.mapped().lock())
-                file.picture = pictures->Take(place);
-        if (!file.picture.pixels)
+            if (const auto files = ahead.mapped().lock())
+                file.decoded = files->Take(place);
+        if (!file.decoded.picture.pixels && !file.decoded.sound)
             file.bytes = _read(place);
         std::shared_ptr<Asset> asset = ImportAsset(std::move(file));
         _loaded[place] = asset;

@@ -13,7 +13,7 @@
 
 namespace engine {
 
-class PicturesAhead;
+class FilesAhead;
 
 // Named files that become assets when they are asked for. An asset is shared for as long as somebody holds it.
 class AssetCatalog : public AssetSource {
@@ -30,14 +30,14 @@ public:
     // none or when it is broken, which is said on the error stream.
     std::shared_ptr<Asset> Load(std::string_view name);
     std::shared_ptr<Asset> FindAsset(std::string_view name) override;
-    // Begins to decode those of them that are pictures; null when nothing is left to do.
-    std::shared_ptr<PicturesAhead> ReadAhead(std::span<const std::string> names);
+    // Begins to decode those of them that are pictures or long sounds; null when nothing is left to do.
+    std::shared_ptr<FilesAhead> ReadAhead(std::span<const std::string> names);
 
 private:
     std::vector<std::string> _paths;
     std::vector<std::weak_ptr<Asset>> _loaded;
     std::map<std::string, std::size_t, std::less<>> _places;
-    std::map<std::size_t, std::weak_ptr<PicturesAhead>> _ahead;
+    std::map<std::size_t, std::weak_ptr<FilesAhead>> _ahead;
     Reader _read;
     Fallback _fallback;
 };

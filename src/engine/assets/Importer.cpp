@@ -14,7 +14,8 @@ namespace engine {
 namespace {
 
 std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
-    const auto texture = file.picture.pixels ? std::make_shared<Texture2D>(file.picture) : Texture2D::Load(file.bytes);
+    const Picture& decoded = file.decoded.picture;
+    const auto texture = decoded.pixels ? std::make_shared<Texture2D>(decoded) : Texture2D::Load(file.bytes);
     if (!texture)
         throw AssetError("is neither a PNG nor a JPEG picture");
     texture->SetWrap(TextureWrap::Clamp);
@@ -29,7 +30,9 @@ std::shared_ptr<Asset> ImportShader(const AssetFile& file) {
     return shader;
 }
 
-std::shared_ptr<Asset> ImportSound(const AssetFile& file) { return AudioClip::Load(file.bytes); }
+std::shared_ptr<Asset> ImportSound(const AssetFile& file) {
+    return file.decoded.sound ? file.decoded.sound : AudioClip::Load(file.bytes);
+}
 
 struct AssetKind {
     std::string_view extension;

@@ -14,6 +14,7 @@
 namespace engine {
 
 class Asset;
+class AudioClip;
 
 // A file isn't what its name says, or names something that isn't there. The text tells the maker of the file what.
 class AssetError : public std::runtime_error {
@@ -37,11 +38,17 @@ protected:
     ~AssetSource() = default;
 };
 
+// What a file holds; nothing of one that is broken, or neither a picture nor a sound.
+struct DecodedFile {
+    Picture picture = {};
+    std::shared_ptr<AudioClip> sound = nullptr;
+};
+
 struct AssetFile {
     std::string path; // with its extension, below the bundle or folder
     std::vector<std::uint8_t> bytes;
     AssetSource& source;
-    Picture picture = {}; // if it was decoded before
+    DecodedFile decoded = {}; // if it was before
 };
 
 // Makes an asset of a file, by its extension; one that isn't known becomes a TextAsset. The table in Importer.cpp says

@@ -8,7 +8,7 @@ namespace engine {
 
 class Asset;
 class AssetSource;
-class PicturesAhead;
+class FilesAhead;
 
 // The assets that come with the program, in a folder. They are addressed by their path without extension, such as
 // "ui/button", and kinds are told apart by the extension as in a bundle.
@@ -19,7 +19,7 @@ public:
 
     // Shared for as long as somebody holds it. Null when there is none.
     static std::shared_ptr<Asset> Load(std::string_view path);
-    static std::shared_ptr<PicturesAhead> ReadAhead(const std::string& path); // see there; null for no picture
+    static std::shared_ptr<FilesAhead> ReadAhead(const std::string& path); // see there; null for no picture
 
     // What stands behind the files of every bundle; null before Initialize.
     static AssetSource* GetSource();

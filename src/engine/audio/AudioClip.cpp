@@ -51,10 +51,11 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) 
     auto clip = std::make_shared<AudioClip>();
     clip->channels = info.channels;
     clip->frequency = info.samplerate;
-    // In blocks, since the length that a broken file states can be anything. What is only reserved takes no memory yet.
-    const auto channels = static_cast<std::size_t>(info.channels);
-    clip->samples.reserve(std::clamp<std::size_t>(info.frames, 0, kMostSamples / channels) * channels);
-    std::vector<float> block(channels * 4096);
+    // In blocks, since the length that a broken file states can be anything. Music has some seven samples in a byte.
+    const std::size_t most = std::min(bytes.size() * 16, kMostSamples);
+    if (info.frames > 0 && static_cast<std::size_t>(info.frames) <= most / static_cast<std::size_t>(info.channels))
+        clip->samples.reserve(static_cast<std::size_t>(info.frames * info.channels));
+    std::vector<float> block(static_cast<std::size_t>(info.channels) * 4096);
     while (const sf_count_t count = sf_readf_float(file.get(), block.data(), 4096)) {
         if (clip->samples.size() + block.size() > kMostSamples)
             throw AssetError("too long for a sound");

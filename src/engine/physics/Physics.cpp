@@ -18,6 +18,8 @@ namespace {
 
 // Only asked about what lies where; nothing moves by itself.
 struct CollisionSpace {
+    CollisionSpace() { broadphase.m_deferedcollide = true; } // so nobody looks for what touches what
+
     btDefaultCollisionConfiguration configuration;
     btCollisionDispatcher dispatcher{&configuration};
     btDbvtBroadphase broadphase;

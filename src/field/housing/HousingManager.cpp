@@ -10,6 +10,7 @@
 #include "net/message/activity/FieldServiceMessages.h"
 
 #include <algorithm>
+#include <tuple>
 #include <utility>
 
 namespace game {
@@ -222,7 +223,10 @@ void HousingManager::InstantActivateRoom() {
     for (const auto& block : _housingData.instancedBlockList)
         if (block->GetFallOffFlag())
             falling.push_back(block.get());
-    std::ranges::stable_sort(falling, {}, [](const HousingBlock* block) { return block->GetGridPos().Y; });
+    std::ranges::stable_sort(falling, {}, [](const HousingBlock* block) {
+        const HousingGridPosition& cell = block->GetGridPos();
+        return std::tuple(cell.Y, cell.X, cell.Z);
+    });
     for (HousingBlock* const block : falling)
         block->SetMode(HousingBlock::GameMode::Visit);
 }

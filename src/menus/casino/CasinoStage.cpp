@@ -2,34 +2,50 @@
 
 #include "camera/CameraManager.h"
 #include "camera/posteffect/PostEffectLayerUtil.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
 #include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "field/map/MapActionPointManager.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 
-CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
-    context.field->RemoveCharacterForFullScreenMenu();
+CasinoVisit::CasinoVisit(const FieldContext& context) : _context(context) {
     context.field->SetCharactersVisible(false);
-    context.uiPopupMessageManager->deleteAll(); // what they said
-    CameraManager::ClearCullingNum(LayerNumber::Chara);
-    SetBloomEnabled(false);
-    context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);
+    context.actionPointManager->SetActiveAll(false);
     context.uiLogWindowController->Show(true);
     context.uiLogWindowController->Close();
 }
 
-CasinoStage::~CasinoStage() {
+CasinoVisit::~CasinoVisit() {
+    _context.field->SetCharactersVisible(true);
+    _context.actionPointManager->SetActiveAll(true);
     _context.uiLogWindowController->Reopen();
+}
+
+CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
+    SetCharactersActive(false);
+    context.uiPopupMessageManager->deleteAll(); // what they said
+    CameraManager::ClearCullingNum(LayerNumber::Chara);
+    SetBloomEnabled(false);
+    context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);
+}
+
+CasinoStage::~CasinoStage() {
     _context.saveData->configData.ApplyShadow(_context.mapManager);
     SetBloomEnabled(true);
     CameraManager::SetCullingNum(LayerNumber::Chara);
     CameraManager::SetFieldCamera(false);
-    _context.field->ActivateCharacterForFullScreenMenu();
-    _context.field->SetCharactersVisible(true);
+    SetCharactersActive(true);
+}
+
+void CasinoStage::SetCharactersActive(bool active) const {
+    for (const auto& character : _context.characterManager->characters)
+        character->SetActive(active);
 }
 
 void CasinoStage::SetBloomEnabled(bool enabled) const {

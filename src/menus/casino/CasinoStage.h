@@ -4,9 +4,20 @@ namespace game {
 
 struct FieldContext;
 
-// Shows the room in which the casino's games are played, and nobody of the field; of the chat, only its button is left.
-// When it goes, all is back, with the field's camera. The game itself chooses the camera of its table, and brings the
-// table.
+// From the moment that the player wants to play until the field is seen again: there is nobody else, nothing to touch
+// in the field, and of the chat only its button.
+class CasinoVisit {
+public:
+    explicit CasinoVisit(const FieldContext& context);
+    ~CasinoVisit();
+    CasinoVisit(const CasinoVisit&) = delete;
+
+private:
+    const FieldContext& _context;
+};
+
+// Shows the room in which the casino's games are played, and nobody of the field. When it goes, all is back, with the
+// field's camera. The game itself chooses the camera of its table, and brings the table.
 class CasinoStage {
 public:
     explicit CasinoStage(const FieldContext& context);
@@ -14,6 +25,7 @@ public:
     CasinoStage(const CasinoStage&) = delete;
 
 private:
+    void SetCharactersActive(bool active) const;
     void SetBloomEnabled(bool enabled) const;
 
     const FieldContext& _context;

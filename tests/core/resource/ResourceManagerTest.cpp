@@ -120,9 +120,9 @@ TEST_F(LoadedFiles, BringTheirOwnPictures) {
         const std::vector<std::uint8_t> bytes = engine::ReadAssetFile(folder + name);
         return std::string(bytes.begin(), bytes.end());
     };
-    AddBundle(
-        "pictures",
-        {{"cards.png", read("015_cards.png")}, {"broken.png", "no picture"}, {"wheel.png", read("015_roulette.png")}});
+    AddBundle("pictures", {{"casino.png", read("015_casino.png")},
+                           {"broken.png", "no picture"},
+                           {"wheel.png", read("015_roulette.png")}});
     engine::Time::Reset(true);
     const auto pictures = ResourceManager::Load("pictures", first.Callback());
     ResourceManager::Load("hello", second.Callback());
@@ -133,7 +133,7 @@ TEST_F(LoadedFiles, BringTheirOwnPictures) {
         const auto picture = std::dynamic_pointer_cast<engine::Texture2D>(pictures->GetResourceByName(name));
         return picture ? picture->GetWidth() : 0;
     };
-    EXPECT_EQ(getWidth("cards"), 2048);
+    EXPECT_EQ(getWidth("casino"), 1024);
     EXPECT_EQ(getWidth("wheel"), 1024);
     EXPECT_EQ(getWidth("broken"), 0);
 }

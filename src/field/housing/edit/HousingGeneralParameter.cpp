@@ -94,10 +94,9 @@ bool HousingGeneralParameter::CheckLocateLimit(HousingObjectCategory category, s
         return false;
     const HousingManager& manager = *fieldContext.housingManager;
     const auto types = _locatedTypes.find(category);
-    const bool isKnown = types != _locatedTypes.end() && types->second.contains(objectId);
+    const std::int32_t known = types != _locatedTypes.end() && types->second.contains(objectId) ? 1 : 0;
     return CountLocated(category) < (isBlock ? manager.GetTotalBlockCount() : manager.GetTotalFurnitureCount()) &&
-           (isKnown ||
-            CountLocatedTypes(category) < (isBlock ? Housing::TYPE_LIMIT_BLOCK : Housing::TYPE_LIMIT_FURNITURE));
+           CountLocatedTypes(category) - known < (isBlock ? Housing::TYPE_LIMIT_BLOCK : Housing::TYPE_LIMIT_FURNITURE);
 }
 
 HousingBlockItemData* HousingGeneralParameter::FindStock(std::int32_t objectId) {

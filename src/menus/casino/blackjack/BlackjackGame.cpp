@@ -17,7 +17,6 @@
 #include "field/FieldContext.h"
 #include "field/FieldResource.h"
 #include "menus/casino/CasinoResourceCaches.h"
-#include "menus/casino/CasinoStage.h"
 #include "menus/casino/LegacyUICasinoBetMenu.h"
 #include "menus/casino/LegacyUICasinoExitButton.h"
 #include "menus/casino/LegacyUICasinoMedalHeader.h"
@@ -64,9 +63,9 @@ struct BlackjackGame::Resources {
                guide->IsReady() && SoundManager::IsReadyBank(SoundBankNumber::CASINO);
     }
 
+    CasinoUIResourceCache ui; // first, as chips have their pictures there
     CasinoCardResourceCache cards;
     CasinoBetChipResourceCache chips;
-    CasinoUIResourceCache ui;
     BlackjackResultEffectManager effect;
     const std::shared_ptr<IResource> table = ResourceManager::Load("models/gimmick/casinoblackjacktable_1"),
                                      guide = GlobalData::fieldResource->LoadGuideEffect();

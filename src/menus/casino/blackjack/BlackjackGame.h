@@ -2,6 +2,7 @@
 
 #include "engine/math/Vector.h"
 #include "menus/MenuDialog.h"
+#include "menus/casino/CasinoStage.h"
 #include "menus/casino/CasinoUtility.h"
 
 #include <cstdint>
@@ -80,6 +81,7 @@ private:
     void RecvPlayJudgmentEvent(const CasinoBlackjackEvent& event);
 
     const FieldContext& _context;
+    const CasinoVisit _visit{_context};
     std::shared_ptr<UIFade> _fade;
     std::unique_ptr<Resources> _resources;
     std::unique_ptr<Table> _table; // while the room is seen

@@ -65,7 +65,8 @@ void RouletteBetCollider::SetEnableRouletteGesture(bool enabled) {
 
 std::optional<engine::Vector3> RouletteBetCollider::GetTablePoint(engine::Vector2 point) {
     const engine::Ray ray = CameraManager::GetCamera().ScreenPointToRay(point);
-    const float distance = (RouletteUtility::AREA_CENTER.y - ray.origin.y) / ray.direction.y;
+    constexpr float height = RouletteUtility::AREA_CENTER.y + 0.002f;
+    const float distance = (height - ray.origin.y) / ray.direction.y;
     return distance > 0 ? std::optional(ray.GetPoint(distance)) : std::nullopt;
 }
 

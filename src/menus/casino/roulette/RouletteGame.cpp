@@ -189,7 +189,6 @@ void RouletteGame::EnterTable(const CasinoRouletteEvent& event) {
         TurnSigns();
     }
     _betCursor.emplace(RouletteUtility::AREA_WIDTH, kCursorColor, 3.f);
-    _hitAreas.emplace(RouletteUtility::AREA_WIDTH, kHitColor, 3.f);
     _ui = std::make_unique<RouletteTableUI>(_context, _uiResource);
     _wheel.settled = [this] { _ui->resultInfo.SetRouletteResult(_rouletteResult); };
     SetTouchCallbacks();
@@ -514,6 +513,7 @@ void RouletteGame::ShowResult() {
     StartFadeIn(kShortFade);
     _context.uiLogWindowController->Show(true);
     _context.sendBuffer->SendCasinoRouletteRewardReq(_roomID);
+    _hitAreas.emplace(RouletteUtility::AREA_WIDTH, kHitColor, 3.f);
     _hitAreas->Show(RouletteHitAreaSpotter::GetHitAreas(_rouletteResult));
     _state = StateId::Result;
     SetResultState(ResultState::ShowHitArea);

@@ -111,6 +111,7 @@ private:
     std::int32_t GetOwnId() const;
 
     const FieldContext& _context;
+    const CasinoVisit _visit{_context};
     StateId _state = StateId::Load;
     std::shared_ptr<UIFade> _fade;
     bool _isUpdateWithFade = false, _isLeaving = false, _dragging = false;

@@ -43,6 +43,7 @@ RouletteHitAreaSpotter::RouletteHitAreaSpotter(float size, engine::Color color, 
     engine::SceneObject& object = engine::SceneObject::Create("RouletteSpots", parent);
     object.SetLayer(LayerNumber::Gimmick);
     _lights = object.AddComponent<engine::MeshInstances>(MakeSpotMesh(size), _material);
+    Pulse(0);
 }
 
 RouletteHitAreaSpotter::~RouletteHitAreaSpotter() {
@@ -51,11 +52,8 @@ RouletteHitAreaSpotter::~RouletteHitAreaSpotter() {
 }
 
 void RouletteHitAreaSpotter::Show(const Places& places) {
-    if (!_lights)
-        return;
-    if (!IsActive())
-        Pulse(0);
-    _lights->places = places;
+    if (_lights)
+        _lights->places = places;
 }
 
 bool RouletteHitAreaSpotter::IsActive() const { return _lights && !_lights->places.empty(); }

@@ -27,7 +27,7 @@ void CasinoSlotTypeA1PanelEffect::RequestBright(Bright type) {
         return;
     _bright = type;
     _brightTime = 0;
-    _isStrong = false;
+    _pulse = Pulse::Rise;
     _hue = ColorExtension::RGBToHSV(_light.GetColor()).r;
 }
 
@@ -73,14 +73,18 @@ void CasinoSlotTypeA1PanelEffect::UpdateBright() {
 }
 
 void CasinoSlotTypeA1PanelEffect::UpdatePulse(engine::Color color) {
-    constexpr float endTime = 1; // seconds
+    constexpr float endTime = 1, weakest = 0.2f; // seconds, and what is no more seen
     const float wave = std::abs(std::sin(panelFullTurn * _brightTime));
-    _light.SetColor(Lerp(engine::Color(SlotUtility::White), color, _isStrong ? 0.5f + 0.5f * wave : wave));
-    _isStrong = _isStrong || wave > 0.5f;
-    if (_brightTime < endTime)
-        return;
-    _light.SetColor(SlotUtility::White);
-    _bright = Bright::None;
+    _light.SetColor(
+        Lerp(engine::Color(SlotUtility::White), color, _pulse == Pulse::Strong ? 0.5f + 0.5f * wave : wave));
+    if (_pulse == Pulse::Rise && wave > 0.5f) {
+        _pulse = Pulse::Strong;
+    } else if (_pulse == Pulse::Strong && _brightTime >= endTime) {
+        _pulse = Pulse::Fall;
+    } else if (_pulse == Pulse::Fall && wave <= weakest) {
+        _light.SetColor(SlotUtility::White);
+        _bright = Bright::None;
+    }
 }
 
 void CasinoSlotTypeA1PanelEffect::UpdateRainbow(float duration, float fade) {

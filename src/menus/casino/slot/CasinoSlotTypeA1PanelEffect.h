@@ -36,8 +36,8 @@ private:
     Flash _flash = Flash::None, _nextFlash = Flash::None;
     Bright _bright = Bright::None;
     float _flashTime = 0, _brightTime = 0; // seconds
-    bool _isStrong = false;                // the pulse
-    float _hue = 0;                        // from which the rainbow begins
+    enum class Pulse { Rise, Strong, Fall } _pulse = Pulse::Rise;
+    float _hue = 0; // from which the rainbow begins
 };
 
 } // namespace game

@@ -11,7 +11,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
-#include "menus/casino/CasinoStage.h"
 #include "menus/casino/slot/CasinoSlotTypeA1.h"
 #include "menus/casino/slot/SlotGesture.h"
 #include "menus/casino/slot/UISlotMenu.h"
@@ -41,6 +40,7 @@ SlotMain::~SlotMain() { Destroy(); }
 
 void SlotMain::Start(const FieldContext& fieldContext, std::uint8_t seatId) {
     _context = &fieldContext;
+    _visit.emplace(fieldContext);
     _dialog.emplace(fieldContext);
     _uiMenu = std::make_unique<UISlotMenu>(fieldContext, _dataCounter);
     _gesture = std::make_unique<SlotGesture>(
@@ -98,11 +98,12 @@ void SlotMain::Update() {
             return;
         case State::Null:
         case State::EnterConfirm:
+        case State::Error:
             return;
     }
 }
 
-bool SlotMain::IsSeated() const { return _state >= State::Load && _state <= State::Ask; }
+bool SlotMain::IsSeated() const { return _state >= State::Load && _state <= State::Error; }
 
 void SlotMain::CalledChangedScreenSize() {
     _uiMenu->LocateObjects();
@@ -175,7 +176,7 @@ void SlotMain::UpdateLoad() {
     if (_uiMenu->fade->IsPlaying() || _waitConnection || !_slot->IsReady() ||
         !SoundManager::IsReadyBank(SoundBankNumber::CASINO) || !SoundManager::IsReadyBank(SoundBankNumber::SLOT))
         return;
-    _stage = std::make_unique<CasinoStage>(*_context);
+    _stage.emplace(*_context);
     CameraManager::SetSlotCameta(false);
     CameraManager::GetCameraSlot().CalledChangedScreenRotation();
     _slot->Init();
@@ -265,7 +266,7 @@ void SlotMain::TellError(CasinoSlotResult result) {
         CloseHelp();
     }
     _dialog->Close();
-    _state = State::Ask;
+    _state = State::Error;
     const auto tell = [this](std::int32_t title, std::int32_t text) {
         _dialog->Tell(GetMessage(title), GetMessage(text), [this] { Exit(); });
     };
@@ -355,6 +356,7 @@ void SlotMain::ReleaseUI() {
         observer->setDestroyImmediately();
     _dialog.reset();
     _uiMenu.reset();
+    _visit.reset();
     _state = State::Null;
 }
 

@@ -3,6 +3,7 @@
 #include "core/state/IScene.h"
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuDialog.h"
+#include "menus/casino/CasinoStage.h"
 #include "menus/casino/slot/SlotDataCounter.h"
 #include "ui/panel/UIControllableObserver.h"
 
@@ -12,7 +13,6 @@
 
 namespace game {
 
-class CasinoStage;
 class ISlotMachine;
 class SlotGesture;
 class UISlotMenu;
@@ -31,7 +31,8 @@ public:
         StartWait,
         Update,
         Help,
-        Ask,        // whether to leave, or why it can't go on
+        Ask,        // whether to leave
+        Error,      // the player is told why it can't go on
         EnterError, // the player can't stay, and is told why
         Release,
         EndWait,
@@ -87,7 +88,8 @@ private:
     std::unique_ptr<UISlotMenu> _uiMenu;
     std::unique_ptr<SlotGesture> _gesture;
     std::unique_ptr<ISlotMachine> _slot;
-    std::unique_ptr<CasinoStage> _stage; // while the machine is seen
+    std::optional<CasinoVisit> _visit;
+    std::optional<CasinoStage> _stage; // while the machine is seen
     std::optional<MenuDialog> _dialog;
     std::int32_t _errorMessage = 0; // for who can't stay
 };

@@ -79,10 +79,13 @@ const HousingRoomUnlockElem* HousingEditStateExteriorSettingMenu::GetElement(Tab
         _shown.*LegacyUIHousingExteriorMenu::GetPart(tab), LegacyUIHousingExteriorMenu::GetCategory(tab));
 }
 
+const std::string& HousingEditStateExteriorSettingMenu::GetPartName(TabType tab) const {
+    return LegacyUIHousingExteriorMenu::GetPartName(_shown.*LegacyUIHousingExteriorMenu::GetPart(tab), tab,
+                                                    _generalParameter.fieldContext);
+}
+
 std::string HousingEditStateExteriorSettingMenu::GetPartText(TabType tab) const {
-    return TextUtil::Replace(GetText(ExteriorNo::HOUSING_EXTERIOR_UNLOCK_LANDSCAPE - tab),
-                             LegacyUIHousingExteriorMenu::GetPartName(_shown.*LegacyUIHousingExteriorMenu::GetPart(tab),
-                                                                      tab, _generalParameter.fieldContext));
+    return TextUtil::Replace(GetText(ExteriorNo::HOUSING_EXTERIOR_UNLOCK_LANDSCAPE - tab), GetPartName(tab));
 }
 
 std::string HousingEditStateExteriorSettingMenu::GetLockedParts() const {
@@ -96,8 +99,7 @@ std::string HousingEditStateExteriorSettingMenu::GetLockedParts() const {
 }
 
 void HousingEditStateExteriorSettingMenu::Decide() {
-    const std::string locked = GetLockedParts();
-    if (!locked.empty() && _shown != _generalParameter.housingData.roomId) {
+    if (const std::string locked = GetLockedParts(); !locked.empty()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         return _generalParameter.overlay->ShowPopupOk(
             GetText(ExteriorNo::HOUSING_EXTERIOR_UNLOCK_CONFIRM_TITLE),
@@ -118,7 +120,7 @@ void HousingEditStateExteriorSettingMenu::AskToUnlock() {
     if (!element)
         return;
     const HousingEditPurchase purchase{
-        GetText(ExteriorNo::HOUSING_EXTERIOR_UNLOCK_CONFIRM_TITLE), GetPartText(tab),
+        GetText(ExteriorNo::HOUSING_EXTERIOR_UNLOCK_CONFIRM_TITLE), GetPartName(tab),
         GetPartText(tab) + "\n\n" + GetText(ExteriorNo::HOUSING_EXTERIOR_UNLOCK_CONFIRM_MESSAGE),
         element->unlockData->unlockCost};
     purchase.Ask(_generalParameter, [this, id = element->unlockData->id] {

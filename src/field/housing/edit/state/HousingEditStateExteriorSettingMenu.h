@@ -22,7 +22,8 @@ private:
     using TabType = LegacyUIHousingExteriorMenu::TabType;
 
     LegacyUIHousingExteriorMenu& GetMenu() const;
-    std::string GetPartText(TabType tab) const;                 // with the name of the selected part
+    const std::string& GetPartName(TabType tab) const;          // of the selected part
+    std::string GetPartText(TabType tab) const;                 // with its name
     const HousingRoomUnlockElem* GetElement(TabType tab) const; // null for a part that isn't offered any more
     std::string GetLockedParts() const;                         // a line for each; empty when all can be used
     void ShowExterior(const HousingRoomId& ids);

@@ -10,6 +10,7 @@
 #include "menus/MenuOverlay.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/HousingEditMessages.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 
 #include <algorithm>
 
@@ -71,11 +72,11 @@ std::int32_t HousingEditStateFixEdit::CalcRoomScore() const {
 // What the player is asked on the way out
 
 void HousingEditStateFixEdit::AskToSave() {
-    _generalParameter.overlay->BeginDialog(true).Choose(
-        GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_TITLE_FINISH), GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_MESSAGE_SAVE),
-        {{{.caption = GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_BUTTON_YES)}, [this] { SendSave(); }},
-         {{.caption = GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO)},
-          [this] { AskToLeave(SaveNo::HOUSING_EDIT_FIX_POPUP_MESSAGE_NO_SAVE); }}});
+    _generalParameter.overlay->BeginDialog(true).Ask(
+        UIPopupWindow::createNewPopupWindowWithNoYes(
+            GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_TITLE_FINISH), GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_MESSAGE_SAVE),
+            GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO), GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_BUTTON_YES)),
+        [this] { SendSave(); }, [this] { AskToLeave(SaveNo::HOUSING_EDIT_FIX_POPUP_MESSAGE_NO_SAVE); });
 }
 
 void HousingEditStateFixEdit::AskToLeave(std::int32_t messageNo) {

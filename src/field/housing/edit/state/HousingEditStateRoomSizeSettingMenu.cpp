@@ -99,15 +99,16 @@ std::string HousingEditStateRoomSizeSettingMenu::GetSizeName() const {
     const HousingNpcuiChoiceData* const grade =
         _generalParameter.fieldContext.masterDatas->masterHousingNpcuiGradeData->GetById(
             static_cast<std::int32_t>(HousingUtility::HousingRoomSizeFlagToGrade(_shown)));
-    return TextUtil::Replace(GetText(SizeNo::HOUSING_ROOM_SIZE_UNLOCK), grade ? grade->itemName : "");
+    return grade ? grade->itemName : "";
 }
 
 void HousingEditStateRoomSizeSettingMenu::Decide() {
     const HousingRoomSizeFlag before = _generalParameter.housingData.roomSize;
-    if (!IsUnlocked(_shown) && _shown != before)
+    if (!IsUnlocked(_shown))
         _generalParameter.overlay->ShowPopupOk(
             GetText(SizeNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_TITLE),
-            GetSizeName() + "\n\n" + GetText(SizeNo::HOUSING_EDIT_ALERT_MESSAGE_ROOM_SIZE_NOT_UNLOCKED));
+            TextUtil::Replace(GetText(SizeNo::HOUSING_ROOM_SIZE_UNLOCK), GetSizeName()) + "\n\n" +
+                GetText(SizeNo::HOUSING_EDIT_ALERT_MESSAGE_ROOM_SIZE_NOT_UNLOCKED));
     else if (_shown < before)
         _generalParameter.overlay->ShowPopupYesNo(GetText(SizeNo::HOUSING_EDIT_ROOM_SIZE_CHANGE_TITLE),
                                                   GetText(SizeNo::HOUSING_EDIT_ROOM_SIZE_CHANGE_CONFIRM),

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/Picture.h"
+#include "engine/assets/Importer.h"
 
 #include <atomic>
 #include <cstddef>
@@ -12,23 +12,23 @@
 
 namespace engine {
 
-// Picture files that are decoded beside the frames. Their assets take the pixels from here if they are loaded while
-// somebody holds this.
-class PicturesAhead {
+// Files of pictures and sounds that are decoded beside the frames. Their assets take what came of them from here if
+// they are loaded while somebody holds this.
+class FilesAhead {
 public:
     using Files = std::map<std::size_t, std::vector<std::uint8_t>>; // by their places in a catalog
 
-    explicit PicturesAhead(Files files);
+    explicit FilesAhead(Files files);
 
     const Files& GetFiles() const { return _files; }
     bool IsDone() const { return _done == _files.size(); }
-    Picture Take(std::size_t file); // once; waits for it
+    DecodedFile Take(std::size_t file); // once; waits for it
 
 private:
     void Run(const std::stop_token& stop);
 
     const Files _files;
-    std::vector<Picture> _pictures; // in the same order
+    std::vector<DecodedFile> _decoded; // in the same order
     std::atomic<std::size_t> _done = 0;
     std::jthread _thread;
 };

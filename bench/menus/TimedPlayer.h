@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/app/Time.h"
+#include "engine/graphics/Graphics.h"
+#include "field/PlayedField.h"
+
+#include <algorithm>
+#include <ctime>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <utility>
+
+namespace game {
+
+// Walks in the field, and then times frames without the drawing. The worst one counts: none may keep the picture
+// waiting.
+class TimedPlayer : public PlayedField {
+public:
+    using PlayedField::IsWalking, PlayedField::main, PlayedField::Walk;
+
+    // As in a window: it decodes files beside the frames, and loads only some in each.
+    TimedPlayer() { engine::Time::Reset(true); }
+    ~TimedPlayer() override { engine::Graphics::SetScreenSeen(true); }
+    void TestBody() override {}
+
+    void Begin() {
+        engine::Graphics::SetScreenSeen(false);
+        Pass(30);
+        Take();
+    }
+    void Pass(int frames) {
+        for (int i = 0; i < frames; ++i) {
+            const double start = GetThreadTime();
+            driver->Frames(1);
+            _worst = std::max(_worst, GetThreadTime() - start);
+        }
+    }
+    template <class Condition>
+    void Await(Condition condition) { // the server may have to say something first
+        for (int i = 0; i < 10'000 && !condition(); ++i)
+            Pass(1);
+    }
+    void AwaitMenu(std::string_view text) {
+        Await([&] { return driver->FindText(text).has_value(); });
+        Pass(60);
+    }
+    void PressAt(float x, float y) {
+        driver->Press({x, 720 - y});
+        Pass(2);
+        driver->Release({x, 720 - y});
+        Pass(60);
+    }
+    void PressOn(std::string_view text) {
+        if (const auto place = driver->FindText(text))
+            PressAt(place->x, 720 - place->y);
+        else
+            throw std::runtime_error("There is no such button: " + std::string(text));
+    }
+    double Take() { return std::exchange(_worst, 0); } // the longest frame since the last time, in milliseconds
+
+private:
+    static double GetThreadTime() { // without what other programs take meanwhile
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+    }
+
+    double _worst = 0;
+};
+
+} // namespace game
