@@ -334,6 +334,22 @@ TEST_F(Assets, WaitWhileTheServersOwnFileIsBroken) {
     }
 }
 
+TEST_F(Assets, WaitForALostList) {
+    for (const std::string name : {"manifest/root.mfs", "manifest/models.mfs"}) {
+        const Bytes root = BuildBytes([](ByteArrayOutputStream& out) { out.WriteInt(0); });
+        Publish({"models/m5", name == "manifest/root.mfs" ? "models/m4" : "models/m3"});
+        Put(name, std::string(root.begin(), root.end())); // cut off
+        bool isComplete = false;
+        AssetManager::DownloadManifest([&] { isComplete = true; });
+        RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });
+        EXPECT_EQ(AssetManager::GetBrokenAsset(), name);
+        EXPECT_FALSE(isComplete);
+        Publish({"models/m5"});
+        AssetManager::SetBrokenAsset("");
+        RunUntil([&] { return isComplete; });
+    }
+}
+
 TEST_F(Assets, OpenStraightFromTheServer) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
     Put("models/m5", std::string(zip.begin(), zip.end()));
