@@ -397,6 +397,7 @@ void GameMain::OnDestroy() {
     networkClient->Destroy();
     networkClient.reset();
     serverTime.reset();
+    _brokenAssetAlert.reset();
     UIGlobal::uiManager->absoluteDeleteAll();
     UIGlobal::Terminate();
     GlobalData::Terminate();

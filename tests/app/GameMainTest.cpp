@@ -112,6 +112,9 @@ TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
         EXPECT_FALSE(driver->FindText("ダウンロード失敗"));
         EXPECT_EQ(AssetManager::GetBrokenAsset(), "");
     }
+    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d"); // the player has enough of it
+    driver->Skip(60);
+    Quit();
 }
 
 TEST_F(RunningGame, StartsAndEndsTenTimes) {
