@@ -10,6 +10,7 @@
 #include "charcreate/CreateCharacterUpdater.h"
 #include "core/asset/AssetManager.h"
 #include "core/const/SceneConstants.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/file/FileManager.h"
 #include "core/http/UrlConnectionManager.h"
 #include "core/resource/ResourceManager.h"
@@ -55,6 +56,7 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/CustomPhysics2DRaycaster.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
 #include "ui/widgets/LegacyUICreator.h"
@@ -220,6 +222,7 @@ void GameMain::OnUpdate() {
     enabledBehaviourUpdateable.Call(&IBehaviourUpdateable::BehaviourUpdate);
 
     UpdateScene();
+    CheckBrokenAsset();
 
     CameraManager::Update();
     UIGlobal::uiManager->update();
@@ -396,6 +399,7 @@ void GameMain::OnDestroy() {
     networkClient->Destroy();
     networkClient.reset();
     serverTime.reset();
+    _brokenAssetAlert.reset();
     UIGlobal::uiManager->absoluteDeleteAll();
     UIGlobal::Terminate();
     GlobalData::Terminate();
@@ -427,6 +431,22 @@ void GameMain::Resize(LegacyUICanvasAutorotation& sender) {
     const auto height = static_cast<float>(engine::Screen::GetHeight());
     CanvasCamera->orthographicSize = sender.GetCanvasSize().x / width * height * 0.5f / 100;
     UIGlobal::uiScreen->calledChangedScreenSize();
+}
+
+// Something that the game can't go on without may be in it. The player hears of it instead of waiting for ever.
+void GameMain::CheckBrokenAsset() {
+    const std::string& name = AssetManager::GetBrokenAsset();
+    if (!_brokenAssetAlert && !name.empty()) {
+        const Message& texts = GlobalData::messageResource->commonMessage;
+        _brokenAssetAlert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
+            texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE),
+            texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_CONTENT) + "\n(" + name + ")",
+            texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_ALERT)));
+    } else if (_brokenAssetAlert && _brokenAssetAlert->getResult() != UIPopupWindow::NONE) {
+        std::exchange(_brokenAssetAlert, nullptr)->setDestroy();
+        AssetManager::SetBrokenAsset("");
+    }
 }
 
 void GameMain::CheckTouchScreen() {

@@ -30,6 +30,7 @@ class PushTool;
 class ServerTime;
 class SettingManagerInLoadingMain;
 class TitleMain;
+class UIPopupWindow;
 class UserData;
 struct LegacyUICreatorResources;
 
@@ -98,6 +99,7 @@ private:
     void FinishField();
     void FinishCharacterCreatedCheck();
     void Resize(LegacyUICanvasAutorotation& sender);
+    void CheckBrokenAsset();
     void CheckTouchScreen();
     void PlayTouchEffect(engine::Vector3 position);
     void DestroyTouchEffect();
@@ -107,6 +109,7 @@ private:
     UpdateableList<IPostUpdateable> enabledPostUpdateable;
     UpdateableList<IBehaviourLateUpdateable> enabledBehaviourLateUpdateable;
 
+    std::shared_ptr<UIPopupWindow> _brokenAssetAlert; // null while there is nothing to tell
     engine::Ref<IEffect> touchEffect;
     std::unique_ptr<LegacyUICanvasAutorotation> mainCanvasOrientation;
     Notification<LegacyUICanvasAutorotation&>::Listener _resizeListener;

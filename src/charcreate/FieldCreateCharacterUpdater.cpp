@@ -74,18 +74,16 @@ void FieldCreateCharacterUpdater::UpdateLogin() {
     if (!_netLogin->IsFinished())
         return;
     const std::unique_ptr<NetworkControllerLogin> login = std::move(_netLogin);
-    const LoginResponseCode result = login->loginEvent ? login->loginEvent->result : LoginResponseCode::Failure;
-    if (result == LoginResponseCode::Success) {
-        _receiveEventList = std::move(login->receiveEventList);
-        _hasLoggedIn = true;
-        _sendBuffer->SendEnterField(_startFieldId);
-        _step = Step::EnterField;
-    } else if (result == LoginResponseCode::ResourceVersionLowerThanServer) {
-        Finish(true); // the field will find out too, and lead to the title, where the update is
-    } else {
+    if (!login->loginEvent) {
         login->Destroy();
-        Finish(false);
+        return Finish(false);
     }
+    _hasLoggedIn = true;
+    if (login->loginEvent->result != LoginResponseCode::Success)
+        return Finish(true); // the field will be refused too, and say why
+    _receiveEventList = std::move(login->receiveEventList);
+    _sendBuffer->SendEnterField(_startFieldId);
+    _step = Step::EnterField;
 }
 
 bool FieldCreateCharacterUpdater::Receive() {

@@ -227,8 +227,11 @@ void FieldMain::ResumeScene(FieldState state) {
         SetCharactersVisible(false);
 }
 
-// A duel's winner celebrates only while walking begins.
+// No menu was open, and the next one hears only what it asks itself. A duel's winner celebrates only while walking
+// begins.
 void FieldMain::LeaveWalking() {
+    if (netField)
+        netField->AbandonQuestions();
     if (_world && _world->pvpManager.NeedsUpdate())
         _world->pvpManager.SetAfterPvPBattleData(false);
 }

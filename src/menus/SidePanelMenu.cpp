@@ -47,7 +47,8 @@ void SidePanelMenu::Update() {
             _observer = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(
                 UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                 static_cast<UIControllableObserverListner&>(*this)));
-            _sidePanel->GetCurrentSidePanel()->SetEnableControl(!_fieldContext->field->tutorialContext);
+            if (ImproveUISidePanel* const panel = _sidePanel->GetCurrentSidePanel())
+                panel->SetEnableControl(!_fieldContext->field->tutorialContext);
             CreateWidgets(); // which may lock the menu, to wait for the server
             LocateObjects();
             _state = StateId::Update;
@@ -75,10 +76,8 @@ void SidePanelMenu::Close() {
     _observer->setEnableControl(false);
     PopLevels();
     Uncover(_level, *_sidePanel);
-    if (_isHosted)
-        _sidePanel->PopPanelImmediate();
-    else
-        _sidePanel->PopPanel();
+    if (_sidePanel->IsCurrentPanel(_level)) // a menu below may have taken it along
+        _isHosted ? _sidePanel->PopPanelImmediate() : _sidePanel->PopPanel();
     StartCloseAnimation();
     _state = _isHosted ? StateId::Rest : StateId::Release;
 }

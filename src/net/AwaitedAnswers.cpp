@@ -40,28 +40,6 @@
 namespace game {
 namespace {
 
-// Where both say which of several things it is about.
-template <class Request, class Event, class Message>
-std::int32_t GetOperation(const Message& message) {
-    if constexpr (requires {
-                      requires std::is_enum_v<decltype(Request::Operation)>;
-                      Event::Operation;
-                  })
-        return static_cast<std::int32_t>(message.Operation);
-    else if constexpr (requires {
-                           Request::OperationBinary;
-                           Event::OperationBinary;
-                       })
-        return static_cast<std::int32_t>(message.OperationBinary);
-    else if constexpr (requires {
-                           Request::tradeType;
-                           Event::tradeType;
-                       })
-        return static_cast<std::int32_t>(message.tradeType);
-    else
-        return 0;
-}
-
 struct Row {
     RequestCode request;
     EventCode event;
@@ -69,14 +47,20 @@ struct Row {
     std::int32_t (*getAnswered)(const EventPacketBase& event);
 };
 
-template <class Request, class Event>
+// Where several things are asked by one code, both sides have a member that says which.
+template <class Request, class Event, auto asked = nullptr, auto answered = nullptr>
 constexpr Row Answers() {
-    return {
-        Request::Code, Event::Code,
-        [](const RequestPacketBase& request) {
-            return GetOperation<Request, Event>(static_cast<const Request&>(request));
-        },
-        [](const EventPacketBase& event) { return GetOperation<Request, Event>(static_cast<const Event&>(event)); }};
+    if constexpr (std::is_null_pointer_v<decltype(asked)>)
+        return {Request::Code, Event::Code, [](const RequestPacketBase&) { return 0; },
+                [](const EventPacketBase&) { return 0; }};
+    else
+        return {Request::Code, Event::Code,
+                [](const RequestPacketBase& request) {
+                    return static_cast<std::int32_t>(static_cast<const Request&>(request).*asked);
+                },
+                [](const EventPacketBase& event) {
+                    return static_cast<std::int32_t>(static_cast<const Event&>(event).*answered);
+                }};
 }
 
 constexpr Row rows[] = {
@@ -110,7 +94,7 @@ constexpr Row rows[] = {
     Answers<BondDetailReq, BondDetailEvent>(),
     Answers<BondExpulsionReq, BondExplusionEvent>(),
     Answers<BondExtendReq, BondExtendEvent>(),
-    Answers<BondHideoutReq, BondHideoutEvent>(),
+    Answers<BondHideoutReq, BondHideoutEvent, &BondHideoutReq::Operation, &BondHideoutEvent::Operation>(),
     Answers<BondInviteReq, BondInviteResponseEvent>(),
     Answers<BondLeaveReq, BondLeaveEvent>(),
     Answers<BondModifyRoleReq, BondModifyRoleEvent>(),
@@ -124,9 +108,10 @@ constexpr Row rows[] = {
     Answers<BuyGachaReq, BuyGachaEvent>(),
     Answers<BuyStoreReq, BuyStoreEvent>(),
     Answers<BuyThirdCurrencyShopReq, BuyThirdCurrencyShopEvent>(),
-    Answers<CampaignListReq, CampaignListEvent>(),
-    Answers<CasinoBlackjackReq, CasinoBlackjackEvent>(),
-    Answers<CasinoNumbersReq, CasinoNumbersEvent>(),
+    Answers<CampaignListReq, CampaignListEvent, &CampaignListReq::Operation, &CampaignListEvent::Operation>(),
+    Answers<CasinoBlackjackReq, CasinoBlackjackEvent, &CasinoBlackjackReq::Operation,
+            &CasinoBlackjackEvent::Operation>(),
+    Answers<CasinoNumbersReq, CasinoNumbersEvent, &CasinoNumbersReq::Operation, &CasinoNumbersEvent::Operation>(),
     Answers<ChannelCreateReq, ChannelCreateEvent>(),
     Answers<ChannelSelectReq, ChannelSelectEvent>(),
     Answers<ComposeCancelReq, ComposeCancelEvent>(),
@@ -135,7 +120,7 @@ constexpr Row rows[] = {
     Answers<DresserDividedTransReq, DresserDividedTransEvent>(),
     Answers<EquipAwakenReq, EquipAwakenEvent>(),
     Answers<EquipLevelLimitBreakReq, EquipLevelLimitBreakEvent>(),
-    Answers<EquipRecycleReq, EquipRecycleEvent>(),
+    Answers<EquipRecycleReq, EquipRecycleEvent, &EquipRecycleReq::Operation, &EquipRecycleEvent::Operation>(),
     Answers<FieldBuffStartReq, FieldBuffStartEvent>(),
     Answers<FishingListReq, FishingListEvent>(),
     Answers<GachaExecReq, GachaExecEvent>(),
@@ -151,7 +136,8 @@ constexpr Row rows[] = {
     Answers<HousingItemListReq, HousingItemListEvent>(),
     Answers<HousingReplaceRoomReq, HousingReplaceRoomEvent>(),
     Answers<HousingRoomsDataReq, HousingRoomsDataEvent>(),
-    Answers<InventoryUpdateReq, InventoryUpdateEvent>(),
+    Answers<InventoryUpdateReq, InventoryUpdateEvent, &InventoryUpdateReq::tradeType,
+            &InventoryUpdateEvent::tradeType>(),
     Answers<ItemDresserMoveReq, ItemDresserMoveEvent>(),
     Answers<ItemPropertyReq, ItemPropertyEvent>(),
     Answers<ItemStorageListPageReq, ItemStorageListPageEvent>(),
@@ -170,7 +156,7 @@ constexpr Row rows[] = {
     Answers<PartyLeaveReq, PartyLeaveEvent>(),
     Answers<PartyListReq, PartyListEvent>(),
     Answers<PossibleQuestReq, PossibleJobQuestListEvent>(),
-    Answers<QuestSkipReq, QuestSkipEvent>(),
+    Answers<QuestSkipReq, QuestSkipEvent, &QuestSkipReq::Operation, &QuestSkipEvent::Operation>(),
     Answers<RaidListCountReq, RaidListCountEvent>(),
     Answers<RaidRankingReq, RaidRankingEvent>(),
     Answers<RaidRewardReq, RaidRewardEvent>(),
@@ -181,10 +167,10 @@ constexpr Row rows[] = {
     Answers<SearchRoomListReq, SearchRoomListEvent>(),
     Answers<SetHomePointReq, SetHomePointEvent>(),
     Answers<SetJewelReq, SetJewelEvent>(),
-    Answers<TradeReq, TradeEvent>(),
+    Answers<TradeReq, TradeEvent, &TradeReq::tradeType, &TradeEvent::tradeType>(),
     Answers<TraveledWorldMapListReq, TraveledWorldMapListEvent>(),
     Answers<TryMiningReq, TryMiningEvent>(),
-    Answers<ZephLotteryReq, ZephLotteryEvent>(),
+    Answers<ZephLotteryReq, ZephLotteryEvent, &ZephLotteryReq::OperationBinary, &ZephLotteryEvent::OperationBinary>(),
 };
 
 // Other requests change the bag as well, and some changes come by themselves.
@@ -212,16 +198,28 @@ void AwaitedAnswers::Add(Answer answer) {
         _awaited.push_back(answer);
 }
 
+// Whoever asks again hears both answers, the right one at last. The server may owe the first one for ever.
 bool AwaitedAnswers::Take(const EventPacketBase& event) {
     const Row* const row = std::ranges::find(rows, event.GetEventCode(), &Row::event);
     if (row == std::end(rows))
         return true;
-    const Answer answer{row->event, row->getAnswered(event)};
-    const auto awaited = std::ranges::find(_awaited, answer);
-    if (awaited == _awaited.end())
-        return MayComeUnasked(answer.code, answer.operation);
-    _awaited.erase(awaited);
-    return true;
+    const std::int32_t operation = row->getAnswered(event);
+    const auto isAnswered = [&](const Answer& answer) {
+        return answer.code == row->event && answer.operation == operation;
+    };
+    const auto first = std::ranges::find_if(_awaited, isAnswered);
+    if (first == _awaited.end())
+        return MayComeUnasked(row->event, operation);
+    const bool isWanted =
+        std::any_of(first, _awaited.end(), [&](const Answer& answer) { return isAnswered(answer) && answer.isWanted; });
+    _awaited.erase(first);
+    return isWanted;
+}
+
+void AwaitedAnswers::Abandon() {
+    std::erase_if(_awaited, [](const Answer& answer) { return !answer.isWanted; }); // it won't come any more
+    for (Answer& answer : _awaited)
+        answer.isWanted = false;
 }
 
 } // namespace game

@@ -19,14 +19,13 @@ public:
     void Ask(const RequestPacketBase& request);
     bool Take(const EventPacketBase& event);   // false for an answer that isn't awaited
     void Expect(const EventPacketBase& event); // as if it had been asked for
-    void Clear() { _awaited.clear(); }
+    void Abandon();                            // whoever has asked is gone
 
 private:
     struct Answer {
-        bool operator==(const Answer&) const = default;
-
         EventCode code;
         std::int32_t operation; // of those that one event answers; 0 where it says nothing of that
+        bool isWanted = true;   // by somebody who is still there
     };
 
     void Add(Answer answer);

@@ -6,6 +6,13 @@
 #include <utility>
 
 namespace game {
+namespace {
+
+std::size_t GetFrameSize(const SerializedEventBytes& frame) {
+    return sizeof frame + static_cast<std::size_t>(frame.count);
+}
+
+} // namespace
 
 EventCode SerializedEventBytes::GetEventCode() const {
     return count > 0 ? static_cast<EventCode>((*eventBytes)[static_cast<std::size_t>(offset)]) : EventCode{};
@@ -17,11 +24,22 @@ void SerializedEventBytes::Decode(EventPacketBase& event) const {
     event.Read(reader);
 }
 
+void EventPacketQueue::Add(SerializedEventBytes frame) {
+    _size += GetFrameSize(frame);
+    _packetDatas.push_back(std::move(frame));
+}
+
+void EventPacketQueue::Clear() {
+    _packetDatas.clear();
+    _size = 0;
+}
+
 std::optional<SerializedEventBytes> EventPacketQueue::PopEvent() {
     if (_packetDatas.empty())
         return std::nullopt;
     SerializedEventBytes frame = std::move(_packetDatas.front());
     _packetDatas.pop_front();
+    _size -= GetFrameSize(frame);
     return frame;
 }
 

@@ -2,6 +2,7 @@
 
 #include "net/packet/Packet.h"
 
+#include <cstddef>
 #include <cstdint>
 #include <deque>
 #include <memory>
@@ -23,8 +24,10 @@ struct SerializedEventBytes {
 // Events that wait, undecoded, until somebody wants them.
 class EventPacketQueue {
 public:
-    void Add(SerializedEventBytes frame) { _packetDatas.push_back(std::move(frame)); }
-    std::deque<SerializedEventBytes>& EventList() { return _packetDatas; }
+    void Add(SerializedEventBytes frame);
+    void Clear();
+    const std::deque<SerializedEventBytes>& EventList() const { return _packetDatas; }
+    std::size_t GetSize() const { return _size; } // bytes that it takes
 
     const SerializedEventBytes* PeekEvent() const { return _packetDatas.empty() ? nullptr : &_packetDatas.front(); }
     EventCode PeekEventCode() const { return _packetDatas.empty() ? EventCode{} : _packetDatas.front().GetEventCode(); }
@@ -58,6 +61,7 @@ private:
     bool PopInto(EventPacketBase& event); // false for a broken one
 
     std::deque<SerializedEventBytes> _packetDatas;
+    std::size_t _size = 0;
 };
 
 } // namespace game

@@ -9,7 +9,7 @@ namespace game {
 void OpeningController::Start(NetworkClient& networkClient, const ServerDestination* server) {
     _networkClient = &networkClient;
     _step = Step::None; // it may have been left in the middle
-    receiveEventList.EventList().clear();
+    receiveEventList.Clear();
     if (!server)
         return;
     networkClient.Connect(*server);

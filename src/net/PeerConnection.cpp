@@ -36,13 +36,6 @@ void CutIntoFrames(engine::PeerBytes delivery, EventPacketQueue& queue) {
     }
 }
 
-std::size_t GetSize(EventPacketQueue& queue) {
-    std::size_t size = 0;
-    for (const SerializedEventBytes& frame : queue.EventList())
-        size += sizeof frame + static_cast<std::size_t>(frame.count);
-    return size;
-}
-
 } // namespace
 
 PeerConnection::PeerConnection(const ServerDestination& server, const std::string& applicationName)
@@ -133,9 +126,9 @@ void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
         if (const auto found = event.parameters.find(static_cast<std::uint8_t>(ParameterCode::EventBytes));
             found != event.parameters.end())
             CutIntoFrames(std::move(found->second), queue);
-    if (GetSize(queue) <= engine::RealtimePeer::MostUnread)
+    if (queue.GetSize() <= engine::RealtimePeer::MostUnread)
         return;
-    queue.EventList().clear();
+    queue.Clear();
     Fail(PeerStatus::ExceptionOnReceive);
 }
 

@@ -1,6 +1,7 @@
 #include "app/GameMain.h"
 #include "app/GlobalData.h"
 #include "app/ServedGame.h"
+#include "core/asset/AssetManager.h"
 #include "core/state/Updateables.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/Canvas.h"
@@ -96,6 +97,24 @@ TEST_F(RunningGame, ShowsEachTapAnewWhereItIs) {
         EXPECT_NEAR(shown.y, point.y, 1);
         driver->Frames(10); // the ripple is gone, but the effect still goes on
     }
+}
+
+// Each time that something needs it, and whatever else is on the screen.
+TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
+    RunUntil(GameMain::StateId::Title);
+    driver->Skip(120); // for the texts
+    for (int time = 0; time < 2; ++time) {
+        AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d");
+        driver->Skip(60);
+        ASSERT_TRUE(driver->FindText("ダウンロード失敗"));
+        driver->Tap(driver->FindText("OK").value());
+        driver->Skip(60);
+        EXPECT_FALSE(driver->FindText("ダウンロード失敗"));
+        EXPECT_EQ(AssetManager::GetBrokenAsset(), "");
+    }
+    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d"); // the player has enough of it
+    driver->Skip(60);
+    Quit();
 }
 
 TEST_F(RunningGame, StartsAndEndsTenTimes) {

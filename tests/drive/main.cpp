@@ -224,8 +224,9 @@ public:
             Go(count, x, y);
         else if (command == "fight")
             Fight(std::atoi(rest.c_str()));
-        else if (command == "open" && game::fieldMenus.contains(rest) && _main.field)
-            game::fieldMenus.at(rest)(_main.field->sceneDirector);
+        else if (command == "open" && game::fieldMenus.contains(rest))
+            IsOnMap() ? game::fieldMenus.at(rest)(_main.field->sceneDirector)
+                      : (void)std::puts("the player isn't on a map");
         else if (command == "open")
             for (const auto& [name, open] : game::fieldMenus)
                 std::puts(name.c_str());
@@ -434,6 +435,7 @@ private:
         _driver.Frames(2);
     }
     bool IsWalking() const { return _main.field && _main.field->GetState() == game::FieldState::WalkNormal; }
+    bool IsOnMap() const { return _main.field && _main.field->GetState() >= game::FieldState::WalkStart; }
     void PassTitle(int step) {
         auto agree = _driver.FindText("同意する");
         if (!agree)
@@ -468,7 +470,7 @@ private:
         _driver.Skip(5);
     }
     void Enter() {
-        for (int i = 0; i < 4000 && !_main.field; ++i)
+        for (int i = 0; i < 4000 && !IsOnMap(); ++i)
             GoOn(i);
     }
     void Walk() {

@@ -16,7 +16,7 @@ public:
         Open(context);
     }
     std::string heard;
-    using SidePanelMenu::SetEnableControl;
+    using SidePanelMenu::Close, SidePanelMenu::SetEnableControl;
 
 private:
     void CreateWidgets() override { heard += "open "; }
@@ -93,24 +93,29 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
 TEST_F(SidePanelMenus, GoInAnyOrder) {
     Walk();
     const auto& sidePanel = *main->field->uiField->uiImproveSidePanel;
-    SamplePages upper;
+    SamplePages root, upper;
     {
         SamplePages lower;
-        for (SamplePages* const menu : {&lower, &upper}) {
+        for (SamplePages* const menu : {&root, &lower, &upper}) {
             main->AddBehaviourUpdateable(*menu);
             menu->Start(main->field->fieldContext);
             Pass();
             TapText("Books");
         }
-        EXPECT_EQ(sidePanel.GetPanelCount(), 4u);
+        EXPECT_EQ(sidePanel.GetPanelCount(), 6u);
         lower.Destroy();
         main->RemoveBehaviourUpdateable(lower);
     }
-    EXPECT_EQ(sidePanel.GetPanelCount(), 0u);
+    EXPECT_EQ(sidePanel.GetPanelCount(), 2u);
     Pass();
-    upper.Destroy();
+    upper.Close();
+    Pass();
     EXPECT_EQ(upper.heard, "open 1 gone ");
-    main->RemoveBehaviourUpdateable(upper);
+    EXPECT_EQ(sidePanel.GetPanelCount(), 2u);
+    root.Destroy();
+    EXPECT_EQ(sidePanel.GetPanelCount(), 0u);
+    for (SamplePages* const menu : {&root, &upper})
+        main->RemoveBehaviourUpdateable(*menu);
 }
 
 } // namespace

@@ -2,6 +2,9 @@
 #include "field/FieldMenus.h"
 #include "field/PlayedField.h"
 #include "net/EventLiar.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "server/game/Store.h"
 
 #include <mutex>
 #include <optional>
@@ -21,9 +24,10 @@ protected:
         const std::lock_guard lock(_mutex);
         seed ? (void)_liar.emplace(*seed) : _liar.reset();
     }
-    void TellAllAnswers(int events) { // with each of the next ones
+    void Say(std::vector<EventLiar::Bytes> events, int times) { // before each of the next ones
         const std::lock_guard lock(_mutex);
-        _tellingAll = events;
+        _unasked = std::move(events);
+        _times = times;
     }
     void StartAgain() {
         Quit();
@@ -38,7 +42,8 @@ protected:
 private:
     std::mutex _mutex; // the server has a thread of its own
     std::optional<EventLiar> _liar;
-    int _tellingAll = 0;
+    std::vector<EventLiar::Bytes> _unasked;
+    int _times = 0;
     TempFolder _files;
     server::LocalWorld _server{{.assets = engine::Paths::GetData() + "/../world/assets",
                                 .data = _files.Path(),
@@ -47,9 +52,9 @@ private:
                                 .findGuest = FindGuestAccount,
                                 .distort = [this](const EventLiar::Bytes& event) {
                                     const std::lock_guard lock(_mutex);
-                                    if (_tellingAll > 0) {
-                                        --_tellingAll;
-                                        auto all = EventLiar(0).TellAll();
+                                    if (_times > 0) {
+                                        --_times;
+                                        auto all = _unasked;
                                         all.push_back(event);
                                         return all;
                                     }
@@ -93,13 +98,26 @@ TEST_F(LyingServer, CantAnswerWhatNobodyHasAsked) {
             StartAgain();
         ASSERT_TRUE(IsWalking());
         fieldMenus.at(menu)(main->field->sceneDirector);
-        TellAllAnswers(5);
+        Say(EventLiar(0).TellAll(), 5);
         Pass(60);
         driver->Tap({400, 300});
         Pass(60);
-        TellAllAnswers(0);
+        Say({}, 0);
     }
     StartAgain();
+}
+
+TEST_F(LyingServer, OpensOneWindowHoweverOftenItCallsForHelp) {
+    Walk();
+    AssistantMatchingEvent call;
+    call.RecruiterName = "Tom";
+    Say(std::vector(1000, server::ToBytes(call)), 1);
+    main->field->fieldContext.sendBuffer->SendPing();
+    Wait([&] { return driver->FindText("応援のお願い").has_value(); });
+    TapText("OK");
+    Pass(60);
+    EXPECT_FALSE(driver->FindText("応援のお願い"));
+    EXPECT_TRUE(IsWalking());
 }
 
 } // namespace

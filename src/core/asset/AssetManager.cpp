@@ -41,7 +41,7 @@ struct AssetManager::State {
     AssetLocalSingleManifest localSingleManifest;
     bool manifestUpdate = false;
     float localAssetManifestSaveTime = 0;
-    std::string savePath, cachePath, downloadURL;
+    std::string savePath, cachePath, downloadURL, brokenAsset;
 };
 std::unique_ptr<AssetManager::State> AssetManager::_state;
 
@@ -129,6 +129,9 @@ float AssetManager::GetProgress() {
 }
 
 std::int32_t AssetManager::GetRequestCount() { return static_cast<std::int32_t>(_state->asyncList.size()); }
+
+const std::string& AssetManager::GetBrokenAsset() { return _state->brokenAsset; }
+void AssetManager::SetBrokenAsset(const std::string& assetName) { _state->brokenAsset = assetName; }
 
 void AssetManager::AddRequest(std::shared_ptr<IAssetRequestAsync> request) {
     _state->asyncList.push_back(std::move(request));

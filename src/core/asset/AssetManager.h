@@ -52,6 +52,11 @@ public:
     static float GetProgress(); // of the latest request that runs
     static std::int32_t GetRequestCount();
 
+    // The file that somebody waits for and the server itself has broken; empty when there is none. Empty it to try
+    // again.
+    static const std::string& GetBrokenAsset();
+    static void SetBrokenAsset(const std::string& assetName);
+
     static void Load(); // the list of the cache's files
     static void Save(); // if it has changed
     static void CleanCache();

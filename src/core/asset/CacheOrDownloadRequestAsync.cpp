@@ -5,21 +5,22 @@
 #include "core/asset/DownloadRequestAsync.h"
 #include "core/asset/LoadCachedRequestAsync.h"
 
-#include <cstdio>
 #include <utility>
 
 namespace game {
 
 bool CacheOrDownloadRequestAsync::Update() {
+    if (_state == StateId::Broken && AssetManager::GetBrokenAsset().empty())
+        _state = StateId::Start;
     if (_state == StateId::Start) {
         AssetManager::CheckAssetDownload(*_info);
         const bool download = _info->IsDownloadReq();
         _state = download ? StateId::Downloading : StateId::Loading;
         _req = download ? CreateDownload() : CreateLoad();
     }
-    if (_state != StateId::Finish && _req->Update()) {
+    if (_req && _req->Update()) {
         _req.reset();
-        if (_state != StateId::Start)
+        if (_state != StateId::Start && _state != StateId::Broken)
             _state = StateId::Finish;
     }
     return _state == StateId::Finish;
@@ -28,16 +29,16 @@ bool CacheOrDownloadRequestAsync::Update() {
 void CacheOrDownloadRequestAsync::OnComplete(bool accepted) {
     if (accepted)
         return;
+    const bool isBroken = _state == StateId::Downloading && std::exchange(_hasFailed, true);
     if (_state == StateId::Loading)
         _info->SetDownloadReq(true);
-    else if (_state == StateId::Downloading && !std::exchange(_isTold, true))
-        std::fprintf(stderr, "%s is broken on the server. Whoever runs it has to publish that file anew.\n",
-                     _info->assetName.c_str());
-    _state = StateId::Start;
+    _state = isBroken ? StateId::Broken : StateId::Start;
+    if (isBroken)
+        AssetManager::SetBrokenAsset(_info->assetName);
 }
 
 void CacheOrDownloadRequestAsync::Cancel() {
-    if (_state == StateId::Start) {
+    if (_state == StateId::Start || _state == StateId::Broken) {
         _state = StateId::Finish;
         CompleteCancelled();
     } else if (_req) {

@@ -10,7 +10,8 @@ namespace game {
 class AssetInfo;
 
 // Takes a file from the cache if it is current there, else from the server. Where the caller can't use what it got, the
-// request begins anew: after a download from the cache, after the cache with a download.
+// request begins anew: after a download from the cache, after the cache with a download. When a second download is no
+// better, it waits until the player wants to try again.
 class CacheOrDownloadRequestAsync : public IAssetRequestAsync {
 public:
     bool Update() override;
@@ -29,11 +30,11 @@ protected:
     std::shared_ptr<AssetInfo> _info;
 
 private:
-    enum class StateId { Start = 0, Downloading = 1, Loading = 2, Finish = 3 };
+    enum class StateId { Start = 0, Downloading = 1, Loading = 2, Finish = 3, Broken = 4 };
 
     StateId _state = StateId::Start;
     std::unique_ptr<IAssetRequestAsync> _req;
-    bool _isTold = false; // that the server's own file can't be used
+    bool _hasFailed = false; // what came from the server can't be used
 };
 
 class CacheOrDownloadAssetBundleRequestAsync : public CacheOrDownloadRequestAsync {

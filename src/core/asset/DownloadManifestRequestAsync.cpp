@@ -4,7 +4,6 @@
 #include "core/asset/AssetManager.h"
 #include "core/asset/AssetSingleManifest.h"
 #include "core/asset/CacheOrDownloadRequestAsync.h"
-#include "core/asset/DownloadRequestAsync.h"
 
 #include <exception>
 
@@ -39,8 +38,7 @@ bool DownloadManifestRequestAsync::Update() {
         StartRoot();
     } else if (_state == StateId::ManifestRootDownloading && _manifestRootReq->Update()) {
         _manifestRootReq.reset();
-        if (_state == StateId::ManifestRootDownloading)
-            _state = StateId::ManifestGroupLoading;
+        _state = StateId::ManifestGroupLoading;
     } else if (_state == StateId::ManifestGroupLoading && _counts->downloaded >= _counts->downloadReq) {
         _state = StateId::Finish;
         _completeManifestCallback();
@@ -49,18 +47,17 @@ bool DownloadManifestRequestAsync::Update() {
 }
 
 void DownloadManifestRequestAsync::StartRoot() {
-    _manifestRootReq =
-        std::make_unique<DownloadRequestAsync>(std::make_shared<AssetInfo>(AssetManager::RootManifestPath));
-    _manifestRootReq->completeByteCallback = [this](const AssetBytes* data, ResultCode, ResultCode) { OnRoot(data); };
+    const auto root = std::make_shared<AssetInfo>(AssetManager::RootManifestPath);
+    root->SetDownloadReq(true); // it tells what has changed
+    _manifestRootReq = std::make_unique<CacheOrDownloadBytesRequestAsync>(
+        root, [this](const AssetBytes* data, ResultCode) { return OnRoot(data); });
     _state = StateId::ManifestRootDownloading;
 }
 
-void DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
+bool DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
     std::vector<std::shared_ptr<AssetInfo>> groups;
-    if (!ReadAssetInfos(data, groups)) {
-        _state = StateId::Start; // a list that is cut off would leave the game without its assets: ask again
-        return;
-    }
+    if (!ReadAssetInfos(data, groups))
+        return false; // a list that is cut off would leave the game without its assets
     for (const std::shared_ptr<AssetInfo>& group : groups) {
         const bool known = AssetManager::GetAssetList().contains(group->assetName);
         AssetManager::AddAssetInfo(group);
@@ -69,6 +66,7 @@ void DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
         if (!known || group->IsDownloadReq())
             RequestGroup(group);
     }
+    return true;
 }
 
 void DownloadManifestRequestAsync::RequestGroup(const std::shared_ptr<AssetInfo>& group) {

@@ -8,8 +8,6 @@
 
 namespace game {
 
-class DownloadRequestAsync;
-
 // Downloads the root manifest, reads the group manifests that it names, from the cache where they are current, and
 // enters every asset into the asset manager's list.
 class DownloadManifestRequestAsync : public IAssetRequestAsync {
@@ -30,12 +28,12 @@ private:
     };
 
     void StartRoot();
-    void OnRoot(const AssetBytes* data);
+    bool OnRoot(const AssetBytes* data);
     void RequestGroup(const std::shared_ptr<class AssetInfo>& group);
 
     StateId _state = StateId::Start;
     CompleteManifestCallback _completeManifestCallback;
-    std::unique_ptr<DownloadRequestAsync> _manifestRootReq;
+    std::unique_ptr<IAssetRequestAsync> _manifestRootReq;
     std::shared_ptr<Counts> _counts;
 };
 

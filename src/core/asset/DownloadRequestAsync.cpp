@@ -62,7 +62,10 @@ void DownloadRequestAsync::FinishTransfer() {
         _state = StateId::RetryWait;
         return;
     }
-    if (transfer->IsSuccess())
+    _isDamaged = transfer->IsSuccess() && engine::AssetBundle::IsDamaged(transfer->GetBody());
+    if (_isDamaged)
+        _info->SetDownloadReq(true);
+    else if (transfer->IsSuccess())
         Store(transfer->GetBody());
     if (_cancel)
         Complete(nullptr, ResultCode::Cancel, ResultCode::Failed);
@@ -85,7 +88,7 @@ void DownloadRequestAsync::Complete(const AssetBytes* data, ResultCode code, Res
     if (completeByteCallback)
         completeByteCallback(data, code, fileCode);
     if (completeAssetBundleCallback)
-        completeAssetBundleCallback(data ? engine::AssetBundle::Open(*data) : nullptr, code);
+        completeAssetBundleCallback(data && !_isDamaged ? engine::AssetBundle::Open(*data) : nullptr, code);
 }
 
 void DownloadRequestAsync::Cancel() {

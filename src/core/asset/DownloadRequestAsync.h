@@ -41,6 +41,7 @@ private:
     std::unique_ptr<engine::HttpRequest> _www;
     float _retryInterval = 0;
     bool _cancel = false;
+    bool _isDamaged = false; // a bundle with a part that can't be read; it isn't kept
 };
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "engine/scene/Template.h"
 
 #include <algorithm>
+#include <optional>
 #include <set>
 
 #include <zip.h>
@@ -116,6 +117,23 @@ std::shared_ptr<AssetBundle> AssetBundle::Open(const std::string& path) {
     while (!opening.Advance()) {
     }
     return opening.GetBundle();
+}
+
+bool AssetBundle::IsDamaged(const std::vector<std::uint8_t>& bytes) {
+    std::optional<Archive> archive;
+    try {
+        archive.emplace(bytes);
+    } catch (const AssetError&) {
+        return false; // something else
+    }
+    try {
+        const std::size_t count = archive->List().size();
+        for (std::size_t file = 0; file < count; ++file)
+            archive->Read(file);
+        return false;
+    } catch (const AssetError&) {
+        return true;
+    }
 }
 
 bool AssetBundle::OpenNextScene() {

@@ -22,6 +22,9 @@ public:
     static std::shared_ptr<AssetBundle> Open(const std::string& path);
     static std::shared_ptr<AssetBundle> Open(std::vector<std::uint8_t> bytes);
 
+    // Whether they are a ZIP file of which a part can't be read. That takes as long as unpacking all of it.
+    static bool IsDamaged(const std::vector<std::uint8_t>& bytes);
+
     ~AssetBundle() override;
 
     // Whole paths in the order of the file, without the scenes.

@@ -5,7 +5,6 @@
 #include "data/text/TextUtil.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/item/InventoryMessages.h"
-#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -59,7 +58,7 @@ void FieldNetworkReceiver::CreateInventoryItemDiffTradeData(const Items& get, co
     lost.items = MakeUniqueItems(lose);
     for (const ItemDataPacketParameter& packet : change) {
         if (const auto held = _userData.inventory.bag.GetItemData(packet.itemUniqueId)) {
-            const std::int32_t difference = MathHelper::SafeAdd(packet.itemStack, -std::max(held->stack, 0));
+            const std::int32_t difference = std::max(packet.itemStack, 0) - std::max(held->stack, 0);
             if (difference != 0)
                 SetChange(difference > 0 ? gained.items : lost.items, packet, std::abs(difference));
             continue;

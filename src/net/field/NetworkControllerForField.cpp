@@ -48,10 +48,14 @@ bool NetworkControllerForField::TakeAwaited(const EventPacketBase& event) {
     return !_networkClient.peer || _networkClient.peer->awaitedAnswers.Take(event);
 }
 
+void NetworkControllerForField::AbandonQuestions() {
+    if (_networkClient.peer)
+        _networkClient.peer->awaitedAnswers.Abandon();
+}
+
 void NetworkControllerForField::StartEnterField() {
     _currentSendBuffer = &sendBuffer;
-    if (_networkClient.peer)
-        _networkClient.peer->awaitedAnswers.Clear(); // the menus of the map before are gone
+    AbandonQuestions();
     netWalk.isOnMap = true;
 }
 
@@ -115,7 +119,7 @@ std::optional<LogoutEvent> NetworkControllerForField::PopLogoutEvent() {
     return _topReceiveBuffer.PopEventPacket<LogoutEvent>(packetError);
 }
 bool NetworkControllerForField::HasLogoutEvent() {
-    const auto isWaiting = [](EventPacketQueue& queue) {
+    const auto isWaiting = [](const EventPacketQueue& queue) {
         return std::ranges::find(queue.EventList(), EventCode::Logout, &SerializedEventBytes::GetEventCode) !=
                queue.EventList().end();
     };

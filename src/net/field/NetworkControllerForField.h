@@ -41,6 +41,7 @@ public:
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
     bool TakeAwaited(const EventPacketBase& event); // false for an answer that nobody waits for
+    void AbandonQuestions();                        // the menus that have asked are gone
 
     // Requests about maps go out until the field is entered, those of the field and its menus while it is; the others
     // wait. What was asked before the exit goes out before it, and moves are no longer told: they would be taken for

@@ -305,6 +305,51 @@ TEST_F(Assets, OpenAsBundles) {
     EXPECT_EQ(countRequests(), 3);
 }
 
+// Somebody has to publish the file anew, and the player to try again.
+TEST_F(Assets, WaitWhileTheServersOwnFileIsBroken) {
+    const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
+    std::string changed(zip.begin(), zip.end());
+    ++changed[changed.find("words.txt") + 11]; // within the file
+    for (const std::string& broken : {changed, std::string("no bundle")}) {
+        Put("models/m5", broken);
+        Publish({"models/m5"});
+        DownloadManifest();
+        bool isOpen = false;
+        AssetManager::CacheOrDownloadAssetBundle("models/m5", [&](const AssetBundlePtr& bundle, ResultCode) {
+            isOpen = bundle != nullptr;
+            return isOpen;
+        });
+        for (int time = 0; time < 2; ++time) {
+            RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });
+            EXPECT_EQ(AssetManager::GetBrokenAsset(), "models/m5");
+            const std::size_t requests = server.GetRequests().size();
+            for (int i = 0; i < 50; ++i)
+                Frame();
+            EXPECT_EQ(server.GetRequests().size(), requests);
+            if (time == 1)
+                Put("models/m5", std::string(zip.begin(), zip.end()));
+            AssetManager::SetBrokenAsset("");
+        }
+        RunUntil([&] { return isOpen; });
+    }
+}
+
+TEST_F(Assets, WaitForALostList) {
+    for (const std::string name : {"manifest/root.mfs", "manifest/models.mfs"}) {
+        const Bytes root = BuildBytes([](ByteArrayOutputStream& out) { out.WriteInt(0); });
+        Publish({"models/m5", name == "manifest/root.mfs" ? "models/m4" : "models/m3"});
+        Put(name, std::string(root.begin(), root.end())); // cut off
+        bool isComplete = false;
+        AssetManager::DownloadManifest([&] { isComplete = true; });
+        RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });
+        EXPECT_EQ(AssetManager::GetBrokenAsset(), name);
+        EXPECT_FALSE(isComplete);
+        Publish({"models/m5"});
+        AssetManager::SetBrokenAsset("");
+        RunUntil([&] { return isComplete; });
+    }
+}
+
 TEST_F(Assets, OpenStraightFromTheServer) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
     Put("models/m5", std::string(zip.begin(), zip.end()));

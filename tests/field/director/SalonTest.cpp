@@ -1,3 +1,5 @@
+#include "app/GlobalData.h"
+#include "data/player/GameConfigData.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
@@ -25,6 +27,28 @@ TEST_F(Salon, LogsInAgainAfterACut) {
         return before.expired() && IsWalking();
     });
     Picture("walking");
+}
+
+// The field begins anew there, too, and says that the server doesn't let the player in.
+TEST_F(Salon, EndsWhenTheServerRefusesTheLogin) {
+    Walk();
+    main->field->sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, false, false);
+    CharacterCreateMain& salon = *main->field->sceneList.characterCreate;
+    WaitFor([&] { return salon.GetPage() && salon.GetPage()->IsControllable(); });
+
+    const TempFolder empty;
+    const server::LocalWorld stranger({.assets = engine::Paths::GetData() + "/../world/assets", .data = empty.Path()});
+    GameConfigData& config = *GlobalData::gameConfigData;
+    config.ClearGameServer();
+    config.AddGameServer({stranger.GetGameHost(), NetworkProtocol::Tcp});
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::Disconnect));
+    WaitFor([&] {
+        if (main->field->GetState() == FieldState::CharacterCreateMode)
+            GoOnCreating(*main->field->sceneList.characterCreate, *driver);
+        return main->field->GetState() == FieldState::ErrorAlertMode;
+    });
+    Tap("OK");
+    WaitFor([&] { return main->GetState() == GameMain::StateId::Title; });
 }
 
 // A friend writes all the while, also while the new look is on its way.

@@ -60,6 +60,29 @@ TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
     EXPECT_EQ(items.size(), 1u);
 }
 
+// Whose answer may come late, or never.
+TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
+    const auto ask = [&](SceneSlotBase& slot) -> const Events& {
+        const Events& events = Open(slot);
+        requests.SendAvailableJob();
+        requests.Send(*client.peer);
+        return events;
+    };
+    ask(field.sceneList.jobChangeMenu);
+    Net().AbandonQuestions();
+    const Events& idle = Open(field.sceneList.jobChangeMenu);
+    ReceiveUnasked(JobListEvent());
+    EXPECT_TRUE(idle.empty());
+
+    ask(field.sceneList.jobChangeMenu);
+    Net().AbandonQuestions();
+    const Events& next = ask(field.sceneList.jobChangeMenu);
+    ReceiveUnasked(JobListEvent());
+    EXPECT_EQ(next, Events(1, EventCode::JobList));
+    ReceiveUnasked(JobListEvent(), JobListEvent()); // one for each question
+    EXPECT_EQ(next, Events(2, EventCode::JobList));
+}
+
 // Before it has its widgets, a menu only takes what it needs for them.
 TEST_F(MenuEvents, WaitForAMenuThatOpens) {
     struct OpeningMenu final : SidePanelMenu, MenuEventReceiver {
