@@ -9,6 +9,7 @@
 #include <stdexcept>
 
 #include <epoxy/gl.h>
+#include <meshoptimizer.h>
 
 namespace engine {
 namespace {
@@ -43,6 +44,30 @@ void MeshData::ComputeNormals() {
     }
 }
 
+void MeshData::AddCoarserParts() {
+    constexpr std::size_t coarsest = 8; // that part of the triangles, by halves
+    for (SubMesh& part : subMeshes) {
+        if (part.topology != MeshTopology::Triangles || !part.coarser.empty())
+            continue;
+        const auto whole = static_cast<std::size_t>(part.indexCount);
+        std::size_t last = whole;
+        for (std::size_t share = 2; share <= coarsest; share *= 2) {
+            std::vector<std::uint32_t> fewer(whole);
+            float error = 0;
+            fewer.resize(meshopt_simplify(fewer.data(), indices.data() + part.firstIndex, whole, &positions.data()->x,
+                                          positions.size(), sizeof positions[0], whole / share, 1,
+                                          meshopt_SimplifyLockBorder, &error));
+            if (fewer.size() >= last * 3 / 4) // little is left that may go
+                break;
+            last = fewer.size();
+            error *= meshopt_simplifyScale(&positions.data()->x, positions.size(), sizeof positions[0]);
+            part.coarser.push_back(
+                {static_cast<std::int32_t>(indices.size()), static_cast<std::int32_t>(last), error});
+            indices.insert(indices.end(), fewer.begin(), fewer.end());
+        }
+    }
+}
+
 Mesh::Mesh(MeshData data, bool readable) : _readable(readable) {
     Check(data);
     glGenBuffers(1, &_shapeBuffer);
@@ -74,9 +99,13 @@ void Mesh::Check(const MeshData& data) const {
         for (int i = 0; i < 4; ++i)
             if (weight.bones[i] >= data.bindPoses.size() && weight.weights[i] != 0)
                 throw std::invalid_argument("a mesh has a weight without a bone");
+    const auto hasIndices = [&data](const auto& part) {
+        return part.firstIndex >= 0 && part.indexCount >= 0 &&
+               static_cast<std::size_t>(part.firstIndex) + static_cast<std::size_t>(part.indexCount) <=
+                   data.indices.size();
+    };
     for (const SubMesh& part : data.subMeshes)
-        if (part.firstIndex < 0 || part.indexCount < 0 ||
-            static_cast<std::size_t>(part.firstIndex) + static_cast<std::size_t>(part.indexCount) > data.indices.size())
+        if (!hasIndices(part) || !std::ranges::all_of(part.coarser, hasIndices))
             throw std::invalid_argument("a mesh has a part without indices");
     for (const MorphTargetData& morph : data.morphs)
         for (const MorphDelta& delta : morph.deltas)
