@@ -147,6 +147,11 @@ private:
         engine::MeshData data;
         for (const Vertex& v : mesh.vertices)
             data.positions.push_back(v.position);
+        for (const Morph& morph : mesh.morphs) {
+            engine::MorphTargetData& made = data.morphs.emplace_back();
+            for (std::size_t i = 0; i < morph.moves.size(); ++i)
+                made.deltas.push_back({static_cast<std::uint32_t>(i), morph.moves[i], {}});
+        }
         data.indices = mesh.indices;
         data.subMeshes = {{0, static_cast<std::int32_t>(mesh.indices.size())}};
         data.AddCoarserParts();

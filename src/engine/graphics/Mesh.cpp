@@ -28,6 +28,28 @@ void EncapsulatePoint(Bounds& bounds, Vector3 point) {
                                 {std::max(max.x, point.x), std::max(max.y, point.y), std::max(max.z, point.z)});
 }
 
+// Those that a morph bends, and the rest: eyes need all of theirs to close.
+std::pair<std::vector<std::uint32_t>, std::vector<std::uint32_t>> PartBentTriangles(
+    const MeshData& data, const std::vector<std::uint32_t>& triangles) {
+    constexpr float most = 0.5f; // that the ends of an edge move apart, in its length
+    std::vector<bool> isBent(triangles.size() / 3);
+    std::vector<Vector3> moves;
+    for (const MorphTargetData& morph : data.morphs) {
+        moves.assign(data.positions.size(), {});
+        for (const MorphDelta& delta : morph.deltas)
+            moves[delta.vertex] = delta.position;
+        for (std::size_t i = 0; i < triangles.size(); ++i) {
+            const std::uint32_t a = triangles[i], b = triangles[i % 3 < 2 ? i + 1 : i - 2];
+            if (Length(moves[a] - moves[b]) > most * Length(data.positions[a] - data.positions[b]))
+                isBent[i / 3] = true;
+        }
+    }
+    std::vector<std::uint32_t> bent, plain;
+    for (std::size_t i = 0; i < triangles.size(); ++i)
+        (isBent[i / 3] ? bent : plain).push_back(triangles[i]);
+    return {std::move(bent), std::move(plain)};
+}
+
 } // namespace
 
 void MeshData::ComputeNormals() {
@@ -45,24 +67,26 @@ void MeshData::ComputeNormals() {
 }
 
 void MeshData::AddCoarserParts() {
-    constexpr std::size_t coarsest = 8; // that part of the triangles, by halves
+    constexpr std::size_t coarsest = 8; // that part of the triangles
     for (SubMesh& part : subMeshes) {
         if (part.topology != MeshTopology::Triangles || !part.coarser.empty())
             continue;
-        const auto whole = static_cast<std::size_t>(part.indexCount);
-        std::size_t last = whole;
-        for (std::size_t share = 2; share <= coarsest; share *= 2) {
-            std::vector<std::uint32_t> fewer(whole);
+        const auto first = indices.begin() + part.firstIndex;
+        const auto [bent, plain] = PartBentTriangles(*this, {first, first + part.indexCount});
+        std::size_t last = plain.size();
+        for (std::size_t share = 2; share <= coarsest; share += 2) {
+            std::vector<std::uint32_t> fewer(plain.size());
             float error = 0;
-            fewer.resize(meshopt_simplify(fewer.data(), indices.data() + part.firstIndex, whole, &positions.data()->x,
-                                          positions.size(), sizeof positions[0], whole / share, 1,
+            fewer.resize(meshopt_simplify(fewer.data(), plain.data(), plain.size(), &positions.data()->x,
+                                          positions.size(), sizeof positions[0], plain.size() / share, 1,
                                           meshopt_SimplifyLockBorder, &error));
-            if (fewer.size() >= last * 3 / 4) // little is left that may go
+            if (fewer.size() >= last * 9 / 10) // little is left that may go
                 break;
             last = fewer.size();
             error *= meshopt_simplifyScale(&positions.data()->x, positions.size(), sizeof positions[0]);
-            part.coarser.push_back(
-                {static_cast<std::int32_t>(indices.size()), static_cast<std::int32_t>(last), error});
+            part.coarser.push_back({static_cast<std::int32_t>(indices.size()),
+                                    static_cast<std::int32_t>(bent.size() + fewer.size()), error});
+            indices.insert(indices.end(), bent.begin(), bent.end());
             indices.insert(indices.end(), fewer.begin(), fewer.end());
         }
     }

@@ -70,7 +70,7 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue& queue) {
         item.receivesShadows = renderer->receiveShadows;
         // Small steps to and fro change nothing, so nobody flickers between two shapes.
         const float covered = camera.orthographic ? pixel : pixel * std::max(item.distance, 0.f);
-        item.pixel = renderer->_pixel = std::clamp(renderer->_pixel, covered * 0.8f, covered);
+        item.pixel = renderer->_pixel = std::clamp(renderer->_pixel, covered * 0.9f, covered);
         if (probes && renderer->lightProbes != LightProbeUse::Off) {
             if (!renderer->_visible) // once a frame
                 renderer->_light =
