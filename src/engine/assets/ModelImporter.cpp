@@ -396,7 +396,8 @@ private:
         }
     }
 
-    // {"extras": {"coarser": [{"indices": 7, "error": 0.003}]}}: an accessor, and how far that surface is from the whole.
+    // {"extras": {"coarser": [{"indices": 7, "error": 0.003}]}}: an accessor, and how far that surface is from the
+    // whole.
     void ReadCoarserParts(const tinygltf::Value& lists, SubMesh& part) {
         for (std::size_t i = 0; i < lists.ArrayLen(); ++i) {
             const tinygltf::Value& list = lists.Get(static_cast<int>(i));
