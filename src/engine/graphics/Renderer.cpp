@@ -37,7 +37,7 @@ void Renderer::OnCloned(const CloneMap& map) {
 }
 
 void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const {
-    constexpr float unseen = 0.7f; // pixels that a surface may be off
+    constexpr float unseen = 0.5f; // pixels that a surface may be off
     if (!item.vertexArray)
         item.vertexArray = mesh._vertexArray;
     const auto& m = item.localToWorld->m;
