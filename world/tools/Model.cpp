@@ -145,8 +145,10 @@ private:
     // So that the game needn't make them while it loads.
     void AddCoarserParts(const Mesh& mesh, tinygltf::Primitive& part) {
         engine::MeshData data;
-        for (const Vertex& v : mesh.vertices)
+        for (const Vertex& v : mesh.vertices) {
             data.positions.push_back(v.position);
+            data.colors.push_back(v.color);
+        }
         for (const Morph& morph : mesh.morphs) {
             engine::MorphTargetData& made = data.morphs.emplace_back();
             for (std::size_t i = 0; i < morph.moves.size(); ++i)

@@ -28,26 +28,33 @@ void EncapsulatePoint(Bounds& bounds, Vector3 point) {
                                 {std::max(max.x, point.x), std::max(max.y, point.y), std::max(max.z, point.z)});
 }
 
-// Those that a morph bends, and the rest: eyes need all of theirs to close.
-std::pair<std::vector<std::uint32_t>, std::vector<std::uint32_t>> PartBentTriangles(
+// Those that have to stay, and the rest. Eyes need all that a morph bends to close, and colours all where they meet.
+std::pair<std::vector<std::uint32_t>, std::vector<std::uint32_t>> PartNeededTriangles(
     const MeshData& data, const std::vector<std::uint32_t>& triangles) {
-    constexpr float most = 0.5f; // that the ends of an edge move apart, in its length
-    std::vector<bool> isBent(triangles.size() / 3);
+    constexpr float most = 0.5f;  // that the ends of an edge move apart, in its length
+    constexpr int mostColor = 40; // that they differ in red, green or blue
+    std::vector<bool> isNeeded(triangles.size() / 3);
+    const auto getNext = [&](std::size_t corner) { return triangles[corner % 3 < 2 ? corner + 1 : corner - 2]; };
+    for (std::size_t i = 0; i < triangles.size() && !data.colors.empty(); ++i) {
+        const Color32 a = data.colors[triangles[i]], b = data.colors[getNext(i)];
+        if (std::max({std::abs(a.r - b.r), std::abs(a.g - b.g), std::abs(a.b - b.b)}) > mostColor)
+            isNeeded[i / 3] = true;
+    }
     std::vector<Vector3> moves;
     for (const MorphTargetData& morph : data.morphs) {
         moves.assign(data.positions.size(), {});
         for (const MorphDelta& delta : morph.deltas)
             moves[delta.vertex] = delta.position;
         for (std::size_t i = 0; i < triangles.size(); ++i) {
-            const std::uint32_t a = triangles[i], b = triangles[i % 3 < 2 ? i + 1 : i - 2];
+            const std::uint32_t a = triangles[i], b = getNext(i);
             if (Length(moves[a] - moves[b]) > most * Length(data.positions[a] - data.positions[b]))
-                isBent[i / 3] = true;
+                isNeeded[i / 3] = true;
         }
     }
-    std::vector<std::uint32_t> bent, plain;
+    std::vector<std::uint32_t> needed, rest;
     for (std::size_t i = 0; i < triangles.size(); ++i)
-        (isBent[i / 3] ? bent : plain).push_back(triangles[i]);
-    return {std::move(bent), std::move(plain)};
+        (isNeeded[i / 3] ? needed : rest).push_back(triangles[i]);
+    return {std::move(needed), std::move(rest)};
 }
 
 } // namespace
@@ -72,21 +79,21 @@ void MeshData::AddCoarserParts() {
         if (part.topology != MeshTopology::Triangles || !part.coarser.empty())
             continue;
         const auto first = indices.begin() + part.firstIndex;
-        const auto [bent, plain] = PartBentTriangles(*this, {first, first + part.indexCount});
-        std::size_t last = plain.size();
+        const auto [needed, rest] = PartNeededTriangles(*this, {first, first + part.indexCount});
+        std::size_t last = rest.size();
         for (std::size_t share = 2; share <= coarsest; share += 2) {
-            std::vector<std::uint32_t> fewer(plain.size());
+            std::vector<std::uint32_t> fewer(rest.size());
             float error = 0;
-            fewer.resize(meshopt_simplify(fewer.data(), plain.data(), plain.size(), &positions.data()->x,
-                                          positions.size(), sizeof positions[0], plain.size() / share, 1,
+            fewer.resize(meshopt_simplify(fewer.data(), rest.data(), rest.size(), &positions.data()->x,
+                                          positions.size(), sizeof positions[0], rest.size() / share, 1,
                                           meshopt_SimplifyLockBorder, &error));
             if (fewer.size() >= last * 9 / 10) // little is left that may go
                 break;
             last = fewer.size();
             error *= meshopt_simplifyScale(&positions.data()->x, positions.size(), sizeof positions[0]);
             part.coarser.push_back({static_cast<std::int32_t>(indices.size()),
-                                    static_cast<std::int32_t>(bent.size() + fewer.size()), error});
-            indices.insert(indices.end(), bent.begin(), bent.end());
+                                    static_cast<std::int32_t>(needed.size() + fewer.size()), error});
+            indices.insert(indices.end(), needed.begin(), needed.end());
             indices.insert(indices.end(), fewer.begin(), fewer.end());
         }
     }
