@@ -31,8 +31,8 @@ void EncapsulatePoint(Bounds& bounds, Vector3 point) {
 // Those that have to stay, and the rest. Eyes need all that a morph bends to close, and colours all where they meet.
 std::pair<std::vector<std::uint32_t>, std::vector<std::uint32_t>> PartNeededTriangles(
     const MeshData& data, const std::vector<std::uint32_t>& triangles) {
-    constexpr float most = 0.5f;  // that the ends of an edge move apart, in its length
-    constexpr int mostColor = 40; // that they differ in red, green or blue
+    constexpr float most = 0.5f;   // that the ends of an edge move apart, in its length
+    constexpr int mostColor = 100; // that they differ in red, green or blue; soft shades differ less
     std::vector<bool> isNeeded(triangles.size() / 3);
     const auto getNext = [&](std::size_t corner) { return triangles[corner % 3 < 2 ? corner + 1 : corner - 2]; };
     for (std::size_t i = 0; i < triangles.size() && !data.colors.empty(); ++i) {
