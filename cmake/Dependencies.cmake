@@ -14,8 +14,8 @@ pkg_check_modules(ZLIB REQUIRED IMPORTED_TARGET zlib)
 pkg_check_modules(CRYPTO REQUIRED IMPORTED_TARGET libcrypto)
 pkg_check_modules(TINYGLTF REQUIRED IMPORTED_TARGET tinygltf)
 pkg_check_modules(BULLET REQUIRED IMPORTED_TARGET bullet)
-find_package(meshoptimizer REQUIRED) # for the sample world, as is the next
-pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
+find_package(meshoptimizer REQUIRED)
+pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg) # for the sample world
 pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(PEER REQUIRED IMPORTED_TARGET libenet libsodium)
 pkg_check_modules(MOVIE REQUIRED IMPORTED_TARGET libavformat libavcodec libavutil libswscale libswresample)
@@ -26,4 +26,4 @@ pkg_check_modules(WEB IMPORTED_TARGET wpe-webkit-1.1 wpebackend-fdo-1.0 wayland-
 add_library(engine_dependencies INTERFACE)
 target_link_libraries(engine_dependencies INTERFACE
   PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::JPEG PkgConfig::SOUND PkgConfig::ZIP PkgConfig::ZLIB PkgConfig::CRYPTO
-  PkgConfig::TINYGLTF PkgConfig::BULLET PkgConfig::CURL PkgConfig::PEER PkgConfig::MOVIE Threads::Threads)
+  PkgConfig::TINYGLTF PkgConfig::BULLET PkgConfig::CURL PkgConfig::PEER PkgConfig::MOVIE meshoptimizer::meshoptimizer Threads::Threads)

@@ -1,5 +1,7 @@
 #include "world/tools/Model.h"
 
+#include "engine/graphics/Mesh.h"
+
 #include <algorithm>
 #include <cstring>
 #include <sstream>
@@ -106,10 +108,6 @@ private:
             bones.insert(bones.end(), v.bones.begin(), v.bones.end());
             weights.insert(weights.end(), v.weights.begin(), v.weights.end());
         }
-        std::vector<std::uint32_t> indices = mesh.indices;
-        for (std::size_t i = 0; i < indices.size(); i += 3)
-            std::swap(indices[i + 1], indices[i + 2]);
-
         constexpr int vertices = TINYGLTF_TARGET_ARRAY_BUFFER;
         tinygltf::Primitive part;
         part.mode = TINYGLTF_MODE_TRIANGLES;
@@ -127,13 +125,47 @@ private:
                 AddData(bones, 4, TINYGLTF_TYPE_VEC4, TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT, vertices);
             part.attributes["WEIGHTS_0"] = AddFloats(weights, 4, vertices);
         }
-        part.indices = AddData(indices, 1, TINYGLTF_TYPE_SCALAR, TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT,
-                               TINYGLTF_TARGET_ELEMENT_ARRAY_BUFFER);
+        part.indices = AddIndices(mesh.indices);
+        if (_model.firstBone >= 0)
+            AddCoarserParts(mesh, part);
         tinygltf::Mesh made;
         AddMorphs(mesh, made, part);
         made.primitives = {std::move(part)};
         _gltf.meshes.push_back(std::move(made));
         _gltf.materials.emplace_back().name = material;
+    }
+
+    int AddIndices(std::vector<std::uint32_t> indices) {
+        for (std::size_t i = 0; i < indices.size(); i += 3)
+            std::swap(indices[i + 1], indices[i + 2]);
+        return AddData(indices, 1, TINYGLTF_TYPE_SCALAR, TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT,
+                       TINYGLTF_TARGET_ELEMENT_ARRAY_BUFFER);
+    }
+
+    // So that the game needn't make them while it loads.
+    void AddCoarserParts(const Mesh& mesh, tinygltf::Primitive& part) {
+        engine::MeshData data;
+        for (const Vertex& v : mesh.vertices) {
+            data.positions.push_back(v.position);
+            data.colors.push_back(v.color);
+        }
+        for (const Morph& morph : mesh.morphs) {
+            engine::MorphTargetData& made = data.morphs.emplace_back();
+            for (std::size_t i = 0; i < morph.moves.size(); ++i)
+                made.deltas.push_back({static_cast<std::uint32_t>(i), morph.moves[i], {}});
+        }
+        data.indices = mesh.indices;
+        data.subMeshes = {{0, static_cast<std::int32_t>(mesh.indices.size())}};
+        data.AddCoarserParts();
+        tinygltf::Value::Array lists;
+        for (const engine::CoarserPart& coarser : data.subMeshes[0].coarser) {
+            const auto first = data.indices.begin() + coarser.firstIndex;
+            lists.emplace_back(
+                tinygltf::Value::Object{{"indices", tinygltf::Value(AddIndices({first, first + coarser.indexCount}))},
+                                        {"error", tinygltf::Value(static_cast<double>(coarser.error))}});
+        }
+        if (!lists.empty())
+            part.extras = tinygltf::Value(tinygltf::Value::Object{{"coarser", tinygltf::Value(std::move(lists))}});
     }
 
     void AddMorphs(const Mesh& mesh, tinygltf::Mesh& made, tinygltf::Primitive& part) {

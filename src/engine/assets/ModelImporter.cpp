@@ -376,17 +376,39 @@ private:
         else
             for (std::size_t i = 0; i < count; ++i)
                 indices.push_back(static_cast<std::uint32_t>(i));
+        SubMesh part{static_cast<std::int32_t>(_result.indices.size()), static_cast<std::int32_t>(indices.size()),
+                     lines ? MeshTopology::Lines : MeshTopology::Triangles};
+        AddIndices(std::move(indices), lines);
+        if (const tinygltf::Value* coarser = FindExtra(primitive.extras, "coarser"); coarser && !lines)
+            ReadCoarserParts(*coarser, part);
+        _result.subMeshes.push_back(std::move(part));
+    }
+
+    void AddIndices(std::vector<std::uint32_t> indices, bool lines) {
         if (indices.size() % (lines ? 2 : 3) != 0)
             throw AssetError("has a broken triangle");
-        _result.subMeshes.push_back({static_cast<std::int32_t>(_result.indices.size()),
-                                     static_cast<std::int32_t>(indices.size()),
-                                     lines ? MeshTopology::Lines : MeshTopology::Triangles});
         for (std::size_t i = 0; !lines && i < indices.size(); i += 3)
             std::swap(indices[i + 1], indices[i + 2]);
         for (const std::uint32_t index : indices) {
-            if (index >= count)
+            if (index >= _result.positions.size() - _first)
                 throw AssetError("has a triangle without a corner");
             _result.indices.push_back(static_cast<std::uint32_t>(_first + index));
+        }
+    }
+
+    // {"extras": {"coarser": [{"indices": 7, "error": 0.003}]}}: an accessor, and how far that surface is from the
+    // whole.
+    void ReadCoarserParts(const tinygltf::Value& lists, SubMesh& part) {
+        for (std::size_t i = 0; i < lists.ArrayLen(); ++i) {
+            const tinygltf::Value& list = lists.Get(static_cast<int>(i));
+            const tinygltf::Value *accessor = FindExtra(list, "indices"), *error = FindExtra(list, "error");
+            if (!accessor || !accessor->IsInt() || !error || !error->IsNumber())
+                throw AssetError("has a coarser part that says nothing");
+            std::vector<std::uint32_t> indices = _data.ReadIndices(accessor->GetNumberAsInt(), 1);
+            part.coarser.push_back({static_cast<std::int32_t>(_result.indices.size()),
+                                    static_cast<std::int32_t>(indices.size()),
+                                    static_cast<float>(error->GetNumberAsDouble())});
+            AddIndices(std::move(indices), false);
         }
     }
 
@@ -520,7 +542,10 @@ private:
         const tinygltf::Skin* skin = node.skin >= 0 ? &GltfData::Get(_data.model.skins, node.skin) : nullptr;
         std::shared_ptr<Mesh>& mesh = _meshes[{node.mesh, node.skin}];
         if (!mesh) {
-            mesh = std::make_shared<Mesh>(GltfMeshReader(_data, source, skin).Read());
+            MeshData data = GltfMeshReader(_data, source, skin).Read();
+            if (skin) // who walks comes in crowds
+                data.AddCoarserParts();
+            mesh = std::make_shared<Mesh>(std::move(data));
             mesh->name = source.name;
         }
         std::vector<std::shared_ptr<Material>> materials;

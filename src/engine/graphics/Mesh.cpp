@@ -9,6 +9,7 @@
 #include <stdexcept>
 
 #include <epoxy/gl.h>
+#include <meshoptimizer.h>
 
 namespace engine {
 namespace {
@@ -27,6 +28,35 @@ void EncapsulatePoint(Bounds& bounds, Vector3 point) {
                                 {std::max(max.x, point.x), std::max(max.y, point.y), std::max(max.z, point.z)});
 }
 
+// Those that have to stay, and the rest. Eyes need all that a morph bends to close, and colours all where they meet.
+std::pair<std::vector<std::uint32_t>, std::vector<std::uint32_t>> PartNeededTriangles(
+    const MeshData& data, const std::vector<std::uint32_t>& triangles) {
+    constexpr float most = 0.5f;   // that the ends of an edge move apart, in its length
+    constexpr int mostColor = 100; // that they differ in red, green or blue; soft shades differ less
+    std::vector<bool> isNeeded(triangles.size() / 3);
+    const auto getNext = [&](std::size_t corner) { return triangles[corner % 3 < 2 ? corner + 1 : corner - 2]; };
+    for (std::size_t i = 0; i < triangles.size() && !data.colors.empty(); ++i) {
+        const Color32 a = data.colors[triangles[i]], b = data.colors[getNext(i)];
+        if (std::max({std::abs(a.r - b.r), std::abs(a.g - b.g), std::abs(a.b - b.b)}) > mostColor)
+            isNeeded[i / 3] = true;
+    }
+    std::vector<Vector3> moves;
+    for (const MorphTargetData& morph : data.morphs) {
+        moves.assign(data.positions.size(), {});
+        for (const MorphDelta& delta : morph.deltas)
+            moves[delta.vertex] = delta.position;
+        for (std::size_t i = 0; i < triangles.size(); ++i) {
+            const std::uint32_t a = triangles[i], b = getNext(i);
+            if (Length(moves[a] - moves[b]) > most * Length(data.positions[a] - data.positions[b]))
+                isNeeded[i / 3] = true;
+        }
+    }
+    std::vector<std::uint32_t> needed, rest;
+    for (std::size_t i = 0; i < triangles.size(); ++i)
+        (isNeeded[i / 3] ? needed : rest).push_back(triangles[i]);
+    return {std::move(needed), std::move(rest)};
+}
+
 } // namespace
 
 void MeshData::ComputeNormals() {
@@ -40,6 +70,32 @@ void MeshData::ComputeNormals() {
     for (Vector3& normal : normals) {
         const float length = Length(normal); // small triangles have short ones
         normal = length > 0 ? normal / length : Vector3::Up();
+    }
+}
+
+void MeshData::AddCoarserParts() {
+    constexpr std::size_t coarsest = 8; // that part of the triangles
+    for (SubMesh& part : subMeshes) {
+        if (part.topology != MeshTopology::Triangles || !part.coarser.empty())
+            continue;
+        const auto first = indices.begin() + part.firstIndex;
+        const auto [needed, rest] = PartNeededTriangles(*this, {first, first + part.indexCount});
+        std::size_t last = rest.size();
+        for (std::size_t share = 2; share <= coarsest; share += 2) {
+            std::vector<std::uint32_t> fewer(rest.size());
+            float error = 0;
+            fewer.resize(meshopt_simplify(fewer.data(), rest.data(), rest.size(), &positions.data()->x,
+                                          positions.size(), sizeof positions[0], rest.size() / share, 1,
+                                          meshopt_SimplifyLockBorder, &error));
+            if (fewer.size() >= last * 9 / 10) // little is left that may go
+                break;
+            last = fewer.size();
+            error *= meshopt_simplifyScale(&positions.data()->x, positions.size(), sizeof positions[0]);
+            part.coarser.push_back({static_cast<std::int32_t>(indices.size()),
+                                    static_cast<std::int32_t>(needed.size() + fewer.size()), error});
+            indices.insert(indices.end(), needed.begin(), needed.end());
+            indices.insert(indices.end(), fewer.begin(), fewer.end());
+        }
     }
 }
 
@@ -74,9 +130,13 @@ void Mesh::Check(const MeshData& data) const {
         for (int i = 0; i < 4; ++i)
             if (weight.bones[i] >= data.bindPoses.size() && weight.weights[i] != 0)
                 throw std::invalid_argument("a mesh has a weight without a bone");
+    const auto hasIndices = [&data](const auto& part) {
+        return part.firstIndex >= 0 && part.indexCount >= 0 &&
+               static_cast<std::size_t>(part.firstIndex) + static_cast<std::size_t>(part.indexCount) <=
+                   data.indices.size();
+    };
     for (const SubMesh& part : data.subMeshes)
-        if (part.firstIndex < 0 || part.indexCount < 0 ||
-            static_cast<std::size_t>(part.firstIndex) + static_cast<std::size_t>(part.indexCount) > data.indices.size())
+        if (!hasIndices(part) || !std::ranges::all_of(part.coarser, hasIndices))
             throw std::invalid_argument("a mesh has a part without indices");
     for (const MorphTargetData& morph : data.morphs)
         for (const MorphDelta& delta : morph.deltas)

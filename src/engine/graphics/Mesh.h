@@ -28,10 +28,17 @@ struct MorphTargetData {
 
 enum class MeshTopology { Triangles, Lines };
 
+// The same surface with fewer triangles between the same vertices.
+struct CoarserPart {
+    std::int32_t firstIndex = 0, indexCount = 0;
+    float error = 0; // how far it is from the whole one
+};
+
 // A part of the indices that has a material of its own.
 struct SubMesh {
     std::int32_t firstIndex = 0, indexCount = 0;
     MeshTopology topology = MeshTopology::Triangles;
+    std::vector<CoarserPart> coarser{}; // for when it is small in the picture, the finest first
 };
 
 // The contents of a mesh. Lists that it doesn't need stay empty; the others are as long as `positions`.
@@ -47,6 +54,8 @@ struct MeshData {
     std::vector<MorphTargetData> morphs;
 
     void ComputeNormals(); // smooth ones, from the triangles
+    // For the parts that have none. Their edges stay, since others may begin there. 4000 triangles take 3 ms.
+    void AddCoarserParts();
 };
 
 // A shape on the graphics card. Loaded with a model or built while the game runs:

@@ -29,6 +29,7 @@ struct RenderItem {
     const Vector4* clip = nullptr;
     std::int32_t sortingLayer = 0, sortingOrder = 0;
     float distance = 0; // from the camera: solid things go front to back, blending ones back to front
+    float pixel = 0;    // what one covers at that distance; details that are smaller may be left out
 };
 
 // Where a bone takes the vertices of a skinned mesh: the upper three rows of a matrix into the world.

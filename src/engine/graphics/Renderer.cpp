@@ -37,12 +37,20 @@ void Renderer::OnCloned(const CloneMap& map) {
 }
 
 void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const {
+    constexpr float unseen = 0.5f; // pixels that a surface may be off
     if (!item.vertexArray)
         item.vertexArray = mesh._vertexArray;
+    const auto& m = item.localToWorld->m;
+    const float mostError = unseen * item.pixel / Length(Vector3{m[1][0], m[1][1], m[1][2]});
     for (std::size_t i = 0; i < mesh.GetSubMeshes().size(); ++i) {
         const SubMesh& part = mesh.GetSubMeshes()[i];
         item.firstIndex = part.firstIndex;
         item.indexCount = part.indexCount;
+        for (const CoarserPart& coarser : part.coarser)
+            if (coarser.error < mostError) {
+                item.firstIndex = coarser.firstIndex;
+                item.indexCount = coarser.indexCount;
+            }
         item.lines = part.topology == MeshTopology::Lines;
         item.material = _materials.empty() ? nullptr : _materials[std::min(i, _materials.size() - 1)].get();
         if (instanced && item.firstBone < 0)

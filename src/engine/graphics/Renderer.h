@@ -63,6 +63,7 @@ private:
     std::vector<std::shared_ptr<Material>> _sharedMaterials; // what the own copies replaced
     PropertyBlock _overrides;
     LightProbe _light;
+    float _pixel = 1e9f; // that its details were last chosen for
     bool _visible = false;
 };
 

@@ -4,6 +4,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/SceneObject.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace engine {
@@ -50,6 +51,7 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue& queue) {
     const Frustum frustum(camera.GetProjection() * camera.GetWorldToCamera());
     const Vector3 eye = camera.GetTransform().GetPosition();
     const Vector3 forward = camera.GetTransform().GetForward();
+    const float pixel = 2 / (camera.GetProjection().m[1][1] * static_cast<float>(camera.GetPixelHeight()));
     const LightProbes* probes = Lighting::Get().probes.get();
     for (Renderer* renderer : sceneRenderers) {
         const int layer = renderer->GetObject().GetLayer();
@@ -66,6 +68,9 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue& queue) {
         item.sortingOrder = renderer->sortingOrder;
         item.distance = Dot(bounds.center - eye, forward);
         item.receivesShadows = renderer->receiveShadows;
+        // Small steps to and fro change nothing, so nobody flickers between two shapes.
+        const float covered = camera.orthographic ? pixel : pixel * std::max(item.distance, 0.f);
+        item.pixel = renderer->_pixel = std::clamp(renderer->_pixel, covered * 0.9f, covered);
         if (probes && renderer->lightProbes != LightProbeUse::Off) {
             if (!renderer->_visible) // once a frame
                 renderer->_light =
@@ -77,11 +82,13 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue& queue) {
     }
 }
 
-void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, RenderQueue& queue) {
+void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, float pixel, RenderQueue& queue) {
+    RenderItem item;
+    item.pixel = pixel;
     for (Renderer* renderer : sceneRenderers)
         if (renderer->castShadows && camera.cullingMask & 1u << renderer->GetObject().GetLayer() &&
             light.Sees(renderer->GetBounds()))
-            renderer->Collect({}, queue);
+            renderer->Collect(item, queue);
 }
 
 } // namespace engine

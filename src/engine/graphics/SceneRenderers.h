@@ -28,7 +28,8 @@ public:
 
     static void BeginFrame(); // nothing was seen yet
     static void Collect(const Camera& camera, RenderQueue& queue);
-    static void CollectShadows(const Camera& camera, const Frustum& light, RenderQueue& queue);
+    // `pixel` is what one of the shadow map covers.
+    static void CollectShadows(const Camera& camera, const Frustum& light, float pixel, RenderQueue& queue);
 };
 
 } // namespace engine

@@ -16,13 +16,15 @@ namespace {
 constexpr std::int32_t kShadowMapSize = 1024;
 constexpr float kCasterReach = 50; // how far in front of what is seen something may stand that casts a shadow on it
 
+float GetRadius(float shadowDistance) { return shadowDistance * 0.6f; }
+float GetPixel(float shadowDistance) { return GetRadius(shadowDistance) * 2 / kShadowMapSize; }
+
 // Around the first part of what the camera sees, in steps of whole pixels, so that edges don't crawl when it moves.
 Matrix4x4 GetShadowProjection(const Camera& camera, const Light& light, float distance) {
     const Transform& eye = camera.GetTransform();
     const Matrix4x4 toLight = Inverse(Matrix4x4::TRS({}, light.GetTransform().GetRotation(), Vector3::One()));
-    const float radius = distance * 0.6f;
+    const float radius = GetRadius(distance), pixel = GetPixel(distance);
     Vector3 center = toLight.MultiplyPoint3x4(eye.GetPosition() + eye.GetForward() * (distance * 0.5f));
-    const float pixel = radius * 2 / kShadowMapSize;
     center.x = std::floor(center.x / pixel) * pixel;
     center.y = std::floor(center.y / pixel) * pixel;
     return Matrix4x4::Orthographic(center.x - radius, center.x + radius, center.y - radius, center.y + radius,
@@ -62,7 +64,7 @@ std::uint32_t ShadowMap::Draw(const Camera& camera, Painter& painter, FrameValue
     FrameValues seenByLight = frame;
     seenByLight.viewProjection = GetShadowProjection(camera, *light, distance);
     _queue.Clear();
-    SceneRenderers::CollectShadows(camera, Frustum(seenByLight.viewProjection), _queue);
+    SceneRenderers::CollectShadows(camera, Frustum(seenByLight.viewProjection), GetPixel(distance), _queue);
     _queue.Sort();
     glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
     glViewport(0, 0, kShadowMapSize, kShadowMapSize);

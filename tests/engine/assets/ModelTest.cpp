@@ -75,6 +75,12 @@ public:
         model.animations = {wave};
     }
 
+    void AddCoarserPart(int accessor) {
+        tinygltf::Value::Object list{{"indices", tinygltf::Value(accessor)}, {"error", tinygltf::Value(0.25)}};
+        model.meshes[0].primitives[0].extras = tinygltf::Value(tinygltf::Value::Object{
+            {"coarser", tinygltf::Value(tinygltf::Value::Array{tinygltf::Value(std::move(list))})}});
+    }
+
     std::string Write() const {
         std::ostringstream stream;
         tinygltf::TinyGLTF().WriteGltfSceneToStream(&model, stream, false, true);
@@ -327,6 +333,25 @@ TEST_F(Models, PicturesMayBeJpeg) {
     std::string error;
     EXPECT_FALSE(known.Import("wall.jpg", jpeg.substr(0, 100), &error));
     EXPECT_EQ(error, "is neither a PNG nor a JPEG picture");
+}
+
+TEST_F(Models, BringTheirCoarserParts) {
+    file.AddCoarserPart(file.model.meshes[0].primitives[0].indices);
+    const auto doll = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
+    ASSERT_TRUE(doll);
+    const auto renderers = doll->GetRoot().GetComponentsInChildren<SkinnedMeshRenderer>();
+    ASSERT_EQ(renderers.size(), 1u);
+    const SubMesh& part = renderers[0]->GetMesh()->GetSubMeshes().at(0);
+    ASSERT_EQ(part.coarser.size(), 1u);
+    EXPECT_EQ(part.coarser[0].firstIndex, 3);
+    EXPECT_EQ(part.coarser[0].indexCount, 3);
+    EXPECT_EQ(part.coarser[0].error, 0.25f);
+
+    std::string error;
+    for (const int wrong : {0, 99}) { // positions, and nothing
+        file.AddCoarserPart(wrong);
+        EXPECT_FALSE(known.Import("doll.glb", file.Write(), &error)) << wrong;
+    }
 }
 
 TEST_F(Models, SolidNodesAreInTheWay) {

@@ -230,6 +230,75 @@ TEST_F(SkinnedTest, MorphsWithItsWeights) {
     EXPECT_EQ(body->GetMorphWeight(7), 0);
 }
 
+// A ball on two bones, with a red eye in front that a morph closes.
+MeshData MakeBall() {
+    constexpr std::uint32_t rings = 48, sides = 96;
+    MeshData data;
+    data.bindPoses.resize(2);
+    data.morphs = {{"close", {}}};
+    for (std::uint32_t ring = 0; ring <= rings; ++ring)
+        for (std::uint32_t side = 0; side < sides; ++side) {
+            const float down = 3.14159265f * ring / rings, turn = 2 * 3.14159265f * side / sides;
+            const Vector3 normal{std::sin(down) * std::sin(turn), std::cos(down), -std::sin(down) * std::cos(turn)};
+            const bool isEye = normal.z < -0.9f;
+            if (isEye)
+                data.morphs[0].deltas.push_back(
+                    {static_cast<std::uint32_t>(data.positions.size()), {0, -4 * normal.y, 0}, {}});
+            data.positions.push_back(normal * 4);
+            data.normals.push_back(normal);
+            data.colors.push_back(isEye ? kRed : kWhite);
+            data.boneWeights.push_back({{0, 1}, {0.5f - normal.y / 2, 0.5f + normal.y / 2}});
+            if (ring == rings)
+                continue;
+            const std::uint32_t a = ring * sides + side, b = ring * sides + (side + 1) % sides;
+            data.indices.insert(data.indices.end(), {a, b, b + sides, a, b + sides, a + sides});
+        }
+    data.subMeshes = {{0, static_cast<std::int32_t>(data.indices.size())}};
+    return data;
+}
+
+TEST_F(SkinnedTest, LooksTheSameWithFewerTrianglesWhereItIsSmall) {
+    SceneObject::Create("Sun").AddComponent<Light>().GetTransform().SetLocalEulerAngles({40, 30, 0});
+    body->SetSharedMaterials({std::make_shared<Material>("Lit")});
+    MeshData data = MakeBall();
+    const auto whole = std::make_shared<Mesh>(data);
+    data.AddCoarserParts();
+    const auto coarse = std::make_shared<Mesh>(std::move(data));
+    const auto draw = [this](const std::shared_ptr<const Mesh>& mesh, float closed) {
+        body->SetMesh(mesh);
+        body->SetMorphWeight(0, closed);
+        Graphics::RenderFrame();
+        return Graphics::GetScreen()->Read();
+    };
+    for (const float closed : {0.f, 100.f}) {
+        upperBone->SetLocalEulerAngles({0, 0, closed / 2});
+        const std::vector<std::uint8_t> expected = draw(whole, closed);
+        const std::int32_t triangles = Graphics::GetStatistics().triangles;
+        const std::vector<std::uint8_t> actual = draw(coarse, closed);
+        EXPECT_LT(Graphics::GetStatistics().triangles, triangles / 4);
+        int different = 0;
+        for (std::size_t i = 0; i < actual.size(); ++i)
+            different += std::abs(actual[i] - expected[i]) > 25;
+        EXPECT_LT(different, 60) << "of 30000 values, with the eye closed by " << closed;
+    }
+
+    // Nearer it gets more of them, and keeps these while it goes a little to and fro.
+    const auto count = [this](float height) {
+        camera->orthographicSize = height;
+        Graphics::RenderFrame();
+        return Graphics::GetStatistics().triangles;
+    };
+    float height = 10;
+    const std::int32_t few = count(height);
+    while (height > 0.01f && count(height) == few)
+        height *= 0.99f;
+    const std::int32_t more = count(height);
+    EXPECT_GT(more, few);
+    for (const float step : {1.04f, 1.f, 1.05f, 0.99f})
+        EXPECT_EQ(count(height * step), more) << step;
+    EXPECT_EQ(count(height * 1.2f), few);
+}
+
 TEST_F(RenderTest, RefusesAMeshThatDoesNotFitTogether) {
     MeshData data = MakeSquare(0, 0, 1, 1);
     data.indices.push_back(4);
