@@ -72,7 +72,7 @@ void AddMissionList(Tables& tables) {
     add(Flag::Weekly, What::ItemSynthesisCount, 0, 5, Text("ものづくりの週", "Made by hand"),
         Text("アイテム合成を５回する。", "Make 5 things."), MakeMissionReward(250, 0, {{Honey, 2}}));
     add(Flag::Weekly, What::BuildUpWeapon, 0, 3, Text("カン、カン、カン", "Clang, clang, clang"),
-        Text("装備を３回きたえてもらう。", "Have equipment improved 3 times."),
+        Text("装備を３回きたえてもらう。", "Improve gear 3 times."),
         MakeMissionReward(250, 0, {{Whetstone, 3}}));
     add(Flag::Weekly, What::DailyCompleteCount, 0, 10, Text("こつこつと", "Bit by bit"),
         Text("デイリーミッションを１０回終える。", "Complete 10 daily missions."),
@@ -142,7 +142,7 @@ void AddPanel(Tables& tables) {
     static_assert(std::size(fields) == std::size(panelGoals));
     PanelMissionTagData first;
     first.tag = first.priority = tag;
-    first.name = Text("はじめての冒険", "First\nsteps");
+    first.name = Text("はじめての冒険", "Outings");
     tables.masterPanelMissionTagData->records = {first};
     Add(*tables.masterPanelMissionData, panel,
         {.name = Text("ブライトミアの歩きかた", "Around Brightmere"),
