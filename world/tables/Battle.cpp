@@ -211,7 +211,7 @@ void AddSkills(Tables& tables) {
     add(Breeze, Text("そよ風", "Breeze"), Text("帽子を、おさえて。", "Hold on to your hat."),
         {"breeze", Show::MagicAttack, enemies, Element::Wind, 0, 110, 1000, 1500, 5000});
     addWaltz(add(LongShot, Text("とおあて", "Long shot"),
-                 Text("あの、葉っぱの右。", "See that leaf? Just right of it."),
+                 Text("あの、葉っぱの右。", "See that leaf? Beside it."),
                  {"long_shot", Show::PhysicalAttack, enemy, Element::None, archers, 150, 700, 1400, 3000}));
     add(Lullaby, Text("こもりうた", "Lullaby"),
         Text("敵の攻撃が下がる。ときどき、あくびも。", "Enemies hit less hard, and some of them yawn."),
@@ -219,19 +219,19 @@ void AddSkills(Tables& tables) {
 
     // Near
     addWaltz(add(SwallowsTurn, Text("つばめ返し", "Swallow's turn"),
-                 Text("いって、かえって、二回。", "There and back, which makes two."),
+                 Text("いって、かえって、二回。", "There and back makes two."),
                  {"swallows_turn", Show::PhysicalAttack, enemy, Element::None, warriors, 75, 500, 1500, 3500}));
     add(RallyingCry, Text("かちどき", "Rallying cry"),
         Text("つぎの三回の攻撃が、つよくなる。", "Your next three attacks hit much harder."),
         {"rallying_cry", Show::Buff, self, Element::None, warriors, 0, 400, 1200, 8000});
     // Far
-    add(ArrowShower, Text("矢の雨", "Arrow shower"), Text("傘では、ふせげない。", "An umbrella is no help against it."),
+    add(ArrowShower, Text("矢の雨", "Arrow shower"), Text("傘では、ふせげない。", "Umbrellas are no help."),
         {"arrow_shower", Show::PhysicalAttack, enemies, Element::None, archers, 90, 1000, 1700, 6000});
     add(PinningShot, Text("影ぬい", "Pinning shot"),
         Text("影を地面にとめる。本人も、うごけない。", "Pins down a shadow, and whoever belongs to it."),
         {"pinning_shot", Show::PhysicalAttack, enemy, Element::None, archers, 70, 600, 1400, 6000});
     add(BurrShot, Text("くっつき虫", "Burr shot"),
-        Text("ちくちくが、しばらくつづく。", "It goes on itching for a while."),
+        Text("ちくちくが、しばらくつづく。", "It itches for a while."),
         {"burr_shot", Show::PhysicalAttack, enemy, Element::Earth, archers, 60, 600, 1400, 5000});
     // Healing
     add(WakingCall, Text("朝ですよ！", "Rise and shine"), Text("倒れた仲間を起こす。", "Wakes a fallen friend."),
@@ -241,7 +241,7 @@ void AddSkills(Tables& tables) {
         {"soft_rain", Show::Heal, friends, Element::Water, healers, 0, 1000, 1500, 7000});
     // Protecting
     addWaltz(add(ShieldBash, Text("ごつん", "Shield bash"),
-                 Text("相手の守りが、くずれる。", "Leaves a dent in their defence."),
+                 Text("相手の守りが、くずれる。", "Dents their defence."),
                  {"shield_bash", Show::PhysicalAttack, enemy, Element::None, guardians, 90, 500, 1300, 3000}));
     add(OverHere, Text("こっちだよ！", "Over here!"),
         Text("敵の目をひきつけ、守りをかためる。", "Draws all enemies to you, and raises your defence."),

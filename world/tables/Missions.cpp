@@ -142,7 +142,7 @@ void AddPanel(Tables& tables) {
     static_assert(std::size(fields) == std::size(panelGoals));
     PanelMissionTagData first;
     first.tag = first.priority = tag;
-    first.name = Text("はじめての\n冒険", "Getting\nstarted");
+    first.name = Text("はじめての\n冒険", "Outings");
     tables.masterPanelMissionTagData->records = {first};
     Add(*tables.masterPanelMissionData, panel,
         {.name = Text("ブライトミアの歩きかた", "Around Brightmere"),
