@@ -31,6 +31,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t previewEnemy = 10001; // its look
+constexpr engine::Vector3 previewEnemyPlace{0, 1, 0};
 constexpr std::int32_t previewLayers =
     LayerNumber::MapMask | LayerNumber::EffectMask | LayerNumber::GimmickMask | LayerNumber::CharaMask;
 
@@ -106,8 +107,9 @@ void SettingPreview::AddCharacters(const MasterDatas& masterDatas, const SaveDat
     _player = characterManager.AddLeaderCharacter({}, 0, saveData.GetPlayer().id,
                                                   std::make_shared<CharacterHumanAvatarData>(look), "");
     _player->SetField();
-    _mob = characterManager.AddFieldEnemy(
-        {0, 1, 0}, 0, 1, std::make_shared<CharacterCoordinateAvatarData>(previewEnemy, masterDatas), "enemy", false);
+    _mob = characterManager.AddFieldEnemy(previewEnemyPlace, 0, 1,
+                                          std::make_shared<CharacterCoordinateAvatarData>(previewEnemy, masterDatas),
+                                          "enemy", false);
     _mob->SetField();
     _mob->SetActive(false);
 }
@@ -149,9 +151,8 @@ void SettingPreview::SetCameraType(CameraType type) {
     }
     SetBattleCharacters();
     CameraBattle& camera = CameraManager::GetCameraBattle();
-    camera.encountPosition = GetPlace(0);
+    camera.encountPosition = previewEnemyPlace;
     camera.encountPlayerPosition = _player->GetPosition();
-    camera.InitCameraPosition(_player, {10, 0, 0}); // or the free view would show the enemy's back
     CameraManager::SetBattleCamera(false);
     CameraManager::SetClipDistance(12);
     camera.SetOffsetPosition({1, 2, -4});
