@@ -32,6 +32,7 @@ namespace {
 
 constexpr std::int32_t previewEnemy = 10001; // its look
 constexpr engine::Vector3 previewEnemyPlace{0, 1, 0};
+constexpr std::int32_t previewTop = 1; // what a new player wears
 constexpr std::int32_t previewLayers =
     LayerNumber::MapMask | LayerNumber::EffectMask | LayerNumber::GimmickMask | LayerNumber::CharaMask;
 
@@ -94,7 +95,7 @@ SettingPreview::~SettingPreview() {
 
 void SettingPreview::AddCharacters(const MasterDatas& masterDatas, const SaveData& saveData) {
     const auto look = std::make_shared<HumanAvatarData>();
-    look->topId = CharacterCreateConstant::Tops[static_cast<std::size_t>(look->gender)];
+    look->topId = previewTop;
     look->bottomId = CharacterCreateConstant::Bottoms[static_cast<std::size_t>(look->gender)];
     look->skinColor = GetPalette(CharacterCreateColorType::SkinColor)[2];
     const auto isOurs = [&](const auto& row) { return row.gender == look->gender; };
