@@ -31,6 +31,8 @@ namespace game {
 namespace {
 
 constexpr std::int32_t previewEnemy = 10001; // its look
+constexpr engine::Vector3 previewEnemyPlace{0, 1, 0};
+constexpr std::int32_t previewTop = 1; // what a new player wears
 constexpr std::int32_t previewLayers =
     LayerNumber::MapMask | LayerNumber::EffectMask | LayerNumber::GimmickMask | LayerNumber::CharaMask;
 
@@ -93,7 +95,7 @@ SettingPreview::~SettingPreview() {
 
 void SettingPreview::AddCharacters(const MasterDatas& masterDatas, const SaveData& saveData) {
     const auto look = std::make_shared<HumanAvatarData>();
-    look->topId = CharacterCreateConstant::Tops[static_cast<std::size_t>(look->gender)];
+    look->topId = previewTop;
     look->bottomId = CharacterCreateConstant::Bottoms[static_cast<std::size_t>(look->gender)];
     look->skinColor = GetPalette(CharacterCreateColorType::SkinColor)[2];
     const auto isOurs = [&](const auto& row) { return row.gender == look->gender; };
@@ -106,8 +108,9 @@ void SettingPreview::AddCharacters(const MasterDatas& masterDatas, const SaveDat
     _player = characterManager.AddLeaderCharacter({}, 0, saveData.GetPlayer().id,
                                                   std::make_shared<CharacterHumanAvatarData>(look), "");
     _player->SetField();
-    _mob = characterManager.AddFieldEnemy(
-        {0, 1, 0}, 0, 1, std::make_shared<CharacterCoordinateAvatarData>(previewEnemy, masterDatas), "enemy", false);
+    _mob = characterManager.AddFieldEnemy(previewEnemyPlace, 0, 1,
+                                          std::make_shared<CharacterCoordinateAvatarData>(previewEnemy, masterDatas),
+                                          "enemy", false);
     _mob->SetField();
     _mob->SetActive(false);
 }
@@ -149,9 +152,8 @@ void SettingPreview::SetCameraType(CameraType type) {
     }
     SetBattleCharacters();
     CameraBattle& camera = CameraManager::GetCameraBattle();
-    camera.encountPosition = GetPlace(0);
+    camera.encountPosition = previewEnemyPlace;
     camera.encountPlayerPosition = _player->GetPosition();
-    camera.InitCameraPosition(_player, {10, 0, 0}); // or the free view would show the enemy's back
     CameraManager::SetBattleCamera(false);
     CameraManager::SetClipDistance(12);
     camera.SetOffsetPosition({1, 2, -4});

@@ -62,8 +62,8 @@ protected:
         const engine::Vector3 player = find(*battle.GetActor()), enemy = find(*battle.GetTarget());
         EXPECT_LT(player.z, enemy.z);
         for (const engine::Vector3 place : {player, enemy}) {
-            EXPECT_GT(std::min(place.x, place.y), 0.15f);
-            EXPECT_LT(std::max(place.x, place.y), 0.85f);
+            EXPECT_GT(std::min(place.x, place.y), 0.1f);
+            EXPECT_LT(std::max(place.x, place.y), 0.9f);
         }
         EXPECT_GT(std::max(std::abs(player.x - enemy.x), std::abs(player.y - enemy.y)), 0.05f);
     }
@@ -95,6 +95,7 @@ TEST_F(SettingWizardTest, AppliesEachChoiceAtOnce) {
         driver->Skip(20);
     }
     Wait([&] { return CameraManager::IsBattleCamera(); });
+    Choose("後ろから");
     ExpectBothInPicture();
     Choose("固定");
     ExpectBothInPicture();

@@ -90,8 +90,9 @@ void UIBattleControlPanel::updateNormal() {
     slideInTime += engine::Time::GetDelta();
     const float way = std::min(slideInTime / kSlideInTime, 1.f);
     slideIn = ScaleWhole(kSlideIn, 1 - way * way);
-    uiAutoBattleBlinkImage->setAlphaColor(
-        LegacyUIUtil::BlinkAnim(MathHelper::Frac(uiAutoBattleBlinkImage->getPassedTime())));
+    const float blink = LegacyUIUtil::BlinkAnim(MathHelper::Frac(uiAutoBattleBlinkImage->getPassedTime()));
+    uiAutoBattleBlinkImage->setAlphaColor(blink);
+    uiElementCompass->SetBlink(blink);
 }
 
 void UIBattleControlPanel::updateAnimationEffect(OPEN_CLOSE_ANIMATION type, std::int32_t animationCount) {

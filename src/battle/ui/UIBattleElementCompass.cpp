@@ -2,10 +2,8 @@
 
 #include "battle/ui/BattleScreenParts.h"
 #include "core/const/BattleTypes.h"
-#include "platform/math/MathHelper.h"
 #include "ui/panel/HiddenChild.h"
 #include "ui/panel/wrap/UIWrapImage.h"
-#include "ui/widgets/LegacyUIUtil.h"
 
 namespace game {
 namespace {
@@ -70,10 +68,8 @@ void UIBattleElementCompass::ShowUsed(ElementalType element) {
     uiElementPlayerUse->resume();
 }
 
-void UIBattleElementCompass::updateNormal() {
-    uiEnemyElement->setAlphaColor(LegacyUIUtil::BlinkAnim(MathHelper::Frac(getPassedTime())));
-    uiElementPlayerUse->setSuspend(); // a short pop
-}
+void UIBattleElementCompass::SetBlink(float alpha) { uiEnemyElement->setAlphaColor(alpha); }
+void UIBattleElementCompass::updateNormal() { uiElementPlayerUse->setSuspend(); } // a short pop
 
 void UIBattleElementCompass::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);

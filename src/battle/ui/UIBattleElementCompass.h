@@ -18,6 +18,7 @@ public:
 
     void SetTarget(ElementalType element);
     void ShowUsed(ElementalType element); // the player uses a skill of that element
+    void SetBlink(float alpha);           // of the mark on the target's
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 

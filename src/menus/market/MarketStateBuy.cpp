@@ -303,8 +303,7 @@ void MarketStateBuy::OnPointerUpBuyItemData(const UIExhibitItemData& row) {
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _selectedExhibitId = offer.ExhibitId;
-    const auto popup = std::make_shared<UIPopupWindowItemInfo>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU), GetContext(), *row.itemData);
+    const auto popup = std::make_shared<UIPopupWindowItemInfo>(GetContext(), *row.itemData);
     popup->setMarketDataBuyConfirm(offer.ItemNum, offer.RemainingTime, _menuUI.prices[row.itemData->id].bazarPrice,
                                    offer.Price);
     popup->addCommand(

@@ -132,7 +132,7 @@ void MarketStateExhibit::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEve
 void MarketStateExhibit::CreatePopupItemInfo() {
     const ItemData& item = *_selectedItem->masterData;
     const UIMarketMenu::PriceData& price = _menuUI.prices[item.id];
-    const auto popup = std::make_shared<UIPopupWindowItemInfo>(GetExhibitPopupCanvas(), GetContext(), item);
+    const auto popup = std::make_shared<UIPopupWindowItemInfo>(GetContext(), item);
     popup->setMarketData(_menuUI.GetMarketName(), _selectedItem->itemStack, price.bazarPrice, price.tradeInPrice,
                          BazarPriceCategoryParameter::Gold);
     popup->addCommand({.caption = _menuUI.GetText(ExhibitNo::MARKET_MENU_EXHIBIT_CANCEL),

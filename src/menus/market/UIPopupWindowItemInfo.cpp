@@ -1,5 +1,6 @@
 #include "menus/market/UIPopupWindowItemInfo.h"
 
+#include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/GameConfigData.h"
@@ -19,12 +20,13 @@ constexpr std::int32_t infoLines = 16; // the first ones go when there are more
 
 } // namespace
 
-UIPopupWindowItemInfo::UIPopupWindowItemInfo(UICanvas& canvas, const FieldContext& fieldContext, const ItemData& item)
-    : UIPopupWindow(canvas), context(fieldContext), itemData(item) {
+UIPopupWindowItemInfo::UIPopupWindowItemInfo(const FieldContext& fieldContext, const ItemData& item)
+    : UIPopupWindow(getUICanvasForPopupWindow()), context(fieldContext), itemData(item) {
     setPopupWindowType(POPUPWINDOW_TYPE::SCROLLABLE_EX);
     getScrollableMessageAreaEX().setBufferLineMax(infoLines);
+    getPopupWindowBackground().setEnableCloseButton(true);
+    setBackKeySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     setTitle(item.name);
-    setEnableCloseButton(true);
 }
 
 void UIPopupWindowItemInfo::setMarketData(std::string_view name, std::int32_t countInBag, std::int32_t average,

@@ -15,11 +15,11 @@ struct ItemData;
 
 // What the player should know of an item before it is put on sale, or bought. Its owner adds the buttons, and asks it:
 //
-//     auto popup = std::make_shared<UIPopupWindowItemInfo>(canvas, context, item);
+//     auto popup = std::make_shared<UIPopupWindowItemInfo>(context, item);
 //     popup->setMarketData(marketName, countInBag, averagePrice, minPrice, currency);
 class UIPopupWindowItemInfo final : public UIPopupWindow {
 public:
-    UIPopupWindowItemInfo(UICanvas& canvas, const FieldContext& context, const ItemData& item);
+    UIPopupWindowItemInfo(const FieldContext& context, const ItemData& item);
 
     // One of these, before it is instantiated. A price below 0 isn't known.
     void setMarketData(std::string_view marketName, std::int32_t countInBag, std::int32_t averagePrice,

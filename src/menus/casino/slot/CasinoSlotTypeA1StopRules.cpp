@@ -214,11 +214,13 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForLine(Pattern pattern
 
 // Opposite to the left reel's.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForMellon() const {
-    const bool isLowAtLeft = _condition.GetWheelCondition(Tag::WheelLeft)[0] == Pattern::Mellon;
-    return FindCandidate([&](std::int32_t position) {
-               return GetWheelCondition(position)[isLowAtLeft ? 2 : 0] == Pattern::Mellon;
-           })
-        .value_or(GetCandidataIndex(0));
+    if (_condition.GetWheelCondition(Tag::WheelLeft)[0] == Pattern::Mellon)
+        return FindCandidate([&](std::int32_t position) { return GetWheelCondition(position)[2] == Pattern::Mellon; })
+            .value_or(GetCandidataIndex(0));
+    for (std::int32_t i = 0; i < SlotUtility::WheelSlipRange - 1; ++i)
+        if (GetPattern(i) == Pattern::Mellon)
+            return GetCandidataIndex(i + 1);
+    return GetCandidataIndex(0);
 }
 
 } // namespace game

@@ -183,11 +183,12 @@ std::int32_t UIPopupWindow::getCommandResultIndex() {
     const struct {
         std::int32_t index;
         bool pressed;
-    } keys[] = {{backKeyButtonIndex, KeyConfig::CancelDown(listener)},
-                {enterKeyButtonIndex, KeyConfig::ActionDown(KeyActionType::MenuDecide, listener)}};
-    for (const auto& [index, pressed] : keys)
+        std::int32_t se; // 0: that of the button
+    } keys[] = {{backKeyButtonIndex, KeyConfig::CancelDown(listener), backKeySE},
+                {enterKeyButtonIndex, KeyConfig::ActionDown(KeyActionType::MenuDecide, listener), 0}};
+    for (const auto& [index, pressed, se] : keys)
         if (isChosenByKey(index, pressed)) {
-            SoundManager::PlaySE(uiPopupWindowBackground->getCommandSE(index));
+            SoundManager::PlaySE(se != 0 ? se : uiPopupWindowBackground->getCommandSE(index));
             return index;
         }
     return uiPopupWindowBackground->getCommandResult();
@@ -224,6 +225,8 @@ void UIPopupWindow::setInputedNumber(std::int32_t number) { uiInputNumber->setDe
 std::int32_t UIPopupWindow::getInputedNumber() const { return uiInputNumber->getResultNumber(); }
 
 bool UIPopupWindow::getCloseButtonPushedFlag() const {
+    if (uiPopupWindowBackground->getCloseButtonPushedFlag()) // the frame may have one, too
+        return true;
     if (!uiCloseButton || uiCloseButton->getSuspendFlag() || !uiCloseButton->getEnableControl())
         return false;
     return uiCloseButton->getPushedFlag() || KeyConfig::CancelDown(listener);

@@ -67,6 +67,7 @@ public:
     void setEnterKeyLastButton() { enterKeyButtonIndex = getCommandMax() - 1; }
     void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1 for none, as the next
     void setEnterKeyButtonIndex(std::int32_t index) { enterKeyButtonIndex = index; }
+    void setBackKeySE(std::int32_t cue) { backKeySE = cue; } // in place of its button's sound
 
     void setTitle(std::string_view title);
     void setText(std::string_view text);
@@ -121,6 +122,7 @@ private:
     std::shared_ptr<UIMenuButton> uiCloseButton;
     bool enableAlertBack = false;
     std::int32_t backKeyButtonIndex = -1, enterKeyButtonIndex = -1;
+    std::int32_t backKeySE = 0; // 0: that of its button
 };
 
 } // namespace game
