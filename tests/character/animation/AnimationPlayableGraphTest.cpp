@@ -1,4 +1,3 @@
-#include "app/GlobalData.h"
 #include "character/animation/AnimationPlayableGraph.h"
 #include "core/BuildBytes.h"
 #include "engine/animation/AnimationClip.h"
@@ -19,7 +18,7 @@ class BlendedMotions : public testing::Test {
 protected:
     BlendedMotions() {
         engine::SceneTree::Initialize();
-        GlobalData::animGroupList = std::make_unique<AnimationGroupList>(); // everyone's, without groups
+        AnimationSystem::commonGroups = &noGroups;
         auto& object = engine::SceneObject::Create("Pet");
         object.AddComponent<engine::ClipPlayer>();
         animation.Create(object);
@@ -37,10 +36,7 @@ protected:
         }));
         animation.ApplyAnimGroup(&groups);
     }
-    ~BlendedMotions() override {
-        GlobalData::animGroupList.reset();
-        engine::SceneTree::Terminate();
-    }
+    ~BlendedMotions() override { engine::SceneTree::Terminate(); }
 
     void Add(std::int32_t tree, std::int32_t group, float threshold,
              AnimationBlendTreeType type = AnimationBlendTreeType::Simple1D) {
@@ -62,6 +58,7 @@ protected:
     }
 
     static constexpr const char* names[] = {"1", "2", "3", "4"};
+    AnimationGroupList noGroups; // that everyone has
     AnimationSystem animation;
     AnimationPlayableList list;
     AnimationPlayableGraph graph;
