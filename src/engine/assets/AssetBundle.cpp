@@ -6,6 +6,7 @@
 #include "engine/scene/Template.h"
 
 #include <algorithm>
+#include <array>
 #include <optional>
 #include <set>
 
@@ -68,22 +69,40 @@ struct AssetBundle::Archive {
         return paths;
     }
 
-    std::vector<std::uint8_t> Read(std::size_t file) {
-        zip_stat_t entry;
+    using Stream = std::unique_ptr<zip_file_t, int (*)(zip_file_t*)>;
+    Stream OpenFile(std::size_t file, zip_stat_t& entry) {
         const zip_uint64_t needed = ZIP_STAT_SIZE | ZIP_STAT_COMP_SIZE;
         if (zip_stat_index(zip, indices[file], 0, &entry) != 0 || (entry.valid & needed) != needed ||
             entry.size > bundleFileLimit || entry.comp_size > bytes.size() ||
             entry.size > entry.comp_size * deflateRatioLimit)
             throw AssetError("has an impossible size");
-        const std::unique_ptr<zip_file_t, int (*)(zip_file_t*)> stream(zip_fopen_index(zip, indices[file], 0),
-                                                                       zip_fclose);
+        Stream stream(zip_fopen_index(zip, indices[file], 0), zip_fclose);
+        if (!stream)
+            throw AssetError("is damaged");
+        return stream;
+    }
+
+    std::vector<std::uint8_t> Read(std::size_t file) {
+        zip_stat_t entry;
+        const Stream stream = OpenFile(file, entry);
         std::vector<std::uint8_t> content(entry.size);
         // The read past the end checks the sum of the whole.
         char end;
-        if (!stream || zip_fread(stream.get(), content.data(), content.size()) != zip_int64_t(content.size()) ||
+        if (zip_fread(stream.get(), content.data(), content.size()) != zip_int64_t(content.size()) ||
             zip_fread(stream.get(), &end, 1) != 0)
             throw AssetError("is damaged");
         return content;
+    }
+
+    bool IsDamaged(std::size_t file) {
+        zip_stat_t entry;
+        const Stream stream = OpenFile(file, entry);
+        std::array<std::uint8_t, 1 << 16> block; // the contents aren't kept
+        zip_uint64_t size = 0;
+        zip_int64_t count = 0;
+        while ((count = zip_fread(stream.get(), block.data(), block.size())) > 0)
+            size += static_cast<zip_uint64_t>(count);
+        return count < 0 || size != entry.size;
     }
 
     std::vector<std::uint8_t> bytes;
@@ -129,7 +148,8 @@ bool AssetBundle::IsDamaged(const std::vector<std::uint8_t>& bytes) {
     try {
         const std::size_t count = archive->List().size();
         for (std::size_t file = 0; file < count; ++file)
-            archive->Read(file);
+            if (archive->IsDamaged(file))
+                return true;
         return false;
     } catch (const AssetError&) {
         return true;
