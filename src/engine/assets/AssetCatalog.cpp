@@ -11,8 +11,10 @@ namespace {
 constexpr int assetNestingLimit = 16;
 int assetNesting = 0;
 
-bool TakesLongToDecode(std::string_view path) {
-    return path.ends_with(".png") || path.ends_with(".jpg") || path.ends_with(".ogg");
+// While nobody sees the screen, pictures wait until something is drawn with them.
+bool IsDecodedAhead(std::string_view path) {
+    const bool isPicture = path.ends_with(".png") || path.ends_with(".jpg");
+    return isPicture ? Graphics::IsScreenSeen() : path.ends_with(".ogg");
 }
 
 struct AssetNesting {
@@ -46,12 +48,10 @@ std::shared_ptr<Asset> AssetCatalog::Load(std::string_view name) {
 }
 
 std::shared_ptr<FilesAhead> AssetCatalog::ReadAhead(std::span<const std::string> names) {
-    if (!Graphics::IsScreenSeen()) // then pictures wait until something is drawn with them
-        return nullptr;
     std::map<std::size_t, std::vector<std::uint8_t>> files;
     for (const std::string& name : names) {
         const auto found = _places.find(name);
-        if (found == _places.end() || !TakesLongToDecode(_paths[found->second]) || !_loaded[found->second].expired())
+        if (found == _places.end() || !IsDecodedAhead(_paths[found->second]) || !_loaded[found->second].expired())
             continue;
         try {
             files.emplace(found->second, _read(found->second));
