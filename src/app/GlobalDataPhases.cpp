@@ -4,7 +4,6 @@
 #include "app/GlobalData.h"
 #include "app/GlobalDataResourceLoader.h"
 #include "battle/BattleResource.h"
-#include "platform/material/ShaderManager.h"
 #include "character/custom/HumanBoneCustomData.h"
 #include "core/asset/AssetManager.h"
 #include "core/const/GameConstant.h"
@@ -21,6 +20,7 @@
 #include "engine/scene/Template.h"
 #include "field/FieldResource.h"
 #include "platform/animation/AnimationGroupList.h"
+#include "platform/material/ShaderManager.h"
 #include "platform/model/Shape.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
 

@@ -1,6 +1,5 @@
 #include "platform/Hardware.h"
 
-#include "platform/material/ShaderManager.h"
 #include "core/asset/AssetManager.h"
 #include "core/file/FileManager.h"
 #include "core/http/UrlConnectionManager.h"
@@ -13,6 +12,7 @@
 #include "platform/input/InputManager.h"
 #include "platform/input/PadData.h"
 #include "platform/material/MaterialPropertyEditor.h"
+#include "platform/material/ShaderManager.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "camera/posteffect/IPostEffect.h"
 
-#include "platform/material/ShaderManager.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"
+#include "platform/material/ShaderManager.h"
 
 namespace game {
 

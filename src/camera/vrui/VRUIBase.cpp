@@ -1,12 +1,12 @@
 #include "camera/vrui/VRUIBase.h"
 
-#include "platform/material/ShaderManager.h"
 #include "camera/vrui/VRUIManager.h"
 #include "core/const/SceneConstants.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/Texture.h"
+#include "platform/material/ShaderManager.h"
 #include "ui/panel/UIResource.h"
 
 #include <utility>

@@ -2,7 +2,6 @@
 
 #include "app/GameMain.h"
 #include "camera/CameraManager.h"
-#include "platform/material/ShaderManager.h"
 #include "character/custom/HumanCustom.h"
 #include "character/custom/HumanFacialAnimation.h"
 #include "character/custom/HumanFacialList.h"
@@ -20,6 +19,7 @@
 #include "platform/dynamics/DynamicsFieldManager.h"
 #include "platform/effect/IEffect.h"
 #include "platform/material/MaterialPropertyEditor.h"
+#include "platform/material/ShaderManager.h"
 #include "platform/math/MatrixExtension.h"
 #include "platform/skeleton/PhysicsBoneController.h"
 

@@ -1,11 +1,11 @@
 #include "character/model/ModelShapeUtil.h"
 
-#include "platform/material/ShaderManager.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Shader.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/effect/component/LegacyUVScroll.h"
 #include "platform/material/MaterialPropertyEditor.h"
+#include "platform/material/ShaderManager.h"
 #include "platform/model/Shape.h"
 
 #include <string>

@@ -1,5 +1,4 @@
 #include "app/RunningGame.h"
-#include "platform/material/ShaderManager.h"
 #include "character/custom/HumanFixture.h"
 #include "character/model/ModelObject.h"
 #include "character/model/SolidModel.h"
@@ -7,6 +6,7 @@
 #include "data/master/avatar/MasterAvatarEffectData.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Shader.h"
+#include "platform/material/ShaderManager.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,5 @@
 #include "field/housing/edit/CursorController.h"
 
-#include "platform/material/ShaderManager.h"
 #include "core/const/SceneConstants.h"
 #include "core/resource/ResourceManager.h"
 #include "engine/graphics/Mesh.h"
@@ -11,6 +10,7 @@
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
+#include "platform/material/ShaderManager.h"
 
 namespace game {
 namespace {

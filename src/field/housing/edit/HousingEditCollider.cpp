@@ -1,11 +1,11 @@
 #include "field/housing/edit/HousingEditCollider.h"
 
-#include "platform/material/ShaderManager.h"
 #include "core/const/SceneConstants.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
+#include "platform/material/ShaderManager.h"
 
 #include <algorithm>
 #include <cmath>
