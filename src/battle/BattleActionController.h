@@ -26,8 +26,8 @@ struct SkillData;
 // what comes meanwhile waits. Scripts take different times, but hit points and deaths change in the order of the
 // server.
 //
-// The sources: the frame and what is over (BattleActionController.cpp), how actions start (…Start.cpp), what they tell
-// the player (…Log.cpp).
+// The sources: the frame and what is over (BattleActionController.cpp), how actions start (BattleActionStart.cpp), and
+// what they tell the player (BattleActionLog.cpp).
 class BattleActionController {
 public:
     BattleActionController(BattleMain& battle, UILogWindowController& log, const Message& fieldMessage);

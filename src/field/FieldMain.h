@@ -115,9 +115,9 @@ struct FieldServices {
 //
 // Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
 // (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
-// battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), the story's scenes
-// (…Cutscene.cpp), dungeons that are open for a time (…QuestEvent.cpp), other players and the partner (…Players.cpp),
-// groups (…Group.cpp), and lost connections (…Alert.cpp).
+// battle (…Battle.cpp), chat and emotions (…Chat.cpp), tutorials, photos and what is done at places of the map
+// (…Scenes.cpp), the story's scenes (…Cutscene.cpp), dungeons that are open for a time (…QuestEvent.cpp), other players
+// and the partner (…Players.cpp), groups (…Group.cpp), and lost connections (…Alert.cpp).
 class FieldMain final : public IScene,
                         public MapEventField,
                         public ScriptEventField,
@@ -165,7 +165,7 @@ public:
     std::unique_ptr<ICreateCharacterUpdater> MakeCharacterUpdater(CharacterCreateType type,
                                                                   std::shared_ptr<const UniqueItemData> useItem);
 
-    // Maps (FieldMainEntry.cpp)
+    // Maps
     bool IsMapChangeRequest() const { return _state == FieldState::MapChangeRequest; }
     void MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) override;
     void MapChangeForWarp(const WarpData& warpData);
@@ -184,9 +184,8 @@ public:
     void ExitPvPField();
     void TransitionMapChangeRequestMode();
 
-    // What is on the map (FieldMainMap.cpp)
-    // The treasure that the player hunts, if it lies on this map.
-    void TreasureHuntRefresh();
+    // What is on the map
+    void TreasureHuntRefresh(); // the treasure that the player hunts, if it lies there
     void CreateTreasureHuntTriggers();
     void RemoveTreasureHunt();
     void GimmickRefresh();
@@ -199,7 +198,7 @@ public:
     bool MapScriptUpdate();
     bool IsScriptRun() const; // the same, without going on
 
-    // Walking (FieldMainWalk.cpp)
+    // Walking
     void TransitionWalkStart() { SetState(FieldState::WalkStart); }
     void WalkStart(); // the preparations alone, for what takes the place of walking
     void SetLeaderCharacter(const CharacterPtr& character);
@@ -216,7 +215,7 @@ public:
     void ResetNeglectTime();
     void UpdatePartnerTalk(); // once a frame, while the partner is there
 
-    // What is shown of the field (FieldMainScenes.cpp)
+    // What is shown of the field
     void ShowFieldUI() { ShowFieldUI(IsOpenSideMenu()); }
     void ShowFieldUI(bool isSideMenu);
     void HideFieldUI(bool inputEnabled = false);
@@ -239,17 +238,17 @@ public:
     void TransitionScreenshotMode(ScreenshotType type) override;
     void TransitionActorMode(const CharacterPtr& actor) override;
 
-    // The story's scenes (FieldMainCutscene.cpp)
+    // The story's scenes
     void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // nothing for one that isn't known
     void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // told by the player; in the end, the last mode
 
-    // Dungeons that are open for a time (FieldMainQuestEvent.cpp)
+    // Dungeons that are open for a time
     void DepartToQuestEvent(); // the dungeon that was chosen
     void ExitQuestEvent();     // back to where the player came from
     void exitDungeonFromQuestEvent();
     void FinishQuestEvent(bool isRewarded); // the player has won it, and was asked to take its reward
 
-    // The HUD's controls (FieldMainControls.cpp)
+    // The HUD's controls
     bool IsUIFieldControlEnabled() const override;
     bool IsKeyControlEnabled() const override;
     bool UpdateStartChatInput(); // by its key; true when that was pressed
@@ -262,7 +261,7 @@ public:
     void UpdateFriendUnreadMsg(std::int32_t friendId, std::int32_t count);
     void UpdateBondUnreadMsg(std::int32_t bondId, std::int32_t count);
 
-    // Auto run and auto battle (FieldMainBattle.cpp)
+    // Auto run and auto battle
     bool IsAutoRunEnabled() const;
     bool IsAutoRunEnabled(std::int32_t mapId) const; // whether the player could be led to that map
     void CheckAutoButtonView();
@@ -273,7 +272,7 @@ public:
     bool needToRewardForEventQuest() const; // the player has won the dungeon's reward and not yet taken it
     void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // it was on the player's hook
 
-    // Chat (FieldMainChat.cpp). Lines that begin with a slash may be what a character does.
+    // Chat. Lines that begin with a slash may be what a character does.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
                      bool gm, std::int64_t msgId, float talkTime) override;
     void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
@@ -287,14 +286,14 @@ public:
     void EndActionEvent(const CharacterPtr& character); // it ends what it does, and goes off
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
 
-    // Groups (FieldMainGroup.cpp)
+    // Groups
     void AssistantRequestConfilm(std::int32_t hostCharacterId); // whether to call for help
 
     // Timed commands of the field. They end with the map.
     void AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag tag);
     void RemoveCommandByTag(FieldCommandTag tag) { _commandContainer.RemoveByTag(static_cast<std::int32_t>(tag)); }
 
-    // Other players and the partner (FieldMainPlayers.cpp)
+    // Other players and the partner
     void SendLike(std::int32_t characterId);
     void ReceiveDealing(); // once a frame, while the player trades with somebody
     void CreateLikeEffect(engine::Vector3 position);

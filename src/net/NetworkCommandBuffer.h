@@ -64,7 +64,7 @@ enum class SystemConfigDataType : std::int16_t;
 enum class ZephCardBattleRule;
 
 // Requests on their way to the game server, sent in the order in which they came. Each Send... queues one request; the
-// field's network controller hands them over once a frame.
+// field's network controller hands them over once a frame. Those of one subject are in a …Commands.cpp.
 class NetworkCommandBuffer {
 public:
     // Where an item is used: the tradeId of its InventoryUpdateReq.

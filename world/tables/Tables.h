@@ -15,6 +15,11 @@ namespace world {
 
 class Files;
 
+struct CutsceneLine {
+    std::string text;
+    std::int32_t speaker = 0; // who is heard; 0 for nobody
+};
+
 // The sample world's master tables in one language. A source for each subject has their rows, as the structs that the
 // game reads:
 //
@@ -24,10 +29,6 @@ class Files;
 //     }
 //
 // What a row leaves out keeps its default. A table without a row here is written too, empty.
-struct CutsceneLine {
-    std::string text;
-    std::int32_t speaker = 0; // who is heard; 0 for nobody
-};
 struct Tables : game::MasterDatas {
     // A message table of its own, for somebody who speaks or a quest. The first text has the number 1.
     std::vector<std::pair<std::string, std::vector<std::string>>> messages;

@@ -186,7 +186,6 @@ void AddMenuBackground(Files& files) {
     files.Add("ui/005_bg_2.png", background.ToPng());
 }
 
-// What runs across a window below its title.
 // A shade from the edge of a panel inwards.
 Brush HeadStrip() {
     return [](Vector2 p, Vector2 half) {

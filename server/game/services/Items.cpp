@@ -89,7 +89,7 @@ void OpenWayOut(const Player& player) {
 
 void TellCollection(Player& player) { player.Send(player.Get(collectionShelf)); }
 
-// The game does by itself what an item is good for; here it is only kept.
+// The game shows by itself what an item does; here that is kept.
 void Apply(Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, std::int32_t times) {
     if (effect.type == CommandEffectType::AddCureHitPoint || effect.type == CommandEffectType::RateCureHitPoint) {
         const bool isForBoth = effect.selectType == game::SelectType::FriendOverall;

@@ -32,7 +32,6 @@ SystemLanguage ReadSystemLanguage() {
     return english ? SystemLanguage::English : SystemLanguage::Other;
 }
 
-// A scheme and a colon: neither a path nor an option of the program that opens it.
 // What the system opens by itself must not come from outside: files and programs have addresses, too.
 bool IsPageUrl(std::string_view url) {
     return url.starts_with("https://") || url.starts_with("http://") || url.starts_with("market://");

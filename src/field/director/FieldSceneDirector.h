@@ -101,7 +101,7 @@ struct MenuScreen {
 };
 
 // Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and
-// a slot of the FieldSceneList, and needs no more than one function here, in the file of its topic:
+// a slot of the FieldSceneList, and needs no more than one function here, in the …Modes.cpp of its topic:
 //
 //     void FieldSceneDirector::TransitionSkillMenuMode() {
 //         Open(FieldState::SkillMenuMode, _sceneList.skillMenu, {}).Start(_fieldContext);
@@ -110,7 +110,7 @@ struct MenuScreen {
 // The field then updates the menu until it has finished, and shows itself again. A mode that has an answer hands over
 // what is done with it, which may open the next mode at once.
 //
-// `bootSystemMenu` says that the side menu was open before. A mode whose menu doesn't exist yet does nothing.
+// `bootSystemMenu` says that the side menu was open before.
 class FieldSceneDirector {
 public:
     explicit FieldSceneDirector(FieldMain& field);
@@ -121,7 +121,7 @@ public:
     // The entries of the main menu. False when it can't be opened now.
     bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);
 
-    // Scripts (ScriptModes.cpp). The first three are around a window that is shown already.
+    // Scripts. The first three are around a window that is shown already.
     virtual void TransitionSelectChoiceMode(UIScriptChoices& choices);
     virtual void TransitionSelectListMode(UIScriptChoices& choices);
     virtual void TransitionSelectNumberMode(UIScriptChoices& choices);
@@ -129,10 +129,10 @@ public:
     virtual void TransitionHistoryScriptChoicesMenuMode(
         bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // goes on there
 
-    // The field itself (FieldModes.cpp)
+    // The field itself
     virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);
     virtual void TransitionSystemMenuMode();
-    virtual void TransitionConfigMenuMode() {}
+    virtual void TransitionConfigMenuMode() {} // the system menu has the settings
     virtual void TransitionLogoutMenuMode(bool bootSystemMenu);
     virtual void TransitionChannelChanegeMenuMode();
     virtual void TransitionChangePlayModeMenuMode(bool bootSystemMenu);
@@ -144,7 +144,7 @@ public:
     virtual void TransitionDungeonExitMenuMode();
     virtual void TransitionHelpMenuMode(HelpType type);
     virtual void TransitionCampaignMenuMode();
-    virtual void TransitionDictionarySelectMode(bool bootSystemMenu); // FishingModes.cpp
+    virtual void TransitionDictionarySelectMode(bool bootSystemMenu);
     virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode();
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>& items);
@@ -155,7 +155,7 @@ public:
     virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure);
     virtual void TransitionTradeMenuMode(const TradeEvent& event); // what a chest holds
 
-    // The player's characters and things (CharacterModes.cpp)
+    // The player's characters and things
     virtual void TransitionStatusMenuMode(bool bootSystemMenu);
     virtual void TransitionItemMenuMode();
     virtual void TransitionItemSynthesisMenuMode();
@@ -170,39 +170,39 @@ public:
     virtual void TransitionRideStartMode();
     virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // which is used up
     virtual void TransitionDresserMenu();
-    virtual void TransitionPartnerBuildUpMode(); // PartnerModes.cpp, as the next
+    virtual void TransitionPartnerBuildUpMode();
     virtual void TransitionPartnerPresentMenuMode();
 
-    // Looks and names (CreationModes.cpp)
+    // Looks and names
     virtual void TransitionCharacterCreateMode(CharacterCreateType type, bool oddEyeMode, bool hairSplitMode);
 
-    // Shops and boxes (ShopModes.cpp, WebShopModes.cpp)
+    // Shops and boxes
     virtual void TransitionWebShopMode(bool bootSystemMenu, WebShopBootType type, std::int32_t viewProductId);
     virtual void TransitionWebShopModeWithParam(bool bootSystemMenu, const WebShopMenuStartParameter& parameter);
-    virtual void TransitionMarketMode(std::int32_t npcId, std::int32_t countryMessageId); // MarketModes.cpp
+    virtual void TransitionMarketMode(std::int32_t npcId, std::int32_t countryMessageId);
     virtual void TransitionNpcShopMode(bool bootSystemMenu, std::int32_t shopId);
     virtual void TransitionBoxGachaMenuMode(bool bootSystemMenu, std::int32_t boxGachaId);
     virtual void TransitionLotteryShopMenuMode(bool bootSystemMenu, std::int32_t lotteryId);
-    virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t numbersId); // NumbersModes.cpp, as the next
+    virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t numbersId);
     virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t numbersId);
 
-    // What the player keeps outside the bag, and what waits (StorageModes.cpp)
+    // What the player keeps outside the bag, and what waits
     virtual void TransitionWarehouseMode(bool bootSystemMenu, std::int32_t npcId, std::int32_t countryMessageId);
     virtual void TransitionPresentBoxMenuMode(bool bootSystemMenu);
     virtual void TransitionTemporaryRewardBoxMenuMode(bool bootSystemMenu);
     virtual void TransitionTemporaryRewardBoxMenuModeForAddRewardNotification();
     virtual void TransitionSurpriseItemPresentMenuMode(); // the first of the list
 
-    // Games (CasinoModes.cpp)
+    // Games
     virtual void TransitionBlackjackMode();
     virtual void TransitionRouletteMode();
     virtual void TransitionSlotMode(std::uint8_t seatId);
-    virtual void TransitionZephCardMenuMode(); // ZephCardModes.cpp, as the next
+    virtual void TransitionZephCardMenuMode();
     virtual void TransitionZephCardBattleInviteMode(std::int32_t characterId, const std::string& name);
-    virtual void TransitionFishingMode(const FishingData& place); // FishingModes.cpp
+    virtual void TransitionFishingMode(const FishingData& place);
     virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& point, const MiningData& place);
 
-    // Quests and battles (QuestModes.cpp)
+    // Quests and battles
     virtual void TransitionQuestMenuMode(bool bootSystemMenu);
     virtual void TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo);
     virtual void TransitionAchieveMenuMode(bool bootSystemMenu);
@@ -217,7 +217,7 @@ public:
     virtual void TransitionAutoBattleConfirm(ConfirmType type);
     virtual void TransitionReceiveAssistantMode(std::int32_t tavernId);
 
-    // Other players (TradeModes.cpp, PartyModes.cpp, FriendModes.cpp)
+    // Other players
     virtual void TransitionTargetOPCMenuMode(std::int32_t characterId, const std::string& name, std::int32_t level);
     virtual void TransitionTradeOPCMenuMode(bool claimant, std::int32_t characterId, const std::string& name);
     virtual void TransitionDuelMenuMode(bool isClaimant, std::int32_t characterId, const std::string& name);
@@ -229,7 +229,7 @@ public:
     virtual void TransitionFriendRegistMode(std::int32_t characterId);
     virtual void AcceptInviteZephCardBattleFromOPC(std::int32_t characterId, ZephCardBattleRule gameRule);
 
-    // What groups play (GroupModes.cpp)
+    // What groups play
     virtual void TransitionGroupBattleRankingMode();
     virtual void TransitionGroupFinderPopupForEntryCancel(GroupFinderInfoList& list);
     virtual void TransitionGroupFinderPopupForPartyEntry(GroupFinderInfoList& list);
@@ -238,7 +238,7 @@ public:
     virtual void TransitionGroupFinderPopupForContentReward(GroupFinderInfoList& list);
     virtual void TransitionGroupFinderPopupForContentExit(GroupFinderInfoList& list);
 
-    // Guilds (GuildModes.cpp)
+    // Guilds
     virtual void TransitionNoticeBoardMode(std::int32_t noticeBoardId);
     virtual void TransitionBondCreateMenuMode(bool bootSystemMenu);
     virtual void TransitionBondAutoRecruitmentMenuMode();
@@ -246,7 +246,7 @@ public:
     virtual void TransitionInviteBondWithOPC(std::int32_t characterId, const std::string& name);
     virtual void AcceptInviteBondFromOPC(std::int32_t bondId, const std::string& name);
 
-    // Housing (HousingModes.cpp)
+    // Housing
     virtual void TransitionHousingMenuMode();
     virtual void TransitionHousingEditMode();
     virtual void TransitionHousingRoomLikeMenu();
@@ -256,7 +256,7 @@ public:
     virtual void TransitionHousingRoomExitForce();
     virtual void TransitionHousingRoomEnterError(EnterHouseRoomResult result);
 
-    // Tutorials (TutorialModes.cpp). They take the place of walking, and of all that lies on it. One whose player
+    // Tutorials. They take the place of walking, and of all that lies on it. One whose player
     // leaves the map or the game in the middle breaks off, together with the script that wanted it.
     virtual void TransitionMovementTutorialMode();
     virtual void TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,

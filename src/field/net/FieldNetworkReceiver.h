@@ -394,7 +394,7 @@ private:
     void MountOwnCharacters(const MountIds& mountIds);
     void RefreshRidePassive();
 
-    // Items and money (…Inventory.cpp)
+    // Items and money (…Inventory.cpp, …Reward.cpp)
     void OnRecvGetInventory(const SortIdEvent& event);
     void OnRecvFreeAndPaidQuota(const SortIdEvent& event);
     void LogItem(std::int32_t fieldMessage, std::int32_t itemId, std::int32_t buildup, std::int32_t count);

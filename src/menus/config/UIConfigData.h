@@ -8,7 +8,7 @@ namespace game {
 
 // A setting, as the player sees and changes it: one of several texts, or a number on a slider.
 struct UIConfigData {
-    // Those that the menu offers, by their old numbers.
+    // Those that the menu offers.
     enum class ConfigTag {
         BASE_SOFTWARE_KEYBOARD = 4,
         BASE_MOVE_WALK_PAD_THRESHOLD = 5,

@@ -246,7 +246,6 @@ void GroupFinderMenuMain::OnSelectGroupFinderItem(std::int32_t index) {
     ShowHints();
 }
 
-// Beyond the last page comes the first one, and the other way round.
 void GroupFinderMenuMain::OnPointerUpGroupFinderListPager(std::int32_t page) {
     if (page == 0)
         return;
