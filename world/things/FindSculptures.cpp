@@ -51,7 +51,7 @@ Sculpture CutGem(Color color) { // seen on its table
             {Moved(Turned(Plate(Star(4, 0.3f, 0.07f), 0.02f, 0.01f), {0, 0, 0}), {-0.24f, 0.26f, 0.42f}),
              Lerp(color, Color::White(), 0.75f), 0}};
 }
-Sculpture SmoothStone(Color color) { // smooth
+Sculpture SmoothStone(Color color) {
     return {{Turned(Ellipsoid({}, {0.8f, 0.6f, 0.5f}), {0, 0, 16}), color, 1},
             {Turned(Ellipsoid({-0.2f, 0.2f, 0.34f}, {0.34f, 0.2f, 0.16f}), {0, 0, 16}),
              Lerp(color, Color::White(), 0.45f), 0.6f}};

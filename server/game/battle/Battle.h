@@ -85,7 +85,7 @@ private:
     void RememberRaid();
     void SendAway(std::int32_t playerId); // the fighters of somebody who has left
     bool HasHelped(std::int32_t playerId) const;
-    game::BattleFinishedDisplayReason GetEnd(std::int32_t playerId) const; // for this player
+    game::BattleFinishedDisplayReason GetEnd(std::int32_t playerId) const;
     void AskAboutReviving(Player& player);
     void CheckEnd();
 

@@ -78,7 +78,7 @@ private:
 
         std::int32_t attachBone = -1;  // of the mount's skeleton
         engine::Quaternion invPoseRot; // undoes how the bone was turned when the model was made
-        bool needCalc = true;          // the next two aren't known yet
+        bool needCalc = true;          // the offset and the rotation aren't known yet
 
     private:
         void CalcTraceOffset();

@@ -17,9 +17,9 @@ struct UIPartyMemberItemData {
     std::int32_t characterId = 0;
     std::string characterName;
     std::int32_t jobId = 0;
-    std::string jobName; // empty for an unknown job, as the next for a map
+    std::string jobName; // empty for an unknown job
     std::int32_t jobLevel = 0;
-    std::string mapName;
+    std::string mapName; // empty for an unknown map
     std::int32_t logOutMinute = 0; // minutes since the logout; 0 while the member plays
     PartyRoleType roleType{};
     ButtonType buttonType = ButtonType::Invisible;

@@ -74,7 +74,6 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     EXPECT_EQ(Count(world::RevivalBell), bells + 2);
 }
 
-// A panel without a picture lies on a board.
 TEST_F(PanelMissions, LieOnABoardWithoutAPicture) {
     Walk();
     GlobalData::masterDatas->masterPanelMissionData->records.front().bannerId = 0;

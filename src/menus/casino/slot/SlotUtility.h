@@ -22,7 +22,7 @@ struct SlotUtility {
         Mellon = 5,
         Bar = 6,
         Bonus = 7,
-        BonusBell = 8, // bells of a bonus
+        BonusBell = 8,
         SpBell = 9,
     };
     enum class PatternType : std::uint8_t { // what the server lets a game bring

@@ -41,7 +41,6 @@ struct RuneReq : RequestPacket<RequestCode::Rune> {
     std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems; // operations 1 and 4: the items paid
 };
 
-// One rune.
 struct RuneParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -159,7 +158,6 @@ struct RecipeListReq : RequestPacket<RequestCode::RecipeList> {
     PacketMembers GetMembers() const override;
 };
 
-// One recipe.
 struct RecipePacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

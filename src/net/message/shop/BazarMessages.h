@@ -170,7 +170,6 @@ struct BazarTradeInFixEvent : EventPacket<EventCode::BazarTradeInFix> {
     InventoryDiffPacketParameter DiffPacket;
 };
 
-// Exhibit items.
 struct BazarExhibitItemReq : RequestPacket<RequestCode::BazarExhibitItem> {
     PacketMembers GetMembers() const override;
 

@@ -21,7 +21,7 @@ class LegacyUIPopupWindow final : public LegacyUIWindowFrame {
 public:
     enum class ButtonState : std::int32_t { Normal = 0, Color = 1 };
     enum class PushedButtonType : std::int32_t { None = 0, Close = 1, Decision = 2 };
-    // Which button is which.
+    // The indexes of these buttons.
     enum YesNoButtonType : std::int32_t { No = 0, Yes = 1 };
     enum CancelButtonType : std::int32_t { Cancel = 0 };
 
