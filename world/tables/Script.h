@@ -24,17 +24,18 @@ Condition CanHaveReward(); // what CanGetQuestReward or QuestReward has answered
 Condition HasItem(std::int32_t item, std::int32_t count = 1);
 Condition HasLessOf(std::int32_t item, std::int32_t count);
 
+enum class ScriptOf { Quest, Map, Actor };
+
 // What somebody, a map or a quest does, as it happens:
 //
 //     Script script(tables, ScriptOf::Actor, 12101, Text("オルラ", "Orla"));
 //     script.On(ScriptEventTiming::ActorActivate)
-//         .If(IsComplete(Quest::Lantern)).Say(Text("おかげさまで。", "Thanks to you.")).End()
+//         .If(IsComplete(LampOnThePier)).Say(Text("おかげさまで。", "Thanks to you.")).End()
 //         .Always().Ask(Text("手伝ってくれるかい？", "Will you help?"), {Text("はい", "Yes"), Text("いいえ", "No")})
-//         .If(IsAnswer(1)).Do(ScriptEventExecuteType::QuestSetOffer, Quest::Lantern);
+//         .If(IsAnswer(1)).Do(ScriptEventExecuteType::QuestSetOffer, LampOnThePier);
 //
 // An If holds for all that follows, until the next. End ends the script there. The row and the texts go into the tables
 // when the script is complete.
-enum class ScriptOf { Quest, Map, Actor };
 class Script {
 public:
     Script(Tables& tables, ScriptOf kind, std::int32_t id, std::string speaker = {});

@@ -22,7 +22,7 @@ struct UIPassiveSkillItemData {
     std::string passiveName;
 };
 
-// What whoever the status menu shows can do without doing anything: by skills, by what he wears, rides, and by runes.
+// What whoever the status menu shows can do without doing anything: by skills, runes and mounts, and by what is worn.
 class PassiveSkills {
 public:
     // The filter's types are those of PassiveSkillFilterType; an empty one lets everything through.
