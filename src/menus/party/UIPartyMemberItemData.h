@@ -19,7 +19,7 @@ struct UIPartyMemberItemData {
     std::int32_t jobId = 0;
     std::string jobName; // empty for an unknown job
     std::int32_t jobLevel = 0;
-    std::string mapName; // empty for an unknown map
+    std::string mapName;           // empty for an unknown map
     std::int32_t logOutMinute = 0; // minutes since the logout; 0 while the member plays
     PartyRoleType roleType{};
     ButtonType buttonType = ButtonType::Invisible;

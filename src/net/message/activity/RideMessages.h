@@ -73,9 +73,9 @@ struct CharacterRideEvent : EventPacket<EventCode::CharacterRide> {
     CharacterRideOperationResult Result{};
     std::vector<CharacterRideParameter> RideCharacters; // the rides concerned (all of them for GetCharacterList)
     std::vector<ItemDataPacketParameter> RideHarvestRewardItems;
-    ItemDataPacketParameter RideHarvestCostItems;                // the one item that collecting the harvest costs
-    DateTimePacket RideHarvestTimeLimit;                         // the harvest can be collected until this time
-    std::int32_t RideCharacterObjectId = 0;                      // object id of the ride character on the field
+    ItemDataPacketParameter RideHarvestCostItems; // the one item that collecting the harvest costs
+    DateTimePacket RideHarvestTimeLimit;          // the harvest can be collected until this time
+    std::int32_t RideCharacterObjectId = 0;       // object id of the ride character on the field
 };
 
 struct AvatarReq : RequestPacket<RequestCode::Avatar> {
