@@ -2,6 +2,8 @@
 
 #include "app/GlobalData.h"
 #include "app/push/PushTool.h"
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
 #include "core/asset/AssetManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
@@ -36,8 +38,10 @@ void BootMain::Update() {
         _configLoaded = true;
         return;
     }
-    _saveData->configData.ApplyUISize(*_canvasOrientation);
-    _saveData->configData.ApplyAll();
+    const ConfigData& config = _saveData->configData;
+    config.ApplyUISize(*_canvasOrientation);
+    config.ApplyAll();
+    CameraManager::GetCameraField().SetDistanceTargetByConfig(config.GetCameraDistance());
     AssetManager::Load();
     _state = StateId::Null;
 }
