@@ -11,12 +11,10 @@
 
 namespace game {
 
-void BootMain::Start(LegacyUICanvasAutorotation& canvasOrientation, PushTool& pushTool, SaveData& saveData,
-                     GameConfigData& gameConfigData) {
+void BootMain::Start(LegacyUICanvasAutorotation& canvasOrientation, PushTool& pushTool, SaveData& saveData) {
     _canvasOrientation = &canvasOrientation;
     _pushTool = &pushTool;
     _saveData = &saveData;
-    _gameConfigData = &gameConfigData;
     _state = StateId::Load;
     Load();
 }
