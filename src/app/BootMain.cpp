@@ -2,6 +2,8 @@
 
 #include "app/GlobalData.h"
 #include "app/push/PushTool.h"
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
 #include "core/asset/AssetManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
@@ -9,12 +11,10 @@
 
 namespace game {
 
-void BootMain::Start(LegacyUICanvasAutorotation& canvasOrientation, PushTool& pushTool, SaveData& saveData,
-                     GameConfigData& gameConfigData) {
+void BootMain::Start(LegacyUICanvasAutorotation& canvasOrientation, PushTool& pushTool, SaveData& saveData) {
     _canvasOrientation = &canvasOrientation;
     _pushTool = &pushTool;
     _saveData = &saveData;
-    _gameConfigData = &gameConfigData;
     _state = StateId::Load;
     Load();
 }
@@ -36,8 +36,10 @@ void BootMain::Update() {
         _configLoaded = true;
         return;
     }
-    _saveData->configData.ApplyUISize(*_canvasOrientation);
-    _saveData->configData.ApplyAll();
+    const ConfigData& config = _saveData->configData;
+    config.ApplyUISize(*_canvasOrientation);
+    config.ApplyAll();
+    CameraManager::GetCameraField().SetDistanceTargetByConfig(config.GetCameraDistance());
     AssetManager::Load();
     _state = StateId::Null;
 }

@@ -4,7 +4,6 @@
 
 namespace game {
 
-class GameConfigData;
 class LegacyUICanvasAutorotation;
 class PushTool;
 class SaveData;
@@ -14,8 +13,7 @@ class BootMain : public IScene {
 public:
     enum class StateId { Null = 0, Load = 1 };
 
-    void Start(LegacyUICanvasAutorotation& canvasOrientation, PushTool& pushTool, SaveData& saveData,
-               GameConfigData& gameConfigData);
+    void Start(LegacyUICanvasAutorotation& canvasOrientation, PushTool& pushTool, SaveData& saveData);
 
     void Destroy() override {}
     void Update() override;
@@ -28,7 +26,6 @@ private:
     LegacyUICanvasAutorotation* _canvasOrientation = nullptr;
     PushTool* _pushTool = nullptr;
     SaveData* _saveData = nullptr;
-    GameConfigData* _gameConfigData = nullptr;
     bool _configLoaded = false;
 };
 

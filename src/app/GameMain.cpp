@@ -245,7 +245,7 @@ void GameMain::SetState(StateId next) {
     switch (state) {
         case StateId::Boot:
             boot = std::make_unique<BootMain>();
-            boot->Start(*mainCanvasOrientation, *pushTool, *GlobalData::saveData, *GlobalData::gameConfigData);
+            boot->Start(*mainCanvasOrientation, *pushTool, *GlobalData::saveData);
             break;
         case StateId::Logo:
             GlobalData::appStartTime = DateTime::GetUtcNow().ticks;
@@ -275,8 +275,7 @@ void GameMain::SetState(StateId next) {
             break;
         case StateId::Field:
             field = std::make_unique<FieldMain>();
-            field->Start(
-                {*mainCanvasOrientation, *networkClient, *serverTime, *authenticate, *pushTool, *userData, *uiCreator});
+            field->Start({*mainCanvasOrientation, *networkClient, *serverTime, *authenticate, *userData, *uiCreator});
             break;
         case StateId::CharacterCreatedCheck:
             characterCreateCheck = std::make_unique<CharacterCreateCheckMain>();

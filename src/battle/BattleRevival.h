@@ -9,7 +9,6 @@
 namespace game {
 
 class BattleMain;
-class Character;
 
 // How the player's character can be revived on the spot.
 enum class BattleReviveType {

@@ -9,7 +9,6 @@
 namespace game {
 
 class BattleMain;
-class UIBattle;
 
 // Leads the player through one of the first battles. The battle tells it what happens; it locks all that the player
 // could use but for what comes next, points to that, and explains. There is a long one, and a short one for the second

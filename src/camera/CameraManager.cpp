@@ -16,7 +16,8 @@
 #include "camera/script/CameraScript.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
-#include "core/const/ConfigTypes.h"
+#include "core/const/SceneConstants.h"
+#include "data/player/ConfigData.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
 #include "engine/physics/Physics.h"
@@ -308,6 +309,12 @@ bool CameraManager::IsCullingMask(std::int32_t mask) {
 void CameraManager::SetCullingDistance(std::int32_t layer, float distance) {
     for (const auto& camera : {_state->main, _state->sub})
         camera->cullDistances.at(static_cast<std::size_t>(layer)) = distance;
+}
+void CameraManager::ApplyEffectVisible(const ConfigData& config) {
+    (config.IsEffectVisible() ? SetCullingMask : ClearCullingMask)(LayerNumber::EffectMask);
+}
+void CameraManager::ApplyMapVisible(const ConfigData& config) {
+    (config.IsMapVisible() ? SetCullingMask : ClearCullingMask)(LayerNumber::MapMask);
 }
 
 bool CameraManager::GetViewPosition(Vector3 worldPosition, Vector3& viewPosition) {

@@ -26,6 +26,7 @@ class CameraScript;
 class CameraSlot;
 class CameraSnap;
 class Character;
+class ConfigData;
 class MultiCameraPostEffectLayer;
 class PostEffectLayer;
 enum class CameraTalkType;
@@ -99,6 +100,8 @@ public:
     static void ClearCullingNum(std::int32_t layer) { ClearCullingMask(ToMask(layer)); }
     static bool IsCullingNum(std::int32_t layer) { return IsCullingMask(ToMask(layer)); }
     static void SetCullingDistance(std::int32_t layer, float distance); // nothing of it is drawn beyond that
+    static void ApplyEffectVisible(const ConfigData& config);
+    static void ApplyMapVisible(const ConfigData& config);
 
     // Keeps the camera so close to where the battle began.
     static void SetClipDistance(float distance);

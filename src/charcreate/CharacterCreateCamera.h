@@ -11,7 +11,6 @@
 
 namespace engine {
 class Camera;
-class Transform;
 } // namespace engine
 
 namespace game {

@@ -127,7 +127,6 @@ void CharacterCreateMain::Start(CharacterCreateType bootType, bool oddEyeMode, b
 }
 
 void CharacterCreateMain::StartLoading() {
-    const SaveData& saveData = _services->saveData;
     _fade = &CharacterCreateUtil::CreateFade(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT).getTransform(),
                                              _services->uiCreator);
     _resizeListener = _services->canvasOrientation.didChangeNotification.Add([this](auto&) { Resize(); });
@@ -135,7 +134,7 @@ void CharacterCreateMain::StartLoading() {
     GlobalData::LoadForCharacterCreate();
     _wasCameraActive = std::exchange(CameraManager::active, false);
     CameraManager::ClearCullingMask();
-    saveData.configData.ApplyShadow(ShadowType::None, &_services->mapManager);
+    ConfigData::ApplyShadow(ShadowType::None, _services->mapManager.GetLight());
     ResourceManager::StartProgress();
     if (!_services->uiLoadingScreen) {
         _services->uiLoadingScreen = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UILoadingScreen>(
@@ -260,7 +259,7 @@ void CharacterCreateMain::Release() {
         _resources->unload();
     CameraManager::ClearCullingMask();
     CameraManager::active = _wasCameraActive;
-    _services->saveData.configData.ApplyShadow(&map);
+    _services->saveData.configData.ApplyShadow(map.GetLight());
     SoundManager::SetBusFade(SoundManager::BusAmbient, 1);
 }
 

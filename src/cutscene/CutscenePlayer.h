@@ -23,7 +23,6 @@ class RawImage;
 
 namespace game {
 
-class CameraScript;
 class CutsceneScriptLoadTask;
 class FieldMain;
 class ICharacterAvatarData;

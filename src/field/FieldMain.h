@@ -45,7 +45,6 @@ namespace game {
 class Authenticate;
 class Character;
 class CharacterInput;
-class FieldNetworkReceiver;
 class FieldTutorialContext;
 class ICommand;
 class ICreateCharacterUpdater;
@@ -59,7 +58,6 @@ class NetworkClient;
 class NetworkControllerForField;
 class NetworkControllerLogin;
 class PartnerAction;
-class PushTool;
 class QuestAutoRunTutorialMain;
 class QuestEventManager;
 class QuestManager;
@@ -104,7 +102,6 @@ struct FieldServices {
     NetworkClient& networkClient;
     ServerTime& serverTime;
     Authenticate& authenticate;
-    PushTool& pushTool;
     UserData& userData;
     const LegacyUICreator& uiCreator;
 };
@@ -358,7 +355,6 @@ public:
 private:
     friend struct FieldWorld;
 
-    static constexpr std::size_t StateMax = 4;
     static constexpr float EncountWaitTime = 3, NeglectActionTime = 60, BigdataRequestTime = 600; // seconds
 
     void UpdateState();
@@ -383,8 +379,6 @@ private:
     void StateMapChange();
     void LeaveOldMap();
     void LoadNewMap();
-    void UpdateMapChangeStart();
-    void UpdateMapChangeReadWait();
     void UpdateLoginStart();
     void UpdateLoginConnectWait();
     void UpdateLoginReadWait();
@@ -609,9 +603,8 @@ private:
     std::unique_ptr<WebAPIWrapper> _getCoin, _comebackCheck, _freeGachaNum; // while they run
     std::unique_ptr<UrlConnection> _maintenanceCheck;
 
-    // The action that the player's characters do at a place of the map.
+    // Others were told what the player's characters do at a place of the map.
     bool _actionEventNotified = false;
-    std::int32_t _actionEventRunId = 0;
 };
 
 } // namespace game

@@ -402,7 +402,7 @@ void FieldMain::HuntNearestEnemy() {
     autoBattle.SetSearchServerDateTime(fieldContext.serverDateTime);
     const CharacterPtr enemy = _world->characterManager.GetFieldEnemyNearest(leaderCharacter->GetPosition(),
                                                                              leaderCharacter->GetBodySizeAtScale());
-    autoBattle.SetTargetCache(enemy);
+    autoBattle.SetTargetCache(enemy ? &enemy->GetTransform().GetObject() : nullptr);
     if (enemy)
         leaderCharacter->SetPriorityProcess(std::make_shared<InputMoveDecision>(
             *leaderCharacter, *leaderInput, _world->navigateManager, *wayPointManager, *this, enemy));

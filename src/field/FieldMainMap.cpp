@@ -246,9 +246,9 @@ void FieldMain::RemoveCharacterForWalk() {
 void FieldMain::ApplyShadow() {
     const ConfigData& config = fieldContext.saveData->configData;
     if (housingManager.IsActive())
-        config.ApplyShadowFar(fieldContext.mapManager);
+        config.ApplyShadowFar(fieldContext.mapManager->GetLight());
     else
-        config.ApplyShadow(fieldContext.mapManager);
+        config.ApplyShadow(fieldContext.mapManager->GetLight());
 }
 
 void FieldMain::SetCullingMask() {

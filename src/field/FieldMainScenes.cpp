@@ -313,7 +313,6 @@ void FieldMain::TransitionActionEvent(std::int32_t actionPointId, const MapActio
     else if (_actionEventNotified)
         SendActionEventCommand(0);
     _actionEventNotified = data.notifyOtherUser;
-    _actionEventRunId = actionPointId;
     if (_world->navigateManager.IsNavigate())
         _world->navigateManager.SuspendNavigate();
     _uiFieldControlEnabled = false;
@@ -358,7 +357,6 @@ void FieldMain::StateActionEvent() {
         leaderInput->SetInputType(CharacterInputType::Field);
     PopState();
     button.SetActive(false);
-    _actionEventRunId = 0;
     if (_world->navigateManager.IsNavigate())
         _world->navigateManager.BeginNavigate();
     _uiFieldControlEnabled = true;

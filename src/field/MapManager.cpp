@@ -128,8 +128,8 @@ void MapManager::ApplyRenderSetting(const ConfigData& configData) {
 }
 
 void MapManager::SetLightEnabled(bool enabled) {
-    if (settings && settings->lightObject)
-        settings->lightObject->shadows = enabled;
+    if (engine::Light* const light = GetLight())
+        light->shadows = enabled;
 }
 
 void MapManager::LoadFootEffect() {

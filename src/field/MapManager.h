@@ -42,7 +42,8 @@ public:
     void Destroy();
 
     void ApplyRenderSetting(const ConfigData& configData);
-    // Whether the map's sun throws shadows. It shines all the same, since maps have no other light of their own.
+    engine::Light* GetLight() const { return settings ? settings->lightObject.Get() : nullptr; } // the map's sun
+    // Whether it throws shadows. It shines all the same, since maps have no other light of their own.
     void SetLightEnabled(bool enabled);
 
     // Of a step on the ground. Null until they are loaded.

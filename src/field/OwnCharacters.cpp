@@ -1,11 +1,15 @@
 #include "field/OwnCharacters.h"
 
+#include "character/avatar/UpdateAvatar.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "field/FieldContext.h"
+#include "field/FieldMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/auth/Authenticate.h"
 
 #include <algorithm>
 #include <ranges>
@@ -22,6 +26,26 @@ void RenewOwnCharacters(const FieldContext& context) {
         if (const auto character = context.characterManager->GetUserById(own.id))
             SetGreatestHitPoint(*character, own.status->parameter.equipParam.maxHitPoint);
     }
+}
+
+std::int32_t UnequipDualWeapon(const FieldContext& context, const CharacterData& owner) {
+    CharacterStatus& status = *owner.status;
+    const std::string token = context.field->GetAuthenticate().GetAuthToken();
+    const bool isSeen = status.avatarData.GetItemUniqueId(EquipsIndex::SubWeapon) != 0;
+    if (isSeen) {
+        status.avatarData.ChangeEquip(EquipsIndex::SubWeapon, 0);
+        context.sendBuffer->SendChangeAvatarEquip(owner.id, status.avatarData, token, *context.gameConfigData);
+    }
+    status.equipData.ChangeEquip(EquipsIndex::SubWeapon, 0);
+    context.sendBuffer->SendChangeEquip(owner.id, status.equipData, token, *context.gameConfigData);
+    if (const auto character = context.characterManager->GetUserById(owner.id)) {
+        context.field->updateAvatar->UpdateHumanAvatarByCharacter(character, true, *context.masterDatas,
+                                                                  *context.saveData, *context.userData);
+        character->DestroyBattleMotion();
+    }
+    status.CalculateParameterAll(*context.masterDatas, *context.saveData, context.userData->inventory,
+                                 *context.gameConfigData);
+    return isSeen ? 2 : 1;
 }
 
 void SetGreatestHitPoint(Character& character, std::int32_t most) {

@@ -23,7 +23,6 @@ namespace game {
 GiftList::GiftList(const FieldContext& context, MenuDialog& dialog, bool isTouch)
     : _context(context),
       _dialog(dialog),
-      _isTouch(isTouch),
       _items(context,
              {context.messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT),
               context.messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE)},

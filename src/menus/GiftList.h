@@ -65,7 +65,6 @@ private:
 
     const FieldContext& _context;
     MenuDialog& _dialog;
-    const bool _isTouch;
     ItemPickList _items;
     ItemSortFilter _sortFilter;
     ItemPickList::Check _check;

@@ -39,7 +39,6 @@ public:
     void Open(std::string_view title); // empty, and without the line
     void ShowMessages(const std::vector<UIMessageBoardItemData>& messages);
     void StartCloseAnimation();
-    bool IsOpen() const { return _animObject.IsOpen(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     void Update();
     void LocateObjects(float bottom); // so far above the edge

@@ -95,7 +95,7 @@ void LogoMain::UpdateLogos() {
         if (_elapsed < FadeDuration)
             return;
         AddScreenOrientation();
-        _screenOrientationUpdater.AddScreenResolution(*_saveData);
+        _screenOrientationUpdater.AddScreenResolution(_saveData->configData.GetCurrentScreenResolution());
         SetState(StateId::Release);
     }
 }

@@ -1,5 +1,4 @@
 #include "core/const/ConfigTypes.h"
-#include "data/player/SaveData.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Screen.h"
@@ -76,13 +75,11 @@ TEST_F(Phone, KeepsClearOfTheCutout) {
 }
 
 TEST_F(Phone, SetsTheResolutionOnceItHasTurned) {
-    SaveData saveData;
-    saveData.configData.SetScreenResolutionType(ScreenResolutionType::Middle);
     ScreenOrientationUpdater updater;
     updater.AddScreenOrientation(static_cast<ScreenOrientationType>(7), 720);
     EXPECT_TRUE(updater.IsFinished());
     updater.AddScreenOrientation(ScreenOrientationType::SensorPortrait, 720);
-    updater.AddScreenResolution(saveData);
+    updater.AddScreenResolution(720);
     updater.Update();
     EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::Portrait);
     EXPECT_EQ(Screen::GetWidth(), 1080);

@@ -35,7 +35,6 @@ class UIPopupWindow;
 class UIWrapButton;
 class UIWrapImage;
 enum class BattleReviveType;
-enum class ParameterEffectType;
 enum class UIBattle_DAMAGE_DISPLAY_TYPE;
 struct BattlePopupReserveData;
 struct InputBattleButton;

@@ -13,7 +13,6 @@
 
 namespace game {
 
-class IResource;
 class UIBattle;
 class UIBattleControlPanel;
 class UIImageNumber;

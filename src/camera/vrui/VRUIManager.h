@@ -15,7 +15,6 @@ class EmotionController;
 class MasterDatas;
 class SaveData;
 class UserData;
-class VRUIBase;
 class VRUIButton;
 class VRUICursor;
 

@@ -16,7 +16,6 @@ class CharacterInventory;
 class CharacterLoader;
 class SaveData;
 class UserData;
-enum class BodyPartsType;
 struct CharacterData;
 struct EquipData;
 struct Inventory;

@@ -8,7 +8,6 @@
 namespace game {
 
 enum class HeadColorType;
-struct AvatarArmorData;
 
 // Dresses a human as its look says: body, hair, armour and accessories, each with its colours and its shape.
 class LoadHumanCommand : public LoadModelCommand {

@@ -17,7 +17,6 @@ class CharacterCreateMenuUI;
 class CharacterCreateModel;
 class LegacyUICharacterCreateButtons;
 class LegacyUICharacterCreateSlider;
-class LegacyUICharacterCreateSliders;
 class LegacyUIScrollButtons;
 class LegacyUISlider;
 class LegacyUISquareSlider;

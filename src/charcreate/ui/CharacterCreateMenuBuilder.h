@@ -9,7 +9,6 @@
 #include <string_view>
 
 namespace engine {
-class Asset;
 class RawImage;
 class SceneObject;
 class Texture;
@@ -87,7 +86,6 @@ private:
     LegacyUIButton& CreateOKButton(engine::Transform& parent) const;
     LegacyUIScrollButtons& CreateButtons(std::int32_t num) const;
     LegacyUICharacterCreateSlider& CreateSlider(engine::Transform& parent) const;
-    CharacterCreateButtonSprites GetLabelSprites() const;
 
     const CharacterCreateResourceLoader& _resources;
     const LegacyUICreator& _uiCreator;

@@ -12,7 +12,6 @@
 
 namespace engine {
 class RawImage;
-class RectTransform;
 class SceneObject;
 } // namespace engine
 

@@ -11,7 +11,6 @@
 namespace game {
 
 class AssetInfo;
-class AssetLocalSingleManifest;
 class IAssetRequestAsync;
 struct MD5Hash;
 

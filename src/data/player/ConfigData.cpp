@@ -1,9 +1,6 @@
 #include "data/player/ConfigData.h"
 
-#include "camera/CameraField.h"
-#include "camera/CameraManager.h"
 #include "core/const/BattleTypes.h"
-#include "core/const/SceneConstants.h"
 #include "core/sound/SoundManager.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
@@ -11,7 +8,6 @@
 #include "engine/app/Screen.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Light.h"
-#include "field/MapManager.h"
 #include "net/message/SortIdMessages.h"
 #include "platform/Hardware.h"
 
@@ -397,13 +393,6 @@ void ConfigData::ApplyVolumeAmbient() const { ApplyVolume(SoundManager::BusAmbie
 
 void ConfigData::ApplyAntiAliasing() const { engine::Graphics::SetAntiAliasing(_antiAliasingEnabled ? 2 : 0); }
 
-void ConfigData::ApplyEffectVisible() const {
-    (_effectVisible ? CameraManager::SetCullingMask : CameraManager::ClearCullingMask)(LayerNumber::EffectMask);
-}
-void ConfigData::ApplyMapVisible() const {
-    (_mapVisible ? CameraManager::SetCullingMask : CameraManager::ClearCullingMask)(LayerNumber::MapMask);
-}
-
 void ConfigData::ApplyTargetFrameRate() const {
     engine::Screen::SetVerticalSync(false); // the display's rate would go before
     engine::Screen::SetTargetFrameRate(GetCurrentTargetFrameRate());
@@ -438,13 +427,13 @@ void ConfigData::ApplyScreenOrientation() const {
     }
 }
 
-void ConfigData::ApplyShadow(ShadowType type, MapManager* map, bool farDistance) const {
+void ConfigData::ApplyShadow(ShadowType type, engine::Light* mapLight, bool farDistance) {
     const bool realtime = IsRealtime(type);
     engine::Lighting::Get().shadowDistance = type == ShadowType::RealtimeLow ? farDistance ? 20.f : 15.f
                                              : realtime                      ? 40.f
                                                                              : 0.f;
-    if (map)
-        map->SetLightEnabled(realtime);
+    if (mapLight)
+        mapLight->shadows = realtime;
 }
 
 void ConfigData::ApplyKeyConfig() const {
@@ -459,12 +448,9 @@ void ConfigData::ApplyAll() const {
     ApplyVolumeVoice();
     ApplyVolumeAmbient();
     ApplyAntiAliasing();
-    ApplyEffectVisible();
-    ApplyMapVisible();
     ApplyTargetFrameRate();
     ApplyShadow(nullptr);
     ApplyKeyConfig();
-    CameraManager::GetCameraField().SetDistanceTargetByConfig(_cameraDistance);
 }
 
 void ConfigData::PushFrameRateForLoadRequest() {

@@ -10,14 +10,14 @@
 #include <vector>
 
 namespace engine {
+class Light;
 enum class KeyCode : std::int32_t;
-}
+} // namespace engine
 
 namespace game {
 
 class ByteArrayOutputStream;
 class LegacyUICanvasAutorotation;
-class MapManager;
 struct SystemConfigDataParameter;
 enum class BattleLogFilterType;
 enum class KeyActionType : std::int32_t;
@@ -342,17 +342,15 @@ public:
     void ApplyVolumeVoice() const;
     void ApplyVolumeAmbient() const;
     void ApplyAntiAliasing() const;
-    void ApplyEffectVisible() const;
-    void ApplyMapVisible() const;
     void ApplyTargetFrameRate() const;
     void ApplyScreenResolution() const;
     void ApplyScreenOrientation() const;
     void ApplyUISize(LegacyUICanvasAutorotation& /*canvasOrientation*/) const {}
-    void ApplyShadow(ShadowType type, MapManager* map, bool farDistance = false) const;
-    void ApplyShadow(MapManager* map) const { ApplyShadow(_shadowType, map); }
-    void ApplyShadowFar(MapManager* map) const { ApplyShadow(_shadowType, map, true); }
+    static void ApplyShadow(ShadowType type, engine::Light* mapLight, bool farDistance = false);
+    void ApplyShadow(engine::Light* mapLight) const { ApplyShadow(_shadowType, mapLight); }
+    void ApplyShadowFar(engine::Light* mapLight) const { ApplyShadow(_shadowType, mapLight, true); }
     void ApplyKeyConfig() const;
-    void ApplyAll() const;
+    void ApplyAll() const; // but for what cameras are told
     // While something loads, frames go as fast as it is good for that.
     static void PushFrameRateForLoadRequest();
     void PopFrameRateForLoadRequest() const;

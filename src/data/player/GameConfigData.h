@@ -18,7 +18,6 @@ class MasterPlatformConfigData;
 class GameConfigData {
 public:
     static constexpr std::int32_t MasterNetworkVersion = 143;
-    static constexpr std::size_t MostServers = 10;
 
     // `review` is for the version of the app that the store is reviewing.
     void InitWithConfig(const MasterPlatformConfigData& platformConfig, bool review);

@@ -14,8 +14,7 @@ class AnimationCurve {
 public:
     void Add(const CurveKey& key); // keys of the same time keep the order in which they came
     void Clear() { _keys.clear(); }
-    const std::vector<CurveKey>& GetKeys() const { return _keys; } // by rising time
-    float Evaluate(float time) const;                              // 0 without keys
+    float Evaluate(float time) const; // 0 without keys
 
 private:
     std::vector<CurveKey> _keys;

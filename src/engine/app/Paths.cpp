@@ -40,7 +40,6 @@ std::string UserPicturesFolder() {
 
 struct PathRoots {
     std::string data = ProgramFolder();
-    std::string streamingAssets; // empty until set
     std::string persistentData = UserFolder("XDG_DATA_HOME", "/.local/share") + "/brightmere";
     std::string pictures = UserPicturesFolder();
 };
@@ -55,11 +54,7 @@ PathRoots& GetPathRoots() {
 const std::string& Paths::GetData() { return GetPathRoots().data; }
 void Paths::SetData(std::string folder) { GetPathRoots().data = std::move(folder); }
 
-std::string Paths::GetStreamingAssets() {
-    const PathRoots& roots = GetPathRoots();
-    return roots.streamingAssets.empty() ? roots.data + "/streaming" : roots.streamingAssets;
-}
-void Paths::SetStreamingAssets(std::string folder) { GetPathRoots().streamingAssets = std::move(folder); }
+std::string Paths::GetStreamingAssets() { return GetData() + "/streaming"; }
 
 const std::string& Paths::GetPersistentData() { return GetPathRoots().persistentData; }
 void Paths::SetPersistentData(std::string folder) { GetPathRoots().persistentData = std::move(folder); }

@@ -14,7 +14,6 @@ public:
 
     // Read-only files that are streamed while they play: "streaming" below the installed data.
     static std::string GetStreamingAssets();
-    static void SetStreamingAssets(std::string folder);
 
     // Settings, saves and downloads: "brightmere" in the user's data folder.
     static const std::string& GetPersistentData();

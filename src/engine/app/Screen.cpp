@@ -23,10 +23,10 @@ struct Screen::State {
     float dpi = 320;
     std::array<std::int32_t, 4> insets{}; // left, top, right, bottom
     InsetsListener insetsListener;
-    bool fullScreen = false, verticalSync = true, autoRotation = true;
+    bool verticalSync = true, autoRotation = true;
     std::array<bool, 5> allowed{true, true, true, true, true}; // by orientation; the first is for none
     ScreenOrientation orientation, device;
-    std::int32_t sleepTimeout = systemSleep, frameRate = 0;
+    std::int32_t frameRate = 0;
 
     void Fit() {
         width = std::max(1, static_cast<std::int32_t>(std::lround(nativeWidth * scale)));
@@ -88,9 +88,7 @@ Rect Screen::GetSafeArea() {
 }
 float Screen::GetDpi() { return _state->dpi; }
 
-bool Screen::IsFullScreen() { return _state->fullScreen; }
 void Screen::SetFullScreen(bool fullScreen) {
-    _state->fullScreen = fullScreen;
     if (_state->window)
         _state->window->SetFullScreen(fullScreen);
 }
@@ -104,17 +102,12 @@ void Screen::SetOrientation(ScreenOrientation orientation) {
     if (_state->window) // its shape is how the device is held
         _state->device = orientation;
 }
-bool Screen::IsRotationAllowed(ScreenOrientation orientation) {
-    return _state->allowed[static_cast<std::size_t>(orientation)];
-}
 void Screen::SetRotationAllowed(ScreenOrientation orientation, bool allowed) {
     _state->allowed[static_cast<std::size_t>(orientation)] = allowed;
     _state->FollowDevice();
 }
 
-std::int32_t Screen::GetSleepTimeout() { return _state->sleepTimeout; }
 void Screen::SetSleepTimeout(std::int32_t timeout) {
-    _state->sleepTimeout = timeout;
     if (_state->window)
         _state->window->SetAwake(timeout == neverSleep);
 }
@@ -155,6 +148,5 @@ void Screen::SetInsetsListener(InsetsListener listener) {
     if (_state->insetsListener)
         _state->insetsListener(left, top, right, bottom);
 }
-void Screen::SetDpi(float dpi) { _state->dpi = dpi; }
 
 } // namespace engine

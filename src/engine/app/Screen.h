@@ -34,17 +34,14 @@ public:
     static Rect GetSafeArea(); // of the display, what neither a notch nor a system bar covers
     static float GetDpi();
 
-    static bool IsFullScreen();
     static void SetFullScreen(bool fullScreen);
 
     // As the screen stands, never AutoRotation. Setting that lets it follow the device into the allowed orientations.
     static ScreenOrientation GetOrientation();
     static void SetOrientation(ScreenOrientation orientation);
-    static bool IsRotationAllowed(ScreenOrientation orientation);
     static void SetRotationAllowed(ScreenOrientation orientation, bool allowed);
 
     static constexpr std::int32_t neverSleep = -1, systemSleep = -2;
-    static std::int32_t GetSleepTimeout();
     static void SetSleepTimeout(std::int32_t timeout);
 
     // Frames a second in a window, 0 for as many as the machine can; with vertical sync the display's own rate holds.
@@ -59,7 +56,6 @@ public:
     static void ChangeNativeSize(std::int32_t width, std::int32_t height);
     static void TurnDevice(ScreenOrientation orientation);
     static void SetSafeInsets(std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom);
-    static void SetDpi(float dpi);
     // Hears the safe insets (left, top, right, bottom), now and whenever they are set.
     using InsetsListener = std::function<void(std::int32_t, std::int32_t, std::int32_t, std::int32_t)>;
     static void SetInsetsListener(InsetsListener listener);

@@ -33,7 +33,6 @@ bool Time::FollowsMachine() { return clocks.followMachine; }
 
 float Time::GetScale() { return clocks.scale; }
 void Time::SetScale(float scale) { clocks.scale = std::max(scale, 0.f); }
-float Time::GetMaximumStep() { return clocks.maximumStep; }
 void Time::SetMaximumStep(float seconds) { clocks.maximumStep = seconds; }
 
 void Time::Reset(bool followMachine) {

@@ -21,7 +21,6 @@ public:
     static float GetScale();
     static void SetScale(float scale);
     // A longer frame counts as this long, in the scaled and unscaled delta.
-    static float GetMaximumStep();
     static void SetMaximumStep(float seconds);
 
     // For the engine: starts the clocks, and begins a frame.

@@ -116,8 +116,6 @@ void AudioSource::SetClip(std::shared_ptr<AudioClip> clip) {
     _clip.swap(clip); // the old one goes after the lock: parameters outlive locals
 }
 
-void AudioSource::Play() { PlayScheduled(0); }
-
 void AudioSource::PlayScheduled(double time) {
     const std::lock_guard lock(AudioMixer::Get().mutex);
     _start = std::max(ToAudioFrame(time), AudioMixer::Get().now);
@@ -155,11 +153,6 @@ void AudioSource::Resume() {
 bool AudioSource::IsPlaying() const {
     const std::lock_guard lock(AudioMixer::Get().mutex);
     return _playing && !_paused;
-}
-
-double AudioSource::GetPosition() const {
-    const std::lock_guard lock(AudioMixer::Get().mutex);
-    return _clip ? _position / _clip->frequency : 0;
 }
 
 void AudioSource::SetPosition(double seconds) {

@@ -45,8 +45,7 @@ public:
     void SetClip(std::shared_ptr<AudioClip> clip); // stops
     const std::shared_ptr<AudioClip>& GetClip() const { return _clip; }
 
-    void Play(); // from the position
-    void PlayScheduled(double time);
+    void PlayScheduled(double time);       // from the position; at once for a time that is over
     void SetScheduledEndTime(double time); // after PlayScheduled
     double GetScheduledEndTime() const;
     void Stop();  // and back to the beginning
@@ -54,7 +53,6 @@ public:
     void Resume();
     bool IsPlaying() const; // or waiting for its time; not while paused
 
-    double GetPosition() const; // seconds in the clip
     void SetPosition(double seconds);
     void SetLoop(bool loop);
     void SetVolume(float volume);

@@ -14,11 +14,6 @@ void Text::SetText(std::string_view text) {
     MarkMeshChanged();
 }
 
-void Text::SetFont(std::shared_ptr<const Font> font) {
-    _settings.font = std::move(font);
-    MarkMeshChanged();
-}
-
 void Text::SetSettings(const TextSettings& settings) {
     if (settings == _settings)
         return;
@@ -60,11 +55,6 @@ TextSettings Text::GetGenerationSettings(Vector2 extents) const {
 
 float Text::GetPreferredWidth() const {
     return TextGenerator::GetPreferredWidth(_text, GetGenerationSettings({})) / GetPixelsPerUnit();
-}
-
-float Text::GetPreferredHeight() const {
-    return TextGenerator::GetPreferredHeight(_text, GetGenerationSettings({GetAdjustedRect().width, 0})) /
-           GetPixelsPerUnit();
 }
 
 bool Text::IsOutdated() const { return _generator.IsOutdated(); }

@@ -17,7 +17,6 @@ public:
     const std::string& GetText() const { return _text; }
     void SetText(std::string_view text);
     const std::shared_ptr<const Font>& GetFont() const { return _settings.font; }
-    void SetFont(std::shared_ptr<const Font> font);
     // Everything but the rectangle and the scale, which come from the graphic.
     const TextSettings& GetSettings() const { return _settings; }
     void SetSettings(const TextSettings& settings);
@@ -29,7 +28,6 @@ public:
     float GetPixelsPerUnit() const;
     TextSettings GetGenerationSettings(Vector2 extents) const;
     float GetPreferredWidth() const;
-    float GetPreferredHeight() const;
     const TextGenerator& GetGenerator() const { return _generator; } // of the last mesh
 
     std::shared_ptr<const Texture> GetMainTexture() const override { return Font::GetAtlas(); }

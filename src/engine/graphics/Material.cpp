@@ -82,9 +82,6 @@ void Material::SetKeyword(std::string_view keyword, bool on) {
     const std::uint32_t bit = _shader ? _shader->GetKeywordBit(keyword) : 0;
     _keywords = on ? _keywords | bit : _keywords & ~bit;
 }
-bool Material::HasKeyword(std::string_view keyword) const {
-    return _shader && _keywords & _shader->GetKeywordBit(keyword);
-}
 std::int32_t Material::GetRenderQueue() const {
     return _renderQueue >= 0 ? _renderQueue : _shader ? _shader->GetRenderQueue() : 2000;
 }

@@ -62,7 +62,6 @@ public:
     const std::shared_ptr<const Shader>& GetShader() const { return _shader; }
     void SetShader(std::shared_ptr<const Shader> shader);
     void SetKeyword(std::string_view keyword, bool on);
-    bool HasKeyword(std::string_view keyword) const;
     std::uint32_t GetKeywords() const { return _keywords; } // bits, for the shader
 
     // 2000 for solid surfaces, from 2450 on with holes, 3000 for those that blend; -1 takes the shader's own.

@@ -31,7 +31,7 @@ public:
     const PropertyBlock& GetOverrides() const { return _overrides; }
     void SetOverrides(const PropertyBlock& overrides) { _overrides = overrides; }
 
-    std::int32_t sortingLayer = 0; // see SortingLayers
+    std::int32_t sortingLayer = 0; // a later one draws over an earlier one, whatever the distance
     std::int32_t sortingOrder = 0; // within the layer
     bool castShadows = true, receiveShadows = true;
     bool instanced = false; // one of many that show the same solid thing: they are drawn at once

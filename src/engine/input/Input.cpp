@@ -184,7 +184,6 @@ bool Input::IsMouseUp(std::int32_t button) { return _state->mouse.Has(button) &&
 Vector2 Input::GetMousePosition() { return _state->mousePosition; }
 Vector2 Input::GetScrollDelta() { return _state->scroll; }
 
-bool Input::IsMouseSimulatedByTouches() { return _state->touchesAreMouse; }
 void Input::SetMouseSimulatedByTouches(bool simulated) {
     _state->touchesAreMouse = simulated;
     if (!simulated && _state->mouseFinger) {

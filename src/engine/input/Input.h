@@ -44,7 +44,6 @@ public:
     static Vector2 GetScrollDelta();            // y grows as the wheel turns away from the user
 
     // While on, the first finger on the screen also is the mouse with its left button. On at the start.
-    static bool IsMouseSimulatedByTouches();
     static void SetMouseSimulatedByTouches(bool simulated);
 
     // Joystick buttons are keys as well: GetJoystickKey.

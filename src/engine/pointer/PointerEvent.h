@@ -10,7 +10,6 @@
 namespace engine {
 
 class Camera;
-class Raycaster;
 class SceneObject;
 
 // Something under a pointer.
@@ -25,9 +24,9 @@ struct PointerHit {
 // A finger, until it lets go, or a mouse button. Positions are in pixels of the screen. Who wants to read it after the
 // call keeps it with shared_from_this(); it goes on with the pointer.
 struct PointerEvent : std::enable_shared_from_this<PointerEvent> {
-    static constexpr std::int32_t MouseLeft = -1, MouseRight = -2, MouseMiddle = -3;
+    static constexpr std::int32_t MouseLeft = -1; // the other buttons count down from there
 
-    std::int32_t id = 0;                            // of the touch, or one of the above
+    std::int32_t id = 0;                            // of the touch, or the button
     bool IsMain() const { return id >= MouseLeft; } // a finger or the left button
     Vector2 position, pressPosition;
     Vector2 delta;  // since the last frame

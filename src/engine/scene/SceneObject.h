@@ -107,7 +107,6 @@ private:
     bool _active = false;
     bool _inTemplate = false;
     bool _keepAcrossScenes = false;
-    bool _dying = false;
 };
 
 template <class T>

@@ -197,12 +197,6 @@ Glyph Font::GetCharacter(char32_t character, std::int32_t size, FontStyle style)
     return GetGlyph(FT_Get_Char_Index(_face->face, character), size, style);
 }
 
-float Font::GetAdvance(char32_t character, std::int32_t size) const {
-    _face->SetSize(size);
-    return static_cast<float>(hb_font_get_glyph_h_advance(_face->shaper, FT_Get_Char_Index(_face->face, character))) /
-           64;
-}
-
 void Font::Shape(std::u32string_view text, std::int32_t size, std::vector<ShapedGlyph>& result) const {
     _face->Shape(text, size, result);
     const auto isMissing = [&](const ShapedGlyph& glyph) { return glyph.glyph == 0 && text[glyph.character] > U' '; };

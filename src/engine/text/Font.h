@@ -50,7 +50,6 @@ public:
     // `shift` is how many quarters of a pixel it lies to the right, so that Latin letters keep their distances.
     Glyph GetGlyph(std::uint32_t glyph, std::int32_t size, FontStyle style, std::int32_t shift = 0) const;
     Glyph GetCharacter(char32_t character, std::int32_t size, FontStyle style = FontStyle::Normal) const;
-    float GetAdvance(char32_t character, std::int32_t size) const;
     void Shape(std::u32string_view text, std::int32_t size, std::vector<ShapedGlyph>& result) const;
 
     static const std::shared_ptr<const Texture>& GetAtlas(); // only its alpha counts

@@ -110,7 +110,7 @@ void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
     CameraManager::ClearCullingMask();
     _field->ChangeVRMode(FieldStereoCameraType::None);
     SetBloomEnabled(context, false);
-    context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);
+    ConfigData::ApplyShadow(ShadowType::None, context.mapManager->GetLight());
     _field->RemoveCharacterForFullScreenMenu();
     _field->SetCharactersVisible(false);
     context.uiField->startFullScreen(isSideMenu);

@@ -17,7 +17,6 @@ namespace game {
 class Character;
 class FishingStage;
 class LegacyUIItemList;
-class LegacyUIRawImage;
 class LegacyUIRawImageButton;
 class UIFishingResult;
 class UIWrapButton;

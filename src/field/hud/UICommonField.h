@@ -11,8 +11,6 @@ class LegacyUIHardwareInfo;
 class LegacyUIIconButton;
 class LegacyUIRawImageButton;
 class LegacyUITemporaryRewardBoxButton;
-class MasterDatas;
-class Message;
 class UIGroupBattlePointGauge;
 class UIGroupBattleTimer;
 class UIInformationMessage;

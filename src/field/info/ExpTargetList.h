@@ -31,7 +31,6 @@ class ExpTargetList {
 public:
     void AddTarget(const ExpTarget& target); // replaces the character's last one
     void Start() { _wait = 1; }
-    bool IsWaiting() const { return _wait > 0 && !_targets.empty(); }
     void Update(float deltaTime, ExpNameplates& nameplates, const CharacterManager& characterManager,
                 const FieldResource& fieldResource); // once a frame, while the player walks
 

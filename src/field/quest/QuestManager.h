@@ -17,7 +17,6 @@ class NavigateInfo;
 class OfferQuest;
 class SaveData;
 struct FieldContext;
-struct OfferQuestData;
 struct QuestData;
 struct QuestProgressData;
 enum class PartnerActionTrigger;

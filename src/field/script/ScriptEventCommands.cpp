@@ -24,8 +24,8 @@
 #include "field/script/MapScriptPlayer.h"
 #include "field/script/ScriptEventField.h"
 #include "field/script/ScriptEventPlayer.h"
+#include "field/scriptchoices/UIScriptChoices.h"
 #include "platform/services/TrackingTool.h"
-#include "ui/menuwidgets/settings/UIScriptChoices.h"
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 

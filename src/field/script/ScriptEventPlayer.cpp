@@ -5,7 +5,7 @@
 #include "engine/app/Time.h"
 #include "field/FieldContext.h"
 #include "field/director/FieldSceneList.h"
-#include "ui/menuwidgets/settings/UIScriptChoices.h"
+#include "field/scriptchoices/UIScriptChoices.h"
 
 #include <limits>
 

@@ -14,10 +14,8 @@
 namespace game {
 
 class UIQuestMenu;
-enum class InventoryUpdateResponseCode;
 struct AchievementGetRewardEvent;
 struct InventoryUpdateEvent;
-struct TradeData;
 
 using LegacyUIAchieveList = LegacyUIListWindow<UIAchieveItemData, LegacyUIAchieveItem>;
 

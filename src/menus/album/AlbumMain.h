@@ -77,7 +77,6 @@ private:
     void ShowRows(List& list, std::vector<UIAlbumItemData> rows, std::string_view title, std::int32_t emptyText);
     void FillAlbumList();
     void FillSceneList();
-    std::vector<UIAlbumItemData> MakeSceneRows(const std::vector<const CutsceneData*>& scenes) const;
 
     void SelectMenu(MenuType type);
     void OpenSceneList(const QuestData* quest); // null for the maps

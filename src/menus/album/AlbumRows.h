@@ -9,7 +9,6 @@ namespace game {
 class MasterDatas;
 class QuestManager;
 class SaveData;
-enum class CutsceneCategory;
 enum class QuestCategory;
 struct CutsceneData;
 struct DateTime;

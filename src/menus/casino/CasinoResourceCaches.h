@@ -11,8 +11,6 @@
 
 namespace engine {
 class Asset;
-class Material;
-class Mesh;
 class SceneObject;
 } // namespace engine
 

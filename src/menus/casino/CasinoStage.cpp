@@ -32,11 +32,11 @@ CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
     context.uiPopupMessageManager->deleteAll(); // what they said
     CameraManager::ClearCullingNum(LayerNumber::Chara);
     SetBloomEnabled(false);
-    context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);
+    ConfigData::ApplyShadow(ShadowType::None, context.mapManager->GetLight());
 }
 
 CasinoStage::~CasinoStage() {
-    _context.saveData->configData.ApplyShadow(_context.mapManager);
+    _context.saveData->configData.ApplyShadow(_context.mapManager->GetLight());
     SetBloomEnabled(true);
     CameraManager::SetCullingNum(LayerNumber::Chara);
     CameraManager::SetFieldCamera(false);

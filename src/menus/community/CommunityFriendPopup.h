@@ -10,7 +10,6 @@
 namespace game {
 
 class CommunityMenuMain;
-class EventPacketBase;
 class MenuOverlay;
 class Message;
 class UIPopupWindow;

@@ -11,8 +11,6 @@
 namespace game {
 
 class CustomText;
-class LegacyUICreator;
-struct DateTime;
 struct FieldContext;
 struct LabelLayout;
 enum class FriendState;

@@ -21,13 +21,13 @@ void ApplySetting(UIConfigData::ConfigTag tag, const ConfigData& config, MapMana
         case Tag::DRAW_DETAIL_SCREEN_RESOLUTION:
             return config.ApplyScreenResolution();
         case Tag::DRAW_DETAIL_SHADOW:
-            return config.ApplyShadow(config.GetShadowType(), &map, farDistance);
+            return config.ApplyShadow(config.GetShadowType(), map.GetLight(), farDistance);
         case Tag::DRAW_DETAIL_BLOOM:
             return PostEffectLayerUtil::SetBloomEnabled(map.postEffectLayer, true, config, map.settings.Get());
         case Tag::DRAW_DETAIL_EFFECT_VISIBLE:
-            return config.ApplyEffectVisible();
+            return CameraManager::ApplyEffectVisible(config);
         case Tag::DRAW_DETAIL_MAP_VISIBLE:
-            return config.ApplyMapVisible();
+            return CameraManager::ApplyMapVisible(config);
         case Tag::DRAW_DETAIL_ANTI_ALIASING:
             return config.ApplyAntiAliasing();
         case Tag::DRAW_DETAIL_DRAW_LIMIT:

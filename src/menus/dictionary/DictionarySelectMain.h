@@ -4,8 +4,8 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/dictionary/LegacyUIFishButton.h"
+#include "menus/preview/UIAvatarPreview.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/menuwidgets/preview/UIAvatarPreview.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <memory>

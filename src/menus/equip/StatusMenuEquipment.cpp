@@ -12,7 +12,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
-#include "data/player/status/CharacterStatusUtil.h"
 #include "field/FieldMain.h"
 #include "field/OwnCharacters.h"
 #include "menus/status/StatusMenuContext.h"
@@ -146,11 +145,7 @@ std::shared_ptr<Character> StatusMenuEquipment::TakeFromHolder(const UniqueItemD
 }
 
 void StatusMenuEquipment::TakeOffSecondWeapon() {
-    const FieldContext& field = _context.fieldContext;
-    _changesInFlight += CharacterStatusUtil::UnequipDualWeapon(
-        _context.GetCharacterData().id, _context.currentCharacter, *_status, *field.field->updateAvatar,
-        *field.masterDatas, *field.saveData, *field.userData, *field.gameConfigData, field.field->GetAuthenticate(),
-        *field.sendBuffer);
+    _changesInFlight += UnequipDualWeapon(_context.fieldContext, _context.GetCharacterData());
     Remember();
 }
 

@@ -15,7 +15,6 @@
 
 namespace game {
 
-struct ModelAccessoryData;
 struct StatusMenuContext;
 enum class EquipsIndex;
 

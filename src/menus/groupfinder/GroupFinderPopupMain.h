@@ -14,7 +14,6 @@
 namespace game {
 
 class UIContentAttendConfirmMenu;
-struct GroupFinderRefusal;
 struct InventoryUpdateEvent;
 
 enum class GroupFinderPopupResult { None = 0, MatchingInfoChanged = 1, ContentEnter = 2, ContentExit = 3 };

@@ -272,7 +272,6 @@ void UIGrowthInformation::SetNote(std::string_view title, std::string_view text)
 }
 
 void UIGrowthInformation::ShowPage(Page page) {
-    _page = page;
     const std::int32_t title = page == Page::Skills ? _texts.skills : page == Page::Materials ? _texts.materials : 0;
     _skillList.SetActive(page == Page::Skills);
     _materialList.SetActive(page == Page::Materials);

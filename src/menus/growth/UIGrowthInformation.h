@@ -61,7 +61,6 @@ public:
     void SetConfirmButton(std::string_view text, bool enabled);  // below what it costs
     void SetNote(std::string_view title, std::string_view text); // without a title it is a sentence
     void ShowPage(Page page);
-    Page GetPage() const { return _page; }
     void SetChangeButtonActive(bool active); // between the first two pages
 
     bool GetConfirmButtonPushedFlag() const { return _confirmButton.IsActive() && _confirmButton.GetPushedFlag(); }
@@ -115,7 +114,6 @@ private:
     LegacyUIJobSkillItemList _skillList;
     LegacyUINpcShopMaterialItemList _materialList;
     LegacyUIRawImageButton _confirmButton, _changeButton;
-    Page _page = Page::None;
 };
 
 } // namespace game

@@ -22,7 +22,6 @@ class LegacyUIMenuInputButtonHintList;
 class UIHousingMenu;
 class UISimpleButtonListMenu;
 enum class InputControlType;
-enum class SearchRoomListCategory;
 struct HousingFavoriteEvent;
 struct HousingFlagUnLockEvent;
 struct SearchRoomListEvent;

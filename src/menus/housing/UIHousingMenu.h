@@ -15,7 +15,6 @@
 
 namespace game {
 
-class UISimpleButtonListMenu;
 struct FieldContext;
 struct UIHousingRoomItemData;
 

@@ -38,7 +38,6 @@ struct ItemUniqueIdWithPropertyParameter;
 struct TradeData;
 struct TreasureHuntEvent;
 struct UIItemListData;
-struct UISystemMenuItemData;
 struct UniqueItemData;
 
 // The player's bag, in four lists: what can be used, valuables, equipment, and things for the house. The player uses

@@ -1,7 +1,5 @@
 #include "menus/job/JobChangeMenuMain.h"
 
-#include "character/avatar/UpdateAvatar.h"
-#include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/JobChangeMsgNo.h"
@@ -16,13 +14,13 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/OwnCharacters.h"
 #include "field/quest/QuestManager.h"
 #include "menus/SidePanelLayout.h"
 #include "menus/job/LegacyUIJobInformation.h"
 #include "menus/job/LegacyUIJobList.h"
 #include "menus/system/HelpMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/auth/Authenticate.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
@@ -320,12 +318,8 @@ void JobChangeMenuMain::SelectJobItem(const UIJobListData& row) {
 
 void JobChangeMenuMain::TryJobChange(std::int32_t jobId, bool unsetDualWeapon) {
     const FieldContext& context = GetFieldContext();
-    const CharacterData& player = context.saveData->GetPlayer();
     if (unsetDualWeapon)
-        CharacterStatusUtil::UnequipDualWeapon(player.id, context.characterManager->GetUserById(player.id),
-                                               *player.status, *context.field->updateAvatar, *context.masterDatas,
-                                               *context.saveData, *context.userData, *context.gameConfigData,
-                                               context.field->GetAuthenticate(), *context.sendBuffer);
+        UnequipDualWeapon(context, context.saveData->GetPlayer());
     context.sendBuffer->SendChangeJob(jobId);
     Connect(StateId::WaitChangeJob);
 }

@@ -9,8 +9,6 @@
 
 namespace game {
 
-class FieldSceneList;
-
 // All menus in two lists, from which one is chosen: the main menu, and the shortcuts. It says which; the field opens it.
 class FieldMainMenuMain final : public SidePanelMenu {
 public:

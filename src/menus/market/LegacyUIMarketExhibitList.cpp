@@ -40,7 +40,6 @@ ItemPickList::Texts GetSaleTexts(const FieldContext& context, LegacyUIMarketExhi
 
 LegacyUIMarketExhibitList::LegacyUIMarketExhibitList(UIMarketMenu& menuUI, ListType type)
     : _context(menuUI.GetFieldContext()),
-      _menuUI(menuUI),
       _type(type),
       _items(_context, GetSaleTexts(_context, type), menuUI.IsTouch()),
       _sortFilter(_context,

@@ -57,7 +57,6 @@ private:
     void OpenSortFilter(bool isFilter);
 
     const FieldContext& _context;
-    UIMarketMenu& _menuUI;
     const ListType _type;
     ItemPickList _items;
     ItemSortFilter _sortFilter;

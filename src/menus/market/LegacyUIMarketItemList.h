@@ -8,7 +8,6 @@
 
 namespace game {
 
-enum class MarketItemSortType : std::int32_t;
 struct BazarSearchItemEvent;
 struct FieldContext;
 

@@ -9,7 +9,6 @@
 
 namespace game {
 
-class Message;
 struct FieldContext;
 struct ItemData;
 

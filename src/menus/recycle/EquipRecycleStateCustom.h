@@ -7,8 +7,6 @@
 
 namespace game {
 
-enum class EquipRecycleResult;
-
 // Gives a piece of equipment abilities. The player chooses a place and a material; where an ability is already, the
 // server offers another one, and the player keeps the better of both.
 class EquipRecycleStateCustom final : public EquipRecycleState {

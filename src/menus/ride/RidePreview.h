@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
+#include "menus/preview/LegacyUICharacterLoadAndGesture.h"
 
 #include <cstdint>
 #include <memory>

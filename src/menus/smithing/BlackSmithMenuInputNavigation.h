@@ -9,7 +9,6 @@
 namespace game {
 
 class BlackSmithUI;
-class LegacyUIMenuInputButtonHintList;
 enum class InputControlType;
 struct FieldContext;
 struct UniqueItemData;

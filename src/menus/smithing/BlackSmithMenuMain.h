@@ -16,7 +16,6 @@ class BlackSmithState;
 class BlackSmithUI;
 enum class BlackSmithBootType;
 enum class InputControlType;
-struct UISystemMenuItemData;
 
 // The smith's menu, in which the player makes equipment better. Each kind of work is a page, a BlackSmithState; the
 // menu has what they share, and a button for each at the side panel. With keys and pads there is a list of pages

@@ -5,10 +5,6 @@
 #include <typeindex>
 #include <utility>
 
-namespace engine {
-class Template;
-}
-
 namespace game {
 
 class IResource;

@@ -5,8 +5,8 @@
 #include "character/runtime/Character.h"
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
+#include "menus/preview/LegacyUICharacterLoadAndGesture.h"
 #include "menus/status/StatusMenuContext.h"
-#include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
 
 #include <utility>
 

@@ -40,8 +40,6 @@ struct RecipeListEvent;
 struct TradeData;
 struct TradeEvent;
 struct UIComposeEachSlot;
-struct UINpcShopMaterialItemData;
-struct UIRecipeListData;
 
 // Makes things of others. The server knows the recipes, and has slots in which things are made; the player chooses a
 // slot and a recipe, sees what it takes, and the server does it. Whatever was done, the slots are asked for anew.

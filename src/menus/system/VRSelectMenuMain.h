@@ -16,7 +16,6 @@ class LegacyUIConfigExplanation;
 class LegacyUIConfigWindow;
 class LegacyUICreator;
 class SaveData;
-class UICanvas;
 enum class VRType;
 
 // Lets the player choose what the field's VR button switches to. It has a level of the side panel, which closes it.

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "menus/preview/LegacyUICharacterLoadAndGesture.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
-#include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
 
 #include <memory>
 #include <vector>

@@ -16,6 +16,7 @@
 namespace game {
 
 class FieldMessageResource;
+class Message;
 class UICanvas;
 
 // The window with the sets of equipment, or the looks, that the player has saved: page by page, with buttons for what

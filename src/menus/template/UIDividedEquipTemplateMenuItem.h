@@ -10,7 +10,6 @@
 namespace game {
 
 class CustomText;
-class Message;
 class UIResourceManager;
 
 // A set of equipment or a look that the player has saved, or the free place for another one.

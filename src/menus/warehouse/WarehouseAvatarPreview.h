@@ -1,7 +1,7 @@
 #pragma once
 
+#include "menus/preview/UIAvatarPreview.h"
 #include "ui/menuwidgets/preview/LegacyUIEquipParameterView.h"
-#include "ui/menuwidgets/preview/UIAvatarPreview.h"
 
 #include <cstdint>
 

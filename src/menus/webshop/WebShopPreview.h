@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/master/shop/MasterGachaAvatarData.h"
+#include "menus/preview/UIAvatarPreview.h"
 #include "ui/menuwidgets/itemlist/LegacyUIDirectDataList.h"
-#include "ui/menuwidgets/preview/UIAvatarPreview.h"
 
 #include <cstdint>
 #include <vector>

@@ -62,8 +62,6 @@ public:
 
     void SkipParameter();
 
-    std::int32_t GetPosition() const { return _position; }
-
     // Records lie inside records only so deep; what goes on further is no message.
     class Nesting {
     public:

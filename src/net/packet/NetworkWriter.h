@@ -13,7 +13,6 @@ namespace game {
 
 class ByteBuffer;
 class Packet;
-enum class ParameterCode : std::uint8_t;
 
 // A value that the message format can't carry. What was written of the message is of no use.
 class NetworkWriteError : public std::length_error {

@@ -2,7 +2,6 @@
 
 #include "core/command/ICommand.h"
 #include "core/const/ConfigTypes.h"
-#include "data/player/SaveData.h"
 #include "engine/app/Screen.h"
 #include "platform/Hardware.h"
 
@@ -42,17 +41,17 @@ private:
 
 class ScreenResolutionCommand final : public ICommand {
 public:
-    explicit ScreenResolutionCommand(SaveData& saveData) : _saveData(saveData) {}
+    explicit ScreenResolutionCommand(std::int32_t height) : _height(height) {}
     void Update() override {
         const bool deviceIsLandscape = Screen::GetNativeWidth() >= Screen::GetNativeHeight();
         if (deviceIsLandscape != Hardware::IsLandscape())
             return;
-        _saveData.configData.ApplyScreenResolution();
+        Hardware::SetResolution(_height);
         Stop();
     }
 
 private:
-    SaveData& _saveData;
+    std::int32_t _height;
 };
 
 } // namespace
@@ -106,8 +105,8 @@ void ScreenOrientationUpdater::AddScreenOrientation(ScreenOrientationType type, 
     }
 }
 
-void ScreenOrientationUpdater::AddScreenResolution(SaveData& saveData) {
-    Add(std::make_unique<ScreenResolutionCommand>(saveData));
+void ScreenOrientationUpdater::AddScreenResolution(std::int32_t height) {
+    Add(std::make_unique<ScreenResolutionCommand>(height));
 }
 
 void ScreenOrientationUpdater::Add(std::unique_ptr<ICommand> command) {

@@ -11,7 +11,6 @@ enum class ScreenOrientation;
 namespace game {
 
 class ICommand;
-class SaveData;
 enum class ScreenOrientationType;
 
 // How the settings and a few menus turn the screen.
@@ -29,7 +28,7 @@ public:
     ~ScreenOrientationUpdater();
 
     void AddScreenOrientation(ScreenOrientationType type, std::int32_t height);
-    void AddScreenResolution(SaveData& saveData);
+    void AddScreenResolution(std::int32_t height);
     void Add(std::unique_ptr<ICommand> command);
     void Update(); // once a frame
     bool IsFinished() const { return _list.empty(); }

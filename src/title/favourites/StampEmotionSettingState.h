@@ -15,7 +15,6 @@ class StampEmotionSettingMenuInputNavigation;
 class StampEmotionSettingUI;
 class UIControllableObserver;
 enum class InputControlType;
-enum class SortIdOperationCode;
 struct FieldContext;
 struct SortIdEvent;
 struct SortIdParameter;

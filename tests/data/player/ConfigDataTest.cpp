@@ -1,5 +1,3 @@
-#include "camera/CameraField.h"
-#include "camera/CameraFixture.h"
 #include "core/sound/SoundBus.h"
 #include "core/sound/SoundManager.h"
 #include "core/stream/ByteArrayInputStream.h"
@@ -7,6 +5,8 @@
 #include "core/stream/ByteBuffer.h"
 #include "data/player/ConfigData.h"
 #include "data/player/KeyConfig.h"
+#include "engine/app/Engine.h"
+#include "engine/app/Screen.h"
 #include "engine/input/KeyCode.h"
 #include "net/message/SortIdMessages.h"
 
@@ -120,14 +120,14 @@ TEST(ConfigData, TakesWhatTheServerKeeps) {
     EXPECT_EQ(config.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::VisiblePartner);
 }
 
-TEST_F(CameraFixture, FollowsTheSettings) {
+TEST(ConfigData, AppliesTheSettings) {
+    engine::Engine engine{{}};
     SoundManager::Initialize();
     engine::Screen::SetVerticalSync(true);
     ConfigData config;
     config.SetVolumeVoice(10);
     config.SetVolumeAmbient(200); // from a damaged file
     config.SetVolumeBGM(0);
-    config.SetCameraDistance(120);
     config.ApplyAll();
     SoundManager::Update();
     for (const auto& [bus, volume] : {std::pair{SoundManager::BusBGM, 0.f},
@@ -135,7 +135,6 @@ TEST_F(CameraFixture, FollowsTheSettings) {
                                       {SoundManager::BusVoice, 1.f},
                                       {SoundManager::BusAmbient, 1.f}})
         EXPECT_NEAR(SoundManager::GetBus(bus)->GetFinalVolume(), volume, 0.001f) << bus;
-    EXPECT_EQ(CameraManager::GetCameraField().GetDistanceTargetByConfig(), 120);
     EXPECT_EQ(engine::Screen::GetTargetFrameRate(), 30);
     EXPECT_FALSE(engine::Screen::IsVerticalSync()); // or the rate has no effect
 }

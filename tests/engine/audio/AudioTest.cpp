@@ -61,7 +61,7 @@ TEST_F(AudioTest, PlaysASectionThreeTimesWithoutAGap) {
 
 TEST_F(AudioTest, PausesAndGoesOnWhereItWas) {
     source.SetVolume(0.5f);
-    source.Play();
+    source.PlayScheduled(0);
     Run(1);
     source.Pause();
     EXPECT_FALSE(source.IsPlaying());
@@ -97,7 +97,7 @@ TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
     EXPECT_EQ(loaded->channels, 2);
     source.SetClip(loaded);
     source.SetPan(1);
-    source.Play();
+    source.PlayScheduled(0);
     Run(1);
     EXPECT_EQ(heard[100], 0);
     for (std::size_t i : {50u, 150u, 300u}) // at half the mixer's frequency
@@ -108,7 +108,7 @@ TEST_F(AudioTest, PlaysOnADevice) {
     Audio::Terminate();
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     Audio::Initialize(AudioOutput::Device);
-    source.Play();
+    source.PlayScheduled(0);
     for (int i = 0; i < 500 && source.IsPlaying(); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_FALSE(source.IsPlaying());

@@ -2,10 +2,10 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/event/MasterChoiceData.h"
 #include "field/scriptchoices/ScriptChoicesMenuMain.h"
+#include "field/scriptchoices/UIScriptChoices.h"
 #include "menus/PlayedMenu.h"
 #include "menus/choicehistory/HistoryScriptChoicesMenuDataStack.h"
 #include "menus/choicehistory/HistoryScriptChoicesMenuMain.h"
-#include "ui/menuwidgets/settings/UIScriptChoices.h"
 #include "world/tables/Songs.h"
 
 namespace game {

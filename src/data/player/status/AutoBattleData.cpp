@@ -1,9 +1,9 @@
 #include "data/player/status/AutoBattleData.h"
 
-#include "character/runtime/Character.h"
+#include "engine/scene/SceneObject.h"
 
 namespace game {
 
-bool AutoBattleData::IsTarceTargetNullOrDestroy() const { return Character::IsNullOrDestroy(_currentTraceTarget); }
+bool AutoBattleData::IsTarceTargetNullOrDestroy() const { return !_currentTraceTarget; }
 
 } // namespace game

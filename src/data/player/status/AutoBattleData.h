@@ -1,12 +1,13 @@
 #pragma once
 
 #include "core/util/DateTime.h"
+#include "engine/scene/Object.h"
 
-#include <memory>
+namespace engine {
+class SceneObject;
+}
 
 namespace game {
-
-class Character;
 
 // How far the field's automatic battle is: it looks for enemies from time to time, and follows the one it has found.
 class AutoBattleData {
@@ -18,7 +19,7 @@ public:
     void SetEnableSearch(bool enable) { _isEnableSearch = enable; }
     bool IsEnableSearch() const { return _isEnableSearch; }
 
-    void SetTargetCache(std::shared_ptr<Character> target) { _currentTraceTarget = std::move(target); }
+    void SetTargetCache(engine::Ref<engine::SceneObject> target) { _currentTraceTarget = target; }
     bool IsTarceTargetNullOrDestroy() const;
 
     void SetSearchServerDateTime(const DateTime& now) { _lastSearchServerDateTime = now; }
@@ -29,7 +30,7 @@ public:
 private:
     bool _isRun = false;
     bool _isEnableSearch = true;
-    std::shared_ptr<Character> _currentTraceTarget;
+    engine::Ref<engine::SceneObject> _currentTraceTarget;
     DateTime _lastSearchServerDateTime;
 };
 

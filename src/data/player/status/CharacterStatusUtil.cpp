@@ -1,7 +1,5 @@
 #include "data/player/status/CharacterStatusUtil.h"
 
-#include "character/avatar/UpdateAvatar.h"
-#include "character/runtime/Character.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"
@@ -18,8 +16,6 @@
 #include "data/player/status/CharacterGrowth.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/StatusNumbers.h"
-#include "net/NetworkCommandBuffer.h"
-#include "net/auth/Authenticate.h"
 
 namespace game {
 namespace {
@@ -293,25 +289,6 @@ bool CharacterStatusUtil::IsDualWeaponEquipped(const CharacterStatus& status, co
                                  ? status.equipData.GetItemData(EquipsIndex::SubWeapon, userData.inventory, masterDatas)
                                  : nullptr;
     return weapon && weapon->GetEquipIndex() != EquipsIndex::SubWeapon;
-}
-
-std::int32_t CharacterStatusUtil::UnequipDualWeapon(
-    std::int32_t characterId, const std::shared_ptr<Character>& character, CharacterStatus& status,
-    UpdateAvatar& updateAvatar, const MasterDatas& masterDatas, SaveData& saveData, const UserData& userData,
-    const GameConfigData& gameConfigData, const Authenticate& authenticate, NetworkCommandBuffer& sendBuffer) {
-    const bool isSeen = status.avatarData.GetItemUniqueId(EquipsIndex::SubWeapon) != 0;
-    if (isSeen) {
-        status.avatarData.ChangeEquip(EquipsIndex::SubWeapon, 0);
-        sendBuffer.SendChangeAvatarEquip(characterId, status.avatarData, authenticate.GetAuthToken(), gameConfigData);
-    }
-    status.equipData.ChangeEquip(EquipsIndex::SubWeapon, 0);
-    sendBuffer.SendChangeEquip(characterId, status.equipData, authenticate.GetAuthToken(), gameConfigData);
-    if (character) {
-        updateAvatar.UpdateHumanAvatarByCharacter(character, true, masterDatas, saveData, userData);
-        character->DestroyBattleMotion();
-    }
-    status.CalculateParameterAll(masterDatas, saveData, userData.inventory, gameConfigData);
-    return isSeen ? 2 : 1;
 }
 
 } // namespace game

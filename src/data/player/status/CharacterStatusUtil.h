@@ -10,17 +10,12 @@
 
 namespace game {
 
-class Authenticate;
-class Character;
 class CharacterGrowth;
 class CharacterInventory;
 class CharacterStatus;
 class GameConfigData;
 class ItemBag;
 class MasterDatas;
-class NetworkCommandBuffer;
-class SaveData;
-class UpdateAvatar;
 class UserData;
 struct AbilityEffectData;
 struct Inventory;
@@ -108,13 +103,6 @@ public:
     // Whether the character holds a second weapon in the hand for a shield.
     static bool IsDualWeaponEquipped(const CharacterStatus& status, const MasterDatas& masterDatas,
                                      const UserData& userData);
-    // Takes it off, and tells the server. The character in the field, if there is one, shows it. Returns how many
-    // changes the server has to answer.
-    static std::int32_t UnequipDualWeapon(std::int32_t characterId, const std::shared_ptr<Character>& character,
-                                          CharacterStatus& status, UpdateAvatar& updateAvatar,
-                                          const MasterDatas& masterDatas, SaveData& saveData, const UserData& userData,
-                                          const GameConfigData& gameConfigData, const Authenticate& authenticate,
-                                          NetworkCommandBuffer& sendBuffer);
 };
 
 } // namespace game

@@ -8,7 +8,6 @@
 
 namespace engine {
 class Material;
-class Template;
 } // namespace engine
 
 namespace game {

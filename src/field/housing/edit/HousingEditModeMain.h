@@ -10,7 +10,6 @@
 
 namespace game {
 
-class HousingStateManager;
 struct HousingCreateRoomEvent;
 struct HousingFixEditRoomEvent;
 struct HousingFlagUnLockEvent;

@@ -10,7 +10,6 @@
 namespace game {
 
 class Character;
-class CharacterManager;
 class SaveData;
 class UIBattlePlayerStatusExp;
 class UIFieldNameplateOnHead;

@@ -6,7 +6,6 @@
 
 namespace game {
 
-struct ActiveBondSupportBuff;
 struct BondHideoutStatus;
 struct BondSupportBuffList;
 struct FieldContext;

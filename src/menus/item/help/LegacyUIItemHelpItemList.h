@@ -21,7 +21,6 @@ class CustomText;
 class FieldMessageResource;
 class ItemHelpDataList;
 class MasterDatas;
-class Message;
 struct ItemData;
 struct ItemHelpChunk;
 struct RideCharacterData;

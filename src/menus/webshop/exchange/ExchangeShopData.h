@@ -6,8 +6,6 @@
 
 namespace game {
 
-class SaveData;
-class UserData;
 class MasterDatas;
 struct EtherStoneShopData;
 struct FieldContext;

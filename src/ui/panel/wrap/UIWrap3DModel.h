@@ -12,7 +12,6 @@
 
 namespace engine {
 class SceneObject;
-class Transform;
 } // namespace engine
 
 namespace game {

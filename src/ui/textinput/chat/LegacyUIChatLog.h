@@ -30,7 +30,6 @@ public:
     void UpdateChatLogText();                                // the settings have changed
     void SetLogWindowAlphaColor(float alpha) { chatLogWindowBackgroundImage.SetAlphaColor(alpha); }
     void Update(); // once a frame while it is shown
-    const engine::RectTransform& GetWindow() const { return chatLogWindowBackgroundImage.GetRectTransform(); }
 
 private:
     struct RangeTab {

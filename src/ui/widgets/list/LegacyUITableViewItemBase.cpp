@@ -8,7 +8,7 @@
 namespace game {
 
 LegacyUITableViewItemBase::LegacyUITableViewItemBase(engine::RectTransform& parent)
-    : _parent(parent), gameObject(engine::SceneObject::Create("Item", &parent)) {
+    : gameObject(engine::SceneObject::Create("Item", &parent)) {
     gameObject->SetLayer(parent.GetObject().GetLayer());
     rectTransform = gameObject->MakeTransform<engine::RectTransform>();
     SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Left);

@@ -34,10 +34,6 @@ public:
     std::int32_t startIndex = 0; // the number that it was added as
     std::int32_t tag = 0;        // for the owner: the data row that it shows
 
-protected:
-    engine::Ref<engine::RectTransform> _parent;
-
-public:
     engine::Ref<engine::SceneObject> gameObject;
     engine::Ref<engine::RectTransform> rectTransform;
 };

@@ -60,7 +60,6 @@ private:
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actions.size()); }
     float GetEdge(std::int32_t index) const; // the left one of a button, from the box's; past the last the right one
     std::int32_t FindButton(const engine::PointerEvent& event) const;
-    void SelectPushed(const engine::PointerEvent& event);
     void PlaceTexts();
     void ReadKeys();
     void Decide();

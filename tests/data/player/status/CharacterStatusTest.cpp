@@ -1,6 +1,3 @@
-#include "character/avatar/UpdateAvatar.h"
-#include "character/load/CharacterLoader.h"
-#include "character/runtime/CharacterShadowManager.h"
 #include "core/const/ContentConstants.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
@@ -22,11 +19,9 @@
 #include "data/player/status/ActiveFieldBuff.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/PartnerBuildData.h"
-#include "field/MapManager.h"
-#include "net/auth/Authenticate.h"
-#include "net/command/RequestReceiver.h"
+#include "engine/app/Engine.h"
+#include "engine/scene/SceneObject.h"
 #include "net/message/StatusMessages.h"
-#include "net/message/item/EquipMessages.h"
 
 #include <gtest/gtest.h>
 
@@ -227,7 +222,7 @@ TEST_F(CharacterStatusTest, TakesTwoWeaponsAsOneFamilyOnceBothHandsMayHoldOne) {
     EXPECT_EQ(Compute({dual, effect}).maxHitPoint, 1001);
 }
 
-TEST_F(CharacterStatusTest, TakesTheSecondWeaponOff) {
+TEST_F(CharacterStatusTest, KnowsASecondWeapon) {
     AbilityEffectData effect = MakeEffect(Target::CharacterOrigin, Term::AddB, Parameter::DualWeaponEnabled, 1);
     Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Shield, {5, 0, 0, 0, 0, {}, {}});
     ItemData& row = *std::ranges::find(masterDatas.masterItemData->records, 11, &ItemData::id);
@@ -237,19 +232,6 @@ TEST_F(CharacterStatusTest, TakesTheSecondWeaponOff) {
     row.itemCategory = ItemCategory::Sword;
     row.equipFlags = 160;
     EXPECT_TRUE(CharacterStatusUtil::IsDualWeaponEquipped(status, masterDatas, userData));
-
-    RequestReceiver server;
-    CharacterShadowManager shadows;
-    MapManager map;
-    CharacterLoader loader(shadows, map, masterDatas, saveData);
-    UpdateAvatar updateAvatar(loader);
-    CharacterStatusUtil::UnequipDualWeapon(7, nullptr, status, updateAvatar, masterDatas, saveData, userData,
-                                           gameConfigData, Authenticate(), server.requests);
-    const auto request = server.Take<EquipMainReq2>(); // the look had no weapon there
-    EXPECT_EQ(request.characterId, 7);
-    EXPECT_EQ(request.itemUniqueIds, std::vector<std::int64_t>(8));
-    EXPECT_EQ(status.parameter.equipParam.maxHitPoint, 1000);
-    EXPECT_FALSE(CharacterStatusUtil::IsDualWeaponEquipped(status, masterDatas, userData));
 }
 
 TEST_F(CharacterStatusTest, CountsHalfOfSubEquipmentButAllOfTheJobsWeapons) {
@@ -464,6 +446,17 @@ TEST(AutoBattleData, SearchesEveryFiveSeconds) {
     for (const auto& [tenths, elapsed] : {std::pair(49, false), {50, true}, {-100, false}})
         EXPECT_EQ(autoBattle.IsElapsedSearchInterval(DateTime(start.ticks + tenths * DateTime::TicksPerSecond / 10)),
                   elapsed);
+}
+
+TEST(AutoBattleData, KnowsWhenItsTargetIsGone) {
+    engine::Engine engine{{}};
+    engine::SceneObject& enemy = engine::SceneObject::Create("Enemy");
+    AutoBattleData autoBattle;
+    EXPECT_TRUE(autoBattle.IsTarceTargetNullOrDestroy());
+    autoBattle.SetTargetCache(enemy);
+    EXPECT_FALSE(autoBattle.IsTarceTargetNullOrDestroy());
+    enemy.DestroyImmediate();
+    EXPECT_TRUE(autoBattle.IsTarceTargetNullOrDestroy());
 }
 
 TEST_F(CharacterStatusTest, SumsUpPowerInOneNumber) {

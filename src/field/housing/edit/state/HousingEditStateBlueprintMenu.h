@@ -12,7 +12,6 @@ namespace game {
 
 class IResource;
 class LegacyUIHousingEditBlueprintMenu;
-struct UINpcShopItemData;
 
 // The player furnishes the room by a plan, if there is all that it takes: in the bag, or in the room already.
 class HousingEditStateBlueprintMenu final : public HousingEditStateBase {

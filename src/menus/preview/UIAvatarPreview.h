@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/master/shop/MasterGachaAvatarData.h"
+#include "menus/preview/LegacyUICharacterLoadAndGesture.h"
 #include "platform/input/PressListener.h"
 #include "ui/menuwidgets/preview/LegacyUIEquipCharacterName.h"
-#include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
 
 #include <memory>
 #include <optional>

@@ -3,8 +3,8 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Shader.h"
+#include "menus/preview/LegacyUICharacterLoadAndGesture.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
-#include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "ui/menuwidgets/preview/UIAvatarPreview.h"
+#include "menus/preview/UIAvatarPreview.h"
 
 #include "camera/CameraManager.h"
 #include "character/avatar/CharacterAvatarData.h"

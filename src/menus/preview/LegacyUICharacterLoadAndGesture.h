@@ -77,10 +77,6 @@ public:
         _zoomDistanceMax = maximum;
         _zoomDistanceCorrect = correct; // at which gestures act as they are
     }
-    void SetPanDistance(float minimum, float maximum) {
-        _panDistanceMin = minimum;
-        _panDistanceMax = maximum;
-    }
     void SetDefaultCharacterPosition(engine::Vector2 position) { _defaultCharacterPosition = position; }
     void SetDefaultCharacterPositionEnabled(bool enabled) { _defaultCharacterPositionEnabled = enabled; }
     void SetLeft(bool left) { _left = left; } // on wide screens
@@ -121,7 +117,6 @@ private:
     engine::Camera* _camera = nullptr;
     CharacterPtr _currentCharacter;
     float _zoomDistanceMin = 2, _zoomDistanceMax = 20, _zoomDistanceCorrect = 12;
-    float _panDistanceMin = -1, _panDistanceMax = 1;
     engine::Vector2 _defaultCharacterPosition;
     bool _defaultCharacterPositionEnabled = false;
     bool _left = false;

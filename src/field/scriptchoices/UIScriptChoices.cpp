@@ -1,4 +1,4 @@
-#include "ui/menuwidgets/settings/UIScriptChoices.h"
+#include "field/scriptchoices/UIScriptChoices.h"
 
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/sound/SoundManager.h"

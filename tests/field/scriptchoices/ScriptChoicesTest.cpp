@@ -3,7 +3,7 @@
 #include "data/master/event/MasterChoiceData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/input/KeyCode.h"
-#include "ui/menuwidgets/settings/UIScriptChoices.h"
+#include "field/scriptchoices/UIScriptChoices.h"
 #include "ui/panel/PanelFixture.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
+#include "menus/preview/LegacyUICharacterLoadAndGesture.h"
 
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/load/CharacterLoader.h"
@@ -198,7 +198,7 @@ void LegacyUICharacterLoadAndGesture::RotateModel(Vector2 delta) {
 
 void LegacyUICharacterLoadAndGesture::PanChara(Vector2 delta, float sensitivity) {
     const float way = delta.y * sensitivity * _zoomDistanceCorrect / _characterScale;
-    _characterPosition.y = std::clamp(_characterPosition.y + way, _panDistanceMin, _panDistanceMax);
+    _characterPosition.y = std::clamp(_characterPosition.y + way, -1.f, 1.f);
     UpdatePosition();
 }
 
