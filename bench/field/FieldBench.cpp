@@ -6,10 +6,9 @@
 #include "data/player/ConfigData.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Graphics.h"
-#include "field/PlayedField.h"
+#include "menus/TimedPlayer.h"
 
 #include <algorithm>
-#include <chrono>
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>
@@ -17,13 +16,12 @@
 namespace game {
 namespace {
 
-using BenchTime = std::chrono::steady_clock;
-
-class BenchField : public PlayedField {
+class BenchField : public TimedPlayer {
 public:
-    void TestBody() override {}
-
-    void Enter() { Walk(); }
+    void Enter() {
+        Walk();
+        Begin();
+    }
 
     // Other players with the look of this one, who run up and down around them.
     void AddPlayers(int count) {
@@ -47,28 +45,17 @@ public:
                                             engine::Quaternion());
                 _others[i]->SetNextMotion(CharacterMotionStateType::Run);
             }
-        AdvanceUnseen();
+        driver->Frames(1);
     }
 
-    // There, in frames that nobody sees. The longest one, in milliseconds.
-    double Travel(std::int32_t map, engine::Vector3 place) {
+    void Travel(std::int32_t map, engine::Vector3 place) {
         main->field->MapChangeForEvent(map, place, 0);
-        double longest = 0;
-        for (int frame = 0; frame < 20'000 && (frame < 10 || !IsWalking()); ++frame) {
-            const auto begin = BenchTime::now();
-            AdvanceUnseen();
-            longest = std::max(longest, std::chrono::duration<double, std::milli>(BenchTime::now() - begin).count());
-        }
-        return longest;
+        Pass(10);
+        Await([&] { return IsWalking(); });
+        Pass(30);
     }
 
 private:
-    void AdvanceUnseen() {
-        engine::Graphics::SetScreenSeen(false);
-        driver->Frames(1);
-        engine::Graphics::SetScreenSeen(true);
-    }
-
     std::vector<std::shared_ptr<Character>> _others;
     std::vector<engine::Vector3> _places;
     int _frame = 0;
@@ -89,21 +76,26 @@ void UpdateField(benchmark::State& state) {
 }
 BENCHMARK(UpdateField)->Arg(0)->Arg(60)->Unit(benchmark::kMicrosecond)->Iterations(600);
 
-// To the meadow and back, time after time. Memory should stay where it was.
+// To the meadow and back, time after time, without and with the drawing. Memory should stay where it was.
 void ChangeMaps(benchmark::State& state) {
     BenchField field;
     field.Enter();
-    const auto travel = [&] { return std::max(field.Travel(122, {-19, 0.1f, 14}), field.Travel(121, {0, 0.1f, 0})); };
+    engine::Graphics::SetScreenSeen(state.range(0) != 0);
+    const auto travel = [&] {
+        field.Travel(122, {-19, 0.1f, 14});
+        field.Travel(121, {0, 0.1f, 0});
+    };
     for (int i = 0; i < 5; ++i)
         travel();
     const auto before = mallinfo2().uordblks;
-    double longest = 0;
+    field.Take();
     for (auto _ : state)
-        longest = std::max(longest, travel());
-    state.counters["longest frame, ms"] = longest;
+        travel();
+    state.counters["longest frame, ms"] = field.Take();
     state.counters["bytes more"] = static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before);
 }
-BENCHMARK(ChangeMaps)->Iterations(50)->Unit(benchmark::kMillisecond);
+BENCHMARK(ChangeMaps)->ArgName("drawn")->Arg(0)->Iterations(50)->Unit(benchmark::kMillisecond);
+BENCHMARK(ChangeMaps)->ArgName("drawn")->Arg(1)->Iterations(2)->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace game

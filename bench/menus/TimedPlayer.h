@@ -5,16 +5,18 @@
 #include "field/PlayedField.h"
 
 #include <algorithm>
+#include <chrono>
 #include <ctime>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <thread>
 #include <utility>
 
 namespace game {
 
-// Walks in the field, and then times frames without the drawing. The worst one counts: none may keep the picture
-// waiting.
+// Walks in the field, and then times frames, at first without the drawing. The worst one counts: none may keep the
+// picture waiting.
 class TimedPlayer : public PlayedField {
 public:
     using PlayedField::IsWalking, PlayedField::main, PlayedField::Walk;
@@ -38,8 +40,10 @@ public:
     }
     template <class Condition>
     void Await(Condition condition) { // the server may have to say something first
-        for (int i = 0; i < 10'000 && !condition(); ++i)
+        for (int i = 0; i < 10'000 && !condition(); ++i) {
             Pass(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // as what is decoded beside the frames has to
+        }
     }
     void AwaitMenu(std::string_view text) {
         Await([&] { return driver->FindText(text).has_value(); });

@@ -24,6 +24,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/graphics/Graphics.h"
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/MapManager.h"
@@ -678,7 +679,8 @@ void FieldMain::UpdateMapChangeInEvent() {
     if (ChangeStateError())
         return;
     UpdateCharacterAndLoad();
-    if (mapScriptPlayer->IsRun() || questManager->IsRun() || _state != FieldState::MapChange)
+    const bool isDrawn = engine::Graphics::GetStatistics().waiting == 0;
+    if (!isDrawn || mapScriptPlayer->IsRun() || questManager->IsRun() || _state != FieldState::MapChange)
         return;
     CameraManager::SetFieldCamera(false);
     questEventManager->EventData.isQuestEvent =

@@ -33,6 +33,10 @@ bool DownloadRequestAsync::Update() {
             if (_retryInterval <= 0)
                 _state = StateId::Start;
             break;
+        case StateId::Opening:
+            if (_opening->Advance())
+                Complete(nullptr, ResultCode::Success, ResultCode::Success);
+            break;
         case StateId::Finish:
             break;
     }
@@ -62,16 +66,20 @@ void DownloadRequestAsync::FinishTransfer() {
         _state = StateId::RetryWait;
         return;
     }
-    _isDamaged = transfer->IsSuccess() && engine::AssetBundle::IsDamaged(transfer->GetBody());
-    if (_isDamaged)
+    const bool isDamaged = transfer->IsSuccess() && engine::AssetBundle::IsDamaged(transfer->GetBody());
+    if (isDamaged)
         _info->SetDownloadReq(true);
     else if (transfer->IsSuccess())
         Store(transfer->GetBody());
-    if (_cancel)
+    if (_cancel) {
         Complete(nullptr, ResultCode::Cancel, ResultCode::Failed);
-    else
+    } else if (completeAssetBundleCallback && !isDamaged) {
+        _opening = std::make_unique<engine::BundleOpening>(transfer->GetBody());
+        _state = StateId::Opening;
+    } else {
         Complete(&transfer->GetBody(), ResultCode::Success,
                  _info->IsDownloadReq() ? ResultCode::Failed : ResultCode::Success);
+    }
 }
 
 void DownloadRequestAsync::Store(const AssetBytes& data) {
@@ -88,7 +96,7 @@ void DownloadRequestAsync::Complete(const AssetBytes* data, ResultCode code, Res
     if (completeByteCallback)
         completeByteCallback(data, code, fileCode);
     if (completeAssetBundleCallback)
-        completeAssetBundleCallback(data && !_isDamaged ? engine::AssetBundle::Open(*data) : nullptr, code);
+        completeAssetBundleCallback(_opening ? _opening->GetBundle() : nullptr, code);
 }
 
 void DownloadRequestAsync::Cancel() {
@@ -96,6 +104,7 @@ void DownloadRequestAsync::Cancel() {
         _cancel = true;
     } else if (_state != StateId::Finish) {
         _www.reset();
+        _opening.reset();
         Complete(nullptr, ResultCode::Cancel, ResultCode::Failed);
     }
 }

@@ -6,8 +6,9 @@
 #include <memory>
 
 namespace engine {
+class BundleOpening;
 class HttpRequest;
-}
+} // namespace engine
 
 namespace game {
 
@@ -28,7 +29,7 @@ public:
     CompleteAssetBundleCallback completeAssetBundleCallback;
 
 private:
-    enum class StateId { Start = 0, Downloading = 1, Finish = 2, RetryWait = 3 };
+    enum class StateId { Start = 0, Downloading = 1, Finish = 2, RetryWait = 3, Opening = 4 };
 
     void Start();
     void Poll();
@@ -39,9 +40,9 @@ private:
     StateId _state = StateId::Start;
     std::shared_ptr<AssetInfo> _info;
     std::unique_ptr<engine::HttpRequest> _www;
+    std::unique_ptr<engine::BundleOpening> _opening; // of a bundle without damage
     float _retryInterval = 0;
     bool _cancel = false;
-    bool _isDamaged = false; // a bundle with a part that can't be read; it isn't kept
 };
 
 } // namespace game

@@ -296,12 +296,11 @@ bool ResourceManager::ResourceRequestAsync::IsLoadFromPack() {
            TakeBundleOfResource();
 }
 
-// Without a window the load waits for them, so that a run repeats exactly.
 bool ResourceManager::ResourceRequestAsync::ReadAhead() {
     const bool hasSource = _requested && (_assetBundle || !_resource->downloadResource);
     if (hasSource && _load.loadAllAsset && !std::exchange(_readsAhead, true))
         _filesAhead = _assetBundle ? _assetBundle->ReadAhead() : engine::Resources::ReadAhead(_resource->filename);
-    return !_filesAhead || _filesAhead->IsDone() || !engine::Time::FollowsMachine();
+    return !_filesAhead || _filesAhead->IsDone();
 }
 
 bool ResourceManager::ResourceRequestAsync::LoadInternal() {

@@ -43,8 +43,11 @@ struct Engine::State {
 
 Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>()) {
 #ifdef __GLIBC__
-    // Else the C library gives memory back to the system in every frame, and takes it again.
+    // Else the C library gives memory back to the system in every frame, and takes it again. New pages from there take
+    // much longer than filling them.
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20); // the most that it allows
+    mallopt(M_ARENA_MAX, 1);             // what one thread frees is there for all
 #endif
     if (options.window)
         _state->window.emplace(options.title, options.width, options.height);

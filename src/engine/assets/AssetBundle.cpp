@@ -1,12 +1,14 @@
 #include "engine/assets/AssetBundle.h"
 
 #include "engine/assets/AssetCatalog.h"
+#include "engine/assets/FilesAhead.h"
 #include "engine/assets/Resources.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/scene/Template.h"
 
 #include <algorithm>
 #include <array>
+#include <mutex>
 #include <optional>
 #include <set>
 
@@ -82,7 +84,8 @@ struct AssetBundle::Archive {
         return stream;
     }
 
-    std::vector<std::uint8_t> Read(std::size_t file) {
+    std::vector<std::uint8_t> Read(std::size_t file) { // on any thread
+        const std::lock_guard lock(mutex);
         zip_stat_t entry;
         const Stream stream = OpenFile(file, entry);
         std::vector<std::uint8_t> content(entry.size);
@@ -108,6 +111,7 @@ struct AssetBundle::Archive {
     std::vector<std::uint8_t> bytes;
     zip_t* zip;
     std::vector<zip_int64_t> indices; // in the ZIP file, for each listed path
+    std::mutex mutex;
 };
 
 AssetBundle::AssetBundle(std::vector<std::uint8_t> bytes) {
@@ -132,10 +136,11 @@ std::shared_ptr<AssetBundle> AssetBundle::Open(std::vector<std::uint8_t> bytes) 
 }
 
 std::shared_ptr<AssetBundle> AssetBundle::Open(const std::string& path) {
-    BundleOpening opening(path);
-    while (!opening.Advance()) {
+    try {
+        return Open(ReadAssetFile(path));
+    } catch (const AssetError&) {
+        return nullptr;
     }
-    return opening.GetBundle();
 }
 
 bool AssetBundle::IsDamaged(const std::vector<std::uint8_t>& bytes) {
@@ -185,11 +190,13 @@ bool BundleOpening::Advance() {
     if (_done)
         return true;
     if (_bundle) {
-        _done = !_bundle->OpenNextScene();
+        _done = (!_filesAhead || _filesAhead->IsDone()) && !_bundle->OpenNextScene();
         return _done;
     }
     try {
         _bundle.reset(new AssetBundle(_path.empty() ? std::move(_bytes) : ReadAssetFile(_path)));
+        if (!_bundle->_sceneNames.empty())
+            _filesAhead = _bundle->ReadAhead();
     } catch (const AssetError&) {
         _done = true;
     }

@@ -31,7 +31,7 @@ public:
     const std::vector<std::string>& GetAssetNames() const { return _assetNames; }
     // By its whole path, its path without extension or its short name. Null when there is none or when it is broken.
     std::shared_ptr<Asset> Load(std::string_view assetName);
-    std::shared_ptr<FilesAhead> ReadAhead(); // all pictures and sounds in it; null without any to decode
+    std::shared_ptr<FilesAhead> ReadAhead(); // all that takes long in it; null without any to decode
     void Close();
 
 private:
@@ -62,6 +62,7 @@ private:
     std::string _path; // empty where the bytes are here already
     std::vector<std::uint8_t> _bytes;
     std::shared_ptr<AssetBundle> _bundle;
+    std::shared_ptr<FilesAhead> _filesAhead; // what the scenes are made of
     bool _done = false;
 };
 

@@ -14,7 +14,7 @@ int assetNesting = 0;
 // While nobody sees the screen, pictures wait until something is drawn with them.
 bool IsDecodedAhead(std::string_view path) {
     const bool isPicture = path.ends_with(".png") || path.ends_with(".jpg");
-    return isPicture ? Graphics::IsScreenSeen() : path.ends_with(".ogg");
+    return isPicture ? Graphics::IsScreenSeen() : path.ends_with(".ogg") || path.ends_with(".glb");
 }
 
 struct AssetNesting {
@@ -48,21 +48,16 @@ std::shared_ptr<Asset> AssetCatalog::Load(std::string_view name) {
 }
 
 std::shared_ptr<FilesAhead> AssetCatalog::ReadAhead(std::span<const std::string> names) {
-    std::map<std::size_t, std::vector<std::uint8_t>> files;
+    FilesAhead::Files files;
     for (const std::string& name : names) {
         const auto found = _places.find(name);
-        if (found == _places.end() || !IsDecodedAhead(_paths[found->second]) || !_loaded[found->second].expired())
-            continue;
-        try {
-            files.emplace(found->second, _read(found->second));
-        } catch (const AssetError&) {
-            // Whoever loads it is told.
-        }
+        if (found != _places.end() && IsDecodedAhead(_paths[found->second]) && _loaded[found->second].expired())
+            files.emplace(found->second, _paths[found->second]);
     }
     if (files.empty())
         return nullptr;
-    const auto ahead = std::make_shared<FilesAhead>(std::move(files));
-    for (const auto& [file, bytes] : ahead->GetFiles())
+    const auto ahead = std::make_shared<FilesAhead>(std::move(files), _read);
+    for (const auto& [file, path] : ahead->GetFiles())
         _ahead[file] = ahead;
     return ahead;
 }
@@ -85,7 +80,7 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
         if (const auto ahead = _ahead.extract(place))
             if (const auto files = ahead.mapped().lock())
                 file.decoded = files->Take(place);
-        if (!file.decoded.picture.pixels && !file.decoded.sound)
+        if (file.decoded.IsEmpty())
             file.bytes = _read(place);
         std::shared_ptr<Asset> asset = ImportAsset(std::move(file));
         _loaded[place] = asset;

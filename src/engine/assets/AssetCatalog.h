@@ -18,8 +18,8 @@ class FilesAhead;
 // Named files that become assets when they are asked for. An asset is shared for as long as somebody holds it.
 class AssetCatalog : public AssetSource {
 public:
-    using Reader = std::function<std::vector<std::uint8_t>(std::size_t file)>; // throws AssetError
-
+    // Throws AssetError. May be called by any thread, and after the catalog's end.
+    using Reader = std::function<std::vector<std::uint8_t>(std::size_t file)>;
     using Fallback = AssetSource* (*)(); // may answer null
 
     // `fallback` knows who answers for what the files name and the catalog doesn't have; null for nobody.
@@ -30,7 +30,7 @@ public:
     // none or when it is broken, which is said on the error stream.
     std::shared_ptr<Asset> Load(std::string_view name);
     std::shared_ptr<Asset> FindAsset(std::string_view name) override;
-    // Begins to decode those of them that are pictures or long sounds; null when nothing is left to do.
+    // Begins to decode those of them that are pictures, long sounds or models; null when nothing is left to do.
     std::shared_ptr<FilesAhead> ReadAhead(std::span<const std::string> names);
 
 private:

@@ -1,35 +1,30 @@
 #include "engine/assets/FilesAhead.h"
 
-#include "engine/audio/AudioClip.h"
+#include "engine/app/Time.h"
 
 #include <exception>
 #include <iterator>
 #include <utility>
 
 namespace engine {
-namespace {
 
-DecodedFile DecodeAhead(std::span<const std::uint8_t> bytes) {
-    DecodedFile file{Picture::Decode(bytes)};
-    try {
-        if (!file.picture.pixels)
-            file.sound = AudioClip::Load(bytes);
-    } catch (const std::exception&) {
-        // Whoever loads it is told.
-    }
-    return file;
-}
+FilesAhead::FilesAhead(Files files, Read read)
+    : _files(std::move(files)),
+      _read(std::move(read)),
+      _decoded(_files.size()),
+      _thread([this](const std::stop_token& stop) { Run(stop); }) {}
 
-} // namespace
-
-FilesAhead::FilesAhead(Files files)
-    : _files(std::move(files)), _decoded(_files.size()), _thread([this](const std::stop_token& stop) { Run(stop); }) {}
+bool FilesAhead::IsDone() const { return _done == _files.size() || !Time::FollowsMachine(); }
 
 void FilesAhead::Run(const std::stop_token& stop) {
-    for (const auto& [file, bytes] : _files) {
+    for (const auto& [file, path] : _files) {
         if (stop.stop_requested())
             return;
-        _decoded[_done] = DecodeAhead(bytes);
+        try {
+            _decoded[_done] = DecodeAsset(path, _read(file));
+        } catch (const std::exception&) {
+            // Whoever loads it is told.
+        }
         ++_done;
         _done.notify_all();
     }

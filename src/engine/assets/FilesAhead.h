@@ -5,29 +5,34 @@
 #include <atomic>
 #include <cstddef>
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <stop_token>
+#include <string>
 #include <thread>
 #include <vector>
 
 namespace engine {
 
-// Files of pictures and sounds that are decoded beside the frames. Their assets take what came of them from here if
-// they are loaded while somebody holds this.
+// Files that are read and decoded beside the frames. Their assets take what came of them from here if they are loaded
+// while somebody holds this.
 class FilesAhead {
 public:
-    using Files = std::map<std::size_t, std::vector<std::uint8_t>>; // by their places in a catalog
+    using Files = std::map<std::size_t, std::string>;                        // paths, by their places in a catalog
+    using Read = std::function<std::vector<std::uint8_t>(std::size_t file)>; // on another thread
 
-    explicit FilesAhead(Files files);
+    FilesAhead(Files files, Read read);
 
     const Files& GetFiles() const { return _files; }
-    bool IsDone() const { return _done == _files.size(); }
+    // Without a window they count as done at once, and whoever takes them waits, so that a run repeats exactly.
+    bool IsDone() const;
     DecodedFile Take(std::size_t file); // once; waits for it
 
 private:
     void Run(const std::stop_token& stop);
 
     const Files _files;
+    const Read _read;
     std::vector<DecodedFile> _decoded; // in the same order
     std::atomic<std::size_t> _done = 0;
     std::jthread _thread;

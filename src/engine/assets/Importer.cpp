@@ -70,6 +70,14 @@ std::shared_ptr<Asset> ImportAsset(AssetFile file) {
     return asset;
 }
 
+DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes) {
+    if (path.ends_with(".glb"))
+        return {.model = DecodeModel(bytes)};
+    if (path.ends_with(".ogg"))
+        return {.sound = AudioClip::Load(bytes)};
+    return {.picture = Picture::Decode(bytes)};
+}
+
 std::vector<std::uint8_t> ReadAssetFile(const std::string& path) {
     std::error_code error;
     const std::uintmax_t size = std::filesystem::is_regular_file(path, error) ? std::filesystem::file_size(path) : 0;

@@ -15,6 +15,7 @@ namespace engine {
 
 class Asset;
 class AudioClip;
+class GltfData;
 
 // A file isn't what its name says, or names something that isn't there. The text tells the maker of the file what.
 class AssetError : public std::runtime_error {
@@ -38,10 +39,13 @@ protected:
     ~AssetSource() = default;
 };
 
-// What a file holds; nothing of one that is broken, or neither a picture nor a sound.
+// What a file holds, as far as that can be found out on any thread; nothing of one that is broken, or of another kind.
 struct DecodedFile {
     Picture picture = {};
     std::shared_ptr<AudioClip> sound = nullptr;
+    std::shared_ptr<GltfData> model = nullptr;
+
+    bool IsEmpty() const { return !picture.pixels && !sound && !model; }
 };
 
 struct AssetFile {
@@ -54,6 +58,8 @@ struct AssetFile {
 // Makes an asset of a file, by its extension; one that isn't known becomes a TextAsset. The table in Importer.cpp says
 // which kinds there are, and is the place for another. Throws AssetError.
 std::shared_ptr<Asset> ImportAsset(AssetFile file);
+// The long part of that for pictures, sounds and models, on any thread. Throws std::exception.
+DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes);
 
 std::vector<std::uint8_t> ReadAssetFile(const std::string& path); // throws AssetError
 
@@ -63,7 +69,8 @@ std::string_view GetAssetShortName(std::string_view path);
 std::string_view GetPathWithoutExtension(std::string_view path);
 
 // The kinds that have sources of their own.
-std::shared_ptr<Asset> ImportModel(const AssetFile& file);    // glTF 2.0 binary
+std::shared_ptr<Asset> ImportModel(const AssetFile& file); // glTF 2.0 binary
+std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes);
 std::shared_ptr<Asset> ImportTemplate(const AssetFile& file); // JSON
 std::shared_ptr<Asset> ImportMaterial(const AssetFile& file); // JSON
 std::shared_ptr<Asset> ImportAnimator(const AssetFile& file); // JSON

@@ -40,10 +40,12 @@ const tinygltf::Value* FindExtra(const tinygltf::Value& extras, const char* name
     return extras.Has(name) ? &extras.Get(name) : nullptr;
 }
 
-// The numbers of a glTF file. Nothing in the file is believed before it is compared with what is there.
+} // namespace
+
+// The numbers of a glTF file, and its shapes. Nothing in the file is believed before it is compared with what is there.
 class GltfData {
 public:
-    explicit GltfData(const AssetFile& file) {
+    explicit GltfData(std::span<const std::uint8_t> bytes) {
         tinygltf::TinyGLTF reader;
         // Everything is inside; the file has no business with others.
         reader.SetFsCallbacks(
@@ -52,13 +54,12 @@ public:
              [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; },
              nullptr});
         reader.SetImageLoader(&KeepImage, nullptr);
-        CheckNesting(file.bytes);
+        CheckNesting(bytes);
         std::string error, warning;
         bool sound = false;
         try {
-            sound = file.bytes.size() <= UINT32_MAX &&
-                    reader.LoadBinaryFromMemory(&model, &error, &warning, file.bytes.data(),
-                                                static_cast<unsigned int>(file.bytes.size()));
+            sound = bytes.size() <= UINT32_MAX && reader.LoadBinaryFromMemory(&model, &error, &warning, bytes.data(),
+                                                                              static_cast<unsigned int>(bytes.size()));
         } catch (const std::exception& broken) { // some faults it only finds by falling over them
             error = broken.what();
         }
@@ -100,6 +101,8 @@ public:
     }
 
     tinygltf::Model model;
+    std::map<std::pair<int, int>, MeshData> meshes; // that are seen, by their places and those of their skins
+    std::map<int, std::shared_ptr<const CollisionMesh>> solids;
 
 private:
     // The library goes down into the text by recursion.
@@ -231,6 +234,8 @@ private:
 
     std::size_t _budget = 64u << 20;
 };
+
+namespace {
 
 // One mesh of the file: each of its primitives becomes a part with a material of its own.
 class GltfMeshReader {
@@ -431,11 +436,18 @@ private:
     bool _hasNormals = true;
 };
 
+// {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer. {"layer": 11} is for the rest.
+const tinygltf::Value* FindLayer(const tinygltf::Node& node, const char* name) {
+    const tinygltf::Value* layer = FindExtra(node.extras, name);
+    return layer && layer->IsInt() ? layer : nullptr;
+}
+
 // The scene of the file as a template: its nodes, what they show, and its motions in a player on the root.
 class GltfImporter {
 public:
     explicit GltfImporter(const AssetFile& file)
-        : _data(file),
+        : _file(file.decoded.model ? file.decoded.model : DecodeModel(file.bytes)),
+          _data(*_file),
           _assets(file.source),
           _folder(file.path, 0, file.path.rfind('/') + 1), // npos + 1 is 0
           _name(GetAssetShortName(file.path)) {}
@@ -517,24 +529,15 @@ private:
         transform.SetLocal(column(3), Quaternion::LookRotation(z, y), {Length(x) * side, Length(y), Length(z)});
     }
 
-    // {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer. {"layer": 11} is for the
-    // rest.
     void AddMesh(SceneObject& object, const tinygltf::Node& node) {
-        const auto readLayer = [&](const char* name) {
-            const tinygltf::Value* layer = FindExtra(node.extras, name);
-            if (layer && layer->IsInt())
-                object.SetLayer(std::clamp(layer->Get<int>(), 0, 31));
-            return layer && layer->IsInt();
-        };
-        if (!readLayer("solid")) {
-            readLayer("layer");
-            AddRenderer(object, node);
-            if (const tinygltf::Value* shadows = FindExtra(node.extras, "shadows"); shadows && shadows->IsBool())
-                object.GetComponent<Renderer>()->castShadows = shadows->Get<bool>();
-            return;
-        }
-        object.AddComponent<MeshCollider>(std::make_shared<CollisionMesh>(
-            GltfMeshReader(_data, GltfData::Get(_data.model.meshes, node.mesh), nullptr).Read()));
+        const tinygltf::Value* const solid = FindLayer(node, "solid");
+        if (const tinygltf::Value* const layer = solid ? solid : FindLayer(node, "layer"))
+            object.SetLayer(std::clamp(layer->Get<int>(), 0, 31));
+        if (solid)
+            return (void)object.AddComponent<MeshCollider>(_data.solids.at(node.mesh));
+        AddRenderer(object, node);
+        if (const tinygltf::Value* shadows = FindExtra(node.extras, "shadows"); shadows && shadows->IsBool())
+            object.GetComponent<Renderer>()->castShadows = shadows->Get<bool>();
     }
 
     void AddRenderer(SceneObject& object, const tinygltf::Node& node) {
@@ -542,10 +545,7 @@ private:
         const tinygltf::Skin* skin = node.skin >= 0 ? &GltfData::Get(_data.model.skins, node.skin) : nullptr;
         std::shared_ptr<Mesh>& mesh = _meshes[{node.mesh, node.skin}];
         if (!mesh) {
-            MeshData data = GltfMeshReader(_data, source, skin).Read();
-            if (skin) // who walks comes in crowds
-                data.AddCoarserParts();
-            mesh = std::make_shared<Mesh>(std::move(data));
+            mesh = std::make_shared<Mesh>(std::move(_data.meshes.at({node.mesh, node.skin})));
             mesh->name = source.name;
         }
         std::vector<std::shared_ptr<Material>> materials;
@@ -702,7 +702,8 @@ private:
         return track;
     }
 
-    GltfData _data;
+    const std::shared_ptr<GltfData> _file;
+    GltfData& _data;
     AssetSource& _assets;
     std::string _folder, _name;
     std::vector<Transform*> _transforms; // of each node; null for those outside the scene
@@ -712,6 +713,29 @@ private:
 };
 
 } // namespace
+
+std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes) {
+    auto data = std::make_shared<GltfData>(bytes);
+    const tinygltf::Model& model = data->model;
+    for (const tinygltf::Node& node : model.nodes) {
+        if (node.mesh < 0)
+            continue;
+        const tinygltf::Mesh& source = GltfData::Get(model.meshes, node.mesh);
+        if (FindLayer(node, "solid")) {
+            std::shared_ptr<const CollisionMesh>& solid = data->solids[node.mesh];
+            if (!solid)
+                solid = std::make_shared<CollisionMesh>(GltfMeshReader(*data, source, nullptr).Read());
+            continue;
+        }
+        const tinygltf::Skin* skin = node.skin >= 0 ? &GltfData::Get(model.skins, node.skin) : nullptr;
+        const auto [mesh, isNew] = data->meshes.try_emplace({node.mesh, node.skin});
+        if (isNew)
+            mesh->second = GltfMeshReader(*data, source, skin).Read();
+        if (isNew && skin) // who walks comes in crowds
+            mesh->second.AddCoarserParts();
+    }
+    return data;
+}
 
 std::shared_ptr<Asset> ImportModel(const AssetFile& file) {
     try {

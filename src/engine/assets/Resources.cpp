@@ -22,17 +22,18 @@ std::vector<std::string> ListResourceFiles(const std::filesystem::path& folder) 
 } // namespace
 
 struct Resources::State {
-    explicit State(const std::string& folder)
+    State(const std::string& folder, const std::vector<std::string>& paths)
         : catalog(
-              folder.empty() ? std::vector<std::string>() : ListResourceFiles(folder),
-              [this, folder](std::size_t file) { return ReadAssetFile(folder + "/" + catalog.GetPaths()[file]); },
-              nullptr) {}
+              paths, [folder, paths](std::size_t file) { return ReadAssetFile(folder + "/" + paths[file]); }, nullptr) {
+    }
 
     AssetCatalog catalog;
 };
 std::unique_ptr<Resources::State> Resources::_state;
 
-void Resources::Initialize(const std::string& folder) { _state = std::make_unique<State>(folder); }
+void Resources::Initialize(const std::string& folder) {
+    _state = std::make_unique<State>(folder, folder.empty() ? std::vector<std::string>() : ListResourceFiles(folder));
+}
 
 void Resources::Terminate() { _state.reset(); }
 

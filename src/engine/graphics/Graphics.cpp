@@ -215,7 +215,7 @@ void Graphics::DrawOver(const Texture& picture, const Rect& area) {
 
 void Graphics::RenderFrame() {
     State& state = *_state;
-    state.painter->statistics = {};
+    state.painter->BeginFrame();
     std::erase_if(state.pool,
                   [](State::Pooled& pooled) { return pooled.texture.use_count() == 1 && ++pooled.idleFrames > 60; });
     SceneRenderers::BeginFrame();
@@ -248,6 +248,7 @@ void Graphics::State::Draw(Camera& camera) {
 
 void Graphics::State::DrawScene(const Camera& camera, const RenderTexture& picture, const PixelRect& area) {
     FrameValues frame = GetFrameValues(camera);
+    painter->mayWait = true;
     painter->shadowMap = shadowMap->Draw(camera, *painter, frame);
     // What draws over an earlier picture has to draw into that.
     const bool smooth = samples > 0 && !camera.orthographic && picture.GetDepthHandle() != 0 &&
@@ -259,6 +260,7 @@ void Graphics::State::DrawScene(const Camera& camera, const RenderTexture& pictu
     ClearPicture(camera, area);
     painter->Draw(frame, queue);
     painter->shadowMap = 0;
+    painter->mayWait = false;
     if (smooth)
         multisample->Resolve(picture, area.x, area.y, area.width, area.height);
 }

@@ -15,6 +15,7 @@ class Texture;
 
 struct FrameStatistics {
     std::int32_t drawCalls = 0, triangles = 0;
+    std::int32_t waiting = 0; // draw calls left to later frames, in which their shaders are prepared
 };
 
 // Everything that is drawn goes through here.

@@ -1,5 +1,6 @@
 #include "engine/graphics/Painter.h"
 
+#include "engine/app/Time.h"
 #include "engine/graphics/Light.h"
 #include "engine/graphics/ShaderProgram.h"
 #include "engine/graphics/Texture.h"
@@ -14,6 +15,7 @@ namespace {
 
 const std::int32_t kCameraDepthId = GetPropertyId("_CameraDepthTexture");
 constexpr std::size_t kBoneBlock = 256; // as many as the block "Bones" holds
+constexpr double kPreparingSeconds = 0.008;
 
 // A depth map of one pixel, which nothing lies behind.
 std::uint32_t CreateEmptyShadowMap() {
@@ -71,6 +73,11 @@ Painter::~Painter() {
     for (const BoneBuffer& buffer : _boneBuffers)
         glDeleteBuffers(1, &buffer.handle);
     glDeleteTextures(1, &_noShadow);
+}
+
+void Painter::BeginFrame() {
+    statistics = {};
+    _preparingSeconds = 0;
 }
 
 void Painter::Draw(const FrameValues& frame, const RenderQueue& queue, const Shader* instead, std::int32_t pass) {
@@ -147,6 +154,10 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
         keywords |= item.instanceCount > 0 ? Shader::instanced : Shader::skinned;
     if (item.clip)
         keywords |= Shader::clipped;
+    const bool isNew = !shader.HasProgram(pass, keywords);
+    if (isNew && mayWait && _preparingSeconds >= kPreparingSeconds)
+        return (void)++statistics.waiting;
+    const double begin = isNew ? Time::GetRealSinceStart() : 0;
     const ShaderProgram& program = shader.GetProgram(pass, keywords);
     const bool changed = &program != _program;
     if (changed)
@@ -161,6 +172,8 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
     glDrawElementsInstanced(
         item.lines ? GL_LINES : GL_TRIANGLES, item.indexCount, GL_UNSIGNED_INT,
         reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstIndex) * sizeof(std::uint32_t)), count);
+    if (isNew) // drivers put some of the work off until here
+        _preparingSeconds += Time::GetRealSinceStart() - begin;
     ++statistics.drawCalls;
     statistics.triangles += item.lines ? 0 : item.indexCount / 3 * count;
 }

@@ -29,6 +29,7 @@ public:
     ~Painter();
     Painter(const Painter&) = delete;
 
+    void BeginFrame();
     // `instead` takes the place of all shaders. Pass -1 stands for all passes.
     void Draw(const FrameValues& frame, const RenderQueue& queue, const Shader* instead = nullptr,
               std::int32_t pass = -1);
@@ -36,6 +37,9 @@ public:
     FrameStatistics statistics;
     std::uint32_t shadowMap = 0;   // 0 for none
     std::uint32_t cameraDepth = 0; // what "_CameraDepthTexture" stands for
+    // Whether a frame that has prepared new shaders for long enough leaves out what needs others. Without a window that
+    // never happens, since its clock stands still within a frame.
+    bool mayWait = false;
 
 private:
     void SetState(const Shader& shader);
@@ -64,6 +68,8 @@ private:
     bool _clears = false;
     std::uint32_t _clearedBit = 0; // of the state's shader, while it clears the view
     std::uint32_t _textures[16] = {};
+
+    double _preparingSeconds = 0; // in this frame
 };
 
 } // namespace engine

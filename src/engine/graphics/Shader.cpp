@@ -50,6 +50,10 @@ std::uint32_t CompileShaderStage(std::uint32_t stage, const std::string& text, s
     return handle;
 }
 
+std::uint64_t GetProgramKey(std::int32_t pass, std::uint32_t keywords) {
+    return static_cast<std::uint64_t>(pass) << 32 | keywords;
+}
+
 void BindShaderBlock(std::uint32_t program, const char* name, std::uint32_t place) {
     const std::uint32_t block = glGetUniformBlockIndex(program, name);
     if (block != GL_INVALID_INDEX)
@@ -154,8 +158,12 @@ std::string Shader::GetError() const {
     return error;
 }
 
+bool Shader::HasProgram(std::int32_t pass, std::uint32_t keywords) const {
+    return _programs.contains(GetProgramKey(pass, keywords));
+}
+
 const ShaderProgram& Shader::GetProgram(std::int32_t pass, std::uint32_t keywords) const {
-    std::unique_ptr<ShaderProgram>& program = _programs[static_cast<std::uint64_t>(pass) << 32 | keywords];
+    std::unique_ptr<ShaderProgram>& program = _programs[GetProgramKey(pass, keywords)];
     if (!program) {
         std::string error = _settingError;
         if (error.empty())

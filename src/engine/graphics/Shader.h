@@ -55,6 +55,7 @@ public:
     static void ForgetAll(); // the driver is about to go
     static constexpr std::uint32_t instanced = 1u << 29, skinned = 1u << 30, clipped = 1u << 31; // among the keywords
     const ShaderProgram& GetProgram(std::int32_t pass, std::uint32_t keywords) const;
+    bool HasProgram(std::int32_t pass, std::uint32_t keywords) const; // else the first use takes long
     ShaderBlend GetBlend() const { return _blend; }
     ShaderCull GetCull() const { return _cull; }
     ShaderDepth GetDepth() const { return _depth; }

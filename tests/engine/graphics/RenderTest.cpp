@@ -1,3 +1,4 @@
+#include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Light.h"
@@ -14,7 +15,9 @@
 #include <cmath>
 #include <ostream>
 #include <stdexcept>
+#include <string>
 #include <utility>
+#include <vector>
 
 #include <gtest/gtest.h>
 
@@ -95,6 +98,31 @@ TEST_F(RenderTest, DrawsWhatTheCameraSeesIntoItsViewport) {
     Graphics::RenderFrame();
     EXPECT_EQ(GetPixelAt(2.5f, 5), kWhite);
     EXPECT_EQ(Graphics::GetStatistics().drawCalls, 1);
+}
+
+TEST_F(RenderTest, PreparesManyNewShadersOverSomeFramesOfAWindow) {
+    constexpr int count = 50;
+    for (const bool isWindow : {false, true}) {
+        Time::Reset(isWindow);
+        std::vector<SceneObject*> squares;
+        for (int i = 0; i < count; ++i) {
+            const std::string code =
+                "---\nvec4 Shade() { return vec4(0, 1, " + std::to_string(i) + ".0 * _Color.b, 1); }";
+            MeshRenderer& square =
+                AddSquare({static_cast<float>(i % 10 - 5), static_cast<float>(i / 10), 5}, 0.8f, Color::Black());
+            square.GetMaterials()[0]->SetShader(std::make_shared<Shader>("Own", code));
+            squares.push_back(&square.GetObject());
+        }
+        Graphics::RenderFrame();
+        EXPECT_EQ(Graphics::GetStatistics().waiting > 0, isWindow);
+        for (int i = 0; i < count && Graphics::GetStatistics().waiting > 0; ++i)
+            Graphics::RenderFrame();
+        EXPECT_EQ(Graphics::GetStatistics().drawCalls, count);
+        EXPECT_EQ(GetPixelAt(4, 4), kGreen);
+        for (SceneObject* const square : squares)
+            square->DestroyImmediate();
+    }
+    Time::Reset(false);
 }
 
 TEST_F(RenderTest, SortsByLayerAndOrderBeforeDistance) {
