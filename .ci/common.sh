@@ -2,7 +2,7 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
-# Installs what packages.txt lists and this machine doesn't have.
+# install_packages PACKAGE...: and those that packages.txt lists, as far as this machine doesn't have them.
 install_packages() {
     local wanted missing sudo=()
     if ! command -v apt-get >/dev/null; then
@@ -10,6 +10,7 @@ install_packages() {
         return
     fi
     mapfile -t wanted < <(grep -v '^#' packages.txt)
+    wanted+=("$@")
     mapfile -t missing < <(comm -23 <(printf '%s\n' "${wanted[@]}" | sort) \
         <(dpkg-query -W -f='${db:Status-Abbrev} ${Package}\n' "${wanted[@]}" 2>/dev/null | sed -n 's/^.i *//p' | sort -u))
     [ ${#missing[@]} != 0 ] || return 0

@@ -1,6 +1,6 @@
 // Tests that crash say where, for whoever has nothing but their output; addr2line turns the places into lines. The
 // sanitizers do that by themselves.
-#ifndef __SANITIZE_ADDRESS__
+#ifndef BRIGHTMERE_SANITIZE
 #include <csignal>
 #include <initializer_list>
 

@@ -64,7 +64,7 @@ private:
 
 // A short run, the same each time. `drive` plays others for hours.
 TEST_F(LyingServer, NeitherEndsNorHoldsUpTheGame) {
-#ifdef __SANITIZE_ADDRESS__
+#ifdef BRIGHTMERE_SANITIZE
     GTEST_SKIP() << "they end it at each number that runs over; `drive` looks for those";
 #endif
     std::minstd_rand random(33);

@@ -16,7 +16,7 @@ namespace engine {
 class FilesAhead;
 
 // Named files that become assets when they are asked for. An asset is shared for as long as somebody holds it.
-class AssetCatalog : public AssetSource {
+class AssetCatalog final : public AssetSource {
 public:
     // Throws AssetError. May be called by any thread, and after the catalog's end.
     using Reader = std::function<std::vector<std::uint8_t>(std::size_t file)>;

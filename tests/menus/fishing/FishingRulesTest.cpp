@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-using Category = FishingDropCategory;
+using DropCategory = FishingDropCategory;
 using SpeciesRank = FishingUtil::FishSpeciesSizeRank;
 
 constexpr std::int32_t pond = 1, worm = 7, button = 100, boot = 101, pearl = 102, carp = 200;
@@ -30,7 +30,7 @@ protected:
             reward.rewardItemNum = 1;
         }
     }
-    void AddDrop(std::int32_t timeMs, std::int32_t weight, Category category, std::int32_t reward = 0,
+    void AddDrop(std::int32_t timeMs, std::int32_t weight, DropCategory category, std::int32_t reward = 0,
                  std::int32_t group = worm) {
         FishingDropData& drop = world::Add(*tables.masterFishingDropData, pond);
         drop.groupId = group;
@@ -54,11 +54,11 @@ protected:
 
 TEST_F(FishingRules, DrawFromTheLongestTimeThatWasWaited) {
     using Things = std::set<std::int32_t>;
-    AddDrop(1000, 1, Category::Item, button);
-    AddDrop(3000, 1, Category::Item, boot);
-    AddDrop(3000, 1, Category::NextLottery);
-    AddDrop(6000, 3, Category::Item, pearl);
-    AddDrop(0, 9, Category::Item, pearl, worm + 1);
+    AddDrop(1000, 1, DropCategory::Item, button);
+    AddDrop(3000, 1, DropCategory::Item, boot);
+    AddDrop(3000, 1, DropCategory::NextLottery);
+    AddDrop(6000, 3, DropCategory::Item, pearl);
+    AddDrop(0, 9, DropCategory::Item, pearl, worm + 1);
     EXPECT_EQ(DrawOften(900), Things{0});
     EXPECT_EQ(DrawOften(2999), Things{button});
     EXPECT_EQ(DrawOften(4500), (Things{button, boot})); // at times it is something more common after all
@@ -86,7 +86,7 @@ TEST_F(FishingRules, ReachTheExtremesOnlyForQuickAndExactStrikes) {
     fish.maxSize = 900;
     FishResultCalculator cast;
     cast.hittingTime = FishingUtil::BaseHittingTime;
-    cast.SetReward(Category::Item, carp, tables);
+    cast.SetReward(DropCategory::Item, carp, tables);
     ASSERT_EQ(cast.rewardType, FishResultCalculator::RewardType::Fish);
     EXPECT_EQ(cast.fishName, "Carp");
     float smallest = 900, largest = 100;
@@ -103,7 +103,7 @@ TEST_F(FishingRules, ReachTheExtremesOnlyForQuickAndExactStrikes) {
     }
     EXPECT_LT(smallest, 160);
     EXPECT_GT(largest, 840);
-    cast.SetReward(Category::Item, 999, tables); // there is no such reward
+    cast.SetReward(DropCategory::Item, 999, tables); // there is no such reward
     EXPECT_EQ(cast.rewardType, FishResultCalculator::RewardType::Empty);
 }
 

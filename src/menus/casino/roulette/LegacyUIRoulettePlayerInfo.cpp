@@ -53,9 +53,9 @@ LegacyUIRoulettePlayerInfo::LegacyUIRoulettePlayerInfo(const FieldContext& conte
                                     .anchor = RectTransformAnchor::Left,
                                     .position = {90, -24},
                                     .size = {40, 40}})) {
-    const LegacyUIRawImage nameBack(MakeRouletteImage(
+    MakeRouletteImage(
         _root.GetTransform(), context, resources,
-        {.part = {384, 40, 200, 48}, .anchor = RectTransformAnchor::Left, .position = {152, 16}, .size = {190, 48}}));
+        {.part = {384, 40, 200, 48}, .anchor = RectTransformAnchor::Left, .position = {152, 16}, .size = {190, 48}});
     for (const LegacyUIRawImage& image : {_icon, _medalIcon}) // over the edge of the name
         image.GetRectTransform().SetSiblingIndex(_root.GetTransform().GetChildCount() - 1);
     _medalNumText = CustomTextExtension::Place(context.uiCreator->CreateText(), _root.GetTransform(),

@@ -21,7 +21,7 @@ public:
     virtual void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) = 0; // of a tap
 
 protected:
-    ~LegacyUITableViewListener() = default;
+    virtual ~LegacyUITableViewListener() = default;
 };
 
 class UITableViewLongPressListener {
