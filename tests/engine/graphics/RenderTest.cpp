@@ -130,7 +130,7 @@ TEST_F(RenderTest, SortsByLayerAndOrderBeforeDistance) {
     MeshRenderer& far = AddSquare({0, 0, 8}, 2, {0, 1, 0, 0.5f});
     for (MeshRenderer* renderer : {&near, &far})
         renderer->GetMaterials()[0]->SetShader(Shader::Find("Unlit/Alpha"));
-    const auto isRedOnTop = [this] {
+    const auto isRedOnTop = [] {
         Graphics::RenderFrame();
         const Color32 pixel = GetPixelAt(0, 0);
         return pixel.r > pixel.g;

@@ -63,7 +63,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     driver->Skip(30);
     Picture("reward");
     TapText("決定");
-    Wait([this] { return !GlobalData::saveData->IsQuestOffer(kWarmBread); });
+    Wait([] { return !GlobalData::saveData->IsQuestOffer(kWarmBread); });
     EXPECT_EQ(GetInventory().gold.money, gold + 80);
     EXPECT_TRUE(GlobalData::saveData->IsQuestComplete(2));
 

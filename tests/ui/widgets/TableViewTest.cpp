@@ -33,7 +33,7 @@ protected:
     void OnLongPress(const engine::PointerEvent&, std::int32_t viewIndex) override { Hear("long", viewIndex); }
     void Hear(const std::string& what, std::int32_t viewIndex) { heard += what + std::to_string(viewIndex) + ' '; }
 
-    void SetUp(LegacyUITableViewBase& table, Vector2 view, int itemWidth, int itemHeight, int cellCount) {
+    void Fill(LegacyUITableViewBase& table, Vector2 view, int itemWidth, int itemHeight, int cellCount) {
         table.GetTransform().SetParent(&GetLayer().getTransform(), false);
         table.SetItemSize(itemWidth, itemHeight);
         table.SetSize(view.x, view.y);
@@ -48,7 +48,7 @@ protected:
     LegacyUITableView& AddTable(Direction direction, Vector2 view, int itemWidth, int itemHeight, int cellCount) {
         auto& table = *creator.CreateTableView().GetComponent<LegacyUITableView>();
         table.SetScrollDirection(direction);
-        SetUp(table, view, itemWidth, itemHeight, cellCount);
+        Fill(table, view, itemWidth, itemHeight, cellCount);
         return table;
     }
     LegacyUITableView& AddList(int rows) {
@@ -208,7 +208,7 @@ TEST_F(Tables, NoPlaceInTheViewIsWrong) {
     }
     for (const Order order : {Order::Column, Order::Row}) {
         auto& table = *creator.CreateFreeScrollTableView().GetComponent<LegacyUIFreeScrollTableView>();
-        SetUp(table, {250, 200}, 100, 60, 27); // two more than needed
+        Fill(table, {250, 200}, 100, 60, 27); // two more than needed
         table.SetLayoutOrder(order);
         table.Init(12, 17);
         scroll(
@@ -222,7 +222,7 @@ TEST_F(Tables, NoPlaceInTheViewIsWrong) {
 
 TEST_F(Tables, FreeTablesFillOnlyWhatComesIn) {
     auto& table = *creator.CreateFreeScrollTableView().GetComponent<LegacyUIFreeScrollTableView>();
-    SetUp(table, {250, 250}, 100, 100, 16);
+    Fill(table, {250, 250}, 100, 100, 16);
     table.Init(10, 10);
     driver->Frames(1);
     bound.clear();

@@ -13,7 +13,7 @@ protected:
     ChatLog() {
         UpdateEachFrame([this] { log.Update(); });
         log.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
-        log.OnChangeChatRange = [this](ChatType range) { GlobalData::saveData->configData.SetChatSpeakType(range); };
+        log.OnChangeChatRange = [](ChatType range) { GlobalData::saveData->configData.SetChatSpeakType(range); };
         log.OnChangeChatLogStatus = [this](ChangingChatStatus status) { asked = status; };
         log.SetChatLogPosition({}, 0);
     }
