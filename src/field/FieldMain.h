@@ -514,6 +514,7 @@ private:
     void StateAssistantTargetFinished();
     void ShowGroupBattle();
     void HideGroupBattle();
+    void ForgetOthers();
     bool UpdateGroupBattle();
 
     // Players
