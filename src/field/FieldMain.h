@@ -507,6 +507,7 @@ private:
     void StateAssistantTargetFinished();
     void ShowGroupBattle();
     void HideGroupBattle();
+    void ForgetOthers();
     bool UpdateGroupBattle();
 
     // Players

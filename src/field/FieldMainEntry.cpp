@@ -31,7 +31,6 @@
 #include "field/hud/LegacyUIShopBanner.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
-#include "field/hud/UIFieldAssistant.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/UIFieldMiniMapNameFrame.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
@@ -256,7 +255,6 @@ void FieldMain::StateMapChange() {
 }
 
 void FieldMain::LeaveOldMap() {
-    _commandContainer.RemoveAll();
     emotionController.Stop();
     CameraManager::active = false;
     CameraManager::ClearCullingMask();
@@ -266,16 +264,9 @@ void FieldMain::LeaveOldMap() {
     _world->characterManager.RemoveAllPartner();
     housingManager.DestroyRoomGimmicks(*this);
     RemoveCharacterForWalk();
-    tradeList.clear();
-    surpriseItemPresentList.Clear();
-    matchingInfo.Clear();
     if (!requestAssistantState.isMove) // the server forgets an offer with the map
         requestAssistantState.Clear();
-    groupFinderInfoList.Clear();
-    HideGroupBattle();
-    uiField->uiAssistantPopWindow->SuspendPopup();
-    fieldContext.groupBattleInfo.Clear();
-    serverMessenger->setServerMessageForAssistantRequest("");
+    ForgetOthers();
     rideHarvestInfo.Clear();
     partnerAction->ClearTalkReserveQueue();
     _checkAutoDropChestId = 0;
@@ -373,8 +364,11 @@ void FieldMain::OnRecvLoginEvent(NetworkControllerLogin& login) {
     netField->SendKPIAppStartStatesRequest(std::exchange(GlobalData::appStartTime, 0),
                                            std::exchange(GlobalData::titleStartTime, 0));
     fieldContext.userData->ClearForLogin();
-    if (uiField)
-        uiField->RefreshBuffs();
+    // The former connection may have been lost on the way here, with all that it has promised and owes.
+    requestAssistantState.Clear();
+    inventoryRequests.clear();
+    ForgetOthers();
+    uiField->RefreshBuffs();
     fieldContext.saveData->webTopicList.Init();
     fieldContext.saveData->comebackTopicList.Init();
     _world->netReceiver.UpdateLoginBonusItems(event.BonusItems);

@@ -12,6 +12,7 @@
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldAssistant.h"
+#include "field/hud/UIFieldBossMatchingMessage.h"
 #include "field/hud/UIGroupBattlePointGauge.h"
 #include "field/hud/UIGroupBattleTimer.h"
 #include "field/hud/UIGroupFinderJoinStopButton.h"
@@ -36,6 +37,21 @@ bool TakePush(bool isPushed) {
 }
 
 } // namespace
+
+// Whom the player waits for, or who waits for the player.
+void FieldMain::ForgetOthers() {
+    _commandContainer.RemoveAll(); // those of a group battle
+    tradeList.clear();
+    surpriseItemPresentList.Clear();
+    matchingInfo.Clear();
+    groupFinderInfoList.Clear();
+    fieldContext.groupBattleInfo.Clear();
+    HideGroupBattle();
+    uiField->uiFieldSystemMessage->setSuspendImmediately();
+    uiField->uiFieldAssistantMessage->setSuspendImmediately(); // which would lead the player to a battle
+    uiField->uiAssistantPopWindow->SuspendPopup();
+    serverMessenger->setServerMessageForAssistantRequest("");
+}
 
 // Help for a battle that the player waits for
 

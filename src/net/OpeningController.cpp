@@ -48,7 +48,9 @@ void OpeningController::UpdateWaitPacket() {
     }
     peer.ReceiveBuffer(receiveEventList);
     peer.FlushSendBuffer();
-    if (receiveEventList.PeekEventCode() != GetAnswerCode())
+    while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
+        receiveEventList.PopEvent(); // nobody has asked for it yet
+    if (!receiveEventList.PeekEvent())
         return;
     TakeAnswer();
     _step = Step::None;

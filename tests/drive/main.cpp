@@ -573,6 +573,13 @@ private:
             Run(step);
             Run("frames 15");
         };
+        const auto returnToField = [&] { // whatever is open, there is a way back, or on to the end of a lesson
+            for (int i = 0; !IsWalking(); ++i) {
+                if (i == 3000)
+                    GiveUp("There is no way back to the field.");
+                run(i / 50 % 2 == 0 ? wanderer.GetStepBack() : wanderer.GetStep());
+            }
+        };
         const double start = game::GameClock::Get();
         std::uint32_t lies = seed * 1000;
         std::optional<Neighbour> neighbour;
@@ -587,8 +594,7 @@ private:
                     _lies.End();
                     _world->Disconnect(static_cast<int>(engine::PeerStatus::DisconnectByServerLogic));
                     Run("frames 120");
-                    for (int i = 0; i < 3000 && !IsWalking(); ++i)
-                        run(wanderer.GetStepBack());
+                    returnToField();
                     _lies.Begin(++lies);
                 }
                 idleSteps = IsWalking() ? 1 : idleSteps + 1;
@@ -614,12 +620,7 @@ private:
                 _world->Disconnect(static_cast<int>(engine::PeerStatus::DisconnectByServerLogic));
                 Run("frames 120");
             }
-            // Whatever is open, there is a way back, or on to the end of a lesson.
-            for (int i = 0; !IsWalking(); ++i) {
-                if (i == 3000)
-                    return GiveUp("There is no way back to the field.");
-                run(i / 50 % 2 == 0 ? wanderer.GetStepBack() : wanderer.GetStep());
-            }
+            returnToField();
             int objects = 0;
             for (const auto& root : engine::SceneTree::GetRoots())
                 objects += CountObjects(root->GetTransform());

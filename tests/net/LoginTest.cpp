@@ -3,6 +3,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/NetworkWay.h"
 #include "net/PeerConnection.h"
+#include "server/game/Store.h"
 
 #include <memory>
 #include <optional>
@@ -140,6 +141,18 @@ TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
 
 TEST_F(ServerTrouble, NoticesWhenNobodyAnswers) {
     EXPECT_EQ(LogInAndFail({"127.0.0.1:1", NetworkProtocol::Udp}), ErrorCode::NetworkTimeoutDisconnect);
+}
+
+TEST_F(ServerTrouble, FindsTheAnswerBehindOtherEvents) {
+    server::GameServerOptions options;
+    options.distort = [](const std::vector<std::uint8_t>& event) {
+        return std::vector{server::ToBytes(PingEvent()), event};
+    };
+    RunningServer server(folder, options);
+    NetworkControllerLogin login;
+    login.StartLogin(mira.client, {server.GetHost()}, mira.authenticate, mira.config);
+    ASSERT_TRUE(NetworkPlayer::Finish(login));
+    EXPECT_TRUE(login.loginEvent);
 }
 
 TEST_F(ServerTrouble, KnowsWhyTheServerSentItAway) {

@@ -3,6 +3,7 @@
 #include "field/PlayedField.h"
 #include "net/EventLiar.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/ConnectionMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "server/game/Store.h"
 
@@ -38,6 +39,8 @@ protected:
         driver->Skip(frames);
         _server.CatchUp();
     }
+
+    std::string GetHost() const { return _server.GetGameHost(); }
 
 private:
     std::mutex _mutex; // the server has a thread of its own
@@ -105,6 +108,20 @@ TEST_F(LyingServer, CantAnswerWhatNobodyHasAsked) {
         Say({}, 0);
     }
     StartAgain();
+}
+
+// On the way into a map, the player logs in to another server, which knows nothing of what the first one has promised.
+TEST_F(LyingServer, LeavesNoPromisesToTheNextServer) {
+    Walk();
+    main->field->MapChangeInPlace();
+    Wait([&] { return main->field->GetState() == FieldState::MapChange; });
+    driver->Skip(1);
+    LocationEvent next;
+    next.host = GetHost();
+    Say({server::ToBytes(AssistantMatchingEvent()), server::ToBytes(next)}, 1);
+    Wait([&] { return IsWalking(); });
+    Pass(60 * 10); // a helper leaves for the battle before
+    EXPECT_TRUE(IsWalking());
 }
 
 TEST_F(LyingServer, OpensOneWindowHoweverOftenItCallsForHelp) {
