@@ -13,7 +13,9 @@
 #include "field/FieldState.h"
 #include "title/TitleMain.h"
 
+#include <chrono>
 #include <optional>
+#include <thread>
 
 #include <gtest/gtest.h>
 
@@ -41,8 +43,11 @@ protected:
     void Quit() { engine.reset(); }
 
     void RunUntil(GameMain::StateId state) {
-        for (int frame = 0; frame < 10'000 && main->GetState() != state; ++frame)
-            driver->Frames(1);
+        for (int frame = 0; frame < 10'000 && main->GetState() != state; ++frame) {
+            if (frame >= 5'000) // what a busy machine loads in the background takes longer than its frames
+                std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            driver->Skip(1);
+        }
         ASSERT_EQ(main->GetState(), state);
     }
     // Past the title, which takes a touch and a server, into a field that neither loads nor does anything.

@@ -15,12 +15,16 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
+#include <filesystem>
 #include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <thread>
 #include <utility>
+
+#include <unistd.h>
 
 namespace game {
 
@@ -138,22 +142,36 @@ protected:
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
 private:
-    // Made once for all tests of a process.
+    // Made once for all tests of a process, or of all processes that are given the same place for it.
     static Beginning GetCreatedPlayer() {
         struct Newcomer final : PlayedField {
             Newcomer() : PlayedField(Beginning{}) {
-                GoOnUntil([this] { return main->GetState() == GameMain::StateId::Field; });
+                GoOnUntil([this] { return isReady = main->GetState() == GameMain::StateId::Field; });
                 Quit();
                 world.CatchUp();
             }
             void TestBody() override {}
+            bool isReady = false;
         };
-        struct Folders {
-            explicit Folders(const Newcomer& player) : phone(player.home.Path()), services(player.services.Path()) {}
-            TempFolder phone, services;
-        };
-        static const Folders folders{Newcomer()};
-        return {folders.phone.Path(), folders.services.Path()};
+        static const TempFolder own;
+        static const std::string folder = [] {
+            const char* const shared = std::getenv("BRIGHTMERE_PLAYER");
+            const std::string place = shared ? shared : own / "player";
+            if (std::filesystem::exists(place))
+                return place;
+            const Newcomer player;
+            const std::string copy = place + "." + std::to_string(getpid());
+            std::filesystem::create_directory(copy);
+            for (const auto& [from, to] :
+                 {std::pair{player.home.Path(), "/phone"}, {player.services.Path(), "/services"}})
+                std::filesystem::copy(from, copy + to, std::filesystem::copy_options::recursive);
+            if (!player.isReady)
+                return copy;
+            std::error_code isThere; // another process was quicker
+            std::filesystem::rename(copy, place, isThere);
+            return place;
+        }();
+        return {folder + "/phone", folder + "/services"};
     }
 
     // Without the second half, the game would take the services of a busy machine for lost.

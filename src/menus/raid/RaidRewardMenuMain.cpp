@@ -34,25 +34,26 @@ namespace game {
 namespace {
 
 using RaidNo = RaidRewardMenuMsgNo;
-using Reward = RaidRewardParameter;
 using RewardRow = UIBoxGachaRewardItemData;
 
 constexpr std::int32_t kSortByTime = 1;
 
-bool IsWaiting(const Reward& reward) { return reward.ReceiveStatus < Reward::ReceivesStatus::STAY_UPDATE; }
+bool IsWaiting(const RaidRewardParameter& reward) {
+    return reward.ReceiveStatus < RaidRewardParameter::ReceivesStatus::STAY_UPDATE;
+}
 bool HasReward(const RaidRankingParameter& raid) { return std::ranges::any_of(raid.RewardStatus, IsWaiting); }
 
-std::int32_t GetHeader(Reward::RaidRewardType type) {
+std::int32_t GetHeader(RaidRewardParameter::RaidRewardType type) {
     switch (type) {
-        case Reward::RaidRewardType::Join:
+        case RaidRewardParameter::RaidRewardType::Join:
             return RaidNo::RAID_REWARD_MENU_MSG_JOIN_REWARD;
-        case Reward::RaidRewardType::Random:
+        case RaidRewardParameter::RaidRewardType::Random:
             return RaidNo::RAID_REWARD_MENU_MSG_RANDOM_REWARD;
-        case Reward::RaidRewardType::TotalDamageTop:
+        case RaidRewardParameter::RaidRewardType::TotalDamageTop:
             return RaidNo::RAID_REWARD_MENU_MSG_TOTAL_DAMAGE_TOP_REWARD;
-        case Reward::RaidRewardType::OverTotalDamage:
+        case RaidRewardParameter::RaidRewardType::OverTotalDamage:
             return RaidNo::RAID_REWARD_MENU_MSG_OVER_TOTAL_DAMAGE_REWARD;
-        case Reward::RaidRewardType::LastAttack:
+        case RaidRewardParameter::RaidRewardType::LastAttack:
             return RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD;
     }
     return 0;
@@ -303,9 +304,9 @@ void RaidRewardMenuMain::OpenRewards(std::int64_t raidId) {
         return;
     _selectedRaidRewardId = raidId;
     std::vector<RewardRow> rows;
-    Reward::RaidRewardType header{};
+    RaidRewardParameter::RaidRewardType header{};
     std::int32_t headers = 0;
-    for (const Reward& reward : raid->RewardStatus) {
+    for (const RaidRewardParameter& reward : raid->RewardStatus) {
         if (!IsWaiting(reward))
             continue;
         if (std::exchange(header, reward.RewardType) != reward.RewardType) {
@@ -401,8 +402,8 @@ void RaidRewardMenuMain::TakeOut(std::int64_t raidId) {
         --_raidListCount;
         return;
     }
-    for (Reward& reward : raid->RewardStatus)
-        reward.ReceiveStatus = Reward::ReceivesStatus::DONE;
+    for (RaidRewardParameter& reward : raid->RewardStatus)
+        reward.ReceiveStatus = RaidRewardParameter::ReceivesStatus::DONE;
 }
 
 void RaidRewardMenuMain::ShowAlert(std::int32_t title, std::int32_t message) {
