@@ -47,7 +47,9 @@ UIFieldTrade& MenuOverlay::ShowTradeWindow(TradeType type, const TradeData& gain
     return BeginDialog(true).AskTrade(type, gained, lost, std::move(yes), {});
 }
 
-void MenuOverlay::OpenItemHelp(std::int32_t itemId) {
+void MenuOverlay::OpenItemHelp(std::int32_t itemId) { BeginItemHelp().Start(itemId); }
+
+ItemHelpState& MenuOverlay::BeginItemHelp() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_itemHelpUI) {
         _itemHelpUI =
@@ -55,8 +57,8 @@ void MenuOverlay::OpenItemHelp(std::int32_t itemId) {
                                          *_fieldContext.messageResource, *_fieldContext.uiCreator);
         _itemHelpState = std::make_unique<ItemHelpState>(_fieldContext, *_itemHelpUI);
     }
-    _itemHelpState->Start(itemId);
     SetHints(MenuButtonHints::GetForItemHelp());
+    return *_itemHelpState;
 }
 
 bool MenuOverlay::IsItemHelpOpen() const { return _itemHelpState && !_itemHelpState->IsFinished(); }

@@ -34,6 +34,7 @@ public:
     UIFieldTrade& ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
                                   MenuDialog::Answer yes);
     void OpenItemHelp(std::int32_t itemId);
+    ItemHelpState& BeginItemHelp(); // for help about something else, which the caller starts at once
     bool IsItemHelpOpen() const;
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void StartConnection(); // locks everything until the server has answered
