@@ -76,11 +76,11 @@ void GrowthMenu::CreateWidgets() {
                                                     _design.texts, _design.information, creator);
     _uiInfo->SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& row) {
         if (row.materialType == UINpcShopMaterialItemData::MaterialType::None)
-            _overlay->OpenItemHelp(row.itemData->id);
+            _overlay->TransitionItemHelp(row.itemData->id);
     });
     _uiInfo->SetSkillPointerUpCallBack([this](const UIJobInformationData& row) {
         if (!row.skillData->explanation.empty())
-            _overlay->BeginItemHelp().StartForSkill(*row.skillData);
+            _overlay->TransitionSkillHelp(*row.skillData);
     });
     _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };

@@ -8,7 +8,6 @@
 #include "menus/MenuButtonList.h"
 #include "menus/job/JobChangeMenuMain.h"
 #include "menus/job/LegacyUIJobList.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -17,8 +16,7 @@ namespace game {
 void JobChangeMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) {
         if (UISimpleButtonListMenu* const list = GetButtonList())
@@ -32,9 +30,6 @@ void JobChangeMenuMain::InitInputControlTarget() {
         else
             _uiJobList->InputNavigationSubmit();
     });
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 UISimpleButtonListMenu* JobChangeMenuMain::GetButtonList() const {
@@ -63,23 +58,19 @@ void JobChangeMenuMain::OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& li
 
 // The hints
 
-void JobChangeMenuMain::SetHints(MenuButtonHints::List hints) {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
-}
-
 void JobChangeMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
-    if (!_uiInputButtonHintList || _state != StateId::Update)
+    if (_isTouch)
         return;
     if (GetButtonList())
-        return SetHints(MenuButtonHints::GetForAnswers(true));
-    SetHints({{Hint::MenuConfirm, &FieldMessageResource::jobChangeMenuMessage,
-               _menuType == MenuType::JobQuest ? JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER
-                                               : JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE},
-              {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::jobChangeMenuMessage,
+                         _menuType == MenuType::JobQuest ? JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER
+                                                         : JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE},
+                        {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
     const UIJobListData* const row = _uiJobList->GetListViewSelectCursorData();
-    _uiInputButtonHintList->SetHintEnableColor(Hint::MenuConfirm,
-                                               row && row->buttonType != UIJobListData::ButtonType::None);
+    _overlay->GetHintList()->SetHintEnableColor(Hint::MenuConfirm,
+                                                row && row->buttonType != UIJobListData::ButtonType::None);
 }
 
 } // namespace game

@@ -24,13 +24,13 @@ void JobWeaponListState::Begin() {
         ShowWeapon(chosen);
         UpdateInputButtonHint();
         if (pushed == Pushed::Help)
-            _overlay.OpenItemHelp(chosen.masterData->id);
+            _overlay.TransitionItemHelp(chosen.masterData->id);
         else if (pushed == Pushed::Use)
             PushWeapon(chosen);
     };
     _uiMenu.jobWeaponInfomation.SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& material) {
         if (material.itemData)
-            _overlay.OpenItemHelp(material.itemData->id);
+            _overlay.TransitionItemHelp(material.itemData->id);
     });
     SetPanelLook();
     _uiMenu.jobWeaponList.SetListType(_type);

@@ -242,7 +242,7 @@ void RideMenuMain::ShowMaterials(const RideRow& row, std::int32_t button) {
 
 void RideMenuMain::OnPushedHelp(const Row& row) {
     if (const RideRow* const ride = _rides->TryGetItemData(row.tag); ride && ride->rideCharaData)
-        GetOverlay().BeginItemHelp().StartForRide(*ride->rideCharaData);
+        GetOverlay().TransitionRideHelp(*ride->rideCharaData);
 }
 
 bool RideMenuMain::UpdatePage() {

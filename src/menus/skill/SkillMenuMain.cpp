@@ -102,7 +102,7 @@ void SkillMenuMain::CreateWidgets() {
     _uiSkillInfo = std::make_unique<LegacyUISkillInformation>(GetSkillCanvas(), *context.messageResource, creator);
     _uiSkillInfo->SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& material) {
         if (material.itemData)
-            _overlay->OpenItemHelp(material.itemData->id);
+            _overlay->TransitionItemHelp(material.itemData->id);
     });
     _uiSkillDeckList = std::make_unique<LegacyUISkillDeckList>(GetSkillCanvas(), *context.messageResource,
                                                                *context.masterDatas, creator);
@@ -200,7 +200,7 @@ void SkillMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void SkillMenuMain::OnPushedButton(std::int32_t tag) {
     if (!CheckDeckCount())
         TellDeckCount();
-    else if (const auto type = static_cast<MenuType>(tag); type != _menuType)
+    else if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_overlay->IsConnecting())
         SelectMenu(type);
 }
 
@@ -287,7 +287,7 @@ void SkillMenuMain::OnSelectedSkill(const UISkillListData* row, bool isTapped) {
 void SkillMenuMain::OnPointerUpHaveSkillListButton(const UISkillListData& row, std::int32_t button) {
     if (static_cast<LegacyUIHaveSkillListButton::PushedButtonType>(button) ==
         LegacyUIHaveSkillListButton::PushedButtonType::Help)
-        _overlay->BeginItemHelp().StartForSkill(*row.masterData);
+        _overlay->TransitionSkillHelp(*row.masterData);
     else if (IsEditing())
         ChangeDeck(row);
     else if (row.buttonType == UISkillListData::ButtonType::LevelUp)

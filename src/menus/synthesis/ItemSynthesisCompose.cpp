@@ -48,7 +48,7 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoDicision() {
         GetFieldContext().sendBuffer->SendComposeGetTrade(slot->allIndex);
     else
         GetFieldContext().sendBuffer->SendComposeShorteningTrade(slot->allIndex);
-    Connect(Awaited::Order);
+    Connect(StateId::Connection);
 }
 
 // Makes things
@@ -96,7 +96,7 @@ void ItemSynthesisMenuMain::SendComposeStart() {
     context.sendBuffer->SendComposeStart(_uiRecipeList->GetSelectedItem()->recipeId,
                                          _uiSlotList->GetSelectedItem()->allIndex, _continuousNum,
                                          context.field->GetAuthenticate().GetAuthToken(), *context.gameConfigData);
-    Connect(Awaited::Order);
+    Connect(StateId::Connection);
 }
 
 void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
@@ -111,7 +111,7 @@ void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
 
 // What has been made comes with an InventoryUpdateEvent.
 void ItemSynthesisMenuMain::OnRecvComposeStartEvent(const ComposeStartEvent& event) {
-    if (_awaited == Awaited::Order && event.result != ComposeResponseCode::Success)
+    if (_state == StateId::Connection && event.result != ComposeResponseCode::Success)
         TellResult(event.result == ComposeResponseCode::BagIsFull
                        ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
                        : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
@@ -150,7 +150,7 @@ void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeGet(InventoryUpd
 // What is in a slot
 
 void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
-    if (_awaited != Awaited::Order)
+    if (_state != StateId::Connection)
         return;
     if (event.responseCode != TradeEventResponseCode::Success)
         return TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
@@ -166,7 +166,7 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
             context.sendBuffer->SendComposeShorteningInventory(slot, context.field->GetAuthenticate().GetAuthToken());
         else
             context.sendBuffer->SendComposeGetInventory(slot);
-        Connect(Awaited::Order);
+        Connect(StateId::Connection);
     };
     EndConnection();
     AskTrade(event.tradeType, gained, lost, carryOut);
@@ -187,16 +187,16 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoCancel() {
         GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_ABORT_TITLE),
         GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_ABORT_CONTENT), [this] {
             GetFieldContext().sendBuffer->SendComposeCancel(_uiSlotList->GetSelectedItem()->allIndex);
-            Connect(Awaited::Order);
+            Connect(StateId::Connection);
         });
 }
 void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent&) {
-    if (_awaited == Awaited::Order)
+    if (_state == StateId::Connection)
         GetSlotList();
 }
 
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
-    if (_awaited != Awaited::Order)
+    if (_state != StateId::Connection)
         return;
     if (event.tradeType == TradeType::ComposeStart)
         OnRecvInventoryUpdateEventForComposeStart(event.responseCode);

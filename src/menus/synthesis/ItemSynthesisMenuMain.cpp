@@ -76,12 +76,12 @@ void ItemSynthesisMenuMain::CreateWidgets() {
             TeachSelectedRecipe();
     };
     _uiRecipeList->pointerUpCallBack = [this](const UIRecipeListData& row) {
-        _overlay->OpenItemHelp(row.finishedItemData->id);
+        _overlay->TransitionItemHelp(row.finishedItemData->id);
     };
     _uiRecipeInfo =
         std::make_unique<LegacyUIRecipeInformation>(GetSynthesisCanvas(), *context.messageResource, creator);
     _uiRecipeInfo->SetMaterialPointerUpCallBack(
-        [this](const UINpcShopMaterialItemData& row) { _overlay->OpenItemHelp(row.itemData->id); });
+        [this](const UINpcShopMaterialItemData& row) { _overlay->TransitionItemHelp(row.itemData->id); });
     _uiSlotList = std::make_unique<LegacyUIItemSynthesisSlotList>(
         GetSynthesisCanvas(), context.messageResource->itemSynthesisMenuMessage, creator);
     _uiSlotList->pointerUpCallBack = [this](bool selectFirst) {
@@ -95,7 +95,7 @@ void ItemSynthesisMenuMain::CreateWidgets() {
     _overlay->restoreHints = [this] { SetInputControlTarget(_inputControlTarget); };
     InitInputControlTarget();
     context.sendBuffer->SendRecipeList();
-    Connect(Awaited::Recipes);
+    Connect(StateId::WaitRecipeList);
 }
 
 void ItemSynthesisMenuMain::DestroyWidgets() {
@@ -164,12 +164,12 @@ const std::string& ItemSynthesisMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->itemSynthesisMenuMessage.GetMessage(number);
 }
 
-void ItemSynthesisMenuMain::Connect(Awaited awaited) {
-    _awaited = awaited;
+void ItemSynthesisMenuMain::Connect(StateId state) {
+    _state = state;
     _overlay->StartConnection();
 }
 void ItemSynthesisMenuMain::EndConnection() {
-    _awaited = Awaited::Nothing;
+    _state = StateId::Selecting;
     _overlay->EndConnection();
 }
 
@@ -182,7 +182,7 @@ void ItemSynthesisMenuMain::OnRecvEvent(const EventPacketBase& event) {
 // The lists
 
 void ItemSynthesisMenuMain::OnRecvRecipeListEvent(const RecipeListEvent& event) {
-    if (_awaited != Awaited::Recipes)
+    if (_state != StateId::WaitRecipeList)
         return;
     _creatableRecipeArray.clear();
     if (event.recipeIDs)
@@ -195,11 +195,11 @@ void ItemSynthesisMenuMain::OnRecvRecipeListEvent(const RecipeListEvent& event) 
 
 void ItemSynthesisMenuMain::GetSlotList() {
     GetFieldContext().sendBuffer->SendComposeList();
-    Connect(Awaited::Slots);
+    Connect(StateId::GetSlotList);
 }
 
 void ItemSynthesisMenuMain::OnRecvComposeListEvent(const ComposeListEvent& event) {
-    if (_awaited != Awaited::Slots)
+    if (_state != StateId::GetSlotList)
         return;
     std::vector<UIComposeEachSlot> slots;
     for (const ComposeSlotPacket& slot : event.slots)

@@ -55,7 +55,7 @@ public:
     void Start(const FieldContext& fieldContext, InputControlType control);
 
 private:
-    enum class Awaited { Nothing, Recipes, Slots, Order }; // what the server is to answer
+    enum class StateId { Selecting, WaitRecipeList, GetSlotList, Connection }; // all but the first for the server
     enum class InputControlTarget { SlotList, RecipeList, SubMenuList };
     using HintText = MenuButtonHint;
 
@@ -80,7 +80,7 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
 
     const std::string& GetText(std::int32_t number) const; // of this menu
-    void Connect(Awaited awaited);
+    void Connect(StateId state);
     void EndConnection();
 
     // The lists
@@ -130,7 +130,7 @@ private:
     void OpenSubMenu();
     void CloseSubMenu();
 
-    Awaited _awaited = Awaited::Nothing;
+    StateId _state = StateId::Selecting;
     bool _isTouch = true;
     std::vector<std::int32_t> _creatableRecipeArray; // recipes, in the order in which the player learned them
     UsableItemCounts _usableItems;
