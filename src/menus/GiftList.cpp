@@ -157,21 +157,16 @@ void GiftList::LocateObjects(float left, float bottom) {
 
 void GiftList::SetEnableControl(bool enabled) {
     GetList().SetEnableControl(enabled);
-    if (UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu())
-        subMenu->SetEnableControl(enabled);
+    _sortFilter.SetEnableControl(enabled);
 }
 
 void GiftList::StartCloseAnimation() {
     if (GetList().IsOpen())
         GetList().StartCloseAnimation();
-    if (IsSubMenuOpen())
-        _sortFilter.GetSubMenu()->StartCloseAnimation();
+    _sortFilter.StartCloseAnimation();
 }
 
-bool GiftList::IsAnimation() const {
-    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
-    return _items.GetList().IsAnimation() || (subMenu && subMenu->IsAnimation());
-}
+bool GiftList::IsAnimation() const { return _items.GetList().IsAnimation() || _sortFilter.IsAnimation(); }
 
 // Keys and pads
 

@@ -86,5 +86,16 @@ void ItemSortFilter::CloseSubMenu() {
 }
 
 bool ItemSortFilter::IsSubMenuOpen() const { return _subMenu && _subMenu->IsOpen(); }
+bool ItemSortFilter::IsAnimation() const { return _subMenu && _subMenu->IsAnimation(); }
+
+void ItemSortFilter::SetEnableControl(bool enabled) {
+    if (_subMenu)
+        _subMenu->SetEnableControl(enabled);
+}
+
+void ItemSortFilter::StartCloseAnimation() {
+    if (IsSubMenuOpen())
+        _subMenu->StartCloseAnimation();
+}
 
 } // namespace game

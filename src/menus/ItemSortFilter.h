@@ -36,6 +36,9 @@ public:
     void OpenSubMenu();
     void CloseSubMenu();
     bool IsSubMenuOpen() const;
+    void SetEnableControl(bool enabled);
+    void StartCloseAnimation(); // with the menu
+    bool IsAnimation() const;
     UISimpleButtonListMenu* GetSubMenu() const { return _subMenu.get(); } // null before its first use
 
 private:

@@ -20,14 +20,14 @@ UICanvas& GetDialogCanvas() { return UICanvasManager::getCanvas(UICanvasList::UI
 } // namespace
 
 MenuDialog::~MenuDialog() {
-    if (_popup)
-        _popup->setDestroyImmediately();
+    if (_uiPopup)
+        _uiPopup->setDestroyImmediately();
     if (_trade)
         _trade->setDestroyImmediately();
 }
 
 void MenuDialog::Close() {
-    if (const auto popup = std::exchange(_popup, nullptr))
+    if (const auto popup = std::exchange(_uiPopup, nullptr))
         popup->setDestroy();
     if (const auto trade = std::exchange(_trade, nullptr))
         trade->setDestroy();
@@ -39,10 +39,10 @@ void MenuDialog::Close() {
 UIPopupWindow& MenuDialog::Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
     Close(); // what the server tells may come while another question is open
     popup->setEnableAlertBack(true);
-    _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
+    _uiPopup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
     _yes = std::move(yes);
     _no = std::move(no);
-    return *_popup;
+    return *_uiPopup;
 }
 
 UIPopupWindow& MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
@@ -136,18 +136,18 @@ std::optional<bool> MenuDialog::GetAnswer() const {
         const UIFieldTrade::BUTTON_RESULT answer = _trade->getResult();
         return answer == UIFieldTrade::NONE ? std::nullopt : std::optional(answer == UIFieldTrade::YES);
     }
-    if (!_popup)
+    if (!_uiPopup)
         return std::nullopt;
-    const std::int32_t answer = _kind == Kind::Number ? _popup->getInputNumberResult()
-                                : _kind == Kind::Text ? _popup->getInputTextResult()
-                                                      : _popup->getResult();
-    if (answer == UIPopupWindow::NONE && _popup->getCloseButtonPushedFlag())
+    const std::int32_t answer = _kind == Kind::Number ? _uiPopup->getInputNumberResult()
+                                : _kind == Kind::Text ? _uiPopup->getInputTextResult()
+                                                      : _uiPopup->getResult();
+    if (answer == UIPopupWindow::NONE && _uiPopup->getCloseButtonPushedFlag())
         return false;
     return answer == UIPopupWindow::NONE ? std::nullopt : std::optional(answer == UIPopupWindow::YES);
 }
 
 void MenuDialog::UpdateChoices() {
-    const std::int32_t chosen = _popup->getResult();
+    const std::int32_t chosen = _uiPopup->getResult();
     if (chosen == UIPopupWindow::NONE)
         return;
     const Answer answer = std::move(_choices[static_cast<std::size_t>(chosen)].second);

@@ -107,7 +107,7 @@ bool MenuOverlay::Update() {
         return false;
     }
     if (_sortFilter) {
-        UpdateSortFilter();
+        UpdateSortPopup();
         return false;
     }
     return !_isConnecting;
@@ -118,7 +118,7 @@ void MenuOverlay::CloseSortFilter() {
     std::exchange(_sortFilter, nullptr)->RestoreSelectedIndex();
 }
 
-void MenuOverlay::UpdateSortFilter() {
+void MenuOverlay::UpdateSortPopup() {
     using Pushed = LegacyUISortFilterPopup::PushedButtonType;
     LegacyUISortFilterPopup& popup = *_sortFilter;
     const Pushed pushed = popup.GetPushedButtonType();

@@ -68,7 +68,7 @@ protected:
 private:
     ItemHelpState& BeginItemHelp();
     void CloseSortFilter(); // undecided
-    void UpdateSortFilter();
+    void UpdateSortPopup();
 
     const FieldContext& _fieldContext;
     const bool _isTouch;

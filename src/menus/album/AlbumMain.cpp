@@ -111,19 +111,13 @@ void AlbumMain::DestroyWidgets() {
     _uiSceneList->window.Destroy();
     if (_uiAlbumSortPopup)
         _uiAlbumSortPopup->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     _overlay.reset();
 }
 
 void AlbumMain::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float bottom = _overlay->LocateObjects();
     _uiAlbumList->window.LocateObject(bottom);
     _uiSceneList->window.LocateObject(bottom);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetPosition(coords.getLeftX() + 144 + UISimpleButtonListMenu::Width / 2,
-                                     coords.getBottomY() + bottom + UISimpleButtonListMenu::Height / 2 - 2);
 }
 
 // The lists
@@ -241,29 +235,22 @@ void AlbumMain::UpdateMenu() {
     _uiAlbumList->window.Update();
     _uiSceneList->window.Update();
     _partner->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
 }
 
 void AlbumMain::SetWidgetsEnabled(bool enabled) {
     _uiAlbumList->window.SetEnableControl(enabled);
     _uiSceneList->window.SetEnableControl(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->TotalizedEnableStatedChanged(enabled);
 }
 
 void AlbumMain::StartCloseAnimation() {
     for (List* list : {_uiAlbumList.get(), _uiSceneList.get()})
         if (list->window.IsOpen())
             list->window.StartCloseAnimation();
-    if (_uiRootMenuList && _uiRootMenuList->IsActive())
-        _uiRootMenuList->StartCloseAnimation();
     _overlay->Close();
 }
 
 bool AlbumMain::IsAnimation() const {
-    return _uiAlbumList->window.IsAnimation() || _uiSceneList->window.IsAnimation() ||
-           (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+    return SidePanelMenu::IsAnimation() || _uiAlbumList->window.IsAnimation() || _uiSceneList->window.IsAnimation();
 }
 
 // The order

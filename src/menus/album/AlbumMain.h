@@ -102,7 +102,7 @@ private:
 
     std::unique_ptr<List> _uiAlbumList, _uiSceneList;
     std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup; // made at its first use
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;    // null with a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;          // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

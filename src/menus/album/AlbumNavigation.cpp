@@ -21,12 +21,12 @@ void AlbumMain::InitInputControlTarget() {
     std::vector<SideMenuButtonData> buttons;
     for (std::int32_t type = 1; type <= static_cast<std::int32_t>(MenuType::Map); ++type)
         buttons.push_back({.tag = type, .text = GetCaption(static_cast<MenuType>(type))});
-    _uiRootMenuList = CreateMenuButtonList(GetFieldContext(), buttons, [this](std::int32_t type) {
+    _uiRootMenuList = AddButtonList(CreateMenuButtonList(GetFieldContext(), buttons, [this](std::int32_t type) {
         _uiRootMenuList->StartCloseAnimation();
         if (type != static_cast<std::int32_t>(MenuType::Map))
             PushLevel({});
         SelectMenu(static_cast<MenuType>(type));
-    });
+    }));
     _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
@@ -50,8 +50,7 @@ void AlbumMain::InitInputControlTarget() {
 void AlbumMain::OpenRootMenu(MenuType selected) {
     if (_uiAlbumList->window.IsOpen())
         _uiAlbumList->window.StartCloseAnimation();
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
-    _uiRootMenuList->StartOpenAnimation();
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selected));
     UpdateHints();
 }
 

@@ -87,8 +87,7 @@ void DresserMenuMain::LocateObjects() {
 
 void DresserMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiItemList->GetList().SetEnableControl(enabled);
-    if (UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu())
-        subMenu->SetEnableControl(enabled);
+    _sortFilter->SetEnableControl(enabled);
     _overlay->SetWidgetsEnabled(enabled);
     _avatarPreview->TotalizedEnableStatedChanged(enabled);
 }
@@ -96,15 +95,11 @@ void DresserMenuMain::SetWidgetsEnabled(bool enabled) {
 void DresserMenuMain::StartCloseAnimation() {
     _avatarPreview->TryClosePreview();
     _uiItemList->GetList().StartCloseAnimation();
-    if (_sortFilter->IsSubMenuOpen())
-        _sortFilter->GetSubMenu()->StartCloseAnimation();
+    _sortFilter->StartCloseAnimation();
     _overlay->Close();
 }
 
-bool DresserMenuMain::IsAnimation() const {
-    const UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu();
-    return _uiItemList->GetList().IsAnimation() || (subMenu && subMenu->IsAnimation());
-}
+bool DresserMenuMain::IsAnimation() const { return _uiItemList->GetList().IsAnimation() || _sortFilter->IsAnimation(); }
 void DresserMenuMain::UpdateClosing() { _avatarPreview->UpdatePreview(); }
 
 const std::string& DresserMenuMain::GetText(std::int32_t number) const {

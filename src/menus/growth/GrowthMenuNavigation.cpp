@@ -63,8 +63,7 @@ void GrowthMenu::OpenRootMenu() {
         });
         LocateObjects();
     }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(_page == 0 ? _pages[0].tag : _page);
-    _uiRootMenuList->StartOpenAnimation();
+    _uiRootMenuList->StartOpenAnimation(_page == 0 ? _pages[0].tag : _page);
     _page = 0;
     _state = State::Root;
     UpdateInputButtonHint();

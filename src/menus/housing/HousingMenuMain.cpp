@@ -148,32 +148,20 @@ void HousingMenuMain::CreateWidgets() {
 void HousingMenuMain::DestroyWidgets() {
     _roomEditState.reset();
     _uiMenu->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     _overlay.reset();
 }
 
-void HousingMenuMain::SetWidgetsEnabled(bool enabled) {
-    _uiMenu->SetEnableControl(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetEnableControl(enabled);
-}
+void HousingMenuMain::SetWidgetsEnabled(bool enabled) { _uiMenu->SetEnableControl(enabled); }
 
 void HousingMenuMain::StartCloseAnimation() {
     _uiMenu->ShowPage(UIHousingMenu::Page::None);
-    if (_uiRootMenuList && _uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartCloseAnimation();
     _overlay->Close();
 }
 
-bool HousingMenuMain::IsAnimation() const {
-    return _uiMenu->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation());
-}
+bool HousingMenuMain::IsAnimation() const { return SidePanelMenu::IsAnimation() || _uiMenu->IsAnimation(); }
 
 void HousingMenuMain::UpdateMenu() {
     _uiMenu->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
     if (!_overlay->Update())
         return;
     if (_buy) {

@@ -118,7 +118,7 @@ private:
     std::optional<MenuOverlay> _overlay;
     MenuDialog::Answer _buy, _dontBuy; // while the popup with three buttons is open
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

@@ -20,11 +20,6 @@ constexpr auto housingTexts = &FieldMessageResource::housingNpcuiMessage;
 constexpr MenuButtonHint housingBack{HousingHint::MenuBack, &FieldMessageResource::commonMessage,
                                      CommonMsgNo::COMMON_MSG_MENU_BACK};
 
-void PlaceBesideSidePanel(UISimpleButtonListMenu* list, float bottom) {
-    if (list)
-        LocateBesideSidePanel(*list, bottom);
-}
-
 } // namespace
 
 // The menu
@@ -71,7 +66,7 @@ void HousingMenuMain::OpenRootMenu(MenuType selected) {
             _bootRoomSearch ? std::vector<SideMenuButtonData>() : MakeButtons(GetFieldContext(), {MenuType::EditRoom});
         for (SideMenuButtonData& button : MakeButtons(GetFieldContext(), visits))
             buttons.push_back(std::move(button));
-        _uiRootMenuList = CreateMenuButtonList(GetFieldContext(), buttons, [this](std::int32_t tag) {
+        _uiRootMenuList = AddButtonList(CreateMenuButtonList(GetFieldContext(), buttons, [this](std::int32_t tag) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             const MenuType type{tag};
             if (type == MenuType::VisitMyRoom) // which is only asked about
@@ -80,19 +75,16 @@ void HousingMenuMain::OpenRootMenu(MenuType selected) {
             if (type != MenuType::EditRoom) // which has a level of its own
                 PushLevel({});
             SelectMenu(type);
-        });
-        LocateObjects();
+        }));
     }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
-    if (!_uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartOpenAnimation();
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selected));
     _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
 void HousingMenuMain::LocateObjects() {
     const float hintHeight = _overlay->LocateObjects();
-    PlaceBesideSidePanel(_uiRootMenuList.get(), hintHeight);
-    PlaceBesideSidePanel(_roomEditState ? _roomEditState->GetSubMenu() : nullptr, hintHeight);
+    if (UISimpleButtonListMenu* const list = _roomEditState ? _roomEditState->GetSubMenu() : nullptr)
+        LocateBesideSidePanel(*list, hintHeight);
     _uiMenu->LocateObjects(hintHeight);
 }
 

@@ -1,10 +1,8 @@
 #include "menus/item/ItemMenuMain.h"
 
 #include "core/const/NetworkVersionConstant.h"
-#include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
-#include "core/sound/SoundManager.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
@@ -15,7 +13,6 @@
 #include "field/MapManager.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
-#include "menus/MenuButtonList.h"
 #include "menus/SidePanelLayout.h"
 #include "menus/treasurehunt/TreasureHuntMapMain.h"
 #include "menus/warehouse/WarehouseAvatarPreview.h"
@@ -97,8 +94,6 @@ void ItemMenuMain::DestroyWidgets() {
     _sortFilter.reset();
     _overlay.reset();
     _uiItemList->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     if (_avatarPreview)
         _avatarPreview->DestroyPreview();
 }
@@ -106,18 +101,15 @@ void ItemMenuMain::DestroyWidgets() {
 void ItemMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     LocateBesideSidePanel(*_uiItemList, bottom);
-    for (UISimpleButtonListMenu* const list : {_uiRootMenuList.get(), _sortFilter->GetSubMenu()})
-        if (list)
-            LocateBesideSidePanel(*list, bottom);
+    if (UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu())
+        LocateBesideSidePanel(*subMenu, bottom);
     if (_avatarPreview)
         _avatarPreview->LocateObjectsPreview();
 }
 
 void ItemMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiItemList->SetEnableControl(enabled);
-    for (UISimpleButtonListMenu* const list : {_uiRootMenuList.get(), _sortFilter->GetSubMenu()})
-        if (list)
-            list->TotalizedEnableStatedChanged(enabled);
+    _sortFilter->SetEnableControl(enabled);
     _overlay->SetWidgetsEnabled(enabled);
     if (_avatarPreview)
         _avatarPreview->TotalizedEnableStatedChanged(enabled);
@@ -127,14 +119,12 @@ void ItemMenuMain::StartCloseAnimation() {
     ClosePreview();
     if (_uiItemList->IsOpen())
         _uiItemList->StartCloseAnimation();
-    for (UISimpleButtonListMenu* const list : {_uiRootMenuList.get(), _sortFilter->GetSubMenu()})
-        if (list && list->IsOpen())
-            list->StartCloseAnimation();
+    _sortFilter->StartCloseAnimation();
     _overlay->Close();
 }
 
 bool ItemMenuMain::IsAnimation() const {
-    return _uiItemList->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation()) ||
+    return SidePanelMenu::IsAnimation() || _uiItemList->IsAnimation() ||
            (_avatarPreview && _avatarPreview->IsBusyPreview());
 }
 
@@ -180,19 +170,10 @@ void ItemMenuMain::SelectMenu(MenuType menuType) {
 void ItemMenuMain::OnPoppedLevel() { SelectMenu(MenuType::Root); }
 
 void ItemMenuMain::OpenRootMenu(MenuType selectMenuType) {
-    if (!_uiRootMenuList) {
-        _uiRootMenuList =
-            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t type) {
-                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-                _uiRootMenuList->StartCloseAnimation();
-                PushLevel(MakeButtons(GetFieldContext()));
-                SelectMenu(static_cast<MenuType>(type));
-            });
-        LocateObjects();
-    }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selectMenuType));
-    if (!_uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartOpenAnimation();
+    if (!_uiRootMenuList)
+        _uiRootMenuList = AddPageList(MakeButtons(GetFieldContext()),
+                                      [this](std::int32_t tag) { SelectMenu(static_cast<MenuType>(tag)); });
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selectMenuType));
     SetInputControlTarget(InputControlTarget::RootMenuList);
 }
 
@@ -250,8 +231,7 @@ void ItemMenuMain::UpdateMenu() {
         return;
     if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed it
         RefreshItemList(false);
-    const UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu();
-    if (!IsAnimation() && !(subMenu && subMenu->IsAnimation())) {
+    if (!IsAnimation() && !_sortFilter->IsAnimation()) {
         if (_uiItemList->GetSpecialActionButtonPushedFlag())
             return OnPointerUpWarehouseDepositBundleButton();
         if (_uiItemList->GetFilterButtonPushedFlag())
@@ -263,8 +243,6 @@ void ItemMenuMain::UpdateMenu() {
     }
     _uiItemList->Update();
     _sortFilter->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
 }
 
 void ItemMenuMain::OnPointerUpPreview(const UIItemListData& row) {

@@ -202,7 +202,7 @@ private:
     std::uint32_t _shownRevision = 0; // of the bag, as the list has it
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;   // made at its first use, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;         // made at its first use, as the next
     std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment
     std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // while it shows
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;

@@ -46,7 +46,7 @@ bool ItemMenuMain::CanStore() const {
 }
 
 UISimpleButtonListMenu* ItemMenuMain::GetButtonList() const {
-    return _inputControlTarget == InputControlTarget::RootMenuList  ? _uiRootMenuList.get()
+    return _inputControlTarget == InputControlTarget::RootMenuList  ? _uiRootMenuList
            : _inputControlTarget == InputControlTarget::SubMenuList ? _sortFilter->GetSubMenu()
                                                                     : nullptr;
 }

@@ -17,7 +17,6 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
 #include "field/quest/QuestManager.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/job/LegacyUIJobInformation.h"
 #include "menus/job/LegacyUIJobList.h"
 #include "menus/system/HelpMenuMain.h"
@@ -27,7 +26,6 @@
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
@@ -96,34 +94,28 @@ void JobChangeMenuMain::DestroyWidgets() {
     _firstJobChangeHelp.reset();
     _overlay.reset();
     const auto destroy = [](const auto&... widgets) { ((widgets ? widgets->Destroy() : void()), ...); };
-    destroy(_uiJobList, _uiJobInfo, _uiRootMenuList, _uiRankMenuList);
+    destroy(_uiJobList, _uiJobInfo);
 }
 
 void JobChangeMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     _uiJobList->LocateObject(bottom);
-    for (const auto* list : {&_uiRootMenuList, &_uiRankMenuList})
-        if (*list)
-            LocateBesideSidePanel(**list, bottom);
     _uiJobInfo->LocateObject();
 }
 
 void JobChangeMenuMain::SetWidgetsEnabled(bool enabled) {
     const auto enable = [=](const auto&... widgets) { ((widgets ? widgets->SetEnableControl(enabled) : void()), ...); };
-    enable(_uiJobList, _uiJobInfo, _uiRootMenuList, _uiRankMenuList);
+    enable(_uiJobList, _uiJobInfo);
 }
 
 void JobChangeMenuMain::StartCloseAnimation() {
     CloseList();
-    for (const auto* list : {&_uiRootMenuList, &_uiRankMenuList})
-        if (*list && (*list)->IsOpen())
-            (*list)->StartCloseAnimation();
     _overlay->Close();
 }
 
 bool JobChangeMenuMain::IsAnimation() const {
     const auto isMoving = [](const auto&... widgets) { return ((widgets && widgets->IsAnimation()) || ...); };
-    return isMoving(_uiJobList, _uiJobInfo, _uiRootMenuList, _uiRankMenuList);
+    return SidePanelMenu::IsAnimation() || isMoving(_uiJobList, _uiJobInfo);
 }
 
 const std::string& JobChangeMenuMain::GetText(std::int32_t number) const {
@@ -243,7 +235,7 @@ void JobChangeMenuMain::UpdateMenu() {
     if (_overlay->Update() && _inputNavigation && !IsAnimation())
         _inputNavigation->Update();
     const auto update = [](const auto&... widgets) { ((widgets ? widgets->Update() : void()), ...); };
-    update(_uiJobList, _uiJobInfo, _uiRootMenuList, _uiRankMenuList);
+    update(_uiJobList, _uiJobInfo);
 }
 
 // The first time

@@ -99,8 +99,7 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void UpdateInputButtonHint(); // for the row with the cursor
-    void OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& list, std::vector<SideMenuButtonData> buttons,
-                      MenuType selected);
+    void OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<SideMenuButtonData> buttons, MenuType selected);
     UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
 
     StateId _state = StateId::Update;
@@ -114,7 +113,8 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<HelpMenuMain> _firstJobChangeHelp; // null while it isn't shown
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiRankMenuList; // null with a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next two
+    UISimpleButtonListMenu* _uiRankMenuList = nullptr;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

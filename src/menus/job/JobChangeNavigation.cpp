@@ -33,26 +33,23 @@ void JobChangeMenuMain::InitInputControlTarget() {
 }
 
 UISimpleButtonListMenu* JobChangeMenuMain::GetButtonList() const {
-    return _menuType == MenuType::Root          ? _uiRootMenuList.get()
-           : _menuType == MenuType::RootJobRank ? _uiRankMenuList.get()
+    return _menuType == MenuType::Root          ? _uiRootMenuList
+           : _menuType == MenuType::RootJobRank ? _uiRankMenuList
                                                 : nullptr;
 }
 
-void JobChangeMenuMain::OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& list,
-                                     std::vector<SideMenuButtonData> buttons, MenuType selected) {
-    if (!list) {
-        list = CreateMenuButtonList(GetFieldContext(), buttons, [this, &list](std::int32_t tag) {
+void JobChangeMenuMain::OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<SideMenuButtonData> buttons,
+                                     MenuType selected) {
+    if (!list)
+        list = AddButtonList(CreateMenuButtonList(GetFieldContext(), buttons, [this, &list](std::int32_t tag) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             list->StartCloseAnimation();
             const auto type = static_cast<MenuType>(tag);
             if (type >= MenuType::Job1Rank)
                 PushLevel(MakeRankButtons(GetFieldContext()), false);
             SelectMenu(type);
-        });
-        LocateObjects();
-    }
-    list->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
-    list->StartOpenAnimation();
+        }));
+    list->StartOpenAnimation(static_cast<std::int32_t>(selected));
     UpdateInputButtonHint();
 }
 

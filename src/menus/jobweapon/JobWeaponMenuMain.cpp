@@ -2,10 +2,8 @@
 
 #include "core/const/ConfigTypes.h"
 #include "core/const/ProgressFlags.h"
-#include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/JobWeaponMsgNo.h"
-#include "core/sound/SoundManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -14,7 +12,6 @@
 #include "field/OwnCharacters.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
-#include "menus/MenuButtonList.h"
 #include "menus/MenuTypes.h"
 #include "menus/jobweapon/JobWeaponStateAbilityReSelection.h"
 #include "menus/jobweapon/JobWeaponStateBuild.h"
@@ -127,25 +124,18 @@ void JobWeaponMenuMain::DestroyWidgets() {
     _uiJobWeaponMenu->Destroy();
     if (_uiMoneyWindow)
         _uiMoneyWindow->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     _overlay.reset();
 }
 
 void JobWeaponMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     _uiJobWeaponMenu->LocateObjects(bottom);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetPosition(144 + UISimpleButtonListMenu::Width / 2,
-                                     bottom + UISimpleButtonListMenu::Height / 2 - 2);
     if (_uiMoneyWindow)
         _uiMoneyWindow->LocateObject();
 }
 
 void JobWeaponMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiJobWeaponMenu->SetEnableControl(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->TotalizedEnableStatedChanged(enabled);
     _overlay->SetWidgetsEnabled(enabled);
 }
 
@@ -153,14 +143,10 @@ void JobWeaponMenuMain::StartCloseAnimation() {
     _uiJobWeaponMenu->StartCloseAnimation();
     if (_uiMoneyWindow)
         _uiMoneyWindow->StartCloseAnimation();
-    if (_uiRootMenuList)
-        ShowWidget(*_uiRootMenuList, false);
     _overlay->Close();
 }
 
-bool JobWeaponMenuMain::IsAnimation() const {
-    return _uiJobWeaponMenu->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation());
-}
+bool JobWeaponMenuMain::IsAnimation() const { return SidePanelMenu::IsAnimation() || _uiJobWeaponMenu->IsAnimation(); }
 
 const std::string& JobWeaponMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->jobWeaponMessage.GetMessage(number);
@@ -193,8 +179,6 @@ void JobWeaponMenuMain::UpdateMenu() {
         return;
     if (_shownPossessions != GetPossessions())
         UpdatePossessions();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
     if (IsAnimation())
         return;
     if (_page)
@@ -259,12 +243,8 @@ void JobWeaponMenuMain::SetAbilities(std::int64_t uniqueId, std::vector<JobWeapo
 
 void JobWeaponMenuMain::InitInputNavigation() {
     const FieldContext& context = GetFieldContext();
-    _uiRootMenuList = CreateMenuButtonList(context, GetButtons(context), [this](std::int32_t tag) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        _uiRootMenuList->StartCloseAnimation();
-        PushLevel(GetButtons(GetFieldContext()));
-        SelectMenu(static_cast<MenuId>(tag));
-    });
+    _uiRootMenuList =
+        AddPageList(GetButtons(context), [this](std::int32_t tag) { SelectMenu(static_cast<MenuId>(tag)); });
     _inputNavigation.emplace(*context.saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
@@ -282,9 +262,7 @@ void JobWeaponMenuMain::InitInputNavigation() {
 }
 
 void JobWeaponMenuMain::OpenRootMenu() {
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(
-        static_cast<std::int32_t>(std::exchange(_menu, MenuId::None)));
-    _uiRootMenuList->StartOpenAnimation();
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(std::exchange(_menu, MenuId::None)));
     _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 

@@ -110,7 +110,7 @@ private:
     std::optional<MenuOverlay> _overlay;
 
     // Null with a touch screen
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

@@ -134,20 +134,17 @@ void LegacyUIMarketExhibitList::LocateObjects(float bottom) {
 
 void LegacyUIMarketExhibitList::SetWidgetsEnabled(bool enabled) {
     GetList().SetEnableControl(enabled && GetList().IsOpen());
-    if (UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu())
-        subMenu->SetEnableControl(enabled);
+    _sortFilter.SetEnableControl(enabled);
 }
 
 void LegacyUIMarketExhibitList::StartCloseAnimation() {
     if (GetList().IsOpen())
         GetList().StartCloseAnimation();
-    if (IsSubMenuOpen())
-        _sortFilter.GetSubMenu()->StartCloseAnimation();
+    _sortFilter.StartCloseAnimation();
 }
 
 bool LegacyUIMarketExhibitList::IsAnimation() const {
-    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
-    return _items.GetList().IsAnimation() || (subMenu && subMenu->IsAnimation());
+    return _items.GetList().IsAnimation() || _sortFilter.IsAnimation();
 }
 
 // Keys and pads

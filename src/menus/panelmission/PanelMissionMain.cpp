@@ -372,8 +372,7 @@ void PanelMissionMain::OpenTagList() {
         });
         LocateObjects();
     }
-    _tagList->SetListViewDefaultSelectCursorAndScrollByType(_tag);
-    _tagList->StartOpenAnimation();
+    _tagList->StartOpenAnimation(_tag);
     SetWidgetsEnabled(true);
     _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }

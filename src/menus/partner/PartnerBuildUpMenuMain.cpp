@@ -144,8 +144,6 @@ void PartnerBuildUpMenuMain::DestroyWidgets() {
         EffectManager::DestroyEffect(_buildEffect.Get());
     if (_filterPopup)
         _filterPopup->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     _overlay.reset();
 }
 
@@ -159,8 +157,6 @@ void PartnerBuildUpMenuMain::LocateObjects() {
     const float hintHeight = _overlay->LocateObjects();
     LegacyUIItemList& list = _uiBuildItemList->GetList();
     LocateBesideSidePanel(list, hintHeight);
-    if (_uiRootMenuList)
-        LocateBesideSidePanel(*_uiRootMenuList, hintHeight);
     constexpr float windowWidth = LegacyUIBuildPartnerWindow::Width, windowHeight = LegacyUIBuildPartnerWindow::Height;
     _uiStatusPartnerWindow->SetPosition(-right - windowWidth / 2 - 3,
                                         isWide ? bottom + windowHeight / 2 + 175 - canvasHeight
@@ -177,8 +173,6 @@ void PartnerBuildUpMenuMain::SetWidgetsEnabled(bool enabled) {
     _decisionButton->SetEnableControl(enabled);
     _characterView->SetModelGestureEnabled(enabled && _partner && !_isLoading);
     _overlay->SetWidgetsEnabled(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetEnableControl(enabled);
 }
 
 void PartnerBuildUpMenuMain::StartCloseAnimation() {
@@ -186,13 +180,11 @@ void PartnerBuildUpMenuMain::StartCloseAnimation() {
         _uiBuildItemList->GetList().StartCloseAnimation();
     _uiStatusPartnerWindow->StartCloseAnimation();
     _decisionButton->SetActive(false);
-    if (_uiRootMenuList && _uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartCloseAnimation();
     _overlay->Close();
 }
 
 bool PartnerBuildUpMenuMain::IsAnimation() const {
-    return _uiBuildItemList->GetList().IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+    return SidePanelMenu::IsAnimation() || _uiBuildItemList->GetList().IsAnimation();
 }
 
 // Once a frame
@@ -215,8 +207,6 @@ void PartnerBuildUpMenuMain::UpdateMenu() {
         LoadModel();
     _levelUpImage->UpdateAnimation();
     _uiBuildItemList->GetList().Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
     if (_overlay->Update() && !IsAnimation())
         StateUpdate();
 }

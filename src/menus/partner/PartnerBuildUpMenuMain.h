@@ -112,7 +112,7 @@ private:
     std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // likewise
     std::optional<MenuOverlay> _overlay;
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

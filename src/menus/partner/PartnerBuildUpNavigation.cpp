@@ -38,8 +38,8 @@ void PartnerBuildUpMenuMain::InitInputControlTarget() {
 }
 
 void PartnerBuildUpMenuMain::OpenRootMenu(MenuType selected) {
-    if (!_uiRootMenuList) {
-        _uiRootMenuList =
+    if (!_uiRootMenuList)
+        _uiRootMenuList = AddButtonList(
             CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
                 SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
                 if (static_cast<MenuType>(tag) != MenuType::Reset) { // that only asks
@@ -47,14 +47,9 @@ void PartnerBuildUpMenuMain::OpenRootMenu(MenuType selected) {
                     PushLevel(MakeButtons(GetFieldContext()));
                 }
                 SelectMenu(static_cast<MenuType>(tag));
-            });
-        LocateObjects();
-    }
+            }));
     const bool isButton = selected != MenuType::None && selected != MenuType::Root;
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(
-        static_cast<std::int32_t>(isButton ? selected : MenuType::BuildUp));
-    if (!_uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartOpenAnimation();
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(isButton ? selected : MenuType::BuildUp));
     UpdateInputButtonHint();
 }
 

@@ -69,38 +69,30 @@ void EquipRecycleMenuMain::DestroyWidgets() {
     _states = {};
     _overlay.reset();
     _uiMenu->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     SetEnableControlSidePanel(true);
 }
 
 void EquipRecycleMenuMain::LocateObjects() {
     const float hintHeight = _overlay->LocateObjects();
-    for (UISimpleButtonListMenu* const list : {_uiRootMenuList.get(), _sortFilter->GetSubMenu()})
-        if (list)
-            LocateBesideSidePanel(*list, hintHeight);
+    if (UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu())
+        LocateBesideSidePanel(*subMenu, hintHeight);
     _uiMenu->LocateObjects(hintHeight);
 }
 
 void EquipRecycleMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiMenu->SetEnableControl(enabled);
     _overlay->SetWidgetsEnabled(enabled);
-    for (UISimpleButtonListMenu* const list : {_uiRootMenuList.get(), _sortFilter->GetSubMenu()})
-        if (list)
-            list->SetEnableControl(enabled);
+    _sortFilter->SetEnableControl(enabled);
 }
 
 void EquipRecycleMenuMain::StartCloseAnimation() {
     _uiMenu->StartCloseAnimation();
-    for (UISimpleButtonListMenu* const list : {_uiRootMenuList.get(), _sortFilter->GetSubMenu()})
-        if (list && list->IsOpen())
-            list->StartCloseAnimation();
+    _sortFilter->StartCloseAnimation();
     _overlay->Close();
 }
 
 bool EquipRecycleMenuMain::IsAnimation() const {
-    const auto isMoving = [](const UISimpleButtonListMenu* list) { return list && list->IsAnimation(); };
-    return _uiMenu->IsAnimation() || isMoving(_uiRootMenuList.get()) || isMoving(_sortFilter->GetSubMenu());
+    return SidePanelMenu::IsAnimation() || _uiMenu->IsAnimation() || _sortFilter->IsAnimation();
 }
 
 const std::string& EquipRecycleMenuMain::GetText(std::int32_t number) const {
@@ -138,8 +130,6 @@ void EquipRecycleMenuMain::UpdateMenu() {
     if (_overlay->Update())
         StateUpdate();
     _uiMenu->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
 }
 
 void EquipRecycleMenuMain::StateUpdate() {

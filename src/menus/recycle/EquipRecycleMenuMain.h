@@ -85,7 +85,7 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     InputControlTarget _inputControlTarget = InputControlTarget::EquipList;
 };

@@ -4,7 +4,6 @@
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonList.h"
 #include "menus/recycle/EquipRecycleMenuMain.h"
 #include "menus/recycle/EquipRecycleStateConvert.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -43,19 +42,10 @@ void EquipRecycleMenuMain::InitInputControlTarget() {
 }
 
 void EquipRecycleMenuMain::OpenRootMenu(MenuId selected) {
-    if (!_uiRootMenuList) {
-        _uiRootMenuList =
-            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t menu) {
-                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-                _uiRootMenuList->StartCloseAnimation();
-                PushLevel(MakeButtons(GetFieldContext()));
-                SelectMenu(static_cast<MenuId>(menu));
-            });
-        LocateObjects();
-    }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
-    if (!_uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartOpenAnimation();
+    if (!_uiRootMenuList)
+        _uiRootMenuList = AddPageList(MakeButtons(GetFieldContext()),
+                                      [this](std::int32_t tag) { SelectMenu(static_cast<MenuId>(tag)); });
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selected));
     SetInputControlTarget(InputControlTarget::RootMenuList);
 }
 

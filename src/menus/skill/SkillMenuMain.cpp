@@ -18,7 +18,6 @@
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "field/FieldResource.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/item/help/ItemHelpState.h"
 #include "menus/job/LegacyUIJobInformation.h"
 #include "menus/job/LegacyUIJobList.h"
@@ -131,7 +130,7 @@ void SkillMenuMain::DestroyWidgets() {
         _uiSuccessEffect->setDestroyImmediately();
     const auto destroy = [](const auto&... widgets) { ((widgets ? widgets->Destroy() : void()), ...); };
     destroy(_uiFullScreenBG, _uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo,
-            _uiSkillSortPopup, _uiSkillFilterPopup, _uiJobFilterPopup, _uiRootMenuList, _uiSubMenuList);
+            _uiSkillSortPopup, _uiSkillFilterPopup, _uiJobFilterPopup);
 }
 
 void SkillMenuMain::LocateObjects() {
@@ -141,9 +140,6 @@ void SkillMenuMain::LocateObjects() {
     _uiHaveSkillList->LocateObject(bottom);
     if (_uiJobList)
         _uiJobList->LocateObject(bottom);
-    for (const auto* list : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*list)
-            LocateBesideSidePanel(**list, bottom);
     _uiSkillInfo->LocateObject();
     if (_uiJobInfo)
         _uiJobInfo->LocateObject();
@@ -158,22 +154,21 @@ void SkillMenuMain::LocateObjects() {
 
 void SkillMenuMain::SetWidgetsEnabled(bool enabled) {
     const auto enable = [=](const auto&... widgets) { ((widgets ? widgets->SetEnableControl(enabled) : void()), ...); };
-    enable(_uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo, _uiRootMenuList, _uiSubMenuList);
+    enable(_uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo);
     _overlay->SetWidgetsEnabled(enabled);
 }
 
 void SkillMenuMain::StartCloseAnimation() {
     SendSkillDeck();
     _uiFullScreenBG->StartCloseAnimation();
-    CloseOpenSkillWidgets(_uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo, _uiRootMenuList,
-                          _uiSubMenuList);
+    CloseOpenSkillWidgets(_uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo);
     _overlay->Close();
 }
 
 bool SkillMenuMain::IsAnimation() const {
     const auto isMoving = [](const auto&... widgets) { return ((widgets && widgets->IsAnimation()) || ...); };
-    return isMoving(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo, _uiRootMenuList,
-                    _uiSubMenuList);
+    return SidePanelMenu::IsAnimation() ||
+           isMoving(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo);
 }
 
 void SkillMenuMain::UpdateClosing() { _uiFullScreenBG->UpdateAnimation(); }
@@ -322,7 +317,7 @@ void SkillMenuMain::UpdateButtons() {
 
 void SkillMenuMain::UpdateWidgets() {
     const auto update = [](const auto&... widgets) { ((widgets ? widgets->Update() : void()), ...); };
-    update(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo, _uiRootMenuList, _uiSubMenuList);
+    update(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo);
 }
 
 // What jobs teach

@@ -153,7 +153,7 @@ private:
     std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;
     std::unique_ptr<LegacyUISortFilterSkill> _uiSkillSortPopup, _uiSkillFilterPopup;
     std::unique_ptr<LegacyUISortFilterJob> _uiJobFilterPopup;
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList;
+    UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiSubMenuList = nullptr;
 
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
     InputControlTarget _inputControlTarget = InputControlTarget::HaveSkillList;

@@ -81,25 +81,17 @@ void SkillMenuMain::UpdateInputButtonHint() {
 // The lists of buttons
 
 UISimpleButtonListMenu* SkillMenuMain::GetButtonList() const {
-    return _inputControlTarget == InputControlTarget::RootMenuList  ? _uiRootMenuList.get()
-           : _inputControlTarget == InputControlTarget::SubMenuList ? _uiSubMenuList.get()
+    return _inputControlTarget == InputControlTarget::RootMenuList  ? _uiRootMenuList
+           : _inputControlTarget == InputControlTarget::SubMenuList ? _uiSubMenuList
                                                                     : nullptr;
 }
 
 void SkillMenuMain::OpenRootMenu(MenuType selected) {
-    if (!_uiRootMenuList) {
-        _uiRootMenuList =
-            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t type) {
-                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-                _uiRootMenuList->StartCloseAnimation();
-                PushLevel(MakeButtons(GetFieldContext()));
-                SelectMenu(static_cast<MenuType>(type));
-            });
-        LocateObjects();
-    }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(
+    if (!_uiRootMenuList)
+        _uiRootMenuList = AddPageList(MakeButtons(GetFieldContext()),
+                                      [this](std::int32_t tag) { SelectMenu(static_cast<MenuType>(tag)); });
+    _uiRootMenuList->StartOpenAnimation(
         static_cast<std::int32_t>(selected == MenuType::None ? MenuType::EditPlayerDeck : selected));
-    _uiRootMenuList->StartOpenAnimation();
     SetInputControlTarget(InputControlTarget::RootMenuList);
 }
 
@@ -113,9 +105,9 @@ void SkillMenuMain::OpenSubMenu() {
                 (this->*popup)();
             };
         };
-        _uiSubMenuList = CreateSortFilterButtonList(GetFieldContext(), open(&SkillMenuMain::OnPointerUpSortButton),
-                                                    open(&SkillMenuMain::OnPointerUpFilterButton));
-        LocateObjects();
+        _uiSubMenuList =
+            AddButtonList(CreateSortFilterButtonList(GetFieldContext(), open(&SkillMenuMain::OnPointerUpSortButton),
+                                                     open(&SkillMenuMain::OnPointerUpFilterButton)));
     }
     _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
     _uiSubMenuList->StartOpenAnimation();

@@ -108,8 +108,6 @@ void ItemSynthesisMenuMain::DestroyWidgets() {
     for (const auto* popup : {&_uiFilterPopup, &_uiSortPopup})
         if (*popup)
             (*popup)->Destroy();
-    if (_uiSubMenuList)
-        _uiSubMenuList->Destroy();
 }
 
 void ItemSynthesisMenuMain::LocateObjects() {
@@ -122,8 +120,6 @@ void ItemSynthesisMenuMain::LocateObjects() {
     _uiRecipeList->SetSize(LegacyUIRecipeList::Width, height);
     _uiRecipeList->SetPosition(x, bottom + height / 2 - 2);
     _uiSlotList->SetPosition(x, bottom + height);
-    if (_uiSubMenuList)
-        _uiSubMenuList->SetPosition(x, bottom + _uiSubMenuList->GetSize().y / 2 - 2);
 
     // From the upper right
     constexpr float infoHeight = LegacyUIRecipeInformation::Height;
@@ -138,8 +134,6 @@ void ItemSynthesisMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiRecipeList->SetEnableControl(enabled);
     _uiRecipeInfo->SetEnableControl(enabled);
     _uiSlotList->SetEnableControl(enabled);
-    if (_uiSubMenuList)
-        _uiSubMenuList->TotalizedEnableStatedChanged(enabled);
     _overlay->SetWidgetsEnabled(enabled);
 }
 
@@ -153,11 +147,12 @@ void ItemSynthesisMenuMain::StartCloseAnimation() {
     close(_uiRecipeList.get());
     close(_uiRecipeInfo.get());
     close(_uiSlotList.get());
-    close(_uiSubMenuList.get());
     _overlay->Close();
 }
 
-bool ItemSynthesisMenuMain::IsAnimation() const { return _uiRecipeList->IsAnimation() || _uiRecipeInfo->IsAnimation(); }
+bool ItemSynthesisMenuMain::IsAnimation() const {
+    return SidePanelMenu::IsAnimation() || _uiRecipeList->IsAnimation() || _uiRecipeInfo->IsAnimation();
+}
 void ItemSynthesisMenuMain::UpdateClosing() { _bg->UpdateAnimation(); }
 
 const std::string& ItemSynthesisMenuMain::GetText(std::int32_t number) const {
@@ -268,7 +263,7 @@ void ItemSynthesisMenuMain::UpdateMenu() {
     }
     if (_tutorial)
         PointToNext();
-    if (!IsAnimation() && !(_uiSubMenuList && _uiSubMenuList->IsAnimation())) {
+    if (!IsAnimation()) {
         if (_uiRecipeInfo->GetDecisionButtonPushedFlag())
             return OnPointerUpRecipeInfoDicision();
         if (_uiRecipeInfo->GetCancelButtonPushedFlag())
@@ -283,8 +278,6 @@ void ItemSynthesisMenuMain::UpdateMenu() {
     _uiSlotList->Update();
     _uiRecipeList->Update();
     _uiRecipeInfo->Update();
-    if (_uiSubMenuList)
-        _uiSubMenuList->Update();
 }
 
 // Sort and filter

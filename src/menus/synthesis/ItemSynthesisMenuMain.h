@@ -145,7 +145,7 @@ private:
     std::unique_ptr<LegacyUIRecipeInformation> _uiRecipeInfo;
     std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup,
         _uiSortPopup; // made at their first use, as the next three
-    std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList;
+    UISimpleButtonListMenu* _uiSubMenuList = nullptr;
     std::optional<MenuOverlay> _overlay;
 
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen

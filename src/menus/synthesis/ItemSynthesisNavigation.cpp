@@ -131,8 +131,8 @@ bool ItemSynthesisMenuMain::GoBack() {
 
 void ItemSynthesisMenuMain::OpenSubMenu() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_uiSubMenuList) {
-        _uiSubMenuList = CreateSortFilterButtonList(
+    if (!_uiSubMenuList)
+        _uiSubMenuList = AddButtonList(CreateSortFilterButtonList(
             GetFieldContext(),
             [this] {
                 CloseSubMenu();
@@ -141,11 +141,8 @@ void ItemSynthesisMenuMain::OpenSubMenu() {
             [this] {
                 CloseSubMenu();
                 OnPointerUpFilterButton();
-            });
-        LocateObjects();
-    }
+            }));
     _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
-    _uiSubMenuList->SetListViewShowSelectCursor(true);
     _uiSubMenuList->StartOpenAnimation();
     SetInputControlTarget(InputControlTarget::SubMenuList);
 }

@@ -17,7 +17,6 @@
 #include "engine/scene/SceneObject.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/worldmap/UIFieldWorldMapPlace.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/QuestMessages.h"
@@ -252,9 +251,7 @@ void WorldMapMenuMain::LocateObjects() {
     locateMarker(_currentMapIcon, _currentMapPlace);
     if (_moneyWindow)
         _moneyWindow->LocateObject();
-    const float hintHeight = _overlay->LocateObjects();
-    if (_uiWorldMapPlaceList)
-        LocateBesideSidePanel(*_uiWorldMapPlaceList, hintHeight);
+    _overlay->LocateObjects();
 }
 
 void WorldMapMenuMain::Zoom(float distance) {
@@ -297,8 +294,6 @@ void WorldMapMenuMain::OnTouchTap(engine::Vector2 position) {
 }
 
 void WorldMapMenuMain::UpdateMenu() {
-    if (_uiWorldMapPlaceList)
-        _uiWorldMapPlaceList->Update();
     if (!_overlay->Update() || IsAnimation())
         return;
     if (_zoomButton->getPushedFlag())
@@ -407,12 +402,8 @@ void WorldMapMenuMain::StartCloseAnimation() {
     SetWidgetsEnabled(false);
     if (_moneyWindow)
         _moneyWindow->StartCloseAnimation();
-    if (_uiWorldMapPlaceList)
-        _uiWorldMapPlaceList->StartCloseAnimation();
     _overlay->Close();
 }
-
-bool WorldMapMenuMain::IsAnimation() const { return _uiWorldMapPlaceList && _uiWorldMapPlaceList->IsAnimation(); }
 
 void WorldMapMenuMain::DestroyWidgets() {
     for (const Route& route : _routes)
@@ -426,8 +417,6 @@ void WorldMapMenuMain::DestroyWidgets() {
     _gestureView->GetObject().Destroy();
     if (_moneyWindow)
         _moneyWindow->Destroy();
-    if (_uiWorldMapPlaceList)
-        _uiWorldMapPlaceList->Destroy();
     _overlay.reset();
 }
 

@@ -66,7 +66,6 @@ private:
     void UpdateMenu() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
-    bool IsAnimation() const override;
     bool GoBackByStep() override;
 
     void CreatePlaces();
@@ -123,7 +122,7 @@ private:
     bool _isTouch = true;
     std::optional<MenuOverlay> _overlay;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
-    std::unique_ptr<UISimpleButtonListMenu> _uiWorldMapPlaceList;       // from its first use on
+    UISimpleButtonListMenu* _uiWorldMapPlaceList = nullptr;             // from its first use on
 };
 
 } // namespace game

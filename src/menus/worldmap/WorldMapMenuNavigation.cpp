@@ -44,9 +44,9 @@ bool WorldMapMenuMain::IsPlaceListOpen() const { return _uiWorldMapPlaceList && 
 void WorldMapMenuMain::OpenPlaceList() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_uiWorldMapPlaceList) {
-        _uiWorldMapPlaceList = std::make_unique<UISimpleButtonListMenu>(
+        _uiWorldMapPlaceList = AddButtonList(std::make_unique<UISimpleButtonListMenu>(
             UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform(),
-            *GetFieldContext().uiCreator);
+            *GetFieldContext().uiCreator));
         for (std::size_t i = 0; i < _places.size(); ++i)
             _uiWorldMapPlaceList->AddData(
                 static_cast<std::int32_t>(i),
@@ -59,10 +59,8 @@ void WorldMapMenuMain::OpenPlaceList() {
             HighlightPlace(place.itemType);
             DecidePlace();
         };
-        LocateObjects();
     }
-    _uiWorldMapPlaceList->SetListViewDefaultSelectCursorAndScrollByType(_selectedPlace);
-    _uiWorldMapPlaceList->StartOpenAnimation();
+    _uiWorldMapPlaceList->StartOpenAnimation(_selectedPlace);
     ShowHints();
 }
 

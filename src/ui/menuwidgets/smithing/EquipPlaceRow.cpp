@@ -21,15 +21,15 @@ EquipPlaceRow::EquipPlaceRow(engine::RectTransform& parent, float nameX, float n
                              const LegacyUICreator& uiCreator)
     : LegacyUITableViewItemBase(parent),
       _baseImage(*rectTransform, {.type = PlaceImage::ClipRect, .size = {Width, Height}}, uiCreator),
-      _numberImage(*rectTransform,
-                   {.type = PlaceImage::NinePatchClipRect,
-                    .slot = UIPreset::GetCommonTexture(),
-                    .part = {144, 328, 40, 40},
-                    .border = {16, 0, 16, 0},
-                    .anchor = RectTransformAnchor::Left,
-                    .position = {70, 0},
-                    .size = {120, 32}},
-                   uiCreator),
+      _indexImage(*rectTransform,
+                  {.type = PlaceImage::NinePatchClipRect,
+                   .slot = UIPreset::GetCommonTexture(),
+                   .part = {144, 328, 40, 40},
+                   .border = {16, 0, 16, 0},
+                   .anchor = RectTransformAnchor::Left,
+                   .position = {70, 0},
+                   .size = {120, 32}},
+                  uiCreator),
       _buttonImage(*rectTransform,
                    {.type = PlaceImage::NinePatchClipRect,
                     .slot = UIPreset::GetCommonTexture(),
@@ -49,10 +49,10 @@ EquipPlaceRow::EquipPlaceRow(engine::RectTransform& parent, float nameX, float n
     const auto createText = [&](const LabelLayout& layout) -> CustomText& {
         return CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform, layout);
     };
-    _numberText = createText({.anchor = RectTransformAnchor::Left,
-                              .position = {70, 0},
-                              .size = {88, 22},
-                              .alignment = engine::TextAnchor::MiddleCenter});
+    _indexText = createText({.anchor = RectTransformAnchor::Left,
+                             .position = {70, 0},
+                             .size = {88, 22},
+                             .alignment = engine::TextAnchor::MiddleCenter});
     _nameText = createText({.anchor = RectTransformAnchor::Left,
                             .position = {nameX, 0},
                             .size = {nameWidth, 22},
@@ -70,9 +70,9 @@ EquipPlaceRow::EquipPlaceRow(engine::RectTransform& parent, float nameX, float n
 
 void EquipPlaceRow::SetPlace(std::int32_t place, std::string_view number, std::string_view name, bool hasButton) {
     index = place;
-    _numberText->SetText(number);
+    _indexText->SetText(number);
     _nameText->SetText(name);
-    CustomTextExtension::FitScaleByTextWidth(*_numberText);
+    CustomTextExtension::FitScaleByTextWidth(*_indexText);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _buttonImage.SetActive(hasButton);
     _buttonText->SetActive(hasButton);
@@ -80,10 +80,10 @@ void EquipPlaceRow::SetPlace(std::int32_t place, std::string_view number, std::s
 }
 
 void EquipPlaceRow::SetSelectCursor(bool show) {
-    constexpr engine::Color32 evenColor{30, 30, 30, 255}, oddColor{0, 0, 0, 255};
+    constexpr engine::Color32 BASE_COLOR_GLAY{30, 30, 30, 255}, BASE_COLOR_BLACK{0, 0, 0, 255};
     _baseImage.SetColor(show             ? UIGlobal::SELECT_CURSOR_COLOR_NO_TEXTURE
-                        : index % 2 == 0 ? engine::Color(evenColor)
-                                         : engine::Color(oddColor));
+                        : index % 2 == 0 ? engine::Color(BASE_COLOR_GLAY)
+                                         : engine::Color(BASE_COLOR_BLACK));
     _nameText->SetColor(show ? UIGlobal::NORMAL_TEXT_COLOR_BLACK : UIGlobal::NORMAL_TEXT_COLOR_WHITE);
 }
 

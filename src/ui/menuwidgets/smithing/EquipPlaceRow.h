@@ -28,8 +28,8 @@ protected:
 
     void SetPlace(std::int32_t place, std::string_view number, std::string_view name, bool hasButton);
 
-    LegacyUIRawImage _baseImage, _numberImage, _buttonImage, _selectedImage; // from the lowest up
-    engine::Ref<CustomText> _numberText, _nameText, _buttonText;
+    LegacyUIRawImage _baseImage, _indexImage, _buttonImage, _selectedImage; // from the lowest up
+    engine::Ref<CustomText> _indexText, _nameText, _buttonText;
 };
 
 } // namespace game
