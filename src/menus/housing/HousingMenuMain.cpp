@@ -175,10 +175,13 @@ void HousingMenuMain::UpdateMenu() {
                                                                                  : SoundConstant::SE_UI_SCREEN_OK);
         const MenuDialog::Answer next = std::exchange(isBuying ? _buy : _dontBuy, nullptr);
         _buy = _dontBuy = nullptr;
-        if (answer != LegacyUIHousing3ButtonPopupWindow::GET_HOUSING_MEDALS)
-            return next();
-        _result.gotoWebChangeShop = true;
-        return Leave();
+        if (answer == LegacyUIHousing3ButtonPopupWindow::GET_HOUSING_MEDALS) {
+            _result.gotoWebChangeShop = true;
+            Leave();
+        } else if (next) {
+            next();
+        }
+        return;
     }
     if (IsAnimation())
         return;
