@@ -78,6 +78,7 @@ void ItemSortFilter::OpenSubMenu() {
     _subMenu->SetListViewDefaultSelectCursorAndScroll();
     _subMenu->StartOpenAnimation();
     onSubMenu(true);
+    _subMenu->SetEnableControl(true); // alone, where that has locked the menu
 }
 
 void ItemSortFilter::CloseSubMenu() {
@@ -90,7 +91,7 @@ bool ItemSortFilter::IsAnimation() const { return _subMenu && _subMenu->IsAnimat
 
 void ItemSortFilter::SetEnableControl(bool enabled) {
     if (_subMenu)
-        _subMenu->SetEnableControl(enabled);
+        _subMenu->SetEnableControl(enabled && IsSubMenuOpen());
 }
 
 void ItemSortFilter::StartCloseAnimation() {
