@@ -106,6 +106,7 @@ MarketStateBuy::MarketStateBuy(UIMarketMenu& menuUI)
     };
     _offers.onButton = [this](const UIExhibitItemData& row, std::int32_t) { OnPointerUpBuyItemData(row); };
     _nameSortFilter.onChanged = [this] {
+        ClosePreview();
         _names.UpdateItemListByFilterSort();
         if (!_menuUI.IsTouch())
             _names.SetListViewDefaultSelectCursorAndScroll();
@@ -346,11 +347,10 @@ void MarketStateBuy::Update() {
         return;
     if (_page == Page::Names) {
         const LegacyUIMenuWindow& window = _names.GetWindow();
-        const bool isFilter = window.GetButton(LegacyUIMarketItemNameList::Filter).GetPushedFlag();
-        if (!isFilter && !window.GetButton(LegacyUIMarketItemNameList::Sort).GetPushedFlag())
-            return;
-        ClosePreview();
-        isFilter ? _nameSortFilter.OpenFilter() : _nameSortFilter.OpenSort();
+        if (window.GetButton(LegacyUIMarketItemNameList::Filter).GetPushedFlag())
+            _nameSortFilter.OpenFilter();
+        else if (window.GetButton(LegacyUIMarketItemNameList::Sort).GetPushedFlag())
+            _nameSortFilter.OpenSort();
     } else if (_page == Page::Offers) {
         if (_offers.GetSortButtonPushedFlag())
             OpenOfferSort();
@@ -385,8 +385,7 @@ void MarketStateBuy::SetWidgetsEnabled(bool enabled) {
     _subCategories.SetEnableControl(enabled && _page == Page::SubCategories);
     _names.SetEnableControl(enabled && _page == Page::Names);
     _offers.SetEnableControl(enabled && _page == Page::Offers);
-    if (UISimpleButtonListMenu* const subMenu = _nameSortFilter.GetSubMenu())
-        subMenu->SetEnableControl(enabled);
+    _nameSortFilter.SetEnableControl(enabled);
     if (_avatarPreview)
         _avatarPreview->TotalizedEnableStatedChanged(enabled);
 }
@@ -446,10 +445,8 @@ void MarketStateBuy::OnInputNavigationSubmit() {
 void MarketStateBuy::OnInputNavigationContext2() {
     if (_page == Page::Offers)
         return OpenOfferSort();
-    if (_page != Page::Names || _nameSortFilter.IsSubMenuOpen())
-        return;
-    ClosePreview();
-    _nameSortFilter.OpenSubMenu();
+    if (_page == Page::Names && !_nameSortFilter.IsSubMenuOpen())
+        _nameSortFilter.OpenSubMenu();
 }
 
 } // namespace game
