@@ -219,6 +219,7 @@ void ItemMenuMain::RefreshItemList(bool fromTop) {
 
 void ItemMenuMain::UpdateMenu() {
     UpdatePreview();
+    _uiItemList->Update();
     if (IsQueuedItemGone()) {
         _overlay->GetDialog().Close();
         return ReturnToList();
@@ -241,7 +242,6 @@ void ItemMenuMain::UpdateMenu() {
         if (_inputNavigation)
             _inputNavigation->Update();
     }
-    _uiItemList->Update();
     _sortFilter->Update();
 }
 

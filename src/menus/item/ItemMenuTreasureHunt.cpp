@@ -109,6 +109,7 @@ void ItemMenuMain::TransitionTreasureHuntMap() {
     EndConnection();
     _treasureHuntMapMain = std::make_unique<TreasureHuntMapMain>();
     _treasureHuntMapMain->Start(*map, context);
+    SetEnableControl(false);
     _overlay->SetHints(MenuButtonHints::GetForItemHelp());
     _state = StateId::TreasureHuntMap;
 }
@@ -118,6 +119,7 @@ void ItemMenuMain::UpdateTreasureHuntMap() {
     if (!_treasureHuntMapMain->IsFinished())
         return;
     _treasureHuntMapMain.reset();
+    SetEnableControl(true);
     ReturnToList();
 }
 

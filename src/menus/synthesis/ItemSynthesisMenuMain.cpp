@@ -255,6 +255,9 @@ void ItemSynthesisMenuMain::ShowRecipeInfo() {
 
 void ItemSynthesisMenuMain::UpdateMenu() {
     _bg->UpdateAnimation();
+    _uiSlotList->Update();
+    _uiRecipeList->Update();
+    _uiRecipeInfo->Update();
     if (!_overlay->Update())
         return;
     if (_shownPossessions != GetPossessions()) {
@@ -275,9 +278,6 @@ void ItemSynthesisMenuMain::UpdateMenu() {
         if (_inputNavigation)
             _inputNavigation->Update();
     }
-    _uiSlotList->Update();
-    _uiRecipeList->Update();
-    _uiRecipeInfo->Update();
 }
 
 // Sort and filter
