@@ -6,8 +6,10 @@
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
 #include "menus/MenuOverlay.h"
+#include "menus/SidePanelLayout.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 namespace game {
@@ -75,6 +77,7 @@ void ItemSortFilter::OpenSubMenu() {
         _subMenu = CreateSortFilterButtonList(_overlay.GetFieldContext(), open(&ItemSortFilter::OpenSort),
                                               open(&ItemSortFilter::OpenFilter));
     }
+    LocateBesideSidePanel(*_subMenu, LegacyUIMenuInputButtonHintList::GetRoom());
     _subMenu->SetListViewDefaultSelectCursorAndScroll();
     _subMenu->StartOpenAnimation();
     onSubMenu(true);

@@ -15,6 +15,7 @@
 namespace game {
 namespace {
 
+// Where something is entered, chosen or exchanged; what is only told or asked lies over it.
 UICanvas& GetDialogCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU); }
 
 } // namespace
@@ -47,13 +48,13 @@ UIPopupWindow& MenuDialog::Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes,
 
 UIPopupWindow& MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
     const Message& common = _fieldContext.messageResource->commonMessage;
-    return Ask(UIPopupWindow::createNewPopupWindowWithOK(
-                   title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK), GetDialogCanvas()),
-               read, read);
+    return Ask(
+        UIPopupWindow::createNewPopupWindowWithOK(title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)),
+        read, read);
 }
 
 void MenuDialog::TellUntilClose(std::string_view title, std::string_view text) {
-    Ask(UIPopupWindow::createNewPopupWindowWithTitle(title, text, GetDialogCanvas()), {}, {});
+    Ask(UIPopupWindow::createNewPopupWindowWithTitle(title, text), {}, {});
 }
 
 UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
@@ -65,7 +66,7 @@ UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, An
                                    : captions == Captions::CancelEnter ? CommonMsgNo::COMMON_MSG_ALERT_ENTER
                                                                        : CommonMsgNo::COMMON_MSG_ALERT_OK;
     return Ask(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, common.GetMessage(noNumber),
-                                                            common.GetMessage(yesNumber), GetDialogCanvas()),
+                                                            common.GetMessage(yesNumber)),
                std::move(yes), std::move(no));
 }
 
