@@ -15,6 +15,8 @@ namespace server {
 
 using Group = std::vector<Player*>;
 
+void Answer(const Player& player, const game::GroupFinderReq& request, game::GroupFinderMatchResult result);
+
 // Whether the player may take part in it now: ChangeWaitMatching, or why not.
 game::GroupFinderMatchResult CheckEntry(Player& player, const game::GroupFinderData& content);
 

@@ -10,7 +10,7 @@
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -20,34 +20,29 @@
 
 namespace game {
 
-GiftList::GiftList(const FieldContext& context, MenuDialog& dialog, bool isTouch)
-    : _context(context),
-      _dialog(dialog),
-      _items(context,
-             {context.messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT),
-              context.messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE)},
-             isTouch),
-      _sortFilter(context,
+GiftList::GiftList(MenuOverlay& overlay)
+    : _overlay(overlay),
+      _context(overlay.GetFieldContext()),
+      _items(_context,
+             {_context.messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT),
+              _context.messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE)},
+             overlay.IsTouch()),
+      _sortFilter(overlay, GetList().GetOrder(),
                   {[this](LegacyUISortFilterItem& popup) {
                        if (hasMoney)
                            popup.CreateItemFilterText(false, false);
                        else
                            popup.CreateItemFilterText(*_context.gameConfigData);
                    },
-                   &LegacyUISortFilterItem::CreateItemSortText},
-                  isTouch) {
+                   &LegacyUISortFilterItem::CreateItemSortText}) {
     _items.onPointerUp = [this](const UIItemListData& row) { OnPointerUp(row); };
     GetList().SetFilterButtonActive(true);
     GetList().SetSortButtonActive(true);
-    _sortFilter.onFilter = [this](const std::vector<SortFilterTypeData>& filter) {
-        GetList().SetFilterList(filter);
-        Refill(true);
+    _sortFilter.onChanged = [this] { Refill(true); };
+    _sortFilter.onSubMenu = [this](bool isOpen) {
+        enableMenu(!isOpen);
+        onFocus();
     };
-    _sortFilter.onSort = [this](ItemSortType type) {
-        GetList().SetSortType(type);
-        Refill(true);
-    };
-    _sortFilter.onClosed = [this] { onFocus(); };
 }
 
 GiftList::~GiftList() { GetList().Destroy(); }
@@ -100,26 +95,21 @@ TradeData GiftList::GetGifts() const {
 
 bool GiftList::Update() {
     GetList().Update();
-    if (_sortFilter.Update() || IsAnimation())
+    _sortFilter.Update();
+    if (IsAnimation())
         return false;
     const Inventory& inventory = _context.userData->inventory;
     const bool isChanged =
         _shownRevision != inventory.bag.GetRevision() || (hasMoney && _shownMoney != inventory.gold.money);
     if (_check && isChanged) // by the server, once there is something to choose
         Refill(false);
-    const bool isFilter = GetList().GetFilterButtonPushedFlag();
-    if (!isFilter && !GetList().GetSortButtonPushedFlag())
-        return true;
-    OpenSortFilter(isFilter);
-    return false;
-}
-
-void GiftList::OpenSortFilter(bool isFilter) {
-    if (isFilter)
-        _sortFilter.OpenFilter(GetList().GetFilterList());
+    if (GetList().GetFilterButtonPushedFlag())
+        _sortFilter.OpenFilter();
+    else if (GetList().GetSortButtonPushedFlag())
+        _sortFilter.OpenSort();
     else
-        _sortFilter.OpenSort(GetList().GetSortType());
-    onFocus();
+        return true;
+    return false;
 }
 
 // Choosing
@@ -138,15 +128,14 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
     using No = FieldMsgNo;
     const Message& texts = _context.messageResource->fieldMessage;
     const bool isItem = row.IsItem();
-    UIPopupWindow& popup = _dialog.AskNumber(
+    UIPopupWindow& popup = _overlay.BeginDialog(true).AskNumber(
         texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM
                                 : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_MONEY),
         texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM
                                 : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_MONEY),
-        row.itemStack, [this, row](std::int32_t count) { Choose(row, count); }, onFocus);
+        row.itemStack, [this, row](std::int32_t count) { Choose(row, count); });
     if (!isItem)
         popup.getUIInputNumber().setTexts("", texts.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_MONEY));
-    onFocus();
 }
 
 void GiftList::Choose(const UIItemListData& row, std::int32_t count) {
@@ -174,42 +163,12 @@ void GiftList::SetEnableControl(bool enabled) {
 void GiftList::StartCloseAnimation() {
     if (GetList().IsOpen())
         GetList().StartCloseAnimation();
-    if (IsSubMenuOpen())
-        _sortFilter.CloseSubMenu();
+    _sortFilter.StartCloseAnimation();
 }
 
-bool GiftList::IsAnimation() const {
-    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
-    return _items.GetList().IsAnimation() || (subMenu && subMenu->IsAnimation());
-}
+bool GiftList::IsAnimation() const { return _items.GetList().IsAnimation() || _sortFilter.IsAnimation(); }
 
 // Keys and pads
-
-bool GiftList::IsSubMenuOpen() const {
-    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
-    return subMenu && subMenu->IsOpen();
-}
-
-MenuButtonHints::List GiftList::GetHints() const {
-    if (_sortFilter.IsOpen())
-        return MenuButtonHints::GetForSortFilter();
-    return _dialog.IsOpen() || IsSubMenuOpen() ? MenuButtonHints::GetForAnswers(true) : MenuButtonHints::List();
-}
-
-void GiftList::OpenSubMenu() {
-    enableMenu(false);
-    _sortFilter.OpenSubMenu([this](SortFilterTypeCategory chosen) {
-        CloseSubMenu();
-        OpenSortFilter(chosen == SortFilterTypeCategory::Filter);
-    });
-    onFocus();
-}
-
-void GiftList::CloseSubMenu() {
-    enableMenu(true);
-    _sortFilter.CloseSubMenu();
-    onFocus();
-}
 
 void GiftList::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (IsSubMenuOpen())

@@ -2,7 +2,6 @@
 
 #include "menus/ItemPickList.h"
 #include "menus/ItemSortFilter.h"
-#include "menus/MenuButtonHints.h"
 
 #include <cstdint>
 #include <functional>
@@ -10,27 +9,26 @@
 
 namespace game {
 
-class MenuDialog;
+class MenuOverlay;
 struct LegacyUIMenuInputNavigationMoveEvent;
 struct TradeData;
 
-// The window in which the player chooses what to give away: of a stack as many as wanted, for which it asks through the
-// menu's dialog. Its buttons filter and sort it. A menu fills it, and updates it once a frame while no question is
-// open:
+// The window in which the player chooses what to give away: of a stack as many as wanted, for which it asks over the
+// menu. Its buttons filter and sort it. A menu fills it, and updates it once a frame while nothing is over it:
 //
-//     _gifts.emplace(context, *_dialog, isTouch);
+//     _gifts.emplace(*_overlay);
 //     _gifts->onChanged = [this] { Offer(_gifts->GetGifts()); };
 //     _gifts->enableMenu = [this](bool enabled) { SetEnableControl(enabled); };
 //     _gifts->Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; });
 class GiftList {
 public:
-    GiftList(const FieldContext& context, MenuDialog& dialog, bool isTouch);
+    explicit GiftList(MenuOverlay& overlay);
     ~GiftList();
     GiftList(const GiftList&) = delete;
 
     std::function<void()> onChanged;              // something else is chosen now
     std::function<void(bool enabled)> enableMenu; // not while keys choose between sort and filter
-    std::function<void()> onFocus;                // for keys and pads: the list has them again, or what is over it
+    std::function<void()> onFocus;                // for keys and pads: something else has them
     bool hasMoney = false;                        // can be given, too
 
     void Fill(ItemPickList::Check check); // from the top; what is chosen stays so, as long as it is there
@@ -43,16 +41,14 @@ public:
     void LocateObjects(float left, float bottom);
     void SetEnableControl(bool enabled);
     void StartCloseAnimation();
-    void CloseSortFilter() { _sortFilter.Close(); } // whatever the player was doing there
     bool IsAnimation() const;
 
     // Keys and pads
-    bool IsSubMenuOpen() const;
-    void OpenSubMenu();
-    void CloseSubMenu();
+    bool IsSubMenuOpen() const { return _sortFilter.IsSubMenuOpen(); }
+    void OpenSubMenu() { _sortFilter.OpenSubMenu(); }
+    void CloseSubMenu() { _sortFilter.CloseSubMenu(); }
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
-    MenuButtonHints::List GetHints() const; // for what is over the list; none when nothing is
     const UIItemListData* GetCursorRow() { return _items.GetCursorRow(); } // null for none
     bool CanPick(const UIItemListData& row) const { return _items.CanPick(row); }
     bool IsPicked(const UIItemListData& row) const { return _items.IsPicked(*row.uniqueData); }
@@ -61,10 +57,9 @@ private:
     void Refill(bool fromTop);
     void OnPointerUp(const UIItemListData& row);
     void Choose(const UIItemListData& row, std::int32_t count);
-    void OpenSortFilter(bool isFilter);
 
+    MenuOverlay& _overlay;
     const FieldContext& _context;
-    MenuDialog& _dialog;
     ItemPickList _items;
     ItemSortFilter _sortFilter;
     ItemPickList::Check _check;

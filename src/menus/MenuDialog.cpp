@@ -15,19 +15,20 @@
 namespace game {
 namespace {
 
+// Where something is entered, chosen or exchanged; what is only told or asked lies over it.
 UICanvas& GetDialogCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU); }
 
 } // namespace
 
 MenuDialog::~MenuDialog() {
-    if (_popup)
-        _popup->setDestroyImmediately();
+    if (_uiPopup)
+        _uiPopup->setDestroyImmediately();
     if (_trade)
         _trade->setDestroyImmediately();
 }
 
 void MenuDialog::Close() {
-    if (const auto popup = std::exchange(_popup, nullptr))
+    if (const auto popup = std::exchange(_uiPopup, nullptr))
         popup->setDestroy();
     if (const auto trade = std::exchange(_trade, nullptr))
         trade->setDestroy();
@@ -39,21 +40,21 @@ void MenuDialog::Close() {
 UIPopupWindow& MenuDialog::Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
     Close(); // what the server tells may come while another question is open
     popup->setEnableAlertBack(true);
-    _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
+    _uiPopup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
     _yes = std::move(yes);
     _no = std::move(no);
-    return *_popup;
+    return *_uiPopup;
 }
 
 UIPopupWindow& MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
     const Message& common = _fieldContext.messageResource->commonMessage;
-    return Ask(UIPopupWindow::createNewPopupWindowWithOK(
-                   title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK), GetDialogCanvas()),
-               read, read);
+    return Ask(
+        UIPopupWindow::createNewPopupWindowWithOK(title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)),
+        read, read);
 }
 
 void MenuDialog::TellUntilClose(std::string_view title, std::string_view text) {
-    Ask(UIPopupWindow::createNewPopupWindowWithTitle(title, text, GetDialogCanvas()), {}, {});
+    Ask(UIPopupWindow::createNewPopupWindowWithTitle(title, text), {}, {});
 }
 
 UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
@@ -65,7 +66,7 @@ UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, An
                                    : captions == Captions::CancelEnter ? CommonMsgNo::COMMON_MSG_ALERT_ENTER
                                                                        : CommonMsgNo::COMMON_MSG_ALERT_OK;
     return Ask(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, common.GetMessage(noNumber),
-                                                            common.GetMessage(yesNumber), GetDialogCanvas()),
+                                                            common.GetMessage(yesNumber)),
                std::move(yes), std::move(no));
 }
 
@@ -136,18 +137,18 @@ std::optional<bool> MenuDialog::GetAnswer() const {
         const UIFieldTrade::BUTTON_RESULT answer = _trade->getResult();
         return answer == UIFieldTrade::NONE ? std::nullopt : std::optional(answer == UIFieldTrade::YES);
     }
-    if (!_popup)
+    if (!_uiPopup)
         return std::nullopt;
-    const std::int32_t answer = _kind == Kind::Number ? _popup->getInputNumberResult()
-                                : _kind == Kind::Text ? _popup->getInputTextResult()
-                                                      : _popup->getResult();
-    if (answer == UIPopupWindow::NONE && _popup->getCloseButtonPushedFlag())
+    const std::int32_t answer = _kind == Kind::Number ? _uiPopup->getInputNumberResult()
+                                : _kind == Kind::Text ? _uiPopup->getInputTextResult()
+                                                      : _uiPopup->getResult();
+    if (answer == UIPopupWindow::NONE && _uiPopup->getCloseButtonPushedFlag())
         return false;
     return answer == UIPopupWindow::NONE ? std::nullopt : std::optional(answer == UIPopupWindow::YES);
 }
 
 void MenuDialog::UpdateChoices() {
-    const std::int32_t chosen = _popup->getResult();
+    const std::int32_t chosen = _uiPopup->getResult();
     if (chosen == UIPopupWindow::NONE)
         return;
     const Answer answer = std::move(_choices[static_cast<std::size_t>(chosen)].second);

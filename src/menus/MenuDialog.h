@@ -59,14 +59,14 @@ public:
 
     void Update();
     void Close(); // without an answer
-    bool IsOpen() const { return _popup || _trade; }
+    bool IsOpen() const { return _uiPopup || _trade; }
 
 private:
     std::optional<bool> GetAnswer() const; // whether it is yes; none yet
     void UpdateChoices();
 
     const FieldContext& _fieldContext;
-    std::shared_ptr<UIPopupWindow> _popup;
+    std::shared_ptr<UIPopupWindow> _uiPopup;
     std::shared_ptr<UIFieldTrade> _trade;
     enum class Kind { Question, Number, Text } _kind = Kind::Question;
     Answer _yes, _no;

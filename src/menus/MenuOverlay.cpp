@@ -15,12 +15,12 @@
 
 namespace game {
 
-MenuOverlay::MenuOverlay(const FieldContext& fieldContext, bool isTouch)
+MenuOverlay::MenuOverlay(const FieldContext& fieldContext, bool isTouch, std::int32_t hintCanvas)
     : _fieldContext(fieldContext), _isTouch(isTouch), _dialog(fieldContext) {
     if (isTouch)
         return;
     _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *fieldContext.uiCreator);
+        UICanvasManager::getCanvas(hintCanvas).getTransform(), *fieldContext.uiCreator);
     _uiInputButtonHintList->StartOpenAnimation();
 }
 
@@ -31,6 +31,8 @@ MenuOverlay::~MenuOverlay() {
 }
 
 MenuDialog& MenuOverlay::BeginDialog(bool canCancel) {
+    if (_sortFilter) // the server leads on meanwhile
+        CloseSortFilter();
     SetHints(MenuButtonHints::GetForAnswers(canCancel));
     return _dialog;
 }
@@ -43,11 +45,15 @@ void MenuOverlay::ShowPopupYesNo(std::string_view title, std::string_view text, 
     BeginDialog(true).Ask(title, text, std::move(yes), std::move(no), captions);
 }
 UIFieldTrade& MenuOverlay::ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
-                                           MenuDialog::Answer yes) {
-    return BeginDialog(true).AskTrade(type, gained, lost, std::move(yes), {});
+                                           MenuDialog::Answer yes, MenuDialog::Answer no) {
+    return BeginDialog(true).AskTrade(type, gained, lost, std::move(yes), std::move(no));
 }
 
-void MenuOverlay::OpenItemHelp(std::int32_t itemId) {
+void MenuOverlay::TransitionItemHelp(std::int32_t itemId) { BeginItemHelp().Start(itemId); }
+void MenuOverlay::TransitionSkillHelp(const SkillData& skill) { BeginItemHelp().StartForSkill(skill); }
+void MenuOverlay::TransitionRideHelp(const RideCharacterData& ride) { BeginItemHelp().StartForRide(ride); }
+
+ItemHelpState& MenuOverlay::BeginItemHelp() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_itemHelpUI) {
         _itemHelpUI =
@@ -55,8 +61,8 @@ void MenuOverlay::OpenItemHelp(std::int32_t itemId) {
                                          *_fieldContext.messageResource, *_fieldContext.uiCreator);
         _itemHelpState = std::make_unique<ItemHelpState>(_fieldContext, *_itemHelpUI);
     }
-    _itemHelpState->Start(itemId);
     SetHints(MenuButtonHints::GetForItemHelp());
+    return *_itemHelpState;
 }
 
 bool MenuOverlay::IsItemHelpOpen() const { return _itemHelpState && !_itemHelpState->IsFinished(); }
@@ -101,25 +107,31 @@ bool MenuOverlay::Update() {
         return false;
     }
     if (_sortFilter) {
-        UpdateSortFilter();
+        UpdateSortPopup();
         return false;
     }
     return !_isConnecting;
 }
 
-void MenuOverlay::UpdateSortFilter() {
+void MenuOverlay::CloseSortFilter() {
+    _sortFilter->Close();
+    std::exchange(_sortFilter, nullptr)->RestoreSelectedIndex();
+}
+
+void MenuOverlay::UpdateSortPopup() {
     using Pushed = LegacyUISortFilterPopup::PushedButtonType;
     LegacyUISortFilterPopup& popup = *_sortFilter;
     const Pushed pushed = popup.GetPushedButtonType();
     popup.Update();
     if (pushed == Pushed::None)
         return;
-    _sortFilter = nullptr;
-    popup.Close();
-    if (pushed == Pushed::Decision)
+    if (pushed == Pushed::Decision) {
+        _sortFilter = nullptr;
+        popup.Close();
         _decideSortFilter();
-    else
-        popup.RestoreSelectedIndex();
+    } else {
+        CloseSortFilter();
+    }
     ReturnToPage();
 }
 

@@ -2,6 +2,7 @@
 
 #include "menus/MenuButtonHints.h"
 #include "menus/MenuDialog.h"
+#include "ui/panel/UICanvasList.h"
 
 #include <functional>
 #include <memory>
@@ -13,6 +14,8 @@ class ItemHelpState;
 class ItemHelpUI;
 class LegacyUIMenuInputButtonHintList;
 class LegacyUISortFilterPopup;
+struct RideCharacterData;
+struct SkillData;
 
 // Whatever a menu shows over its pages, which wait meanwhile: what the player is asked or told, the help about an item,
 // how a list is sorted and filtered, and that the server has to answer.
@@ -21,7 +24,9 @@ class LegacyUISortFilterPopup;
 //         UpdatePage(); // there is nothing over it
 class MenuOverlay {
 public:
-    MenuOverlay(const FieldContext& fieldContext, bool isTouch);
+    // The hints for keys and pads have to stand over the page.
+    MenuOverlay(const FieldContext& fieldContext, bool isTouch,
+                std::int32_t hintCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU);
     ~MenuOverlay();
     MenuOverlay(const MenuOverlay&) = delete;
 
@@ -32,8 +37,10 @@ public:
     void ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
                         MenuDialog::Answer no = {}, MenuDialog::Captions captions = MenuDialog::Captions::NoYes);
     UIFieldTrade& ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
-                                  MenuDialog::Answer yes);
-    void OpenItemHelp(std::int32_t itemId);
+                                  MenuDialog::Answer yes, MenuDialog::Answer no = {});
+    void TransitionItemHelp(std::int32_t itemId);
+    void TransitionSkillHelp(const SkillData& skill);
+    void TransitionRideHelp(const RideCharacterData& ride);
     bool IsItemHelpOpen() const;
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void StartConnection(); // locks everything until the server has answered
@@ -53,12 +60,15 @@ public:
 
     // For other questions, which the caller asks at once.
     MenuDialog& BeginDialog(bool canCancel);
+    MenuDialog& GetDialog() { return _dialog; }
 
 protected:
     void ReturnToPage();
 
 private:
-    void UpdateSortFilter();
+    ItemHelpState& BeginItemHelp();
+    void CloseSortFilter(); // undecided
+    void UpdateSortPopup();
 
     const FieldContext& _fieldContext;
     const bool _isTouch;

@@ -1,10 +1,18 @@
 #include "menus/SidePanelMenu.h"
 
+#include "core/const/SoundConstant.h"
+#include "core/sound/SoundManager.h"
 #include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -13,6 +21,10 @@ namespace {
 void Uncover(const SidePanelData& level, ImproveUISidePanelController& sidePanel) {
     while (level.listener.IsOpen() && sidePanel.GetPanelCount() > 0 && !sidePanel.IsCurrentPanel(level))
         sidePanel.PopPanelImmediate();
+}
+
+void LocateAboveHints(UISimpleButtonListMenu& list) {
+    LocateBesideSidePanel(list, LegacyUIMenuInputButtonHintList::GetRoom());
 }
 
 } // namespace
@@ -54,6 +66,8 @@ void SidePanelMenu::Update() {
             _state = StateId::Update;
             return;
         case StateId::Update:
+            for (const auto& list : _buttonLists)
+                list->Update();
             return UpdateMenu();
         case StateId::Release:
             UpdateClosing();
@@ -79,6 +93,9 @@ void SidePanelMenu::Close() {
     if (_sidePanel->IsCurrentPanel(_level)) // a menu below may have taken it along
         _isHosted ? _sidePanel->PopPanelImmediate() : _sidePanel->PopPanel();
     StartCloseAnimation();
+    for (const auto& list : _buttonLists)
+        if (list->IsOpen())
+            list->StartCloseAnimation();
     _state = _isHosted ? StateId::Rest : StateId::Release;
 }
 
@@ -89,6 +106,8 @@ void SidePanelMenu::Destroy() {
     if (_observer) {
         _observer->setDestroyImmediately();
         DestroyWidgets();
+        for (const auto& list : _buttonLists)
+            list->Destroy();
     }
     PopLevels();
     Uncover(_level, *_sidePanel);
@@ -141,9 +160,38 @@ void SidePanelMenu::SelectButton(std::int32_t tag) {
 }
 void SidePanelMenu::SetEnableControl(bool enabled) { _observer->setEnableControl(enabled); }
 
+// Keys and pads
+
+UISimpleButtonListMenu* SidePanelMenu::AddButtonList(std::unique_ptr<UISimpleButtonListMenu> list) {
+    LocateAboveHints(*list);
+    return _buttonLists.emplace_back(std::move(list)).get();
+}
+
+UISimpleButtonListMenu* SidePanelMenu::AddPageList(std::vector<SideMenuButtonData> buttons,
+                                                   std::function<void(std::int32_t tag)> select) {
+    UISimpleButtonListMenu* const list = AddButtonList(CreateMenuButtonList(*_fieldContext, buttons, {}));
+    list->pointerUpCallBack = [=, this, buttons = std::move(buttons),
+                               select = std::move(select)](const UISystemMenuItemData& page) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        list->StartCloseAnimation();
+        PushLevel(buttons);
+        select(page.itemType);
+    };
+    return list;
+}
+
+bool SidePanelMenu::IsAnimation() const {
+    return std::ranges::any_of(_buttonLists, [](const auto& list) { return list->IsAnimation(); });
+}
+
+// What happens to the screen
+
 void SidePanelMenu::CalledChangedScreenSize() {
-    if (IsOpen())
-        LocateObjects();
+    if (!IsOpen())
+        return;
+    for (const auto& list : _buttonLists)
+        LocateAboveHints(*list);
+    LocateObjects();
 }
 
 void SidePanelMenu::TotalizedEnableStatedChanged(bool enable) {
@@ -151,6 +199,8 @@ void SidePanelMenu::TotalizedEnableStatedChanged(bool enable) {
     if (_sidePanel->IsCurrentPanel(_innerLevels.empty() ? _level : _innerLevels.back())) // no other menu covers it
         _sidePanel->TotalizedEnableStatedChanged(enable);
     SetWidgetsEnabled(enable);
+    for (const auto& list : _buttonLists)
+        list->SetEnableControl(enable && list->IsOpen());
 }
 
 } // namespace game

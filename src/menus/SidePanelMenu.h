@@ -6,6 +6,7 @@
 
 #include <cstdint>
 #include <deque>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -13,6 +14,7 @@
 namespace game {
 
 class ImproveUISidePanelController;
+class UISimpleButtonListMenu;
 struct FieldContext;
 enum class EventCode : std::uint8_t;
 
@@ -64,6 +66,13 @@ protected:
     void SelectButton(std::int32_t tag);                                              // of the level that is seen
     void SetEnableControl(bool enabled);                                              // of the whole menu
 
+    // With keys and pads, windows beside the panel have what only fingers reach there. From then on the menu looks
+    // after them, so that it only has to open them, and to close them when something was chosen.
+    UISimpleButtonListMenu* AddButtonList(std::unique_ptr<UISimpleButtonListMenu> list);
+    // The pages: the one that is chosen has a level with the same buttons.
+    UISimpleButtonListMenu* AddPageList(std::vector<SideMenuButtonData> buttons,
+                                        std::function<void(std::int32_t tag)> select);
+
     virtual bool IsReady() { return true; } // whether all that it shows has come
     virtual void CreateWidgets() = 0;
     virtual void DestroyWidgets() = 0;
@@ -76,8 +85,8 @@ protected:
     virtual bool StaysOpen() { return false; }    // although the player wants to go back
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
-    virtual bool IsAnimation() const { return false; }
-    virtual void UpdateClosing() {} // once a frame, in place of UpdateMenu
+    virtual bool IsAnimation() const; // here, of the windows with buttons
+    virtual void UpdateClosing() {}   // once a frame, in place of UpdateMenu
 
 private:
     enum class StateId { Null, Load, Init, Update, Release, Rest };
@@ -100,6 +109,7 @@ private:
     ImproveUISidePanelController* _sidePanel = nullptr;
     SidePanelData _level{*this};
     std::deque<SidePanelData> _innerLevels;
+    std::vector<std::unique_ptr<UISimpleButtonListMenu>> _buttonLists;
     std::shared_ptr<UIControllableObserver> _observer;
 };
 

@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "app/GlobalData.h"
 #include "battle/BattleMain.h"
 #include "battle/BattleTutorialContext.h"
@@ -29,7 +30,6 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -69,27 +69,13 @@ protected:
                 return each;
         return nullptr;
     }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        driver->Skip(20);
-        driver->Frames(1);
-        driver->Picture(folder + ("/" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        driver->Skip(20);
-    }
 
     BattleMain* battle = nullptr;
 };
 
 TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     Meet(122, {-19, 0.1f, 14});
-    Picture("battle_begin");
+    TakePictures(*driver, "battle_begin");
     const CharacterPtr leader = main->field->leaderCharacter;
     const std::int32_t goldBefore = main->field->fieldContext.userData->inventory.gold.money;
     EXPECT_EQ(leader->state, CharacterStateId::Battle);
@@ -102,7 +88,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
             TapAt(80.f + static_cast<float>(i / 8 % 3) * 130, 620);
         driver->Skip(5);
         if (i % 60 == 30 && pictures < 6)
-            Picture("battle_" + std::to_string(pictures++));
+            TakePictures(*driver, "battle_" + std::to_string(pictures++));
     }
     EXPECT_EQ(battle->GetState(), BattleState::Result);
     Return();
@@ -118,7 +104,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
             driver->PressKey(engine::KeyCode::Return);
         return main->field->uiField->uiCampaignMenuIcon->IsActive();
     });
-    Picture("battle_after");
+    TakePictures(*driver, "battle_after");
 }
 
 TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
@@ -155,13 +141,13 @@ TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
         return field.sceneList.IsCutsceneRun();
     });
     driver->Skip(240); // into the scene
-    Picture("hunt_end");
+    TakePictures(*driver, "hunt_end");
     Wait([&] {
         SkipCutscene();
         return field.sceneList.IsQuestRewardRun();
     });
     driver->Skip(60);
-    Picture("hunt_reward");
+    TakePictures(*driver, "hunt_reward");
     EXPECT_FALSE(field.fieldContext.fade->IsFade());
     Wait([&] {
         driver->PressKey(engine::KeyCode::Return);
@@ -181,7 +167,7 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     };
     Wait([&] { return battle->uiBattle->uiRevivePopup != nullptr; });
     driver->Skip(30);
-    Picture("battle_revive");
+    TakePictures(*driver, "battle_revive");
     Write("Help!");
     EXPECT_EQ(battle->uiBattle->uiRevivePopup->getResult(), UIPopupWindow::NONE);
     answer(CommonMsgNo::COMMON_MSG_ALERT_YES);
@@ -189,7 +175,7 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     EXPECT_FALSE(leader->isDead);
     EXPECT_FALSE(battle->uiBattle->uiRevivePopup);
     Wait([&] { return leader->hitPoint > 0; });
-    Picture("battle_revived");
+    TakePictures(*driver, "battle_revived");
 
     answer(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Wait([&] { return battle->GetState() == BattleState::None; });
@@ -197,7 +183,7 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == 121 && IsWalking(); }, 6000);
     EXPECT_GT(main->field->leaderCharacter->hitPoint, 0);
     driver->Skip(60);
-    Picture("battle_lost");
+    TakePictures(*driver, "battle_lost");
 }
 
 // A friend is quick, or the player thinks for long.
@@ -251,7 +237,7 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
         EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Escape);
         EXPECT_EQ(main->field->leaderCharacter->state, CharacterStateId::Field);
         driver->Skip(60);
-        Picture("battle_escaped");
+        TakePictures(*driver, "battle_escaped");
         EXPECT_EQ(main->field->fieldContext.saveData->fieldData.mapId, 122);
         if (isLast)
             break;
@@ -298,7 +284,7 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     EXPECT_EQ(battle->GetCharacterCount(), ownCount + 5);
     EXPECT_TRUE(battle->GetCharacterById(9002)->isDead);
     driver->Skip(60);
-    Picture("battle_company");
+    TakePictures(*driver, "battle_company");
 
     robin.hitPoint = 30;
     AddEvents(events, robin); // again
@@ -343,7 +329,7 @@ TEST_F(BattleMainTest, LearnsToFight) {
                 TapAt(static_cast<float>(third.getX()), static_cast<float>(third.getY()));
             driver->Skip(20);
             if (i % 30 == 15)
-                Picture("lesson_" + std::to_string(tutorial) + "_" + std::to_string(i / 30));
+                TakePictures(*driver, "lesson_" + std::to_string(tutorial) + "_" + std::to_string(i / 30));
         }
         EXPECT_EQ(battle->GetState(), BattleState::Result);
         Return();
@@ -368,7 +354,7 @@ TEST_F(BattleMainTest, FightsByItself) {
     EXPECT_TRUE(main->field->fieldContext.saveData->autoBattleEnabled);
     TapAt(30, 64); // the party's drawer
     driver->Skip(60);
-    Picture("battle_party");
+    TakePictures(*driver, "battle_party");
     Wait([&] { return battle->GetState() != BattleState::Normal; });
     EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Win);
 }

@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "app/GlobalData.h"
 #include "character/custom/HumanCustom.h"
 #include "character/model/ModelObject.h"
@@ -18,7 +19,6 @@
 #include "server/game/Store.h"
 #include "ui/textinput/keyboard/LegacyUITextField.h"
 
-#include <cstdlib>
 #include <string>
 #include <vector>
 
@@ -102,14 +102,6 @@ protected:
         return server::ToBytes(look);
     }
     std::vector<float> GetLeaderLook() const { return GetLook(*main->field->leaderCharacter->modelObject); }
-
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
-    void Picture(const std::string& name) {
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES")) {
-            driver->Frames(1);
-            EXPECT_TRUE(driver->Picture(std::string(folder) + "/" + name + ".png"));
-        }
-    }
 };
 
 TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
@@ -122,7 +114,7 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     const std::int32_t hairId = model.GetHairParts(CharacterCreateHairMode::Hair)->mstId;
     GoOnTo(Mode::Detail);
     ChooseBlueHair();
-    Picture("creation_details");
+    TakePicture(*driver, "creation_details");
 
     GoOnTo(Mode::NameInput);
     LegacyUITextField& field = *GetCreation()->menuUI.nameWindow->textField;
@@ -147,7 +139,7 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     Walk();
     EXPECT_EQ(GetLeaderLook(), look);
     EXPECT_EQ(GlobalData::saveData->GetPlayer().humanAvatar.hairId, hairId);
-    Picture("creation_village");
+    TakePicture(*driver, "creation_village");
 
     Guest tom(world, "tom"); // sees it as well
     std::optional<HumanAvatarPacket> seen;
@@ -164,10 +156,10 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
                             Mode::Hair, Mode::Detail, Mode::Detail1, Mode::Detail2, Mode::NameInput}) {
         GoOnTo(mode);
         const std::string name = "creation_page" + std::to_string(static_cast<int>(mode));
-        Picture(name);
+        TakePicture(*driver, name);
         driver->ResizeScreen(720, 1280);
         driver->Skip(60);
-        Picture(name + "_upright");
+        TakePicture(*driver, name + "_upright");
         driver->ResizeScreen(1280, 720);
         driver->Skip(60);
         if (mode == Mode::ModeSelect) { // all there is
@@ -187,7 +179,7 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
         EXPECT_GT(engine::Angle(front, stage.editModel.current->GetRotation()), 10) << name;
         Pinch(100, 300);
         const float nearest = stage.camera->GetPosition().z;
-        Picture(name + "_near");
+        TakePicture(*driver, name + "_near");
         Pinch(100, 20);
         EXPECT_GT(stage.camera->GetPosition().z, nearest) << name;
     }

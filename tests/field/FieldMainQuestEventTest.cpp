@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "app/GlobalData.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestEventData.h"
@@ -5,7 +6,6 @@
 #include "field/MapManager.h"
 #include "field/PlayedField.h"
 
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -30,8 +30,7 @@ TEST_F(TimedDungeons, SendThePlayerBackWhenTheTimeIsOver) {
     main->field->MapChangeForEvent(meadow, {0, 0.02f, 20}, 0);
     Wait([this] { return driver->FindText("時間切れ").has_value(); }, 3000);
     driver->Skip(30);
-    if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-        driver->Picture(std::string(folder) + "/timed_dungeon.png");
+    TakePicture(*driver, "timed_dungeon");
     TapText("OK");
     Wait([&] { return IsWalking() && main->field->fieldContext.mapManager->mapId == village; }, 3000);
     EXPECT_FALSE(run.EventData.isQuestEvent);

@@ -2,7 +2,6 @@
 
 #include "engine/device/AccountPlugin.h"
 #include "net/GameServerFixture.h"
-#include "net/message/StatusMessages.h"
 #include "server/game/LocalWorld.h"
 
 #include <optional>
@@ -19,8 +18,7 @@ class Guest {
 public:
     Guest(const server::LocalWorld& world, const std::string& name) {
         LendDevice([&] { _player.emplace(world.GetGameHost(), name); });
-        _player->requests.SendEnterField(121);
-        id = _player->Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+        id = _player->Enter();
     }
     ~Guest() {
         LendDevice([&] { _player.reset(); });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Pictures.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "data/player/KeyConfig.h"
@@ -13,7 +14,6 @@
 #include "server/game/Inventory.h"
 
 #include <chrono>
-#include <cstdlib>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -51,6 +51,13 @@ protected:
         WaitFor([&] { return IsShown(text); });
         TapText(text);
         Pass(45);
+    }
+    void Type(std::string_view text) { // into the field that is open, and leaves it
+        driver->Type(text);
+        driver->HoldKey(engine::KeyCode::Return);
+        driver->Type("\n");
+        driver->ReleaseKey(engine::KeyCode::Return);
+        Pass(30);
     }
     // What another server would answer, before this one does. Menus take no notice of it until they have asked.
     void TapAndAnswer(std::string_view text, MenuEventReceiver& menu, const EventPacketBase& answer) {
@@ -110,7 +117,7 @@ protected:
         throw std::runtime_error("There is no such row: " + std::string(name));
     }
 
-    const Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
+    Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
     std::shared_ptr<UniqueItemData> Find(std::int32_t item) const {
         return GetInventory().bag.GetItemDataByMstId(item);
     }
@@ -148,21 +155,7 @@ protected:
         Enter(state);
     }
 
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        const std::string file = std::string(folder) + "/" + _pictures + name;
-        driver->Frames(1);
-        driver->Picture(file + ".png");
-        driver->ResizeScreen(720, 1280);
-        Pass(30);
-        driver->Frames(1);
-        driver->Picture(file + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        Pass(30);
-    }
+    void Picture(const std::string& name) { TakePictures(*driver, _pictures + name); }
 
 private:
     const std::string _pictures; // what their names begin with

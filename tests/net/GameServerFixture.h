@@ -9,6 +9,7 @@
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"
 #include "net/auth/Authenticate.h"
+#include "net/message/StatusMessages.h"
 #include "server/game/GameServer.h"
 
 #include <atomic>
@@ -123,6 +124,10 @@ struct FieldPlayer : NetworkPlayer {
         EXPECT_TRUE(config.SetNetworkVersion(login.loginEvent->NetworkVersion));
     }
 
+    std::int32_t Enter() { // the village; answers the character's number
+        requests.SendEnterField(121);
+        return Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+    }
     // Sends the requests, and waits until the server has answered them all.
     void Finish() {
         requests.SendPing();

@@ -287,8 +287,7 @@ TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
 TEST_F(BattleTest, KeepsARewardThatFindsNoRoom) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
-    mira.requests.SendEnterField(121);
-    const std::int32_t id = mira.Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+    const std::int32_t id = mira.Enter();
     server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // without a bag
     FindMonster(mira, lone);
     WinSeries(mira, false);

@@ -129,8 +129,7 @@ protected:
         server::GameServerOptions options;
         options.addRows = AddCoreRows;
         server.emplace(folder, options);
-        player.emplace(*server, "mira").requests.SendEnterField(121);
-        characterId = player->Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+        characterId = player.emplace(*server, "mira").Enter();
         player->requests.SendQuestRewardInventory(Gift, player->config);
         player->Hear<InventoryUpdateEvent>();
     }

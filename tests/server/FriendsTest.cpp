@@ -19,12 +19,8 @@ protected:
             player->reset();
         server.reset();
         server.emplace(folder);
-        const auto enter = [&](std::optional<FieldPlayer>& player, const char* name) {
-            player.emplace(*server, name).requests.SendEnterField(121);
-            return player->Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
-        };
-        miraId = enter(mira, "mira");
-        tomId = enter(tom, "tom");
+        miraId = mira.emplace(*server, "mira").Enter();
+        tomId = tom.emplace(*server, "tom").Enter();
     }
 
     static FriendBaseParameter HearChange(FieldPlayer& player) {

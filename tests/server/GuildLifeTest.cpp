@@ -36,8 +36,7 @@ protected:
         server.emplace(folder, options);
         for (const char* const name : {"mira", "tom", "ann"}) {
             players[name] = std::make_unique<FieldPlayer>(*server, name);
-            players[name]->requests.SendEnterField(121);
-            ids[name] = players[name]->Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+            ids[name] = players[name]->Enter();
         }
     }
 

@@ -12,14 +12,11 @@ using PartyResult = PartyOperationResult;
 class Parties : public testing::Test {
 protected:
     struct Traveller {
-        Traveller(const RunningServer& server, const std::string& name) : player(server, name) {
-            player.requests.SendEnterField(121);
-            id = player.Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
-        }
+        Traveller(const RunningServer& server, const std::string& name) : player(server, name) {}
         FieldPlayer* operator->() { return &player; }
 
         FieldPlayer player;
-        std::int32_t id = 0;
+        std::int32_t id = player.Enter();
     };
 
     Traveller& Add(const std::string& name) { return travellers.emplace_back(*server, name); }

@@ -18,10 +18,7 @@ using Result = ZephCardBattleResult;
 class ZephCards : public testing::Test {
 protected:
     struct Traveller {
-        Traveller(const RunningServer& server, const std::string& name) : player(server, name) {
-            player.requests.SendEnterField(121);
-            id = player.Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
-        }
+        Traveller(const RunningServer& server, const std::string& name) : player(server, name) {}
         FieldPlayer* operator->() { return &player; }
         // The last news of that kind since the last time; nothing when there was none.
         std::optional<ZephCardBattleEvent> Hear(Operation operation) {
@@ -33,7 +30,7 @@ protected:
         }
 
         FieldPlayer player;
-        std::int32_t id = 0;
+        std::int32_t id = player.Enter();
     };
 
     Traveller& Add(const std::string& name) { return travellers.emplace_back(server, name); }

@@ -1,10 +1,10 @@
+#include "Pictures.h"
 #include "core/util/Language.h"
 #include "data/text/FieldMessageResource.h"
 #include "net/auth/Authenticate.h"
 #include "title/TorvaneAuthAccountMigrationMenuState.h"
 #include "ui/panel/PanelFixture.h"
 
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -44,14 +44,12 @@ protected:
     }
 };
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(AccountMigrationMenu, OffersTheWaysUntilOneIsTaken) {
     EXPECT_FALSE(state->IsActive());
     state->OnMigrationResult(Method::Register, true);
     EXPECT_TRUE(state->IsActive());
     Frames(20);
-    if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-        driver->Picture(std::string(folder) + "/migration.png");
+    TakePicture(*driver, "migration");
     TapText("ヘルプ");
     EXPECT_TRUE(state->IsActive());
     TapText("ログイン");

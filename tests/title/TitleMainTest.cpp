@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "app/GlobalData.h"
 #include "app/ServedGame.h"
 #include "core/asset/AssetManager.h"
@@ -9,7 +10,6 @@
 #include "engine/graphics/Texture.h"
 #include "title/TitleAssetDownloadAllFlow.h"
 
-#include <cstdlib>
 #include <filesystem>
 
 namespace game {
@@ -132,7 +132,6 @@ TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
     EXPECT_EQ(GetSaveData().language, Language::English);
 }
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(TitleScene, FillsTheScreen) {
     ShowTitle();
     for (const auto& [width, height] : {std::pair{1280, 720}, {720, 1280}, {1000, 1083}}) {
@@ -145,8 +144,7 @@ TEST_F(TitleScene, FillsTheScreen) {
         };
         EXPECT_FALSE(isWhite(width / 2, height - 1) || isWhite(width / 2, 0) || isWhite(width - 1, height / 2))
             << width << " x " << height;
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(folder + ("/title-" + std::to_string(width)) + ".png");
+        TakePicture(*driver, "title-" + std::to_string(width));
     }
 }
 

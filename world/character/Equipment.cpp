@@ -267,14 +267,17 @@ Mesh MakeBell() { // on a ribbon
                       {-0.07f, -0.11f, -0.06f}, {0.07f, 0.03f, 0.06f});
 }
 
+Piece MakeChain() {
+    return {Strand({{{-0.055f, 0.07f, -0.02f}, 0.0045f},
+                    {{-0.03f, 0.025f, 0}, 0.0045f},
+                    {{0, 0, 0.006f}, 0.006f},
+                    {{0.03f, 0.025f, 0}, 0.0045f},
+                    {{0.055f, 0.07f, -0.02f}, 0.0045f}}),
+            Gold};
+}
+
 Mesh MakePendant() {
-    return MakeWeapon({{Strand({{{-0.055f, 0.07f, -0.02f}, 0.0045f},
-                                {{-0.03f, 0.025f, 0}, 0.0045f},
-                                {{0, 0, 0.006f}, 0.006f},
-                                {{0.03f, 0.025f, 0}, 0.0045f},
-                                {{0.055f, 0.07f, -0.02f}, 0.0045f}}),
-                        Gold},
-                       {Ellipsoid({0, -0.024f, 0.008f}, {0.02f, 0.027f, 0.012f}), Cloth}},
+    return MakeWeapon({MakeChain(), {Ellipsoid({0, -0.024f, 0.008f}, {0.02f, 0.027f, 0.012f}), Cloth}},
                       {-0.08f, -0.07f, -0.04f}, {0.08f, 0.1f, 0.04f});
 }
 
@@ -337,12 +340,7 @@ Mesh MakeEarring() { // a moon on a hook
 }
 
 Mesh MakeStarPendant() {
-    return MakeWeapon({{Strand({{{-0.055f, 0.07f, -0.02f}, 0.0045f},
-                                {{-0.03f, 0.025f, 0}, 0.0045f},
-                                {{0, 0, 0.006f}, 0.006f},
-                                {{0.03f, 0.025f, 0}, 0.0045f},
-                                {{0.055f, 0.07f, -0.02f}, 0.0045f}}),
-                        Gold},
+    return MakeWeapon({MakeChain(),
                        {[star = Flat(Star(5, 0.044f, 0.02f), {}, 0.014f, 0.16f)](Vector3 p) {
                             return star({p.z - 0.008f, p.x, p.y + 0.04f});
                         },

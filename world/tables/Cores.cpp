@@ -39,8 +39,7 @@ void AddCoreKinds(Tables& tables) {
             EquipPassiveData& names = Add(*tables.masterEquipPassiveData, ability);
             for (std::size_t i = 0; i < effects.size(); ++i) {
                 const auto& [parameter, amount] = effects.begin()[i];
-                Add(*tables.masterAbilityEffectData, ability,
-                    {.targetTerm = CharacterBuffTargetTerm::AddB, .targetParam = parameter, .add2 = amount * level});
+                AddPoints(tables, ability, parameter, amount * level);
                 names.names.push_back(effectNames.begin()[i] + ("+" + std::to_string(amount * level)));
             }
         }

@@ -86,6 +86,30 @@ void AddStuffs(Tables& tables) {
              .rareRank = rarity,
              .favorability = 1});
     };
+    add(SmallBone, ItemCategory::Alchemy01Bone, 1, Text("小さなほね", "Small bone"),
+        Text("だれかの宝物だったらしい。", "Somebody seems to have treasured it."));
+    add(ShinyScale, ItemCategory::Alchemy02Scale, 2, Text("ひかるうろこ", "Shiny scale"),
+        Text("湖の魚が、ときどき落としていく。", "The fish in the lake shed one now and then."));
+    add(MorningDew, ItemCategory::Alchemy03Fluid, 1, Text("朝つゆ", "Morning dew"),
+        Text("早起きした人だけが集められる。", "Only early risers can gather it."));
+    add(Linen, ItemCategory::Alchemy04Cloth, 1, Text("麻の布", "Linen"),
+        Text("洗うほど、やわらかくなる。", "Softer with every wash."));
+    add(SoftHide, ItemCategory::Alchemy05Skin, 1, Text("やわらかい皮", "Soft hide"),
+        Text("手ぶくろにも、かばんにも。", "Good for gloves, and for bags."));
+    add(OakTwig, ItemCategory::Alchemy06Wood, 1, Text("かしの小枝", "Oak twig"),
+        Text("森が、風の日に分けてくれる。", "The forest shares them on windy days."));
+    add(MoonbellPetal, ItemCategory::Alchemy07Plant, 3, Text("月鈴草の花びら", "Moonbell petal"),
+        Text("ふると、かすかに鳴る。", "Shake it, and it rings ever so softly."));
+    add(EtherShard, ItemCategory::Alchemy08Stone, 2, Text("エーテル石のかけら", "Ether shard"),
+        Text("持っていると、指先があたたかい。", "It keeps your fingertips warm."));
+    add(BlueCrystal, ItemCategory::Alchemy09Gem, 3, Text("青い水晶", "Blue crystal"),
+        Text("のぞくと、湖の底が見える気がする。", "Look inside, and you seem to see the bottom of the lake."));
+    add(GlassBottle, ItemCategory::Alchemy10Alchemy, 1, Text("ガラスのびん", "Glass bottle"),
+        Text("からっぽは、はじまりのしるし。", "An empty one is a good beginning."));
+    add(DandelionFluff, ItemCategory::Alchemy07Plant, 1, Text("フワリンの綿毛", "Puffling fluff"),
+        Text("くしゃみに注意。", "Mind your nose."));
+    add(OldButton, ItemCategory::Alchemy11Other, 1, Text("古いボタン", "Old button"),
+        Text("リーゼが、ずっとさがしている。", "Lise has been looking for it for years."));
     add(AntlerTip, ItemCategory::Alchemy01Bone, 2, Text("角のかけら", "Antler tip"),
         Text("春になると、森にそっと置いてある。", "In spring, the forest leaves them lying about."));
     add(FishBone, ItemCategory::Alchemy01Bone, 1, Text("魚のほね", "Fish bone"),

@@ -29,11 +29,7 @@ void AddGifts(Tables& tables, game::MasterSkillPassiveData& skills, Levels& leve
         skill.passiveBuffId = firstSkill;
         const bool isOfFights = parameter == game::AbilityEffectParameter::BattleMoney ||
                                 parameter == game::AbilityEffectParameter::BattleExp;
-        Add(*tables.masterAbilityEffectData, firstSkill,
-            {.targetExp = game::CharacterBuffTargetExpression::CharacterOrigin,
-             .targetTerm = isOfFights ? game::CharacterBuffTargetTerm::MulA : game::CharacterBuffTargetTerm::AddB,
-             .targetParam = parameter,
-             .add2 = amount});
+        (isOfFights ? AddPercentage : AddPoints)(tables, firstSkill, parameter, amount);
         levels.push_back({level, {firstSkill}});
         ++firstSkill;
     }

@@ -27,8 +27,7 @@ void AddSupports(Tables& tables) {
         (type == BondHideoutSupportType::Group ? support.costHideoutPointGroup : support.costHideoutPointPersonal) =
             cost;
         for (std::int32_t number = 1; const Level& level : levels) {
-            Add(*tables.masterAbilityEffectData, effect,
-                {.targetTerm = CharacterBuffTargetTerm::AddB, .targetParam = parameter, .add2 = level.amount});
+            AddPoints(tables, effect, parameter, level.amount);
             support.levels.push_back(
                 {.buffLevel = number++, .learningLevel = level.hideout, .passiveBuffId = effect++, .titleMsgId = text});
         }

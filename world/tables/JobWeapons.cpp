@@ -34,14 +34,6 @@ std::int32_t GetEffect(std::int32_t ability, std::int32_t strength) { return 50'
 std::int32_t GetOwnAbility(std::int32_t job) { return 100 + job; }
 std::int32_t GetOwnEffect(std::int32_t job) { return 50'500 + job; }
 
-void AddPercentage(Tables& tables, std::int32_t id, Parameter parameter, std::int32_t percent) {
-    Add(*tables.masterAbilityEffectData, id,
-        {.targetExp = CharacterBuffTargetExpression::CharacterOrigin,
-         .targetTerm = CharacterBuffTargetTerm::MulA,
-         .targetParam = parameter,
-         .add2 = percent});
-}
-
 enum Ability : std::int32_t { Attack = 1, Magic, Defense, MagicDefense, HitPoints, Money, Experience };
 
 void AddAbilities(Tables& tables) {

@@ -16,17 +16,13 @@ using Parameter = AbilityEffectParameter;
 
 constexpr std::int32_t allJobs = 0;
 
-// An ability has its skill's or its item's number.
-void AddEffect(Tables& tables, std::int32_t id, Parameter parameter, std::int32_t amount) {
-    Add(*tables.masterAbilityEffectData, id,
-        {.targetTerm = CharacterBuffTargetTerm::AddB, .targetParam = parameter, .add2 = amount});
-}
-void AddPercentage(Tables& tables, std::int32_t id, Parameter parameter, std::int32_t percent) {
-    Add(*tables.masterAbilityEffectData, id,
+void AddEffect(Tables& tables, std::int32_t ability, CharacterBuffTargetTerm term, Parameter parameter,
+               std::int32_t amount) {
+    Add(*tables.masterAbilityEffectData, ability,
         {.targetExp = CharacterBuffTargetExpression::CharacterOrigin,
-         .targetTerm = CharacterBuffTargetTerm::MulA,
+         .targetTerm = term,
          .targetParam = parameter,
-         .add2 = percent});
+         .add2 = amount});
 }
 
 void Teach(Tables& tables, std::int32_t job, std::int32_t level, std::int32_t skill) {
@@ -48,22 +44,14 @@ void AddPassiveSkills(Tables& tables) {
     };
     add(FirmFooting, allJobs, Text("ふんばり", "Firm footing"),
         Text("旅人は、まず足から。", "A traveller begins with the feet."));
-    AddEffect(tables, FirmFooting, Parameter::MaxHP, 10);
+    AddPoints(tables, FirmFooting, Parameter::MaxHP, 10);
     Teach(tables, Novice, 1, FirmFooting);
     Teach(tables, Companion, 1, FirmFooting);
 
     add(DeepPockets, allJobs, Text("ふかいポケット", "Deep pockets"),
         Text("着けていなくても、持っていれば心づよい。", "It helps to have things along, even unworn."));
-    Add(*tables.masterAbilityEffectData, DeepPockets,
-        {.targetExp = CharacterBuffTargetExpression::CharacterOrigin,
-         .targetTerm = CharacterBuffTargetTerm::AddB,
-         .targetParam = Parameter::SubEquip,
-         .add2 = 3});
-    Add(*tables.masterAbilityEffectData, DeepPockets,
-        {.targetExp = CharacterBuffTargetExpression::CharacterOrigin,
-         .targetTerm = CharacterBuffTargetTerm::AddB,
-         .targetParam = Parameter::DeckNumberAddition,
-         .add2 = 2});
+    AddPoints(tables, DeepPockets, Parameter::SubEquip, 3);
+    AddPoints(tables, DeepPockets, Parameter::DeckNumberAddition, 2);
     Teach(tables, Novice, 1, DeepPockets);
     Teach(tables, Companion, 1, DeepPockets);
 
@@ -113,6 +101,13 @@ void AddToClothes(Tables& tables) {
 }
 
 } // namespace
+
+void AddPoints(Tables& tables, std::int32_t ability, Parameter parameter, std::int32_t points) {
+    AddEffect(tables, ability, CharacterBuffTargetTerm::AddB, parameter, points);
+}
+void AddPercentage(Tables& tables, std::int32_t ability, Parameter parameter, std::int32_t percent) {
+    AddEffect(tables, ability, CharacterBuffTargetTerm::MulA, parameter, percent);
+}
 
 void AddPassives(Tables& tables) {
     AddPassiveSkills(tables);

@@ -23,8 +23,7 @@ void AddAbilities(Tables& tables) {
         Add(*tables.masterEquipRecyclePassiveData, category, {.name = name});
         for (std::int32_t id = category; const std::int32_t amount : amounts) {
             Add(*tables.masterEquipRecycleCustomAbilityData, id, {.abilityCategoryId = category});
-            Add(*tables.masterAbilityEffectData, id,
-                {.targetTerm = CharacterBuffTargetTerm::AddB, .targetParam = effect, .add2 = amount});
+            AddPoints(tables, id, effect, amount);
             ++id;
         }
     };

@@ -11,6 +11,10 @@
 #include <utility>
 #include <vector>
 
+namespace game {
+enum class AbilityEffectParameter;
+}
+
 namespace world {
 
 class Files;
@@ -60,6 +64,11 @@ template <class... Flag>
 constexpr std::int32_t Flags(Flag... flags) {
     return (0 | ... | static_cast<std::int32_t>(flags));
 }
+
+// What the ability of that number does for a character: so many points more, or percent of what they have by
+// themselves.
+void AddPoints(Tables& tables, std::int32_t ability, game::AbilityEffectParameter parameter, std::int32_t points);
+void AddPercentage(Tables& tables, std::int32_t ability, game::AbilityEffectParameter parameter, std::int32_t percent);
 
 extern const std::int32_t darkHours; // of maps that have scenes of their own for the evening and the night
 

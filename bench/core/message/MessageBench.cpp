@@ -1,7 +1,4 @@
-#include "core/message/Message.h"
-#include "core/stream/ByteArrayOutputStream.h"
-#include "core/stream/ByteBuffer.h"
-#include "engine/text/Utf.h"
+#include "core/BuildMessage.h"
 
 #include <benchmark/benchmark.h>
 
@@ -11,24 +8,10 @@ constexpr std::int32_t kTextCount = 100'000;
 
 // Every third number is taken.
 std::vector<std::uint8_t> BuildMessageTable() {
-    const std::u16string text = engine::ToUtf16("勇者の剣を手に入れた！ <x0> を装備しますか？");
-    const auto textSize = static_cast<std::int32_t>(text.size() * 2 + 2);
-    game::ByteBuffer buffer;
-    game::ByteArrayOutputStream out(buffer);
-    out.WriteInt(game::Message::Signature);
-    out.WriteShort(game::Message::Version);
-    out.WriteShort(1);
-    out.WriteInt(kTextCount);
+    std::map<std::int32_t, std::string> texts;
     for (std::int32_t i = 0; i < kTextCount; ++i)
-        out.WriteInt(i * 3);
-    for (std::int32_t i = 0; i < kTextCount; ++i)
-        out.WriteInt(12 + 8 * kTextCount + i * textSize);
-    for (std::int32_t i = 0; i < kTextCount; ++i) {
-        for (const char16_t unit : text)
-            out.WriteUShort(unit);
-        out.WriteShort(0);
-    }
-    return buffer.ToArray();
+        texts.emplace(i * 3, "勇者の剣を手に入れた！ <x0> を装備しますか？");
+    return BuildMessageFile(texts);
 }
 
 void MessageLoad(benchmark::State& state) {

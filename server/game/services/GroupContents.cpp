@@ -128,14 +128,6 @@ void Enter(Player& player) {
         Tell(player, *run);
 }
 
-void Answer(const Player& player, const GroupFinderReq& request, MatchResult result) {
-    GroupFinderEvent answer;
-    answer.Operation = request.Operation;
-    answer.MstGroupFinderId = request.MstGroupFinderId;
-    answer.Result = result;
-    player.Send(answer);
-}
-
 void Remove(const Player& player) {
     player.world.store.Remove(costShelf, player.id);
     if (Run* const run = FindRun(player))
@@ -244,6 +236,14 @@ void UpdateRuns(World& world) {
 }
 
 } // namespace
+
+void Answer(const Player& player, const GroupFinderReq& request, MatchResult result) {
+    GroupFinderEvent answer;
+    answer.Operation = request.Operation;
+    answer.MstGroupFinderId = request.MstGroupFinderId;
+    answer.Result = result;
+    player.Send(answer);
+}
 
 MatchResult CheckEntry(Player& player, const game::GroupFinderData& content) {
     game::SaveData progress;

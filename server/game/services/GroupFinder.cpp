@@ -151,19 +151,11 @@ Group FindCompanions(const Player& player) {
     return companions;
 }
 
-void Refuse(const Player& player, const GroupFinderReq& request, MatchResult why) {
-    GroupFinderEvent answer;
-    answer.Operation = request.Operation;
-    answer.MstGroupFinderId = request.MstGroupFinderId;
-    answer.Result = why;
-    player.Send(answer);
-}
-
 // The game of each member says by itself whether that player can come along. Nobody has to go before the selection.
 // False when it can't be.
 bool Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
     if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
-        Refuse(player, request, result);
+        Answer(player, request, result);
         Leave(player.world, room, player.id);
         return false;
     }
@@ -178,7 +170,7 @@ void ApplyWithParty(Player& player, const GroupFinderReq& request) {
     FinderRoom* const room = FindRoom(player);
     if (!room || FindMember(*room, player.id)->answer != Member::Answer::Asked ||
         room->content->id != request.MstGroupFinderId)
-        return Refuse(player, request, MatchResult::PartyNotJoin);
+        return Answer(player, request, MatchResult::PartyNotJoin);
     Join(player, *room, request, MatchResult::PartyJoinSuccess);
 }
 
@@ -193,12 +185,12 @@ void Apply(Player& player, const GroupFinderReq& request) {
     }
     const GroupFinderData* const content = world.tables.masterGroupFinderData->GetById(request.MstGroupFinderId);
     if (!content || FindRoom(player) || world.memories.Get<Battles>().FindOf(player))
-        return Refuse(player, request, MatchResult::Failure);
+        return Answer(player, request, MatchResult::Failure);
     if (const MatchResult result = CheckEntry(player, *content); result != MatchResult::ChangeWaitMatching)
-        return Refuse(player, request, result);
+        return Answer(player, request, result);
     const Group companions = FindCompanions(player);
     if (std::ssize(companions) >= content->maxPlayerNum)
-        return Refuse(player, request, MatchResult::OutOfPartyMemberCount);
+        return Answer(player, request, MatchResult::OutOfPartyMemberCount);
     const std::int32_t party = companions.empty() ? 0 : GetParty(player);
     CountForMissions(player, game::MissionAchievementMissionCategory::GroupFinderEntry);
     FinderRoom& room = GetRoomFor(world, *content, companions.size() + 1);
@@ -219,7 +211,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
 void Cancel(Player& player, const GroupFinderReq& request) {
     FinderRoom* const room = FindRoom(player);
     if (!room)
-        return Refuse(player, request, MatchResult::Failure);
+        return Answer(player, request, MatchResult::Failure);
     TellPlainly(player, *room, request.Operation, MatchResult::CancelOwn);
     Leave(player.world, *room, player.id);
 }
@@ -282,7 +274,7 @@ void Agree(Player& player, const GroupFinderReq& request) {
     FinderRoom* const room = FindRoom(player);
     Member* const member = room && room->isSelection ? FindMember(*room, player.id) : nullptr;
     if (!member)
-        return Refuse(player, request, MatchResult::Failure);
+        return Answer(player, request, MatchResult::Failure);
     member->answer = Member::Answer::Agreed;
     player.Send(Describe(player.world, *room, *member, request.Operation, MatchResult::ChangeEnterField));
     player.Send(Describe(player.world, *room, *member, GroupOperation::GroupStateInfo, MatchResult::AddMember));

@@ -83,6 +83,8 @@ void AlbumMain::CreateWidgets() {
     context.navigateInfo->SuspendNavigate();
     _partner.emplace(GetFieldContext());
     _partner->Find();
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { UpdateHints(); };
     InitInputControlTarget();
     SelectMenu(_isTouch ? MenuType::MainQuest : MenuType::Root);
     PlayPartnerTalkAboutAlbum();
@@ -109,20 +111,13 @@ void AlbumMain::DestroyWidgets() {
     _uiSceneList->window.Destroy();
     if (_uiAlbumSortPopup)
         _uiAlbumSortPopup->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
+    _overlay.reset();
 }
 
 void AlbumMain::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float bottom = _overlay->LocateObjects();
     _uiAlbumList->window.LocateObject(bottom);
     _uiSceneList->window.LocateObject(bottom);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetPosition(coords.getLeftX() + 144 + UISimpleButtonListMenu::Width / 2,
-                                     coords.getBottomY() + bottom + UISimpleButtonListMenu::Height / 2 - 2);
 }
 
 // The lists
@@ -231,7 +226,7 @@ void AlbumMain::OnPoppedLevel() {
 void AlbumMain::UpdateMenu() {
     if (_state == StateId::Cutscene)
         return UpdateCutscene();
-    if (!UpdateSortPopup() && !IsAnimation()) {
+    if (_overlay->Update() && !IsAnimation()) {
         if (GetOpenList().window.GetWindow().GetButton(0).GetPushedFlag())
             return OnPointerUpSortButton();
         if (_inputNavigation)
@@ -240,36 +235,27 @@ void AlbumMain::UpdateMenu() {
     _uiAlbumList->window.Update();
     _uiSceneList->window.Update();
     _partner->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
 }
 
 void AlbumMain::SetWidgetsEnabled(bool enabled) {
     _uiAlbumList->window.SetEnableControl(enabled);
     _uiSceneList->window.SetEnableControl(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->TotalizedEnableStatedChanged(enabled);
 }
 
 void AlbumMain::StartCloseAnimation() {
     for (List* list : {_uiAlbumList.get(), _uiSceneList.get()})
         if (list->window.IsOpen())
             list->window.StartCloseAnimation();
-    if (_uiRootMenuList && _uiRootMenuList->IsActive())
-        _uiRootMenuList->StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
 bool AlbumMain::IsAnimation() const {
-    return _uiAlbumList->window.IsAnimation() || _uiSceneList->window.IsAnimation() ||
-           (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+    return SidePanelMenu::IsAnimation() || _uiAlbumList->window.IsAnimation() || _uiSceneList->window.IsAnimation();
 }
 
 // The order
 
 void AlbumMain::OnPointerUpSortButton() {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_uiAlbumSortPopup) {
         const FieldContext& context = GetFieldContext();
         _uiAlbumSortPopup = std::make_unique<LegacyUISortFilterAlbum>(
@@ -278,18 +264,7 @@ void AlbumMain::OnPointerUpSortButton() {
         _uiAlbumSortPopup->CreateAlbumSortText();
     }
     _uiAlbumSortPopup->SetSelectedIndexByTag(static_cast<std::int32_t>(GetOpenList().sortType));
-    _uiAlbumSortPopup->Open();
-    if (!_isTouch)
-        _uiAlbumSortPopup->SetInputControlTarget(true);
-    UpdateHints();
-}
-
-bool AlbumMain::UpdateSortPopup() {
-    using Pushed = LegacyUISortFilterPopup::PushedButtonType;
-    if (!_uiAlbumSortPopup || !_uiAlbumSortPopup->IsOpen())
-        return false;
-    const Pushed pushed = _uiAlbumSortPopup->GetPushedButtonType();
-    if (pushed == Pushed::Decision) {
+    _overlay->OpenSortFilter(*_uiAlbumSortPopup, [this] {
         List& list = GetOpenList();
         list.sortType = static_cast<AlbumSortType>(_uiAlbumSortPopup->GetSelectedType());
         if (_state == StateId::Update)
@@ -297,13 +272,7 @@ bool AlbumMain::UpdateSortPopup() {
         else
             FillSceneList();
         list.window.SetPrevScrollPosition();
-    }
-    if (pushed != Pushed::None) {
-        _uiAlbumSortPopup->Close();
-        UpdateHints();
-    }
-    _uiAlbumSortPopup->Update();
-    return true;
+    });
 }
 
 // The scenes
@@ -315,8 +284,8 @@ void AlbumMain::Play(const CutsceneData& cutscene) {
     SetEnableControl(false);
     GetFieldContext().uiField->uiImproveSidePanel->SetActive(false);
     _uiSceneList->window.StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->SetActive(false);
+    if (LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList())
+        hints->SetActive(false);
 }
 
 void AlbumMain::UpdateCutscene() {
@@ -332,8 +301,8 @@ void AlbumMain::UpdateCutscene() {
     hud.uiImproveSidePanel->SetActive(true);
     SetEnableControl(true);
     _uiSceneList->window.StartOpenAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->SetActive(true);
+    if (LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList())
+        hints->SetActive(true);
     PlayPartnerTalkAboutAlbum();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/MenuButtonHints.h"
+#include "menus/MenuOverlay.h"
 #include "menus/MenuPartner.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/album/LegacyUIAlbumListItem.h"
@@ -16,7 +16,6 @@
 namespace game {
 
 class FieldMain;
-class LegacyUIMenuInputButtonHintList;
 class UISimpleButtonListMenu;
 enum class InputControlType;
 struct CutsceneData;
@@ -81,7 +80,6 @@ private:
     void SelectMenu(MenuType type);
     void OpenSceneList(const QuestData* quest); // null for the maps
     void OnPointerUpSortButton();
-    bool UpdateSortPopup(); // whether it is open
     void Play(const CutsceneData& cutscene);
     void UpdateCutscene();
 
@@ -90,7 +88,6 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
-    void SetHints(MenuButtonHints::List hints);
     void UpdateHints(); // for what has the keys now
 
     FieldMain* _field = nullptr;
@@ -100,11 +97,11 @@ private:
     const QuestData* _quest = nullptr;                                   // whose scenes are shown
 
     std::optional<MenuPartner> _partner;
+    std::optional<MenuOverlay> _overlay;
 
     std::unique_ptr<List> _uiAlbumList, _uiSceneList;
-    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup;              // made at its first use
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;                 // null with a touch screen, as the next
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // the same
+    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup; // made at its first use
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;          // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

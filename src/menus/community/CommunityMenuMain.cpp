@@ -162,10 +162,10 @@ void CommunityMenuMain::CreateWidgets() {
     _blockListMain = std::make_unique<UserBlockListMain>(*this, *_overlay);
     if (context.userData->friendListData.IsComebackCampaign())
         _comebackMailListMain = std::make_unique<ComebackMailListMain>(*this, *_overlay);
-    _uiSystemMenu = CreateMenuButtonList(context, {}, [this](std::int32_t tag) {
+    _uiSystemMenu = AddButtonList(CreateMenuButtonList(context, {}, [this](std::int32_t tag) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         TransitionSystemMenu(static_cast<CommunityMenuMode>(tag));
-    });
+    }));
     _bondMenuMain.Start(context, GetControl());
     InitInputControlTarget();
     LocateObjects();
@@ -180,9 +180,6 @@ void CommunityMenuMain::DestroyWidgets() {
     _contactListMain.reset();
     _blockListMain.reset();
     _comebackMailListMain.reset();
-    _uiSystemMenu->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     _overlay.reset();
 }
 
@@ -190,9 +187,7 @@ void CommunityMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     for (CommunityPage* const page : GetPages())
         page->LocateObjects(bottom);
-    LocateBesideSidePanel(*_uiSystemMenu, bottom);
-    if (_uiRootMenuList)
-        LocateBesideSidePanel(*_uiRootMenuList, bottom);
+    LocateBesideSidePanel(*_uiSystemMenu, bottom); // which fingers reach, too
 }
 
 void CommunityMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -201,24 +196,17 @@ void CommunityMenuMain::SetWidgetsEnabled(bool enabled) {
     _overlay->SetWidgetsEnabled(enabled);
     if (CommunityPage* const page = GetPage())
         page->SetEnableControl(enabled);
-    for (UISimpleButtonListMenu* const list : {_uiSystemMenu.get(), _uiRootMenuList.get()})
-        if (list)
-            list->SetEnableControl(enabled && list->IsOpen());
 }
 
 void CommunityMenuMain::StartCloseAnimation() {
     if (CommunityPage* const page = GetPage())
         page->Close();
-    for (UISimpleButtonListMenu* const list : {_uiSystemMenu.get(), _uiRootMenuList.get()})
-        if (list && list->IsOpen())
-            list->StartCloseAnimation();
     _overlay->Close();
 }
 
 bool CommunityMenuMain::IsAnimation() const {
-    return std::ranges::any_of(GetPages(), &CommunityPage::IsAnimation) || _uiSystemMenu->IsAnimation() ||
-           (_uiRootMenuList && _uiRootMenuList->IsAnimation()) || _bondMenuMain.IsAnimation() ||
-           _partyMenuMain.IsAnimation();
+    return SidePanelMenu::IsAnimation() || std::ranges::any_of(GetPages(), &CommunityPage::IsAnimation) ||
+           _bondMenuMain.IsAnimation() || _partyMenuMain.IsAnimation();
 }
 
 // The categories
@@ -288,9 +276,6 @@ void CommunityMenuMain::UpdateMenu() {
     const bool isFree = _overlay->Update() && !_friendPopup->Update();
     if (CommunityPage* const page = GetPage())
         page->UpdateWidgets();
-    for (UISimpleButtonListMenu* const list : {_uiSystemMenu.get(), _uiRootMenuList.get()})
-        if (list && list->IsOpen())
-            list->Update();
     if (_isHosting)
         return _menuType == MenuType::Party ? UpdatePartyMenu() : UpdateBondMenu();
     _steps.SetOpen(!_isTouch && GetPage(), &GetObserver().getCanvasManager().getTransform().GetObject());

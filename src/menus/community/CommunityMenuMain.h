@@ -128,11 +128,11 @@ private:
     std::unique_ptr<UserBlockListMain> _blockListMain;
     std::unique_ptr<ComebackMailListMain> _comebackMailListMain; // null while nobody can be asked to come back
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiSystemMenu; // what the guild or the party offers
+    UISimpleButtonListMenu* _uiSystemMenu = nullptr; // what the guild or the party offers
     BondMenuMain _bondMenuMain;
     PartyMenuMain _partyMenuMain;
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

@@ -3,7 +3,6 @@
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonList.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/community/CommunityPage.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -19,12 +18,8 @@ void CommunityMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
     const FieldContext& context = GetFieldContext();
-    _uiRootMenuList = CreateMenuButtonList(context, MakeButtons(context), [this](std::int32_t tag) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        _uiRootMenuList->StartCloseAnimation();
-        PushLevel(MakeButtons(GetFieldContext()));
-        SelectMenu(static_cast<MenuType>(tag));
-    });
+    _uiRootMenuList =
+        AddPageList(MakeButtons(context), [this](std::int32_t tag) { SelectMenu(static_cast<MenuType>(tag)); });
     _inputNavigation.emplace(*context.saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
@@ -59,12 +54,11 @@ void CommunityMenuMain::InitInputControlTarget() {
 }
 
 UISimpleButtonListMenu* CommunityMenuMain::GetButtonList() const {
-    return _menuType == MenuType::Root ? _uiRootMenuList.get() : GetPage() ? nullptr : _uiSystemMenu.get();
+    return _menuType == MenuType::Root ? _uiRootMenuList : GetPage() ? nullptr : _uiSystemMenu;
 }
 
 void CommunityMenuMain::OpenRootMenu(MenuType selected) {
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
-    _uiRootMenuList->StartOpenAnimation();
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selected));
     UpdateHints();
 }
 

@@ -17,8 +17,6 @@
 #include "net/message/item/DresserMessages.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
@@ -56,18 +54,16 @@ void DresserMenuMain::CreateWidgets() {
     list.SetFilterButtonActive(true);
     list.SetSortButtonActive(true);
     _avatarPreview = std::make_unique<WarehouseAvatarPreview>(context);
-    _dialog.emplace(context);
-    _sortFilter.emplace(context, ItemSortFilter::Entries{&Popup::CreateEquipFilterText, &Popup::CreateItemSortText},
-                        _isTouch);
-    _sortFilter->onFilter = [this](const std::vector<SortFilterTypeData>& filter) {
-        _uiItemList->GetList().SetFilterList(filter);
-        ClearSelection();
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { SetInputControlTarget(_inputControlTarget); };
+    _sortFilter.emplace(*_overlay, list.GetOrder(),
+                        ItemSortFilter::Entries{&Popup::CreateEquipFilterText, &Popup::CreateItemSortText});
+    _sortFilter->onChanged = [this] { ClearSelection(); };
+    _sortFilter->onSubMenu = [this](bool isOpen) {
+        SetEnableControl(!isOpen);
+        LocateObjects();
+        SetInputControlTarget(isOpen ? InputControlTarget::SubMenuList : InputControlTarget::DresserList);
     };
-    _sortFilter->onSort = [this](ItemSortType type) {
-        _uiItemList->GetList().SetSortType(type);
-        ClearSelection();
-    };
-    _sortFilter->onClosed = [this] { ReturnToList(); };
     InitInputControlTarget();
     UpdateItemList(true);
     list.StartOpenAnimation();
@@ -75,18 +71,14 @@ void DresserMenuMain::CreateWidgets() {
 }
 
 void DresserMenuMain::DestroyWidgets() {
-    if (_state == StateId::WaitMoveRequest)
-        GetFieldContext().connectingIcon->Hide();
-    _dialog.reset();
     _sortFilter.reset();
+    _overlay.reset();
     _uiItemList->GetList().Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
     _avatarPreview->DestroyPreview();
 }
 
 void DresserMenuMain::LocateObjects() {
-    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float bottom = _overlay->LocateObjects();
     LocateBesideSidePanel(_uiItemList->GetList(), bottom);
     if (UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu())
         LocateBesideSidePanel(*subMenu, bottom);
@@ -96,22 +88,18 @@ void DresserMenuMain::LocateObjects() {
 void DresserMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiItemList->GetList().SetEnableControl(enabled);
     _sortFilter->SetEnableControl(enabled);
+    _overlay->SetWidgetsEnabled(enabled);
     _avatarPreview->TotalizedEnableStatedChanged(enabled);
 }
 
 void DresserMenuMain::StartCloseAnimation() {
     _avatarPreview->TryClosePreview();
     _uiItemList->GetList().StartCloseAnimation();
-    if (UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu(); subMenu && subMenu->IsOpen())
-        subMenu->StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _sortFilter->StartCloseAnimation();
+    _overlay->Close();
 }
 
-bool DresserMenuMain::IsAnimation() const {
-    const UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu();
-    return _uiItemList->GetList().IsAnimation() || (subMenu && subMenu->IsAnimation());
-}
+bool DresserMenuMain::IsAnimation() const { return _uiItemList->GetList().IsAnimation() || _sortFilter->IsAnimation(); }
 void DresserMenuMain::UpdateClosing() { _avatarPreview->UpdatePreview(); }
 
 const std::string& DresserMenuMain::GetText(std::int32_t number) const {
@@ -144,34 +132,23 @@ void DresserMenuMain::UpdateButtons() {
 
 void DresserMenuMain::UpdateMenu() {
     _avatarPreview->UpdatePreview();
-    if (_state == StateId::Update)
-        StateUpdate();
-    else if (_state == StateId::Dialog)
-        _dialog->Update();
-}
-
-void DresserMenuMain::StateUpdate() {
+    if (!_overlay->Update())
+        return;
     LegacyUIItemList& list = _uiItemList->GetList();
     if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed it
         UpdateItemList(false);
-    if (!_sortFilter->Update() && !IsAnimation()) {
+    _sortFilter->Update();
+    if (!IsAnimation()) {
         if (list.GetSpecialActionButtonPushedFlag())
             return OnPointerDecision();
-        const bool isFilter = list.GetFilterButtonPushedFlag();
-        if (isFilter || list.GetSortButtonPushedFlag())
-            return OpenSortFilter(isFilter);
+        if (list.GetFilterButtonPushedFlag())
+            return _sortFilter->OpenFilter();
+        if (list.GetSortButtonPushedFlag())
+            return _sortFilter->OpenSort();
         if (_inputNavigation)
             _inputNavigation->Update();
     }
     list.Update();
-}
-
-void DresserMenuMain::OpenSortFilter(bool isFilter) {
-    if (isFilter)
-        _sortFilter->OpenFilter(_uiItemList->GetList().GetFilterList());
-    else
-        _sortFilter->OpenSort(_uiItemList->GetList().GetSortType());
-    SetHints(MenuButtonHints::GetForSortFilter());
 }
 
 std::int32_t DresserMenuMain::FindObstacle(const UniqueItemData& item) const {
@@ -212,16 +189,7 @@ void DresserMenuMain::ClearSelection() {
 
 void DresserMenuMain::Tell(std::int32_t text) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
-    SetHints(MenuButtonHints::GetForAnswers(false));
-    _dialog->Tell(GetText(DresserNo::DRESSER_MENU_POPUP_TITLE_ATTENTION), GetText(text), [this] { ReturnToList(); });
-    _state = StateId::Dialog;
-}
-
-void DresserMenuMain::ReturnToList() {
-    SetEnableControl(true);
-    SetInputControlTarget(_inputControlTarget);
-    _state = StateId::Update;
+    _overlay->ShowPopupOk(GetText(DresserNo::DRESSER_MENU_POPUP_TITLE_ATTENTION), GetText(text));
 }
 
 } // namespace game

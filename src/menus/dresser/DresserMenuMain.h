@@ -3,8 +3,7 @@
 #include "field/net/MenuEventReceiver.h"
 #include "menus/ItemPickList.h"
 #include "menus/ItemSortFilter.h"
-#include "menus/MenuButtonHints.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -19,7 +18,6 @@
 
 namespace game {
 
-class LegacyUIMenuInputButtonHintList;
 class WarehouseAvatarPreview;
 enum class InputControlType;
 struct ItemDresserMoveEvent;
@@ -40,7 +38,6 @@ public:
     void Start(const FieldContext& fieldContext, InputControlType control);
 
 private:
-    enum class StateId { Update, Dialog, WaitMoveRequest };
     enum class InputControlTarget { DresserList, SubMenuList };
 
     // SidePanelMenu
@@ -59,14 +56,11 @@ private:
     // The list
     void UpdateItemList(bool fromTop); // as the bag is now
     void UpdateButtons();
-    void StateUpdate();
-    void OpenSortFilter(bool isFilter);
     void OnPointerUpItemList(const UIItemListData& row);
     std::int32_t FindObstacle(
         const UniqueItemData& item) const; // the text that says why it can't be chosen; 0 for none
     void ClearSelection();
     void Tell(std::int32_t text);
-    void ReturnToList();
 
     // The way into the wardrobe
     void OnPointerDecision();
@@ -79,18 +73,14 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void SetHints(MenuButtonHints::List hints);
     void UpdateInputButtonHint();
-    void OpenSubMenu();
-    void CloseSubMenu();
 
-    StateId _state = StateId::Update;
     bool _isTouch = true;
     std::optional<ItemPickList> _uiItemList;
     std::uint32_t _shownRevision = 0; // of the bag, as the list has it
     std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;
+    std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
-    std::optional<MenuDialog> _dialog;
 
     std::vector<std::int64_t> _movedItems; // what is on its way into the wardrobe
     std::size_t _divisionCount = 0;        // of those, the ones that the server has answered
@@ -98,8 +88,7 @@ private:
     std::vector<std::string> _registeredItemList, _failureItemList; // names
     std::deque<std::pair<std::int32_t, std::string>> _results;      // title and text of what is still to be told
 
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
     InputControlTarget _inputControlTarget = InputControlTarget::DresserList;
 };
 

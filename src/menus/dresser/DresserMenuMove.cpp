@@ -12,7 +12,6 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/DresserMessages.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
 
@@ -26,14 +25,10 @@ void DresserMenuMain::OnPointerDecision() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const bool isImproved =
         std::ranges::any_of(items, [](const auto& item) { return item->overLimit > 0 || item->buildup > 1; });
-    SetEnableControl(false);
-    SetHints(MenuButtonHints::GetForAnswers(true));
-    _dialog->Ask(
-        GetText(DresserMsgNo::DRESSER_MENU_POPUP_TITLE_CONFIRM),
-        GetText(isImproved ? DresserMsgNo::DRESSER_MENU_POPUP_MSG_CONFIRM_BUILDUP
-                           : DresserMsgNo::DRESSER_MENU_POPUP_MSG_CONFIRM),
-        [this] { ShowTrade(); }, [this] { ReturnToList(); });
-    _state = StateId::Dialog;
+    _overlay->ShowPopupYesNo(GetText(DresserMsgNo::DRESSER_MENU_POPUP_TITLE_CONFIRM),
+                             GetText(isImproved ? DresserMsgNo::DRESSER_MENU_POPUP_MSG_CONFIRM_BUILDUP
+                                                : DresserMsgNo::DRESSER_MENU_POPUP_MSG_CONFIRM),
+                             [this] { ShowTrade(); });
 }
 
 void DresserMenuMain::ShowTrade() {
@@ -48,19 +43,16 @@ void DresserMenuMain::ShowTrade() {
         shown->buildup = item->buildup;
         shown->stack = 1;
     }
-    _dialog
-        ->AskTrade(
-            TradeType::None, {}, lost,
-            [this] {
-                _divisionCount = 0;
-                _successItemCount = 0;
-                _registeredItemList.clear();
-                _failureItemList.clear();
-                GetFieldContext().connectingIcon->Show();
-                _state = StateId::WaitMoveRequest;
-                SendItemDresserMoveReq();
-            },
-            [this] { ReturnToList(); })
+    _overlay
+        ->ShowTradeWindow(TradeType::None, {}, lost,
+                          [this] {
+                              _divisionCount = 0;
+                              _successItemCount = 0;
+                              _registeredItemList.clear();
+                              _failureItemList.clear();
+                              _overlay->StartConnection();
+                              SendItemDresserMoveReq();
+                          })
         .setTitle(GetText(DresserMsgNo::DRESSER_MENU_POPUP_TITLE_CONFIRM));
 }
 
@@ -71,7 +63,7 @@ void DresserMenuMain::SendItemDresserMoveReq() {
 }
 
 void DresserMenuMain::OnRecvItemDresserMove(const ItemDresserMoveEvent& event) {
-    if (_state != StateId::WaitMoveRequest)
+    if (!_overlay->IsConnecting())
         return;
     const FieldContext& context = GetFieldContext();
     for (const ItemDresserMoveResultParameter& result : event.resultList)
@@ -83,7 +75,7 @@ void DresserMenuMain::OnRecvItemDresserMove(const ItemDresserMoveEvent& event) {
     _divisionCount += event.resultList.size();
     if (_divisionCount < _movedItems.size() && !event.resultList.empty()) // else the server takes nothing more
         return SendItemDresserMoveReq();
-    context.connectingIcon->Hide();
+    _overlay->EndConnection();
     if (_successItemCount > 0)
         for (CharacterData& character : context.saveData->characterDatas)
             character.inventory.ClearDresserUpdateFlag();
@@ -95,8 +87,6 @@ void DresserMenuMain::OnRecvItemDresserMove(const ItemDresserMoveEvent& event) {
     if (_successItemCount > 0)
         _results.emplace_back(DresserMsgNo::DRESSER_MENU_POPUP_TITLE_COMPLETE,
                               GetText(DresserMsgNo::DRESSER_MENU_POPUP_MSG_COMPLETE));
-    SetHints(MenuButtonHints::GetForAnswers(false));
-    _state = StateId::Dialog;
     ShowNextResult();
 }
 
@@ -111,10 +101,10 @@ void DresserMenuMain::AddResult(std::int32_t title, std::int32_t text, const std
 
 void DresserMenuMain::ShowNextResult() {
     if (_results.empty())
-        return ReturnToList();
+        return;
     const auto [title, text] = std::move(_results.front());
     _results.pop_front();
-    _dialog->Tell(GetText(title), text, [this] { ShowNextResult(); });
+    _overlay->ShowPopupOk(GetText(title), text, [this] { ShowNextResult(); });
 }
 
 } // namespace game

@@ -86,7 +86,7 @@ GroupFinderMenuMain::GroupFinderMenuMain(QuestMenuMain& context, UIQuestMenu& me
         OnSelectGroupFinderItem(index);
     };
     _uiContentDesc.changedTabCallback = [this] { ShowHints(); };
-    _uiContentDesc.questRewardPointerUpCallBack = [this](std::int32_t itemId) { _menuUI.OpenItemHelp(itemId); };
+    _uiContentDesc.questRewardPointerUpCallBack = [this](std::int32_t itemId) { _menuUI.TransitionItemHelp(itemId); };
 }
 
 GroupFinderMenuMain::~GroupFinderMenuMain() {

@@ -14,11 +14,8 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/item/help/ItemHelpState.h"
-#include "menus/item/help/ItemHelpUI.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
@@ -79,13 +76,14 @@ void GrowthMenu::CreateWidgets() {
                                                     _design.texts, _design.information, creator);
     _uiInfo->SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& row) {
         if (row.materialType == UINpcShopMaterialItemData::MaterialType::None)
-            TransitionItemHelp(row.itemData->id);
+            _overlay->TransitionItemHelp(row.itemData->id);
     });
     _uiInfo->SetSkillPointerUpCallBack([this](const UIJobInformationData& row) {
         if (!row.skillData->explanation.empty())
-            TransitionSkillHelp(*row.skillData);
+            _overlay->TransitionSkillHelp(*row.skillData);
     });
-    _dialog.emplace(context);
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _shownPossessions = GetPossessions();
     InitInputControlTarget();
     if (_isTouch)
@@ -95,24 +93,18 @@ void GrowthMenu::CreateWidgets() {
 }
 
 void GrowthMenu::DestroyWidgets() {
-    if (_state == State::Connection)
-        GetFieldContext().connectingIcon->Hide();
-    _dialog.reset();
     _uiList->Destroy();
     _uiInfo->Destroy();
     _uiMoneyHeader->Destroy();
     for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
         if (*list)
             (*list)->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
-    _itemHelpState.reset();
-    _itemHelpUI.reset();
+    _overlay.reset();
 }
 
 void GrowthMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float bottom = _overlay->LocateObjects();
     _uiList->LocateObject(bottom);
     for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
         if (*list)
@@ -120,8 +112,6 @@ void GrowthMenu::LocateObjects() {
                                  coords.getBottomY() + bottom + (*list)->GetSize().y / 2 - 2);
     _uiInfo->LocateObject();
     _uiMoneyHeader->CalledChangedScreenSize();
-    if (_itemHelpUI)
-        _itemHelpUI->LocateObjects();
 }
 
 void GrowthMenu::SetWidgetsEnabled(bool enabled) {
@@ -131,8 +121,7 @@ void GrowthMenu::SetWidgetsEnabled(bool enabled) {
     for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
         if (*list)
             (*list)->TotalizedEnableStatedChanged(enabled);
-    if (_itemHelpUI)
-        _itemHelpUI->TotalizedEnableStatedChanged(enabled);
+    _overlay->SetWidgetsEnabled(enabled);
 }
 
 void GrowthMenu::StartCloseAnimation() {
@@ -146,7 +135,7 @@ void GrowthMenu::StartCloseAnimation() {
     close(_uiInfo.get());
     close(_uiRootMenuList.get());
     close(_uiSubMenuList.get());
-    close(_uiInputButtonHintList.get());
+    _overlay->Close();
 }
 
 bool GrowthMenu::IsAnimation() const {
@@ -260,27 +249,7 @@ void GrowthMenu::UpdateMenu() {
     _uiInfo->Update();
     if (UISimpleButtonListMenu* const list = GetButtonList())
         list->Update();
-    switch (_state) {
-        case State::Root:
-        case State::List:
-        case State::SubMenu:
-            return StateList();
-        case State::Dialog:
-            return _dialog->Update();
-        case State::Help:
-            _itemHelpState->Update();
-            if (_itemHelpState->IsFinished()) {
-                _itemHelpUI->Close();
-                ReturnToList();
-            }
-            return;
-        case State::Connection:
-            return;
-    }
-}
-
-void GrowthMenu::StateList() {
-    if (IsAnimation())
+    if (!_overlay->Update() || IsAnimation())
         return;
     if (_uiMoneyHeader->GetPushedFlagGem())
         return OnPointerUpMoneyHeader();
@@ -305,90 +274,41 @@ void GrowthMenu::OnPointerUpMoneyHeader() {
     Close();
 }
 
-void GrowthMenu::ReturnToList() {
-    _state = _page == 0 ? State::Root : State::List;
-    SetEnableControl(true);
-    UpdateInputButtonHint();
-}
-
 // Questions
 
-void GrowthMenu::ShowDialog() {
-    SetEnableControl(false);
-    _state = State::Dialog;
-}
-
 void GrowthMenu::Tell(std::string_view title, std::string_view text, MenuDialog::Answer read) {
-    ShowHints(MenuButtonHints::GetForAnswers(false));
-    _dialog->Tell(title, text, [this, read = std::move(read)] {
-        ReturnToList();
+    _overlay->ShowPopupOk(title, text, [this, read = std::move(read)] {
         if (read)
             read();
         else if (_page != 0)
             ShowPage(_page);
     });
-    ShowDialog();
-}
-
-void GrowthMenu::Ask(std::string_view title, std::string_view text, MenuDialog::Answer yes) {
-    ShowHints(MenuButtonHints::GetForAnswers(true));
-    _dialog->Ask(title, text, std::move(yes), [this] { ReturnToList(); });
-    ShowDialog();
 }
 
 void GrowthMenu::AskForCost(std::string_view title, std::string_view text, TradeType type,
                             const UINpcShopItemData& cost, std::function<void()> send) {
-    Ask(title, text, [this, type, cost, send = std::move(send), title = std::string(title)] {
+    _overlay->ShowPopupYesNo(title, text, [this, type, cost, send = std::move(send), title = std::string(title)] {
         const auto pay = [this, send] {
             send();
-            Connect();
+            _overlay->StartConnection();
         };
-        _dialog->AskTrade(type, {}, MakeLoss(cost), pay, [this] { ReturnToList(); }).setTitle(title);
-        ShowDialog();
+        _overlay->ShowTradeWindow(type, {}, MakeLoss(cost), pay).setTitle(title);
     });
 }
 
 // The server
 
-void GrowthMenu::Connect() {
-    GetFieldContext().connectingIcon->Show();
-    _state = State::Connection;
-}
-
 bool GrowthMenu::EndConnection() {
-    if (_state != State::Connection)
+    if (!_overlay->IsConnecting())
         return false;
-    GetFieldContext().connectingIcon->Hide();
-    ReturnToList();
+    _overlay->EndConnection();
+    UpdateInputButtonHint();
     return true;
 }
 
 std::int64_t GrowthMenu::GetUniqueId(std::int32_t itemId) const {
     const auto item = GetFieldContext().userData->inventory.bag.GetItemDataByMstId(itemId);
     return item ? item->uniqueId : 0;
-}
-
-// Help
-
-void GrowthMenu::TransitionHelp(const std::function<void(ItemHelpState&)>& start) {
-    const FieldContext& context = GetFieldContext();
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_itemHelpUI) {
-        _itemHelpUI =
-            std::make_unique<ItemHelpUI>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE),
-                                         *context.messageResource, *context.uiCreator);
-        _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
-    }
-    start(*_itemHelpState);
-    ShowHints(MenuButtonHints::GetForItemHelp());
-    _state = State::Help;
-}
-
-void GrowthMenu::TransitionItemHelp(std::int32_t itemId) {
-    TransitionHelp([=](ItemHelpState& help) { help.Start(itemId); });
-}
-void GrowthMenu::TransitionSkillHelp(const SkillData& skill) {
-    TransitionHelp([&](ItemHelpState& help) { help.StartForSkill(skill); });
 }
 
 } // namespace game

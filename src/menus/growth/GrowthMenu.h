@@ -1,7 +1,6 @@
 #pragma once
 
-#include "menus/MenuButtonHints.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/growth/LegacyUIGrowthItem.h"
 #include "menus/growth/UIGrowthInformation.h"
 #include "menus/status/StatusSubMenu.h"
@@ -18,9 +17,6 @@
 
 namespace game {
 
-class ItemHelpState;
-class ItemHelpUI;
-class LegacyUIMenuInputButtonHintList;
 class UISimpleButtonListMenu;
 enum class InputControlType;
 enum class TradeType;
@@ -79,31 +75,23 @@ protected:
     void SetRows(std::vector<Row> rows, const std::string& emptyText);
     void ForgetSelection() { _selectedTag = 0; }
     void SelectRow(std::int32_t tag) { _uiList->Select(FindRow(tag)); }
-    void ReturnToList();                         // which may do something again
-    void ShowHints(MenuButtonHints::List hints); // for keys and pads, until then
-    void OpenInnerPage(std::int32_t page);       // from the selected row, in place of the side panel
-    void CloseInnerPage();                       // back to that row
+    void OpenInnerPage(std::int32_t page); // from the selected row, in place of the side panel
+    void CloseInnerPage();                 // back to that row
     // In the panel, one of these; the player changes between the two with a button, which stays as it is.
     void ShowSkillsOrMaterials();
     void ShowOnly(UIGrowthInformation::Page page);
 
-    // Questions
+    // What is over the page
+    MenuOverlay& GetOverlay() { return *_overlay; }
     void Tell(std::string_view title, std::string_view text, MenuDialog::Answer read = nullptr); // then the page anew
-    void Ask(std::string_view title, std::string_view text, MenuDialog::Answer yes);
     void AskForCost(std::string_view title, std::string_view text, TradeType type, const UINpcShopItemData& cost,
                     std::function<void()> send);
 
-    // The server: nothing can be done until it has answered.
-    void Connect();
     bool EndConnection();                                // false when nobody has waited for that answer
     std::int64_t GetUniqueId(std::int32_t itemId) const; // of some of it in the bag; 0 for none
 
-    void TransitionItemHelp(std::int32_t itemId);
-    void TransitionSkillHelp(const SkillData& skill);
-    void TransitionHelp(const std::function<void(ItemHelpState&)>& start);
-
 private:
-    enum class State { Root, List, SubMenu, Connection, Dialog, Help }; // Root is for keys and pads, as SubMenu
+    enum class State { Root, List, SubMenu }; // the first and the last are for keys and pads
     // What the player has, as far as it is shown here.
     struct Possessions {
         bool operator==(const Possessions&) const = default;
@@ -117,10 +105,8 @@ private:
     void OnSelected(const Row* row, bool isTapped);
     void SelectPage(std::int32_t page); // from its first row
     void OpenPage(std::int32_t page);
-    void StateList();
     void OnPushedChange();
     void OnPointerUpMoneyHeader();
-    void ShowDialog();
 
     // Keys and pads
     void InitInputControlTarget();
@@ -144,12 +130,9 @@ private:
     std::unique_ptr<LegacyUIListWindow<Row, LegacyUIGrowthItem>> _uiList;
     std::unique_ptr<UIGrowthInformation> _uiInfo;
     std::optional<UIMoneyHeader> _uiMoneyHeader;
-    std::optional<MenuDialog> _dialog;
-    std::unique_ptr<ItemHelpUI> _itemHelpUI; // made at its first use, as the next
-    std::unique_ptr<ItemHelpState> _itemHelpState;
+    std::optional<MenuOverlay> _overlay;
 
     std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // null with a touch screen, as the next
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

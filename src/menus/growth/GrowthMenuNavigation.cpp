@@ -2,10 +2,9 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
+#include "menus/MenuButtonList.h"
 #include "menus/growth/GrowthMenu.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -14,27 +13,12 @@ namespace {
 
 using GrowthHint = LegacyUIMenuInputButtonHintType;
 
-engine::RectTransform& GetGrowthHintParent() {
-    return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform();
-}
-
-void OpenButtons(UISimpleButtonListMenu& list, const std::vector<SideMenuButtonData>& buttons, std::int32_t selected) {
-    list.ClearData();
-    for (const SideMenuButtonData& button : buttons)
-        list.AddData(button.tag, button.text);
-    list.CreateList();
-    list.SetListViewDefaultSelectCursorAndScrollByType(selected);
-    list.SetListViewShowSelectCursor(true);
-    list.StartOpenAnimation();
-}
-
 } // namespace
 
 void GrowthMenu::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (UISimpleButtonListMenu* const list = GetButtonList())
@@ -56,9 +40,6 @@ void GrowthMenu::InitInputControlTarget() {
         if (_state == State::List)
             OpenSubMenu();
     });
-    _uiInputButtonHintList =
-        std::make_unique<LegacyUIMenuInputButtonHintList>(GetGrowthHintParent(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
     _uiList->SetListViewShowSelectCursor(true);
 }
 
@@ -74,16 +55,15 @@ void GrowthMenu::OpenRootMenu() {
     if (_uiInfo->IsOpen())
         _uiInfo->StartCloseAnimation();
     if (!_uiRootMenuList) {
-        _uiRootMenuList = std::make_unique<UISimpleButtonListMenu>(GetGrowthHintParent(), *GetFieldContext().uiCreator);
-        _uiRootMenuList->pointerUpCallBack = [this](const UISystemMenuItemData& data) {
+        _uiRootMenuList = CreateMenuButtonList(GetFieldContext(), _pages, [this](std::int32_t page) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             _uiRootMenuList->StartCloseAnimation();
             PushLevel(_pages);
-            SelectPage(data.itemType);
-        };
+            SelectPage(page);
+        });
         LocateObjects();
     }
-    OpenButtons(*_uiRootMenuList, _pages, _page == 0 ? _pages[0].tag : _page);
+    _uiRootMenuList->StartOpenAnimation(_page == 0 ? _pages[0].tag : _page);
     _page = 0;
     _state = State::Root;
     UpdateInputButtonHint();
@@ -94,15 +74,15 @@ void GrowthMenu::OpenSubMenu() {
     if (entries.empty())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_uiSubMenuList) {
-        _uiSubMenuList = std::make_unique<UISimpleButtonListMenu>(GetGrowthHintParent(), *GetFieldContext().uiCreator);
-        _uiSubMenuList->pointerUpCallBack = [this](const UISystemMenuItemData& data) {
-            CloseSubMenu();
-            OnPushedSubMenu(data.itemType);
-        };
-        LocateObjects();
-    }
-    OpenButtons(*_uiSubMenuList, entries, entries[0].tag);
+    if (_uiSubMenuList) // that of another page
+        _uiSubMenuList->Destroy();
+    _uiSubMenuList = CreateMenuButtonList(GetFieldContext(), entries, [this](std::int32_t type) {
+        CloseSubMenu();
+        OnPushedSubMenu(type);
+    });
+    LocateObjects();
+    _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
+    _uiSubMenuList->StartOpenAnimation();
     _state = State::SubMenu;
     UpdateInputButtonHint();
 }
@@ -117,27 +97,25 @@ bool GrowthMenu::CanGoBack() {
 
 void GrowthMenu::CloseSubMenu() {
     _uiSubMenuList->StartCloseAnimation();
-    ReturnToList();
+    _state = State::List;
+    UpdateInputButtonHint();
 }
 
 // The hints
 
-void GrowthMenu::ShowHints(MenuButtonHints::List hints) {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
-}
-
 void GrowthMenu::UpdateInputButtonHint() {
-    if (!_uiInputButtonHintList)
+    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
+    if (!hints)
         return;
     if (_state != State::List)
-        return ShowHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     const Message& common = GetFieldContext().messageResource->commonMessage;
     const Row* const row = _uiList->GetListViewSelectCursorData();
     const bool canConfirm = row && !row->buttonText.empty();
     const auto add = [&](GrowthHint type, const std::string& text) {
-        _uiInputButtonHintList->AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(type), text);
+        hints->AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(type), text);
     };
-    _uiInputButtonHintList->ClearHint();
+    hints->ClearHint();
     add(GrowthHint::MenuConfirm,
         canConfirm ? row->buttonText : common.GetMessage(CommonMsgNo::COMMON_MSG_MENU_CONFIRM));
     add(GrowthHint::MenuBack, common.GetMessage(CommonMsgNo::COMMON_MSG_MENU_BACK));
@@ -145,8 +123,8 @@ void GrowthMenu::UpdateInputButtonHint() {
         add(GrowthHint::MenuContext1, GetText(_design.texts.change));
     if (!MakeSubMenu().empty())
         add(GrowthHint::MenuContext2, common.GetMessage(CommonMsgNo::COMMON_MSG_MENU_SUB_MENU));
-    _uiInputButtonHintList->Apply();
-    _uiInputButtonHintList->SetHintEnableColor(GrowthHint::MenuConfirm, canConfirm);
+    hints->Apply();
+    hints->SetHintEnableColor(GrowthHint::MenuConfirm, canConfirm);
 }
 
 } // namespace game

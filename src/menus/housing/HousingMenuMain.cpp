@@ -112,7 +112,7 @@ void HousingMenuMain::OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent&
         } else {
             ids.clear();
         }
-    } else if (_isConnecting && _roomEditState) {
+    } else if (_roomEditState && _overlay->IsConnecting()) {
         _roomEditState->OnRecvHousingFlagUnlockEvent(event);
     }
 }
@@ -121,7 +121,8 @@ void HousingMenuMain::OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent&
 
 void HousingMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _dialog.emplace(context);
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { RestoreInputControlTarget(); };
     _uiMenu = std::make_unique<UIHousingMenu>(context, !_bootRoomSearch);
     _uiMenu->uiVisitList.onChosen = [this](const UIVisitListingData& row) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -138,75 +139,62 @@ void HousingMenuMain::CreateWidgets() {
             _uiMenu->uiVisitList.onChosen(row);
     };
     if (!_bootRoomSearch)
-        _roomEditState = std::make_unique<HousingMenuStateRoomEdit>(*this, *_uiMenu, context);
+        _roomEditState = std::make_unique<HousingMenuStateRoomEdit>(*this, *_uiMenu);
     InitInputControlTarget();
     if (!_isTouch)
         OpenRootMenu(MenuType::None);
 }
 
 void HousingMenuMain::DestroyWidgets() {
-    if (_isConnecting)
-        GetFieldContext().connectingIcon->Hide();
-    _dialog.reset();
     _roomEditState.reset();
     _uiMenu->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
+    _overlay.reset();
 }
 
-void HousingMenuMain::SetWidgetsEnabled(bool enabled) {
-    _uiMenu->SetEnableControl(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetEnableControl(enabled);
-}
+void HousingMenuMain::SetWidgetsEnabled(bool enabled) { _uiMenu->SetEnableControl(enabled); }
 
 void HousingMenuMain::StartCloseAnimation() {
     _uiMenu->ShowPage(UIHousingMenu::Page::None);
-    if (_uiRootMenuList && _uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
-bool HousingMenuMain::IsAnimation() const {
-    return _uiMenu->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation());
-}
+bool HousingMenuMain::IsAnimation() const { return SidePanelMenu::IsAnimation() || _uiMenu->IsAnimation(); }
 
 void HousingMenuMain::UpdateMenu() {
     _uiMenu->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
-    if (_dialog->IsOpen())
-        return _dialog->Update();
+    if (!_overlay->Update())
+        return;
     if (_buy) {
         const std::int32_t answer = _uiMenu->ui3ButtonPopup->GetResult();
         if (answer == LegacyUIHousing3ButtonPopupWindow::NONE)
             return;
         _uiMenu->ui3ButtonPopup->SetActive(false);
+        SetEnableControl(true);
         const bool isBuying = answer == LegacyUIHousing3ButtonPopupWindow::ENTER;
         SoundManager::PlaySE(answer == LegacyUIHousing3ButtonPopupWindow::CANCEL ? SoundConstant::SE_UI_SCREEN_CANCEL
                                                                                  : SoundConstant::SE_UI_SCREEN_OK);
         const MenuDialog::Answer next = std::exchange(isBuying ? _buy : _dontBuy, nullptr);
         _buy = _dontBuy = nullptr;
-        if (answer != LegacyUIHousing3ButtonPopupWindow::GET_HOUSING_MEDALS)
-            return next();
-        _result.gotoWebChangeShop = true;
-        return Leave();
+        if (answer == LegacyUIHousing3ButtonPopupWindow::GET_HOUSING_MEDALS) {
+            _result.gotoWebChangeShop = true;
+            Leave();
+        } else if (next) {
+            next();
+        }
+        return;
     }
-    if (_isConnecting || IsAnimation())
+    if (IsAnimation())
         return;
     if (_menuType == MenuType::EditRoom)
         _roomEditState->Update();
-    if (_inputNavigation && !_dialog->IsOpen() && !_isConnecting && IsOpen())
+    if (_inputNavigation && IsOpen())
         _inputNavigation->Update();
 }
 
 // The pages
 
 void HousingMenuMain::OnPushedButton(std::int32_t tag) {
-    if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_isConnecting)
+    if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_overlay->IsConnecting())
         SelectMenu(type);
 }
 
@@ -231,7 +219,7 @@ void HousingMenuMain::SelectMenu(MenuType type) {
             static_cast<SearchRoomListCategory>(static_cast<std::int32_t>(type) -
                                                 static_cast<std::int32_t>(MenuType::VisitFriendRoom)),
             most);
-        Connect();
+        _overlay->StartConnection();
     }
 }
 
@@ -249,7 +237,7 @@ void HousingMenuMain::OnPoppedLevel() {
 // Visits
 
 void HousingMenuMain::OnRecvSearchRoomListEvent(const SearchRoomListEvent& event) {
-    if (!_isConnecting || !IsVisitList())
+    if (!_overlay->IsConnecting() || !IsVisitList())
         return;
     EndConnection();
     std::vector<UIVisitListingData> rows;
@@ -272,7 +260,7 @@ void HousingMenuMain::ShowVisitList(std::vector<UIVisitListingData> rows) {
 }
 
 void HousingMenuMain::ConfirmVisitRoom(std::int32_t characterId, const std::string& text) {
-    Ask(
+    _overlay->ShowPopupYesNo(
         GetText(HousingNo::HOUSING_POPUP_ROOM_ENTER_TITLE), text,
         [this, characterId] {
             if (!GetFieldContext().housingManager->StartHousingVisit(characterId))
@@ -303,18 +291,19 @@ void HousingMenuMain::ConfirmFavoriteRemove(const UIVisitListingData& row) {
     if (!row.removeEnabled)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    Ask(GetText(HousingNo::HOUSING_FAVORITE_REMOVE),
+    _overlay->ShowPopupYesNo(
+        GetText(HousingNo::HOUSING_FAVORITE_REMOVE),
         TextUtil::Replace(GetText(HousingNo::HOUSING_FAVORITE_REMOVE_CONFIRM), TextUtil::EscapeTags(row.CharacterName)),
         [this, id = row.CharacterID] {
             _removedCharacterId = id;
             GetFieldContext().sendBuffer->SendHousingFavorite(id, false);
-            Connect();
+            _overlay->StartConnection();
         });
 }
 
 void HousingMenuMain::OnRecvFavoriteEvent(const HousingFavoriteEvent& event) {
     const std::int32_t id = std::exchange(_removedCharacterId, 0);
-    if (!_isConnecting || id == 0)
+    if (!_overlay->IsConnecting() || id == 0)
         return;
     EndConnection();
     if (event.Result != HousingFavoriteResult::Success)
@@ -336,89 +325,38 @@ void HousingMenuMain::OnRecvFavoriteEvent(const HousingFavoriteEvent& event) {
 
 // Questions
 
-void HousingMenuMain::BeginDialog(bool canCancel) {
-    SetEnableControl(false);
-    SetHints(MenuButtonHints::GetForAnswers(canCancel));
-}
-
-void HousingMenuMain::ReturnToMenu() {
-    SetEnableControl(true);
+void HousingMenuMain::RestoreInputControlTarget() {
     if (_menuType == MenuType::EditRoom)
         _roomEditState->RestoreInputControlTarget();
     else if (IsVisitList())
         SetInputControlTargetForVisitingList();
     else
-        SetHints(MenuButtonHints::GetForAnswers(true));
-}
-
-MenuDialog::Answer HousingMenuMain::ReturnBefore(MenuDialog::Answer answer) {
-    return [this, answer = std::move(answer)] {
-        ReturnToMenu();
-        if (answer)
-            answer();
-    };
-}
-
-void HousingMenuMain::Tell(std::string_view title, std::string_view text, MenuDialog::Answer read) {
-    BeginDialog(false);
-    _dialog->Tell(title, text, ReturnBefore(std::move(read)));
-}
-
-void HousingMenuMain::Ask(std::string_view title, std::string_view text, MenuDialog::Answer yes,
-                          MenuDialog::Answer no) {
-    BeginDialog(true);
-    _dialog->Ask(title, text, ReturnBefore(std::move(yes)), ReturnBefore(std::move(no)));
-}
-
-void HousingMenuMain::AskText(std::string_view title, std::string_view text, std::string_view before,
-                              std::function<void(const std::string&)> enter, MenuDialog::Answer cancel) {
-    BeginDialog(true);
-    _dialog->AskText(
-        title, text, {.length = HousingUtility::RoomNameMaxLength, .text = std::string(before)},
-        [this, enter = std::move(enter)](const std::string& entered) {
-            ReturnToMenu();
-            enter(entered);
-        },
-        ReturnBefore(std::move(cancel)));
-}
-
-void HousingMenuMain::AskTrade(std::string_view title, const TradeData& lost, MenuDialog::Answer yes,
-                               MenuDialog::Answer no) {
-    BeginDialog(true);
-    _dialog->AskTrade(TradeType::HousingUnlock, {}, lost, ReturnBefore(std::move(yes)), ReturnBefore(std::move(no)))
-        .setTitle(title);
+        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
 // Where fingers can push it, there is a way to the shop that has the coins.
 void HousingMenuMain::AskToBuy(std::string_view title, std::string_view text, MenuDialog::Answer yes,
                                MenuDialog::Answer no) {
     if (!_isTouch)
-        return Ask(title, text, std::move(yes), std::move(no));
-    BeginDialog(true);
-    _buy = ReturnBefore(std::move(yes));
-    _dontBuy = ReturnBefore(std::move(no));
+        return _overlay->ShowPopupYesNo(title, text, std::move(yes), std::move(no));
+    SetEnableControl(false);
+    _buy = std::move(yes);
+    _dontBuy = std::move(no);
     _uiMenu->ui3ButtonPopup->SetText(title, text);
     _uiMenu->ui3ButtonPopup->SetActive(true);
 }
 
 // The server
 
-void HousingMenuMain::Connect() {
-    SetHints({});
-    GetFieldContext().connectingIcon->Show();
-    _isConnecting = true;
-}
-
 void HousingMenuMain::EndConnection() {
-    GetFieldContext().connectingIcon->Hide();
-    _isConnecting = false;
-    ReturnToMenu();
+    _overlay->EndConnection();
+    RestoreInputControlTarget();
 }
 
 void HousingMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&HousingMenuMain::OnRecvHousingFlagUnLockEvent, &HousingMenuMain::OnRecvSearchRoomListEvent,
             &HousingMenuMain::OnRecvFavoriteEvent>(event);
-    if (_roomEditState && _isConnecting)
+    if (_roomEditState && _overlay->IsConnecting())
         _roomEditState->OnRecvEvent(event);
 }
 

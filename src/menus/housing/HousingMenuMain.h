@@ -1,8 +1,7 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/MenuButtonHints.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -18,7 +17,6 @@
 namespace game {
 
 class HousingMenuStateRoomEdit;
-class LegacyUIMenuInputButtonHintList;
 class UIHousingMenu;
 class UISimpleButtonListMenu;
 enum class InputControlType;
@@ -47,21 +45,13 @@ public:
     void Start(const FieldContext& fieldContext, bool bootRoomSearch, InputControlType control);
     const Result& GetResult() const { return _result; }
 
-    // For the own rooms. The menu takes no taps until the question is answered, or the server has answered.
+    // For the own rooms
+    MenuOverlay& GetOverlay() { return *_overlay; }
     const std::string& GetText(std::int32_t number) const;
-    void Tell(std::string_view title, std::string_view text, MenuDialog::Answer read = {});
-    void Ask(std::string_view title, std::string_view text, MenuDialog::Answer yes, MenuDialog::Answer no = {});
-    void AskText(std::string_view title, std::string_view text, std::string_view before,
-                 std::function<void(const std::string&)> enter, MenuDialog::Answer cancel = {});
-    void AskTrade(std::string_view title, const TradeData& lost, MenuDialog::Answer yes, MenuDialog::Answer no = {});
     void AskToBuy(std::string_view title, std::string_view text, MenuDialog::Answer yes, MenuDialog::Answer no = {});
-    void Connect();
     void EndConnection();
-    bool IsConnecting() const { return _isConnecting; }
     bool IsTouch() const { return _isTouch; }
     void EnterOwnRoom(std::int32_t roomId);
-    void SetHints(MenuButtonHints::List hints); // for keys and pads
-    LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); }
     void LocateObjects() override;
     using SidePanelMenu::SetEnableControl;
 
@@ -104,9 +94,7 @@ private:
     void ConfirmVisitRoom(std::int32_t characterId, const std::string& text);
     void ConfirmFavoriteRemove(const UIVisitListingData& row);
     void Leave();
-    MenuDialog::Answer ReturnBefore(MenuDialog::Answer answer);
-    void BeginDialog(bool canCancel);
-    void ReturnToMenu();
+    void RestoreInputControlTarget();
     void SendFreeUnlock();
 
     void OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent& event);
@@ -121,17 +109,15 @@ private:
 
     MenuType _menuType = MenuType::None;
     bool _bootRoomSearch = false, _isTouch = true;
-    bool _isConnecting = false;
     Result _result;
     std::optional<std::vector<std::int32_t>> _remainedUnlockList; // what is free is the player's, once it was asked for
     std::int32_t _removedCharacterId = 0;                         // from the favourites, while the server thinks
     std::unique_ptr<UIHousingMenu> _uiMenu;
     std::unique_ptr<HousingMenuStateRoomEdit> _roomEditState; // null inside of a house
-    std::optional<MenuDialog> _dialog;
+    std::optional<MenuOverlay> _overlay;
     MenuDialog::Answer _buy, _dontBuy; // while the popup with three buttons is open
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next two
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

@@ -8,9 +8,6 @@
 #include "menus/SidePanelLayout.h"
 #include "menus/housing/HousingMenuMain.h"
 #include "menus/housing/HousingMenuStateRoomEdit.h"
-#include "ui/panel/UICanvas.h"
-#include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -22,11 +19,6 @@ using HousingHint = LegacyUIMenuInputButtonHintType;
 constexpr auto housingTexts = &FieldMessageResource::housingNpcuiMessage;
 constexpr MenuButtonHint housingBack{HousingHint::MenuBack, &FieldMessageResource::commonMessage,
                                      CommonMsgNo::COMMON_MSG_MENU_BACK};
-
-void PlaceBesideSidePanel(UISimpleButtonListMenu* list, float bottom) {
-    if (list)
-        LocateBesideSidePanel(*list, bottom);
-}
 
 } // namespace
 
@@ -66,10 +58,6 @@ void HousingMenuMain::InitInputControlTarget() {
                      IsVisitList() ? _uiMenu->uiVisitList.GetListViewSelectCursorData() : nullptr)
             ConfirmFavoriteRemove(*row);
     });
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
-        *GetFieldContext().uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 void HousingMenuMain::OpenRootMenu(MenuType selected) {
@@ -78,7 +66,7 @@ void HousingMenuMain::OpenRootMenu(MenuType selected) {
             _bootRoomSearch ? std::vector<SideMenuButtonData>() : MakeButtons(GetFieldContext(), {MenuType::EditRoom});
         for (SideMenuButtonData& button : MakeButtons(GetFieldContext(), visits))
             buttons.push_back(std::move(button));
-        _uiRootMenuList = CreateMenuButtonList(GetFieldContext(), buttons, [this](std::int32_t tag) {
+        _uiRootMenuList = AddButtonList(CreateMenuButtonList(GetFieldContext(), buttons, [this](std::int32_t tag) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             const MenuType type{tag};
             if (type == MenuType::VisitMyRoom) // which is only asked about
@@ -87,24 +75,17 @@ void HousingMenuMain::OpenRootMenu(MenuType selected) {
             if (type != MenuType::EditRoom) // which has a level of its own
                 PushLevel({});
             SelectMenu(type);
-        });
-        LocateObjects();
+        }));
     }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
-    if (!_uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartOpenAnimation();
-    SetHints(MenuButtonHints::GetForAnswers(true));
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selected));
+    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
 void HousingMenuMain::LocateObjects() {
-    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
-    PlaceBesideSidePanel(_uiRootMenuList.get(), hintHeight);
-    PlaceBesideSidePanel(_roomEditState ? _roomEditState->GetSubMenu() : nullptr, hintHeight);
+    const float hintHeight = _overlay->LocateObjects();
+    if (UISimpleButtonListMenu* const list = _roomEditState ? _roomEditState->GetSubMenu() : nullptr)
+        LocateBesideSidePanel(*list, hintHeight);
     _uiMenu->LocateObjects(hintHeight);
-}
-
-void HousingMenuMain::SetHints(MenuButtonHints::List hints) {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
 }
 
 void HousingMenuMain::SetInputControlTargetForVisitingList() {
@@ -113,15 +94,16 @@ void HousingMenuMain::SetInputControlTargetForVisitingList() {
 }
 
 void HousingMenuMain::UpdateInputButtonHint() {
-    if (!_uiInputButtonHintList)
+    if (_isTouch)
         return;
     constexpr MenuButtonHint visit{HousingHint::MenuConfirm, housingTexts, HousingNpcuiMsgNo::VISIT};
     const UIVisitListingData* const row = _uiMenu->uiVisitList.GetListViewSelectCursorData();
     if (row && row->removeEnabled)
-        return SetHints({visit, housingBack, {HousingHint::MenuContext2, housingTexts, HousingNpcuiMsgNo::REMOVE}});
-    SetHints({visit, housingBack});
-    _uiInputButtonHintList->SetHintEnableColor(HousingHint::MenuConfirm, row != nullptr);
-    _uiInputButtonHintList->Apply();
+        return _overlay->SetHints(
+            {visit, housingBack, {HousingHint::MenuContext2, housingTexts, HousingNpcuiMsgNo::REMOVE}});
+    _overlay->SetHints({visit, housingBack});
+    _overlay->GetHintList()->SetHintEnableColor(HousingHint::MenuConfirm, row != nullptr);
+    _overlay->GetHintList()->Apply();
 }
 
 // The own rooms
@@ -141,19 +123,19 @@ void HousingMenuStateRoomEdit::UpdateInputButtonHint() {
     constexpr auto common = &FieldMessageResource::commonMessage;
     UIHousingRoomItemData* const* const room = _uiMenu.uiRoomList->GetListViewSelectCursorData();
     if (_state == StateId::CreateSetting)
-        return _menu.SetHints({{HousingHint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-                               housingBack,
-                               {HousingHint::MenuContext1, housingTexts, HousingNpcuiMsgNo::TOOL_TITLE_CREATE}});
+        return _overlay.SetHints({{HousingHint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+                                  housingBack,
+                                  {HousingHint::MenuContext1, housingTexts, HousingNpcuiMsgNo::TOOL_TITLE_CREATE}});
     if (_state == StateId::RoomSelect && room)
-        return _menu.SetHints(
+        return _overlay.SetHints(
             {{HousingHint::MenuConfirm, housingTexts,
               (*room)->RoomParam.IsEmpty() ? HousingNpcuiMsgNo::TOOL_TITLE_CREATE : HousingNpcuiMsgNo::TOOL_TITLE_EDIT},
              housingBack,
              {HousingHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
-    _menu.SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay.SetHints(MenuButtonHints::GetForAnswers(true));
     if (_state == StateId::RoomReplace && room) {
-        _menu.GetHintList()->SetHintEnableColor(HousingHint::MenuConfirm, (*room)->enabled);
-        _menu.GetHintList()->Apply();
+        _overlay.GetHintList()->SetHintEnableColor(HousingHint::MenuConfirm, (*room)->enabled);
+        _overlay.GetHintList()->Apply();
     }
 }
 
@@ -244,7 +226,7 @@ void HousingMenuStateRoomEdit::OpenSubMenu() {
     _uiSubMenuList->StartOpenAnimation();
     _menu.SetEnableControl(false);
     _state = StateId::SubMenu;
-    _menu.SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay.SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
 void HousingMenuStateRoomEdit::CloseSubMenu() {

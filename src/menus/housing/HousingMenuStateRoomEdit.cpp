@@ -31,14 +31,14 @@ using Tool = LegacyUIHousingRoomInformation::Tool;
 
 } // namespace
 
-HousingMenuStateRoomEdit::HousingMenuStateRoomEdit(HousingMenuMain& menu, UIHousingMenu& ui,
-                                                   const FieldContext& context)
+HousingMenuStateRoomEdit::HousingMenuStateRoomEdit(HousingMenuMain& menu, UIHousingMenu& ui)
     : _menu(menu),
+      _overlay(menu.GetOverlay()),
       _uiMenu(ui),
-      _context(context),
-      _roomOpenList(context.masterDatas->masterHousingRoomUnlockData
+      _context(_overlay.GetFieldContext()),
+      _roomOpenList(_context.masterDatas->masterHousingRoomUnlockData
                         ->recordLists[static_cast<std::size_t>(HousingUnlockCategory::RoomOpen)]) {
-    const MasterDatas& masterDatas = *context.masterDatas;
+    const MasterDatas& masterDatas = *_context.masterDatas;
     for (const HousingNpcuiExpandData& row : masterDatas.masterHousingNpcuiExpandData->records) {
         if (_expandData && !HasUnlocked(masterDatas.masterHousingRoomUnlockData->GetByIdWithCategory(
                                row.id, HousingUnlockCategory::RoomExpand)))
@@ -88,7 +88,7 @@ void HousingMenuStateRoomEdit::Start() {
 void HousingMenuStateRoomEdit::AskForRooms(std::function<void()> show) {
     _showRooms = std::move(show);
     _context.sendBuffer->SendHousingRoomsDataReq();
-    _menu.Connect();
+    _overlay.StartConnection();
 }
 
 void HousingMenuStateRoomEdit::OnRecvHousingRoomsDataEvent(const HousingRoomsDataEvent& event) {
@@ -194,9 +194,10 @@ bool HousingMenuStateRoomEdit::GoBack() {
 // What can be done with a room
 
 void HousingMenuStateRoomEdit::TransitionRoomEdit() {
-    _menu.Ask(GetText(RoomNo::HOUSING_POPUP_ROOM_ENTER_TITLE),
-              _context.messageResource->visitingListMenuMessage.GetMessage(VisitListMenuMsgNo::MSG_MOVE_CONFIRM),
-              [this] { _menu.EnterOwnRoom(_selectedRoomData->RoomParam.RoomId); });
+    _overlay.ShowPopupYesNo(
+        GetText(RoomNo::HOUSING_POPUP_ROOM_ENTER_TITLE),
+        _context.messageResource->visitingListMenuMessage.GetMessage(VisitListMenuMsgNo::MSG_MOVE_CONFIRM),
+        [this] { _menu.EnterOwnRoom(_selectedRoomData->RoomParam.RoomId); });
 }
 
 void HousingMenuStateRoomEdit::TransitionRoomReplace() {
@@ -212,12 +213,13 @@ void HousingMenuStateRoomEdit::TransitionRoomReplace() {
 void HousingMenuStateRoomEdit::ConfirmRoomReplace(UIHousingRoomItemData& other) {
     _dstRoomData = &other;
     const UIHousingRoomItemData& room = *_selectedRoomData;
-    _menu.Ask(GetText(RoomNo::TOOL_TITLE_REPLACE),
-              TextUtil::Replace(GetText(RoomNo::MSG_ROOM_REPLACE_CONFIRM), GetPlaceText(room), GetPlaceText(other)),
-              [this, &room, &other] {
-                  _context.sendBuffer->SendHousingReplaceRoom(room.Floor, room.Number, other.Floor, other.Number);
-                  _menu.Connect();
-              });
+    _overlay.ShowPopupYesNo(
+        GetText(RoomNo::TOOL_TITLE_REPLACE),
+        TextUtil::Replace(GetText(RoomNo::MSG_ROOM_REPLACE_CONFIRM), GetPlaceText(room), GetPlaceText(other)),
+        [this, &room, &other] {
+            _context.sendBuffer->SendHousingReplaceRoom(room.Floor, room.Number, other.Floor, other.Number);
+            _overlay.StartConnection();
+        });
 }
 
 void HousingMenuStateRoomEdit::OnRecvHousingReplaceRoomEvent(const HousingReplaceRoomEvent& event) {
@@ -231,23 +233,23 @@ void HousingMenuStateRoomEdit::OnRecvHousingReplaceRoomEvent(const HousingReplac
 }
 
 void HousingMenuStateRoomEdit::Report(bool isSuccess, std::int32_t title, std::int32_t report, std::int32_t error) {
-    _menu.Tell(isSuccess ? GetText(title) : std::string(), GetText(isSuccess ? report : error),
-               [this] { TransitionRoomSelect(); });
+    _overlay.ShowPopupOk(isSuccess ? GetText(title) : std::string(), GetText(isSuccess ? report : error),
+                         [this] { TransitionRoomSelect(); });
 }
 
 void HousingMenuStateRoomEdit::AskRoomName(const std::string& before, std::function<void(const std::string&)> enter,
                                            std::function<void()> cancel) {
     const std::string& title = GetText(RoomNo::SEL_ITEM_ROOM_NAME_TITLE);
-    _menu.AskText(
-        title, GetText(RoomNo::MSG_ROOM_NAME_INPUT), before,
+    _overlay.BeginDialog(true).AskText(
+        title, GetText(RoomNo::MSG_ROOM_NAME_INPUT), {.length = HousingUtility::RoomNameMaxLength, .text = before},
         [this, &title, before, enter, cancel](const std::string& name) {
             if (!name.empty() && NgWord::CheckNgWord(name))
                 return enter(name);
-            _menu.Tell(title,
-                       name.empty()
-                           ? GetText(RoomNo::MSG_ROOM_NAME_REINPUT)
-                           : _context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
-                       [=, this] { AskRoomName(before, enter, cancel); });
+            _overlay.ShowPopupOk(title,
+                                 name.empty() ? GetText(RoomNo::MSG_ROOM_NAME_REINPUT)
+                                              : _context.messageResource->commonMessage.GetMessage(
+                                                    CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
+                                 [=, this] { AskRoomName(before, enter, cancel); });
         },
         cancel);
 }
@@ -259,19 +261,20 @@ void HousingMenuStateRoomEdit::TransitionRoomSetting() {
                     if (name == CharCode::TrimEnd(room.RoomParam.RoomName))
                         return;
                     room.RoomParam.RoomName = name;
-                    _menu.Ask(GetText(RoomNo::TOOL_TITLE_SETTING),
-                              GetText(RoomNo::MSG_ROOM_SETTING_NOTE_B) + "\n\n" +
-                                  TextUtil::Replace(GetText(RoomNo::MSG_ROOM_SETTING_CONFIRM),
-                                                    GetGradeText(room.RoomParam.RoomGrade), name),
-                              [this, room] {
-                                  SendRoom(room, [this, room](const HousingCreateRoomEvent& event) {
-                                      const bool isSuccess = event.Result == HousingEditResult::Success;
-                                      if (isSuccess)
-                                          _selectedRoomData->RoomParam = room.RoomParam;
-                                      Report(isSuccess, RoomNo::TOOL_TITLE_SETTING, RoomNo::MSG_ROOM_SETTING_REPORT,
-                                             RoomNo::MSG_ROOM_CREATE_ERROR);
-                                  });
-                              });
+                    _overlay.ShowPopupYesNo(GetText(RoomNo::TOOL_TITLE_SETTING),
+                                            GetText(RoomNo::MSG_ROOM_SETTING_NOTE_B) + "\n\n" +
+                                                TextUtil::Replace(GetText(RoomNo::MSG_ROOM_SETTING_CONFIRM),
+                                                                  GetGradeText(room.RoomParam.RoomGrade), name),
+                                            [this, room] {
+                                                SendRoom(room, [this, room](const HousingCreateRoomEvent& event) {
+                                                    const bool isSuccess = event.Result == HousingEditResult::Success;
+                                                    if (isSuccess)
+                                                        _selectedRoomData->RoomParam = room.RoomParam;
+                                                    Report(isSuccess, RoomNo::TOOL_TITLE_SETTING,
+                                                           RoomNo::MSG_ROOM_SETTING_REPORT,
+                                                           RoomNo::MSG_ROOM_CREATE_ERROR);
+                                                });
+                                            });
                 },
                 {});
 }
@@ -281,18 +284,19 @@ void HousingMenuStateRoomEdit::TransitionSetEntrance() {
     UIHousingRoomItemData* const before = _roomDataList.GetEntrance();
     room.RoomParam.EntranceRoom = true;
     room.RoomParam.EnterFlag = before ? before->RoomParam.EnterFlag : 0;
-    _menu.Ask(GetText(RoomNo::TOOL_TITLE_ENTRANCE),
-              TextUtil::Replace(GetText(RoomNo::MSG_ROOM_ENTRANCE_CONFIRM), GetPlaceText(room)), [this, room, before] {
-                  SendRoom(room, [this, room, before](const HousingCreateRoomEvent& event) {
-                      const bool isSuccess = event.Result == HousingEditResult::Success;
-                      if (isSuccess && before)
-                          before->RoomParam.EntranceRoom = false;
-                      if (isSuccess)
-                          _selectedRoomData->RoomParam = room.RoomParam;
-                      Report(isSuccess, RoomNo::TOOL_TITLE_ENTRANCE, RoomNo::MSG_ROOM_ENTRANCE_REPORT,
-                             RoomNo::MSG_ROOM_CREATE_ERROR);
-                  });
-              });
+    _overlay.ShowPopupYesNo(GetText(RoomNo::TOOL_TITLE_ENTRANCE),
+                            TextUtil::Replace(GetText(RoomNo::MSG_ROOM_ENTRANCE_CONFIRM), GetPlaceText(room)),
+                            [this, room, before] {
+                                SendRoom(room, [this, room, before](const HousingCreateRoomEvent& event) {
+                                    const bool isSuccess = event.Result == HousingEditResult::Success;
+                                    if (isSuccess && before)
+                                        before->RoomParam.EntranceRoom = false;
+                                    if (isSuccess)
+                                        _selectedRoomData->RoomParam = room.RoomParam;
+                                    Report(isSuccess, RoomNo::TOOL_TITLE_ENTRANCE, RoomNo::MSG_ROOM_ENTRANCE_REPORT,
+                                           RoomNo::MSG_ROOM_CREATE_ERROR);
+                                });
+                            });
 }
 
 // Who may visit
@@ -302,7 +306,7 @@ void HousingMenuStateRoomEdit::TransitionRoomLock() {
     if (!entrance)
         return;
     _state = StateId::RoomLock;
-    _menu.SetHints(MenuButtonHints::GetForSortFilter());
+    _overlay.SetHints(MenuButtonHints::GetForSortFilter());
     _uiMenu.uiLockMenu->SetLockFlag(entrance->RoomParam.EnterFlag);
     _uiMenu.uiLockMenu->Open();
     _uiMenu.uiLockMenu->SetInputControlTarget(!_menu.IsTouch());
@@ -349,7 +353,7 @@ void HousingMenuStateRoomEdit::SendRoom(const UIHousingRoomItemData& room,
     request.EnterFlag = data.EnterFlag;
     _context.sendBuffer->SendHousingCreateRoom(std::move(request));
     _answer = std::move(answer);
-    _menu.Connect();
+    _overlay.StartConnection();
 }
 
 void HousingMenuStateRoomEdit::OnRecvEvent(const EventPacketBase& event) {

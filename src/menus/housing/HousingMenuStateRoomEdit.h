@@ -13,6 +13,7 @@
 namespace game {
 
 class HousingMenuMain;
+class MenuOverlay;
 class UISimpleButtonListMenu;
 struct HousingCreateRoomEvent;
 struct HousingFlagUnLockEvent;
@@ -30,7 +31,7 @@ struct LegacyUIMenuInputNavigationMoveEvent;
 // (HousingMenuNavigation.cpp).
 class HousingMenuStateRoomEdit final : public MenuEventReceiver {
 public:
-    HousingMenuStateRoomEdit(HousingMenuMain& menu, UIHousingMenu& ui, const FieldContext& context);
+    HousingMenuStateRoomEdit(HousingMenuMain& menu, UIHousingMenu& ui);
     ~HousingMenuStateRoomEdit();
 
     void Start();
@@ -99,6 +100,7 @@ private:
     void UpdateInputButtonHint();
 
     HousingMenuMain& _menu;
+    MenuOverlay& _overlay;
     UIHousingMenu& _uiMenu;
     const FieldContext& _context;
     StateId _state = StateId::RoomSelect;

@@ -15,6 +15,8 @@
 #include "menus/housing/HousingMenuStateRoomEdit.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/HousingEditMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "ui/panel/popup/UIFieldTrade.h"
 
 #include <utility>
 
@@ -31,7 +33,7 @@ void HousingMenuStateRoomEdit::TransitionRoomCreate() {
         _openedRoomCount < _roomOpenList.size())
         return AskToOpenRoom();
     if (owned >= _expandData->retainNum || owned >= static_cast<std::int32_t>(_openedRoomCount))
-        return _menu.Tell(
+        return _overlay.ShowPopupOk(
             GetText(CreationNo::TOOL_TITLE_CREATE),
             TextUtil::Replace(
                 GetText(CreationNo::MSG_ROOM_EXPAND_NOTE_B) + "\n\n" + GetText(CreationNo::MSG_ROOM_CREATE_OVER),
@@ -62,10 +64,10 @@ void HousingMenuStateRoomEdit::AskForCoins(std::int32_t cost, std::int32_t title
                           TextUtil::GetNumberTextWithComma(coins)),
         [this, cost, coins, tradeTitle, buy, leave] {
             if (coins < cost)
-                return _menu.Tell(GetText(tradeTitle), GetText(CreationNo::MSG_ITEM_UNLOCK_REJECT), leave);
+                return _overlay.ShowPopupOk(GetText(tradeTitle), GetText(CreationNo::MSG_ITEM_UNLOCK_REJECT), leave);
             TradeData lost;
             lost.AddItem(ItemConstant::ITEM_HOUSING_COIN, cost);
-            _menu.AskTrade(GetText(tradeTitle), lost, buy, leave);
+            _overlay.ShowTradeWindow(TradeType::HousingUnlock, {}, lost, buy, leave).setTitle(GetText(tradeTitle));
         },
         leave);
 }
@@ -77,7 +79,7 @@ void HousingMenuStateRoomEdit::AskToOpenRoom() {
                 CreationNo::TOOL_TITLE_CREATE,
                 [this, &next] {
                     _context.sendBuffer->SendHousingFlagUnLock(next.id);
-                    _menu.Connect();
+                    _overlay.StartConnection();
                 },
                 {});
 }
@@ -87,8 +89,8 @@ void HousingMenuStateRoomEdit::OnRecvHousingFlagUnlockEvent(const HousingFlagUnL
         return;
     _menu.EndConnection();
     if (!event.Result)
-        return _menu.Tell(GetText(CreationNo::TOOL_TITLE_CREATE),
-                          GetText(CreationNo::HOUSING_NPCUI_MSG_ROOM_OPEN_FAILED));
+        return _overlay.ShowPopupOk(GetText(CreationNo::TOOL_TITLE_CREATE),
+                                    GetText(CreationNo::HOUSING_NPCUI_MSG_ROOM_OPEN_FAILED));
     _context.userData->usableHousingUnlockData.AddUnlockedId(_roomOpenList[_openedRoomCount].unlockData->id);
     ++_openedRoomCount;
     UpdateRoomCount();
@@ -173,20 +175,21 @@ void HousingMenuStateRoomEdit::DecideRoomGrade() {
 
 void HousingMenuStateRoomEdit::ConfirmCreateRoom() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _menu.Ask(GetText(CreationNo::TOOL_TITLE_CREATE),
-              GetText(CreationNo::MSG_ROOM_CREATE_NOTE_B) + "\n\n" +
-                  TextUtil::Replace(GetText(CreationNo::MSG_ROOM_CREATE_CONFIRM),
-                                    GetGradeText(_newRoom.RoomParam.RoomGrade), _newRoom.RoomParam.RoomName),
-              [this] {
-                  const HousingRoomUnlockElem* const grade =
-                      _context.masterDatas->masterHousingRoomUnlockData->GetByIdWithCategory(
-                          static_cast<std::int32_t>(_newRoom.RoomParam.RoomGrade), HousingUnlockCategory::RoomGrade);
-                  if (!grade || HasUnlocked(grade))
-                      return SendCreateRoom();
-                  AskForCoins(grade->unlockData->unlockCost, CreationNo::HOUSING_EDIT_ROOM_SIZE_CHANGE_TITLE,
-                              CreationNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_CONFIRM,
-                              CreationNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_TITLE, [this] { SendCreateRoom(); }, {});
-              });
+    _overlay.ShowPopupYesNo(
+        GetText(CreationNo::TOOL_TITLE_CREATE),
+        GetText(CreationNo::MSG_ROOM_CREATE_NOTE_B) + "\n\n" +
+            TextUtil::Replace(GetText(CreationNo::MSG_ROOM_CREATE_CONFIRM), GetGradeText(_newRoom.RoomParam.RoomGrade),
+                              _newRoom.RoomParam.RoomName),
+        [this] {
+            const HousingRoomUnlockElem* const grade =
+                _context.masterDatas->masterHousingRoomUnlockData->GetByIdWithCategory(
+                    static_cast<std::int32_t>(_newRoom.RoomParam.RoomGrade), HousingUnlockCategory::RoomGrade);
+            if (!grade || HasUnlocked(grade))
+                return SendCreateRoom();
+            AskForCoins(grade->unlockData->unlockCost, CreationNo::HOUSING_EDIT_ROOM_SIZE_CHANGE_TITLE,
+                        CreationNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_CONFIRM,
+                        CreationNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_TITLE, [this] { SendCreateRoom(); }, {});
+        });
 }
 
 void HousingMenuStateRoomEdit::SendCreateRoom() {

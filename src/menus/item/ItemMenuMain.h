@@ -1,7 +1,8 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/MenuButtonHints.h"
+#include "menus/ItemSortFilter.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "platform/math/RandomEngine.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
@@ -15,14 +16,8 @@
 
 namespace game {
 
-class ItemHelpState;
-class ItemHelpUI;
 class LegacyUIItemList;
-class LegacyUIMenuInputButtonHintList;
-class LegacyUISortFilterItem;
 class TreasureHuntMapMain;
-class UIFieldTrade;
-class UIPopupWindow;
 class UISimpleButtonListMenu;
 class WarehouseAvatarPreview;
 enum class InputControlType;
@@ -84,13 +79,7 @@ private:
     };
     enum class StateId {
         Update,
-        UseConfirm,  // what is to be used or stored is shown
-        Alert,       // a question of yes and no
-        Popup,       // a message
-        TradeWindow, // what came of it
-        NumberInput,
-        Help,
-        WaitItemUseInventory,
+        WaitItemUseInventory, // the server, as all that follow but the last
         WaitQuestRewardInventory,
         WaitWarehouseResponse,
         WaitItemProperty,
@@ -130,30 +119,22 @@ private:
     void OpenRootMenu(MenuType selectMenuType);
     void UpdateItemList();
     void RefreshItemList(bool fromTop = false); // when the bag has changed, or how it is shown
-    void StateUpdate();
     void OnPointerUpPreview(const UIItemListData& row);
     void UpdatePreview();
     void ClosePreview();
     void SelectItemHelp(const ItemData& item);
-    void FitFilter();
-    void OnPointerUpFilterButton();
-    void OnPointerUpSortButton();
-    void OpenSortFilter(LegacyUISortFilterItem& popup);
-    bool UpdateSortFilter(LegacyUISortFilterItem* popup, const std::function<void()>& decide); // whether it is open
+    void CreateFilterText(LegacyUISortFilterItem& popup) const;
 
-    // Popups. Each locks the menu until it is answered.
-    void CreatePopup(std::string_view title, std::string_view message);
-    void CreateAlert(std::string_view title, std::string_view message, std::function<void()> yes);
+    // Popups
+    void CreatePopup(std::string_view title, std::string_view message) { _overlay->ShowPopupOk(title, message); }
+    void CreateAlert(std::string_view title, std::string_view message, MenuDialog::Answer yes) {
+        _overlay->ShowPopupYesNo(title, message, std::move(yes));
+    }
     void CreateAlertForWebShop(std::int32_t warehouseMessage); // that there is no more room
     void CreateTradeMenu(TradeType tradeType);                 // asks whether the queued items may go
-    void ShowPopup(std::shared_ptr<UIPopupWindow> popup, StateId state);
-    void ShowTrade(StateId state, TradeType tradeType, const TradeData& gained, const TradeData& lost);
     void CreateInputNumber(std::int32_t max);
-    void UpdateUseConfirm();
-    void UpdateAlert();
-    void UpdateNumberInput();
     void ReturnToList();
-    bool IsQueuedItemGone() const; // while the player is asked
+    bool IsQueuedItemGone(); // while the player is asked
 
     // The use of items
     void SelectItem(const UIItemListData& row);
@@ -166,6 +147,7 @@ private:
     bool DrawItemBox(const UniqueItemData& box);
     void SendItemUseInventory();
     void SendItemUseFieldBuffStart();
+    void EndConnection();
     void EndWait();
     void UpdateWaitItemUse();
     void TellFailure(InventoryUpdateResponseCode code);
@@ -203,19 +185,12 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void RestoreInputControlTarget() { SetInputControlTarget(_inputControlTarget); }
     bool CanStore() const;
     UISimpleButtonListMenu* GetButtonList() const; // the one that has the keys; null for none
-    void SetHints(MenuButtonHints::List hints);
-    void SetHintsForAnswers(bool canCancel) { SetHints(MenuButtonHints::GetForAnswers(canCancel)); }
-    void SetHintsForSortFilter() { SetHints(MenuButtonHints::GetForSortFilter()); }
-    void SetHintsForItemHelp() { SetHints(MenuButtonHints::GetForItemHelp()); }
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
     bool CloseSubMenuByKey();
-    void OpenSubMenu();
-    void CloseSubMenu();
 
     StateId _state = StateId::Update;
     MenuType _menuType = MenuType::None;
@@ -223,17 +198,12 @@ private:
     ItemMenuResult _result;
 
     std::unique_ptr<LegacyUIItemList> _uiItemList;
-    std::uint32_t _shownRevision = 0;                                        // of the bag, as the list has it
-    std::unique_ptr<LegacyUISortFilterItem> _uiFilterPopup, _uiSortPopup;    // made at their first use
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // the same
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
-    std::unique_ptr<ItemHelpUI> _itemHelpUI;                                 // the same, with its state
-    std::unique_ptr<ItemHelpState> _itemHelpState;
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // the same, of equipment
-    std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // while it shows, as the next two
-    std::shared_ptr<UIFieldTrade> _uiTradeMenu;
-    std::shared_ptr<UIPopupWindow> _uiPopup; // of any kind
-    std::function<void()> _yes;              // what the question is for
+    std::uint32_t _shownRevision = 0; // of the bag, as the list has it
+    std::optional<MenuOverlay> _overlay;
+    std::optional<ItemSortFilter> _sortFilter;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;         // made at its first use, as the next
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment
+    std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // while it shows
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     InputControlTarget _inputControlTarget = InputControlTarget::None;
 

@@ -7,10 +7,8 @@
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonList.h"
 #include "menus/item/ItemMenuMain.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -28,8 +26,7 @@ constexpr auto itemMenu = &FieldMessageResource::itemMenuMessage;
 void ItemMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
     _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
@@ -40,11 +37,8 @@ void ItemMenuMain::InitInputControlTarget() {
     });
     _inputNavigation->SetContext2Callback([this] {
         if (_inputControlTarget == InputControlTarget::ItemList)
-            OpenSubMenu();
+            _sortFilter->OpenSubMenu();
     });
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 bool ItemMenuMain::CanStore() const {
@@ -52,16 +46,12 @@ bool ItemMenuMain::CanStore() const {
 }
 
 UISimpleButtonListMenu* ItemMenuMain::GetButtonList() const {
-    return _inputControlTarget == InputControlTarget::RootMenuList  ? _uiRootMenuList.get()
-           : _inputControlTarget == InputControlTarget::SubMenuList ? _uiSubMenuList.get()
+    return _inputControlTarget == InputControlTarget::RootMenuList  ? _uiRootMenuList
+           : _inputControlTarget == InputControlTarget::SubMenuList ? _sortFilter->GetSubMenu()
                                                                     : nullptr;
 }
 
 // The hints
-
-void ItemMenuMain::SetHints(MenuButtonHints::List hints) {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
-}
 
 void ItemMenuMain::SetInputControlTarget(InputControlTarget target) {
     _inputControlTarget = target;
@@ -69,41 +59,42 @@ void ItemMenuMain::SetInputControlTarget(InputControlTarget target) {
         return;
     if (UISimpleButtonListMenu* const list = GetButtonList()) {
         list->SetListViewShowSelectCursor(true);
-        return SetHintsForAnswers(true);
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     }
     _uiItemList->SetListViewShowSelectCursor(true);
     constexpr HintText back{HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
     constexpr HintText subMenu{HintType::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU};
     if (CanStore())
-        SetHints({{HintType::MenuConfirm, itemMenu, ItemMenuNo::ITEM_MENU_MSG_BUTTON_TO_WAREHOUSE},
-                  back,
-                  {HintType::MenuContext1, itemMenu, ItemMenuNo::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE},
-                  subMenu});
+        _overlay->SetHints({{HintType::MenuConfirm, itemMenu, ItemMenuNo::ITEM_MENU_MSG_BUTTON_TO_WAREHOUSE},
+                            back,
+                            {HintType::MenuContext1, itemMenu, ItemMenuNo::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE},
+                            subMenu});
     else if (_menuType == MenuType::HousingItem)
-        SetHints({back, subMenu});
+        _overlay->SetHints({back, subMenu});
     else
-        SetHints({{HintType::MenuConfirm, itemMenu, ItemMenuNo::ITEM_MENU_MSG_BUTTON_USE}, back, subMenu});
+        _overlay->SetHints({{HintType::MenuConfirm, itemMenu, ItemMenuNo::ITEM_MENU_MSG_BUTTON_USE}, back, subMenu});
     UpdateInputButtonHint();
 }
 
 // For the row with the cursor.
 void ItemMenuMain::UpdateInputButtonHint() {
-    if (!_uiInputButtonHintList || _inputControlTarget != InputControlTarget::ItemList)
+    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
+    if (!hints || _inputControlTarget != InputControlTarget::ItemList)
         return;
     const UIItemListData* const row = _uiItemList->GetListViewSelectCursorData();
     if (_menuType != MenuType::Equip) {
-        _uiInputButtonHintList->SetHintEnableColor(HintType::MenuConfirm, row && row->usable);
+        hints->SetHintEnableColor(HintType::MenuConfirm, row && row->usable);
         if (_menuType == MenuType::HousingItem)
-            _uiInputButtonHintList->SetHintEnableColor(HintType::MenuContext1, IsWarehouseDepositBundleButtonEnabled());
+            hints->SetHintEnableColor(HintType::MenuContext1, IsWarehouseDepositBundleButtonEnabled());
         return;
     }
     const bool canLock = row && row->canLockItem;
-    _uiInputButtonHintList->SetHintName(HintType::MenuConfirm,
-                                        GetText(!canLock                  ? ItemMenuNo::ITEM_MENU_MSG_BUTTON_DETAIL
-                                                : row->uniqueData->locked ? ItemMenuNo::ITEM_MENU_MSG_BUTTON_REMOVE
-                                                                          : ItemMenuNo::ITEM_MENU_MSG_BUTTON_LOCKED));
-    _uiInputButtonHintList->SetHintEnableColor(HintType::MenuConfirm, canLock);
-    _uiInputButtonHintList->Apply();
+    hints->SetHintName(HintType::MenuConfirm,
+                       GetText(!canLock                  ? ItemMenuNo::ITEM_MENU_MSG_BUTTON_DETAIL
+                               : row->uniqueData->locked ? ItemMenuNo::ITEM_MENU_MSG_BUTTON_REMOVE
+                                                         : ItemMenuNo::ITEM_MENU_MSG_BUTTON_LOCKED));
+    hints->SetHintEnableColor(HintType::MenuConfirm, canLock);
+    hints->Apply();
 }
 
 // The keys
@@ -125,37 +116,8 @@ bool ItemMenuMain::CloseSubMenuByKey() {
     if (_inputControlTarget != InputControlTarget::SubMenuList)
         return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-    CloseSubMenu();
+    _sortFilter->CloseSubMenu();
     return true;
-}
-
-// Sort and filter have a list of their own, in place of the buttons
-
-void ItemMenuMain::OpenSubMenu() {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
-    if (!_uiSubMenuList) {
-        _uiSubMenuList = CreateSortFilterButtonList(
-            GetFieldContext(),
-            [this] {
-                CloseSubMenu();
-                OnPointerUpSortButton();
-            },
-            [this] {
-                CloseSubMenu();
-                OnPointerUpFilterButton();
-            });
-        LocateObjects();
-    }
-    _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
-    _uiSubMenuList->StartOpenAnimation();
-    SetInputControlTarget(InputControlTarget::SubMenuList);
-}
-
-void ItemMenuMain::CloseSubMenu() {
-    SetEnableControl(true);
-    _uiSubMenuList->StartCloseAnimation();
-    SetInputControlTarget(InputControlTarget::ItemList);
 }
 
 } // namespace game

@@ -14,7 +14,6 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
 
@@ -70,8 +69,7 @@ void ItemMenuMain::KeepLocks() {
 bool ItemMenuMain::StaysOpen() {
     if (_changeLocks.empty() || !IsNetworkVersionLater(NetworkVersionConstant::EnableItemLock))
         return false;
-    SetEnableControl(false);
-    GetFieldContext().connectingIcon->Show();
+    _overlay->StartConnection();
     SendItemProperty();
     _state = StateId::WaitItemProperty;
     return true;
@@ -98,7 +96,7 @@ void ItemMenuMain::OnRecvItemPropertyEvent(const ItemPropertyEvent&) {
         return;
     if (!_changeLocks.empty())
         return SendItemProperty();
-    GetFieldContext().connectingIcon->Hide();
+    EndConnection();
     CloseWithResult();
 }
 

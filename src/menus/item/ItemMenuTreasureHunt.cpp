@@ -13,7 +13,6 @@
 #include "net/message/item/TradeMessages.h"
 #include "ui/menuwidgets/itemlist/UIItemListData.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 namespace game {
 namespace {
@@ -46,9 +45,9 @@ void ItemMenuMain::AskForOtherTreasureMap(const std::shared_ptr<UniqueItemData>&
     TradeData lost;
     lost.items.push_back(std::make_shared<UniqueItemData>(*followed));
     lost.items.front()->stack = 1;
-    ShowTrade(StateId::UseConfirm, TradeType::Treasurehunt, {}, lost);
-    _uiTradeMenu->setTitle(
-        GetFieldContext().messageResource->treasureHuntMessage.GetMessage(TreasureMapNo::TREASUREHUNT_POPUP_TITLE));
+    _overlay->ShowTradeWindow(TradeType::Treasurehunt, {}, lost, [this] { ExecuteItemUse(); })
+        .setTitle(
+            GetFieldContext().messageResource->treasureHuntMessage.GetMessage(TreasureMapNo::TREASUREHUNT_POPUP_TITLE));
 }
 
 void ItemMenuMain::SendTreasureHuntMapUse() {
@@ -67,7 +66,7 @@ void ItemMenuMain::SendTreasureHuntMapUse() {
 }
 
 void ItemMenuMain::TellTreasureHuntFailure(std::int32_t text) {
-    GetFieldContext().connectingIcon->Hide();
+    EndConnection();
     CreatePopup(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_POPUP_TITLE_ITEM_USE),
                 GetFieldContext().messageResource->treasureHuntMessage.GetMessage(text));
 }
@@ -91,7 +90,7 @@ void ItemMenuMain::OnRecvTreasureHuntEvent(const TreasureHuntEvent& event) {
                 return TellTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_ENABLE_OTHER_MAP);
             [[fallthrough]];
         default:
-            GetFieldContext().connectingIcon->Hide();
+            EndConnection();
             return ReturnToList();
     }
 }
@@ -107,10 +106,11 @@ void ItemMenuMain::TransitionTreasureHuntMap() {
     const TreasureHuntMapData* const map = context.treasureHuntInfo.FindTreasureHuntMapData(*context.masterDatas);
     if (!map)
         return TellTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_OPEN_MAP_FAILED);
-    context.connectingIcon->Hide();
+    EndConnection();
     _treasureHuntMapMain = std::make_unique<TreasureHuntMapMain>();
     _treasureHuntMapMain->Start(*map, context);
-    SetHintsForItemHelp();
+    SetEnableControl(false);
+    _overlay->SetHints(MenuButtonHints::GetForItemHelp());
     _state = StateId::TreasureHuntMap;
 }
 
@@ -119,6 +119,7 @@ void ItemMenuMain::UpdateTreasureHuntMap() {
     if (!_treasureHuntMapMain->IsFinished())
         return;
     _treasureHuntMapMain.reset();
+    SetEnableControl(true);
     ReturnToList();
 }
 

@@ -21,7 +21,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "ui/menuwidgets/itemlist/UIItemListData.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/panel/popup/UIFieldTrade.h"
 
 #include <algorithm>
 #include <utility>
@@ -204,7 +204,7 @@ void ItemMenuMain::ExecuteItemUse() {
     _inventoryUpdateResponseCode = {};
     if (GetTicketResult(effect.type) != MenuResult::Default)
         return TakeTicket();
-    GetFieldContext().connectingIcon->Show();
+    _overlay->StartConnection();
     if (effect.type == Effect::TreasureHuntMap)
         return SendTreasureHuntMapUse();
     if (GetMaster(item).IsHousing())
@@ -297,8 +297,13 @@ void ItemMenuMain::SendItemUseFieldBuffStart() {
 
 // The answers
 
+void ItemMenuMain::EndConnection() {
+    _state = StateId::Update;
+    _overlay->EndConnection();
+}
+
 void ItemMenuMain::EndWait() {
-    GetFieldContext().connectingIcon->Hide();
+    EndConnection();
     RefreshItemList();
 }
 
@@ -310,7 +315,9 @@ void ItemMenuMain::UpdateWaitItemUse() {
     EndWait();
     const bool hasFailed = _inventoryUpdateResponseCode != InventoryUpdateResponseCode::Success;
     if (_useItemMode == UseItemMode::ItemBox && _inventoryDiffTradeGet)
-        ShowTrade(StateId::TradeWindow, TradeType::None, *_inventoryDiffTradeGet, *_inventoryDiffTradeLose);
+        _overlay->BeginDialog(false)
+            .AskTrade(TradeType::None, *_inventoryDiffTradeGet, *_inventoryDiffTradeLose, {}, {})
+            .SetEnableCancelButton(false);
     else if (_useItemMode != UseItemMode::Default && hasFailed)
         TellFailure(_inventoryUpdateResponseCode);
     else if (_useItemMode != UseItemMode::Default)
@@ -376,7 +383,7 @@ void ItemMenuMain::UseInventoryItemData(const std::vector<ItemDataPacketParamete
                         TextUtil::Replace(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_BAG_EXPAND),
                                           std::to_string(effect.value1)));
         } else if (effect.type == Effect::Teleport) {
-            GetFieldContext().connectingIcon->Hide();
+            EndConnection();
             ItemPropertyOrRelease(MenuResult::Teleport);
         }
     }
@@ -401,7 +408,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdat
         _state = StateId::WaitItemUseInventory;
         return;
     }
-    GetFieldContext().connectingIcon->Hide();
+    EndConnection();
     if (event.responseCode == Code::NotEnoughMoney || event.responseCode == Code::BagIsFull)
         TellFailure(event.responseCode);
     else

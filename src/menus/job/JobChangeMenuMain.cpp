@@ -16,7 +16,6 @@
 #include "field/FieldMain.h"
 #include "field/OwnCharacters.h"
 #include "field/quest/QuestManager.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/job/LegacyUIJobInformation.h"
 #include "menus/job/LegacyUIJobList.h"
 #include "menus/system/HelpMenuMain.h"
@@ -25,9 +24,6 @@
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
@@ -81,7 +77,8 @@ void JobChangeMenuMain::CreateWidgets() {
     _uiJobList->onSelected = [this](const UIJobListData* row, bool isTapped) { OnSelectedJob(row, isTapped); };
     _uiJobList->onButton = [this](const UIJobListData& row, std::int32_t) { OnPointerUpJobList(row); };
     _uiJobInfo = std::make_unique<LegacyUIJobInformation>(GetJobCanvas(), *context.messageResource, *context.uiCreator);
-    _dialog.emplace(context);
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     InitInputControlTarget();
     if (_anywhere)
         SelectMenu(MenuType::JobChangeList);
@@ -92,40 +89,31 @@ void JobChangeMenuMain::CreateWidgets() {
 }
 
 void JobChangeMenuMain::DestroyWidgets() {
-    if (_state >= StateId::WaitJobChangeQuests)
-        GetFieldContext().connectingIcon->Hide();
     _firstJobChangeHelp.reset();
-    _dialog.reset();
+    _overlay.reset();
     const auto destroy = [](const auto&... widgets) { ((widgets ? widgets->Destroy() : void()), ...); };
-    destroy(_uiJobList, _uiJobInfo, _uiRootMenuList, _uiRankMenuList, _uiInputButtonHintList);
+    destroy(_uiJobList, _uiJobInfo);
 }
 
 void JobChangeMenuMain::LocateObjects() {
-    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float bottom = _overlay->LocateObjects();
     _uiJobList->LocateObject(bottom);
-    for (const auto* list : {&_uiRootMenuList, &_uiRankMenuList})
-        if (*list)
-            LocateBesideSidePanel(**list, bottom);
     _uiJobInfo->LocateObject();
 }
 
 void JobChangeMenuMain::SetWidgetsEnabled(bool enabled) {
     const auto enable = [=](const auto&... widgets) { ((widgets ? widgets->SetEnableControl(enabled) : void()), ...); };
-    enable(_uiJobList, _uiJobInfo, _uiRootMenuList, _uiRankMenuList);
+    enable(_uiJobList, _uiJobInfo);
 }
 
 void JobChangeMenuMain::StartCloseAnimation() {
     CloseList();
-    for (const auto* list : {&_uiRootMenuList, &_uiRankMenuList})
-        if (*list && (*list)->IsOpen())
-            (*list)->StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
 bool JobChangeMenuMain::IsAnimation() const {
     const auto isMoving = [](const auto&... widgets) { return ((widgets && widgets->IsAnimation()) || ...); };
-    return isMoving(_uiJobList, _uiJobInfo, _uiRootMenuList, _uiRankMenuList);
+    return SidePanelMenu::IsAnimation() || isMoving(_uiJobList, _uiJobInfo);
 }
 
 const std::string& JobChangeMenuMain::GetText(std::int32_t number) const {
@@ -133,21 +121,18 @@ const std::string& JobChangeMenuMain::GetText(std::int32_t number) const {
 }
 
 void JobChangeMenuMain::Connect(StateId state) {
-    GetFieldContext().connectingIcon->Show();
     _state = state;
+    _overlay->StartConnection();
 }
 
-void JobChangeMenuMain::ReturnToList() {
-    SetEnableControl(true);
+void JobChangeMenuMain::EndConnection() {
     _state = StateId::Update;
-    UpdateInputButtonHint();
+    _overlay->EndConnection();
 }
 
 void JobChangeMenuMain::Tell(const std::string& text, MenuDialog::Answer read) {
-    GetFieldContext().connectingIcon->Hide();
-    SetHints(MenuButtonHints::GetForAnswers(false));
-    _dialog->Tell("", text, std::move(read));
-    _state = StateId::Dialog;
+    EndConnection();
+    _overlay->ShowPopupOk("", text, std::move(read));
 }
 
 void JobChangeMenuMain::OnRecvEvent(const EventPacketBase& event) {
@@ -245,12 +230,10 @@ void JobChangeMenuMain::UpdateMenu() {
             CloseFirstJobChangeHelp();
         return;
     }
-    if (_state == StateId::Update && _inputNavigation && !IsAnimation())
+    if (_overlay->Update() && _inputNavigation && !IsAnimation())
         _inputNavigation->Update();
     const auto update = [](const auto&... widgets) { ((widgets ? widgets->Update() : void()), ...); };
-    update(_uiJobList, _uiJobInfo, _uiRootMenuList, _uiRankMenuList);
-    if (_state == StateId::Dialog)
-        _dialog->Update();
+    update(_uiJobList, _uiJobInfo);
 }
 
 // The first time
@@ -267,14 +250,15 @@ void JobChangeMenuMain::OpenFirstJobChangeHelp() {
     _firstJobChangeHelp->StartGuide("/shop_game_guide/detail/?game_guide_id=15&is_webview=1", field.fieldContext,
                                     field.GetAuthenticate());
     SetEnableControl(false);
-    SetHints(MenuButtonHints::GetForItemHelp());
+    _overlay->SetHints(MenuButtonHints::GetForItemHelp());
     _state = StateId::FirstJobChangeHelp;
 }
 
 void JobChangeMenuMain::CloseFirstJobChangeHelp() {
     _firstJobChangeHelp.reset();
     GetFieldContext().saveData->configData.SetFirstJobChangeConfirm(true);
-    ReturnToList();
+    SetEnableControl(true);
+    _state = StateId::Update;
     SelectMenu(MenuType::Root);
 }
 
@@ -287,12 +271,8 @@ void JobChangeMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
     const bool isRefusal = _state == StateId::WaitChangeJob;
     context.saveData->GetPlayer().status->jobData.FromPacket(event);
     if (isRefusal) // and this is how things are
-        return Tell(GetText(ChangeNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED), [this] {
-            ReturnToList();
-            SelectMenu(_menuType);
-        });
-    context.connectingIcon->Hide();
-    ReturnToList();
+        return Tell(GetText(ChangeNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED), [this] { SelectMenu(_menuType); });
+    EndConnection();
     if (!_anywhere)
         PushLevel(_isTouch ? MakeRankButtons(context) : std::vector<SideMenuButtonData>(), false);
     SelectMenu(_isTouch ? MenuType::Job1Rank : MenuType::RootJobRank);
@@ -304,16 +284,12 @@ void JobChangeMenuMain::SelectJobItem(const UIJobListData& row) {
     _uiJobList->Select(row);
     const bool unsetDualWeapon = CharacterStatusUtil::IsDualWeaponEquipped(*context.saveData->GetPlayer().status,
                                                                            *context.masterDatas, *context.userData);
-    SetEnableControl(false);
-    SetHints(MenuButtonHints::GetForAnswers(true));
-    _dialog->Ask(
+    _overlay->ShowPopupYesNo(
         "",
         TextUtil::Replace(GetText(unsetDualWeapon ? ChangeNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_UNSET_SUBWEAPON
                                                   : ChangeNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE),
                           row.masterData->jobName),
-        [this, jobId = row.masterData->id, unsetDualWeapon] { TryJobChange(jobId, unsetDualWeapon); },
-        [this] { ReturnToList(); });
-    _state = StateId::Dialog;
+        [this, jobId = row.masterData->id, unsetDualWeapon] { TryJobChange(jobId, unsetDualWeapon); });
 }
 
 void JobChangeMenuMain::TryJobChange(std::int32_t jobId, bool unsetDualWeapon) {
@@ -331,8 +307,7 @@ void JobChangeMenuMain::OnRecvLevelUpEvent(const LevelUpEvent&) { Close(); }
 void JobChangeMenuMain::OnRecvPossibleJobQuestListEvent(const PossibleJobQuestListEvent& event) {
     if (_state != StateId::WaitJobChangeQuests)
         return;
-    GetFieldContext().connectingIcon->Hide();
-    ReturnToList();
+    EndConnection();
     PushLevel({}, false);
     _uiJobList->UpdateJobQuestList(event, *GetFieldContext().saveData);
     OpenList();

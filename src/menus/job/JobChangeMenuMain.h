@@ -1,8 +1,7 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/MenuButtonHints.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -17,7 +16,6 @@ namespace game {
 class HelpMenuMain;
 class LegacyUIJobInformation;
 class LegacyUIJobList;
-class LegacyUIMenuInputButtonHintList;
 class UISimpleButtonListMenu;
 enum class InputControlType;
 struct JobListEvent;
@@ -50,7 +48,6 @@ private:
     };
     enum class StateId {
         Update,
-        Dialog,
         FirstJobChangeHelp,
         WaitJobChangeQuests, // the server's answer leads on, as from all that follow
         WaitReceiveJobQuest,
@@ -74,7 +71,7 @@ private:
     std::vector<SideMenuButtonData> MakeRootButtons(const FieldContext& context) const;
     std::vector<SideMenuButtonData> MakeRankButtons(const FieldContext& context) const;
     void Connect(StateId state);
-    void ReturnToList();
+    void EndConnection();
     void Tell(const std::string& text, MenuDialog::Answer read);
 
     // The pages
@@ -101,10 +98,8 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void SetHints(MenuButtonHints::List hints);
     void UpdateInputButtonHint(); // for the row with the cursor
-    void OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& list, std::vector<SideMenuButtonData> buttons,
-                      MenuType selected);
+    void OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<SideMenuButtonData> buttons, MenuType selected);
     UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
 
     StateId _state = StateId::Update;
@@ -115,11 +110,11 @@ private:
 
     std::unique_ptr<LegacyUIJobList> _uiJobList;
     std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;
-    std::optional<MenuDialog> _dialog;
+    std::optional<MenuOverlay> _overlay;
     std::unique_ptr<HelpMenuMain> _firstJobChangeHelp; // null while it isn't shown
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiRankMenuList; // null with a touch screen, as the next
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next two
+    UISimpleButtonListMenu* _uiRankMenuList = nullptr;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

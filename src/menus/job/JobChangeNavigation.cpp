@@ -8,7 +8,6 @@
 #include "menus/MenuButtonList.h"
 #include "menus/job/JobChangeMenuMain.h"
 #include "menus/job/LegacyUIJobList.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -17,8 +16,7 @@ namespace game {
 void JobChangeMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) {
         if (UISimpleButtonListMenu* const list = GetButtonList())
@@ -32,54 +30,44 @@ void JobChangeMenuMain::InitInputControlTarget() {
         else
             _uiJobList->InputNavigationSubmit();
     });
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 UISimpleButtonListMenu* JobChangeMenuMain::GetButtonList() const {
-    return _menuType == MenuType::Root          ? _uiRootMenuList.get()
-           : _menuType == MenuType::RootJobRank ? _uiRankMenuList.get()
+    return _menuType == MenuType::Root          ? _uiRootMenuList
+           : _menuType == MenuType::RootJobRank ? _uiRankMenuList
                                                 : nullptr;
 }
 
-void JobChangeMenuMain::OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& list,
-                                     std::vector<SideMenuButtonData> buttons, MenuType selected) {
-    if (!list) {
-        list = CreateMenuButtonList(GetFieldContext(), buttons, [this, &list](std::int32_t tag) {
+void JobChangeMenuMain::OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<SideMenuButtonData> buttons,
+                                     MenuType selected) {
+    if (!list)
+        list = AddButtonList(CreateMenuButtonList(GetFieldContext(), buttons, [this, &list](std::int32_t tag) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             list->StartCloseAnimation();
             const auto type = static_cast<MenuType>(tag);
             if (type >= MenuType::Job1Rank)
                 PushLevel(MakeRankButtons(GetFieldContext()), false);
             SelectMenu(type);
-        });
-        LocateObjects();
-    }
-    list->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
-    list->StartOpenAnimation();
+        }));
+    list->StartOpenAnimation(static_cast<std::int32_t>(selected));
     UpdateInputButtonHint();
 }
 
 // The hints
 
-void JobChangeMenuMain::SetHints(MenuButtonHints::List hints) {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
-}
-
 void JobChangeMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
-    if (!_uiInputButtonHintList || _state != StateId::Update)
+    if (_isTouch)
         return;
     if (GetButtonList())
-        return SetHints(MenuButtonHints::GetForAnswers(true));
-    SetHints({{Hint::MenuConfirm, &FieldMessageResource::jobChangeMenuMessage,
-               _menuType == MenuType::JobQuest ? JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER
-                                               : JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE},
-              {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::jobChangeMenuMessage,
+                         _menuType == MenuType::JobQuest ? JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER
+                                                         : JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE},
+                        {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
     const UIJobListData* const row = _uiJobList->GetListViewSelectCursorData();
-    _uiInputButtonHintList->SetHintEnableColor(Hint::MenuConfirm,
-                                               row && row->buttonType != UIJobListData::ButtonType::None);
+    _overlay->GetHintList()->SetHintEnableColor(Hint::MenuConfirm,
+                                                row && row->buttonType != UIJobListData::ButtonType::None);
 }
 
 } // namespace game

@@ -16,7 +16,7 @@ void JobWeaponListState::Begin() {
     using Pushed = LegacyUIJobWeaponItemList::PushedButtonType;
     _uiMenu.jobWeaponList.pointerUpCallBack = [this](const UIJobWeaponItemData* weapon, Pushed pushed,
                                                      bool selectFirst) {
-        if (!selectFirst)
+        if (!selectFirst && pushed != Pushed::Help)
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         if (!weapon)
             return ShowWidget(_uiMenu.jobWeaponInfomation, false);
@@ -24,15 +24,13 @@ void JobWeaponListState::Begin() {
         ShowWeapon(chosen);
         UpdateInputButtonHint();
         if (pushed == Pushed::Help)
-            _menu.TransitionItemHelp(chosen.masterData->id);
+            _overlay.TransitionItemHelp(chosen.masterData->id);
         else if (pushed == Pushed::Use)
             PushWeapon(chosen);
     };
     _uiMenu.jobWeaponInfomation.SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& material) {
-        if (!material.itemData)
-            return;
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        _menu.TransitionItemHelp(material.itemData->id);
+        if (material.itemData)
+            _overlay.TransitionItemHelp(material.itemData->id);
     });
     SetPanelLook();
     _uiMenu.jobWeaponList.SetListType(_type);

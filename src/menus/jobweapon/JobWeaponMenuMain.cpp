@@ -2,23 +2,17 @@
 
 #include "core/const/ConfigTypes.h"
 #include "core/const/ProgressFlags.h"
-#include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/JobWeaponMsgNo.h"
-#include "core/sound/SoundManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/item/TradeData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "field/OwnCharacters.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
-#include "menus/MenuButtonHints.h"
 #include "menus/MenuTypes.h"
-#include "menus/item/help/ItemHelpState.h"
-#include "menus/item/help/ItemHelpUI.h"
 #include "menus/jobweapon/JobWeaponStateAbilityReSelection.h"
 #include "menus/jobweapon/JobWeaponStateBuild.h"
 #include "menus/jobweapon/JobWeaponStateDiscard.h"
@@ -28,7 +22,6 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/TradeMessages.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
@@ -101,7 +94,11 @@ void JobWeaponMenuMain::CreateWidgets() {
             *context.uiCreator, context.userData->inventory);
         _uiMoneyWindow->StartOpenAnimation();
     }
-    _dialog.emplace(context);
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] {
+        if (_page)
+            _page->UpdateInputButtonHint();
+    };
     const auto add = [this](MenuId menu, std::unique_ptr<JobWeaponState> state) {
         _states[static_cast<std::size_t>(menu)] = std::move(state);
     };
@@ -123,54 +120,33 @@ void JobWeaponMenuMain::CreateWidgets() {
 }
 
 void JobWeaponMenuMain::DestroyWidgets() {
-    if (_state == StateId::Connection)
-        GetFieldContext().connectingIcon->Hide();
     _page = nullptr;
-    _dialog.reset();
     _uiJobWeaponMenu->Destroy();
     if (_uiMoneyWindow)
         _uiMoneyWindow->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
-    _itemHelpState.reset();
-    _itemHelpUI.reset();
+    _overlay.reset();
 }
 
 void JobWeaponMenuMain::LocateObjects() {
-    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float bottom = _overlay->LocateObjects();
     _uiJobWeaponMenu->LocateObjects(bottom);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetPosition(144 + UISimpleButtonListMenu::Width / 2,
-                                     bottom + UISimpleButtonListMenu::Height / 2 - 2);
     if (_uiMoneyWindow)
         _uiMoneyWindow->LocateObject();
-    if (_itemHelpUI)
-        _itemHelpUI->LocateObjects();
 }
 
 void JobWeaponMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiJobWeaponMenu->SetEnableControl(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->TotalizedEnableStatedChanged(enabled);
-    if (_itemHelpUI)
-        _itemHelpUI->TotalizedEnableStatedChanged(enabled);
+    _overlay->SetWidgetsEnabled(enabled);
 }
 
 void JobWeaponMenuMain::StartCloseAnimation() {
     _uiJobWeaponMenu->StartCloseAnimation();
     if (_uiMoneyWindow)
         _uiMoneyWindow->StartCloseAnimation();
-    if (_uiRootMenuList)
-        ShowWidget(*_uiRootMenuList, false);
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
-bool JobWeaponMenuMain::IsAnimation() const {
-    return _uiJobWeaponMenu->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation());
-}
+bool JobWeaponMenuMain::IsAnimation() const { return SidePanelMenu::IsAnimation() || _uiJobWeaponMenu->IsAnimation(); }
 
 const std::string& JobWeaponMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->jobWeaponMessage.GetMessage(number);
@@ -198,35 +174,17 @@ void JobWeaponMenuMain::EndPage() {
 }
 
 void JobWeaponMenuMain::UpdateMenu() {
-    if (_state == StateId::Selecting && _shownPossessions != GetPossessions())
-        UpdatePossessions();
     _uiJobWeaponMenu->Update();
-    switch (_state) {
-        case StateId::Selecting:
-            return StateSelecting();
-        case StateId::Dialog:
-            return _dialog->Update();
-        case StateId::Help:
-            _itemHelpState->Update();
-            if (_itemHelpState->IsFinished()) {
-                _itemHelpUI->Close();
-                ReturnToSelecting();
-            }
-            return;
-        case StateId::Connection:
-            return;
-    }
-}
-
-void JobWeaponMenuMain::StateSelecting() {
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
+    if (!_overlay->Update())
+        return;
+    if (_shownPossessions != GetPossessions())
+        UpdatePossessions();
     if (IsAnimation())
         return;
+    if (_page)
+        _page->Update();
     if (_inputNavigation)
         _inputNavigation->Update();
-    if (_page && _state == StateId::Selecting)
-        _page->Update();
 }
 
 JobWeaponMenuMain::Possessions JobWeaponMenuMain::GetPossessions() const {
@@ -243,71 +201,15 @@ void JobWeaponMenuMain::UpdatePossessions() {
         _page->UpdateList();
 }
 
-void JobWeaponMenuMain::ReturnToSelecting() {
-    SetEnableControl(true);
-    _state = StateId::Selecting;
-    if (_page)
-        _page->UpdateInputButtonHint();
-}
-
 void JobWeaponMenuMain::SetSidePanelEnabled(bool enabled) {
     GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(enabled);
-}
-
-// What they ask
-
-void JobWeaponMenuMain::OpenDialog(bool canCancel) {
-    SetEnableControl(false);
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
-                          MenuButtonHints::GetForAnswers(canCancel));
-    _state = StateId::Dialog;
-}
-
-// The answer may ask the next question.
-std::function<void()> JobWeaponMenuMain::Then(std::function<void()> answer) {
-    return [this, answer = std::move(answer)] {
-        ReturnToSelecting();
-        if (answer)
-            answer();
-    };
-}
-
-void JobWeaponMenuMain::Ask(std::string_view title, std::string_view text, std::function<void()> yes,
-                            std::function<void()> no) {
-    OpenDialog(true);
-    _dialog->Ask(title, text, Then(std::move(yes)), Then(std::move(no)));
-}
-
-void JobWeaponMenuMain::AskTrade(const TradeData& lost, std::function<void()> yes) {
-    OpenDialog(true);
-    _dialog->AskTrade(TradeType::None, {}, lost, Then(std::move(yes)), Then({})).setTitle("");
-}
-
-void JobWeaponMenuMain::Tell(std::string_view title, std::string_view text, std::function<void()> read) {
-    OpenDialog(false);
-    _dialog->Tell(title, text, Then(std::move(read)));
-}
-
-void JobWeaponMenuMain::TransitionItemHelp(std::int32_t itemId) {
-    const FieldContext& context = GetFieldContext();
-    if (!_itemHelpUI) {
-        _itemHelpUI =
-            std::make_unique<ItemHelpUI>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE),
-                                         *context.messageResource, *context.uiCreator);
-        _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
-    }
-    _itemHelpState->Start(itemId);
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource, MenuButtonHints::GetForItemHelp());
-    _state = StateId::Help;
 }
 
 // The server
 
 void JobWeaponMenuMain::StartWaiting(JobWeaponOperationCode operation) {
     _awaited = operation;
-    SetEnableControl(false);
-    GetFieldContext().connectingIcon->Show();
-    _state = StateId::Connection;
+    _overlay->StartConnection();
 }
 
 void JobWeaponMenuMain::OnRecvEvent(const EventPacketBase& event) {
@@ -321,10 +223,10 @@ void JobWeaponMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
 
 // What it has brought and cost came before.
 void JobWeaponMenuMain::OnRecvJobWeaponMenuEvent(const JobWeaponEvent& event) {
-    if (_state != StateId::Connection || event.Operation != _awaited)
+    if (!_overlay->IsConnecting() || event.Operation != _awaited)
         return;
-    GetFieldContext().connectingIcon->Hide();
-    ReturnToSelecting();
+    _overlay->EndConnection();
+    _page->UpdateInputButtonHint();
     if (_shownPossessions != GetPossessions())
         UpdatePossessions();
     _page->OnRecvJobWeaponEvent(event);
@@ -341,21 +243,8 @@ void JobWeaponMenuMain::SetAbilities(std::int64_t uniqueId, std::vector<JobWeapo
 
 void JobWeaponMenuMain::InitInputNavigation() {
     const FieldContext& context = GetFieldContext();
-    engine::RectTransform& canvas =
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform();
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(canvas, *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
-    _uiRootMenuList = std::make_unique<UISimpleButtonListMenu>(canvas, *context.uiCreator);
-    for (const SideMenuButtonData& button : GetButtons(context))
-        _uiRootMenuList->AddData(button.tag, button.text);
-    _uiRootMenuList->CreateList();
-    _uiRootMenuList->SetListViewShowSelectCursor(true);
-    _uiRootMenuList->pointerUpCallBack = [this](const UISystemMenuItemData& item) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        _uiRootMenuList->StartCloseAnimation();
-        PushLevel(GetButtons(GetFieldContext()));
-        SelectMenu(static_cast<MenuId>(item.itemType));
-    };
+    _uiRootMenuList =
+        AddPageList(GetButtons(context), [this](std::int32_t tag) { SelectMenu(static_cast<MenuId>(tag)); });
     _inputNavigation.emplace(*context.saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
@@ -373,11 +262,8 @@ void JobWeaponMenuMain::InitInputNavigation() {
 }
 
 void JobWeaponMenuMain::OpenRootMenu() {
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(
-        static_cast<std::int32_t>(std::exchange(_menu, MenuId::None)));
-    _uiRootMenuList->StartOpenAnimation();
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
-                          MenuButtonHints::GetForAnswers(true));
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(std::exchange(_menu, MenuId::None)));
+    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
 void JobWeaponMenuMain::OnPoppedLevel() {
@@ -387,13 +273,11 @@ void JobWeaponMenuMain::OnPoppedLevel() {
 }
 
 void JobWeaponMenuMain::SetHints(std::int32_t confirm, bool isEnabled) {
-    if (!_uiInputButtonHintList)
-        return;
     using Hint = LegacyUIMenuInputButtonHintType;
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
-                          {{Hint::MenuConfirm, &FieldMessageResource::jobWeaponMessage, confirm},
-                           {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
-    _uiInputButtonHintList->SetHintEnableColor(Hint::MenuConfirm, isEnabled);
+    _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::jobWeaponMessage, confirm},
+                        {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+    if (LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList())
+        hints->SetHintEnableColor(Hint::MenuConfirm, isEnabled);
 }
 
 } // namespace game

@@ -1,26 +1,21 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/jobweapon/UIJobWeaponDataList.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <array>
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
-#include <string_view>
 #include <vector>
 
 namespace game {
 
-class ItemHelpState;
-class ItemHelpUI;
 class JobWeaponState;
-class LegacyUIMenuInputButtonHintList;
 class LegacyUIMoneyWindow;
 class UIJobWeaponMenu;
 class UISimpleButtonListMenu;
@@ -55,25 +50,15 @@ public:
     // For the pages
     using SidePanelMenu::GetFieldContext;
     UIJobWeaponMenu& GetUI() const { return *_uiJobWeaponMenu; }
+    MenuOverlay& GetOverlay() { return *_overlay; }
     const std::string& GetText(std::int32_t number) const;
     const UIJobWeaponDataList& GetWeapons() const { return *_weapons; }
-    void Ask(std::string_view title, std::string_view text, std::function<void()> yes, std::function<void()> no = {});
-    void AskTrade(const TradeData& lost, std::function<void()> yes);
-    void Tell(std::string_view title, std::string_view text, std::function<void()> read = {});
     void StartWaiting(JobWeaponOperationCode operation); // for the answer, which the page gets
-    void TransitionItemHelp(std::int32_t itemId);
-    void SetSidePanelEnabled(bool enabled); // a page leads further in by itself meanwhile
+    void SetSidePanelEnabled(bool enabled);              // a page leads further in by itself meanwhile
     void SetAbilities(std::int64_t uniqueId, std::vector<JobWeaponAbilityParameter> abilities); // of a weapon
     void SetHints(std::int32_t confirm, bool isEnabled = true);
 
 private:
-    enum class StateId {
-        Selecting,
-        Dialog,
-        Help,
-        Connection,
-    };
-
     // SidePanelMenu
     bool IsReady() override;
     bool TakesEvent(EventCode code) const override {
@@ -96,10 +81,6 @@ private:
     std::vector<SideMenuButtonData> GetButtons(const FieldContext& context) const;
     void SelectMenu(MenuId menu);
     void EndPage();
-    void StateSelecting();
-    void ReturnToSelecting();
-    void OpenDialog(bool canCancel);
-    std::function<void()> Then(std::function<void()> answer);
 
     // Keys and pads
     void InitInputNavigation();
@@ -117,7 +98,6 @@ private:
 
     JobWeaponMenuMode _mode{};
     MenuId _menu = MenuId::None;
-    StateId _state = StateId::Selecting;
     JobWeaponOperationCode _awaited{};
     bool _isTouch = true;
     Possessions _shownPossessions;
@@ -127,13 +107,10 @@ private:
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;    // null where nothing costs anything
     std::array<std::unique_ptr<JobWeaponState>, 7> _states; // by their MenuId
     JobWeaponState* _page = nullptr;                        // the one that is seen
-    std::optional<MenuDialog> _dialog;
-    std::unique_ptr<ItemHelpUI> _itemHelpUI; // made at its first use, as the next
-    std::unique_ptr<ItemHelpState> _itemHelpState;
+    std::optional<MenuOverlay> _overlay;
 
     // Null with a touch screen
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

@@ -6,6 +6,7 @@
 namespace game {
 
 class JobWeaponMenuMain;
+class MenuOverlay;
 class UIJobWeaponMenu;
 struct FieldContext;
 struct JobWeaponEvent;
@@ -33,6 +34,7 @@ protected:
 
     JobWeaponMenuMain& _menu;
     UIJobWeaponMenu& _uiMenu;
+    MenuOverlay& _overlay;
     const FieldContext& _context;
 };
 

@@ -116,7 +116,7 @@ void JobWeaponStateAbilityReSelection::UpdateList() {
 
 void JobWeaponStateAbilityReSelection::ChooseAbility(const UIJobWeaponAbilityData& ability) {
     if (!GetCost().isEnough)
-        return _menu.Tell("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_DISABLE_MATERIAL));
+        return _overlay.ShowPopupOk("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_DISABLE_MATERIAL));
     _ability = ability;
     SetStep(Step::AbilityGroups);
 }
@@ -130,18 +130,18 @@ std::string JobWeaponStateAbilityReSelection::GetAbilityText(std::int32_t id, st
 void JobWeaponStateAbilityReSelection::PushReSelection() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!GetCost().isEnough)
-        return _menu.Tell("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_DISABLE_MATERIAL));
-    _menu.Ask(GetText(SelectionNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
-              TextUtil::Replace(GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_CONFIRM),
-                                std::to_string(_ability.learningLevel),
-                                GetAbilityText(_ability.id, _ability.abilityEffectId)),
-              [this] { SendAbilityReSelectionStart(); });
+        return _overlay.ShowPopupOk("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_DISABLE_MATERIAL));
+    _overlay.ShowPopupYesNo(GetText(SelectionNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
+                            TextUtil::Replace(GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_CONFIRM),
+                                              std::to_string(_ability.learningLevel),
+                                              GetAbilityText(_ability.id, _ability.abilityEffectId)),
+                            [this] { SendAbilityReSelectionStart(); });
 }
 
 void JobWeaponStateAbilityReSelection::SendAbilityReSelectionStart() {
     const JobWeaponCost cost = GetCost();
     if (!cost.isEnough) // since it was asked
-        return _menu.Tell("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_DISABLE_MATERIAL));
+        return _overlay.ShowPopupOk("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_DISABLE_MATERIAL));
     _context.sendBuffer->SendJobWeaponReSelectionStart(_weapon.uniqueData->uniqueId, _ability.abilityIndex,
                                                        static_cast<std::int32_t>(_group),
                                                        cost.GetItems(_context.userData->inventory));
@@ -157,7 +157,7 @@ void JobWeaponStateAbilityReSelection::OnRecvJobWeaponEvent(const JobWeaponEvent
     if (event.Result != JobWeaponResult::Success || !hasAbility || !isInWeapon) {
         if (!isStart)
             SetStep(Step::Weapons);
-        return _menu.Tell("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
+        return _overlay.ShowPopupOk("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
     }
     const JobWeaponAbilityParameter& ability = event.TargetWeapons[0].abilities->front();
     if (isStart)
@@ -168,7 +168,7 @@ void JobWeaponStateAbilityReSelection::OnRecvJobWeaponEvent(const JobWeaponEvent
 
 void JobWeaponStateAbilityReSelection::RecvReSelectionStart(const JobWeaponEvent& event,
                                                             const JobWeaponAbilityParameter& candidate) {
-    _menu.Ask(
+    _overlay.ShowPopupYesNo(
         "",
         TextUtil::Replace(GetText(SelectionNo::JOBWEAPON_RECV_RESELECTION_START),
                           GetAbilityText(candidate.abilityCategoryId, candidate.abilityEffectId),
@@ -194,11 +194,11 @@ void JobWeaponStateAbilityReSelection::RecvReSelectionAbilityConfirm(const JobWe
     _ability.abilityEffectId = ability.abilityEffectId;
     JobWeaponListState::UpdateList();
     SetStep(Step::AbilityCheck);
-    _menu.Tell("",
-               TextUtil::Replace(GetText(isOld ? SelectionNo::JOBWEAPON_RECV_RESELECTION_CONFIRM_CANCEL
-                                               : SelectionNo::JOBWEAPON_RECV_RESELECTION_CONFIRM),
-                                 std::to_string(event.AbilityIndex + UIJobWeaponDataList::IndexToLerningLevelOffset),
-                                 GetAbilityText(ability.abilityCategoryId, ability.abilityEffectId)));
+    _overlay.ShowPopupOk(
+        "", TextUtil::Replace(GetText(isOld ? SelectionNo::JOBWEAPON_RECV_RESELECTION_CONFIRM_CANCEL
+                                            : SelectionNo::JOBWEAPON_RECV_RESELECTION_CONFIRM),
+                              std::to_string(event.AbilityIndex + UIJobWeaponDataList::IndexToLerningLevelOffset),
+                              GetAbilityText(ability.abilityCategoryId, ability.abilityEffectId)));
 }
 
 // Keys and pads

@@ -78,8 +78,8 @@ void JobWeaponStateBuild::ShowWeapon(const UIJobWeaponItemData& weapon) {
 
 void JobWeaponStateBuild::PushWeapon(const UIJobWeaponItemData& weapon) {
     if (!weapon.enable)
-        return _menu.Tell(GetText(BuildNo::JOBWEAPON_POPUP_TITLE_BUILD_DISABLE),
-                          GetText(BuildNo::JOBWEAPON_POPUP_MESSAGE_BUILD_DISABLE_MATERIAL));
+        return _overlay.ShowPopupOk(GetText(BuildNo::JOBWEAPON_POPUP_TITLE_BUILD_DISABLE),
+                                    GetText(BuildNo::JOBWEAPON_POPUP_MESSAGE_BUILD_DISABLE_MATERIAL));
     _weapon = weapon;
     if (weapon.weapon->level < UIJobWeaponDataList::SlotOpenLevel) {
         _uiMenu.jobAbilityGroupList.ShowGroups();
@@ -87,7 +87,7 @@ void JobWeaponStateBuild::PushWeapon(const UIJobWeaponItemData& weapon) {
     }
     const auto ability = UIJobWeaponAbilityDataList(*_context.masterDatas).TryGetJobWeaponAbilityData(weapon.jobId);
     if (!ability)
-        return _menu.Tell("", GetText(BuildNo::JOBWEAPON_POPUP_MESSAGE_UNIQUE_ABILITY_NONE));
+        return _overlay.ShowPopupOk("", GetText(BuildNo::JOBWEAPON_POPUP_MESSAGE_UNIQUE_ABILITY_NONE));
     _uiMenu.jobAbilityList.UpdateList(*ability);
     SetStep(Step::JobAbility);
 }
@@ -138,11 +138,11 @@ void JobWeaponStateBuild::PushBuild() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const auto ability = UIJobWeaponAbilityDataList(*_context.masterDatas).TryGetJobWeaponAbilityData(_weapon.jobId);
     const bool isJobAbility = _step == Step::JobAbility && ability;
-    _menu.Ask(GetText(BuildNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
-              isJobAbility
-                  ? TextUtil::Replace(GetText(BuildNo::JOBWEAPON_POPUP_MESSAGE_AWAKE_BUILD_CONFIRM), ability->name)
-                  : GetText(BuildNo::JOBWEAPON_POPUP_MESSAGE_BUILD_CONFIRM),
-              [this] { SendBuild(); });
+    _overlay.ShowPopupYesNo(
+        GetText(BuildNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
+        isJobAbility ? TextUtil::Replace(GetText(BuildNo::JOBWEAPON_POPUP_MESSAGE_AWAKE_BUILD_CONFIRM), ability->name)
+                     : GetText(BuildNo::JOBWEAPON_POPUP_MESSAGE_BUILD_CONFIRM),
+        [this] { SendBuild(); });
 }
 
 void JobWeaponStateBuild::SendBuild() {
@@ -156,13 +156,14 @@ void JobWeaponStateBuild::SendBuild() {
 void JobWeaponStateBuild::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
     if (event.Result != JobWeaponResult::Success) {
         SetStep(Step::Weapons);
-        return _menu.Tell(GetText(BuildNo::JOBWEAPON_POPUP_TITLE_RESULT), GetText(GetBuildRefusal(event.Result)));
+        return _overlay.ShowPopupOk(GetText(BuildNo::JOBWEAPON_POPUP_TITLE_RESULT),
+                                    GetText(GetBuildRefusal(event.Result)));
     }
     if (!event.TargetWeapons.empty() && event.TargetWeapons[0].abilities)
         _menu.SetAbilities(event.TargetWeapons[0].uniqueId, *event.TargetWeapons[0].abilities);
     SetStep(Step::Weapons);
     UpdateList();
-    _menu.Tell(GetText(BuildNo::JOBWEAPON_POPUP_TITLE_RESULT), GetResultText(event));
+    _overlay.ShowPopupOk(GetText(BuildNo::JOBWEAPON_POPUP_TITLE_RESULT), GetResultText(event));
     QuestManager& quests = *_context.field->questManager;
     quests.ClearFlagChanged();
     quests.CallJobWeaponBuildAfterResultRequest();

@@ -14,6 +14,7 @@
 #include "menus/jobweapon/UIJobWeaponMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/JobMessages.h"
+#include "ui/panel/popup/UIFieldTrade.h"
 
 namespace game {
 namespace {
@@ -45,13 +46,15 @@ void JobWeaponStateDiscard::SetPanelLook() {
 
 void JobWeaponStateDiscard::PushWeapon(const UIJobWeaponItemData& weapon) {
     _weapon = weapon;
-    _menu.Ask(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
-              ReplaceNames(DiscardNo::JOBWEAPON_POPUP_MESSAGE_DISCARD_CONFIRM, weapon), [this] { AskLast(); });
+    _overlay.ShowPopupYesNo(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
+                            ReplaceNames(DiscardNo::JOBWEAPON_POPUP_MESSAGE_DISCARD_CONFIRM, weapon),
+                            [this] { AskLast(); });
 }
 
 void JobWeaponStateDiscard::AskLast() {
-    _menu.Ask(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
-              ReplaceNames(DiscardNo::JOBWEAPON_POPUP_MESSAGE_DISCARD_LAST_CONFIRM, _weapon), [this] { ShowTrade(); });
+    _overlay.ShowPopupYesNo(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
+                            ReplaceNames(DiscardNo::JOBWEAPON_POPUP_MESSAGE_DISCARD_LAST_CONFIRM, _weapon),
+                            [this] { ShowTrade(); });
 }
 
 // With the weapon goes what had been put by for its next step.
@@ -69,7 +72,7 @@ void JobWeaponStateDiscard::ShowTrade() {
     add(*_weapon.uniqueData, 1);
     for (const auto& cost : JobWeaponCost::GetForBuild(_weapon, *_context.masterDatas, inventory).GetItems(inventory))
         add(*inventory.bag.GetItemData(cost.ItemUniqueId), cost.Stack);
-    _menu.AskTrade(lost, [this] { SendDiscard(); });
+    _overlay.ShowTradeWindow(TradeType::None, {}, lost, [this] { SendDiscard(); }).setTitle("");
 }
 
 void JobWeaponStateDiscard::SendDiscard() {
@@ -82,12 +85,13 @@ void JobWeaponStateDiscard::SendDiscard() {
 
 void JobWeaponStateDiscard::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
     if (event.Result != JobWeaponResult::Success)
-        return _menu.Tell(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_RESULT), GetText(GetDiscardRefusal(event.Result)));
+        return _overlay.ShowPopupOk(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_RESULT),
+                                    GetText(GetDiscardRefusal(event.Result)));
     JobWeaponQuestReset();
     // From here on the job's weapon is the one that it begins with.
     const UIJobWeaponItemData* const now = _menu.GetWeapons().GetJobWeaponItemDatabyJobId(_weapon.jobId);
-    _menu.Tell(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_DISCARD_COMPLETE),
-               ReplaceNames(DiscardNo::JOBWEAPON_RECV_DISCARD, now ? *now : _weapon));
+    _overlay.ShowPopupOk(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_DISCARD_COMPLETE),
+                         ReplaceNames(DiscardNo::JOBWEAPON_RECV_DISCARD, now ? *now : _weapon));
 }
 
 void JobWeaponStateDiscard::JobWeaponQuestReset() const {

@@ -38,32 +38,33 @@ void JobWeaponStateQuestList::OnPointerUpJobWeaponQuestList(const UIJobWeaponQue
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const std::string& failure = GetText(QuestNo::JOBWEAPON_POPUP_TITLE_QUEST_RECEIVE_FAILURE);
     if (quest.isOffer && IsBuild())
-        return _menu.Tell(failure, GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_ALREADY_RECEIVE));
+        return _overlay.ShowPopupOk(failure, GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_ALREADY_RECEIVE));
     if (quest.isOffer)
-        return _menu.Tell("", GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_AWAKE_QUEST_ALREADY_RECEIVE));
+        return _overlay.ShowPopupOk("", GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_AWAKE_QUEST_ALREADY_RECEIVE));
     if (!quest.isEnable)
-        return _menu.Tell(failure, GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_OTHER_QUEST_OFFER));
+        return _overlay.ShowPopupOk(failure, GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_OTHER_QUEST_OFFER));
     _questData = quest.questData;
-    _menu.Ask(GetText(QuestNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
-              ReplaceNames(IsBuild() ? QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_CONFIRM
-                                     : QuestNo::JOBWEAPON_POPUP_MESSAGE_AWAKE_QUEST_RECEIVE_CONFIRM),
-              [this] { SendJobWeaponQuestReceive(); });
+    _overlay.ShowPopupYesNo(GetText(QuestNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
+                            ReplaceNames(IsBuild() ? QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_CONFIRM
+                                                   : QuestNo::JOBWEAPON_POPUP_MESSAGE_AWAKE_QUEST_RECEIVE_CONFIRM),
+                            [this] { SendJobWeaponQuestReceive(); });
 }
 
 void JobWeaponStateQuestList::SendJobWeaponQuestReceive() {
     const std::int32_t margin = _context.saveData->GetMarginQuest();
     if (margin >= NeedQuestMargine && _context.field->questManager->SetOffer(_questData->questId))
         return _menu.StartWaiting(JobWeaponOperationCode::JobWeaponQuest);
-    _menu.Tell("", TextUtil::Replace(GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_FAILURE_OTHER_QUEST),
-                                     std::to_string(NeedQuestMargine - margin)));
+    _overlay.ShowPopupOk("",
+                         TextUtil::Replace(GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_FAILURE_OTHER_QUEST),
+                                           std::to_string(NeedQuestMargine - margin)));
 }
 
 void JobWeaponStateQuestList::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
     UpdateList(); // in any case, since the game has the quest by now
     if (event.Result != JobWeaponResult::Success)
-        return _menu.Tell("", GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
-    _menu.Tell("", ReplaceNames(IsBuild() ? QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_RESULT
-                                          : QuestNo::JOBWEAPON_POPUP_MESSAGE_AWAKE_QUEST_RECEIVE_RESULT));
+        return _overlay.ShowPopupOk("", GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
+    _overlay.ShowPopupOk("", ReplaceNames(IsBuild() ? QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_RESULT
+                                                    : QuestNo::JOBWEAPON_POPUP_MESSAGE_AWAKE_QUEST_RECEIVE_RESULT));
 }
 
 std::string JobWeaponStateQuestList::ReplaceNames(std::int32_t text) const {

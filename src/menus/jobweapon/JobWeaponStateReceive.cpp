@@ -22,19 +22,20 @@ void JobWeaponStateReceive::SetPanelLook() {
 
 void JobWeaponStateReceive::PushWeapon(const UIJobWeaponItemData& weapon) {
     _weapon = weapon;
-    _menu.Ask(GetText(ReceiveNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
-              ReplaceNames(ReceiveNo::JOBWEAPON_POPUP_MESSAGE_RECEIVE_CONFIRM, weapon), [this] {
-                  _context.sendBuffer->SendJobWeaponReceive(_weapon.masterData->id);
-                  _menu.StartWaiting(JobWeaponOperationCode::Receive);
-              });
+    _overlay.ShowPopupYesNo(GetText(ReceiveNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
+                            ReplaceNames(ReceiveNo::JOBWEAPON_POPUP_MESSAGE_RECEIVE_CONFIRM, weapon), [this] {
+                                _context.sendBuffer->SendJobWeaponReceive(_weapon.masterData->id);
+                                _menu.StartWaiting(JobWeaponOperationCode::Receive);
+                            });
 }
 
 void JobWeaponStateReceive::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
     if (event.Result == JobWeaponResult::Success)
-        return _menu.Tell("", ReplaceNames(ReceiveNo::JOBWEAPON_RECV_RECEIVE, _weapon));
-    _menu.Tell(GetText(ReceiveNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
-               GetText(event.Result == JobWeaponResult::BagIsFull ? ReceiveNo::JOBWEAPON_POPUP_MESSAGE_RECV_BAG_IS_FULL
-                                                                  : ReceiveNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
+        return _overlay.ShowPopupOk("", ReplaceNames(ReceiveNo::JOBWEAPON_RECV_RECEIVE, _weapon));
+    _overlay.ShowPopupOk(
+        GetText(ReceiveNo::JOBWEAPON_POPUP_TITLE_CONFIRM),
+        GetText(event.Result == JobWeaponResult::BagIsFull ? ReceiveNo::JOBWEAPON_POPUP_MESSAGE_RECV_BAG_IS_FULL
+                                                           : ReceiveNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
 }
 
 } // namespace game

@@ -10,8 +10,6 @@
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonList.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/jukebox/UIJukeboxInfomation.h"
 #include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/panel/UICanvasManager.h"
@@ -91,8 +89,6 @@ void JukeboxMenuMain::DestroyWidgets() {
     _inputNavigation.reset();
     _uiJukeboxList->Destroy();
     _uiJukeboxInfo.reset();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     _overlay.reset();
     _player.reset();
     SoundManager::SetBusFade(SoundManager::BusAmbient, 1);
@@ -102,8 +98,6 @@ void JukeboxMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     _uiJukeboxList->LocateObject(bottom);
     _uiJukeboxInfo->LocateObject();
-    if (_uiRootMenuList)
-        LocateBesideSidePanel(*_uiRootMenuList, bottom);
 }
 
 void JukeboxMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -111,22 +105,17 @@ void JukeboxMenuMain::SetWidgetsEnabled(bool enabled) {
         return;
     _uiJukeboxList->SetEnableControl(enabled);
     _uiJukeboxInfo->SetEnableControl(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetEnableControl(enabled);
 }
 
 void JukeboxMenuMain::StartCloseAnimation() {
     if (_uiJukeboxList->IsOpen())
         _uiJukeboxList->StartCloseAnimation();
     _uiJukeboxInfo->Show(false);
-    if (_uiRootMenuList && _uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartCloseAnimation();
     _overlay->Close();
 }
 
 bool JukeboxMenuMain::IsAnimation() const {
-    return _uiJukeboxList->IsAnimation() || _uiJukeboxInfo->IsAnimation() ||
-           (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+    return SidePanelMenu::IsAnimation() || _uiJukeboxList->IsAnimation() || _uiJukeboxInfo->IsAnimation();
 }
 
 void JukeboxMenuMain::UpdateMenu() {
@@ -134,8 +123,6 @@ void JukeboxMenuMain::UpdateMenu() {
     if (_player->GetPlayingCueId() != _shownCueId)
         UpdateInfo();
     _uiJukeboxList->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
     if (!_overlay->Update() || IsAnimation())
         return;
     if (_uiJukeboxInfo->GetPushedFlagPlayButton())
@@ -220,19 +207,10 @@ void JukeboxMenuMain::OpenRootMenu() {
     if (_uiJukeboxList->IsOpen())
         _uiJukeboxList->StartCloseAnimation();
     _uiJukeboxInfo->Show(false);
-    if (!_uiRootMenuList) {
-        _uiRootMenuList =
-            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
-                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-                _uiRootMenuList->StartCloseAnimation();
-                PushLevel(MakeButtons(GetFieldContext()));
-                SelectMenu(static_cast<MenuType>(tag));
-            });
-        _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
-        LocateObjects();
-    }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(_prevMenuType));
-    _uiRootMenuList->StartOpenAnimation();
+    if (!_uiRootMenuList)
+        _uiRootMenuList = AddPageList(MakeButtons(GetFieldContext()),
+                                      [this](std::int32_t tag) { SelectMenu(static_cast<MenuType>(tag)); });
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(_prevMenuType));
     ShowHints();
 }
 

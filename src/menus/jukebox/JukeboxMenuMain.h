@@ -71,7 +71,7 @@ private:
     std::unique_ptr<LegacyUIListWindow<UIJukeboxData, UIJukeboxItem>> _uiJukeboxList;
     std::unique_ptr<UIJukeboxInfomation> _uiJukeboxInfo;
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

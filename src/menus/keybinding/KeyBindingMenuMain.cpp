@@ -15,7 +15,6 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/SharedPopups.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 namespace game {
 namespace {
@@ -66,49 +65,41 @@ void KeyBindingMenuMain::CreateWidgets() {
     _uiKeyBindingMenuItemList->pointerUpCallBack = [this](UIKeyBindingMenuItemData& data) { OnPointerUpKey(data); };
     _uiKeyBindingMenuItemList->StartOpenAnimation();
     _popups = std::make_unique<SharedPopups>(context.messageResource->commonMessage, true);
+    _overlay.emplace(context, _isTouch);
     if (!_isTouch)
         InitInputControlTarget();
 }
 
 void KeyBindingMenuMain::InitInputControlTarget() {
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback(
         [this](const auto& event) { _uiKeyBindingMenuItemList->InputNavigationMove(event); });
     _inputNavigation->SetSubmitCallback([this] { _uiKeyBindingMenuItemList->InputNavigationSubmit(); });
     _inputNavigation->SetContext2Callback([this] { AskToReset(); });
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
     _uiKeyBindingMenuItemList->SetListViewDefaultSelectCursorAndScroll();
     SetHintsForList();
 }
 
-void KeyBindingMenuMain::SetHints(MenuButtonHints::List hints) const {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
-}
-
-void KeyBindingMenuMain::SetHintsForList() const {
+void KeyBindingMenuMain::SetHintsForList() {
     using enum LegacyUIMenuInputButtonHintType;
-    SetHints({{MenuConfirm, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-              kLeaveKeys,
-              {MenuContext2, &FieldMessageResource::configMessage, KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT}});
+    _overlay->SetHints(
+        {{MenuConfirm, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+         kLeaveKeys,
+         {MenuContext2, &FieldMessageResource::configMessage, KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT}});
 }
 
 void KeyBindingMenuMain::DestroyWidgets() {
     _popups.reset();
     _uiKeyBindingMenuItemList->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
+    _overlay.reset();
     GetFieldContext().saveData->configData.SetKeyboardKeyBindingList(_keyBindingDataList.Apply());
     GlobalData::SaveConfig();
 }
 
 void KeyBindingMenuMain::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float bottom =
-        coords.getBottomY() + 10 + (_uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0);
+    const float bottom = coords.getBottomY() + 10 + _overlay->LocateObjects();
     _uiKeyBindingMenuItemList->SetPosition(coords.getLeftX() + 160 + LegacyUIKeyBindingMenuItemList::Width / 2,
                                            bottom + LegacyUIKeyBindingMenuItemList::Height / 2);
 }
@@ -118,8 +109,7 @@ bool KeyBindingMenuMain::IsAnimation() const { return _uiKeyBindingMenuItemList-
 
 void KeyBindingMenuMain::StartCloseAnimation() {
     _uiKeyBindingMenuItemList->StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
 void KeyBindingMenuMain::UpdateMenu() {
@@ -138,7 +128,7 @@ void KeyBindingMenuMain::AskToReset() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _popups->ShowConfirm(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_TITLE),
                          GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_CONTENT));
-    SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     SetEnableControl(false);
     _state = StateId::ResetConfirm;
 }
@@ -155,7 +145,7 @@ void KeyBindingMenuMain::OnPointerUpKey(UIKeyBindingMenuItemData& data) {
         GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_KEY_ASSIGNED_ALERT_CONTENT),
         GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
         UIGlobal::BUTTON_NO_COLOR);
-    SetHints({kLeaveKeys});
+    _overlay->SetHints({kLeaveKeys});
     _state = StateId::WaitInput;
 }
 
@@ -178,7 +168,7 @@ void KeyBindingMenuMain::OnPressedKey(engine::KeyCode key) {
     _popups->alert->setSuspend();
     _popups->ShowConfirm(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_TITLE),
                          GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_CONTENT));
-    SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     _state = StateId::AlreadyKeyAssignedConfirm;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/MenuButtonHints.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/keybinding/UIKeyBindingMenuItemDataList.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
@@ -37,8 +37,7 @@ private:
 
     const std::string& GetText(std::int32_t number) const;
     void InitInputControlTarget();
-    void SetHints(MenuButtonHints::List hints) const;
-    void SetHintsForList() const;
+    void SetHintsForList();
     void AskToReset();
     void OnPointerUpKey(UIKeyBindingMenuItemData& data);
     void UpdateWaitInput();
@@ -53,9 +52,9 @@ private:
     bool _isNewSelection = false; // the key that chose the row is still seen as pressed
     std::unique_ptr<LegacyUIKeyBindingMenuItemList> _uiKeyBindingMenuItemList;
     std::unique_ptr<SharedPopups> _popups;
+    std::optional<MenuOverlay> _overlay; // for the hints
     bool _isTouch = true;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen, as the next
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

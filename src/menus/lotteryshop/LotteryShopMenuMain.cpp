@@ -1,17 +1,13 @@
 #include "menus/lotteryshop/LotteryShopMenuMain.h"
 
 #include "core/const/ConfigTypes.h"
-#include "core/const/SoundConstant.h"
 #include "core/const/msgno/LotteryShopMenuMsgNo.h"
-#include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonList.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/lotteryshop/LotteryShopStateLotteryList.h"
 #include "menus/lotteryshop/LotteryShopStateLotteryShop.h"
 #include "net/NetworkCommandBuffer.h"
@@ -74,8 +70,6 @@ void LotteryShopMenuMain::DestroyWidgets() {
     _inputNavigation.reset();
     _lotteryShopStateLotteryShop.reset();
     _lotteryShopStateLotteryList.reset();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     _uiMoneyWindow->Destroy();
     _overlay.reset();
 }
@@ -86,8 +80,6 @@ void LotteryShopMenuMain::LocateObjects() {
         _lotteryShopStateLotteryShop->LocateObjects(bottom);
         _lotteryShopStateLotteryList->LocateObjects(bottom);
     }
-    if (_uiRootMenuList)
-        LocateBesideSidePanel(*_uiRootMenuList, bottom);
     _uiMoneyWindow->LocateObject();
 }
 
@@ -98,8 +90,6 @@ void LotteryShopMenuMain::SetWidgetsEnabled(bool enabled) {
         _lotteryShopStateLotteryShop->SetWidgetsEnabled(enabled);
         _lotteryShopStateLotteryList->SetWidgetsEnabled(enabled);
     }
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetEnableControl(enabled);
 }
 
 void LotteryShopMenuMain::StartCloseAnimation() {
@@ -109,17 +99,15 @@ void LotteryShopMenuMain::StartCloseAnimation() {
 }
 
 bool LotteryShopMenuMain::IsAnimation() const {
-    return (_lotteryShopStateLotteryShop &&
-            (_lotteryShopStateLotteryShop->IsAnimation() || _lotteryShopStateLotteryList->IsAnimation())) ||
-           (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+    return SidePanelMenu::IsAnimation() ||
+           (_lotteryShopStateLotteryShop &&
+            (_lotteryShopStateLotteryShop->IsAnimation() || _lotteryShopStateLotteryList->IsAnimation()));
 }
 
 void LotteryShopMenuMain::UpdateMenu() {
     const bool isFree = _overlay->Update() && !IsAnimation();
     if (MenuPage* const page = GetPage())
         page->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
     if (!isFree)
         return;
     if (_menuType == MenuType::LotteryShop)
@@ -169,8 +157,6 @@ MenuPage* LotteryShopMenuMain::GetPage() const {
 void LotteryShopMenuMain::ClosePage() {
     if (MenuPage* const page = GetPage())
         page->Close();
-    else if (_uiRootMenuList && _uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartCloseAnimation();
 }
 
 void LotteryShopMenuMain::OnPushedButton(std::int32_t tag) {
@@ -193,17 +179,10 @@ void LotteryShopMenuMain::SelectMenu(MenuType menu) {
 // Keys and pads
 
 void LotteryShopMenuMain::OpenRootMenu(MenuType previous) {
-    if (!_uiRootMenuList) {
-        _uiRootMenuList =
-            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
-                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-                PushLevel(MakeButtons(GetFieldContext()));
-                SelectMenu(static_cast<MenuType>(tag));
-            });
-        LocateObjects();
-    }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(previous));
-    _uiRootMenuList->StartOpenAnimation();
+    if (!_uiRootMenuList)
+        _uiRootMenuList = AddPageList(MakeButtons(GetFieldContext()),
+                                      [this](std::int32_t tag) { SelectMenu(static_cast<MenuType>(tag)); });
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(previous));
     _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 

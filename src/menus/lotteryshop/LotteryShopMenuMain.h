@@ -68,7 +68,7 @@ private:
     std::unique_ptr<LotteryShopStateLotteryShop>
         _lotteryShopStateLotteryShop; // null until there is an answer, as the next
     std::unique_ptr<LotteryShopStateLotteryList> _lotteryShopStateLotteryList;
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

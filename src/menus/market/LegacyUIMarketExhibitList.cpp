@@ -42,23 +42,18 @@ LegacyUIMarketExhibitList::LegacyUIMarketExhibitList(UIMarketMenu& menuUI, ListT
     : _context(menuUI.GetFieldContext()),
       _type(type),
       _items(_context, GetSaleTexts(_context, type), menuUI.IsTouch()),
-      _sortFilter(_context,
+      _sortFilter(menuUI, GetList().GetOrder(),
                   {[](LegacyUISortFilterItem& popup) { popup.CreateItemFilterText(false, false); },
-                   &LegacyUISortFilterItem::CreateItemSortText},
-                  menuUI.IsTouch()) {
+                   &LegacyUISortFilterItem::CreateItemSortText}) {
     GetList().SetTitle(_context.messageResource->itemMenuMessage.GetMessage(
         type == ListType::Exhibit ? BagListNo::ITEM_MENU_MSG_MENU_EXHIBIT : BagListNo::ITEM_MENU_MSG_MENU_TRADEIN));
     GetList().SetFilterButtonActive(true);
     GetList().SetSortButtonActive(true);
-    _sortFilter.onFilter = [this](const std::vector<SortFilterTypeData>& filter) {
-        GetList().SetFilterList(filter);
-        onSorted();
+    _sortFilter.onChanged = [this] { onSorted(); };
+    _sortFilter.onSubMenu = [this](bool) {
+        LocateObjects(_bottom);
+        onFocus();
     };
-    _sortFilter.onSort = [this](ItemSortType sortType) {
-        GetList().SetSortType(sortType);
-        onSorted();
-    };
-    _sortFilter.onClosed = [this] { onFocus(); };
 }
 
 LegacyUIMarketExhibitList::~LegacyUIMarketExhibitList() { GetList().Destroy(); }
@@ -111,24 +106,20 @@ void LegacyUIMarketExhibitList::ShowTotal(TotalLine line, CostIconType icon, std
 
 bool LegacyUIMarketExhibitList::Update() {
     GetList().Update();
-    if (_sortFilter.Update() || IsAnimation())
+    _sortFilter.Update();
+    if (IsAnimation())
         return false;
     if (_shownRevision != _context.userData->inventory.bag.GetRevision()) {
         UpdateItemList(false);
         onRefilled();
     }
-    const bool isFilter = GetList().GetFilterButtonPushedFlag();
-    if (!isFilter && !GetList().GetSortButtonPushedFlag())
-        return true;
-    OpenSortFilter(isFilter);
-    return false;
-}
-
-void LegacyUIMarketExhibitList::OpenSortFilter(bool isFilter) {
-    if (isFilter)
-        _sortFilter.OpenFilter(GetList().GetFilterList());
+    if (GetList().GetFilterButtonPushedFlag())
+        _sortFilter.OpenFilter();
+    else if (GetList().GetSortButtonPushedFlag())
+        _sortFilter.OpenSort();
     else
-        _sortFilter.OpenSort(GetList().GetSortType());
+        return true;
+    return false;
 }
 
 // The widgets
@@ -148,37 +139,20 @@ void LegacyUIMarketExhibitList::SetWidgetsEnabled(bool enabled) {
 void LegacyUIMarketExhibitList::StartCloseAnimation() {
     if (GetList().IsOpen())
         GetList().StartCloseAnimation();
-    if (IsSubMenuOpen())
-        _sortFilter.CloseSubMenu();
+    _sortFilter.StartCloseAnimation();
 }
 
 bool LegacyUIMarketExhibitList::IsAnimation() const {
-    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
-    return _items.GetList().IsAnimation() || (subMenu && subMenu->IsAnimation());
+    return _items.GetList().IsAnimation() || _sortFilter.IsAnimation();
 }
 
 // Keys and pads
-
-bool LegacyUIMarketExhibitList::IsSubMenuOpen() const {
-    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
-    return subMenu && subMenu->IsOpen();
-}
-
-void LegacyUIMarketExhibitList::OpenSubMenu() {
-    _sortFilter.OpenSubMenu([this](SortFilterTypeCategory chosen) {
-        CloseSubMenu();
-        OpenSortFilter(chosen == SortFilterTypeCategory::Filter);
-    });
-    LocateObjects(_bottom);
-    onFocus();
-}
 
 bool LegacyUIMarketExhibitList::CloseSubMenu() {
     if (!IsSubMenuOpen())
         return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     _sortFilter.CloseSubMenu();
-    onFocus();
     return true;
 }
 

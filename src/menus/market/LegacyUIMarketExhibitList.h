@@ -41,8 +41,8 @@ public:
     bool IsAnimation() const;
 
     // Keys and pads
-    bool IsSubMenuOpen() const;
-    void OpenSubMenu();
+    bool IsSubMenuOpen() const { return _sortFilter.IsSubMenuOpen(); }
+    void OpenSubMenu() { _sortFilter.OpenSubMenu(); }
     bool CloseSubMenu(); // false when it isn't open
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
@@ -54,7 +54,6 @@ private:
     };
 
     ItemPickList::Listed Check(const UniqueItemData& item, const ItemData& master) const;
-    void OpenSortFilter(bool isFilter);
 
     const FieldContext& _context;
     const ListType _type;

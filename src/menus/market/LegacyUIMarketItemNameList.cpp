@@ -68,7 +68,7 @@ bool LegacyUIMarketItemNameList::UpdateItemList(ItemCategory category) {
 bool LegacyUIMarketItemNameList::IsListed(const ItemData& item) const {
     const bool isOfCategory = _category == AllItemCategory || item.itemCategory == _category ||
                               (_category == ItemCategory::BareHands && item.itemCategory == ItemCategory::Hands);
-    return item.IsBazar() && isOfCategory && !LegacyUISortFilterItem::IsSkipFilter(item, _filterList);
+    return item.IsBazar() && isOfCategory && !LegacyUISortFilterItem::IsSkipFilter(item, _order.filter);
 }
 
 void LegacyUIMarketItemNameList::UpdateItemListByFilterSort() {
@@ -79,11 +79,11 @@ void LegacyUIMarketItemNameList::UpdateItemListByFilterSort() {
     const auto getId = [](const UIMarketItemNameData& row) { return row.itemData->id; };
     const auto getRarity = [](const UIMarketItemNameData& row) { return row.itemData->rareRank; };
     std::ranges::stable_sort(rows, {}, getId);
-    if (_sortType == ItemSortType::DefaultDesc)
+    if (_order.sortType == ItemSortType::DefaultDesc)
         std::ranges::reverse(rows);
-    else if (_sortType == ItemSortType::RareRankAsc)
+    else if (_order.sortType == ItemSortType::RareRankAsc)
         std::ranges::stable_sort(rows, {}, getRarity);
-    else if (_sortType == ItemSortType::RareRankDesc)
+    else if (_order.sortType == ItemSortType::RareRankDesc)
         std::ranges::stable_sort(rows, std::ranges::greater(), getRarity);
     SetRows(std::move(rows));
     ShowEmptyText(

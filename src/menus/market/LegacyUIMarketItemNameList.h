@@ -43,18 +43,14 @@ public:
     bool UpdateItemList(ItemCategory category); // false when it shows that one already, and stays as it is
     void UpdateItemListByFilterSort();
 
-    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
-    const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
-    void SetSortType(ItemSortType type) { _sortType = type; }
-    ItemSortType GetSortType() const { return _sortType; }
+    ItemListOrder& GetOrder() { return _order; }
 
 private:
     bool IsListed(const ItemData& item) const;
 
     const FieldContext& _context;
     ItemCategory _category = ItemCategory::None;
-    std::vector<SortFilterTypeData> _filterList;
-    ItemSortType _sortType{};
+    ItemListOrder _order;
 };
 
 } // namespace game

@@ -8,7 +8,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/market/MarketStateBuy.h"
 #include "menus/market/MarketStateExhibit.h"
 #include "menus/market/MarketStateTradeIn.h"
@@ -63,17 +62,11 @@ void MarketMenuMain::DestroyWidgets() {
     _marketStateExhibit.reset();
     _marketStateTradeIn.reset();
     _marketStateBuy.reset();
-    for (const auto* list : {&_uiRootMenuList, &_uiCategoryList})
-        if (*list)
-            (*list)->Destroy();
     _menuUI.reset();
 }
 
 void MarketMenuMain::LocateObjects() {
     const float bottom = _menuUI->LocateObjects();
-    for (const auto* list : {&_uiRootMenuList, &_uiCategoryList})
-        if (*list)
-            LocateBesideSidePanel(**list, bottom);
     for (MarketState* const state :
          {static_cast<MarketState*>(_marketStateExhibit.get()), static_cast<MarketState*>(_marketStateTradeIn.get()),
           static_cast<MarketState*>(_marketStateBuy.get())})
@@ -85,13 +78,9 @@ void MarketMenuMain::SetWidgetsEnabled(bool enabled) {
         _menuUI->SetWidgetsEnabled(enabled);
     if (_state)
         _state->SetWidgetsEnabled(enabled);
-    if (UISimpleButtonListMenu* const list = GetList())
-        list->SetEnableControl(enabled);
 }
 
 void MarketMenuMain::StartCloseAnimation() {
-    if (UISimpleButtonListMenu* const list = GetList(); list && list->IsOpen())
-        list->StartCloseAnimation();
     if (MarketState* const state = std::exchange(_state, nullptr))
         state->Close();
     _menuUI->Close();
@@ -99,8 +88,8 @@ void MarketMenuMain::StartCloseAnimation() {
 
 bool MarketMenuMain::IsAnimation() const {
     const auto isMoving = [](const auto& widget) { return widget && widget->IsAnimation(); };
-    return isMoving(_marketStateExhibit) || isMoving(_marketStateTradeIn) || isMoving(_marketStateBuy) ||
-           isMoving(_uiRootMenuList) || isMoving(_uiCategoryList);
+    return SidePanelMenu::IsAnimation() || isMoving(_marketStateExhibit) || isMoving(_marketStateTradeIn) ||
+           isMoving(_marketStateBuy);
 }
 
 void MarketMenuMain::UpdateClosing() { _marketStateBuy->UpdateAlways(); }
@@ -116,8 +105,6 @@ void MarketMenuMain::UpdateMenu() {
         return;
     if (_state)
         _state->Update();
-    if (UISimpleButtonListMenu* const list = GetList())
-        list->Update();
     if (_inputNavigation && !IsAnimation())
         _inputNavigation->Update();
 }
@@ -224,8 +211,11 @@ void MarketMenuMain::InitInputControlTarget() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         OnPushedButton(tag);
     };
-    _uiRootMenuList = CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), choose);
-    _uiCategoryList = CreateMenuButtonList(GetFieldContext(), MakeCategoryButtons(GetFieldContext()), choose);
+    const auto add = [&](const std::vector<SideMenuButtonData>& buttons) {
+        return AddButtonList(CreateMenuButtonList(GetFieldContext(), buttons, choose));
+    };
+    _uiRootMenuList = add(MakeButtons(GetFieldContext()));
+    _uiCategoryList = add(MakeCategoryButtons(GetFieldContext()));
     _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
     _uiCategoryList->SetListViewDefaultSelectCursorAndScroll();
     _inputNavigation.emplace(*GetFieldContext().saveData);
@@ -255,9 +245,7 @@ void MarketMenuMain::InitInputControlTarget() {
 UISimpleButtonListMenu* MarketMenuMain::GetList() const {
     if (_isTouch)
         return nullptr;
-    return !_state                                             ? _uiRootMenuList.get()
-           : _state == _marketStateBuy.get() && !_isInCategory ? _uiCategoryList.get()
-                                                               : nullptr;
+    return !_state ? _uiRootMenuList : _state == _marketStateBuy.get() && !_isInCategory ? _uiCategoryList : nullptr;
 }
 
 void MarketMenuMain::ShowList() {

@@ -73,7 +73,7 @@ private:
     std::unique_ptr<MarketStateBuy> _marketStateBuy;
     MarketState* _state = nullptr; // null for the choice
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiCategoryList; // null with a touch screen
+    UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiCategoryList = nullptr; // null with a touch screen
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

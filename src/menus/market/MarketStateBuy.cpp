@@ -91,10 +91,9 @@ MarketStateBuy::MarketStateBuy(UIMarketMenu& menuUI)
       _subCategories(GetBuyCanvas().getTransform(), *GetContext().uiCreator),
       _names(GetContext()),
       _offers(GetContext()),
-      _nameSortFilter(GetContext(),
+      _nameSortFilter(menuUI, _names.GetOrder(),
                       {&LegacyUISortFilterItem::CreateMarketItemNameFilterText,
-                       &LegacyUISortFilterItem::CreateMarketItemNameSortText},
-                      menuUI.IsTouch()) {
+                       &LegacyUISortFilterItem::CreateMarketItemNameSortText}) {
     _subCategories.pointerUpCallBack = [this](const UISystemMenuItemData& row) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         SelectMenuSubCategory(static_cast<ItemCategory>(row.itemType));
@@ -106,20 +105,13 @@ MarketStateBuy::MarketStateBuy(UIMarketMenu& menuUI)
         OnPointerUpBuyItemCategory(row, LegacyUIItemButton::PushedButtonType::Base);
     };
     _offers.onButton = [this](const UIExhibitItemData& row, std::int32_t) { OnPointerUpBuyItemData(row); };
-    const auto showAnew = [this] {
+    _nameSortFilter.onChanged = [this] {
+        ClosePreview();
         _names.UpdateItemListByFilterSort();
         if (!_menuUI.IsTouch())
             _names.SetListViewDefaultSelectCursorAndScroll();
     };
-    _nameSortFilter.onFilter = [this, showAnew](const std::vector<SortFilterTypeData>& filter) {
-        _names.SetFilterList(filter);
-        showAnew();
-    };
-    _nameSortFilter.onSort = [this, showAnew](ItemSortType type) {
-        _names.SetSortType(type);
-        showAnew();
-    };
-    _nameSortFilter.onClosed = [this] { ShowHints(); };
+    _nameSortFilter.onSubMenu = [this](bool) { LocateObjects(_bottom); };
 }
 
 MarketStateBuy::~MarketStateBuy() {
@@ -153,7 +145,7 @@ void MarketStateBuy::ShowPage(Page page) {
 }
 
 bool MarketStateBuy::GoBackByStep() {
-    if (IsSubMenuOpen()) {
+    if (_nameSortFilter.IsSubMenuOpen()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         _nameSortFilter.CloseSubMenu();
         return true;
@@ -204,19 +196,11 @@ void MarketStateBuy::OnPointerUpBuyItemCategory(const UIMarketItemNameData& row,
         return TryOn(*row.itemData);
     ClosePreview();
     if (pushed == Pushed::Help)
-        return _menuUI.OpenItemHelp(row.itemData->id);
+        return _menuUI.TransitionItemHelp(row.itemData->id);
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _selectedBuyCategoryItemData = row.itemData;
     GetContext().sendBuffer->SendMarketTradeInPrice({row.itemData->id});
     _menuUI.StartConnection();
-}
-
-void MarketStateBuy::OpenNameSortFilter(bool isFilter) {
-    ClosePreview();
-    if (isFilter)
-        _nameSortFilter.OpenFilter(_names.GetFilterList());
-    else
-        _nameSortFilter.OpenSort(_names.GetSortType());
 }
 
 // The preview shows it as it is when it is new.
@@ -358,13 +342,15 @@ void MarketStateBuy::Update() {
     _subCategories.Update();
     _names.Update();
     _offers.Update();
-    if (_nameSortFilter.Update() || IsAnimation())
+    _nameSortFilter.Update();
+    if (IsAnimation())
         return;
     if (_page == Page::Names) {
         const LegacyUIMenuWindow& window = _names.GetWindow();
-        const bool isFilter = window.GetButton(LegacyUIMarketItemNameList::Filter).GetPushedFlag();
-        if (isFilter || window.GetButton(LegacyUIMarketItemNameList::Sort).GetPushedFlag())
-            OpenNameSortFilter(isFilter);
+        if (window.GetButton(LegacyUIMarketItemNameList::Filter).GetPushedFlag())
+            _nameSortFilter.OpenFilter();
+        else if (window.GetButton(LegacyUIMarketItemNameList::Sort).GetPushedFlag())
+            _nameSortFilter.OpenSort();
     } else if (_page == Page::Offers) {
         if (_offers.GetSortButtonPushedFlag())
             OpenOfferSort();
@@ -432,13 +418,8 @@ void MarketStateBuy::ShowHints() {
     _menuUI.GetHintList()->Apply();
 }
 
-bool MarketStateBuy::IsSubMenuOpen() const {
-    const UISimpleButtonListMenu* const subMenu = _nameSortFilter.GetSubMenu();
-    return subMenu && subMenu->IsOpen();
-}
-
 void MarketStateBuy::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    if (IsSubMenuOpen())
+    if (_nameSortFilter.IsSubMenuOpen())
         _nameSortFilter.GetSubMenu()->InputNavigationMove(event);
     else if (_page == Page::SubCategories)
         _subCategories.InputNavigationMove(event);
@@ -451,7 +432,7 @@ void MarketStateBuy::OnInputNavigationMove(const LegacyUIMenuInputNavigationMove
 }
 
 void MarketStateBuy::OnInputNavigationSubmit() {
-    if (IsSubMenuOpen())
+    if (_nameSortFilter.IsSubMenuOpen())
         _nameSortFilter.GetSubMenu()->InputNavigationSubmit();
     else if (_page == Page::SubCategories)
         _subCategories.InputNavigationSubmit();
@@ -464,13 +445,8 @@ void MarketStateBuy::OnInputNavigationSubmit() {
 void MarketStateBuy::OnInputNavigationContext2() {
     if (_page == Page::Offers)
         return OpenOfferSort();
-    if (_page != Page::Names || IsSubMenuOpen())
-        return;
-    _nameSortFilter.OpenSubMenu([this](SortFilterTypeCategory chosen) {
-        _nameSortFilter.CloseSubMenu();
-        OpenNameSortFilter(chosen == SortFilterTypeCategory::Filter);
-    });
-    LocateObjects(_bottom);
+    if (_page == Page::Names && !_nameSortFilter.IsSubMenuOpen())
+        _nameSortFilter.OpenSubMenu();
 }
 
 } // namespace game

@@ -64,8 +64,6 @@ private:
     void SelectMenuSubCategory(ItemCategory category);
     void OnPointerUpBuyItemCategory(const UIMarketItemNameData& row, LegacyUIItemButton::PushedButtonType pushed);
     void TryOn(const ItemData& item);
-    void OpenNameSortFilter(bool isFilter);
-    bool IsSubMenuOpen() const; // with keys
     // Offers
     bool IsSearchAllowed(); // else the player is told to wait
     void SendMarketSearchItem();

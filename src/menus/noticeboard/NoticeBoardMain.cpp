@@ -15,7 +15,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/guildlife/BondAutoRecruitmentMenu.h"
 #include "menus/noticeboard/LegacyUINoticeBoard.h"
 #include "menus/noticeboard/NoticeBoardRecruitBond.h"
@@ -85,15 +84,11 @@ void NoticeBoardMain::DestroyWidgets() {
     _rankingParentView.reset();
     _noticeBoardRecruitBond.reset();
     _bondAutoRecruitmentMenu.reset();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
     _overlay.reset();
 }
 
 void NoticeBoardMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
-    if (_uiRootMenuList)
-        LocateBesideSidePanel(*_uiRootMenuList, bottom);
     if (_uiNoticeBoardTalk)
         _uiNoticeBoardTalk->LocateObjects(bottom);
     if (_rankingParentView)
@@ -105,8 +100,6 @@ void NoticeBoardMain::LocateObjects() {
 void NoticeBoardMain::SetWidgetsEnabled(bool enabled) {
     if (_overlay)
         _overlay->SetWidgetsEnabled(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetEnableControl(enabled);
     if (_uiNoticeBoardTalk)
         _uiNoticeBoardTalk->SetEnableControl(enabled);
     if (_rankingParentView)
@@ -121,10 +114,9 @@ void NoticeBoardMain::StartCloseAnimation() {
 }
 
 bool NoticeBoardMain::IsAnimation() const {
-    return (_uiNoticeBoardTalk && _uiNoticeBoardTalk->IsAnimation()) ||
+    return SidePanelMenu::IsAnimation() || (_uiNoticeBoardTalk && _uiNoticeBoardTalk->IsAnimation()) ||
            (_rankingParentView && _rankingParentView->IsAnimation()) ||
-           (_noticeBoardRecruitBond && _noticeBoardRecruitBond->IsAnimation()) ||
-           (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+           (_noticeBoardRecruitBond && _noticeBoardRecruitBond->IsAnimation());
 }
 
 bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment; }
@@ -179,8 +171,6 @@ void NoticeBoardMain::UpdateMenu() {
         _rankingParentView->Update();
     if (_noticeBoardRecruitBond)
         _noticeBoardRecruitBond->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
     if (!isFree)
         return;
     if (_menuType == MenuType::BondAutoRecruitment) {
@@ -213,19 +203,15 @@ void NoticeBoardMain::OnRecvEvent(const EventPacketBase& event) {
 // Keys and pads
 
 void NoticeBoardMain::OpenRootMenu() {
-    if (!_uiRootMenuList) {
-        _uiRootMenuList =
+    if (!_uiRootMenuList)
+        _uiRootMenuList = AddButtonList(
             CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
                 SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
                 if (static_cast<MenuType>(tag) != MenuType::BondAutoRecruitment)
                     PushLevel(MakeButtons(GetFieldContext()));
                 SelectMenu(static_cast<MenuType>(tag));
-            });
-        _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
-        LocateObjects();
-    }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(_prevMenuType));
-    _uiRootMenuList->StartOpenAnimation();
+            }));
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(_prevMenuType));
     ShowHints();
 }
 

@@ -73,7 +73,7 @@ private:
     std::unique_ptr<NoticeBoardRecruitBond> _noticeBoardRecruitBond;
     std::unique_ptr<BondAutoRecruitmentMenu> _bondAutoRecruitmentMenu;
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

@@ -47,7 +47,7 @@ LegacyUINpcShopItemList::LegacyUINpcShopItemList(MenuOverlay& overlay)
         if (onSelected)
             _window.Select(FindRow(row.shopUniqueId));
         if (button == static_cast<std::int32_t>(LegacyUINpcShopItem::PushedButtonType::Help))
-            _overlay.OpenItemHelp(row.GetHelpItemId());
+            _overlay.TransitionItemHelp(row.GetHelpItemId());
         else
             Exchange(row);
     };

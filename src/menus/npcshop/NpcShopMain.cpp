@@ -55,7 +55,7 @@ void NpcShopMain::CreateWidgets() {
     _uiNpcShopItemList->onExchange = [this](const UINpcShopItemData& row, std::int32_t count) { Exchange(row, count); };
     _uiNpcShopItemInformation->SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& row) {
         if (row.materialType == UINpcShopMaterialItemData::MaterialType::None)
-            _overlay->OpenItemHelp(row.itemData->id);
+            _overlay->TransitionItemHelp(row.itemData->id);
     });
     InitInputNavigation();
     if (!IsNetworkVersionLater(NetworkVersionConstant::SendNpcShopCharge)) // there are no limits

@@ -15,7 +15,6 @@
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/boxgacha/UIBoxGachaRewardItemDataList.h"
 #include "menus/casino/LegacyUICasinoMedalHeader.h"
 #include "menus/numbersshop/LegacyUINumbersShopInformation.h"
@@ -176,8 +175,6 @@ void NumbersShopMenuMain::UpdateMenu() {
     _bonusList->Update();
     if (_shopInfomation)
         _shopInfomation->Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
     if (!_overlay->Update() || IsAnimation())
         return;
     if (_shopInfomation && _shopInfomation->GetExchangePushedFlag())
@@ -194,8 +191,6 @@ void NumbersShopMenuMain::LocateObjects() {
     _bonusList->LocateObject(bottom);
     if (_shopInfomation)
         _shopInfomation->LocateObject(24); // below the player's medals
-    if (_uiRootMenuList)
-        LocateBesideSidePanel(*_uiRootMenuList, bottom);
 }
 
 void NumbersShopMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -204,8 +199,6 @@ void NumbersShopMenuMain::SetWidgetsEnabled(bool enabled) {
     _bonusList->SetEnableControl(enabled);
     if (_shopInfomation)
         _shopInfomation->SetEnableControl(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetEnableControl(enabled);
 }
 
 void NumbersShopMenuMain::StartCloseAnimation() {
@@ -217,15 +210,14 @@ void NumbersShopMenuMain::StartCloseAnimation() {
     close(_rewardList);
     close(_ticketList);
     close(_bonusList);
-    close(_uiRootMenuList);
     close(_medalHeader);
     _overlay->Close();
 }
 
 bool NumbersShopMenuMain::IsAnimation() const {
     const auto isMoving = [](const auto& window) { return window && window->IsAnimation(); };
-    return isMoving(_shopInfomation) || isMoving(_rewardList) || isMoving(_ticketList) || isMoving(_bonusList) ||
-           isMoving(_uiRootMenuList) || isMoving(_medalHeader);
+    return SidePanelMenu::IsAnimation() || isMoving(_shopInfomation) || isMoving(_rewardList) ||
+           isMoving(_ticketList) || isMoving(_bonusList) || isMoving(_medalHeader);
 }
 
 void NumbersShopMenuMain::DestroyWidgets() {
@@ -235,8 +227,6 @@ void NumbersShopMenuMain::DestroyWidgets() {
     _ticketList->Destroy();
     _bonusList->Destroy();
     _shopInfomation.reset();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
 }
 
 // What the lists say
@@ -541,10 +531,11 @@ void NumbersShopMenuMain::TellResult(CasinoNumbersResult result, bool isExchange
 // Keys and pads
 
 void NumbersShopMenuMain::InitInputNavigation() {
-    _uiRootMenuList = CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
-        PushLevel(MakeButtons(GetFieldContext()));
-        SelectMenu(static_cast<MenuType>(tag));
-    });
+    _uiRootMenuList =
+        AddButtonList(CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
+            PushLevel(MakeButtons(GetFieldContext()));
+            SelectMenu(static_cast<MenuType>(tag));
+        }));
     _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {

@@ -119,7 +119,7 @@ private:
     std::unique_ptr<RewardList> _rewardList;
     std::unique_ptr<TicketList> _ticketList, _bonusList; // the player's numbers; and what there is more for them
     engine::Ref<CustomText> _rewardExplanation, _ticketExplanation, _bonusExplanation;
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // without a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // without a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

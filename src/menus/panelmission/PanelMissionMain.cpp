@@ -22,7 +22,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -87,7 +86,8 @@ std::int32_t PanelMissionMain::GetFirstTag() const {
 
 void PanelMissionMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _dialog.emplace(context);
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { ShowHints(); };
     _uiMenu = _dataList->requireImproveUI ? UIPanelMissionMenu::CreateList(context)
                                           : UIPanelMissionMenu::CreateBoard(context);
     _uiMenu->onBlock = [this](const Block& block) { OnPointerUpBlock(block); };
@@ -114,22 +114,17 @@ void PanelMissionMain::CreateWidgets() {
 }
 
 void PanelMissionMain::DestroyWidgets() {
-    const FieldContext& context = GetFieldContext();
-    if (_isConnecting)
-        context.connectingIcon->Hide();
     if (_tagList)
         std::exchange(_tagList, nullptr)->Destroy();
-    if (_uiInputButtonHintList)
-        std::exchange(_uiInputButtonHintList, nullptr)->Destroy();
     _hint.reset();
     _uiMenu.reset();
-    _dialog.reset();
-    context.uiField->uiImproveSidePanel->SetActive(true);
+    _overlay.reset();
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
 }
 
 void PanelMissionMain::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float bottom = _overlay->LocateObjects();
     _uiMenu->LocateObjects(bottom);
     if (_tagList)
         _tagList->SetPosition(
@@ -142,18 +137,11 @@ void PanelMissionMain::SetWidgetsEnabled(bool enabled) { _uiMenu->SetEnableContr
 void PanelMissionMain::StartCloseAnimation() {
     CloseTagList();
     _uiMenu->StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
 void PanelMissionMain::UpdateMenu() {
-    if (_dialog->IsOpen()) {
-        _dialog->Update();
-        if (!_dialog->IsOpen() && IsOpen())
-            ShowHints();
-        return;
-    }
-    if (_isConnecting)
+    if (!_overlay->Update())
         return;
     if (_hint && _hint->IsOpen())
         return UpdateHint();
@@ -196,9 +184,7 @@ void PanelMissionMain::ShowPanel() {
 }
 
 void PanelMissionMain::ShowAlert(std::int32_t message, MenuDialog::Answer read) {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
-                          MenuButtonHints::GetForAnswers(false));
-    _dialog->Tell("", GetText(message), std::move(read));
+    _overlay->ShowPopupOk("", GetText(message), std::move(read));
 }
 
 // Missions
@@ -250,22 +236,18 @@ TradeData PanelMissionMain::GetReward(const Block& block) const {
 // It can only be accepted; nobody would want anything else.
 void PanelMissionMain::ConfirmReward(const Block& block) {
     const FieldContext& context = GetFieldContext();
-    UIFieldTrade& trade =
-        _dialog->AskTrade(TradeType::PanelMission, GetReward(block), {},
-                          [this, &context, panelId = GetPanel()->id, blockId = block.blockId] {
-                              if (blockId != 0)
-                                  context.sendBuffer->SendPanelMissionBlockRewardReq(panelId, blockId);
-                              else
-                                  context.sendBuffer->SendPanelMissionCompleteRewardReq(panelId);
-                              context.connectingIcon->Show();
-                              SetEnableControl(false);
-                              _isConnecting = true;
-                          },
-                          {});
+    UIFieldTrade& trade = _overlay->BeginDialog(false).AskTrade(
+        TradeType::PanelMission, GetReward(block), {},
+        [this, &context, panelId = GetPanel()->id, blockId = block.blockId] {
+            if (blockId != 0)
+                context.sendBuffer->SendPanelMissionBlockRewardReq(panelId, blockId);
+            else
+                context.sendBuffer->SendPanelMissionCompleteRewardReq(panelId);
+            _overlay->StartConnection();
+        },
+        {});
     trade.SetEnableCancelButton(false);
     trade.setTitle(GetText(PanelNo::PANELMISSION_REWARD_CONFIRM));
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource,
-                          MenuButtonHints::GetForAnswers(false));
 }
 
 void PanelMissionMain::OnRecvEvent(const EventPacketBase& event) {
@@ -274,12 +256,11 @@ void PanelMissionMain::OnRecvEvent(const EventPacketBase& event) {
 
 void PanelMissionMain::OnRecvPanelMissionEvent(const PanelMissionEvent& event) {
     const bool isComplete = event.Operation == PanelMissionOperationCode::GetPanelMissionCompleteReward;
-    if (!_isConnecting || (!isComplete && event.Operation != PanelMissionOperationCode::GetPanelMissionBlockReward))
+    if (!_overlay->IsConnecting() ||
+        (!isComplete && event.Operation != PanelMissionOperationCode::GetPanelMissionBlockReward))
         return;
     FieldContext& context = GetFieldContext().field->fieldContext;
-    context.connectingIcon->Hide();
-    SetEnableControl(true);
-    _isConnecting = false;
+    _overlay->EndConnection();
     if (event.Result != PanelMissionResult::Success)
         return ShowAlert(event.Result == PanelMissionResult::BagIsFull ? PanelNo::PANELMISSION_BAG_IS_FULL
                                                                        : PanelNo::PANELMISSION_FAIL_RECEIVE);
@@ -317,7 +298,7 @@ void PanelMissionMain::ShowHint(const Block& block) {
     }
     _hint->SetRewardData(GetReward(block));
     _hint->StartOpenAnimation();
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource, MenuButtonHints::GetForItemHelp());
+    _overlay->SetHints(MenuButtonHints::GetForItemHelp());
 }
 
 void PanelMissionMain::UpdateHint() {
@@ -336,11 +317,7 @@ void PanelMissionMain::UpdateHint() {
 void PanelMissionMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (IsTagListOpen())
@@ -370,18 +347,17 @@ void PanelMissionMain::InitInputControlTarget() {
 }
 
 void PanelMissionMain::ShowHints() {
-    if (!_uiInputButtonHintList)
+    if (_isTouch)
         return;
     const Block* const row = _uiMenu->GetSelectCursorData();
     const bool isList = _dataList->requireImproveUI;
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
-                          {{PanelHint::MenuConfirm, isList ? panelTexts : panelCommonTexts,
-                            !isList                                     ? CommonMsgNo::COMMON_MSG_MENU_CONFIRM
-                            : row && row->state == PanelState::Achieved ? PanelNo::PANELMISSION_RECEIVE
-                                                                        : PanelNo::PANELMISSION_DETAIL},
-                           {PanelHint::MenuBack, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
-                           {PanelHint::MenuContext2, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
-    _uiInputButtonHintList->SetHintEnableColor(PanelHint::MenuConfirm, !isList || (row && !row->IsOver()));
+    _overlay->SetHints({{PanelHint::MenuConfirm, isList ? panelTexts : panelCommonTexts,
+                         !isList                                     ? CommonMsgNo::COMMON_MSG_MENU_CONFIRM
+                         : row && row->state == PanelState::Achieved ? PanelNo::PANELMISSION_RECEIVE
+                                                                     : PanelNo::PANELMISSION_DETAIL},
+                        {PanelHint::MenuBack, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
+                        {PanelHint::MenuContext2, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    _overlay->GetHintList()->SetHintEnableColor(PanelHint::MenuConfirm, !isList || (row && !row->IsOver()));
 }
 
 bool PanelMissionMain::IsTagListOpen() const { return _tagList && _tagList->IsOpen(); }
@@ -396,11 +372,9 @@ void PanelMissionMain::OpenTagList() {
         });
         LocateObjects();
     }
-    _tagList->SetListViewDefaultSelectCursorAndScrollByType(_tag);
-    _tagList->StartOpenAnimation();
+    _tagList->StartOpenAnimation(_tag);
     SetWidgetsEnabled(true);
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
-                          MenuButtonHints::GetForAnswers(true));
+    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
 void PanelMissionMain::CloseTagList() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/panelmission/UIPanelMissionMenu.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
@@ -13,7 +13,6 @@
 
 namespace game {
 
-class LegacyUIMenuInputButtonHintList;
 class UIPanelMissionPopup;
 class UISimpleButtonListMenu;
 enum class InputControlType;
@@ -75,13 +74,11 @@ private:
     bool _isTouch = true;
     std::optional<UIPanelMissionDataList> _dataList;
     std::int32_t _tag = 0, _page = 1;
-    bool _isConnecting = false;
-    std::optional<MenuDialog> _dialog;
+    std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UIPanelMissionMenu> _uiMenu;
-    std::unique_ptr<UIPanelMissionPopup> _hint; // made at its first use
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
-    std::unique_ptr<UISimpleButtonListMenu> _tagList;                        // made at its first use
+    std::unique_ptr<UIPanelMissionPopup> _hint;                         // made at its first use
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    std::unique_ptr<UISimpleButtonListMenu> _tagList;                   // made at its first use
 };
 
 } // namespace game

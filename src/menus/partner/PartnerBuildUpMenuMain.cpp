@@ -43,8 +43,6 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -109,7 +107,8 @@ PartnerBuildData& PartnerBuildUpMenuMain::GetBuild() const { return GetFieldCont
 
 void PartnerBuildUpMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
-    _dialog.emplace(context);
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     std::vector<std::int32_t> ids;
     std::ranges::copy_if(context.saveData->partyMemberIds, std::back_inserter(ids), [](std::int32_t id) { return id; });
     _characterView = std::make_unique<MenuCharacterView>(
@@ -136,9 +135,6 @@ void PartnerBuildUpMenuMain::CreateWidgets() {
 }
 
 void PartnerBuildUpMenuMain::DestroyWidgets() {
-    if (_isWaiting)
-        GetFieldContext().connectingIcon->Hide();
-    _dialog.reset();
     _characterView.reset();
     _uiBuildItemList->GetList().Destroy();
     _uiStatusPartnerWindow->Destroy();
@@ -148,10 +144,7 @@ void PartnerBuildUpMenuMain::DestroyWidgets() {
         EffectManager::DestroyEffect(_buildEffect.Get());
     if (_filterPopup)
         _filterPopup->Destroy();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
+    _overlay.reset();
 }
 
 void PartnerBuildUpMenuMain::LocateObjects() {
@@ -161,11 +154,9 @@ void PartnerBuildUpMenuMain::LocateObjects() {
     const auto canvasWidth = static_cast<float>(coords.getWidth()),
                canvasHeight = static_cast<float>(coords.getHeight());
     const float left = coords.getLeftX() + sidePanelWidth, right = coords.getRightX(), bottom = coords.getBottomY();
-    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float hintHeight = _overlay->LocateObjects();
     LegacyUIItemList& list = _uiBuildItemList->GetList();
     LocateBesideSidePanel(list, hintHeight);
-    if (_uiRootMenuList)
-        LocateBesideSidePanel(*_uiRootMenuList, hintHeight);
     constexpr float windowWidth = LegacyUIBuildPartnerWindow::Width, windowHeight = LegacyUIBuildPartnerWindow::Height;
     _uiStatusPartnerWindow->SetPosition(-right - windowWidth / 2 - 3,
                                         isWide ? bottom + windowHeight / 2 + 175 - canvasHeight
@@ -181,10 +172,7 @@ void PartnerBuildUpMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiStatusPartnerWindow->SetEnableControl(enabled);
     _decisionButton->SetEnableControl(enabled);
     _characterView->SetModelGestureEnabled(enabled && _partner && !_isLoading);
-    if (_filterPopup)
-        _filterPopup->SetEnableControl(enabled);
-    if (_uiRootMenuList)
-        _uiRootMenuList->SetEnableControl(enabled);
+    _overlay->SetWidgetsEnabled(enabled);
 }
 
 void PartnerBuildUpMenuMain::StartCloseAnimation() {
@@ -192,14 +180,11 @@ void PartnerBuildUpMenuMain::StartCloseAnimation() {
         _uiBuildItemList->GetList().StartCloseAnimation();
     _uiStatusPartnerWindow->StartCloseAnimation();
     _decisionButton->SetActive(false);
-    if (_uiRootMenuList && _uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
 bool PartnerBuildUpMenuMain::IsAnimation() const {
-    return _uiBuildItemList->GetList().IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+    return SidePanelMenu::IsAnimation() || _uiBuildItemList->GetList().IsAnimation();
 }
 
 // Once a frame
@@ -222,11 +207,7 @@ void PartnerBuildUpMenuMain::UpdateMenu() {
         LoadModel();
     _levelUpImage->UpdateAnimation();
     _uiBuildItemList->GetList().Update();
-    if (_uiRootMenuList)
-        _uiRootMenuList->Update();
-    if (_dialog->IsOpen())
-        _dialog->Update();
-    else if (!_isWaiting && !UpdateFilter() && !IsAnimation())
+    if (_overlay->Update() && !IsAnimation())
         StateUpdate();
 }
 
@@ -250,7 +231,7 @@ void PartnerBuildUpMenuMain::StateUpdate() {
 
 void PartnerBuildUpMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menu = static_cast<MenuType>(tag);
-    if (menu != _menu && !_isWaiting && !_dialog->IsOpen())
+    if (menu != _menu && !_overlay->IsConnecting())
         SelectMenu(menu);
 }
 
@@ -310,10 +291,9 @@ void PartnerBuildUpMenuMain::OnPointerUpItemList(const UIItemListData& row) {
         {mostAtOnce, row.uniqueData->stack, MathHelper::SafeAdd(build.buildLimit, -std::max(build.buildValue, 0))});
     if (most < 2)
         return AskForBuildUp(most);
-    _dialog->AskNumber(
-        GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_TITLE),
-        GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
-        [this](std::int32_t count) { AskForBuildUp(count); }, [this] { UpdateInputButtonHint(); });
+    _overlay->BeginDialog(true).AskNumber(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_TITLE),
+                                          GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
+                                          [this](std::int32_t count) { AskForBuildUp(count); });
 }
 
 void PartnerBuildUpMenuMain::AskForBuildUp(std::int32_t count) {
@@ -322,10 +302,7 @@ void PartnerBuildUpMenuMain::AskForBuildUp(std::int32_t count) {
         return;
     _buildItem = item->GetItemData(*GetFieldContext().masterDatas);
     _requestBuildupCount = count;
-    _dialog
-        ->AskTrade(
-            TradeType::None, {}, MakeBuildCost(*item, count), [this] { SendBuildUp(); },
-            [this] { UpdateInputButtonHint(); })
+    _overlay->ShowTradeWindow(TradeType::None, {}, MakeBuildCost(*item, count), [this] { SendBuildUp(); })
         .setTitle(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUILDUP_CONFIRM_TITLE));
 }
 
@@ -336,14 +313,14 @@ void PartnerBuildUpMenuMain::SendBuildUp() {
         NetworkVersionConstant::SendPartnerBuildUpMultiplesItemEfficientVer);
     _cost.Stack = takesMany ? _requestBuildupCount : 1;
     context.sendBuffer->SendPartnerBuildUp({_cost});
-    Connect();
+    _overlay->StartConnection();
 }
 
 void PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent& event) {
     if (!EndConnection())
         return;
     if (!event.Result)
-        return Tell(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
+        return _overlay->ShowPopupOk("", GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP));
     GetFieldContext().missionManager->CountProgress(MissionAchievementMissionCategory::BuidUpPartner, _cost.Stack);
     PartnerBuildData& build = GetBuild();
     const CharacterStatusBaseParameter increase = PartnerBuildUtil::GetIncrease(*_buildItem, _cost.Stack);
@@ -364,11 +341,10 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent
 // Breaking the limit
 
 void PartnerBuildUpMenuMain::AskForLimitBreak() {
-    _dialog->Ask(
-        "",
-        TextUtil::Replace(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INFO_LIMITBREAK),
-                          GetFieldContext().saveData->GetPartner().name),
-        [this] { SelectMenu(MenuType::LimitBreak); }, [this] { UpdateInputButtonHint(); });
+    _overlay->ShowPopupYesNo("",
+                             TextUtil::Replace(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INFO_LIMITBREAK),
+                                               GetFieldContext().saveData->GetPartner().name),
+                             [this] { SelectMenu(MenuType::LimitBreak); });
 }
 
 void PartnerBuildUpMenuMain::OnPointerUpLimitBreakButton() {
@@ -378,20 +354,17 @@ void PartnerBuildUpMenuMain::OnPointerUpLimitBreakButton() {
         return;
     _cost.ItemUId = cost->uniqueId;
     _cost.Stack = cost->stack;
-    _dialog->AskTrade(
-        TradeType::LimitBreak, {}, MakeBuildCost(*cost, cost->stack),
-        [this] {
-            GetFieldContext().sendBuffer->SendPartnerBuildUpLimitBreak(_cost);
-            Connect();
-        },
-        [this] { UpdateInputButtonHint(); });
+    _overlay->ShowTradeWindow(TradeType::LimitBreak, {}, MakeBuildCost(*cost, cost->stack), [this] {
+        GetFieldContext().sendBuffer->SendPartnerBuildUpLimitBreak(_cost);
+        _overlay->StartConnection();
+    });
 }
 
 void PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLimitBreakEvent& event) {
     if (!EndConnection())
         return;
     if (!event.Result)
-        return Tell(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
+        return _overlay->ShowPopupOk("", GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP));
     PartnerBuildData& build = GetBuild();
     build.limitBreak = MathHelper::SafeAdd(build.limitBreak, 1);
     if (const auto* const row = GetFieldContext().masterDatas->masterPartnerLimitbreakData->GetById(build.limitBreak))
@@ -411,16 +384,15 @@ void PartnerBuildUpMenuMain::AskForReset() {
             OpenRootMenu(MenuType::Reset);
         else
             SelectButton(static_cast<std::int32_t>(_menu));
-        UpdateInputButtonHint();
     };
-    _dialog->Ask(
+    _overlay->ShowPopupYesNo(
         "", TextUtil::Replace(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_CONFIRM), name),
         [this, name, stay] {
-            _dialog->Ask(
+            _overlay->ShowPopupYesNo(
                 "", TextUtil::Replace(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_CONFIRM_FINAL), name),
                 [this] {
                     GetFieldContext().sendBuffer->SendPartnerBuildReset();
-                    Connect();
+                    _overlay->StartConnection();
                 },
                 stay);
         },
@@ -438,8 +410,8 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildResetEvent(const PartnerBuildRese
         ApplyBuild(true);
     }
     SelectMenu(_menu);
-    Tell(event.Result ? PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_SUCCESS
-                      : PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_RESET);
+    _overlay->ShowPopupOk("", GetText(event.Result ? PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_SUCCESS
+                                                   : PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_RESET));
 }
 
 // The server
@@ -449,22 +421,10 @@ void PartnerBuildUpMenuMain::OnRecvEvent(const EventPacketBase& event) {
             &PartnerBuildUpMenuMain::OnRecvPartnerBuildResetEvent>(event);
 }
 
-void PartnerBuildUpMenuMain::Connect() {
-    SetEnableControl(false);
-    GetFieldContext().connectingIcon->Show();
-    _isWaiting = true;
-}
-
 bool PartnerBuildUpMenuMain::EndConnection() {
-    if (!std::exchange(_isWaiting, false))
-        return false;
-    GetFieldContext().connectingIcon->Hide();
-    SetEnableControl(true);
-    return true;
-}
-
-void PartnerBuildUpMenuMain::Tell(std::int32_t text) {
-    _dialog->Tell("", GetText(text), [this] { UpdateInputButtonHint(); });
+    const bool isAwaited = _overlay->IsConnecting();
+    _overlay->EndConnection();
+    return isAwaited;
 }
 
 // The partner is unhurt afterwards, if it has more or less life now.
@@ -504,7 +464,6 @@ void PartnerBuildUpMenuMain::Celebrate(bool isLimitBreak) {
 
 void PartnerBuildUpMenuMain::OpenFilter() {
     const FieldContext& context = GetFieldContext();
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_filterPopup) {
         _filterPopup = std::make_unique<LegacyUISortFilterPartnerBuildUp>(
             SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
@@ -512,28 +471,10 @@ void PartnerBuildUpMenuMain::OpenFilter() {
         _filterPopup->CreatePartnerBuildUpFilterText();
     }
     _filterPopup->SetFilterData(_uiBuildItemList->GetFilterList());
-    _filterPopup->Open();
-    _filterPopup->SetInputControlTarget(!_isTouch);
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource, MenuButtonHints::GetForSortFilter());
-}
-
-bool PartnerBuildUpMenuMain::UpdateFilter() {
-    using Pushed = LegacyUISortFilterPartnerBuildUp::PushedButtonType;
-    if (!_filterPopup || !_filterPopup->IsOpen())
-        return false;
-    const Pushed pushed = _filterPopup->GetPushedButtonType();
-    if (pushed == Pushed::Decision) {
+    _overlay->OpenSortFilter(*_filterPopup, [this] {
         _uiBuildItemList->SetFilterList(_filterPopup->GetFilterData());
         ShowList();
-    } else if (pushed != Pushed::None) {
-        _filterPopup->RestoreSelectedIndex();
-    }
-    if (pushed != Pushed::None) {
-        _filterPopup->Close();
-        UpdateInputButtonHint();
-    }
-    _filterPopup->Update();
-    return true;
+    });
 }
 
 } // namespace game

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/MenuButtonHints.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "net/message/social/PartnerMessages.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
@@ -20,7 +19,6 @@ class IEffect;
 class LegacyUIBlackSmithBuildEffect;
 class LegacyUIBuildPartnerWindow;
 class LegacyUIFullScreenMenuBG;
-class LegacyUIMenuInputButtonHintList;
 class LegacyUIPartnerBuildItemList;
 class LegacyUIRawImageButton;
 class LegacyUISortFilterPartnerBuildUp;
@@ -79,10 +77,8 @@ private:
     void OnPointerUpLimitBreakButton();
     void AskForReset();
     void OpenFilter();
-    bool UpdateFilter(); // false when it isn't open
 
     // The server
-    void Connect();
     bool EndConnection(); // false when nobody has waited for that answer
     void SendBuildUp();
     void OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent& event);
@@ -90,7 +86,6 @@ private:
     void OnRecvPartnerBuildResetEvent(const PartnerBuildResetEvent& event);
     void ApplyBuild(bool heals);
     void Celebrate(bool isLimitBreak);
-    void Tell(std::int32_t text);
 
     // Keys and pads
     void InitInputControlTarget();
@@ -99,7 +94,6 @@ private:
 
     MenuType _menu = MenuType::None;
     bool _isTouch = true;
-    bool _isWaiting = false;               // for the server
     bool _isLoading = false;               // the partner's model
     bool _canPayLimit = false;             // the next limit break
     std::uint32_t _shownRevision = 0;      // of the bag
@@ -116,10 +110,9 @@ private:
     std::unique_ptr<LegacyUIBlackSmithBuildEffect> _levelUpImage;
     engine::Ref<IEffect> _buildEffect;                              // made when it is first played
     std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // likewise
-    std::optional<MenuDialog> _dialog;
+    std::optional<MenuOverlay> _overlay;
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next two
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

@@ -8,7 +8,6 @@
 #include "menus/MenuButtonList.h"
 #include "menus/partner/LegacyUIPartnerBuildItemList.h"
 #include "menus/partner/PartnerBuildUpMenuMain.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -17,8 +16,7 @@ namespace game {
 void PartnerBuildUpMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (_menu == MenuType::Root)
@@ -37,14 +35,11 @@ void PartnerBuildUpMenuMain::InitInputControlTarget() {
             OpenFilter();
     });
     _uiBuildItemList->GetList().SetListViewShowSelectCursor(true);
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 void PartnerBuildUpMenuMain::OpenRootMenu(MenuType selected) {
-    if (!_uiRootMenuList) {
-        _uiRootMenuList =
+    if (!_uiRootMenuList)
+        _uiRootMenuList = AddButtonList(
             CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
                 SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
                 if (static_cast<MenuType>(tag) != MenuType::Reset) { // that only asks
@@ -52,35 +47,29 @@ void PartnerBuildUpMenuMain::OpenRootMenu(MenuType selected) {
                     PushLevel(MakeButtons(GetFieldContext()));
                 }
                 SelectMenu(static_cast<MenuType>(tag));
-            });
-        LocateObjects();
-    }
+            }));
     const bool isButton = selected != MenuType::None && selected != MenuType::Root;
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(
-        static_cast<std::int32_t>(isButton ? selected : MenuType::BuildUp));
-    if (!_uiRootMenuList->IsOpen())
-        _uiRootMenuList->StartOpenAnimation();
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(isButton ? selected : MenuType::BuildUp));
     UpdateInputButtonHint();
 }
 
 void PartnerBuildUpMenuMain::UpdateInputButtonHint() {
     using Type = LegacyUIMenuInputButtonHintType;
-    if (!_uiInputButtonHintList)
+    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
+    if (!hints)
         return;
-    const FieldMessageResource& messages = *GetFieldContext().messageResource;
     if (_menu != MenuType::BuildUp)
-        MenuButtonHints::Show(_uiInputButtonHintList.get(), messages, MenuButtonHints::GetForAnswers(true));
+        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     else
-        MenuButtonHints::Show(
-            _uiInputButtonHintList.get(), messages,
+        _overlay->SetHints(
             {{Type::MenuConfirm, &FieldMessageResource::itemMenuMessage, ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE},
              {Type::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
              {Type::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_FILTER_BUTTON}});
     const UIItemListData* const row = _uiBuildItemList->GetList().GetListViewSelectCursorData();
     if (_menu == MenuType::BuildUp)
-        _uiInputButtonHintList->SetHintEnableColor(Type::MenuConfirm, row && row->uniqueData->stack > 0);
+        hints->SetHintEnableColor(Type::MenuConfirm, row && row->uniqueData->stack > 0);
     else if (_menu == MenuType::LimitBreak)
-        _uiInputButtonHintList->SetHintEnableColor(Type::MenuConfirm, _canPayLimit);
+        hints->SetHintEnableColor(Type::MenuConfirm, _canPayLimit);
 }
 
 } // namespace game

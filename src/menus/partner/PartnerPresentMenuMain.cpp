@@ -23,11 +23,9 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
 #include "platform/math/MathHelper.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
@@ -61,8 +59,9 @@ const std::string& PartnerPresentMenuMain::GetText(std::int32_t number) const {
 // The widgets
 
 void PartnerPresentMenuMain::CreateWidgets() {
-    _dialog.emplace(GetFieldContext());
-    _presents.emplace(GetFieldContext(), *_dialog, _isTouch);
+    _overlay.emplace(GetFieldContext(), _isTouch);
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
+    _presents.emplace(*_overlay);
     _presents->onChanged = [this] { UpdateButtons(); };
     _presents->onFocus = [this] { UpdateInputButtonHint(); };
     _presents->enableMenu = [this](bool enabled) { SetEnableControl(enabled); };
@@ -76,20 +75,16 @@ void PartnerPresentMenuMain::CreateWidgets() {
 }
 
 void PartnerPresentMenuMain::DestroyWidgets() {
-    if (_isWaiting)
-        GetFieldContext().connectingIcon->Hide();
     _presents.reset();
     if (_wrappers)
         _wrappers->GetList().Destroy();
-    _dialog.reset();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
+    _overlay.reset();
 }
 
 void PartnerPresentMenuMain::LocateObjects() {
     constexpr float sidePanelWidth = 144;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float hintHeight = _overlay->LocateObjects();
     _presents->LocateObjects(coords.getLeftX() + sidePanelWidth, coords.getBottomY() + hintHeight);
     if (_wrappers)
         LocateBesideSidePanel(_wrappers->GetList(), hintHeight);
@@ -105,8 +100,7 @@ void PartnerPresentMenuMain::StartCloseAnimation() {
     _presents->StartCloseAnimation();
     if (_isWrapping)
         _wrappers->GetList().StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
 bool PartnerPresentMenuMain::IsAnimation() const {
@@ -174,9 +168,7 @@ bool PartnerPresentMenuMain::StaysOpen() {
 void PartnerPresentMenuMain::UpdateMenu() {
     if (_wrappers)
         _wrappers->GetList().Update();
-    if (_dialog->IsOpen())
-        return _dialog->Update();
-    if (_isWaiting || !_presents->Update() || IsAnimation())
+    if (!_overlay->Update() || !_presents->Update() || IsAnimation())
         return;
     LegacyUIItemList& list = _isWrapping ? _wrappers->GetList() : _presents->GetList();
     if (_tutorialContext)
@@ -203,14 +195,14 @@ void PartnerPresentMenuMain::SelectPresent() {
 }
 
 void PartnerPresentMenuMain::AskForWrapping() {
-    PointToYes(_dialog->Ask(
+    PointToYes(_overlay->BeginDialog(true).Ask(
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_TITLE),
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_MSG), [this] { ShowWrappers(); },
         [this] { AskToPresent(); }));
 }
 
 void PartnerPresentMenuMain::AskToPresent() {
-    PointToYes(_dialog->Ask(
+    PointToYes(_overlay->BeginDialog(true).Ask(
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_CONFIRM_PRESENT_TITLE),
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_CONFIRM_PRESENT_MSG), [this] { AskTrade(); },
         [this] { DropSelection(); }));
@@ -225,7 +217,7 @@ void PartnerPresentMenuMain::AskTrade() {
         _wrapperId = lost.items.back()->uniqueId;
     }
     _useItems = lost.items;
-    UIFieldTrade& trade = _dialog->AskTrade(
+    UIFieldTrade& trade = _overlay->ShowTradeWindow(
         TradeType::ItemPresent, {}, lost, [this] { Present(); }, [this] { DropSelection(); });
     if (!_tutorialContext)
         return;
@@ -246,9 +238,7 @@ void PartnerPresentMenuMain::DropSelection() {
 void PartnerPresentMenuMain::Present() {
     if (_tutorialContext)
         _tutorialContext->DetachGuide();
-    SetEnableControl(false);
-    GetFieldContext().connectingIcon->Show();
-    _isWaiting = true;
+    _overlay->StartConnection();
     SendPresents();
 }
 
@@ -270,7 +260,7 @@ void PartnerPresentMenuMain::OnRecvEvent(const EventPacketBase& event) {
 }
 
 void PartnerPresentMenuMain::OnRecvPresentInventory(const InventoryUpdateEvent& event) {
-    if (!_isWaiting)
+    if (!_overlay->IsConnecting())
         return;
     const FieldContext& context = GetFieldContext();
     if (event.responseCode == InventoryUpdateResponseCode::Success) {
@@ -286,12 +276,10 @@ void PartnerPresentMenuMain::OnRecvPresentInventory(const InventoryUpdateEvent& 
         if (!_useItems.empty())
             return SendPresents();
     }
-    _isWaiting = false;
-    context.connectingIcon->Hide();
-    SetEnableControl(true);
+    _overlay->EndConnection();
     if (event.responseCode == InventoryUpdateResponseCode::Success)
         return Finish();
-    _dialog->Tell("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), [this] {
+    _overlay->ShowPopupOk("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), [this] {
         if (_isGiven)
             Finish();
         else
@@ -334,8 +322,7 @@ void PartnerPresentMenuMain::PointToYes(UIPopupWindow& question) {
 void PartnerPresentMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (!_isWrapping)
@@ -368,38 +355,34 @@ void PartnerPresentMenuMain::InitInputControlTarget() {
             _presents->OpenSubMenu();
     });
     _presents->GetList().SetListViewShowSelectCursor(true);
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 void PartnerPresentMenuMain::UpdateInputButtonHint() {
     using Type = LegacyUIMenuInputButtonHintType;
-    if (!_uiInputButtonHintList)
+    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
+    if (!hints)
         return;
-    const FieldMessageResource& messages = *GetFieldContext().messageResource;
-    if (const MenuButtonHints::List hints = _presents->GetHints(); hints.size() > 0)
-        return MenuButtonHints::Show(_uiInputButtonHintList.get(), messages, hints);
+    if (_presents->IsSubMenuOpen())
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     constexpr auto common = &FieldMessageResource::commonMessage;
     constexpr MenuButtonHint confirm{Type::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
         back{Type::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
         present{Type::MenuContext1, &FieldMessageResource::presentMenuMessage,
                 PresentNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT};
     if (_isWrapping)
-        MenuButtonHints::Show(_uiInputButtonHintList.get(), messages, {confirm, back, present});
+        _overlay->SetHints({confirm, back, present});
     else
-        MenuButtonHints::Show(
-            _uiInputButtonHintList.get(), messages,
+        _overlay->SetHints(
             {confirm, back, present, {Type::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
     const UIItemListData* const row = _isWrapping ? _wrappers->GetCursorRow() : _presents->GetCursorRow();
     const bool isPicked = row && (_isWrapping ? _wrappers->IsPicked(*row->uniqueData) : _presents->IsPicked(*row));
-    _uiInputButtonHintList->SetHintName(
-        Type::MenuConfirm, messages.itemMenuMessage.GetMessage(isPicked ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
-                                                                        : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT));
-    _uiInputButtonHintList->SetHintEnableColor(
-        Type::MenuConfirm, row && (_isWrapping ? _wrappers->CanPick(*row) : _presents->CanPick(*row)));
-    _uiInputButtonHintList->SetHintEnableColor(Type::MenuContext1, !_presents->IsEmpty());
-    _uiInputButtonHintList->Apply();
+    hints->SetHintName(Type::MenuConfirm, GetFieldContext().messageResource->itemMenuMessage.GetMessage(
+                                              isPicked ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
+                                                       : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT));
+    hints->SetHintEnableColor(Type::MenuConfirm,
+                              row && (_isWrapping ? _wrappers->CanPick(*row) : _presents->CanPick(*row)));
+    hints->SetHintEnableColor(Type::MenuContext1, !_presents->IsEmpty());
+    hints->Apply();
 }
 
 } // namespace game

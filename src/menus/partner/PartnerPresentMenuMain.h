@@ -2,8 +2,7 @@
 
 #include "field/net/MenuEventReceiver.h"
 #include "menus/GiftList.h"
-#include "menus/MenuButtonHints.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -15,7 +14,6 @@
 namespace game {
 
 class FieldTutorialContext;
-class LegacyUIMenuInputButtonHintList;
 enum class InputControlType;
 struct InventoryUpdateEvent;
 
@@ -65,10 +63,9 @@ private:
     void UpdateInputButtonHint();
 
     bool _isTouch = true;
-    bool _isWaiting = false;  // for the server
     bool _isWrapping = false; // the player chooses the paper
     bool _isGiven = false;    // at least some of it
-    std::optional<MenuDialog> _dialog;
+    std::optional<MenuOverlay> _overlay;
     std::optional<GiftList> _presents;
     std::optional<ItemPickList> _wrappers; // made at its first use
     UniqueItemDatas _useItems;             // what is still to be sent, the paper last
@@ -76,8 +73,7 @@ private:
     std::int64_t _wrapperId = 0;           // 0 for none
     FieldTutorialContext* _tutorialContext = nullptr;
 
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -10,7 +10,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
-#include "menus/SidePanelLayout.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
@@ -97,40 +96,27 @@ void BoxMenu::DestroyWidgets() {
         _filterPopup->Destroy();
     if (_sortPopup)
         _sortPopup->Destroy();
-    if (_subMenu)
-        _subMenu->Destroy();
     _overlay.reset();
 }
 
-void BoxMenu::LocateObjects() {
-    const float bottom = _overlay->LocateObjects();
-    _list->LocateObject(bottom);
-    if (_subMenu)
-        LocateBesideSidePanel(*_subMenu, bottom);
-}
+void BoxMenu::LocateObjects() { _list->LocateObject(_overlay->LocateObjects()); }
 
 void BoxMenu::SetWidgetsEnabled(bool enabled) {
     _overlay->SetWidgetsEnabled(enabled);
     _list->SetEnableControl(enabled);
     _pageControl->SetEnableControl(enabled);
-    if (_subMenu)
-        _subMenu->SetEnableControl(enabled);
 }
 
 void BoxMenu::StartCloseAnimation() {
     _overlay->Close();
     if (_list->IsOpen())
         _list->StartCloseAnimation();
-    if (IsSubMenuOpen())
-        _subMenu->StartCloseAnimation();
 }
 
-bool BoxMenu::IsAnimation() const { return _list->IsAnimation() || (_subMenu && _subMenu->IsAnimation()); }
+bool BoxMenu::IsAnimation() const { return SidePanelMenu::IsAnimation() || _list->IsAnimation(); }
 
 void BoxMenu::UpdateMenu() {
     _list->Update();
-    if (_subMenu)
-        _subMenu->Update();
     if (!_overlay->Update() || IsAnimation())
         return;
     const LegacyUIMenuWindow& window = _list->GetWindow();
@@ -302,8 +288,8 @@ bool BoxMenu::IsSubMenuOpen() const { return _subMenu && _subMenu->IsOpen(); }
 
 void BoxMenu::OpenSubMenu() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_subMenu) {
-        _subMenu = CreateSortFilterButtonList(
+    if (!_subMenu)
+        _subMenu = AddButtonList(CreateSortFilterButtonList(
             GetFieldContext(),
             [this] {
                 CloseSubMenu();
@@ -312,9 +298,7 @@ void BoxMenu::OpenSubMenu() {
             [this] {
                 CloseSubMenu();
                 OpenFilter();
-            });
-        LocateObjects();
-    }
+            }));
     _subMenu->SetListViewDefaultSelectCursorAndScroll();
     _subMenu->StartOpenAnimation();
     ShowHints();

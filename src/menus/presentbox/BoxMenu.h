@@ -98,7 +98,7 @@ private:
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
     std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next two
     std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup;
-    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // leads to them, with keys
+    UISimpleButtonListMenu* _subMenu = nullptr; // leads to them, with keys
     std::int32_t _page = 1;
     bool _keepsPlace = false;
     std::vector<Row> _useItems;

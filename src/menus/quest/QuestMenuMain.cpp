@@ -120,8 +120,6 @@ void QuestMenuMain::DestroyWidgets() {
         _worldMapMenu->Destroy();
     _worldMapMenu.reset();
     _pages.clear();
-    if (_uiButtonList)
-        _uiButtonList->Destroy();
     _uiQuestMenu.reset();
     _partner->Free();
 }
@@ -130,11 +128,6 @@ void QuestMenuMain::LocateObjects() {
     const float bottom = _uiQuestMenu->LocateObjects();
     for (const auto& [type, page] : _pages)
         page->LocateObjects(bottom);
-    if (_uiButtonList) {
-        const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-        const engine::Vector2 size = _uiButtonList->GetSize();
-        _uiButtonList->SetPosition(coords.getLeftX() + 144 + size.x / 2, coords.getBottomY() + bottom + size.y / 2 - 2);
-    }
 }
 
 void QuestMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -143,8 +136,6 @@ void QuestMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiQuestMenu->SetWidgetsEnabled(enabled);
     if (_page)
         _page->SetWidgetsEnabled(enabled && !HasButtonList());
-    if (_uiButtonList)
-        _uiButtonList->TotalizedEnableStatedChanged(enabled && HasButtonList());
 }
 
 void QuestMenuMain::StartCloseAnimation() {
@@ -170,9 +161,7 @@ void QuestMenuMain::UpdateMenu() {
     UpdateTutorial();
     if (!_uiQuestMenu->Update() || !IsOpen())
         return;
-    if (HasButtonList())
-        _uiButtonList->Update();
-    else if (_page)
+    if (_page && !HasButtonList())
         _page->Update();
     _uiQuestMenu->UpdateInformation();
     if (_inputNavigation && !IsAnimation())
@@ -394,8 +383,8 @@ void QuestMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
     const FieldContext& context = GetFieldContext();
-    _uiButtonList = std::make_unique<UISimpleButtonListMenu>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
+    _uiButtonList = AddButtonList(std::make_unique<UISimpleButtonListMenu>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator));
     _uiButtonList->pointerUpCallBack = [this](const UISystemMenuItemData& data) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         const auto choose = _buttonListEntries[static_cast<std::size_t>(data.itemType)].choose;

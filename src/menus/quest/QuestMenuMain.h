@@ -137,9 +137,9 @@ private:
     bool _isLocked = false;                     // the way back, until the quest is followed
 
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
-    std::unique_ptr<UISimpleButtonListMenu> _uiButtonList; // null with a touch screen
-    std::vector<SubMenuEntry> _buttonListEntries;          // while it is open
-    std::function<void()> _chosen;                         // from it, until its level is gone
+    UISimpleButtonListMenu* _uiButtonList = nullptr; // null with a touch screen
+    std::vector<SubMenuEntry> _buttonListEntries;    // while it is open
+    std::function<void()> _chosen;                   // from it, until its level is gone
 };
 
 } // namespace game

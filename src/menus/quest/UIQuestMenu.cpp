@@ -25,7 +25,7 @@ UIQuestMenu::UIQuestMenu(const FieldContext& fieldContext, bool isTouch)
       _uiQuestInformation(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                           *fieldContext.messageResource, *fieldContext.masterDatas, *fieldContext.uiCreator) {
     _uiMoneyWindow.StartOpenAnimation();
-    _uiQuestInformation.pointerUpCallBack = [this](std::int32_t itemId) { OpenItemHelp(itemId); };
+    _uiQuestInformation.pointerUpCallBack = [this](std::int32_t itemId) { TransitionItemHelp(itemId); };
     _uiQuestInformation.changedTabCallback = [this] { ReturnToPage(); }; // whose hints name the other tab
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "menus/MenuOverlay.h"
 #include "menus/recycle/UIEquipRecycleMenu.h"
 
 #include <cstdint>
@@ -12,12 +13,12 @@ struct EquipRecycleEvent;
 struct EquipRecycleParameter;
 struct ItemUniqueIdWithStackParameter;
 
-// One of the three things that the recycling menu does with equipment. The menu asks, tells and waits for it, and
-// updates it once a frame while none of that goes on.
+// One of the three things that the recycling menu does with equipment. The menu updates it once a frame while nothing
+// is over it.
 class EquipRecycleState {
 public:
-    EquipRecycleState(EquipRecycleMenuMain& menu, UIEquipRecycleMenu& ui, const FieldContext& context)
-        : _menu(menu), _uiMenu(ui), _context(context) {}
+    EquipRecycleState(EquipRecycleMenuMain& menu, UIEquipRecycleMenu& ui, MenuOverlay& overlay)
+        : _menu(menu), _uiMenu(ui), _overlay(overlay), _context(overlay.GetFieldContext()) {}
     virtual ~EquipRecycleState() = default;
     EquipRecycleState(const EquipRecycleState&) = delete;
 
@@ -39,6 +40,7 @@ protected:
 
     EquipRecycleMenuMain& _menu;
     UIEquipRecycleMenu& _uiMenu;
+    MenuOverlay& _overlay;
     const FieldContext& _context;
 };
 

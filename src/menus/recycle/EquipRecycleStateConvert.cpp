@@ -13,6 +13,8 @@
 #include "menus/recycle/EquipRecycleUtil.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/SmithingMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "ui/panel/popup/UIFieldTrade.h"
 
 namespace game {
 namespace {
@@ -81,16 +83,18 @@ void EquipRecycleStateConvert::OnPointerUpConvertButton() {
     const std::string rareNames = GetRareNames();
     if (rareNames.empty())
         return ConfirmTrade();
-    _menu.Ask(_menu.GetText(ConvertNo::POPUP_ALERT_RARE_ITEM_CONVERT_TITLE),
-              TextUtil::Replace(_menu.GetText(ConvertNo::POPUP_ALERT_RARE_ITEM_CONVERT_MESSAGE), rareNames),
-              [this] { ConfirmTrade(); });
+    _overlay.ShowPopupYesNo(
+        _menu.GetText(ConvertNo::POPUP_ALERT_RARE_ITEM_CONVERT_TITLE),
+        TextUtil::Replace(_menu.GetText(ConvertNo::POPUP_ALERT_RARE_ITEM_CONVERT_MESSAGE), rareNames),
+        [this] { ConfirmTrade(); });
 }
 
 void EquipRecycleStateConvert::ConfirmTrade() {
     TradeData gained, lost;
     lost.items = _uiMenu.uiEquipRecycleEquipList.GetPickedInOrder();
     gained.items = EquipRecycleUtil::Convert(lost.items, *_context.masterDatas);
-    _menu.AskTrade(_menu.GetText(ConvertNo::TRADE_TITLE_CONVERT), gained, lost, [this] { SendConvertReq(); });
+    _overlay.ShowTradeWindow(TradeType::EquipRecycle, gained, lost, [this] { SendConvertReq(); })
+        .setTitle(_menu.GetText(ConvertNo::TRADE_TITLE_CONVERT));
 }
 
 void EquipRecycleStateConvert::SendConvertReq() {
@@ -100,18 +104,18 @@ void EquipRecycleStateConvert::SendConvertReq() {
         items.back().Stack = 1;
     }
     _context.sendBuffer->SendEquipRecycleConvertReq(std::move(items));
-    _menu.Connect();
+    _overlay.StartConnection();
 }
 
 void EquipRecycleStateConvert::OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) {
     if (event.Operation != EquipRecycleOperationCode::Convert)
-        return _menu.Tell(_menu.GetText(ConvertNo::POPUP_CONVERT_FAILURE_TITLE),
-                          _menu.GetText(ConvertNo::POPUP_CONVERT_FAILURE_MESSAGE));
+        return _overlay.ShowPopupOk(_menu.GetText(ConvertNo::POPUP_CONVERT_FAILURE_TITLE),
+                                    _menu.GetText(ConvertNo::POPUP_CONVERT_FAILURE_MESSAGE));
     Begin();
     if (event.Result == EquipRecycleResult::Success)
-        return _menu.Tell(_menu.GetText(ConvertNo::POPUP_CONVERT_RESULT_TITLE),
-                          _menu.GetText(ConvertNo::POPUP_CONVERT_RESULT_MESSAGE));
-    _menu.Tell(
+        return _overlay.ShowPopupOk(_menu.GetText(ConvertNo::POPUP_CONVERT_RESULT_TITLE),
+                                    _menu.GetText(ConvertNo::POPUP_CONVERT_RESULT_MESSAGE));
+    _overlay.ShowPopupOk(
         _menu.GetText(ConvertNo::POPUP_CONVERT_FAILURE_TITLE),
         event.Result == EquipRecycleResult::AlreadyHaveItemGroupId
             ? _context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_ALREADY_HAVE_ITEM_GROUP_ID)

@@ -104,7 +104,7 @@ void EquipRecycleStateCustom::OnPointerUpEquipRecycleItemList(const UIItemListDa
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     list.TogglePick(row, false);
     const bool isFree = place->abilityId == 0;
-    _menu.Ask(
+    _overlay.ShowPopupYesNo(
         _menu.GetText(isFree ? CustomNo::POPUP_ABILITY_CUSTOM_CONFIRM_TITLE
                              : CustomNo::POPUP_ABILITY_RESELECTION_CONFIRM_TITLE),
         TextUtil::Replace(_menu.GetText(isFree ? CustomNo::POPUP_ABILITY_CUSTOM_CONFIRM_MESSAGE
@@ -118,7 +118,7 @@ void EquipRecycleStateCustom::SendRecycleReq() {
         _context.sendBuffer->SendEquipRecycleAbilityCustomReq(_piece->uniqueId, _abilityIndex, GetCost());
     else
         _context.sendBuffer->SendEquipRecycleReselectionStartReq(_piece->uniqueId, _abilityIndex, GetCost());
-    _menu.Connect();
+    _overlay.StartConnection();
 }
 
 // The server's answers
@@ -156,7 +156,7 @@ void EquipRecycleStateCustom::Refresh(const EquipRecycleEvent& event) {
 }
 
 void EquipRecycleStateCustom::TellFailure(std::int32_t title, std::int32_t text) {
-    _menu.Tell(_menu.GetText(title), _menu.GetText(text));
+    _overlay.ShowPopupOk(_menu.GetText(title), _menu.GetText(text));
 }
 
 void EquipRecycleStateCustom::OnRecvAbilityCustom(const EquipRecycleEvent& event) {
@@ -168,9 +168,10 @@ void EquipRecycleStateCustom::OnRecvAbilityCustom(const EquipRecycleEvent& event
                                ? CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_MISMATHCH_ITEM_MESSAGE
                                : CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_MESSAGE);
     Refresh(event);
-    _menu.Tell(_menu.GetText(CustomNo::POPUP_ABILITY_CUSTOM_RESULT_TITLE),
-               TextUtil::Replace(_menu.GetText(CustomNo::POPUP_ABILITY_CUSTOM_RESULT_MESSAGE),
-                                 std::to_string(std::int64_t{event.AbilityIndex} + 1), GetAbilityName(event)));
+    _overlay.ShowPopupOk(
+        _menu.GetText(CustomNo::POPUP_ABILITY_CUSTOM_RESULT_TITLE),
+        TextUtil::Replace(_menu.GetText(CustomNo::POPUP_ABILITY_CUSTOM_RESULT_MESSAGE),
+                          std::to_string(std::int64_t{event.AbilityIndex} + 1), GetAbilityName(event)));
 }
 
 void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& event) {
@@ -185,7 +186,7 @@ void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& ev
                                ? CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_ALREADY_HAVE_ABILITY_MESSAGE
                                : CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_MESSAGE);
     const UIEquipRecycleAbilityData* const place = GetAbilities().GetSelectedData();
-    _menu.Ask(
+    _overlay.ShowPopupYesNo(
         _menu.GetText(CustomNo::POPUP_ABILITY_RESELECTION_RESULT_CONFIRM_TITLE),
         TextUtil::Replace(_menu.GetText(CustomNo::POPUP_ABILITY_RESELECTION_RESULT_CONFIRM_MESSAGE),
                           GetAbilityName(event), place ? place->abilityName : ""),
@@ -195,7 +196,7 @@ void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& ev
 void EquipRecycleStateCustom::SendReselectionConfirm(std::int32_t abilityId) {
     _isChangeAbility = abilityId != 0;
     _context.sendBuffer->SendEquipRecycleReselectionConfirmReq(_piece->uniqueId, _abilityIndex, abilityId);
-    _menu.Connect();
+    _overlay.StartConnection();
 }
 
 void EquipRecycleStateCustom::OnRecvReselectionConfirm(const EquipRecycleEvent& event) {
@@ -203,7 +204,7 @@ void EquipRecycleStateCustom::OnRecvReselectionConfirm(const EquipRecycleEvent& 
         return TellFailure(CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_TITLE,
                            CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_MESSAGE);
     Refresh(event);
-    _menu.Tell(
+    _overlay.ShowPopupOk(
         _menu.GetText(CustomNo::POPUP_ABILITY_RESELECTION_RESULT_TITLE),
         TextUtil::Replace(_menu.GetText(_isChangeAbility ? CustomNo::POPUP_ABILITY_RESELECTION_RESULT_YES_MESSAGE
                                                          : CustomNo::POPUP_ABILITY_RESELECTION_RESULT_CANCEL_MESSAGE),

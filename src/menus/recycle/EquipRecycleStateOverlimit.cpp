@@ -10,6 +10,8 @@
 #include "menus/recycle/EquipRecycleUtil.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/SmithingMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "ui/panel/popup/UIFieldTrade.h"
 
 namespace game {
 namespace {
@@ -67,14 +69,14 @@ void EquipRecycleStateOverlimit::OnPointerUpEquipRecycleItemList(const UIItemLis
     ItemPickList& list = _uiMenu.uiEquipRecycleItemList;
     if (!EquipRecycleUtil::CanHaveMoreAbilities(*_piece, *_context.masterDatas)) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        return _menu.Tell("", _menu.GetText(OverlimitNo::POPUP_OVERLIMIT_FAILURE_MAX_OVERLIMITED_MESSAGE),
-                          [this] { Begin(); });
+        return _overlay.ShowPopupOk("", _menu.GetText(OverlimitNo::POPUP_OVERLIMIT_FAILURE_MAX_OVERLIMITED_MESSAGE),
+                                    [this] { Begin(); });
     }
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     list.TogglePick(row, false);
     const std::int32_t rate =
         EquipRecycleUtil::GetOverlimitRate(*_piece, row.uniqueData->itemId, *_context.masterDatas);
-    _menu.Ask(
+    _overlay.ShowPopupYesNo(
         _menu.GetText(OverlimitNo::POPUP_OVERLIMIT_CONFIRM_TITLE),
         TextUtil::Replace(_menu.GetText(OverlimitNo::POPUP_OVERLIMIT_CONFIRM_MESSAGE), std::to_string(rate)),
         [this] { ConfirmTrade(); }, [&list] { list.ClearPicks(); });
@@ -90,15 +92,16 @@ void EquipRecycleStateOverlimit::ConfirmTrade() {
     one->overLimit = material.overLimit;
     one->buildup = material.buildup;
     one->stack = 1;
-    _menu.AskTrade(
-        _menu.GetText(OverlimitNo::TRADE_TITLE_OVERLIMIT), {}, lost, [this] { SendOverlimitReq(); },
-        [&list] { list.ClearPicks(); });
+    _overlay
+        .ShowTradeWindow(
+            TradeType::EquipRecycle, {}, lost, [this] { SendOverlimitReq(); }, [&list] { list.ClearPicks(); })
+        .setTitle(_menu.GetText(OverlimitNo::TRADE_TITLE_OVERLIMIT));
 }
 
 void EquipRecycleStateOverlimit::SendOverlimitReq() {
     _abilityCount = EquipRecycleUtil::GetAbilityCount(*_piece, *_context.masterDatas);
     _context.sendBuffer->SendEquipRecycleOverlimitReq(_piece->uniqueId, GetCost());
-    _menu.Connect();
+    _overlay.StartConnection();
 }
 
 // Success means that it was tried. Whether there is more room, the abilities say.
@@ -107,12 +110,12 @@ void EquipRecycleStateOverlimit::OnRecvEquipRecycleEvent(const EquipRecycleEvent
     _uiMenu.uiEquipRecycleItemList.ClearPicks();
     if (event.Operation != EquipRecycleOperationCode::Overlimit || event.Result != EquipRecycleResult::Success ||
         event.TargetWeapons.empty())
-        return _menu.Tell(_menu.GetText(OverlimitNo::POPUP_OVERLIMIT_FAILURE_TITLE),
-                          _menu.GetText(event.Result == EquipRecycleResult::MaxOverlimited
-                                            ? OverlimitNo::POPUP_OVERLIMIT_FAILURE_MAX_OVERLIMITED_MESSAGE
-                                        : event.Result == EquipRecycleResult::NotHaveCost
-                                            ? OverlimitNo::POPUP_OVERLIMIT_FAILURE_NOT_HAVE_COST_MESSAGE
-                                            : OverlimitNo::POPUP_OVERLIMIT_FAILURE_MESSAGE));
+        return _overlay.ShowPopupOk(_menu.GetText(OverlimitNo::POPUP_OVERLIMIT_FAILURE_TITLE),
+                                    _menu.GetText(event.Result == EquipRecycleResult::MaxOverlimited
+                                                      ? OverlimitNo::POPUP_OVERLIMIT_FAILURE_MAX_OVERLIMITED_MESSAGE
+                                                  : event.Result == EquipRecycleResult::NotHaveCost
+                                                      ? OverlimitNo::POPUP_OVERLIMIT_FAILURE_NOT_HAVE_COST_MESSAGE
+                                                      : OverlimitNo::POPUP_OVERLIMIT_FAILURE_MESSAGE));
     const EquipRecycleParameter& piece = event.TargetWeapons.front();
     const bool hasMore = piece.abilities && std::ssize(*piece.abilities) > _abilityCount;
     UIEquipRecycleEquipInfomation& info = _uiMenu.uiEquipRecycleInfo;

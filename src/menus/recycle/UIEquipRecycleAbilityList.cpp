@@ -98,7 +98,7 @@ void UIEquipRecycleAbilityList::Select(std::int32_t index) {
     for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)
         _scrollArea.GetData(i).selected = i == index;
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
-        _scrollArea.GetItem(i).SetSelected(_scrollArea.GetItem(i).abilityIndex == index);
+        _scrollArea.GetItem(i).SetSelected(_scrollArea.GetItem(i).index == index);
 }
 
 void UIEquipRecycleAbilityList::SelectByAllIndex(std::int32_t index) {
@@ -117,7 +117,7 @@ void UIEquipRecycleAbilityList::OnPointerUp(const engine::PointerEvent& event, s
     const UIEquipRecycleAbilityItem* const item = _scrollArea.FindItem(event);
     if (!item)
         return;
-    const std::int32_t index = item->abilityIndex;
+    const std::int32_t index = item->index;
     if (_scrollAreaInputNavigation.HasListViewSelectCursor())
         _scrollAreaInputNavigation.OnPointerUp(index);
     Toggle(index);
@@ -127,7 +127,7 @@ void UIEquipRecycleAbilityList::OnPointerUp(const engine::PointerEvent& event, s
 
 void UIEquipRecycleAbilityList::ShowCursor(std::int32_t index, bool show) {
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
-        if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).abilityIndex == index)
+        if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).index == index)
             _scrollArea.GetItem(i).SetSelectCursor(show);
 }
 

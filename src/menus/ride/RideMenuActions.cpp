@@ -100,18 +100,18 @@ void RideMenuMain::ChangeRide(std::int32_t rideId) {
         context.sendBuffer->SendCharacterRideStart(rideId);
     else
         context.sendBuffer->SendCharacterRideActive(rideId);
-    Connect();
+    GetOverlay().StartConnection();
 }
 
 void RideMenuMain::TakeRideAway(std::int32_t rideId) {
     GetFieldContext().userData->rideList.ReserveRide(0);
     GetFieldContext().sendBuffer->SendCharacterRideActive(rideId);
-    Connect();
+    GetOverlay().StartConnection();
 }
 
 void RideMenuMain::ChangeLook(const RideRow& look) {
     GetFieldContext().sendBuffer->SendCharacterRideLookChange(look.rideLookData->rideMasterId, look.tag);
-    Connect();
+    GetOverlay().StartConnection();
 }
 
 // For keys and pads, which don't reach the field's button
@@ -155,7 +155,7 @@ void RideMenuMain::OnPointerUpRideStartButton() {
             }
     rides.ReserveRide(rides.IsRiding() ? 0 : id);
     context.sendBuffer->SendCharacterRideStart(id);
-    Connect();
+    GetOverlay().StartConnection();
 }
 
 // The server

@@ -1,11 +1,9 @@
 #include "menus/ride/RideMenuMain.h"
 
 #include "core/const/ConfigTypes.h"
-#include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/RideMsgNo.h"
-#include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
@@ -95,13 +93,6 @@ void RideMenuMain::LocateObjects() {
     const engine::Vector2 panel = GetInformation().GetPosition();
     const float width = static_cast<float>(UIGlobal::uiScreen->getCoords().getWidth());
     _preview->SetPlace({panel.x + width, panel.y}, GetPage() == Looks ? lookPlace : ridePlace);
-}
-
-void RideMenuMain::SetWidgetsEnabled(bool enabled) {
-    GrowthMenu::SetWidgetsEnabled(enabled);
-    for (const auto* const popup : {&_uiRideFilterPopup, &_uiRideSortPopup})
-        if (*popup)
-            (*popup)->SetEnableControl(enabled);
 }
 
 void RideMenuMain::StartCloseAnimation() {
@@ -251,13 +242,11 @@ void RideMenuMain::ShowMaterials(const RideRow& row, std::int32_t button) {
 
 void RideMenuMain::OnPushedHelp(const Row& row) {
     if (const RideRow* const ride = _rides->TryGetItemData(row.tag); ride && ride->rideCharaData)
-        TransitionHelp([&](ItemHelpState& help) { help.StartForRide(*ride->rideCharaData); });
+        GetOverlay().TransitionRideHelp(*ride->rideCharaData);
 }
 
 bool RideMenuMain::UpdatePage() {
     _preview->Update();
-    if (UpdateSortFilter())
-        return true;
     LegacyUIMenuWindow& window = GetList().GetWindow();
     if (GetInformation().GetConfirmButtonPushedFlag()) {
         OnPushedRow(GetList().GetRow(GetList().GetSelectedIndex()));
@@ -282,7 +271,6 @@ void RideMenuMain::OpenSortFilter(SortFilterTypeCategory category) {
     const FieldContext& context = GetFieldContext();
     const bool isFilter = category == SortFilterTypeCategory::Filter;
     std::unique_ptr<LegacyUISortFilterRide>& popup = isFilter ? _uiRideFilterPopup : _uiRideSortPopup;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!popup) {
         popup = std::make_unique<LegacyUISortFilterRide>(category,
                                                          UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
@@ -294,35 +282,14 @@ void RideMenuMain::OpenSortFilter(SortFilterTypeCategory category) {
             popup->SetSelectedIndexByTag(static_cast<std::int32_t>(_rides->GetSortType()));
         }
     }
-    SetEnableControl(false);
-    popup->Open();
-    popup->SetInputControlTarget(!IsTouch());
-    ShowHints(MenuButtonHints::GetForSortFilter());
-}
-
-bool RideMenuMain::UpdateSortFilter() {
-    using Pushed = LegacyUISortFilterRide::PushedButtonType;
-    const bool isFilter = _uiRideFilterPopup && _uiRideFilterPopup->IsOpen();
-    LegacyUISortFilterRide* const popup = isFilter ? _uiRideFilterPopup.get() : _uiRideSortPopup.get();
-    if (!popup || !popup->IsOpen())
-        return false;
-    popup->Update();
-    const Pushed pushed = popup->GetPushedButtonType();
-    if (pushed == Pushed::None)
-        return true;
-    popup->Close();
-    ReturnToList();
-    if (pushed != Pushed::Decision) {
-        popup->RestoreSelectedIndex();
-        return true;
-    }
-    if (isFilter)
-        _rides->SetFilterList(popup->GetFilterData());
-    else
-        _rides->SetSortType(static_cast<RideSortType>(popup->GetSelectedType()));
-    ForgetSelection();
-    ShowPage(GetPage());
-    return true;
+    GetOverlay().OpenSortFilter(*popup, [this, isFilter, &popup = *popup] {
+        if (isFilter)
+            _rides->SetFilterList(popup.GetFilterData());
+        else
+            _rides->SetSortType(static_cast<RideSortType>(popup.GetSelectedType()));
+        ForgetSelection();
+        ShowPage(GetPage());
+    });
 }
 
 } // namespace game

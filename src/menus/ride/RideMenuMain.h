@@ -38,7 +38,6 @@ private:
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;
-    void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     void ShowPage(std::int32_t page) override;
     void ShowRow(const Row* row) override;
@@ -57,7 +56,6 @@ private:
     std::string GetName(const RideRow& row) const;
 
     void OpenSortFilter(SortFilterTypeCategory category);
-    bool UpdateSortFilter(); // whether it is open
 
     // What is done
     void AskToOpen(const RideRow& ride);

@@ -201,7 +201,7 @@ void RuneMenuMain::AskForUnsetDualWeapon(std::int32_t message, const std::functi
     if (_unsetDualWeapon || !status ||
         !CharacterStatusUtil::IsDualWeaponEquipped(*status, *context.masterDatas, *context.userData))
         return change();
-    Ask(GetText(RuneNo::RUNE_ALERT_TITLE_DUAL_WEAPON_UNSET), GetText(message), [this, change] {
+    GetOverlay().ShowPopupYesNo(GetText(RuneNo::RUNE_ALERT_TITLE_DUAL_WEAPON_UNSET), GetText(message), [this, change] {
         _unsetDualWeapon = true;
         change();
     });
@@ -212,7 +212,7 @@ void RuneMenuMain::ChangeEquip(std::int32_t runeId, bool equip) {
         GetFieldContext().sendBuffer->SendRuneEquipRuneReq(runeId, _characterId);
     else
         GetFieldContext().sendBuffer->SendRuneRemoveEquipRuneReq(runeId, _characterId);
-    Connect();
+    GetOverlay().StartConnection();
 }
 
 // The server, whose answer is in the player's data already

@@ -24,7 +24,6 @@
 #include "platform/effect/IEffect.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 namespace game {
 namespace {
@@ -39,18 +38,14 @@ void SkillMenuMain::StartSkillLevelUp(const UISkillListData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _levelUpSkillId = row.masterData->id;
     _levelUpLevel = row.uniqueData.level;
-    SetEnableControl(false);
-    SetHints(MenuButtonHints::GetForAnswers(true));
-    _state = StateId::Dialog;
     const std::int32_t most = GetSkillLevelUpMaxCount(*row.masterData, row.uniqueData.level, *context.masterDatas,
                                                       context.userData->inventory);
     if (most < 2)
         return ShowTradeWindow(1);
-    _dialog->AskNumber(
+    _overlay->BeginDialog(true).AskNumber(
         GetText(LevelUpNo::SKILL_MENU_MSG_SKILL_LEVELUP_INPUT_NUMBER_TITLE),
         GetText(LevelUpNo::SKILL_MENU_MSG_SKILL_LEVELUP_INPUT_NUMBER_CONTENT), most,
-        [this](std::int32_t count) { count == 1 ? ShowTradeWindow(1) : ConfirmSkillLevelUp(count); },
-        [this] { ReturnToList(); });
+        [this](std::int32_t count) { count == 1 ? ShowTradeWindow(1) : ConfirmSkillLevelUp(count); });
 }
 
 void SkillMenuMain::ConfirmSkillLevelUp(std::int32_t count) {
@@ -63,22 +58,19 @@ void SkillMenuMain::ConfirmSkillLevelUp(std::int32_t count) {
         "\n" +
         TextUtil::Replace(GetText(LevelUpNo::SKILL_MENU_MSG_INFO_LEVELUP_EXPLANATION),
                           FormatTenths(skill.GetDamageRate(_levelUpLevel)), FormatTenths(skill.GetDamageRate(after)));
-    _dialog->Ask(
-        GetText(LevelUpNo::SKILL_MENU_MSG_SKILL_LEVELUP_CONFIRM_TITLE), text, [this, count] { ShowTradeWindow(count); },
-        [this] { ReturnToList(); });
+    _overlay->ShowPopupYesNo(GetText(LevelUpNo::SKILL_MENU_MSG_SKILL_LEVELUP_CONFIRM_TITLE), text,
+                             [this, count] { ShowTradeWindow(count); });
 }
 
 void SkillMenuMain::ShowTradeWindow(std::int32_t count) {
     const MasterDatas& masterDatas = *GetFieldContext().masterDatas;
     const SkillData& skill = *masterDatas.masterSkillData->GetById(_levelUpSkillId);
     _requestSkillLevelUpCount = count;
-    _dialog->AskTrade(
-        TradeType::SkillLevelUp, {}, CreateSkillLevelUpCost(skill, _levelUpLevel, count, masterDatas),
-        [this] {
-            SkillLevelUpInventory();
-            Connect(StateId::WaitSkillLevelUpInventory);
-        },
-        [this] { ReturnToList(); });
+    _overlay->ShowTradeWindow(TradeType::SkillLevelUp, {},
+                              CreateSkillLevelUpCost(skill, _levelUpLevel, count, masterDatas), [this] {
+                                  SkillLevelUpInventory();
+                                  _overlay->StartConnection();
+                              });
 }
 
 void SkillMenuMain::SkillLevelUpInventory() {
@@ -89,15 +81,13 @@ void SkillMenuMain::SkillLevelUpInventory() {
 
 void SkillMenuMain::OnRecvInventoryUpdateEventForSkillLevelUp(const InventoryUpdateEvent& event) {
     using Response = InventoryUpdateResponseCode;
-    if (_state != StateId::WaitSkillLevelUpInventory)
+    if (!_overlay->IsConnecting() || _menuType != MenuType::SkillLevelUp)
         return;
     const FieldContext& context = GetFieldContext();
     const auto refuse = [&](const std::string& text) {
-        context.connectingIcon->Hide();
+        _overlay->EndConnection();
         RefreshSkillList();
-        SetHints(MenuButtonHints::GetForAnswers(false));
-        _dialog->Tell("", text, [this] { ReturnToList(); });
-        _state = StateId::Dialog;
+        _overlay->ShowPopupOk("", text);
     };
     const Message& fieldTexts = context.messageResource->fieldMessage;
     switch (event.responseCode) {
@@ -112,9 +102,8 @@ void SkillMenuMain::OnRecvInventoryUpdateEventForSkillLevelUp(const InventoryUpd
         case Response::FailSkillLevelUp:
             return refuse(GetText(LevelUpNo::SKILL_MENU_MSG_SKILL_LEVELUP_FAILED));
         default:
-            context.connectingIcon->Hide();
-            RefreshSkillList();
-            return ReturnToList();
+            _overlay->EndConnection();
+            return RefreshSkillList();
     }
     // Old servers raise a skill by one level at a time.
     const bool isAllAtOnce = context.gameConfigData->IsNetworkVersionLater(
@@ -127,9 +116,8 @@ void SkillMenuMain::OnRecvInventoryUpdateEventForSkillLevelUp(const InventoryUpd
     _requestSkillLevelUpCount -= levels;
     if (_requestSkillLevelUpCount > 0)
         return SkillLevelUpInventory();
-    context.connectingIcon->Hide();
+    _overlay->EndConnection();
     RefreshSkillList();
-    ReturnToList();
     CelebrateSkillLevelUp();
 }
 

@@ -18,9 +18,7 @@
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "field/FieldResource.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/item/help/ItemHelpState.h"
-#include "menus/item/help/ItemHelpUI.h"
 #include "menus/job/LegacyUIJobInformation.h"
 #include "menus/job/LegacyUIJobList.h"
 #include "menus/skill/LegacyUIHaveSkillList.h"
@@ -35,8 +33,6 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIScreen.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -105,7 +101,7 @@ void SkillMenuMain::CreateWidgets() {
     _uiSkillInfo = std::make_unique<LegacyUISkillInformation>(GetSkillCanvas(), *context.messageResource, creator);
     _uiSkillInfo->SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& material) {
         if (material.itemData)
-            OpenHelp([id = material.itemData->id](ItemHelpState& help) { help.Start(id); });
+            _overlay->TransitionItemHelp(material.itemData->id);
     });
     _uiSkillDeckList = std::make_unique<LegacyUISkillDeckList>(GetSkillCanvas(), *context.messageResource,
                                                                *context.masterDatas, creator);
@@ -122,35 +118,28 @@ void SkillMenuMain::CreateWidgets() {
     _changeDeckEnabled = !context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::EquipTemplateVer);
     _uiSkillDeckList->SetChangeDeckActive(_changeDeckEnabled);
     _characterId = context.saveData->GetPlayer().id;
-    _dialog.emplace(context);
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { SetInputControlTarget(_inputControlTarget); };
     InitInputControlTarget();
     SelectMenu(_isTouch ? MenuType::EditPlayerDeck : MenuType::Root);
 }
 
 void SkillMenuMain::DestroyWidgets() {
-    if (_state == StateId::WaitJobListRequest || _state == StateId::WaitSkillLevelUpInventory)
-        GetFieldContext().connectingIcon->Hide();
-    _dialog.reset();
+    _overlay.reset();
     if (_uiSuccessEffect)
         _uiSuccessEffect->setDestroyImmediately();
     const auto destroy = [](const auto&... widgets) { ((widgets ? widgets->Destroy() : void()), ...); };
     destroy(_uiFullScreenBG, _uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo,
-            _uiSkillSortPopup, _uiSkillFilterPopup, _uiJobFilterPopup, _uiRootMenuList, _uiSubMenuList,
-            _uiInputButtonHintList);
-    _itemHelpState.reset();
-    _itemHelpUI.reset();
+            _uiSkillSortPopup, _uiSkillFilterPopup, _uiJobFilterPopup);
 }
 
 void SkillMenuMain::LocateObjects() {
     constexpr float deckBelowInfo = 144, iconAboveInfo = 132, iconFromMiddle = 100;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float bottom = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float bottom = _overlay->LocateObjects();
     _uiHaveSkillList->LocateObject(bottom);
     if (_uiJobList)
         _uiJobList->LocateObject(bottom);
-    for (const auto* list : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*list)
-            LocateBesideSidePanel(**list, bottom);
     _uiSkillInfo->LocateObject();
     if (_uiJobInfo)
         _uiJobInfo->LocateObject();
@@ -161,31 +150,25 @@ void SkillMenuMain::LocateObjects() {
         _uiSuccessEffect->setPosition(coords.getWidth() + static_cast<std::int32_t>(info.x - iconFromMiddle),
                                       static_cast<std::int32_t>(-info.y - iconAboveInfo));
     _uiFullScreenBG->LocateObjects();
-    if (_itemHelpUI)
-        _itemHelpUI->LocateObjects();
 }
 
 void SkillMenuMain::SetWidgetsEnabled(bool enabled) {
     const auto enable = [=](const auto&... widgets) { ((widgets ? widgets->SetEnableControl(enabled) : void()), ...); };
-    enable(_uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo, _uiSkillSortPopup,
-           _uiSkillFilterPopup, _uiJobFilterPopup, _uiRootMenuList, _uiSubMenuList);
-    if (_itemHelpUI)
-        _itemHelpUI->TotalizedEnableStatedChanged(enabled);
+    enable(_uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo);
+    _overlay->SetWidgetsEnabled(enabled);
 }
 
 void SkillMenuMain::StartCloseAnimation() {
     SendSkillDeck();
     _uiFullScreenBG->StartCloseAnimation();
-    CloseOpenSkillWidgets(_uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo, _uiRootMenuList,
-                          _uiSubMenuList);
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    CloseOpenSkillWidgets(_uiHaveSkillList, _uiSkillInfo, _uiSkillDeckList, _uiJobList, _uiJobInfo);
+    _overlay->Close();
 }
 
 bool SkillMenuMain::IsAnimation() const {
     const auto isMoving = [](const auto&... widgets) { return ((widgets && widgets->IsAnimation()) || ...); };
-    return isMoving(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo, _uiRootMenuList,
-                    _uiSubMenuList);
+    return SidePanelMenu::IsAnimation() ||
+           isMoving(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo);
 }
 
 void SkillMenuMain::UpdateClosing() { _uiFullScreenBG->UpdateAnimation(); }
@@ -203,17 +186,6 @@ SkillMenuMain::Shown SkillMenuMain::GetShown() const {
     return {&GetStatus(), GetStatus().revision, inventory.bag.GetRevision(), inventory.gold.money};
 }
 
-void SkillMenuMain::Connect(StateId state) {
-    GetFieldContext().connectingIcon->Show();
-    _state = state;
-}
-
-void SkillMenuMain::ReturnToList() {
-    SetEnableControl(true);
-    SetInputControlTarget(_inputControlTarget);
-    _state = StateId::Update;
-}
-
 void SkillMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&SkillMenuMain::OnRecvJobListEvent, &SkillMenuMain::OnRecvInventoryUpdateEventForSkillLevelUp>(event);
 }
@@ -223,7 +195,7 @@ void SkillMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void SkillMenuMain::OnPushedButton(std::int32_t tag) {
     if (!CheckDeckCount())
         TellDeckCount();
-    else if (const auto type = static_cast<MenuType>(tag); type != _menuType)
+    else if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_overlay->IsConnecting())
         SelectMenu(type);
 }
 
@@ -310,7 +282,7 @@ void SkillMenuMain::OnSelectedSkill(const UISkillListData* row, bool isTapped) {
 void SkillMenuMain::OnPointerUpHaveSkillListButton(const UISkillListData& row, std::int32_t button) {
     if (static_cast<LegacyUIHaveSkillListButton::PushedButtonType>(button) ==
         LegacyUIHaveSkillListButton::PushedButtonType::Help)
-        OpenHelp([&](ItemHelpState& help) { help.StartForSkill(*row.masterData); });
+        _overlay->TransitionSkillHelp(*row.masterData);
     else if (IsEditing())
         ChangeDeck(row);
     else if (row.buttonType == UISkillListData::ButtonType::LevelUp)
@@ -319,45 +291,12 @@ void SkillMenuMain::OnPointerUpHaveSkillListButton(const UISkillListData& row, s
 
 void SkillMenuMain::UpdateMenu() {
     _uiFullScreenBG->UpdateAnimation();
-    switch (_state) {
-        case StateId::Update:
-            return StateUpdate();
-        case StateId::Dialog:
-            UpdateWidgets();
-            return _dialog->Update();
-        case StateId::Help:
-            _itemHelpState->Update();
-            if (_itemHelpState->IsFinished()) {
-                _itemHelpUI->Close();
-                ReturnToList();
-            }
-            return;
-        default:
-            return UpdateWidgets();
+    if (_overlay->Update()) {
+        if (_uiHaveSkillList->IsOpen() && _shown != GetShown())
+            RefreshSkillList();
+        if (!IsAnimation())
+            UpdateButtons();
     }
-}
-
-void SkillMenuMain::StateUpdate() {
-    if (_uiHaveSkillList->IsOpen() && _shown != GetShown())
-        RefreshSkillList();
-    const auto applySort = [this] {
-        const auto type = static_cast<HaveSkillSortType>(_uiSkillSortPopup->GetSelectedType());
-        GetFieldContext().saveData->haveSkillSortType = type;
-        _uiHaveSkillList->SetSortType(type);
-        OpenSkillList();
-    };
-    const auto applyFilter = [this] {
-        _uiHaveSkillList->SetFilterList(_uiSkillFilterPopup->GetFilterData());
-        OpenSkillList();
-    };
-    const auto applyJobFilter = [this] {
-        _uiJobList->SetFilterList(_uiJobFilterPopup->GetFilterData());
-        OpenJobList();
-    };
-    if (!UpdateSortFilter(_uiSkillSortPopup.get(), applySort) &&
-        !UpdateSortFilter(_uiSkillFilterPopup.get(), applyFilter) &&
-        !UpdateSortFilter(_uiJobFilterPopup.get(), applyJobFilter) && !IsAnimation())
-        UpdateButtons();
     UpdateWidgets();
 }
 
@@ -378,21 +317,7 @@ void SkillMenuMain::UpdateButtons() {
 
 void SkillMenuMain::UpdateWidgets() {
     const auto update = [](const auto&... widgets) { ((widgets ? widgets->Update() : void()), ...); };
-    update(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo, _uiRootMenuList, _uiSubMenuList);
-}
-
-void SkillMenuMain::OpenHelp(const std::function<void(ItemHelpState&)>& start) {
-    const FieldContext& context = GetFieldContext();
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_itemHelpUI) {
-        _itemHelpUI =
-            std::make_unique<ItemHelpUI>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE),
-                                         *context.messageResource, *context.uiCreator);
-        _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
-    }
-    start(*_itemHelpState);
-    SetHints(MenuButtonHints::GetForItemHelp());
-    _state = StateId::Help;
+    update(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo);
 }
 
 // What jobs teach
@@ -411,15 +336,14 @@ void SkillMenuMain::UpdateJobList() {
     if (!context.saveData->GetPlayer().status->jobData.updateJobList)
         return OpenJobList();
     context.sendBuffer->SendAvailableJob();
-    Connect(StateId::WaitJobListRequest);
+    _overlay->StartConnection();
 }
 
 void SkillMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
-    if (_state != StateId::WaitJobListRequest)
+    if (!_overlay->IsConnecting() || _menuType != MenuType::JobSkillList)
         return;
-    GetFieldContext().connectingIcon->Hide();
+    _overlay->EndConnection();
     GetFieldContext().saveData->GetPlayer().status->jobData.FromPacket(event);
-    ReturnToList();
     OpenJobList();
 }
 
@@ -472,11 +396,8 @@ bool SkillMenuMain::CheckDeckCount() const {
 }
 
 void SkillMenuMain::TellDeckCount() {
-    SetEnableControl(false);
-    SetHints(MenuButtonHints::GetForAnswers(false));
-    _dialog->Tell(GetText(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_TITLE),
-                  GetText(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_MESSAGE), [this] { ReturnToList(); });
-    _state = StateId::Dialog;
+    _overlay->ShowPopupOk(GetText(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_TITLE),
+                          GetText(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_MESSAGE));
 }
 
 bool SkillMenuMain::CanGoBack() {
@@ -508,38 +429,18 @@ void SkillMenuMain::OnPointerUpChangeCurrentDeck(std::int32_t step) {
 
 // Sort and filter
 
-bool SkillMenuMain::UpdateSortFilter(LegacyUISortFilterPopup* popup, const std::function<void()>& decide) {
-    using Pushed = LegacyUISortFilterPopup::PushedButtonType;
-    if (!popup || !popup->IsOpen())
-        return false;
-    const Pushed pushed = popup->GetPushedButtonType();
-    if (pushed == Pushed::None) {
-        popup->Update();
-        return true;
-    }
-    popup->Close();
-    ReturnToList();
-    if (pushed == Pushed::Decision)
-        decide();
-    else
-        popup->RestoreSelectedIndex();
-    return true;
-}
-
-void SkillMenuMain::OpenSortFilter(LegacyUISortFilterPopup& popup) {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    popup.Open();
-    popup.SetInputControlTarget(!_isTouch);
-    SetHints(MenuButtonHints::GetForSortFilter());
-}
-
 void SkillMenuMain::OnPointerUpSortButton() {
     if (!_uiSkillSortPopup) {
         _uiSkillSortPopup = CreateSkillPopup<LegacyUISortFilterSkill>(SortFilterTypeCategory::Sort, GetFieldContext());
         _uiSkillSortPopup->CreateSkillSortText();
         _uiSkillSortPopup->SetSelectedIndexByTag(static_cast<std::int32_t>(_uiHaveSkillList->GetSortType()));
     }
-    OpenSortFilter(*_uiSkillSortPopup);
+    _overlay->OpenSortFilter(*_uiSkillSortPopup, [this] {
+        const auto type = static_cast<HaveSkillSortType>(_uiSkillSortPopup->GetSelectedType());
+        GetFieldContext().saveData->haveSkillSortType = type;
+        _uiHaveSkillList->SetSortType(type);
+        OpenSkillList();
+    });
 }
 
 void SkillMenuMain::OnPointerUpFilterButton() {
@@ -548,7 +449,10 @@ void SkillMenuMain::OnPointerUpFilterButton() {
             CreateSkillPopup<LegacyUISortFilterSkill>(SortFilterTypeCategory::Filter, GetFieldContext());
         _uiSkillFilterPopup->CreateSkillFilterText();
     }
-    OpenSortFilter(*_uiSkillFilterPopup);
+    _overlay->OpenSortFilter(*_uiSkillFilterPopup, [this] {
+        _uiHaveSkillList->SetFilterList(_uiSkillFilterPopup->GetFilterData());
+        OpenSkillList();
+    });
 }
 
 void SkillMenuMain::OnPointerUpJobFilterButton() {
@@ -556,7 +460,10 @@ void SkillMenuMain::OnPointerUpJobFilterButton() {
         _uiJobFilterPopup = CreateSkillPopup<LegacyUISortFilterJob>(SortFilterTypeCategory::Filter, GetFieldContext());
         _uiJobFilterPopup->CreateJobFilterText();
     }
-    OpenSortFilter(*_uiJobFilterPopup);
+    _overlay->OpenSortFilter(*_uiJobFilterPopup, [this] {
+        _uiJobList->SetFilterList(_uiJobFilterPopup->GetFilterData());
+        OpenJobList();
+    });
 }
 
 } // namespace game

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/MenuButtonHints.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -16,17 +15,13 @@
 namespace game {
 
 class CharacterStatus;
-class ItemHelpState;
-class ItemHelpUI;
 class LegacyUIFullScreenMenuBG;
 class LegacyUIHaveSkillList;
 class LegacyUIJobInformation;
 class LegacyUIJobList;
-class LegacyUIMenuInputButtonHintList;
 class LegacyUISkillDeckList;
 class LegacyUISkillInformation;
 class LegacyUISortFilterJob;
-class LegacyUISortFilterPopup;
 class LegacyUISortFilterSkill;
 class UISimpleButtonListMenu;
 class UIWrapEffect;
@@ -60,13 +55,6 @@ private:
         JobSkillList = 5,
         Root = 6, // only for keys and pads: the list of the others
     };
-    enum class StateId {
-        Update,
-        Dialog,
-        Help,
-        WaitSkillLevelUpInventory, // the server's answer leads on, as from the next
-        WaitJobListRequest,
-    };
     enum class InputControlTarget { HaveSkillList, JobList, RootMenuList, SubMenuList };
 
     // What the list of skills follows.
@@ -96,8 +84,6 @@ private:
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     CharacterStatus& GetStatus() const; // of the character that is shown; the server can replace it at any time
     Shown GetShown() const;
-    void Connect(StateId state);
-    void ReturnToList();
 
     // The pages
     void SelectMenu(MenuType menuType);
@@ -112,10 +98,8 @@ private:
     void OpenJobList();
     void OnSelectedJob(const UIJobListData* row, bool isTapped);
     void OnRecvJobListEvent(const JobListEvent& event);
-    void StateUpdate();
     void UpdateButtons();
     void UpdateWidgets();
-    void OpenHelp(const std::function<void(ItemHelpState&)>& start);
 
     // The deck
     void ChangeDeck(const UISkillListData& row);
@@ -126,8 +110,6 @@ private:
     void OnPointerUpChangeCurrentDeck(std::int32_t step);
 
     // Sort and filter
-    bool UpdateSortFilter(LegacyUISortFilterPopup* popup, const std::function<void()>& decide); // whether it is open
-    void OpenSortFilter(LegacyUISortFilterPopup& popup);
     void OnPointerUpSortButton();
     void OnPointerUpFilterButton();
     void OnPointerUpJobFilterButton();
@@ -144,7 +126,6 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void SetHints(MenuButtonHints::List hints);
     void UpdateInputButtonHint(); // for the row with the cursor
     void OpenRootMenu(MenuType selected);
     void OpenSubMenu();
@@ -155,7 +136,6 @@ private:
     bool CloseSubMenuByKey();
     void OnInputNavigationContext2();
 
-    StateId _state = StateId::Update;
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
     bool _changeDeckEnabled = false; // the server knows several decks
@@ -168,17 +148,14 @@ private:
     std::unique_ptr<LegacyUISkillInformation> _uiSkillInfo;
     std::unique_ptr<LegacyUISkillDeckList> _uiSkillDeckList;
     std::shared_ptr<UIWrapEffect> _uiSuccessEffect;
-    std::optional<MenuDialog> _dialog;
+    std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIJobList> _uiJobList; // made at their first use, as those that follow
     std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;
     std::unique_ptr<LegacyUISortFilterSkill> _uiSkillSortPopup, _uiSkillFilterPopup;
     std::unique_ptr<LegacyUISortFilterJob> _uiJobFilterPopup;
-    std::unique_ptr<ItemHelpUI> _itemHelpUI;
-    std::unique_ptr<ItemHelpState> _itemHelpState;
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList;
+    UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiSubMenuList = nullptr;
 
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
     InputControlTarget _inputControlTarget = InputControlTarget::HaveSkillList;
 };
 

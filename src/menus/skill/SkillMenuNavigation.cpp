@@ -10,7 +10,6 @@
 #include "menus/job/LegacyUIJobList.h"
 #include "menus/skill/LegacyUIHaveSkillList.h"
 #include "menus/skill/SkillMenuMain.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -33,16 +32,12 @@ constexpr MenuButtonHint skillBackHint{SkillHint::MenuBack, &FieldMessageResourc
 void SkillMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
     _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
     _inputNavigation->SetCancelCallback([this] { return CloseSubMenuByKey(); });
     _inputNavigation->SetContext2Callback([this] { OnInputNavigationContext2(); });
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 void SkillMenuMain::SetInputControlTarget(InputControlTarget target) {
@@ -50,65 +45,53 @@ void SkillMenuMain::SetInputControlTarget(InputControlTarget target) {
     if (_isTouch)
         return;
     if (GetButtonList())
-        return SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     if (target == InputControlTarget::JobList) {
         _uiJobList->SetListViewShowSelectCursor(true);
-        return SetHints({skillBackHint, jobFilterHint});
+        return _overlay->SetHints({skillBackHint, jobFilterHint});
     }
     _uiHaveSkillList->SetListViewShowSelectCursor(true);
     if (_menuType == MenuType::SkillComboList)
-        return SetHints({skillBackHint, skillSubMenuHint});
-    SetHints({skillMenuHint(SkillHint::MenuConfirm, _menuType == MenuType::SkillLevelUp
-                                                        ? SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_LEVELUP
-                                                        : SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_SET),
-              skillBackHint, skillSubMenuHint});
+        return _overlay->SetHints({skillBackHint, skillSubMenuHint});
+    _overlay->SetHints(
+        {skillMenuHint(SkillHint::MenuConfirm, _menuType == MenuType::SkillLevelUp
+                                                   ? SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_LEVELUP
+                                                   : SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_SET),
+         skillBackHint, skillSubMenuHint});
     UpdateInputButtonHint();
 }
 
 // The hints
 
-void SkillMenuMain::SetHints(MenuButtonHints::List hints) {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
-}
-
 void SkillMenuMain::UpdateInputButtonHint() {
-    if (!_uiInputButtonHintList || _state != StateId::Update ||
-        _inputControlTarget != InputControlTarget::HaveSkillList || _menuType == MenuType::SkillComboList)
+    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
+    if (!hints || _inputControlTarget != InputControlTarget::HaveSkillList || _menuType == MenuType::SkillComboList)
         return;
     using Button = UISkillListData::ButtonType;
     const UISkillListData* const row = _uiHaveSkillList->GetListViewSelectCursorData();
     const Button button = row ? row->buttonType : Button::Invisible;
     if (IsEditing())
-        _uiInputButtonHintList->SetHintName(
-            SkillHint::MenuConfirm,
-            GetText(button == Button::Remove ? SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_REMOVE
-                                             : SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_SET));
-    _uiInputButtonHintList->SetHintEnableColor(SkillHint::MenuConfirm, button != Button::Invisible);
-    _uiInputButtonHintList->Apply();
+        hints->SetHintName(SkillHint::MenuConfirm,
+                           GetText(button == Button::Remove ? SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_REMOVE
+                                                            : SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_SET));
+    hints->SetHintEnableColor(SkillHint::MenuConfirm, button != Button::Invisible);
+    hints->Apply();
 }
 
 // The lists of buttons
 
 UISimpleButtonListMenu* SkillMenuMain::GetButtonList() const {
-    return _inputControlTarget == InputControlTarget::RootMenuList  ? _uiRootMenuList.get()
-           : _inputControlTarget == InputControlTarget::SubMenuList ? _uiSubMenuList.get()
+    return _inputControlTarget == InputControlTarget::RootMenuList  ? _uiRootMenuList
+           : _inputControlTarget == InputControlTarget::SubMenuList ? _uiSubMenuList
                                                                     : nullptr;
 }
 
 void SkillMenuMain::OpenRootMenu(MenuType selected) {
-    if (!_uiRootMenuList) {
-        _uiRootMenuList =
-            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t type) {
-                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-                _uiRootMenuList->StartCloseAnimation();
-                PushLevel(MakeButtons(GetFieldContext()));
-                SelectMenu(static_cast<MenuType>(type));
-            });
-        LocateObjects();
-    }
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(
+    if (!_uiRootMenuList)
+        _uiRootMenuList = AddPageList(MakeButtons(GetFieldContext()),
+                                      [this](std::int32_t tag) { SelectMenu(static_cast<MenuType>(tag)); });
+    _uiRootMenuList->StartOpenAnimation(
         static_cast<std::int32_t>(selected == MenuType::None ? MenuType::EditPlayerDeck : selected));
-    _uiRootMenuList->StartOpenAnimation();
     SetInputControlTarget(InputControlTarget::RootMenuList);
 }
 
@@ -122,9 +105,9 @@ void SkillMenuMain::OpenSubMenu() {
                 (this->*popup)();
             };
         };
-        _uiSubMenuList = CreateSortFilterButtonList(GetFieldContext(), open(&SkillMenuMain::OnPointerUpSortButton),
-                                                    open(&SkillMenuMain::OnPointerUpFilterButton));
-        LocateObjects();
+        _uiSubMenuList =
+            AddButtonList(CreateSortFilterButtonList(GetFieldContext(), open(&SkillMenuMain::OnPointerUpSortButton),
+                                                     open(&SkillMenuMain::OnPointerUpFilterButton)));
     }
     _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
     _uiSubMenuList->StartOpenAnimation();

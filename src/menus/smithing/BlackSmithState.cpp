@@ -163,7 +163,7 @@ void BlackSmithState::UpdateSortFilter() {
 
 // What a material is, and where to get it
 
-void BlackSmithState::OpenItemHelp(const UINpcShopMaterialItemData& material) {
+void BlackSmithState::TransitionItemHelp(const UINpcShopMaterialItemData& material) {
     if (!material.itemData)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

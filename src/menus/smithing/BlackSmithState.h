@@ -71,7 +71,7 @@ protected:
     virtual bool CanSortFilter() const { return true; } // for keys; buttons can be hidden
     void OpenItemFilter(bool useAcce);                  // with accessories, or without
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
-    void OpenItemHelp(const UINpcShopMaterialItemData& material); // nothing for gold
+    void TransitionItemHelp(const UINpcShopMaterialItemData& material); // nothing for gold
 
     // Some work is done. The keys come back to the list that had them.
     void StartEffect(BuildEffectType type, InputControlTarget target, bool great = false);

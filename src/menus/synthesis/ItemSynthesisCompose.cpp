@@ -21,7 +21,6 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
 #include <utility>
@@ -59,13 +58,9 @@ void ItemSynthesisMenuMain::ShowInputNumber() {
         std::min(ContinuousMax, _usableItems.GetMostAtOnce(*_uiRecipeList->GetSelectedItem()->masterData));
     if (most < 2)
         return ConfirmCompose(1);
-    SetEnableControl(false);
-    SetHintsForAnswers();
-    _dialog->AskNumber(
-        GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE),
-        GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_CONTENT), most,
-        [this](std::int32_t count) { ConfirmCompose(count); }, [this] { ReturnToSelecting(); });
-    _state = StateId::Dialog;
+    _overlay->BeginDialog(true).AskNumber(GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE),
+                                          GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_CONTENT), most,
+                                          [this](std::int32_t count) { ConfirmCompose(count); });
 }
 
 void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {
@@ -75,7 +70,6 @@ void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {
     for (std::size_t i = 0; i < recipe.materialItemIds.size(); ++i)
         if (recipe.materialItemIds[i] != 0)
             lost.AddItem(recipe.materialItemIds[i], recipe.materialItemNums[i] * count);
-    SetEnableControl(false);
     UIFieldTrade& trade = AskTrade(TradeType::ComposeStart, gained, lost, [this, count] {
         _continuousNum = count;
         SendComposeStart();
@@ -86,12 +80,10 @@ void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {
 
 UIFieldTrade& ItemSynthesisMenuMain::AskTrade(TradeType type, const TradeData& gained, const TradeData& lost,
                                               std::function<void()> carryOut) {
-    SetHintsForAnswers();
-    UIFieldTrade& trade = _dialog->AskTrade(type, gained, lost, std::move(carryOut), [this] { ReturnToSelecting(); });
+    UIFieldTrade& trade = _overlay->ShowTradeWindow(type, gained, lost, std::move(carryOut));
     trade.setTitle(GetText(type == TradeType::ComposeShortening
                                ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SHORTENING_TITLE
                                : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE));
-    _state = StateId::Dialog;
     return trade;
 }
 
@@ -108,15 +100,13 @@ void ItemSynthesisMenuMain::SendComposeStart() {
 }
 
 void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
-    GetFieldContext().connectingIcon->Hide();
-    SetHintsForAnswers(false);
-    _dialog->Tell(title != 0 ? GetText(title) : "", GetText(text), [this] {
+    EndConnection();
+    _overlay->ShowPopupOk(title != 0 ? GetText(title) : "", GetText(text), [this] {
         if (_tutorial) // only refusals are told in it
             GetFieldContext().sceneDirector->EndTutorial(TutorialResult::NotNow);
         else
             GetSlotList();
     });
-    _state = StateId::Dialog;
 }
 
 // What has been made comes with an InventoryUpdateEvent.
@@ -178,7 +168,7 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
             context.sendBuffer->SendComposeGetInventory(slot);
         Connect(StateId::Connection);
     };
-    GetFieldContext().connectingIcon->Hide();
+    EndConnection();
     AskTrade(event.tradeType, gained, lost, carryOut);
 }
 
@@ -193,17 +183,12 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoCancel() {
     if (_uiRecipeInfo->GetInfoType() != SlotInfo::Creating)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetEnableControl(false);
-    SetHintsForAnswers();
-    _dialog->Ask(
+    _overlay->ShowPopupYesNo(
         GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_ABORT_TITLE),
-        GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_ABORT_CONTENT),
-        [this] {
+        GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_ABORT_CONTENT), [this] {
             GetFieldContext().sendBuffer->SendComposeCancel(_uiSlotList->GetSelectedItem()->allIndex);
             Connect(StateId::Connection);
-        },
-        [this] { ReturnToSelecting(); });
-    _state = StateId::Dialog;
+        });
 }
 void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent&) {
     if (_state == StateId::Connection)

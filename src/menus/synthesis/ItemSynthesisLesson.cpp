@@ -126,7 +126,6 @@ bool ItemSynthesisMenuMain::TeachTrade() {
         lost.gem = taughtCost;
     else
         gained.AddItem(recipe->finishedItemId, recipe->finishedItemNum);
-    SetEnableControl(false);
     UIFieldTrade& trade =
         AskTrade(isShortening ? TradeType::ComposeShortening : TradeType::ComposeGet, gained, lost, [this] {
             _tutorial->CloseMessage();

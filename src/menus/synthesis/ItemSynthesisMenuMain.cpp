@@ -12,8 +12,6 @@
 #include "field/FieldContext.h"
 #include "field/director/FieldSceneList.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
-#include "menus/item/help/ItemHelpState.h"
-#include "menus/item/help/ItemHelpUI.h"
 #include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
 #include "menus/synthesis/LegacyUIRecipeInformation.h"
 #include "menus/synthesis/LegacyUIRecipeList.h"
@@ -26,8 +24,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIScreen.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -80,12 +76,12 @@ void ItemSynthesisMenuMain::CreateWidgets() {
             TeachSelectedRecipe();
     };
     _uiRecipeList->pointerUpCallBack = [this](const UIRecipeListData& row) {
-        TransitionItemHelp(row.finishedItemData->id);
+        _overlay->TransitionItemHelp(row.finishedItemData->id);
     };
     _uiRecipeInfo =
         std::make_unique<LegacyUIRecipeInformation>(GetSynthesisCanvas(), *context.messageResource, creator);
     _uiRecipeInfo->SetMaterialPointerUpCallBack(
-        [this](const UINpcShopMaterialItemData& row) { TransitionItemHelp(row.itemData->id); });
+        [this](const UINpcShopMaterialItemData& row) { _overlay->TransitionItemHelp(row.itemData->id); });
     _uiSlotList = std::make_unique<LegacyUIItemSynthesisSlotList>(
         GetSynthesisCanvas(), context.messageResource->itemSynthesisMenuMessage, creator);
     _uiSlotList->pointerUpCallBack = [this](bool selectFirst) {
@@ -95,16 +91,15 @@ void ItemSynthesisMenuMain::CreateWidgets() {
         if (_tutorial && !selectFirst)
             TeachSelectedSlot();
     };
-    _dialog.emplace(context);
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { SetInputControlTarget(_inputControlTarget); };
     InitInputControlTarget();
     context.sendBuffer->SendRecipeList();
     Connect(StateId::WaitRecipeList);
 }
 
 void ItemSynthesisMenuMain::DestroyWidgets() {
-    if (_state == StateId::WaitRecipeList || _state == StateId::GetSlotList || _state == StateId::Connection)
-        GetFieldContext().connectingIcon->Hide();
-    _dialog.reset();
+    _overlay.reset();
     _bg->Destroy();
     _uiMoneyWindow->Destroy();
     _uiRecipeList->Destroy();
@@ -113,27 +108,18 @@ void ItemSynthesisMenuMain::DestroyWidgets() {
     for (const auto* popup : {&_uiFilterPopup, &_uiSortPopup})
         if (*popup)
             (*popup)->Destroy();
-    if (_uiSubMenuList)
-        _uiSubMenuList->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
-    _itemHelpState.reset();
-    _itemHelpUI.reset();
 }
 
 void ItemSynthesisMenuMain::LocateObjects() {
     constexpr float sidePanelWidth = 144;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const bool isWide = Hardware::IsLandscape();
-    const float hints = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0,
-                bottom = coords.getBottomY() + hints;
+    const float hints = _overlay->LocateObjects(), bottom = coords.getBottomY() + hints;
     const float x = coords.getLeftX() + sidePanelWidth + LegacyUIRecipeList::Width / 2;
     const float height = LegacyUIRecipeList::Height - hints - (isWide ? coords.getBottomY() : 0);
     _uiRecipeList->SetSize(LegacyUIRecipeList::Width, height);
     _uiRecipeList->SetPosition(x, bottom + height / 2 - 2);
     _uiSlotList->SetPosition(x, bottom + height);
-    if (_uiSubMenuList)
-        _uiSubMenuList->SetPosition(x, bottom + _uiSubMenuList->GetSize().y / 2 - 2);
 
     // From the upper right
     constexpr float infoHeight = LegacyUIRecipeInformation::Height;
@@ -142,21 +128,13 @@ void ItemSynthesisMenuMain::LocateObjects() {
                                       : -coords.getTopY() - infoHeight / 2 - 80);
     _uiMoneyWindow->LocateObject();
     _bg->LocateObjects();
-    if (_itemHelpUI)
-        _itemHelpUI->LocateObjects();
 }
 
 void ItemSynthesisMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiRecipeList->SetEnableControl(enabled);
     _uiRecipeInfo->SetEnableControl(enabled);
     _uiSlotList->SetEnableControl(enabled);
-    for (const auto* popup : {&_uiFilterPopup, &_uiSortPopup})
-        if (*popup)
-            (*popup)->SetEnableControl(enabled);
-    if (_uiSubMenuList)
-        _uiSubMenuList->TotalizedEnableStatedChanged(enabled);
-    if (_itemHelpUI)
-        _itemHelpUI->TotalizedEnableStatedChanged(enabled);
+    _overlay->SetWidgetsEnabled(enabled);
 }
 
 void ItemSynthesisMenuMain::StartCloseAnimation() {
@@ -169,12 +147,12 @@ void ItemSynthesisMenuMain::StartCloseAnimation() {
     close(_uiRecipeList.get());
     close(_uiRecipeInfo.get());
     close(_uiSlotList.get());
-    close(_uiSubMenuList.get());
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
-bool ItemSynthesisMenuMain::IsAnimation() const { return _uiRecipeList->IsAnimation() || _uiRecipeInfo->IsAnimation(); }
+bool ItemSynthesisMenuMain::IsAnimation() const {
+    return SidePanelMenu::IsAnimation() || _uiRecipeList->IsAnimation() || _uiRecipeInfo->IsAnimation();
+}
 void ItemSynthesisMenuMain::UpdateClosing() { _bg->UpdateAnimation(); }
 
 const std::string& ItemSynthesisMenuMain::GetText(std::int32_t number) const {
@@ -182,15 +160,12 @@ const std::string& ItemSynthesisMenuMain::GetText(std::int32_t number) const {
 }
 
 void ItemSynthesisMenuMain::Connect(StateId state) {
-    SetEnableControl(false);
-    GetFieldContext().connectingIcon->Show();
     _state = state;
+    _overlay->StartConnection();
 }
-
-void ItemSynthesisMenuMain::ReturnToSelecting() {
-    SetEnableControl(true);
-    SetInputControlTarget(_inputControlTarget);
+void ItemSynthesisMenuMain::EndConnection() {
     _state = StateId::Selecting;
+    _overlay->EndConnection();
 }
 
 void ItemSynthesisMenuMain::OnRecvEvent(const EventPacketBase& event) {
@@ -232,8 +207,8 @@ void ItemSynthesisMenuMain::OnRecvComposeListEvent(const ComposeListEvent& event
     _uiSlotList->UpdateList(std::move(slots));
     UpdateRecipeList();
     _continuousNum = 0;
-    GetFieldContext().connectingIcon->Hide();
-    ReturnToSelecting();
+    EndConnection();
+    SetInputControlTarget(_inputControlTarget);
     if (!_uiSlotList->IsOpen()) {
         _uiSlotList->StartOpenAnimation();
         _uiRecipeList->StartOpenAnimation();
@@ -280,36 +255,18 @@ void ItemSynthesisMenuMain::ShowRecipeInfo() {
 
 void ItemSynthesisMenuMain::UpdateMenu() {
     _bg->UpdateAnimation();
-    switch (_state) {
-        case StateId::Selecting:
-            return StateSelecting();
-        case StateId::Dialog:
-            return _dialog->Update();
-        case StateId::Help:
-            _itemHelpState->Update();
-            if (_itemHelpState->IsFinished()) {
-                _itemHelpUI->Close();
-                ReturnToSelecting();
-            }
-            return;
-        default:
-            return;
-    }
-}
-
-void ItemSynthesisMenuMain::StateSelecting() {
+    _uiSlotList->Update();
+    _uiRecipeList->Update();
+    _uiRecipeInfo->Update();
+    if (!_overlay->Update())
+        return;
     if (_shownPossessions != GetPossessions()) {
         UpdateRecipeList();
         ShowRecipeInfo();
     }
     if (_tutorial)
         PointToNext();
-    const bool isFiltering = UpdateSortFilter(
-        _uiFilterPopup.get(), [this] { _uiRecipeList->SetFilterList(_uiFilterPopup->GetFilterData()); });
-    const bool isSorting = !isFiltering && UpdateSortFilter(_uiSortPopup.get(), [this] {
-        _uiRecipeList->SetSortType(static_cast<RecipeSortType>(_uiSortPopup->GetSelectedType()));
-    });
-    if (!isFiltering && !isSorting && !IsAnimation() && !(_uiSubMenuList && _uiSubMenuList->IsAnimation())) {
+    if (!IsAnimation()) {
         if (_uiRecipeInfo->GetDecisionButtonPushedFlag())
             return OnPointerUpRecipeInfoDicision();
         if (_uiRecipeInfo->GetCancelButtonPushedFlag())
@@ -321,62 +278,20 @@ void ItemSynthesisMenuMain::StateSelecting() {
         if (_inputNavigation)
             _inputNavigation->Update();
     }
-    _uiSlotList->Update();
-    _uiRecipeList->Update();
-    _uiRecipeInfo->Update();
-    if (_uiSubMenuList)
-        _uiSubMenuList->Update();
-}
-
-void ItemSynthesisMenuMain::TransitionItemHelp(std::int32_t itemId) {
-    const FieldContext& context = GetFieldContext();
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_itemHelpUI) {
-        _itemHelpUI =
-            std::make_unique<ItemHelpUI>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE),
-                                         *context.messageResource, *context.uiCreator);
-        _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
-    }
-    _itemHelpState->Start(itemId);
-    SetHintsForItemHelp();
-    _state = StateId::Help;
 }
 
 // Sort and filter
-
-bool ItemSynthesisMenuMain::UpdateSortFilter(LegacyUISortFilterRecipe* popup, const std::function<void()>& decide) {
-    using Pushed = LegacyUISortFilterRecipe::PushedButtonType;
-    if (!popup || !popup->IsOpen())
-        return false;
-    const Pushed pushed = popup->GetPushedButtonType();
-    if (pushed == Pushed::Decision) {
-        decide();
-        UpdateRecipeList(true);
-        ShowRecipeInfo();
-    } else if (pushed != Pushed::None) {
-        popup->RestoreSelectedIndex();
-    }
-    if (pushed != Pushed::None) {
-        popup->Close();
-        ReturnToSelecting();
-    }
-    popup->Update();
-    return true;
-}
-
-void ItemSynthesisMenuMain::OpenSortFilter(LegacyUISortFilterRecipe& popup) {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    popup.Open();
-    popup.SetInputControlTarget(!_isTouch);
-    SetHintsForSortFilter();
-}
 
 void ItemSynthesisMenuMain::OnPointerUpFilterButton() {
     if (!_uiFilterPopup) {
         _uiFilterPopup = CreateRecipePopup(SortFilterTypeCategory::Filter, GetFieldContext());
         _uiFilterPopup->CreateRecipeFilterText();
     }
-    OpenSortFilter(*_uiFilterPopup);
+    _overlay->OpenSortFilter(*_uiFilterPopup, [this] {
+        _uiRecipeList->SetFilterList(_uiFilterPopup->GetFilterData());
+        UpdateRecipeList(true);
+        ShowRecipeInfo();
+    });
 }
 
 void ItemSynthesisMenuMain::OnPointerUpSortButton() {
@@ -385,7 +300,11 @@ void ItemSynthesisMenuMain::OnPointerUpSortButton() {
         _uiSortPopup->CreateRecipeSortText();
         _uiSortPopup->SetSelectedIndexByTag(static_cast<std::int32_t>(_uiRecipeList->GetSortType()));
     }
-    OpenSortFilter(*_uiSortPopup);
+    _overlay->OpenSortFilter(*_uiSortPopup, [this] {
+        _uiRecipeList->SetSortType(static_cast<RecipeSortType>(_uiSortPopup->GetSelectedType()));
+        UpdateRecipeList(true);
+        ShowRecipeInfo();
+    });
 }
 
 } // namespace game

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/MenuButtonHints.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/synthesis/UsableItemCounts.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
@@ -16,12 +15,9 @@
 
 namespace game {
 
-class ItemHelpState;
-class ItemHelpUI;
 class ItemSynthesisTutorialMain;
 class LegacyUIFullScreenMenuBG;
 class LegacyUIItemSynthesisSlotList;
-class LegacyUIMenuInputButtonHintList;
 class LegacyUIMoneyWindow;
 class LegacyUIRecipeInformation;
 class LegacyUIRecipeList;
@@ -57,14 +53,7 @@ public:
     void Start(const FieldContext& fieldContext, InputControlType control);
 
 private:
-    enum class StateId {
-        WaitRecipeList, // the server's answer leads on, as from the next two
-        GetSlotList,
-        Connection,
-        Selecting,
-        Dialog,
-        Help,
-    };
+    enum class StateId { Selecting, WaitRecipeList, GetSlotList, Connection }; // all but the first for the server
     enum class InputControlTarget { SlotList, RecipeList, SubMenuList };
     using HintText = MenuButtonHint;
 
@@ -89,8 +78,8 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
 
     const std::string& GetText(std::int32_t number) const; // of this menu
-    void Connect(StateId state);                           // waits for the server
-    void ReturnToSelecting();
+    void Connect(StateId state);
+    void EndConnection();
 
     // The lists
     void OnRecvRecipeListEvent(const RecipeListEvent& event);
@@ -99,12 +88,8 @@ private:
     Possessions GetPossessions() const;
     void UpdateRecipeList(bool fromTop = false); // by what the player has now
     void ShowRecipeInfo();                       // that of the selected slot, or the selected one
-    void StateSelecting();
-    bool UpdateSortFilter(LegacyUISortFilterRecipe* popup, const std::function<void()>& decide); // whether it is open
-    void OpenSortFilter(LegacyUISortFilterRecipe& popup);
     void OnPointerUpFilterButton();
     void OnPointerUpSortButton();
-    void TransitionItemHelp(std::int32_t itemId);
 
     // What is done in a slot
     void OnPointerUpRecipeInfoDicision();
@@ -136,10 +121,6 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void SetHints(MenuButtonHints::List hints);
-    void SetHintsForAnswers(bool canCancel = true) { SetHints(MenuButtonHints::GetForAnswers(canCancel)); }
-    void SetHintsForSortFilter() { SetHints(MenuButtonHints::GetForSortFilter()); }
-    void SetHintsForItemHelp() { SetHints(MenuButtonHints::GetForItemHelp()); }
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
@@ -147,7 +128,7 @@ private:
     void OpenSubMenu();
     void CloseSubMenu();
 
-    StateId _state = StateId::WaitRecipeList;
+    StateId _state = StateId::Selecting;
     bool _isTouch = true;
     std::vector<std::int32_t> _creatableRecipeArray; // recipes, in the order in which the player learned them
     UsableItemCounts _usableItems;
@@ -162,13 +143,10 @@ private:
     std::unique_ptr<LegacyUIRecipeInformation> _uiRecipeInfo;
     std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup,
         _uiSortPopup; // made at their first use, as the next three
-    std::unique_ptr<ItemHelpUI> _itemHelpUI;
-    std::unique_ptr<ItemHelpState> _itemHelpState;
-    std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList;
-    std::optional<MenuDialog> _dialog;
+    UISimpleButtonListMenu* _uiSubMenuList = nullptr;
+    std::optional<MenuOverlay> _overlay;
 
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
     InputControlTarget _inputControlTarget = InputControlTarget::SlotList;
 };
 

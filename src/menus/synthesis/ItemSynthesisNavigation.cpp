@@ -11,7 +11,6 @@
 #include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
 #include "menus/synthesis/LegacyUIRecipeInformation.h"
 #include "menus/synthesis/LegacyUIRecipeList.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -24,17 +23,12 @@ constexpr auto commonTexts = &FieldMessageResource::commonMessage;
 constexpr auto fieldTexts = &FieldMessageResource::fieldMessage;
 constexpr auto synthesisTexts = &FieldMessageResource::itemSynthesisMenuMessage;
 
-engine::RectTransform& GetNavigationParent() {
-    return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform();
-}
-
 } // namespace
 
 void ItemSynthesisMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
     _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
@@ -52,9 +46,6 @@ void ItemSynthesisMenuMain::InitInputControlTarget() {
         else if (_inputControlTarget == InputControlTarget::RecipeList)
             OpenSubMenu();
     });
-    _uiInputButtonHintList =
-        std::make_unique<LegacyUIMenuInputButtonHintList>(GetNavigationParent(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
     _uiRecipeList->SetEnableCheckNum(false);
 }
 
@@ -65,41 +56,38 @@ void ItemSynthesisMenuMain::SetInputControlTarget(InputControlTarget target) {
     _uiSlotList->SetListViewShowSelectCursor(target == InputControlTarget::SlotList);
     _uiRecipeList->SetListViewShowSelectCursor(target == InputControlTarget::RecipeList);
     if (target == InputControlTarget::RecipeList)
-        SetHints(
+        _overlay->SetHints(
             {{SynthesisHint::MenuConfirm, synthesisTexts, HintNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE},
              {SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
              {SynthesisHint::MenuContext2, commonTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
     else
-        SetHintsForAnswers();
+        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     UpdateInputButtonHint();
 }
 
 // The hints
 
-void ItemSynthesisMenuMain::SetHints(MenuButtonHints::List hints) {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
-}
-
 // For the slot or the recipe with the cursor.
 void ItemSynthesisMenuMain::UpdateInputButtonHint() {
     using Info = LegacyUIRecipeInformation::InfoType;
-    if (!_uiInputButtonHintList || _state != StateId::Selecting)
+    if (_isTouch)
         return;
     const Info info = _uiRecipeInfo->GetInfoType();
     constexpr HintText back{SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK};
     if (_inputControlTarget == InputControlTarget::RecipeList)
-        _uiInputButtonHintList->SetHintEnableColor(SynthesisHint::MenuConfirm, info == Info::CanCreate);
+        _overlay->GetHintList()->SetHintEnableColor(SynthesisHint::MenuConfirm, info == Info::CanCreate);
     else if (_inputControlTarget == InputControlTarget::SlotList && info == Info::Created)
-        SetHints({{SynthesisHint::MenuConfirm, synthesisTexts, HintNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET},
-                  back});
+        _overlay->SetHints(
+            {{SynthesisHint::MenuConfirm, synthesisTexts, HintNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET},
+             back});
     else if (_inputControlTarget == InputControlTarget::SlotList && info == Info::Creating)
-        SetHints(
+        _overlay->SetHints(
             {back,
              {SynthesisHint::MenuContext1, synthesisTexts,
               HintNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING},
              {SynthesisHint::MenuContext2, synthesisTexts, HintNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CANCEL}});
     else if (_inputControlTarget == InputControlTarget::SlotList)
-        SetHintsForAnswers();
+        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
 // The keys
@@ -143,8 +131,8 @@ bool ItemSynthesisMenuMain::GoBack() {
 
 void ItemSynthesisMenuMain::OpenSubMenu() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_uiSubMenuList) {
-        _uiSubMenuList = CreateSortFilterButtonList(
+    if (!_uiSubMenuList)
+        _uiSubMenuList = AddButtonList(CreateSortFilterButtonList(
             GetFieldContext(),
             [this] {
                 CloseSubMenu();
@@ -153,11 +141,8 @@ void ItemSynthesisMenuMain::OpenSubMenu() {
             [this] {
                 CloseSubMenu();
                 OnPointerUpFilterButton();
-            });
-        LocateObjects();
-    }
+            }));
     _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
-    _uiSubMenuList->SetListViewShowSelectCursor(true);
     _uiSubMenuList->StartOpenAnimation();
     SetInputControlTarget(InputControlTarget::SubMenuList);
 }

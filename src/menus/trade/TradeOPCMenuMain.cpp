@@ -26,7 +26,6 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <utility>
 
@@ -60,11 +59,12 @@ void TradeOPCMenuMain::Start(const FieldContext& fieldContext, bool isClaimant, 
     _isClaimant = isClaimant;
     _otherPlayerId = characterId;
     _otherPlayerName = name;
+    _overlay.emplace(fieldContext, _isTouch);
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _uiObserver = UIGlobal::uiManager->instantiateAndAdd(
         std::make_shared<UIControllableObserver>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                                                  static_cast<UIControllableObserverListner&>(*this)));
-    _dialog.emplace(fieldContext);
-    _uiItemList.emplace(fieldContext, *_dialog, _isTouch);
+    _uiItemList.emplace(*_overlay);
     _uiItemList->hasMoney = true;
     _uiItemList->onChanged = [this] { SendOffer(); };
     _uiItemList->onFocus = [this] { UpdateInputButtonHint(); };
@@ -86,11 +86,9 @@ void TradeOPCMenuMain::Destroy() {
     _subState = SubStateId::None;
     StopWaiting();
     _uiItemList.reset();
-    _dialog.reset();
+    _overlay.reset();
     if (_uiTradeWindow)
         _uiTradeWindow->setDestroyImmediately();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
     std::exchange(_uiObserver, nullptr)->setDestroyImmediately();
 }
 
@@ -101,7 +99,7 @@ std::string TradeOPCMenuMain::GetText(std::int32_t number, std::string_view word
 
 void TradeOPCMenuMain::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float bottom = coords.getBottomY() + (_uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0);
+    const float bottom = coords.getBottomY() + _overlay->LocateObjects();
     if (_uiItemList)
         _uiItemList->LocateObjects(coords.getLeftX(), bottom);
 }
@@ -149,10 +147,8 @@ void TradeOPCMenuMain::Update() {
     }
     if (_subState == SubStateId::WaitingCancel)
         return;
-    if (_dialog->IsOpen()) {
-        _uiItemList->GetList().Update();
-        return _dialog->Update();
-    }
+    if (!_overlay->Update())
+        return _uiItemList->GetList().Update();
     if (_uiItemList->Update())
         UpdateWindow();
 }
@@ -209,7 +205,6 @@ void TradeOPCMenuMain::BeginAnew() {
     }
     _subState = SubStateId::InputResponse; // what is cleared now isn't offered to anybody
     StopWaiting();
-    _uiItemList->CloseSortFilter();
     _uiItemList->StartCloseAnimation();
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
@@ -251,7 +246,7 @@ void TradeOPCMenuMain::AskForTrade() {
 
 void TradeOPCMenuMain::AnswerRequest() {
     _subState = SubStateId::InputResponse;
-    _dialog->Ask(
+    _overlay->BeginDialog(true).Ask(
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_TITLE),
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_CONTENT, _otherPlayerName),
         [this] {
@@ -262,7 +257,6 @@ void TradeOPCMenuMain::AnswerRequest() {
             _netDealing->SendCancel();
             Close();
         });
-    UpdateInputButtonHint();
 }
 
 // What the players offer
@@ -355,7 +349,7 @@ void TradeOPCMenuMain::FinishConfirmation() {
 void TradeOPCMenuMain::WaitForItems() {
     AddContact();
     StopWaiting();
-    _dialog->Close();
+    _overlay->GetDialog().Close();
     _subState = SubStateId::WaitingItemSendReceiveConnection;
     if (_inventoryRecv)
         return;
@@ -381,16 +375,14 @@ void TradeOPCMenuMain::UpdateWindow() {
 // The end
 
 void TradeOPCMenuMain::AskToCancel() {
-    _dialog->Ask(
-        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
-        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT), [this] { Cancel(); },
-        [this] { UpdateInputButtonHint(); });
-    UpdateInputButtonHint();
+    _overlay->BeginDialog(true).Ask(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
+                                    GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT),
+                                    [this] { Cancel(); }, {});
 }
 
 // The player may just think about leaving when it goes on.
 void TradeOPCMenuMain::KeepQuestion() {
-    if (_dialog->IsOpen())
+    if (_overlay->GetDialog().IsOpen())
         TotalizedEnableStatedChanged(false);
 }
 
@@ -414,10 +406,8 @@ void TradeOPCMenuMain::TellCancelled() {
 void TradeOPCMenuMain::End(std::int32_t title, const std::string& text) {
     StopWaiting();
     _subState = SubStateId::WaitingClosePopupThenFinish;
-    _uiItemList->CloseSortFilter();
     _uiItemList->StartCloseAnimation();
-    _dialog->Tell(GetText(title), text, [this] { Close(); });
-    UpdateInputButtonHint();
+    _overlay->ShowPopupOk(GetText(title), text, [this] { Close(); });
 }
 
 std::string TradeOPCMenuMain::GetReason(DealingCancelResponse why) const {
@@ -457,8 +447,7 @@ void TradeOPCMenuMain::Close() {
     _uiItemList->StartCloseAnimation();
     if (_uiTradeWindow)
         std::exchange(_uiTradeWindow, nullptr)->setDestroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 
 } // namespace game

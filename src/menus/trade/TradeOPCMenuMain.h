@@ -3,7 +3,7 @@
 #include "core/state/IScene.h"
 #include "field/net/MenuEventReceiver.h"
 #include "menus/GiftList.h"
-#include "menus/MenuDialog.h"
+#include "menus/MenuOverlay.h"
 #include "ui/panel/UIControllableObserver.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
@@ -14,7 +14,6 @@
 
 namespace game {
 
-class LegacyUIMenuInputButtonHintList;
 class NetworkControllerForDealing;
 class UIFieldTradeOPCWindow;
 class UIPopupWindow;
@@ -113,13 +112,12 @@ private:
     std::int32_t _otherPlayerId = 0;
     std::string _otherPlayerName;
     std::shared_ptr<UIControllableObserver> _uiObserver;
-    std::optional<MenuDialog> _dialog;
+    std::optional<MenuOverlay> _overlay;
     std::shared_ptr<UIPopupWindow> _waitingPopup; // null while nobody has to wait
     std::optional<GiftList> _uiItemList;
     std::shared_ptr<UIFieldTradeOPCWindow> _uiTradeWindow; // null until somebody chooses
 
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

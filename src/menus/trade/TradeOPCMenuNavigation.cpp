@@ -6,9 +6,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonHints.h"
 #include "menus/trade/TradeOPCMenuMain.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 namespace game {
@@ -48,43 +46,34 @@ void TradeOPCMenuMain::InitInputControlTarget() {
             _uiItemList->OpenSubMenu();
     });
     _uiItemList->GetList().SetListViewShowSelectCursor(true);
-    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
-        *_fieldContext->uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 void TradeOPCMenuMain::UpdateInputButtonHint() {
     using Type = LegacyUIMenuInputButtonHintType;
-    if (!_uiInputButtonHintList)
+    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
+    if (!hints || _overlay->GetDialog().IsOpen()) // which has its own
         return;
-    const FieldMessageResource& messages = *_fieldContext->messageResource;
-    LegacyUIMenuInputButtonHintList& hints = *_uiInputButtonHintList;
     constexpr auto common = &FieldMessageResource::commonMessage;
     constexpr MenuButtonHint back{Type::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
-    if (_subState == SubStateId::WaitingClosePopupThenFinish)
-        return MenuButtonHints::Show(&hints, messages, MenuButtonHints::GetForAnswers(false));
-    if (const MenuButtonHints::List over = _uiItemList->GetHints(); over.size() > 0)
-        return MenuButtonHints::Show(&hints, messages, over);
+    if (_uiItemList->IsSubMenuOpen())
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     if (_subState == SubStateId::SelectingFinalConfirmButton)
-        return MenuButtonHints::Show(&hints, messages,
-                                     {{Type::MenuConfirm, &FieldMessageResource::fieldMessage,
-                                       FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON},
-                                      back});
+        return _overlay->SetHints({{Type::MenuConfirm, &FieldMessageResource::fieldMessage,
+                                    FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON},
+                                   back});
     if (_subState != SubStateId::SelectingTradeItem)
-        return MenuButtonHints::Show(&hints, messages, {back});
-    MenuButtonHints::Show(&hints, messages,
-                          {{Type::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-                           back,
-                           {Type::MenuContext1, common, CommonMsgNo::COMMON_MSG_ALERT_ENTER},
-                           {Type::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+        return _overlay->SetHints({back});
+    _overlay->SetHints({{Type::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+                        back,
+                        {Type::MenuContext1, common, CommonMsgNo::COMMON_MSG_ALERT_ENTER},
+                        {Type::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
     const UIItemListData* const row = _uiItemList->GetCursorRow();
-    hints.SetHintName(Type::MenuConfirm,
-                      messages.itemMenuMessage.GetMessage(row && _uiItemList->IsPicked(*row)
-                                                              ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
+    hints->SetHintName(Type::MenuConfirm,
+                       _fieldContext->messageResource->itemMenuMessage.GetMessage(
+                           row && _uiItemList->IsPicked(*row) ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
                                                               : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT));
-    hints.SetHintEnableColor(Type::MenuConfirm, row && _uiItemList->CanPick(*row));
-    hints.Apply();
+    hints->SetHintEnableColor(Type::MenuConfirm, row && _uiItemList->CanPick(*row));
+    hints->Apply();
 }
 
 } // namespace game

@@ -13,7 +13,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonHints.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -21,7 +20,6 @@
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
@@ -72,6 +70,8 @@ void TrophyMenuMain::CreateWidgets() {
         std::make_unique<LegacyUIPresentBoxPageControl>(_uiTrophyList->GetWindow().GetTransform(), *context.uiCreator);
     const auto count = static_cast<std::int32_t>(_rows.size());
     _pageControl->SetPages(std::max((count + ViewPageItemMax - 1) / ViewPageItemMax, 1));
+    _overlay.emplace(context, _isTouch);
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     InitInputControlTarget();
     ShowPage(1);
     _uiTrophyList->StartOpenAnimation();
@@ -147,21 +147,16 @@ void TrophyMenuMain::OnPushedRow(const UIGrowthItemData& row) {
 }
 
 void TrophyMenuMain::DestroyWidgets() {
-    if (_isWaiting)
-        GetFieldContext().connectingIcon->Hide();
-    if (_uiPopupOk)
-        _uiPopupOk->setDestroyImmediately();
     _pageControl.reset();
     _uiTrophyList->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
+    _overlay.reset();
 }
 
 void TrophyMenuMain::LocateObjects() {
     constexpr float sidePanelWidth = 165, width = 552;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float left = coords.getLeftX(), right = coords.getRightX(), bottom = coords.getBottomY();
-    const float hints = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
+    const float hints = _overlay->LocateObjects();
     const bool isWide = Hardware::IsLandscape();
     const float height = 636 - hints - (isWide ? bottom : 0);
     const float room = static_cast<float>(coords.getWidth()) - sidePanelWidth - left - right;
@@ -175,21 +170,18 @@ void TrophyMenuMain::SetWidgetsEnabled(bool enabled) {
 }
 void TrophyMenuMain::StartCloseAnimation() {
     _uiTrophyList->StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
 bool TrophyMenuMain::IsAnimation() const { return _uiTrophyList->IsAnimation(); }
 
 void TrophyMenuMain::UpdateMenu() {
     _uiTrophyList->Update();
+    if (!_overlay->Update())
+        return;
     if (const std::int32_t page = _pageControl->GetTurnedPage())
         TurnPage(page);
-    else if (_inputNavigation && !_isWaiting && !_uiPopupOk && !IsAnimation())
+    else if (_inputNavigation && !IsAnimation())
         _inputNavigation->Update();
-    if (!_uiPopupOk || _uiPopupOk->getResult() == UIPopupWindow::NONE)
-        return;
-    std::exchange(_uiPopupOk, nullptr)->setDestroy();
-    Close();
 }
 
 // Keys and pads
@@ -197,14 +189,10 @@ void TrophyMenuMain::UpdateMenu() {
 void TrophyMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
     _inputNavigation->SetSubmitCallback([this] { _uiTrophyList->InputNavigationSubmit(); });
-    _uiInputButtonHintList =
-        std::make_unique<LegacyUIMenuInputButtonHintList>(GetTrophyCanvas().getTransform(), *context.uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
     _uiTrophyList->SetListViewShowSelectCursor(true);
 }
 
@@ -218,35 +206,26 @@ void TrophyMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigationMove
 
 void TrophyMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
-    if (!_uiInputButtonHintList)
+    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
+    if (!hints)
         return;
     const UIGrowthItemData* const row = _uiTrophyList->GetListViewSelectCursorData();
     const bool canConfirm = row && !row->buttonText.empty();
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
-                          MenuButtonHints::GetForAnswers(true));
-    _uiInputButtonHintList->SetHintName(
-        Hint::MenuConfirm, canConfirm ? row->buttonText : GetText(StatusMenuMsgNo::TROPHY_LIST_BUTTON_SELECT));
-    _uiInputButtonHintList->SetHintEnableColor(Hint::MenuConfirm, canConfirm);
-    _uiInputButtonHintList->Apply(); // to the length of the name
+    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    hints->SetHintName(Hint::MenuConfirm,
+                       canConfirm ? row->buttonText : GetText(StatusMenuMsgNo::TROPHY_LIST_BUTTON_SELECT));
+    hints->SetHintEnableColor(Hint::MenuConfirm, canConfirm);
+    hints->Apply(); // to the length of the name
 }
 
 // The server
-
-void TrophyMenuMain::SetWaiting(bool waiting) {
-    _isWaiting = waiting;
-    SetEnableControl(!waiting);
-    if (waiting)
-        GetFieldContext().connectingIcon->Show();
-    else
-        GetFieldContext().connectingIcon->Hide();
-}
 
 // Another choice is told first; the answer then closes the menu.
 bool TrophyMenuMain::StaysOpen() {
     if (_selectedId == GetFieldContext().userData->usableTrophyData.playerTrophyId)
         return false;
     GetFieldContext().sendBuffer->SendTrophySet(GetFieldContext().saveData->GetPlayer().id, _selectedId);
-    SetWaiting(true);
+    _overlay->StartConnection();
     return true;
 }
 
@@ -274,23 +253,19 @@ void TrophyMenuMain::OnRecvTrophyEvent(const TrophyEvent& event) {
         trophies.SetUsableTrophyIds(event.TrophyIdList);
         return context.sendBuffer->SendAchieveMidListReq();
     }
-    if (event.Operation != TrophyOperationCode::SetTrophyId || !_isWaiting)
+    if (event.Operation != TrophyOperationCode::SetTrophyId || !_overlay || !_overlay->IsConnecting())
         return;
-    SetWaiting(false);
+    _overlay->EndConnection();
     if (event.Result == TrophyResult::Success) {
         if (event.CharacterId == context.saveData->GetPlayer().id)
             trophies.playerTrophyId = event.TrophyId;
         return Close();
     }
-    _uiPopupOk = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
-        "",
-        GetText(event.Result == TrophyResult::NotHaveTrophyId
-                    ? StatusMenuMsgNo::TROPHY_ALERT_MESSAGE_NOT_OPENED
-                    : StatusMenuMsgNo::TROPHY_ALERT_MESSAGE_NOT_FOUND_CHARACTER),
-        context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
-    SetEnableControl(false);
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource,
-                          MenuButtonHints::GetForAnswers(false));
+    _overlay->ShowPopupOk("",
+                          GetText(event.Result == TrophyResult::NotHaveTrophyId
+                                      ? StatusMenuMsgNo::TROPHY_ALERT_MESSAGE_NOT_OPENED
+                                      : StatusMenuMsgNo::TROPHY_ALERT_MESSAGE_NOT_FOUND_CHARACTER),
+                          [this] { Close(); });
 }
 
 } // namespace game

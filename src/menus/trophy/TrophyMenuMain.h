@@ -1,5 +1,6 @@
 #pragma once
 
+#include "menus/MenuOverlay.h"
 #include "menus/growth/LegacyUIGrowthItem.h"
 #include "menus/status/StatusSubMenu.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
@@ -13,9 +14,7 @@ namespace game {
 
 template <class Data, class Cell>
 class LegacyUIListWindow;
-class LegacyUIMenuInputButtonHintList;
 class LegacyUIPresentBoxPageControl;
-class UIPopupWindow;
 enum class InputControlType;
 struct AchieveData;
 struct AchievementMidListEvent;
@@ -59,7 +58,6 @@ private:
     void OnPushedRow(const UIGrowthItemData& row);
     void ShowDisplayed(UIGrowthItemData& row) const;
     const std::string& GetText(std::int32_t number) const; // of the status menu
-    void SetWaiting(bool waiting);
 
     // Keys and pads
     void InitInputControlTarget();
@@ -71,12 +69,10 @@ private:
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
     std::vector<UIGrowthItemData> _rows; // of all pages
     const AchieveData* _achieve = nullptr;
-    bool _hasAchievements = false;             // the server has told how far they are
-    std::shared_ptr<UIPopupWindow> _uiPopupOk; // why the title can't be shown; null for none
-    std::int32_t _selectedId = 0;              // of the title to be shown; 0 for none
-    bool _isWaiting = false;                   // for the server
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    bool _hasAchievements = false; // the server has told how far they are
+    std::int32_t _selectedId = 0;  // of the title to be shown; 0 for none
+    std::optional<MenuOverlay> _overlay;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -16,7 +16,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/warehouse/WarehouseAvatarPreview.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 
 #include <utility>
@@ -57,12 +56,20 @@ WarehouseItemList::WarehouseItemList(ShowMode mode, MenuOverlay& overlay, Wareho
       _overlay(overlay),
       _avatarPreview(avatarPreview),
       _context(overlay.GetFieldContext()),
-      _items(_context, GetWarehousePickTexts(_context), overlay.IsTouch(), LegacyUIItemList::LayoutFlag::PageControl) {
+      _items(_context, GetWarehousePickTexts(_context), overlay.IsTouch(), LegacyUIItemList::LayoutFlag::PageControl),
+      _sortFilter(overlay, GetList().GetOrder(),
+                  {[this](LegacyUISortFilterItem& popup) { CreateFilterText(popup); },
+                   &LegacyUISortFilterItem::CreateItemSortText}) {
     _items.onPointerUp = [this](const UIItemListData& row) { Select(row); };
     _items.onPointerUpBase = [this](const UIItemListData& row) {
         const UserData& player = *_context.userData;
         _avatarPreview.OnPointerUpPreview(
             row, _mode == ShowMode::Receive ? player.warehouse.ToItemBag() : player.inventory.bag);
+    };
+    _sortFilter.onChanged = [this] {
+        SetSortFilter();
+        _avatarPreview.TryClosePreview();
+        onPage(1);
     };
     const Message& texts = _context.messageResource->warehouseMenuMessage;
     LegacyUIItemList& list = GetList();
@@ -74,12 +81,7 @@ WarehouseItemList::WarehouseItemList(ShowMode mode, MenuOverlay& overlay, Wareho
     SetSortFilter(); // a menu that a lost connection took away has left its own
 }
 
-WarehouseItemList::~WarehouseItemList() {
-    GetList().Destroy();
-    for (const auto* popup : {&_filterPopup, &_sortPopup})
-        if (*popup)
-            (*popup)->Destroy();
-}
+WarehouseItemList::~WarehouseItemList() { GetList().Destroy(); }
 
 void WarehouseItemList::SetWarehousePageNo(std::int32_t page, std::int32_t maxPage) {
     GetList().pageControl->SetPages(maxPage);
@@ -220,43 +222,12 @@ void WarehouseItemList::OpenPage(std::int32_t page) {
     onPage(page);
 }
 
-LegacyUISortFilterItem& WarehouseItemList::CreatePopup(std::unique_ptr<LegacyUISortFilterItem>& popup,
-                                                       bool isFilter) const {
-    if (popup)
-        return *popup;
-    popup = std::make_unique<LegacyUISortFilterItem>(
-        isFilter ? SortFilterTypeCategory::Filter : SortFilterTypeCategory::Sort,
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW), *_context.messageResource, *_context.uiCreator);
-    if (!isFilter)
-        popup->CreateItemSortText();
-    else if (_mode == ShowMode::Receive &&
-             !_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::StorageFilterParameterVer))
-        popup->CreateWarehouseFilterText(*_context.gameConfigData); // the server knows no others
+void WarehouseItemList::CreateFilterText(LegacyUISortFilterItem& popup) const {
+    if (_mode == ShowMode::Receive &&
+        !_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::StorageFilterParameterVer))
+        popup.CreateWarehouseFilterText(*_context.gameConfigData); // the server knows no others
     else
-        popup->CreateItemFilterText(*_context.gameConfigData);
-    return *popup;
-}
-
-void WarehouseItemList::OnPointerUpSortButton() {
-    LegacyUISortFilterItem& popup = CreatePopup(_sortPopup, false);
-    popup.SetSelectedIndexByTag(static_cast<std::int32_t>(GetList().GetSortType()));
-    _overlay.OpenSortFilter(popup, [this] {
-        GetList().SetSortType(static_cast<ItemSortType>(_sortPopup->GetSelectedType()));
-        SetSortFilter();
-        _avatarPreview.TryClosePreview();
-        onPage(1);
-    });
-}
-
-void WarehouseItemList::OnPointerUpFilterButton() {
-    LegacyUISortFilterItem& popup = CreatePopup(_filterPopup, true);
-    popup.SetFilterData(GetList().GetFilterList());
-    _overlay.OpenSortFilter(popup, [this] {
-        GetList().SetFilterList(_filterPopup->GetFilterData());
-        SetSortFilter();
-        _avatarPreview.TryClosePreview();
-        onPage(1);
-    });
+        popup.CreateItemFilterText(*_context.gameConfigData);
 }
 
 // The server sorts and filters what is in the warehouse.

@@ -1,15 +1,14 @@
 #pragma once
 
 #include "menus/ItemPickList.h"
+#include "menus/ItemSortFilter.h"
 #include "menus/warehouse/WarehouseManager.h"
 
 #include <cstdint>
 #include <functional>
-#include <memory>
 
 namespace game {
 
-class LegacyUISortFilterItem;
 class MenuOverlay;
 class WarehouseAvatarPreview;
 
@@ -33,8 +32,8 @@ public:
 
     bool UpdateButtons(); // whether one was pushed
     void OnPointerUpExecButton();
-    void OnPointerUpSortButton();
-    void OnPointerUpFilterButton();
+    void OnPointerUpSortButton() { _sortFilter.OpenSort(); }
+    void OnPointerUpFilterButton() { _sortFilter.OpenFilter(); }
     void TurnPage(std::int32_t step);
     LegacyUIItemList& GetList() { return _items.GetList(); }
     const LegacyUIItemList& GetList() const { return _items.GetList(); }
@@ -50,14 +49,14 @@ private:
     void UpdateExecButton();
     void OpenPage(std::int32_t page); // 0 for none
     void SetSortFilter();             // as the list has it
-    LegacyUISortFilterItem& CreatePopup(std::unique_ptr<LegacyUISortFilterItem>& popup, bool isFilter) const;
+    void CreateFilterText(LegacyUISortFilterItem& popup) const;
 
     const ShowMode _mode;
     MenuOverlay& _overlay;
     WarehouseAvatarPreview& _avatarPreview;
     const FieldContext& _context;
     ItemPickList _items;
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup, _sortPopup; // made at their first use
+    ItemSortFilter _sortFilter;
 };
 
 } // namespace game

@@ -86,9 +86,6 @@ void WarehouseMenu::DestroyWidgets() {
     _moneyWindow->Destroy();
     _talkWindow->Destroy();
     _avatarPreview->DestroyPreview();
-    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*menu)
-            (*menu)->Destroy();
     _overlay.reset();
 }
 
@@ -96,9 +93,6 @@ void WarehouseMenu::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     for (const auto& list : _itemLists)
         LocateBesideSidePanel(list->GetList(), bottom);
-    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*menu)
-            LocateBesideSidePanel(**menu, bottom);
     _moneyWindow->LocateObject();
     _talkWindow->SetPosition();
     _avatarPreview->LocateObjectsPreview();
@@ -109,25 +103,19 @@ void WarehouseMenu::SetWidgetsEnabled(bool enabled) {
     for (const auto& list : _itemLists)
         list->GetList().SetEnableControl(enabled);
     _avatarPreview->TotalizedEnableStatedChanged(enabled);
-    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*menu)
-            (*menu)->SetEnableControl(enabled);
 }
 
 void WarehouseMenu::StartCloseAnimation() {
     if (_itemList)
         std::exchange(_itemList, nullptr)->Close();
-    if (UISimpleButtonListMenu* const menu = GetOpenMenu())
-        menu->StartCloseAnimation();
     _overlay->Close();
     _moneyWindow->StartCloseAnimation();
     _talkWindow->SetMessage("");
 }
 
 bool WarehouseMenu::IsAnimation() const {
-    const auto isMoving = [](const auto& menu) { return menu && menu->IsAnimation(); };
-    return std::ranges::any_of(_itemLists, [](const auto& list) { return list->GetList().IsAnimation(); }) ||
-           isMoving(_uiRootMenuList) || isMoving(_uiSubMenuList);
+    return SidePanelMenu::IsAnimation() ||
+           std::ranges::any_of(_itemLists, [](const auto& list) { return list->GetList().IsAnimation(); });
 }
 
 void WarehouseMenu::UpdateMenu() {
@@ -135,9 +123,6 @@ void WarehouseMenu::UpdateMenu() {
     _moneyWindow->SetStatus(GetFieldContext().userData->inventory);
     for (const auto& list : _itemLists)
         list->GetList().Update();
-    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*menu)
-            (*menu)->Update();
     if (!_overlay->Update() || IsAnimation())
         return;
     if ((!_itemList || !_itemList->UpdateButtons()) && _inputNavigation)
@@ -273,22 +258,21 @@ void WarehouseMenu::InitInputControlTarget() {
 }
 
 UISimpleButtonListMenu* WarehouseMenu::GetOpenMenu() const {
-    for (const auto* menu : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*menu && (*menu)->IsOpen())
-            return menu->get();
+    for (UISimpleButtonListMenu* const menu : {_uiRootMenuList, _uiSubMenuList})
+        if (menu && menu->IsOpen())
+            return menu;
     return nullptr;
 }
 
 void WarehouseMenu::OpenRootMenu(ShowMode selected) {
     if (!_uiRootMenuList)
-        _uiRootMenuList =
+        _uiRootMenuList = AddButtonList(
             CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
                 SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
                 _uiRootMenuList->StartCloseAnimation();
                 SelectMenu(static_cast<ShowMode>(tag));
-            });
-    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
-    _uiRootMenuList->StartOpenAnimation();
+            }));
+    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selected));
     ShowHints();
 }
 
@@ -301,9 +285,9 @@ void WarehouseMenu::OpenSubMenu() {
                 (_itemList->*popup)();
             };
         };
-        _uiSubMenuList = CreateSortFilterButtonList(GetFieldContext(), open(&WarehouseItemList::OnPointerUpSortButton),
-                                                    open(&WarehouseItemList::OnPointerUpFilterButton));
-        LocateObjects();
+        _uiSubMenuList =
+            AddButtonList(CreateSortFilterButtonList(GetFieldContext(), open(&WarehouseItemList::OnPointerUpSortButton),
+                                                     open(&WarehouseItemList::OnPointerUpFilterButton)));
     }
     _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
     _uiSubMenuList->StartOpenAnimation();

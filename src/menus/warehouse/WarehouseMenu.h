@@ -75,7 +75,7 @@ private:
     WarehouseItemList* _itemList = nullptr;                       // that is open; null while a side is chosen
     std::int32_t _page = 1;
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // null with a touch screen
+    UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiSubMenuList = nullptr; // null with a touch screen
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

@@ -17,7 +17,6 @@
 #include "engine/scene/SceneObject.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/worldmap/UIFieldWorldMapPlace.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/QuestMessages.h"
@@ -136,6 +135,8 @@ void WorldMapMenuMain::CreateWidgets() {
     _loadingCloud->setOpenCloseAnimation(UIBase::NONE, UIBase::FADE);
     _loadingCloud->setOpenCloseAnimationtime(kLoadingCloudTime);
     _loadingCloud->setSuspend();
+    _overlay.emplace(GetFieldContext(), _isTouch, UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE);
+    _overlay->restoreHints = [this] { ShowHints(); };
     InitInputControlTarget();
     if (!_isTouch)
         _worldPut = {}; // all of the world
@@ -250,9 +251,7 @@ void WorldMapMenuMain::LocateObjects() {
     locateMarker(_currentMapIcon, _currentMapPlace);
     if (_moneyWindow)
         _moneyWindow->LocateObject();
-    const float hintHeight = _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
-    if (_uiWorldMapPlaceList)
-        LocateBesideSidePanel(*_uiWorldMapPlaceList, hintHeight);
+    _overlay->LocateObjects();
 }
 
 void WorldMapMenuMain::Zoom(float distance) {
@@ -295,11 +294,7 @@ void WorldMapMenuMain::OnTouchTap(engine::Vector2 position) {
 }
 
 void WorldMapMenuMain::UpdateMenu() {
-    if (_uiWorldMapPlaceList)
-        _uiWorldMapPlaceList->Update();
-    if (_confirm)
-        return UpdateConfirm();
-    if (IsAnimation())
+    if (!_overlay->Update() || IsAnimation())
         return;
     if (_zoomButton->getPushedFlag())
         Zoom(_isBig ? ZoomDistanceMin : ZoomDistanceMax);
@@ -385,28 +380,17 @@ const MapData* WorldMapMenuMain::GetPlaceMapDataForDefault() const {
 }
 
 void WorldMapMenuMain::ShowConfirm(std::string_view title, std::string_view text) {
-    const Message& messages = GetFieldContext().messageResource->commonMessage;
-    _confirm =
-        UIPopupWindow::createNewPopupWindowWithNoYes(title, text, messages.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
-                                                     messages.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES));
-    _confirm->setEnableAlertBack(true);
-    UIGlobal::uiManager->instantiateAndAdd(_confirm);
-    ShowHints();
-}
-
-void WorldMapMenuMain::UpdateConfirm() {
-    const std::int32_t answer = _confirm->getResult();
-    if (answer == UIPopupWindow::NONE)
-        return;
-    std::exchange(_confirm, nullptr)->setDestroy();
-    if (answer == UIPopupWindow::NO) {
-        _selectWarpData = nullptr;
-        _selectNavigationMapId = 0;
-        return ShowHints();
-    }
-    if (_selectNavigationMapId != 0)
-        _field->navigateInfo.StartNavigateByMapId(_selectNavigationMapId);
-    Close();
+    _overlay->ShowPopupYesNo(
+        title, text,
+        [this] {
+            if (_selectNavigationMapId != 0)
+                _field->navigateInfo.StartNavigateByMapId(_selectNavigationMapId);
+            Close();
+        },
+        [this] {
+            _selectWarpData = nullptr;
+            _selectNavigationMapId = 0;
+        });
 }
 
 void WorldMapMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -418,13 +402,8 @@ void WorldMapMenuMain::StartCloseAnimation() {
     SetWidgetsEnabled(false);
     if (_moneyWindow)
         _moneyWindow->StartCloseAnimation();
-    if (_uiWorldMapPlaceList)
-        _uiWorldMapPlaceList->StartCloseAnimation();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->StartCloseAnimation();
+    _overlay->Close();
 }
-
-bool WorldMapMenuMain::IsAnimation() const { return _uiWorldMapPlaceList && _uiWorldMapPlaceList->IsAnimation(); }
 
 void WorldMapMenuMain::DestroyWidgets() {
     for (const Route& route : _routes)
@@ -432,16 +411,13 @@ void WorldMapMenuMain::DestroyWidgets() {
     for (const auto& place : _places)
         place->setDestroyImmediately();
     for (UIBase* element : std::initializer_list<UIBase*>{_loadingCloud.get(), _worldMap.get(), _navigationIcon.get(),
-                                                          _currentMapIcon.get(), _zoomButton.get(), _confirm.get()})
+                                                          _currentMapIcon.get(), _zoomButton.get()})
         if (element)
             element->setDestroyImmediately();
     _gestureView->GetObject().Destroy();
     if (_moneyWindow)
         _moneyWindow->Destroy();
-    if (_uiWorldMapPlaceList)
-        _uiWorldMapPlaceList->Destroy();
-    if (_uiInputButtonHintList)
-        _uiInputButtonHintList->Destroy();
+    _overlay.reset();
 }
 
 } // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/math/Vector.h"
 #include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
 #include "ui/widgets/gesture/LegacyUIGestureView.h"
@@ -18,11 +19,9 @@
 namespace game {
 
 class FieldMain;
-class LegacyUIMenuInputButtonHintList;
 class LegacyUIMoneyWindow;
 class UIFieldWorldMapPlace;
 class UIMenuButton;
-class UIPopupWindow;
 class UISimpleButtonListMenu;
 class UIWrapImage;
 enum class InputControlType;
@@ -67,7 +66,6 @@ private:
     void UpdateMenu() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
-    bool IsAnimation() const override;
     bool GoBackByStep() override;
 
     void CreatePlaces();
@@ -93,7 +91,6 @@ private:
     std::pair<const MapData*, const WarpData*> FindWarp(std::int32_t placeId) const;
     const MapData* GetPlaceMapDataForDefault() const; // of the selected place; null where the player can't walk to
     void ShowConfirm(std::string_view title, std::string_view text);
-    void UpdateConfirm();
 
     void InitInputControlTarget();
     void OpenPlaceList();
@@ -119,14 +116,13 @@ private:
     bool _isBig = true;        // what the button says
     engine::Vector2 _worldPut; // how far the picture is moved
 
-    std::shared_ptr<UIPopupWindow> _confirm; // while the player is asked
     const WarpData* _selectWarpData = nullptr;
     std::int32_t _selectNavigationMapId = 0;
 
     bool _isTouch = true;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // without a touch screen, as the next
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
-    std::unique_ptr<UISimpleButtonListMenu> _uiWorldMapPlaceList; // from its first use on
+    std::optional<MenuOverlay> _overlay;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    UISimpleButtonListMenu* _uiWorldMapPlaceList = nullptr;             // from its first use on
 };
 
 } // namespace game

@@ -4,24 +4,15 @@
 #include "data/master/map/MasterWorldMapData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonHints.h"
 #include "menus/worldmap/UIFieldWorldMapPlace.h"
 #include "menus/worldmap/WorldMapMenuMain.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 // The world map with keys and pads, which choose from a list of the places.
 namespace game {
-namespace {
-
-engine::RectTransform& GetNavigationParent() {
-    return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform();
-}
-
-} // namespace
 
 void WorldMapMenuMain::InitInputControlTarget() {
     if (_isTouch)
@@ -46,9 +37,6 @@ void WorldMapMenuMain::InitInputControlTarget() {
         if (!IsPlaceListOpen() && !_places.empty())
             OpenPlaceList();
     });
-    _uiInputButtonHintList =
-        std::make_unique<LegacyUIMenuInputButtonHintList>(GetNavigationParent(), *GetFieldContext().uiCreator);
-    _uiInputButtonHintList->StartOpenAnimation();
 }
 
 bool WorldMapMenuMain::IsPlaceListOpen() const { return _uiWorldMapPlaceList && _uiWorldMapPlaceList->IsOpen(); }
@@ -56,8 +44,9 @@ bool WorldMapMenuMain::IsPlaceListOpen() const { return _uiWorldMapPlaceList && 
 void WorldMapMenuMain::OpenPlaceList() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_uiWorldMapPlaceList) {
-        _uiWorldMapPlaceList =
-            std::make_unique<UISimpleButtonListMenu>(GetNavigationParent(), *GetFieldContext().uiCreator);
+        _uiWorldMapPlaceList = AddButtonList(std::make_unique<UISimpleButtonListMenu>(
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform(),
+            *GetFieldContext().uiCreator));
         for (std::size_t i = 0; i < _places.size(); ++i)
             _uiWorldMapPlaceList->AddData(
                 static_cast<std::int32_t>(i),
@@ -70,10 +59,8 @@ void WorldMapMenuMain::OpenPlaceList() {
             HighlightPlace(place.itemType);
             DecidePlace();
         };
-        LocateObjects();
     }
-    _uiWorldMapPlaceList->SetListViewDefaultSelectCursorAndScrollByType(_selectedPlace);
-    _uiWorldMapPlaceList->StartOpenAnimation();
+    _uiWorldMapPlaceList->StartOpenAnimation(_selectedPlace);
     ShowHints();
 }
 
@@ -89,19 +76,15 @@ bool WorldMapMenuMain::GoBackByStep() {
 void WorldMapMenuMain::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;
     constexpr auto common = &FieldMessageResource::commonMessage;
-    const FieldMessageResource& messages = *GetFieldContext().messageResource;
-    if (!_uiInputButtonHintList)
+    if (_isTouch)
         return;
-    if (_confirm)
-        return MenuButtonHints::Show(_uiInputButtonHintList.get(), messages, MenuButtonHints::GetForAnswers(true));
     if (IsPlaceListOpen())
-        MenuButtonHints::Show(_uiInputButtonHintList.get(), messages, MenuButtonHints::GetForAnswers(true));
+        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     else
-        MenuButtonHints::Show(_uiInputButtonHintList.get(), messages,
-                              {{Hint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-                               {Hint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
-                               {Hint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
-    _uiInputButtonHintList->SetHintEnableColor(Hint::MenuConfirm, CanDecidePlace());
+        _overlay->SetHints({{Hint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+                            {Hint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
+                            {Hint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    _overlay->GetHintList()->SetHintEnableColor(Hint::MenuConfirm, CanDecidePlace());
 }
 
 } // namespace game

@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "app/GlobalData.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
@@ -16,7 +17,6 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -47,15 +47,6 @@ protected:
     }
     FieldMain& field() const { return *main->field; }
 
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/" + name) + ".png");
-    }
-
 private:
     std::int32_t _lastId = 9000;
 };
@@ -80,7 +71,7 @@ TEST_F(FieldWidgets, NameTheNearest) {
     Pass(0.2f);
     EXPECT_FALSE(IsShown("P39"));
     EXPECT_TRUE(IsShown("Friend of the lake\nMaker"));
-    Picture("names");
+    TakePicture(*driver, "names");
 
     GlobalData::saveData->configData.SetDisplayNameType(DisplayNameType::Hide);
     field().uiField->uiFieldCharacterManager->updateCharacter(maker->NetworkId());
@@ -100,7 +91,7 @@ TEST_F(FieldWidgets, TellWhatWasLearnedAndHowRaidsGo) {
     names.showExpStart(id, 36, 37, 80, 120, 100, 150);
     names.showBaseLevelUp(id);
     Pass(1.5f);
-    Picture("learned");
+    TakePicture(*driver, "learned");
     EXPECT_TRUE(names.isShowExp() && IsShown("37") && IsShown("残り4分"));
     endIn(-60);
     Pass(2);
@@ -118,9 +109,9 @@ TEST_F(FieldWidgets, AnnounceQuests) {
         const auto title = OpenTitle(category, UIFieldQuestTitleType::Clear);
         Pass(1.4f);
         EXPECT_TRUE(IsShown("Ida's letter"));
-        Picture("quest_" + name + "_comes");
+        TakePicture(*driver, "quest_" + name + "_comes");
         Pass(2.2f);
-        Picture("quest_" + name);
+        TakePicture(*driver, "quest_" + name);
         EXPECT_FALSE(title->IsFinished());
         Pass(1);
         EXPECT_TRUE(title->IsFinished());
@@ -147,7 +138,7 @@ TEST_F(FieldWidgets, FitTheScreen) {
         Pass(1);
         TapAt(isUpright ? 228 : 786, 30);
         Pass(1);
-        Picture("notices" + shape);
+        TakePicture(*driver, "notices" + shape);
         TapAt(isUpright ? 228 : 786, 30);
 
         common.uiInformationMessage->AddServerMessage("The ferry to the island leaves at noon.",
@@ -165,7 +156,7 @@ TEST_F(FieldWidgets, FitTheScreen) {
         field().ShowFieldUI();
         common.uiGroupBattlePointGauge->SetGauge(isUpright ? 2200 : 1200, 800);
         Pass(0.8f);
-        Picture("group_battle" + shape);
+        TakePicture(*driver, "group_battle" + shape);
         EXPECT_TRUE(IsShown("5:06") && IsShown("Allies"));
         common.uiGroupBattleTimer->SetActiveEnabled(false);
         common.uiGroupBattlePointGauge->SetActiveEnabled(false);
@@ -175,7 +166,7 @@ TEST_F(FieldWidgets, FitTheScreen) {
 
         const auto title = OpenTitle(QuestCategory::Sub, UIFieldQuestTitleType::Start);
         Pass(3);
-        Picture("quest" + shape);
+        TakePicture(*driver, "quest" + shape);
         title->setDestroyImmediately();
     }
 }

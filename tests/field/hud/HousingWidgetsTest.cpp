@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
@@ -17,8 +18,6 @@
 #include "field/map/MapActionPointManager.h"
 #include "menus/housing/edit/LegacyUIHousingBlockListMenu.h"
 #include "ui/widgets/WidgetFixture.h"
-
-#include <cstdlib>
 
 namespace game {
 namespace {
@@ -63,10 +62,6 @@ protected:
         return character;
     }
     bool IsShown(const char* name) { return driver->FindText(name).has_value(); }
-    void Picture(const char* name) {
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(folder + ("/" + std::string(name)) + ".png");
-    }
 
     FieldContext context;
     CharacterManager characters;
@@ -89,7 +84,7 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
     const auto chest = points.CreateActionGimmick({.id = 1, .position = {0, 0, 2}, .name = "Chest"});
     points.CreateActionGimmick({.id = 2, .position = {0, 0, 0}, .name = "Lamp"}); // as far away
     update();
-    Picture("housing_target");
+    TakePicture(*driver, "housing_target");
     EXPECT_TRUE(IsShown("ターゲット") && IsShown("Chest"));
     driver->Tap(*driver->FindText("Chest"));
     update();
@@ -178,7 +173,7 @@ TEST_F(HousingWidgets, ShowTheChosenBlockWithWhatIsAboveIt) {
         driver->Frames(60);
         menu.Update();
         driver->Frames(1);
-        Picture("housing_blocks");
+        TakePicture(*driver, "housing_blocks");
         return driver
             ->FindText("×" + std::to_string(blocks[index - 1].stack)) // its neighbour
             .value_or(engine::Vector2{})
@@ -196,7 +191,7 @@ TEST_F(HousingWidgets, NameTheRoom) {
     LegacyUIHousingRoomName name(GetLayer(), creator, context.messageResource->housingNpcuiMessage);
     name.SetRoomName("Library");
     driver->Frames(2);
-    Picture("housing_name");
+    TakePicture(*driver, "housing_name");
     ASSERT_TRUE(IsShown("Library") && IsShown("名前を変える"));
     driver->Tap(*driver->FindText("名前を変える"));
     EXPECT_TRUE(name.GetPushedChangeButton());

@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/hud/UIFieldAssistant.h"
@@ -12,11 +13,6 @@ namespace {
 struct InfoWindows : LoadedPanelFixture {
     InfoWindows() { field.fieldContext.messageResource = GlobalData::messageResource.get(); }
 
-    void TakePicture(const std::string& name) {
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/" + name);
-    }
-
     FieldMain field;
 };
 
@@ -26,9 +22,9 @@ TEST_F(InfoWindows, CountDownToTheBattle) {
     matching->startCountDown(30);
     driver->Frames(60);
     EXPECT_TRUE(driver->FindText("2/8人（最少3人）\nバトル開始まで29秒"));
-    TakePicture("matching.png");
+    TakePicture(*driver, "matching");
     Resize(720, 1280);
-    TakePicture("matching_upright.png");
+    TakePicture(*driver, "matching_upright");
     matching->setDestroyImmediately();
 }
 
@@ -36,12 +32,12 @@ TEST_F(InfoWindows, TellWhoNeedsHelp) {
     const auto help = Open<UIReceiveAssistantInfoMessage>(field);
     help->startMatching();
     driver->Frames(60);
-    TakePicture("help_waiting.png");
+    TakePicture(*driver, "help_waiting");
     help->setMatchingInfo("Ida");
     help->startCountDown(5);
     driver->Frames(30);
     EXPECT_TRUE(driver->FindText("Idaさんのもとへ\n移動まで5秒"));
-    TakePicture("help.png");
+    TakePicture(*driver, "help");
     help->setDestroyImmediately();
 }
 
@@ -50,10 +46,10 @@ TEST_F(InfoWindows, AskOneThingAtATime) {
     EXPECT_EQ(popups.GetResult(), UIPopupWindow::NONE);
     popups.ShowRecruitmentPopup();
     driver->Frames(60);
-    TakePicture("help_popup.png");
+    TakePicture(*driver, "help_popup");
     popups.ShowRequestMatchingPopup();
     driver->Frames(60);
-    TakePicture("help_popup_ok.png");
+    TakePicture(*driver, "help_popup_ok");
     EXPECT_EQ(popups.GetResult(), UIPopupWindow::NONE);
     popups.SuspendPopup();
     driver->Frames(60);

@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
@@ -16,7 +17,6 @@
 #include "ui/panel/UIScreen.h"
 #include "ui/panel/menu/UIMenuButton.h"
 
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -60,11 +60,6 @@ protected:
         return character;
     }
 
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
-    void TakePicture(const char* name) {
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/" + name);
-    }
     // Of the map's picture, where the player is.
     static engine::Vector2 GetMiddle(std::int32_t size) {
         return {static_cast<float>(UIGlobal::uiScreen->getRightX() - 8 - size / 2),
@@ -99,7 +94,7 @@ TEST_F(MiniMap, ShowsPlacesAndGrows) {
     driver->Frames(20);
     EXPECT_TRUE(driver->FindText("(12,0,-7)"));
     EXPECT_FALSE(minimap->CheckInDungeon());
-    TakePicture("map.png");
+    TakePicture(*driver, "map");
 }
 
 TEST_F(MiniMap, ShowsCharactersEachTimeThatItIsBig) {
@@ -141,7 +136,7 @@ TEST_F(MiniMap, LeavesRoomOnUprightScreens) {
     EXPECT_EQ(getOffset(), 25);
     Resize(720, 1280); // during the battle
     EXPECT_EQ(getOffset(), 95);
-    TakePicture("map_upright.png");
+    TakePicture(*driver, "map_upright");
     const UIMenuButton& button = frame.getSizeChangeButton();
     driver->Tap(ToScreen(button.getX() - 100, button.getY() + 80));
     driver->Frames(3);

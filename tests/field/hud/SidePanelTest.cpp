@@ -1,8 +1,7 @@
+#include "Pictures.h"
 #include "engine/input/KeyCode.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "ui/widgets/WidgetFixture.h"
-
-#include <cstdlib>
 
 namespace game {
 namespace {
@@ -60,7 +59,6 @@ protected:
     std::optional<ImproveUISidePanelController> sidePanel;
 };
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(SidePanels, GoLevelByLevel) {
     SampleSideMenu first(*sidePanel,
                          {"キャラクター", "スキル", "アイテム", "ショップ", "フレンド", "システム", "none"});
@@ -71,13 +69,11 @@ TEST_F(SidePanels, GoLevelByLevel) {
     Frames(30);
     TapText("アイテム");
     EXPECT_EQ(first.heard, "12 ");
-    if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-        driver->Picture(std::string(folder) + "/side.png");
+    TakePicture(*driver, "side");
 
     sidePanel->PushPanel(second.data);
     Frames(30);
-    if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-        driver->Picture(std::string(folder) + "/side2.png");
+    TakePicture(*driver, "side2");
     TapText("戻る");
     EXPECT_EQ(second.heard, "back ");
     EXPECT_EQ(first.heard, "12 covered uncovered ");

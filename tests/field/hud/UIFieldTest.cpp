@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
@@ -17,8 +18,6 @@
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/tutorial/FieldTutorialMain.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
-
-#include <cstdlib>
 
 namespace game {
 namespace {
@@ -57,31 +56,16 @@ protected:
     std::size_t GetLevels() const { return hud->uiImproveSidePanel->GetPanelCount(); }
     bool HasLeftEdge() const { return hud->uiShopIcon->IsActive() && hud->uiCampaignMenuIcon->IsActive(); }
 
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        Pass();
-        driver->Frames(1);
-        driver->Picture(folder + ("/" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        Pass();
-    }
-
     UIField* hud = nullptr;
 };
 
 TEST_F(FieldHud, OpensMenusAtTheLeft) {
     Enter();
-    Picture("field");
+    TakePictures(*driver, "field");
     EXPECT_TRUE(HasLeftEdge());
 
     Tap(44, 312);
-    Picture("field_menu");
+    TakePictures(*driver, "field_menu");
     EXPECT_EQ(GetLevels(), 1u);
     EXPECT_TRUE(IsShown("スキル") && hud->uiShopBanner->IsActive());
     EXPECT_FALSE(HasLeftEdge());
@@ -90,9 +74,9 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     EXPECT_TRUE(HasLeftEdge());
 
     Tap(48, 408);
-    Picture("field_partner");
+    TakePictures(*driver, "field_partner");
     TapText("その他");
-    Picture("field_other");
+    TakePictures(*driver, "field_other");
     EXPECT_EQ(GetLevels(), 2u);
     EXPECT_FALSE(hud->uiShopBanner->IsActive());
     driver->PressKey(engine::KeyCode::Escape);
@@ -105,7 +89,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     EXPECT_TRUE(HasLeftEdge());
 
     Tap(50, 600);
-    Picture("field_course");
+    TakePictures(*driver, "field_course");
     TapText("ジョブチェンジ"); // not yet
     TapText("市場");
     EXPECT_TRUE(IsShown("湖の国"));
@@ -116,7 +100,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     // Menus bring the left edge back too, wherever they were opened.
     TapText("Ch.1000");
     EXPECT_EQ(main->field->GetState(), FieldState::ChannelChange);
-    Picture("field_channel");
+    TakePictures(*driver, "field_channel");
     EXPECT_FALSE(HasLeftEdge());
     driver->PressKey(engine::KeyCode::Escape);
     Pass(2);
@@ -148,7 +132,7 @@ TEST_F(FieldHud, LetsTutorialsChoose) {
     const std::int32_t shop = 3;
     EXPECT_TRUE(sample.context.PointsTo(panel.GetMenuButtonByTag(shop)->GetTransform()));
     sample.Update();
-    Picture("field_guide");
+    TakePictures(*driver, "field_guide");
     for (std::int32_t tag = 0; tag < 6; ++tag)
         EXPECT_EQ(panel.GetMenuButtonByTag(tag)->GetEnableControl(), tag == shop) << tag;
     EXPECT_FALSE(panel.GetBackButton().GetEnableControl());
@@ -170,17 +154,17 @@ TEST_F(FieldHud, SpeaksEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     Enter();
     EXPECT_TRUE(IsShown("Noa")) << "The partner has a name in the player's language.";
-    Picture("field_en");
+    TakePictures(*driver, "field_en");
     Tap(44, 312);
-    Picture("field_menu_en");
+    TakePictures(*driver, "field_menu_en");
     TapText("Close");
     Tap(48, 408);
-    Picture("field_partner_en");
+    TakePictures(*driver, "field_partner_en");
     TapText("More");
-    Picture("field_other_en");
+    TakePictures(*driver, "field_other_en");
     Tap(80, 42);
     Tap(50, 600);
-    Picture("field_course_en");
+    TakePictures(*driver, "field_course_en");
     EXPECT_TRUE(IsShown("Market"));
 }
 
@@ -213,7 +197,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     Pass();
     EXPECT_TRUE(isRoomShown() && IsShown("お気に入り"));
     EXPECT_FALSE(IsShown("Ch.1000"));
-    Picture("field_room");
+    TakePictures(*driver, "field_room");
     room.isFavorite = true;
     hud->UpdateHousingRoomOwner();
     driver->Frames(1);
@@ -243,7 +227,7 @@ TEST_F(FieldHud, NamesTheWaysOutThatAreNear) {
     walkTo(-8); // the gate is at -28.5
     EXPECT_FALSE(isNamed());
     walkTo(-16);
-    Picture("field_way");
+    TakePictures(*driver, "field_way");
     EXPECT_TRUE(isNamed());
     hud->hide();
     EXPECT_FALSE(isNamed());

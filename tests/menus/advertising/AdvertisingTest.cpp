@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -9,7 +10,6 @@
 #include "server/game/Advertising.h"
 #include "world/tables/Ids.h"
 
-#include <cstdlib>
 #include <stdexcept>
 #include <string>
 
@@ -28,15 +28,7 @@ protected:
     void AwaitBanner(const std::string& name) {
         Await([&] { return IsShown() && driver->FindText("お知らせ").has_value(); });
         driver->Skip(90);
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES")) {
-            driver->Frames(1);
-            driver->Picture(std::string(folder) + "/advertising_" + name + ".png");
-            driver->ResizeScreen(720, 1280);
-            driver->Frames(2);
-            driver->Picture(std::string(folder) + "/advertising_" + name + "_upright.png");
-            driver->ResizeScreen(1280, 720);
-            driver->Skip(5);
-        }
+        TakePictures(*driver, "advertising_" + name);
     }
     void Announce(std::vector<WebTopicInfo> news) { // as the web service has told it
         main->field->fieldContext.saveData->webTopicList.topicList = std::move(news);

@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterManager.h"
@@ -5,7 +6,6 @@
 #include "data/player/SaveData.h"
 #include "field/PlayedField.h"
 
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -13,10 +13,6 @@ namespace {
 
 class Album : public PlayedField {
 protected:
-    void Picture(const std::string& name) const {
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/album_" + name + ".png");
-    }
     bool IsPlaying() const { return main->field->sceneList.IsCutsceneRun(); }
     void See(const char* text) {
         Wait([&] { return driver->FindText(text).has_value(); });
@@ -35,11 +31,11 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     main->field->sceneDirector.TransitionAlbumMode();
     See("桟橋のあかり");
     driver->Skip(60);
-    Picture("quests");
+    TakePicture(*driver, "album_quests");
     TapText("選ぶ");
     See("おかえり");
     driver->Skip(60);
-    Picture("scenes");
+    TakePicture(*driver, "album_scenes");
     const Leftovers before(*main->field);
     for (const int frames : {1, 100, 400, 900}) { // whenever the player has seen enough
         TapText("見る");
@@ -51,28 +47,28 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
         }
         See("おかえり");
         driver->Skip(120);
-        Picture("again");
+        TakePicture(*driver, "album_again");
         EXPECT_EQ(Leftovers(*main->field).Since(before), "") << frames;
     }
     TapText("並べ替え");
     TapText("新しい順に");
     TapText("決定");
     driver->Skip(60);
-    Picture("sorted");
+    TakePicture(*driver, "album_sorted");
     EXPECT_GT(driver->FindText("おかえり")->y, driver->FindText("りん、と鳴る")->y);
 
     TapText("戻る");
     See("選ぶ");
     driver->Skip(60);
-    Picture("back");
+    TakePicture(*driver, "album_back");
     TapText("マップ");
     See("湖のある村"); // the opening
     driver->Skip(60);
-    Picture("maps");
+    TakePicture(*driver, "album_maps");
     TapAt(40, 42); // closes all
     Wait([&] { return IsWalking(); });
     driver->Skip(120);
-    Picture("closed");
+    TakePicture(*driver, "album_closed");
     EXPECT_LT(Length(partner->GetPosition() - place), 0.5f);
     EXPECT_LT(Length(CameraManager::GetCameraPosition() - camera), 0.5f);
 }

@@ -1,3 +1,4 @@
+#include "core/const/ConfigTypes.h"
 #include "core/const/EquipmentTypes.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
@@ -5,6 +6,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "menus/PlayedMenu.h"
+#include "menus/dresser/DresserMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
 #include "net/message/item/EquipTemplateMessages.h"
@@ -61,6 +63,20 @@ TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
     }
     TapText("閉じる");
     Wait([&] { return IsWalking(); });
+}
+
+// The list of them is all that isn't locked then.
+TEST_F(DresserMenu, LetsTheMouseChooseBetweenSortAndFilter) {
+    Walk();
+    KeyedMenu<DresserMenuMain> menu(main->field->sceneList.dresserMenu, *this);
+    menu->Start(main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("衣装だんすに入れる");
+    menu.Press(engine::KeyCode::X);
+    Picture("keys_sort_or_filter");
+    driver->Tap({420, 572}); // the first; a button below the list has the same text
+    menu.Update(60);
+    Picture("keys_sort");
+    EXPECT_TRUE(IsShown("キャンセル"));
 }
 
 // From the wardrobe, and from a set of looks. The game forgets what is in the wardrobe with each login.

@@ -5,7 +5,6 @@
 #include "menus/PlayedMenu.h"
 #include "world/tables/Ids.h"
 
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -25,10 +24,7 @@ TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     TapText("出る");
     Wait([&] { return driver->FindText("使うもの").has_value(); });
     driver->Skip(60);
-    if (const char* folder = std::getenv("BRIGHTMERE_PICTURES")) {
-        driver->Frames(1);
-        driver->Picture(std::string(folder) + "/dungeonexit.png");
-    }
+    TakePicture(*driver, "dungeonexit");
     TapText("キャンセル");
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::WindFeather), 1);

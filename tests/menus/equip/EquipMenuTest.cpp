@@ -12,8 +12,6 @@
 #include "net/message/item/RuneMessages.h"
 #include "world/tables/Ids.h"
 
-#include <cstdlib>
-#include <stdexcept>
 #include <string>
 
 namespace game {
@@ -21,54 +19,21 @@ namespace {
 
 class EquipMenu : public PlayedMenu {
 protected:
+    EquipMenu() : PlayedMenu("equip") {}
+
     void OpenScreen(std::string_view screen) {
         TapAt(44, 312); // the button of the main menu
         TapText("キャラクター");
-        Reach([&] { return IsSeen("位置の調整"); });
-        TapText(screen);
-        driver->Skip(60);
-    }
-    void Choose(std::string_view text) {
-        Reach([&] { return IsSeen(text); });
-        TapText(text);
-        driver->Skip(30);
+        WaitFor([&] { return IsShown("位置の調整"); });
+        Tap(screen);
     }
     void ChooseAt(float x, float y) {
         TapAt(x, y);
         driver->Skip(30);
     }
-    template <class Condition>
-    void Reach(Condition condition) { // an answer of the server, which is near
-        Wait(condition, 3000);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    bool IsSeen(std::string_view text) const { return driver->FindText(text).has_value(); }
-
     const SaveData& GetSave() const { return *main->field->fieldContext.saveData; }
-    Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
-    std::shared_ptr<UniqueItemData> Find(std::string_view name) const {
-        for (const auto& item : GetInventory().bag.items)
-            if (item->GetItemData(*main->field->fieldContext.masterDatas)->name == name)
-                return item;
-        return nullptr;
-    }
     std::int64_t GetWorn(EquipsIndex slot) const {
         return GetSave().GetPlayer().status->equipData.GetItemUniqueId(slot);
-    }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/equip_" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        driver->Skip(30);
-        driver->Frames(1);
-        driver->Picture(folder + ("/equip_" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        driver->Skip(30);
     }
 };
 
@@ -77,51 +42,49 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     OpenScreen("装備");
     Picture("list");
     ChooseAt(930, 278); // the second in the list
-    Choose("着ける");
-    const std::int64_t sword = Find("鉄の剣")->uniqueId;
-    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsSeen("はずす"); });
+    Tap("着ける");
+    const std::int64_t sword = Find(world::IronSword)->uniqueId;
+    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsShown("はずす"); });
 
-    Choose("くわしく");
+    Tap("くわしく");
     Picture("details");
-    Choose("染める");
+    Tap("染める");
     ChooseAt(800, 250); // the first dye, to see it
     Picture("dyes");
-    EXPECT_TRUE(IsSeen("すみれの染料"));
-    GetInventory().bag.RemoveItem(Find("すみれの染料")->uniqueId);
+    EXPECT_TRUE(IsShown("すみれの染料"));
+    GetInventory().bag.RemoveItem(Find(world::FirstDye + 5)->uniqueId);
     driver->Skip(10);
-    EXPECT_FALSE(IsSeen("すみれの染料"));
+    EXPECT_FALSE(IsShown("すみれの染料"));
     ChooseAt(800, 250);
-    EXPECT_EQ(Find("鉄の剣")->dyeingColors[0].r, 0xD2);
+    EXPECT_EQ(Find(world::IronSword)->dyeingColors[0].r, 0xD2);
     ChooseAt(828, 687); // back
     driver->Skip(60);
-    Choose("染める");
-    EXPECT_NE(Find("鉄の剣")->dyeingColors[0].r, 0xD2) << "It was only tried.";
+    Tap("染める");
+    EXPECT_NE(Find(world::IronSword)->dyeingColors[0].r, 0xD2) << "It was only tried.";
     ChooseAt(1175, 224);
     TapText("決定");
     // The game stands still: it doesn't hear whether the dye is used up.
     WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
         return !item.Custom.empty() && item.Custom[0].SubColor.at(0) == 0xD2;
     });
-    Reach([&] { return Find("りんごの染料")->stack == 1; });
+    WaitFor([&] { return Find(world::FirstDye)->stack == 1; });
     driver->Skip(60);
 
-    Choose("位置"); // leads to the other screen
+    Tap("位置"); // leads to the other screen
     ChooseAt(235, 215);
     Picture("place");
     for (int i = 0; i < 5; ++i)
         ChooseAt(1220, 236); // an arrow
     Picture("moved");
-    EXPECT_GT(Find("鉄の剣")->accessoryPosition.x, 0.0005f);
-    Choose("決定");
-    Choose("戻る");
-    Reach([&] { return IsWalking(); });
+    EXPECT_GT(Find(world::IronSword)->accessoryPosition.x, 0.0005f);
+    Tap("決定");
+    Tap("戻る");
+    WaitFor([&] { return IsWalking(); });
 
-    main->field->Logout();
-    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
-    Walk();
+    ComeBack();
     EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), sword);
-    EXPECT_EQ(Find("鉄の剣")->dyeingColors[0].r, 0xD2);
-    EXPECT_GT(Find("鉄の剣")->accessoryPosition.x, 0.0005f);
+    EXPECT_EQ(Find(world::IronSword)->dyeingColors[0].r, 0xD2);
+    EXPECT_GT(Find(world::IronSword)->accessoryPosition.x, 0.0005f);
     EXPECT_TRUE(main->field->leaderCharacter->modelObject->HasWeapon(0));
 }
 
@@ -129,17 +92,17 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
 TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     Walk();
     OpenScreen("装備");
-    Choose("着ける");
-    const std::int64_t wooden = Find("木の剣")->uniqueId;
-    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
+    Tap("着ける");
+    const std::int64_t wooden = Find(world::WoodenSword)->uniqueId;
+    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
     ChooseAt(305, 100); // the partner
     driver->Skip(60);
     ChooseAt(805, 278);
-    Choose("着ける");
-    Reach([&] { return IsSeen("自分が装備しています。はずして、こちらに着けますか？"); });
+    Tap("着ける");
+    WaitFor([&] { return IsShown("自分が装備しています。はずして、こちらに着けますか？"); });
     Picture("question");
-    Choose("はい");
-    Reach([&] {
+    Tap("はい");
+    WaitFor([&] {
         return GetWorn(EquipsIndex::MainWeapon) == 0 &&
                GetSave().GetPartner().status->equipData.GetItemUniqueId(EquipsIndex::MainWeapon) == wooden;
     });
@@ -147,39 +110,40 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     driver->Skip(60);
     ChooseAt(655, 320); // jewellery
     Picture("accessory");
-    Choose("くわしく");
-    EXPECT_TRUE(IsSeen("閉じる"));
-    GetInventory().bag.RemoveItem(Find("鈴のおまもり")->uniqueId);
+    Tap("くわしく");
+    EXPECT_TRUE(IsShown("閉じる"));
+    GetInventory().bag.RemoveItem(Find(world::BellCharm)->uniqueId);
     driver->Skip(60);
-    EXPECT_TRUE(IsSeen("ここに着けられるものがありません"));
-    EXPECT_FALSE(IsSeen("着ける"));
+    EXPECT_TRUE(IsShown("ここに着けられるものがありません"));
+    EXPECT_FALSE(IsShown("着ける"));
 
-    Choose("サブ装備");
+    Tap("サブ装備");
     ChooseAt(930, 278); // the partner holds the first one
-    Choose("着ける");
-    Reach([&] { return GetSave().GetPartner().status->subEquipData.GetItemUniqueId(EquipsIndex::MainWeapon) != 0; });
+    Tap("着ける");
+    WaitFor([&] { return GetSave().GetPartner().status->subEquipData.GetItemUniqueId(EquipsIndex::MainWeapon) != 0; });
     Picture("sub");
-    Choose("見た目");
+    Tap("見た目");
     Picture("look");
-    Choose("衣装だんす");
-    Reach([&] { return IsSeen("衣装だんすには何もありません"); });
+    Tap("衣装だんす");
+    WaitFor([&] { return IsShown("衣装だんすには何もありません"); });
 
-    Choose("位置の調整");
+    Tap("位置の調整");
     ChooseAt(235, 215);
-    Choose("着ける所");
-    Choose("頭");
+    Tap("着ける所");
+    Tap("頭");
     Picture("bones");
-    EXPECT_TRUE(IsSeen("戻す"));
+    EXPECT_TRUE(IsShown("戻す"));
     GetInventory().bag.RemoveItem(wooden);
     driver->Skip(30);
-    EXPECT_TRUE(IsSeen("位置を変えたいものを選んでください"));
+    EXPECT_TRUE(IsShown("位置を変えたいものを選んでください"));
 }
 
 // With a rune's gift, the partner holds two swords, and each looks like another one.
 TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
     Walk();
     const std::int32_t partner = GetSave().GetPartner().id;
-    const std::int64_t swords[] = {Find("木の剣")->uniqueId, Find("鉄の剣")->uniqueId}, looks[] = {777'001, 777'002};
+    const std::int64_t swords[] = {Find(world::WoodenSword)->uniqueId, Find(world::IronSword)->uniqueId},
+                       looks[] = {777'001, 777'002};
     for (const std::int64_t look : looks)
         ChangeRecord(server::bagShelf, look, [=](ItemDataPacketParameter& item) {
             item.itemUniqueId = look;
@@ -203,9 +167,9 @@ TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
     ChooseAt(305, 100); // the partner
     driver->Skip(60);
     Picture("two_looks");
-    Choose("はずす");
-    EXPECT_TRUE(IsSeen("武器をはずすと、見た目だけの武器もはずれます。よろしいですか？"));
-    Choose("はい");
+    Tap("はずす");
+    EXPECT_TRUE(IsShown("武器をはずすと、見た目だけの武器もはずれます。よろしいですか？"));
+    Tap("はい");
     Settle();
     const PlayerStatusPacket kept = GetStoredStatus(partner);
     const CharacterStatus& status = *GetSave().GetPartner().status;
@@ -214,54 +178,54 @@ TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
         EXPECT_EQ(kept.avatarEquipItemUniqueIds.at(static_cast<std::size_t>(hand)), 0);
         EXPECT_EQ(status.avatarData.GetItemUniqueId(hand), 0);
     }
-    EXPECT_FALSE(IsSeen("装備できません"));
+    EXPECT_FALSE(IsShown("装備できません"));
 }
 
 TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
     Walk();
     server::Store(services / "characters.db")
-        .Remove(server::bagShelf, GetSave().GetPlayer().id, Find("木の剣")->uniqueId);
+        .Remove(server::bagShelf, GetSave().GetPlayer().id, Find(world::WoodenSword)->uniqueId);
     OpenScreen("装備");
-    Choose("着ける");
-    Reach([&] { return IsSeen("装備できません"); });
+    Tap("着ける");
+    WaitFor([&] { return IsShown("装備できません"); });
     Picture("refused");
-    Choose("OK");
+    Tap("OK");
 
     ChooseAt(930, 278);
-    Choose("着ける");
-    const std::int64_t sword = Find("鉄の剣")->uniqueId;
-    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsSeen("はずす"); });
-    Choose("くわしく");
-    Choose("染める");
+    Tap("着ける");
+    const std::int64_t sword = Find(world::IronSword)->uniqueId;
+    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsShown("はずす"); });
+    Tap("くわしく");
+    Tap("染める");
     server::Store(services / "characters.db")
-        .Remove(server::bagShelf, GetSave().GetPlayer().id, Find("りんごの染料")->uniqueId);
+        .Remove(server::bagShelf, GetSave().GetPlayer().id, Find(world::FirstDye)->uniqueId);
     ChooseAt(1175, 224);
-    Choose("決定");
+    Tap("決定");
     Settle();
     ChooseAt(828, 687); // back
     WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
         return !item.Custom.empty() && item.Custom[0].SubColor.at(0) != 0xD2;
     });
-    EXPECT_NE(Find("鉄の剣")->dyeingColors[0].r, 0xD2);
+    EXPECT_NE(Find(world::IronSword)->dyeingColors[0].r, 0xD2);
 }
 
 TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
     Walk();
     OpenScreen("装備");
-    Choose("着ける");
-    const std::int64_t wooden = Find("木の剣")->uniqueId, iron = Find("鉄の剣")->uniqueId;
-    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
+    Tap("着ける");
+    const std::int64_t wooden = Find(world::WoodenSword)->uniqueId, iron = Find(world::IronSword)->uniqueId;
+    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
     driver->Skip(60);
     ChooseAt(930, 278);
     EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // to see how it looks
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    Reach([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-    Choose("OK");
-    Reach([&] { return !IsWalking(); });
+    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    Tap("OK");
+    WaitFor([&] { return !IsWalking(); });
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), wooden);
     OpenScreen("装備");
-    EXPECT_TRUE(IsSeen("はずす"));
+    EXPECT_TRUE(IsShown("はずす"));
 }
 
 TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
@@ -269,7 +233,7 @@ TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
     Guest tom(world, "tom");
     ItemDataPacketParameter blade;
     blade.itemUniqueId = 777'001;
-    blade.itemId = Find("鉄の剣")->itemId;
+    blade.itemId = Find(world::IronSword)->itemId;
     blade.itemStack = 1;
     server::Store(services / "characters.db").Put(server::bagShelf, tom.id, blade.itemUniqueId, blade);
     UniqueItemData sword;
@@ -283,7 +247,7 @@ TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
     tom->Finish();
 
     std::shared_ptr<Character> seen;
-    Reach([&] {
+    WaitFor([&] {
         seen = main->field->fieldContext.characterManager->GetUserById(tom.id);
         return seen && seen->IsModelReady() && seen->modelObject->HasWeapon(0);
     });

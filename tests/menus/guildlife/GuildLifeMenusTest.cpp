@@ -25,11 +25,7 @@ protected:
     void Type(std::string_view text) {
         TapAt(640, 356);
         Pass(30);
-        driver->Type(text);
-        driver->HoldKey(engine::KeyCode::Return);
-        driver->Type("\n");
-        driver->ReleaseKey(engine::KeyCode::Return);
-        Pass(30);
+        PlayedMenu::Type(text);
     }
 };
 

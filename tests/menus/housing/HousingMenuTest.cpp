@@ -66,6 +66,9 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Tap("はい");
     WaitFor([&] { return IsShown("コインを買う"); });
     Picture("price");
+    Tap("キャンセル"); // back to what it is to be like
+    Tap("OK");
+    Tap("はい");
     Tap("決定");
     Picture("cost");
     Tap("決定");

@@ -14,13 +14,6 @@ class NoticeBoard : public PlayedMenu {
 protected:
     NoticeBoard() : PlayedMenu("noticeboard") {}
 
-    void Type(std::string_view text) {
-        driver->Type(text);
-        driver->HoldKey(engine::KeyCode::Return);
-        driver->Type("\n");
-        driver->ReleaseKey(engine::KeyCode::Return);
-        Pass(30);
-    }
     void Write(std::string_view text) { // a notice
         Tap("タップして入力");
         Type(text);

@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/RaidRewardMenuMsgNo.h"
 #include "data/player/UserData.h"
@@ -7,7 +8,6 @@
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
-#include <cstdlib>
 #include <string>
 #include <utility>
 
@@ -50,21 +50,6 @@ protected:
     const std::string& GetText(std::int32_t number) const {
         return main->field->fieldContext.messageResource->raidRewardMenuMessage.GetMessage(number);
     }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Skip(40);
-        driver->Frames(1);
-        driver->Picture(folder + ("/" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        driver->Skip(20);
-        driver->Frames(1);
-        driver->Picture(folder + ("/" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        driver->Skip(20);
-    }
 };
 
 TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
@@ -79,10 +64,10 @@ TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
     AddRaid(2, true);
     main->field->sceneDirector.TransitionRaidRewardMenuMode(false, 0);
     Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_LOSE_BATTLE)).has_value(); });
-    Picture("raids");
+    TakePictures(*driver, "raids");
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD));
     Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD)).has_value(); });
-    Picture("raid_rewards");
+    TakePictures(*driver, "raid_rewards");
 
     // Without room for it, it waits, and so does the notice.
     const std::int32_t room = SetRoom(1);
@@ -101,7 +86,7 @@ TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
     Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE)).has_value(); });
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, before + 140);
     EXPECT_EQ(main->field->fieldContext.raidRewardAnnounceList.GetLast(), 0);
-    Picture("raid_received");
+    TakePictures(*driver, "raid_received");
     TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
     Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED)).has_value(); });
     driver->Skip(40);
@@ -109,7 +94,7 @@ TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
 
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_FILTER));
     driver->Skip(40);
-    Picture("raid_filter");
+    TakePictures(*driver, "raid_filter");
     driver->PressKey(engine::KeyCode::Escape);
     driver->Skip(40);
     driver->PressKey(engine::KeyCode::Escape);

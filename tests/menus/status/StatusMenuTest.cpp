@@ -5,38 +5,30 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/net/RealtimePeer.h"
-#include "field/PlayedField.h"
+#include "menus/PlayedMenu.h"
 #include "menus/status/profile/LegacyUIStatusWindow.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
-#include "server/game/Characters.h"
 #include "ui/panel/UICanvasManager.h"
+#include "world/tables/Ids.h"
 
-#include <cstdlib>
 #include <limits>
-#include <stdexcept>
 #include <string>
 
 namespace game {
 namespace {
 
-class StatusMenu : public PlayedField {
+class StatusMenu : public PlayedMenu {
 protected:
+    StatusMenu() : PlayedMenu("status") {}
+
     static constexpr engine::Vector2 player{217, 100}, partner{303, 100}, profile{840, 104}, numbers{1006, 104},
         passives{1176, 104}, comment{1221, 475};
 
-    void Pass(int frames = 60) { driver->Skip(frames); }
     void TapOn(engine::Vector2 place) {
         TapAt(place.x, place.y);
         Pass(30);
     }
-    template <class Condition>
-    void WaitFor(Condition condition, int frames = 2000) {
-        Wait(condition, frames);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
     void OpenMenu() {
         TapAt(44, 312);
         TapText("キャラクター");
@@ -52,37 +44,16 @@ protected:
         Pass();
     }
     const FieldContext& GetContext() const { return main->field->fieldContext; }
-    CharacterData& GetPlayer() const { return GetContext().saveData->GetPlayer(); }
+    std::int32_t GetPlayerId() const { return GetContext().saveData->GetPlayer().id; }
 
     // The server answers with all that the characters are.
     void Wear(std::int32_t itemId, EquipsIndex slot) {
-        for (const auto& item : GetContext().userData->inventory.bag.items)
-            if (item->itemId == itemId) {
-                EquipData equipment = GetPlayer().status->equipData;
-                equipment.ChangeEquip(slot, item->uniqueId);
-                GetContext().sendBuffer->SendChangeEquip(GetPlayer().id, equipment,
-                                                         main->field->GetAuthenticate().GetAuthToken(),
-                                                         *GetContext().gameConfigData);
-            }
-    }
-
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/status_" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        Pass(30);
-        driver->Frames(1);
-        driver->Picture(folder + ("/status_" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        Pass(30);
+        EquipData equipment = GetPlayer().equipData;
+        equipment.ChangeEquip(slot, Find(itemId)->uniqueId);
+        GetContext().sendBuffer->SendChangeEquip(
+            GetPlayerId(), equipment, main->field->GetAuthenticate().GetAuthToken(), *GetContext().gameConfigData);
     }
 };
-
-constexpr std::int32_t strawHat = 4042;
 
 TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     Walk();
@@ -91,34 +62,28 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     Picture("profile");
     EXPECT_TRUE(IsShown("見習い") && !IsShown("ノア"));
 
-    server::Store store(services / "characters.db");
-    const std::int32_t id = GetPlayer().id;
-    PlayerStatusPacket status = store.Get(server::statusShelf, id, id);
-    status.jobLevel = 17;
-    status.baseStatus.power = 4321;
-    store.Put(server::statusShelf, id, id, status);
-    Wear(strawHat, EquipsIndex::Head);
+    ChangeRecord(server::statusShelf, GetPlayerId(), [](PlayerStatusPacket& status) {
+        status.jobLevel = 17;
+        status.baseStatus.power = 4321;
+    });
+    Wear(world::StrawHat, EquipsIndex::Head);
     WaitFor([&] { return IsShown("17"); });
     TapOn(numbers);
     EXPECT_TRUE(IsShown("4,321"));
     Picture("numbers");
-    TapText("くわしく");
-    Pass();
+    Tap("くわしく");
     EXPECT_TRUE(IsShown("4,321") && IsShown("火攻"));
     Picture("details");
 
     TapOn(passives);
     EXPECT_TRUE(IsShown("最大HP+10") && IsShown("夏の元気（最大HP+5%）"));
     Picture("passives");
-    TapText("絞り込み");
-    Pass();
+    Tap("絞り込み");
     Picture("filter");
     TapAt(448, 432); // of equipment
-    TapText("決定");
-    Pass();
+    Tap("決定");
     EXPECT_TRUE(!IsShown("最大HP+10") && IsShown("夏の元気（最大HP+5%）"));
-    TapText("合計");
-    Pass();
+    Tap("合計");
     EXPECT_TRUE(IsShown("最大HP+10"));
     EXPECT_TRUE(IsShown("最大HP+5%"));
     Picture("total");
@@ -144,8 +109,7 @@ TEST_F(StatusMenu, ListsJobsAndTitles) {
     Picture("jobs");
     TapText("絞り込み");
     TapText("ランク2");
-    TapText("決定");
-    Pass();
+    Tap("決定");
     EXPECT_TRUE(IsShown("あてはまるジョブはありません"));
     TapOn({828, 670});
     Pass();
@@ -170,13 +134,8 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
         Picture("comment");
         TapAt(640, 356);
         Pass(30);
-        driver->Type(text);
-        driver->HoldKey(engine::KeyCode::Return);
-        driver->Type("\n");
-        driver->ReleaseKey(engine::KeyCode::Return);
-        Pass(30);
-        TapText("決定");
-        Pass();
+        Type(text);
+        Tap("決定");
     };
     Walk();
     OpenMenu();
@@ -187,9 +146,7 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     TapText("戻る");
     WaitFor([&] { return IsWalking(); });
 
-    main->field->Logout();
-    WaitFor([&] { return main->GetState() == GameMain::StateId::Title; }, 20'000);
-    Walk();
+    ComeBack();
     OpenMenu();
     ScrollDown();
     WaitFor([&] { return IsShown(words); });
@@ -238,7 +195,7 @@ TEST_F(StatusMenu, ComparesEquipment) {
     Pass(2);
     EXPECT_TRUE(IsShown("100") && IsShown("+23") && !IsShown("+1"));
     Picture("window");
-    window.CreateItemStatus(*GetContext().masterDatas->masterItemData->GetById(strawHat));
+    window.CreateItemStatus(*GetContext().masterDatas->masterItemData->GetById(world::StrawHat));
     Pass(2);
     EXPECT_TRUE(IsShown("15") && !IsShown("+23"));
     window.Destroy();

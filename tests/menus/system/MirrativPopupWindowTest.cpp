@@ -1,10 +1,9 @@
+#include "Pictures.h"
 #include "engine/input/KeyCode.h"
 #include "menus/system/LegacyUIMirrativPopupWindow.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/WidgetFixture.h"
-
-#include <cstdlib>
 
 namespace game {
 namespace {
@@ -30,7 +29,6 @@ protected:
     std::optional<LegacyUIMirrativPopupWindow> popup;
 };
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(StreamingPopup, LeadsToTheServiceUntilItCloses) {
     EXPECT_FALSE(popup->IsActive());
     for (int time = 0; time < 2; ++time) {
@@ -42,8 +40,7 @@ TEST_F(StreamingPopup, LeadsToTheServiceUntilItCloses) {
         driver->Frames(1);
         EXPECT_EQ(popup->GetResult(), LegacyUIMirrativPopupWindow::None);
         EXPECT_TRUE(PressBack());
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/streaming.png");
+        TakePicture(*driver, "streaming");
         popup->StartCloseAnimation();
         EXPECT_FALSE(PressBack());
         driver->Frames(20);

@@ -1,9 +1,8 @@
+#include "Pictures.h"
 #include "data/player/SaveData.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "menus/system/VRSelectMenuMain.h"
 #include "ui/widgets/WidgetFixture.h"
-
-#include <cstdlib>
 
 namespace game {
 namespace {
@@ -44,15 +43,13 @@ protected:
     std::optional<VRSelectMenuMain> menu;
 };
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(VRSelection, KeepsWhatWasChosenUntilItIsClosed) {
     EXPECT_EQ(menu->GetResult(), VRType::VR2D);
     for (const auto& [width, height] : {std::pair{1280, 720}, {720, 1280}}) {
         Resize(width, height);
         sidePanel->CalledChangedScreenSize();
         Frames(3);
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/vr" + std::to_string(width) + ".png");
+        TakePicture(*driver, "vr" + std::to_string(width));
     }
     Resize(1280, 720);
     sidePanel->CalledChangedScreenSize();

@@ -75,8 +75,7 @@ protected:
     }
     void Snap(const std::string& name) { // without any time going by
         driver->Frames(1);
-        if (const char* const folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/zephcard_duel_" + name + ".png");
+        TakePicture(*driver, "zephcard_duel_" + name);
     }
     void AwaitRematch(const std::string& result) {
         for (int moment = 0; moment < 200 && !IsShown(rematch); ++moment) {

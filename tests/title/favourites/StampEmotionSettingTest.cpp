@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterStampData.h"
 #include "data/player/SaveData.h"
@@ -11,7 +12,6 @@
 #include "ui/panel/UIControllableObserver.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -122,8 +122,7 @@ TEST_F(Favourites, AreChosenWithAKeyboard) {
     state.Start(InputControlType::Keyboard);
     Run(20);
     Press(engine::KeyCode::Return); // the first place, with 7
-    if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-        driver->Picture(std::string(folder) + "/favourites_keyboard.png");
+    TakePicture(*driver, "favourites_keyboard");
     EXPECT_TRUE(driver->FindText("はずす"));
     Press(engine::KeyCode::Return); // which is taken away
     Press(engine::KeyCode::DownArrow);

@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/item/TradeData.h"
@@ -8,8 +9,6 @@
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapText.h"
-
-#include <cstdlib>
 
 namespace game {
 namespace {
@@ -57,7 +56,6 @@ protected:
     std::shared_ptr<UIFieldTrade> window;
 };
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(FieldTrades, ListWhatIsGainedAndLost) {
     TradeData get, lose;
     get.items = {MakeItem(1, 1), MakeItem(1, 12), MakeItem(2, 1, 3), MakeItem(99, 1)};
@@ -77,8 +75,7 @@ TEST_F(FieldTrades, ListWhatIsGainedAndLost) {
     for (const auto& [width, height] : {std::pair{1280, 720}, {720, 1280}}) {
         Resize(width, height);
         driver->Frames(20);
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/trade" + std::to_string(width) + ".png");
+        TakePicture(*driver, "trade" + std::to_string(width));
     }
 
     window->setTradeData(TradeType::Dealing, nullptr, &lose); // what was gained stays

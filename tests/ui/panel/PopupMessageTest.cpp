@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "engine/graphics/Camera.h"
@@ -8,8 +9,6 @@
 #include "ui/panel/message/UIMessageWindow.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/panel/wrap/UIImageData.h"
-
-#include <cstdlib>
 
 namespace game {
 namespace {
@@ -37,15 +36,10 @@ protected:
         return manager->searchPopupMessage(character);
     }
     void Seconds(float seconds) { driver->Frames(static_cast<std::int32_t>(seconds * 60)); }
-    void Picture(const char* name) {
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/" + name + ".png");
-    }
 
     std::shared_ptr<UIPopupMessageManager> manager;
 };
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(SpeechBalloons, FollowWhoSpeaksForAWhile) {
     const auto person = MakeCharacter(7, -1);
     UIPopupMessage* const balloon = Say(person, "こんにちは！今日は草原へ冒険に行きませんか？");
@@ -54,7 +48,7 @@ TEST_F(SpeechBalloons, FollowWhoSpeaksForAWhile) {
     EXPECT_TRUE(driver->FindText("こんにちは！今日は草原へ\n冒険に行きませんか？"));
     const std::int32_t x = balloon->getX();
     EXPECT_GT(x, 150);
-    Picture("balloon");
+    TakePicture(*driver, "balloon");
     person->GetTransform().SetLocalPosition({1, 0, 0});
     driver->Frames(1);
     EXPECT_GT(balloon->getX(), x);
@@ -67,7 +61,7 @@ TEST_F(SpeechBalloons, FollowWhoSpeaksForAWhile) {
     manager->setChatMessage(person, "", &stamp, 7, SpeakerMode::NONE);
     Seconds(0.5f);
     EXPECT_EQ(GetColor(balloon->getX(), balloon->getY()), engine::Color32(40, 60, 110, 255));
-    Picture("stamp");
+    TakePicture(*driver, "stamp");
     EXPECT_EQ(Say(person, "また明日"), balloon); // it is still there
     Seconds(4.5f);
     EXPECT_TRUE(manager->checkAlreadySpeaking(person));
@@ -103,7 +97,7 @@ TEST_F(SpeechBalloons, CloseWhenTheyAreTapped) {
     Seconds(1);
     const UIPopupMessage* balloon = manager->searchPopupMessage(merchant);
     ASSERT_TRUE(balloon);
-    Picture("merchant");
+    TakePicture(*driver, "merchant");
     const engine::Camera* camera = &CameraManager::GetUICamera();
     EXPECT_FALSE(manager->OnPointerClick(ToScreen(balloon->getX() + 200, balloon->getY()), camera));
     EXPECT_TRUE(manager->OnPointerClick(ToScreen(balloon->getX() + 100, balloon->getY()), camera));
@@ -125,7 +119,7 @@ TEST_F(SpeechBalloons, TakeAnswers) {
     manager->setReservedTalk(partner, speak, "草原", "", choices, [&](std::int32_t index) { answer = index; }, {});
     Seconds(6); // longer than without answers
     EXPECT_TRUE(driver->FindText("草原へ行く？"));
-    Picture("talk");
+    TakePicture(*driver, "talk");
     ASSERT_TRUE(driver->FindText("またね"));
     driver->Tap(*driver->FindText("またね"));
     EXPECT_EQ(answer, 1);
@@ -134,7 +128,7 @@ TEST_F(SpeechBalloons, TakeAnswers) {
 
     manager->setReservedOutSideScreenMessage("画面をタッチすると\n歩きます。");
     Seconds(1);
-    Picture("tutorial");
+    TakePicture(*driver, "tutorial");
     const UIPopupMessage* guide = manager->getNonSpeakerPopupMessage();
     ASSERT_TRUE(guide);
     driver->Tap(ToScreen(guide->getX(), guide->getY()));
@@ -153,7 +147,7 @@ TEST_F(SpeechBalloons, OfThePartnerAreSeenWhereverTheyStand) {
         const auto place = driver->FindText("行こう！");
         ASSERT_TRUE(place);
         EXPECT_EQ(place->x < 640, x < 0);
-        Picture("behind");
+        TakePicture(*driver, "behind");
     }
 }
 

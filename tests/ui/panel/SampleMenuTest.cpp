@@ -1,9 +1,9 @@
+#include "Pictures.h"
 #include "engine/app/Screen.h"
 #include "platform/Hardware.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/SampleMenu.h"
 
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -25,7 +25,6 @@ protected:
     }
 };
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(SampleScreen, ShowsEverythingBetweenTheSafeEdgesOfEveryScreen) {
     const auto menu = Open<SampleMenu>();
     driver->SetSafeInsets(44, 20, 60, 30);
@@ -39,8 +38,7 @@ TEST_F(SampleScreen, ShowsEverythingBetweenTheSafeEdgesOfEveryScreen) {
         EXPECT_EQ(GetColor(*menu->disc, 15, -15), engine::Color32(70, 190, 90, 255));
         EXPECT_EQ(GetColor(*menu->disc, 29, -29), GetColor(*menu->disc, 40, -40)); // its corner can be seen through
         EXPECT_EQ(GetColor(*menu->turned, 0, -40), engine::Color32(70, 190, 90, 255));
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/panel" + std::to_string(size.width) + ".png");
+        TakePicture(*driver, "panel" + std::to_string(size.width));
     }
 }
 

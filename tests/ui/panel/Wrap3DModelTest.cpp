@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "core/resource/CachedBundles.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"
@@ -8,8 +9,6 @@
 #include "data/player/SaveData.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/wrap/UIWrap3DModel.h"
-
-#include <cstdlib>
 
 namespace game {
 namespace {
@@ -75,17 +74,12 @@ protected:
                 seen += GetColor(x, y) != engine::Color32(0, 0, 0, 255) && GetColor(x, y).a > 0;
         return seen;
     }
-    void Picture(const char* name) {
-        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
-            driver->Picture(std::string(folder) + "/" + name + ".png");
-    }
 
     MasterDatas masterDatas;
     SaveData saveData;
     ItemData item;
 };
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
 TEST_F(ItemModels, FillTheirElement) {
     const auto model = Open<UIWrap3DModel>();
     model->setSize(300, 300);
@@ -96,7 +90,7 @@ TEST_F(ItemModels, FillTheirElement) {
     model->setRotation(0, 90, -30);
     driver->Frames(1);
     driver->Frames(60);
-    Picture("sword");
+    TakePicture(*driver, "sword");
     EXPECT_GT(CountSeen(250, 150, 550, 450), 10);
     EXPECT_EQ(CountSeen(560, 150, 700, 450), 0);
     EXPECT_LT(GetColor(476, 285).g, 60); // the hilt is dyed red

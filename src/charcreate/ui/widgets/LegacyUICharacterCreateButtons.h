@@ -4,10 +4,6 @@
 
 #include <vector>
 
-namespace engine {
-class RawImage;
-}
-
 namespace game {
 
 class LegacyUIButton;
@@ -17,13 +13,7 @@ class LegacyUICharacterCreateButtons final : public LegacyUIGridView {
 public:
     std::vector<engine::Ref<LegacyUIButton>> buttons; // those of its children, when it was made
 
-    void SetSelectIndex(std::int32_t index) override; // moves the frame, if there is one
-    void SetSelectFrame(engine::RawImage& image);
-
     void OnWake() override;
-
-private:
-    engine::Ref<engine::RawImage> _selectedFrameImage;
 };
 
 } // namespace game

@@ -55,7 +55,7 @@ BondMenuStateBondQuest::BondMenuStateBondQuest(BondMenuMain& menu, UIBondMenu& m
         _list.Select(_list.FindRow([&](const Row& each) { return each.bondQuestId == row.bondQuestId; }));
         Receive(row);
     };
-    _information.pointerUpCallBack = [this](std::int32_t itemId) { _menuUI.OpenItemHelp(itemId); };
+    _information.pointerUpCallBack = [this](std::int32_t itemId) { _menuUI.TransitionItemHelp(itemId); };
     _information.changedTabCallback = [this] { ShowHints(); };
 }
 

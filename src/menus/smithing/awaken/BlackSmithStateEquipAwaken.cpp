@@ -87,7 +87,7 @@ void BlackSmithStateEquipAwaken::Start() {
             SelectEquip(row);
     };
     _menuUI.uiBlackSmithInfo->SetMaterialPointerUpCallBack(
-        [this](const UINpcShopMaterialItemData& material) { OpenItemHelp(material); });
+        [this](const UINpcShopMaterialItemData& material) { TransitionItemHelp(material); });
     _inputNavigation.Start(*this);
     _isResultList = false;
     list.ViewBackButton(false);

@@ -27,7 +27,7 @@ void BlackSmithStateEquipDerivationChart::Start() {
         SelectItem(row.allIndex);
     };
     _menuUI.uiBlackSmithInfo->SetMaterialPointerUpCallBack(
-        [this](const UINpcShopMaterialItemData& material) { OpenItemHelp(material); });
+        [this](const UINpcShopMaterialItemData& material) { TransitionItemHelp(material); });
     _inputNavigation.Start(*this);
     _derivationChartHistory.clear();
     ShowLevel(0);

@@ -50,8 +50,8 @@ void LegacyUIBlackSmithEquipSlotItemList::UpdateItem(std::int32_t viewIndex, std
 }
 
 void LegacyUIBlackSmithEquipSlotItemList::UpdateLook(LegacyUIBlackSmithEquipSlotItem& cell) const {
-    cell.SetSelected(cell.slotIndex == _selectedIndex);
-    cell.SetSelectCursor(cell.slotIndex == _scrollAreaInputNavigation.GetListViewSelectCursorIndex() &&
+    cell.SetSelected(cell.index == _selectedIndex);
+    cell.SetSelectCursor(cell.index == _scrollAreaInputNavigation.GetListViewSelectCursorIndex() &&
                          _scrollAreaInputNavigation.GetListViewShowSelectCursor());
 }
 
@@ -65,8 +65,8 @@ void LegacyUIBlackSmithEquipSlotItemList::OnPointerUp(const engine::PointerEvent
     if (!cell)
         return;
     if (_scrollAreaInputNavigation.HasListViewSelectCursor())
-        _scrollAreaInputNavigation.OnPointerUp(cell->slotIndex);
-    Choose(cell->slotIndex);
+        _scrollAreaInputNavigation.OnPointerUp(cell->index);
+    Choose(cell->index);
 }
 
 // The cursor

@@ -267,7 +267,7 @@ UIItemListData LegacyUIItemList::CreateRow(const std::shared_ptr<UniqueItemData>
 void LegacyUIItemList::UpdateItemList(const SaveData& saveData, Inventory& inventory,
                                       const GameConfigData& gameConfigData, std::int32_t mapId) {
     ItemBag& bag = inventory.bag;
-    ItemSort::ExecuteItemSort(_sortType, bag.items, _masterDatas, bag, gameConfigData);
+    ItemSort::ExecuteItemSort(_order.sortType, bag.items, _masterDatas, bag, gameConfigData);
     ClearMenu();
     const UIEquipSlotItemData::ItemsById items = bag.ToDictionary();
     const bool isFiltered = HasItemMenu(_listType) || _listType == ListType::Warehouse;
@@ -279,7 +279,7 @@ void LegacyUIItemList::UpdateItemList(const SaveData& saveData, Inventory& inven
             continue;
         slotTotal += master->bagSlotConsumption;
         if (!IsListed(*item, *master, saveData) ||
-            (isFiltered && LegacyUISortFilterItem::IsSkipFilter(*master, _filterList)))
+            (isFiltered && LegacyUISortFilterItem::IsSkipFilter(*master, _order.filter)))
             continue;
         UIItemListData row = CreateRow(item, *master, items);
         if (master->IsEquipSlotCore() && master->IsStack())
@@ -352,7 +352,7 @@ bool LegacyUIItemList::IsUsable(const UIItemListData& row, const SaveData& saveD
 void LegacyUIItemList::UpdateItemList(ListType type, ItemBag& bag, const SaveData& saveData,
                                       const GameConfigData& gameConfigData, const IsExcludeItem& isExclude) {
     _listType = type;
-    ItemSort::ExecuteItemSort(_sortType, bag.items, _masterDatas, bag, gameConfigData);
+    ItemSort::ExecuteItemSort(_order.sortType, bag.items, _masterDatas, bag, gameConfigData);
     AddRows(bag, saveData, isExclude);
 }
 
@@ -392,7 +392,7 @@ void LegacyUIItemList::AddRows(const ItemBag& bag, const SaveData& saveData, con
     AddMoney();
     for (const std::shared_ptr<UniqueItemData>& item : bag.items) {
         const ItemData* const master = item->GetItemData(_masterDatas);
-        if (!master || isExclude(*item, *master, _filterList))
+        if (!master || isExclude(*item, *master, _order.filter))
             continue;
         UIItemListData row = CreateRow(item, *master, itemsById);
         row.allIndex = _scrollArea.GetDataCount();

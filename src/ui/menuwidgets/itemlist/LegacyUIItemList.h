@@ -108,10 +108,11 @@ public:
     void SetSpecialActionButtonEnabled(bool enabled);
 
     // What it shows, from the next update of the items on.
-    void SetSortType(ItemSortType type) { _sortType = type; }
-    ItemSortType GetSortType() const { return _sortType; }
-    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
-    const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
+    ItemListOrder& GetOrder() { return _order; }
+    void SetSortType(ItemSortType type) { _order.sortType = type; }
+    ItemSortType GetSortType() const { return _order.sortType; }
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _order.filter = std::move(filter); }
+    const std::vector<SortFilterTypeData>& GetFilterList() const { return _order.filter; }
     void SetEmptyText(std::string_view text) { _emptyText = text; } // instead of the usual one
     void SetTopMostItem(const UniqueItemData* item) { _topmostItemUniqueId = item ? item->uniqueId : 0; }
 
@@ -192,8 +193,7 @@ private:
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
 
     ListType _listType = ListType::All;
-    std::vector<SortFilterTypeData> _filterList;
-    ItemSortType _sortType{};
+    ItemListOrder _order;
     std::string _emptyText;
     ItemData _money; // its name
     std::int32_t _moneyAmount = 0;

@@ -75,7 +75,7 @@ void LegacyUIMenuInputButtonHintList::Apply() {
 float LegacyUIMenuInputButtonHintList::LocateObject() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
-    return CalcHeight(1) + 6;
+    return GetRoom();
 }
 
 float LegacyUIMenuInputButtonHintList::CalcHeight(std::int32_t rows) {

@@ -22,6 +22,7 @@ public:
     void AddHintData(const LegacyUIMenuInputButtonHintData& hintData, std::string_view text, bool newLine = false);
     void Apply(); // gives them their places, and the list its size
     static float CalcHeight(std::int32_t rows);
+    static float GetRoom() { return CalcHeight(1) + 6; } // that it takes at the lower edge
     float LocateObject(); // again when the screen has another size; answers how much room one row takes there
 
     // Of the first hint of that type, if there is one. A new name doesn't move the others.

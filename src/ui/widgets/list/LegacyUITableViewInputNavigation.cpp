@@ -17,16 +17,6 @@ using MoveEvent = LegacyUIMenuInputNavigationMoveEvent;
 
 namespace {
 
-struct CursorStep {
-    std::int32_t right, down; // -1, 0 or 1
-};
-
-CursorStep GetCursorStep(const MoveEvent& event) {
-    using Direction = MoveEvent::Direction;
-    const auto is = [&](Direction direction) { return event.direction == direction ? 1 : 0; };
-    return {is(Direction::Right) - is(Direction::Left), is(Direction::Down) - is(Direction::Up)};
-}
-
 // How far along an axis the content is scrolled, once it shows what lies between `from` and `to`.
 float FollowCursor(float offset, float from, float to, float view, float content) {
     if (from < offset)
@@ -136,7 +126,7 @@ void LegacyUITableViewInputNavigation::InputNavigationMove(const MoveEvent& even
 }
 
 LegacyUITableViewInputNavigation::Place LegacyUITableViewInputNavigation::FindHorizontal(const MoveEvent& event) const {
-    const auto [right, down] = GetCursorStep(event);
+    const std::int32_t right = event.GetStepX(), down = event.GetStepY();
     return {LegacyUIUtil::CalcListInputMove(GetItemsInLine(), _scrollArea->GetDataCount(), _listViewSelectCursorIndex,
                                             down, right, false, event.wasPressed),
             _listViewTop};
@@ -161,7 +151,7 @@ LegacyUITableViewInputNavigation::Place LegacyUITableViewInputNavigation::FindVe
         }
         return start;
     };
-    const auto [right, down] = GetCursorStep(event);
+    const std::int32_t right = event.GetStepX(), down = event.GetStepY();
     const Place first = move(start, right * GetListViewCount(), down);
     Place found = search(first, right, down);
     if (found.index == start.index && right != 0)
@@ -173,7 +163,7 @@ LegacyUITableViewInputNavigation::Place LegacyUITableViewInputNavigation::FindVe
 
 void LegacyUITableViewInputNavigation::InputNavigationMoveSpecify(const MoveEvent& event,
                                                                   const OnValidDataCallback& isValid) {
-    const auto [right, down] = GetCursorStep(event);
+    const std::int32_t right = event.GetStepX(), down = event.GetStepY();
     if (!_scrollArea->IsVerticalBasedScroll() || (right == 0 && down == 0))
         return;
     const std::int32_t next = !HasListViewSelectCursor() ? FindPage(-1, 1, 1, isValid)

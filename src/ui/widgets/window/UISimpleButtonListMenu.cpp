@@ -44,6 +44,12 @@ void UISimpleButtonListMenu::StartOpenAnimation() {
     SetEnableControl(true);
 }
 
+void UISimpleButtonListMenu::StartOpenAnimation(std::int32_t type) {
+    SetListViewDefaultSelectCursorAndScrollByType(type);
+    if (!IsOpen())
+        StartOpenAnimation();
+}
+
 void UISimpleButtonListMenu::StartCloseAnimation() {
     _animObject.StartCloseAnimation();
     SetEnableControl(false);

@@ -39,6 +39,7 @@ public:
     void SetActive(bool active) { _animObject.SetActive(active); }
     bool IsActive() const { return _animObject.IsActive(); }
     void StartOpenAnimation();
+    void StartOpenAnimation(std::int32_t type); // with the cursor on that button, if it isn't open yet
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }

@@ -1,3 +1,4 @@
+#include "Pictures.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterTipsData.h"
 #include "field/PlayedField.h"
@@ -5,7 +6,6 @@
 #include "ui/panel/menu/UILoadingScreen.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -13,19 +13,6 @@ namespace {
 
 class FullLoadingScreen : public PlayedField {
 protected:
-    void TakePictures(const std::string& name) { // with BRIGHTMERE_PICTURES set to a folder, wide and upright
-        const char* const folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/loading_" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        driver->Skip(10);
-        driver->Frames(1);
-        driver->Picture(folder + ("/loading_" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        driver->Skip(10);
-    }
 };
 
 TEST_F(FullLoadingScreen, ShowsThingsToPassTheTime) {
@@ -47,7 +34,7 @@ TEST_F(FullLoadingScreen, ShowsThingsToPassTheTime) {
     keepOpen();
     EXPECT_NE(getTitle(), "");
     EXPECT_TRUE(driver->FindText("次のヒント"));
-    TakePictures("full");
+    TakePictures(*driver, "loading_full");
 }
 
 } // namespace
