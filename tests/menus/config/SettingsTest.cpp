@@ -258,7 +258,7 @@ TEST_F(Settings, KeysAreChosenWithAKeyboard) {
     menu.Start(main->field->fieldContext, InputControlType::Keyboard);
     const auto update = [&](int frames) {
         for (int i = 0; i < frames && !menu.IsFinished(); ++i) {
-            driver->Frames(1);
+            driver->Skip(1);
             menu.Update();
         }
     };
