@@ -13,12 +13,6 @@
 #include <utility>
 
 namespace game {
-namespace {
-
-// Where something is entered, chosen or exchanged; what is only told or asked lies over it.
-UICanvas& GetDialogCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU); }
-
-} // namespace
 
 MenuDialog::~MenuDialog() {
     if (_uiPopup)
@@ -49,12 +43,13 @@ UIPopupWindow& MenuDialog::Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes,
 UIPopupWindow& MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
     const Message& common = _fieldContext.messageResource->commonMessage;
     return Ask(
-        UIPopupWindow::createNewPopupWindowWithOK(title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)),
+        UIPopupWindow::createNewPopupWindowWithOK(title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
+                                                  UICanvasManager::getCanvas(questionCanvas)),
         read, read);
 }
 
 void MenuDialog::TellUntilClose(std::string_view title, std::string_view text) {
-    Ask(UIPopupWindow::createNewPopupWindowWithTitle(title, text), {}, {});
+    Ask(UIPopupWindow::createNewPopupWindowWithTitle(title, text, UICanvasManager::getCanvas(questionCanvas)), {}, {});
 }
 
 UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
@@ -66,7 +61,8 @@ UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, An
                                    : captions == Captions::CancelEnter ? CommonMsgNo::COMMON_MSG_ALERT_ENTER
                                                                        : CommonMsgNo::COMMON_MSG_ALERT_OK;
     return Ask(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, common.GetMessage(noNumber),
-                                                            common.GetMessage(yesNumber)),
+                                                            common.GetMessage(yesNumber),
+                                                            UICanvasManager::getCanvas(questionCanvas)),
                std::move(yes), std::move(no));
 }
 
@@ -75,7 +71,7 @@ UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view te
     const Message& common = _fieldContext.messageResource->commonMessage;
     auto popup = UIPopupWindow::createNewPopupWindowForInputNumber(
         title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
-        common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), GetDialogCanvas());
+        common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), UICanvasManager::getCanvas(entryCanvas));
     UIPopupWindow& window = Ask(
         popup, [popup, enter = std::move(enter)] { enter(popup->getInputedNumber()); }, std::move(cancel));
     window.setInputedNumberLimit(1, most);
@@ -89,7 +85,7 @@ UIPopupWindow& MenuDialog::AskText(std::string_view title, std::string_view text
     const Message& common = _fieldContext.messageResource->commonMessage;
     auto popup = UIPopupWindow::createNewPopupWindowWithForInputText(
         title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
-        common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), GetDialogCanvas());
+        common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), UICanvasManager::getCanvas(entryCanvas));
     UIPopupWindow& window = Ask(
         popup,
         [popup, enter = std::move(enter)] { enter(CharCode::TrimEnd(popup->getUIInputText().getInputedText2())); },
@@ -109,8 +105,8 @@ UIPopupWindow& MenuDialog::AskText(std::string_view title, std::string_view text
 UIFieldTrade& MenuDialog::AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes,
                                    Answer no) {
     Close();
-    _trade =
-        std::make_shared<UIFieldTrade>(GetDialogCanvas(), *_fieldContext.messageResource, *_fieldContext.masterDatas);
+    _trade = std::make_shared<UIFieldTrade>(UICanvasManager::getCanvas(entryCanvas), *_fieldContext.messageResource,
+                                            *_fieldContext.masterDatas);
     _trade->setEnableAlertBack(true);
     UIGlobal::uiManager->instantiateAndAdd(_trade);
     _trade->setTradeData(type, &gained, &lost);
@@ -120,7 +116,8 @@ UIFieldTrade& MenuDialog::AskTrade(TradeType type, const TradeData& gained, cons
 }
 
 UIPopupWindow& MenuDialog::Choose(std::string_view title, std::string_view text, Choices choices) {
-    auto popup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON, GetDialogCanvas());
+    auto popup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON,
+                                                     UICanvasManager::getCanvas(entryCanvas));
     popup->getPopupWindowBackground().setColumnMax(1);
     popup->setTitle(title);
     popup->setText(text);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/panel/UICanvasList.h"
 #include "ui/panel/popup/UIPopupWindowBackground.h"
 
 #include <cstdint>
@@ -60,6 +61,10 @@ public:
     void Update();
     void Close(); // without an answer
     bool IsOpen() const { return _uiPopup || _trade; }
+
+    // The layers of what is only told or asked, and of where something is entered, chosen or exchanged.
+    std::int32_t questionCanvas = UICanvasList::UICANVAS_POPUPWINDOW;
+    std::int32_t entryCanvas = UICanvasList::UICANVAS_HALFFULLSCREEN_MENU;
 
 private:
     std::optional<bool> GetAnswer() const; // whether it is yes; none yet

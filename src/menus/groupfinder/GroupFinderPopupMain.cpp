@@ -64,6 +64,7 @@ void GroupFinderPopupMain::Start(MenuType type, GroupFinderInfoList& list, const
     _groupFinderInfoList = &list;
     _fieldContext = &fieldContext;
     _dialog.emplace(fieldContext);
+    _dialog->questionCanvas = UICanvasList::UICANVAS_SIDE_MENU;
     _state = StateId::Load;
 }
 
@@ -258,9 +259,7 @@ void GroupFinderPopupMain::ChangeMatchingInfo(std::int32_t value) {
     _matchingInfoChangeValue += value;
 }
 
-// A new text takes the place of one that hasn't been read.
 void GroupFinderPopupMain::Tell(const std::string& title, const std::string& text, StateId state, StateId next) {
-    _dialog.emplace(*_fieldContext);
     _dialog->Tell(title, text, [this, next] { _state = next; });
     _state = state;
 }
@@ -343,7 +342,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event)
         case Operation::InfoPartyEntry:
             if (_groupFinderInfoList->IsActive())
                 return false;
-            _dialog.emplace(*_fieldContext);
+            _dialog->Close();
             SendPartyEntry(event.MstGroupFinderId);
             return true;
         case Operation::EntryGroupFinderByParty:
@@ -421,7 +420,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderStateInfo(const GroupFinderEvent& ev
             if (!_groupFinderInfoList->IsAnySelectionFixMemberState())
                 return false;
             CreateAttendConfirmMenu();
-            _dialog.emplace(*_fieldContext);
+            _dialog->Close();
             _state = StateId::Update;
             return true;
         case GroupResult::CancelParty:

@@ -60,6 +60,7 @@ void JukeboxMenuMain::CreateWidgets() {
     _player.emplace(*context.connectingIcon);
     _jukeboxDataList.InitList(context.serverDateTime, *context.masterDatas, *context.userData);
     _overlay.emplace(context, _isTouch);
+    _overlay->GetDialog().questionCanvas = UICanvasList::UICANVAS_SIDE_MENU;
     _overlay->restoreHints = [this] { ShowHints(); };
     CreateList();
     _uiJukeboxInfo = std::make_unique<UIJukeboxInfomation>(*context.messageResource, *context.uiCreator);

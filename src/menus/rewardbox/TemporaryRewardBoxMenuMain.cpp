@@ -72,6 +72,7 @@ void TemporaryRewardBoxMenuMain::StartForAddRewardNotification(const FieldContex
 }
 
 void TemporaryRewardBoxMenuMain::Begin() {
+    GetOverlay().GetDialog().questionCanvas = UICanvasList::UICANVAS_HALFFULLSCREEN_MENU;
     if (_isNotification)
         ConfirmAddReward();
     else

@@ -33,6 +33,7 @@ void RideHarvestMain::Start(RideHarvestInfo& harvest, const FieldContext& fieldC
     _harvest = &harvest;
     _fieldContext = &fieldContext;
     _dialog.emplace(fieldContext);
+    _dialog->questionCanvas = _dialog->entryCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU;
     _state = StateId::Load;
     std::optional<std::int64_t> treat;
     if (const std::int32_t wanted = GetTreat(harvest); wanted != 0) {

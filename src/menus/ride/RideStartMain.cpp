@@ -17,6 +17,7 @@ namespace game {
 void RideStartMain::Start(const FieldContext& fieldContext) {
     _fieldContext = &fieldContext;
     _dialog.emplace(fieldContext);
+    _dialog->questionCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU;
     if (const auto partner = fieldContext.characterManager->GetPartner())
         partner->SetIdle();
     CharacterRideList& rides = fieldContext.userData->rideList;

@@ -31,6 +31,7 @@ void TreasureHuntRewardMain::Start(const std::shared_ptr<MapActionPoint>& treasu
     _fieldContext = &fieldContext;
     _treasureObject = treasure;
     _dialog.emplace(fieldContext);
+    _dialog->questionCanvas = _dialog->entryCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU;
     SoundManager::PlaySE(SoundConstant::SE_TREASURE_OPEN);
     treasure->PlayAnimation(MapActionPoint::AnimOpenName);
     const auto map = fieldContext.treasureHuntInfo.FindTreasureHuntMapItem(*fieldContext.userData);

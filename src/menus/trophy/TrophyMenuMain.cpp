@@ -71,6 +71,7 @@ void TrophyMenuMain::CreateWidgets() {
     const auto count = static_cast<std::int32_t>(_rows.size());
     _pageControl->SetPages(std::max((count + ViewPageItemMax - 1) / ViewPageItemMax, 1));
     _overlay.emplace(context, _isTouch);
+    _overlay->GetDialog().questionCanvas = UICanvasList::UICANVAS_SIDE_MENU;
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     InitInputControlTarget();
     ShowPage(1);
