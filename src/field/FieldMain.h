@@ -107,8 +107,8 @@ struct FieldServices {
 };
 
 // The world: walking the maps, battles, menus and everything else that a logged-in player does. In each frame it runs
-// its current state. States that interrupt another one are pushed on top of it, and come back to it when they
-// end; menus and the like are run by the scene director.
+// its current state. States that interrupt another one are pushed on top of it, and come back to it when they end;
+// menus and the like are run by the scene director.
 //
 // Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
 // (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto

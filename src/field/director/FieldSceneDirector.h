@@ -256,8 +256,8 @@ public:
     virtual void TransitionHousingRoomExitForce();
     virtual void TransitionHousingRoomEnterError(EnterHouseRoomResult result);
 
-    // Tutorials. They take the place of walking, and of all that lies on it. One whose player
-    // leaves the map or the game in the middle breaks off, together with the script that wanted it.
+    // Tutorials. They take the place of walking, and of all that lies on it. One whose player leaves the map or the
+    // game in the middle breaks off, together with the script that wanted it.
     virtual void TransitionMovementTutorialMode();
     virtual void TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,
                                                std::int32_t questRewardId);
