@@ -71,13 +71,13 @@ protected:
         for (int frame = 0; frame < 900; ++frame) {
             if (driver->FindText(text))
                 return true;
-            driver->Frames(1);
+            driver->Skip(1);
         }
         return false;
     }
     void TapText(std::string_view text) {
         ASSERT_TRUE(WaitForText(text)) << text;
-        driver->Frames(30); // it may still open
+        driver->Skip(30); // it may still open
         driver->Tap(driver->FindText(text).value());
     }
 
@@ -85,7 +85,7 @@ protected:
     void ShowTitle() {
         RunUntil(GameMain::StateId::Title);
         ASSERT_TRUE(WaitForText("Ver. 1.0.0"));
-        driver->Frames(30);
+        driver->Skip(30);
     }
     void TouchTitle() { driver->Tap({640, 300}); }
     void PassTitle() {
@@ -94,7 +94,7 @@ protected:
         if (GlobalData::saveData->configData.GetAgreeTermsVersion() == 0)
             TapText("同意する");
         for (int frame = 0; frame < 10'000 && main->GetState() == GameMain::StateId::Title; ++frame)
-            driver->Frames(1);
+            driver->Skip(1);
         ASSERT_NE(main->GetState(), GameMain::StateId::Title);
     }
 

@@ -7,7 +7,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
-#include "engine/graphics/Graphics.h"
 #include "field/PlayedField.h"
 #include "field/net/MenuEventReceiver.h"
 #include "server/game/Characters.h"
@@ -176,12 +175,10 @@ public:
     Menu* operator->() const { return _menu; }
 
     void Update(int frames) {
-        engine::Graphics::SetScreenSeen(false);
         for (int i = 0; i < frames && !_menu->IsFinished(); ++i) {
-            _driver.Frames(1);
+            _driver.Skip(1);
             _menu->Update();
         }
-        engine::Graphics::SetScreenSeen(true);
     }
     template <class... Key>
     void Press(Key... keys) { // one after the other

@@ -21,7 +21,7 @@ protected:
     template <class Condition>
     void Wait(Condition condition) {
         for (int frame = 0; frame < 100'000 && !condition(); ++frame)
-            driver->Frames(1);
+            driver->Skip(1);
         ASSERT_TRUE(condition());
     }
     TempFolder services;

@@ -51,7 +51,7 @@ protected:
         GlobalData::LoadForTitle(true);
         GlobalData::LoadForCharacterCreate();
         for (int frame = 0; frame < 1000 && !GlobalData::IsReady(); ++frame)
-            driver->Frames(1);
+            driver->Skip(1);
 
         for (MasterTableBase* table : std::initializer_list<MasterTableBase*>{
                  masters.masterAvatarFaceData, masters.masterAvatarHairData, masters.masterAvatarBackHairData,
@@ -91,7 +91,7 @@ protected:
     void LoadEverything() {
         for (int frame = 0; frame < 100 && loader.GetRunCount() > 0; ++frame) {
             loader.Update();
-            driver->Frames(1);
+            driver->Skip(1);
         }
         ASSERT_EQ(loader.GetRunCount(), 0);
     }

@@ -1,5 +1,6 @@
 #include "core/const/ContentConstants.h"
 #include "data/master/housing/MasterHousingObjectData.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "field/Guest.h"

@@ -24,7 +24,7 @@ protected:
         EnterField();
         GlobalData::LoadLocalForTitle();
         while (!GlobalData::IsReadyLocalData())
-            driver->Frames(1);
+            driver->Skip(1);
     }
     // The field's pictures, texts and prepared widgets.
     void LoadForField() {
@@ -32,7 +32,7 @@ protected:
         UIResource::commonInit(*GlobalData::saveData);
         UIResource::fieldInit(*GlobalData::saveData);
         while (!UIResource::fieldCheckLoadingFinished() || !GlobalData::messageResource->IsReady())
-            driver->Frames(1);
+            driver->Skip(1);
         GlobalData::messageResource->Apply();
     }
 

@@ -11,9 +11,7 @@
 namespace game {
 namespace {
 
-class FullLoadingScreen : public PlayedField {
-protected:
-};
+class FullLoadingScreen : public PlayedField {};
 
 TEST_F(FullLoadingScreen, ShowsThingsToPassTheTime) {
     Walk();
