@@ -23,13 +23,14 @@ double GetMachineTime() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// At this time of the day.
+// A mere day begins at this time of the day.
 game::DateTime GetBeginning(const std::optional<game::DateTime>& date) {
     const game::DateTime now = game::DateTime::GetUtcNow();
     if (!date)
         return now;
     const std::int64_t time = game::ServerTime::UtcTicksToServerTime(now.ticks).ticks % game::DateTime::TicksPerDay;
-    return game::ServerTime::ServerTimeToUtcTime(game::DateTime(date->GetDate().ticks + time));
+    const bool isDay = date->ticks % game::DateTime::TicksPerDay == 0;
+    return game::ServerTime::ServerTimeToUtcTime(isDay ? game::DateTime(date->ticks + time) : *date);
 }
 
 template <class Request>

@@ -28,7 +28,7 @@ struct GameServerOptions {
     std::function<std::optional<std::string>(const std::string& token)> findAccount;
     bool hasLoginBonus = true, armsNewPlayers = true;
     std::function<double()> clock;           // in seconds, on the server's thread; the machine's if there is none
-    std::optional<game::DateTime> date = {}; // on which it begins, by its own time; else today
+    std::optional<game::DateTime> date = {}; // when it begins, by its own time; else now
     // What goes out in place of an event, for tests; on the server's thread.
     std::function<std::vector<std::vector<std::uint8_t>>(const std::vector<std::uint8_t>& event)> distort = {};
 };

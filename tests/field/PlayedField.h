@@ -39,7 +39,7 @@ protected:
     using ChangeTables = std::function<void(MasterDatas& tables)>; // by which the server decides
 
     explicit PlayedField(bool hasLoginBonus = false, ChangeTables changeTables = {},
-                         std::optional<DateTime> date = {}) // the server's; else today
+                         std::optional<DateTime> date = {}) // the server's; else now
         : PlayedField(hasLoginBonus || changeTables || date ? Beginning{} : GetCreatedPlayer(), hasLoginBonus,
                       std::move(changeTables), date) {}
     explicit PlayedField(const Beginning& beginning, bool hasLoginBonus = false, ChangeTables changeTables = {},

@@ -62,7 +62,7 @@ protected:
             }
         };
         options.clock = [this] { return time.load(); };
-        options.date = DateTime(2021, 4, 1);
+        options.date = DateTime(2021, 4, 1, 12);
         return options;
     }
     // What whoever has invited hears, and whoever was invited.

@@ -12,7 +12,8 @@ using CardOperation = ZephCardBattleOperationCode;
 
 class ZephCardMenuTest : public PlayedMenu {
 protected:
-    ZephCardMenuTest() : PlayedMenu("cards", false, {}, DateTime(2021, 4, 1)) {} // on other days there are no cards
+    // On other days there are no cards.
+    ZephCardMenuTest() : PlayedMenu("cards", false, {}, DateTime(2021, 4, 1, 12)) {}
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionFieldMainMenuMode(true);
