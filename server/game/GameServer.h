@@ -41,6 +41,7 @@ public:
 
     std::uint16_t GetPort() const { return _host.GetPort(); }
     void Service(std::int32_t milliseconds); // at most so long; shorter while anybody plays
+    void Wake() { _host.Wake(); }            // from other threads
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
     // By which the days go; can be asked on any thread, and after the server's end.
     std::function<game::DateTime()> GetCalendar() const { return _world.calendar; }

@@ -88,6 +88,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     _server->host.misbehave = options.misbehave;
 
     _thread = std::jthread([this](const std::stop_token& stopped) {
+        const std::stop_callback wake(stopped, [this] { _gameServer->Wake(); });
         while (!stopped.stop_requested()) {
             _gameServer->Service(_isAwaited ? 0 : kWait);
             ++_rounds;
@@ -100,6 +101,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
 
 void LocalWorld::CatchUp() {
     _isAwaited = true;
+    _gameServer->Wake();
     const std::uint32_t first = _rounds;
     // The one that runs may have looked for requests already.
     for (std::uint32_t rounds = first; rounds - first < 2; rounds = _rounds)

@@ -16,6 +16,7 @@
 #include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <poll.h>
+#include <sys/eventfd.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -65,6 +66,7 @@ struct PeerHost::State {
     PeerHostOptions options;
     ENetHost* host = nullptr;
     int listener = -1;
+    const int alarm = eventfd(0, EFD_CLOEXEC | EFD_NONBLOCK); // ends a wait
     std::map<ClientId, Client> clients;
     ClientId lastId = 0;
 
@@ -85,6 +87,7 @@ PeerHost::State::~State() {
             close(client.socket);
     if (listener >= 0)
         close(listener);
+    close(alarm);
     if (host)
         enet_host_destroy(host);
 }
@@ -236,7 +239,8 @@ PeerHost::~PeerHost() = default;
 std::uint16_t PeerHost::GetPort() const { return _state->host->address.port; }
 
 void PeerHost::Service(std::int32_t milliseconds) {
-    std::vector<pollfd> waiting = {{static_cast<int>(_state->host->socket), POLLIN, 0}, {_state->listener, POLLIN, 0}};
+    std::vector<pollfd> waiting = {
+        {static_cast<int>(_state->host->socket), POLLIN, 0}, {_state->listener, POLLIN, 0}, {_state->alarm, POLLIN, 0}};
     std::vector<ClientId> ids;
     for (const auto& [id, client] : _state->clients) {
         ids.push_back(id);
@@ -245,6 +249,8 @@ void PeerHost::Service(std::int32_t milliseconds) {
                 {client.socket, static_cast<short>(client.outgoing.empty() ? POLLIN : POLLIN | POLLOUT), 0});
     }
     poll(waiting.data(), waiting.size(), milliseconds);
+    eventfd_t alarms;
+    eventfd_read(_state->alarm, &alarms);
     _state->ServiceUdp();
     _state->AcceptTcp();
     for (const ClientId id : ids) {
@@ -258,6 +264,8 @@ void PeerHost::Service(std::int32_t milliseconds) {
     }
     enet_host_flush(_state->host);
 }
+
+void PeerHost::Wake() { eventfd_write(_state->alarm, 1); }
 
 void PeerHost::SendEvent(ClientId client, const engine::PeerParameters& parameters) {
     if (const auto found = _state->clients.find(client); found != _state->clients.end())

@@ -34,6 +34,7 @@ public:
 
     std::uint16_t GetPort() const;
     void Service(std::int32_t milliseconds); // waits so long for something to happen
+    void Wake();                             // ends that wait, or the next one; for other threads
     void SendEvent(ClientId client, const engine::PeerParameters& parameters);
     // The reason is that of engine::PeerStatus, from TimeoutDisconnect on.
     void Disconnect(ClientId client, std::int32_t reason);
