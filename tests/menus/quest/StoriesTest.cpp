@@ -143,7 +143,8 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     TalkTo(Mina);
     TalkTo(Nils);
-    ExpectComplete({LampOnThePier, WarmBread, DandelionCoat, MorningPost, GuardsRule, SongOfTheYear + 1});
+    const std::int32_t song = SongOfTheYear + GetContext().serverDateTime.GetYear() - 2025; // each year has its own
+    ExpectComplete({LampOnThePier, WarmBread, DandelionCoat, MorningPost, GuardsRule, song});
     GoTo(Village); // where Tobin has come home
     TalkTo(Finn);
     TalkTo(Lise);

@@ -3,7 +3,6 @@
 #include "menus/PlayedMenu.h"
 #include "menus/noticeboard/NoticeBoardMain.h"
 #include "menus/ranking/RankingListRequest.h"
-#include "net/ServerTime.h"
 #include "server/game/Characters.h"
 #include "server/game/Rankings.h"
 
@@ -39,15 +38,16 @@ TEST(RankingListRequest, ReadsOnlyWholeAnswers) {
 
 class RankingPage : public PlayedMenu {
 protected:
-    RankingPage() : PlayedMenu("ranking") {}
+    static inline const DateTime date{2026, 4, 1, 12}; // not at a month's end
 
-    static DateTime GetNow() { return ServerTime::UtcTicksToServerTime(DateTime::GetUtcNow().ticks); }
+    RankingPage() : PlayedMenu("ranking", false, {}, date) {}
+
     void Score(std::int32_t player, std::int32_t points, std::int64_t time = 0) {
         server::RankingScore score;
         score.points = points;
         score.time = time;
         server::Store(services / "characters.db")
-            .Put(server::rankingShelf, server::GetRankingMonth(1, GetNow()), player, score);
+            .Put(server::rankingShelf, server::GetRankingMonth(1, date), player, score);
     }
     void AddOthers(std::int32_t count) { // each with ten points less than the one before
         server::Store store(services / "characters.db");
@@ -100,7 +100,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     ScrollTo("Digger 12", false); // these were not there yet
 
     // Somebody digs meanwhile: it begins anew.
-    Score(9001, 20'000, GetNow().ticks);
+    Score(9001, 20'000, date.ticks);
     ScrollTo("順位が新しくなりました。");
     Picture("changed");
     Tap("OK");
