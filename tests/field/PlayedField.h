@@ -57,8 +57,8 @@ protected:
     void Wait(Condition condition, int frames = 20'000) {
         bool holds = condition(); // each look may be a step, too
         for (int frame = 0; frame < frames && !holds; frame += 5) {
-            if (frame >= frames / 2) // what a busy machine loads in the background takes longer than its frames
-                std::this_thread::sleep_for(std::chrono::milliseconds(20));
+            if (frame >= frames / 2)
+                GiveTimeToLoad();
             Step();
             holds = condition();
         }
@@ -112,6 +112,8 @@ protected:
     void GoOnUntil(Condition isThere) {
         RunUntil(GameMain::StateId::Title);
         for (int i = 0; i < 4000 && !isThere(); ++i) {
+            if (i >= 2000)
+                GiveTimeToLoad();
             auto agree = driver->FindText("同意する");
             if (!agree)
                 agree = driver->FindText("Agree");
@@ -173,6 +175,9 @@ private:
         }();
         return {folder + "/phone", folder + "/services"};
     }
+
+    // What is loaded beside the frames can take longer than they do.
+    static void GiveTimeToLoad() { std::this_thread::sleep_for(std::chrono::milliseconds(20)); }
 
     // Without the second half, the game would take the services of a busy machine for lost.
     void Step() {
