@@ -435,8 +435,10 @@ void GameMain::Resize(LegacyUICanvasAutorotation& sender) {
 // Something that the game can't go on without may be in it. The player hears of it instead of waiting for ever.
 void GameMain::CheckBrokenAsset() {
     const std::string& name = AssetManager::GetBrokenAsset();
+    const Message& texts = GlobalData::messageResource->commonMessage;
     if (!_brokenAssetAlert && !name.empty()) {
-        const Message& texts = GlobalData::messageResource->commonMessage;
+        if (!texts.IsReady() || !UIResource::alertCheckLoadingFinished())
+            return AssetManager::SetBrokenAsset(""); // it can't be told yet
         _brokenAssetAlert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
             texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE),
             texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_CONTENT) + "\n(" + name + ")",
