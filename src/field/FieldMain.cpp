@@ -73,6 +73,7 @@ FieldResult FieldMain::GetResult() const {
 
 void FieldMain::Update() {
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
+    CheckOwedAnswer(engine::Time::GetDelta());
     UpdateState();
     _commandContainer.Update();
     if (uiCommon)

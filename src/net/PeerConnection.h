@@ -30,6 +30,8 @@ public:
 // Receive is called.
 class PeerConnection {
 public:
+    static constexpr float LongestSilence = 30; // seconds, until the server has opened it or answered its first request
+
     enum class State { InitialClose = 0, TryingToConnect = 1, Connected = 2, TryingToDisconnect = 3, Disconnected = 4 };
 
     PeerConnection(const ServerDestination& server, const std::string& applicationName);
@@ -41,6 +43,7 @@ public:
     void FlushSendBuffer();
     void Disconnect();
     void DisconnectNow();
+    void GiveUp(); // as if it had been lost: the server owes an answer, or can't be asked
 
     bool IsConnect() const { return _state == State::TryingToConnect || _state == State::Connected; }
     bool Connected() const { return _state == State::Connected; }
@@ -59,6 +62,7 @@ private:
     void Fail(engine::PeerStatus cause);
     void Close();
 
+    const float _beginTime; // unscaled
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;
     bool _isWanted = false; // its end
