@@ -365,7 +365,6 @@ private:
     void LeaveWalking();
     void CheckResumeQuestEvent();
     void UpdateHud(float deltaTime);
-    void CheckOwedAnswer(float deltaTime);
 
     // Loading and the end
     void StateLoad();
@@ -586,7 +585,6 @@ private:
     float _autoReconnectTime = 0; // seconds, as are all below
     float _waitFishDropTimer = 0;
     float _partnerTalkTime = 0, _partnerTouchTime = 0;
-    float _owedAnswerTime = 0;
     float _bigdataRequestTime = 0;
     float _loadingSuspendLoadingTime = 0, _loadingShowDelayTime = 0;
     std::int32_t _loadingMostRequests = 0; // at a time, since the loading screen came

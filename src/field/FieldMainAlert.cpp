@@ -1,5 +1,4 @@
 #include "camera/CameraManager.h"
-#include "core/asset/AssetManager.h"
 #include "core/const/ErrorCode.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/http/UrlConnection.h"
@@ -31,20 +30,9 @@
 namespace game {
 namespace {
 
-constexpr float kAutoReconnectTime = 30, kLongestOwed = 60; // seconds
+constexpr float kAutoReconnectTime = 30; // seconds
 
 } // namespace
-
-// Where the player can do nothing but wait for the server's answer, one that never comes is as good as a lost
-// connection. Files and web requests have limits of their own.
-void FieldMain::CheckOwedAnswer(float deltaTime) {
-    PeerConnection* const peer = _services->networkClient.peer.get();
-    const bool isOwed = _world && peer && peer->Connected() && _world->connectingIcon.LocksPlayer() &&
-                        AssetManager::GetRequestCount() == 0 && UrlConnectionManager::GetRequestCount() == 0;
-    _owedAnswerTime = isOwed ? _owedAnswerTime + deltaTime : 0;
-    if (_owedAnswerTime >= kLongestOwed)
-        peer->GiveUp();
-}
 
 bool FieldMain::ChangeStateError() {
     if (!netField || fieldContext.networkErrorCheckDisabled || UrlConnectionManager::GetRequestCount() > 0 ||

@@ -87,6 +87,12 @@ void PeerConnection::Fail(PeerStatus cause) {
 
 void PeerConnection::GiveUp() { Fail(PeerStatus::TimeoutDisconnect); }
 
+void PeerConnection::AwaitAnswer(bool isAwaited) {
+    _debtTime = isAwaited && Connected() ? _debtTime + engine::Time::GetUnscaledDelta() : 0;
+    if (_debtTime >= LongestDebt)
+        GiveUp();
+}
+
 void PeerConnection::ApplyStatusWhileConnecting(PeerStatus status) {
     if (status == PeerStatus::Connect && _encryptEnabled) {
         _peer.EstablishEncryption();

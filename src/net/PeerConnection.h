@@ -30,7 +30,8 @@ public:
 // Receive is called.
 class PeerConnection {
 public:
-    static constexpr float LongestSilence = 30; // seconds, until the server has opened it or answered its first request
+    // In seconds: until the server has opened it, or answered its first request; and any later one.
+    static constexpr float LongestSilence = 30, LongestDebt = 60;
 
     enum class State { InitialClose = 0, TryingToConnect = 1, Connected = 2, TryingToDisconnect = 3, Disconnected = 4 };
 
@@ -44,6 +45,8 @@ public:
     void Disconnect();
     void DisconnectNow();
     void GiveUp(); // as if it had been lost: the server owes an answer, or can't be asked
+    // Once a frame, whether the player can do nothing but wait for an answer. One that never comes ends it.
+    void AwaitAnswer(bool isAwaited);
 
     bool IsConnect() const { return _state == State::TryingToConnect || _state == State::Connected; }
     bool Connected() const { return _state == State::Connected; }
@@ -63,6 +66,7 @@ private:
     void Close();
 
     const float _beginTime; // unscaled
+    float _debtTime = 0;
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;
     bool _isWanted = false; // its end

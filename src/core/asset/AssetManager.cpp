@@ -94,7 +94,6 @@ bool AssetManager::IsManifestUpdate() { return _state->manifestUpdate; }
 void AssetManager::SetManifestUpdate(bool update) { _state->manifestUpdate = update; }
 
 std::shared_ptr<IAssetRequestAsync> AssetManager::DownloadManifest(CompleteManifestCallback complete) {
-    SetManifestUpdate(false);
     auto request = std::make_shared<DownloadManifestRequestAsync>(std::move(complete));
     AddRequest(request);
     return request;

@@ -37,7 +37,7 @@ public:
 
     // Fills the list of assets. The callback comes when it is complete.
     static std::shared_ptr<IAssetRequestAsync> DownloadManifest(CompleteManifestCallback complete);
-    static bool IsManifestUpdate(); // the last time brought a list that was new or changed
+    static bool IsManifestUpdate(); // it has changed since somebody who loads by it said false
     static void SetManifestUpdate(bool update);
     static bool IsReady() { return true; }
 

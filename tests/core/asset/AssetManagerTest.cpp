@@ -197,6 +197,9 @@ TEST_F(Assets, AreDownloadedOnceAndThenOnlyWhenTheyChange) {
     EXPECT_TRUE(AssetManager::IsManifestUpdate());
     EXPECT_EQ(DownloadAll(), 1);
     EXPECT_EQ(Get("models/m3"), "new");
+    DownloadManifest(); // which brings nothing new
+    EXPECT_TRUE(AssetManager::IsManifestUpdate());
+    AssetManager::SetManifestUpdate(false); // somebody has loaded all anew
     DownloadManifest();
     EXPECT_FALSE(AssetManager::IsManifestUpdate());
 }
