@@ -119,7 +119,8 @@ bool NoticeBoardMain::IsAnimation() const {
            (_noticeBoardRecruitBond && _noticeBoardRecruitBond->IsAnimation());
 }
 
-bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment; }
+// An answer belongs to the page that has asked.
+bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment && !_overlay->IsConnecting(); }
 
 // The pages
 
