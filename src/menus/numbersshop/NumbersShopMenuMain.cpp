@@ -476,6 +476,7 @@ void NumbersShopMenuMain::OnRecvBuyNumber(const CasinoNumbersEvent& event) {
                           false);
     _numbers.push_back(event.NumberList.front());
     FillTicketList();
+    FillBonusList(std::max(event.SumCount, _soldCount));
     _shopInfomation->SetHaveNumbersNum(static_cast<std::int32_t>(_numbers.size()));
     _overlay->ShowPopupOk(
         GetText(NumbersNo::NUMBERS_ALERT_BUY_SUCCESS_TITLE),
