@@ -441,10 +441,12 @@ void GameMain::Resize(LegacyUICanvasAutorotation& sender) {
 // Something that the game can't go on without may be in it. The player hears of it instead of waiting for ever.
 void GameMain::CheckBrokenAsset() {
     const std::string& name = AssetManager::GetBrokenAsset();
+    const Message& texts = GlobalData::messageResource->commonMessage;
     if (!_brokenAssetAlert && !name.empty()) {
+        if (!texts.IsReady() || !UIResource::alertCheckLoadingFinished())
+            return AssetManager::SetBrokenAsset(""); // it can't be told yet
         if (field)
             field->ChangeVRMode(FieldStereoCameraType::None); // in which no panel is seen
-        const Message& texts = GlobalData::messageResource->commonMessage;
         _brokenAssetAlert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
             texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE),
             texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_CONTENT) + "\n(" + name + ")",

@@ -32,7 +32,7 @@ void TitleAssetDownloadAllFlow::Start() {
     _state = StateId::LoadConfig;
     _menuUI.ShowConnecting(true);
     _request.Start(
-        SaveData::GetSystemLanguageToLanguage(_saveData.currentSystemLanguage), PlatformConfigRequest::RetryForEver,
+        SaveData::GetSystemLanguageToLanguage(_saveData.currentSystemLanguage), 3,
         [this](const MasterPlatformConfigData& config) {
             _gameConfigData.InitWithConfig(config, false);
             AssetManager::SetDownloadURL(_gameConfigData.GetAssetBundleUrl());
@@ -40,7 +40,8 @@ void TitleAssetDownloadAllFlow::Start() {
         },
         [this] {
             _menuUI.ShowConnecting(false);
-            _state = StateId::Null;
+            _menuUI.ShowAlert("", GetText(CommonNo::TITLE_MSG_ALERT_COMMUNI_ERROR));
+            _state = StateId::WaitMenuErrorAlertAssetDownloadAll;
         });
 }
 

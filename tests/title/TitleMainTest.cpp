@@ -73,6 +73,8 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
     PutConfig({{No::LATEST_APP_VERSION, "1.0.1"}, {No::STORE_URL, "https://store.example/brightmere"}});
     expectAlert(GetText(1035));
     EXPECT_EQ(engine::Application::GetOpenedUrl(), "https://store.example/brightmere");
+    Put("android/configs/ja/config.bin.bytes", {0, 0, 0, 0, 2, 0, 0, 0}); // for a newer game
+    expectAlert(GetText(1014));
     PutConfig();
     const struct {
         const char *path, *reply;
@@ -173,7 +175,14 @@ TEST_F(TitleScene, DownloadsEverythingWhenAsked) {
     PutManifest("world", assets);
     PutManifest("root", {{"manifest/world.mfs", MakeManifest(assets)}});
     ShowTitle();
+    bool isOffline = true;
+    server.host.misbehave = [&](const std::string&) { return server::Misbehaviour{.status = isOffline ? 503 : 0}; };
     driver->Tap({60, 660});
+    TapText(GetText(1025));
+    EXPECT_TRUE(WaitForText(GetText(1016)));
+    TapText("OK");
+    EXPECT_TRUE(WaitForText(GetText(1005))); // the menu again
+    isOffline = false;
     TapText(GetText(1025));
     TapText(GetText(102));
     EXPECT_TRUE(WaitForText(GetText(1005))); // the menu again

@@ -10,13 +10,12 @@
 namespace game {
 namespace {
 
-// Without the names that would lead out of the cache. False for data that is cut off.
+// Without the names that would lead out of the cache. False for data that is cut off, or no list at all.
 bool ReadAssetInfos(const AssetBytes* data, std::vector<std::shared_ptr<AssetInfo>>& infos) {
     AssetSingleManifest manifest;
     try {
-        if (!data)
+        if (!data || !manifest.LoadBinary(*data))
             return false;
-        manifest.LoadBinary(*data);
     } catch (const std::exception&) {
         return false;
     }

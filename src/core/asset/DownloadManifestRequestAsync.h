@@ -18,6 +18,7 @@ public:
     bool Update() override;
     float GetProgress() const override;
     void Cancel() override {}
+    bool IsHeldUp() const override { return _manifestRootReq && _manifestRootReq->IsHeldUp(); }
 
 private:
     enum class StateId { Start = 0, ManifestRootDownloading = 1, ManifestGroupLoading = 2, Finish = 3 };

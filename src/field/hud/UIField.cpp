@@ -22,6 +22,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"

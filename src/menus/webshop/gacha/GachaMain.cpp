@@ -7,6 +7,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Time.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "net/message/ConnectionMessages.h"
