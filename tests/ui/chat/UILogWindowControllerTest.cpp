@@ -24,6 +24,7 @@ TEST(UILogWindowController, CutsMessagesIntoLines) {
         {forty + "\nx", {forty, "x"}},
         {forty.substr(1) + "森の", {forty.substr(1), "森の"}},
         {forty + "\uFE0F", {forty + "\uFE0F"}},
+        {forty.substr(6) + " anyone?", {forty.substr(6) + " ", "anyone?"}},
         {std::string("ab\0cd", 5), {"ab"}},
         {std::string("\0cd", 3), {}},
     };
@@ -65,6 +66,7 @@ protected:
         chat->StartChatInput();
         driver->Frames(2);
         auto* const view = GetLayer().getTransform().GetObject().GetComponentsInChildren<LegacyUIInputView>().at(0);
+        view->ClearText(); // of what was refused
         view->AddInputText(text);
         view->Enter();
         driver->Frames(2);
