@@ -162,6 +162,10 @@ void FieldMain::UpdateState() {
             return StateQuestEventClearMenu();
         case FieldState::AssistantTargetFinished:
             return StateAssistantTargetFinished();
+        case FieldState::MovementTutorialMode: // in which one may look for a group
+            if (!UpdateGroupFinderInfo() && !UpdateGroupControls())
+                sceneDirector.Update(_state);
+            return;
         default:
             return sceneDirector.Update(_state);
     }
