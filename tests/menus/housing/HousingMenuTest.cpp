@@ -1,4 +1,5 @@
 #include "core/const/ContentConstants.h"
+#include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/scene/SceneObject.h"
@@ -200,6 +201,26 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
             driver->Tap(*ok);
         return things.size() == count - taken && IsWalking() && !IsShown("OK");
     });
+
+    // The way in may be at the opposite wall.
+    const HousingGridPosition room(GetHouse().GetHousingData().roomSize);
+    HousingEditObjectParameter portal;
+    portal.ObjectMstId = HousingUtility::ENTRANCE_PORTAL_ID;
+    const auto& objects = *main->field->fieldContext.masterDatas->masterHousingObjectData;
+    portal.ObjPosNumber = HousingUtility::GridPositionToObjPosNumber(
+        HousingUtility::GetDefaultPortalPlace(HousingUtility::WARP_POINT_NORTH_OBJECT_ID,
+                                              objects.GetById(portal.ObjectMstId)->shapeData, room),
+        room);
+    portal.RotY = HousingUtility::GetPortalRotation(portal.ObjectMstId);
+    portal.AdjustList = {128, 128, 128};
+    tom->requests.SendHousingFixEditRoom({}, {portal}, 0);
+    tom->Finish();
+    seeIt();
+    main->field->MapChangeForHousingRoom(tom.id, 0, HousingUtility::ENTRANCE_PORTAL_ID);
+    WaitForRoom();
+    const float z = main->field->leaderCharacter->GetPosition().z;
+    EXPECT_GT(z, 0);
+    EXPECT_LT(z, static_cast<float>(room.Z) * HousingUtility::GRID_DISTANCE / 2);
     main->field->ExitHousingRoom();
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
 }
