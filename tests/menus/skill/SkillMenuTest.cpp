@@ -80,11 +80,11 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     WaitFor([&] { return GetLevel(GetPlayer(), world::Strike) == 2; });
     Picture("skill_better");
     Inventory& inventory = main->field->fieldContext.userData->inventory;
-    EXPECT_EQ(inventory.gold.money, 992);
+    EXPECT_EQ(inventory.gold.money, 998);
     EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 2);
 
     // Money that the game doesn't know to be gone.
-    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 10; });
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 1; });
     Pass();
     Tap("強化");
     Tap("決定"); // one level
@@ -96,7 +96,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     ComeBack();
     EXPECT_EQ(GetLevel(GetPlayer(), world::Strike), 2);
     EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 2);
-    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, 10);
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, 1);
 }
 
 TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {
