@@ -14,6 +14,7 @@
 #include "data/player/UserData.h"
 #include "engine/app/Time.h"
 #include "field/FieldWorld.h"
+#include "field/housing/edit/HousingEditModeMain.h"
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
@@ -66,6 +67,8 @@ void FieldMain::SetStartFieldParameterRandom(std::int32_t mapId) {
 void FieldMain::OnApplicationPause(bool paused) {
     if (sceneList.webShop)
         sceneList.webShop->OnApplicationPause(paused);
+    if (sceneList.housingEditMode)
+        sceneList.housingEditMode->OnApplicationPause(paused);
 }
 
 FieldResult FieldMain::GetResult() const {

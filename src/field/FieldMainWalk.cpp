@@ -126,8 +126,12 @@ void FieldMain::TransitionWalkNormal() {
     autoBattle.SetTargetCache(nullptr);
     autoBattle.SetSearchServerDateTime(fieldContext.serverDateTime);
     SetState(FieldState::WalkNormal);
-    if (housingManager.IsEditMode())
+    if (!housingManager.IsEditMode())
+        return;
+    if (housingManager.GetHousingData().roomController)
         sceneDirector.TransitionHousingEditMode();
+    else // the server has told of no room
+        ExitHousingRoom();
 }
 
 void FieldMain::StateWalkNormal() {

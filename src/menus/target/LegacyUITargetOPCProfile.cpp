@@ -67,6 +67,7 @@ void LegacyUITargetOPCProfile::AddItem(std::int32_t name, const std::string& val
     };
     const auto addText = [&](const std::string& text, const LabelLayout& layout) {
         CustomText& label = CustomTextExtension::Place(uiCreator.CreateClipRectText(), item.GetTransform(), layout);
+        CustomTextExtension::SetPlain(label);
         label.SetText(text);
         CustomTextExtension::FitScaleByTextWidth(label);
     };
