@@ -108,11 +108,11 @@ void GameServer::OnDisconnect(ClientId client) {
 void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operation) {
     const auto request = operation.Get(0);
     const bool isRequest = !request.empty() && request[0] == operation.code;
-    if (!isRequest || !Run([&] { Answer(client, request); })) // who sends such things isn't a client
+    if (!isRequest || !Run([&] { Answer(client, request); }, client)) // who sends such things isn't a client
         _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
 }
 
-bool GameServer::Run(const std::function<void()>& answer) {
+bool GameServer::Run(const std::function<void()>& answer, std::optional<ClientId> asker) {
     bool isGood = true;
     _world.store.Begin();
     try {
@@ -122,8 +122,33 @@ bool GameServer::Run(const std::function<void()>& answer) {
         isGood = false;
     }
     _world.last.clear();
-    _world.store.End(isGood);
+    if (!_world.store.End(isGood)) {
+        isGood = false;
+        std::set<ClientId> concerned;
+        if (asker)
+            concerned.insert(*asker);
+        for (const auto& [client, tell] : std::exchange(_told, {}))
+            concerned.insert(client);
+        for (const ClientId client : concerned)
+            TellOfFullDisk(client);
+    }
+    for (const auto& [client, tell] : std::exchange(_told, {}))
+        tell();
     return isGood;
+}
+
+// What the player's game takes for done isn't, so it begins anew from what is kept.
+void GameServer::TellOfFullDisk(ClientId client) {
+    if (const auto player = _world.players.find(client); player != _world.players.end())
+        player->second.Announce("ディスクがいっぱいで、記録できませんでした。空きを作ってください。",
+                                "The disk is full, and what you did last isn't kept. Please make room.");
+    SendAway(client);
+}
+
+void GameServer::SendAway(ClientId client) {
+    _told.emplace_back(client, [this, client] {
+        _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    });
 }
 
 void GameServer::RunLast() {
@@ -172,7 +197,7 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
             const ClientId former = before->client;
             Logout(former);
             Send(former, game::LogoutEvent()); // or that phone would come back by itself
-            _host.Disconnect(former, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+            SendAway(former);
         }
         Player& player = _world.players.try_emplace(client, _world, client, *character).first->second;
         player.isJapanese = isJapanese;
@@ -209,7 +234,9 @@ void GameServer::SendBytes(ClientId client, const std::vector<std::uint8_t>& byt
     std::vector<std::uint8_t> frame{static_cast<std::uint8_t>(bytes.size()),
                                     static_cast<std::uint8_t>(bytes.size() >> 8)};
     frame.insert(frame.end(), bytes.begin(), bytes.end());
-    _host.SendEvent(client, {{static_cast<std::uint8_t>(game::ParameterCode::EventBytes), std::move(frame)}});
+    _told.emplace_back(client, [this, client, frame = std::move(frame)] {
+        _host.SendEvent(client, {{static_cast<std::uint8_t>(game::ParameterCode::EventBytes), frame}});
+    });
 }
 
 } // namespace server
