@@ -7,6 +7,7 @@
 #include "net/packet/NetworkWriter.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 #include "server/game/Missions.h"
 #include "server/game/Newcomers.h"
 
@@ -51,7 +52,7 @@ bool CreateCharacter(World& world, const std::string& account, const game::Creat
     const auto before = world.store.FindCharacter(account);
     std::string& maker = world.memories.Get<CharacterMakers>().tokens[account];
     const bool isNew = !before || (!world.store.Find(walletShelf, *before) && maker == wanted.AuthParam.Identifier);
-    if (!isNew || !world.IsCharacterName(wanted.playerName) ||
+    if (!isNew || !world.IsCharacterName(wanted.playerName) || !IsGenuine(wanted.humanAvatar) ||
         world.store.IsNameTaken(wanted.playerName, before.value_or(0)) ||
         !world.store.AddCharacter(account, wanted.playerName, wanted.humanAvatar))
         return false;
@@ -74,6 +75,7 @@ GameServer::GameServer(const GameServerOptions& options)
                 day.ticks + static_cast<std::int64_t>((clock() - start) * double{game::DateTime::TicksPerSecond}),
                 day.kind);
         };
+    Run([this] { ShortenAll(_world.store); });
 }
 
 void GameServer::Service(std::int32_t milliseconds) {
@@ -222,7 +224,7 @@ void GameServer::Logout(ClientId client) {
 
 void GameServer::Send(ClientId client, const game::EventPacketBase& event) {
     const std::vector<std::uint8_t> bytes = ToBytes(event);
-    if (bytes.size() > 0xFFFF)
+    if (bytes.size() > largestEvent)
         throw game::NetworkWriteError("an event is too long");
     if (!_options.distort)
         return SendBytes(client, bytes);
