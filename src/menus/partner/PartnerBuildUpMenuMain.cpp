@@ -191,7 +191,7 @@ bool PartnerBuildUpMenuMain::IsAnimation() const {
 
 void PartnerBuildUpMenuMain::LoadModel() {
     const FieldContext& context = GetFieldContext();
-    if (context.characterLoader->GetRunCount() > 0 ||
+    if (context.characterLoader->IsLoading(*_partner) ||
         _characterView->CheckModelReady(_partner, *context.saveData, *context.characterManager) !=
             LegacyUICharacterState::Ready)
         return;
