@@ -23,8 +23,9 @@
 
 namespace {
 
-constexpr const char* usage = R"(Usage: brightmere [OPTION]...
-  --date YYYY/MM/DD    of the services that ./play starts, said first: 2021/04/01 for the game of cards
+// ./play reads them here, to answer before it has built anything.
+constexpr const char* usage = R"(Usage: ./play [OPTION]...
+  --date YYYY/MM/DD    of the services that ./play starts: 2021/04/01 for the game of cards
   --size WIDTHxHEIGHT  of the window or the picture (1280x720)
   --services URL       of the accounts, assets and pages; https, or http://127.0.0.1:PORT
   --demo               a scene of the sample world in place of the game
@@ -44,35 +45,41 @@ struct Arguments {
     bool demo = false;
 };
 
-bool Parse(int count, char** values, Arguments& result) {
+// False for an option that isn't there, and for a value that can't be.
+bool SetOption(std::string_view name, const char* value, Arguments& result) {
+    if (name == "--services")
+        return engine::ServiceAddress::Set(value);
+    if (name == "--frames")
+        return (result.frames = std::atoi(value)) > 0;
+    if (name == "--step")
+        return (result.step = std::strtof(value, nullptr)) > 0;
+    if (name == "--picture") {
+        result.picture = value;
+        return true;
+    }
+    if (name == "--tap") {
+        engine::Vector2& tap = result.taps.emplace_back();
+        return std::sscanf(value, "%f,%f", &tap.x, &tap.y) == 2;
+    }
+    std::int32_t &width = result.engine.width, &height = result.engine.height;
+    return name == "--size" && std::sscanf(value, "%dx%d", &width, &height) == 2 && width > 0 && height > 0;
+}
+
+// The option that is wrong; null when there is none.
+const char* Parse(int count, char** values, Arguments& result) {
     result.engine.window = true;
     for (int i = 1; i < count; ++i) {
         const std::string_view name = values[i];
-        if (name == "--headless") {
+        if (name == "--headless")
             result.engine.window = false;
-            continue;
-        }
-        if (name == "--demo") {
+        else if (name == "--demo")
             result.demo = true;
-            continue;
-        }
-        if (++i >= count)
-            return false;
-        const char* value = values[i];
-        if (name == "--services" && engine::ServiceAddress::Set(value))
-            continue;
-        if (name == "--frames")
-            result.frames = std::atoi(value);
-        else if (name == "--step")
-            result.step = std::strtof(value, nullptr);
-        else if (name == "--picture")
-            result.picture = value;
-        else if (engine::Vector2 tap; name == "--tap" && std::sscanf(value, "%f,%f", &tap.x, &tap.y) == 2)
-            result.taps.push_back(tap);
-        else if (name != "--size" || std::sscanf(value, "%dx%d", &result.engine.width, &result.engine.height) != 2)
-            return false;
+        else if (i + 1 == count || !SetOption(name, values[i + 1], result))
+            return values[i];
+        else
+            ++i;
     }
-    return result.frames > 0 && result.step > 0 && result.engine.width > 0 && result.engine.height > 0;
+    return nullptr;
 }
 
 // The bundle has to stay open while the scene comes in.
@@ -111,8 +118,8 @@ int main(int count, char** values) {
         return 0;
     }
     Arguments arguments;
-    if (!Parse(count, values, arguments)) {
-        std::fputs(usage, stderr);
+    if (const char* const wrong = Parse(count, values, arguments)) {
+        std::fprintf(stderr, "%s isn't an option, or lacks its value. These are the options: ./play --help\n", wrong);
         return 2;
     }
     try {

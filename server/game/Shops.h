@@ -2,6 +2,10 @@
 
 #include "server/game/World.h"
 
+namespace game {
+struct QuestRewardData;
+} // namespace game
+
 namespace server {
 
 // Some rewards are sold in shops, and only while their sale lasts.

@@ -1,15 +1,16 @@
 #include "server/http/HttpHost.h"
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 #include <exception>
 #include <mutex>
 #include <stdexcept>
 #include <string_view>
-#include <thread>
 
 #include <arpa/inet.h>
 #include <microhttpd.h>
+#include <poll.h>
 
 namespace server {
 namespace {
@@ -87,6 +88,7 @@ struct HttpHost::State {
     std::uint16_t port = 0;
     mutable std::mutex mutex;
     std::vector<std::string> requests;
+    std::atomic<bool> stopping = false;
 
     // Called for the head of a request, for each piece of its form, and at its end.
     static MHD_Result Take(void* user, MHD_Connection* connection, const char* url, const char* method, const char*,
@@ -118,13 +120,23 @@ struct HttpHost::State {
         return static_cast<State*>(user)->Answer(connection, exchange->query);
     }
 
+    // No longer than somebody listens.
+    void Wait(MHD_Connection* connection, const Misbehaviour& wrong) const {
+        pollfd client{MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd, POLLRDHUP, 0};
+        const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(wrong.delay);
+        while (!stopping && (wrong.silent || std::chrono::steady_clock::now() < end) && poll(&client, 1, 5) == 0) {
+        }
+    }
+
     MHD_Result Answer(MHD_Connection* connection, const HttpQuery& query) {
         {
             const std::lock_guard lock(mutex);
             requests.push_back(query.path);
         }
         const Misbehaviour wrong = owner->misbehave ? owner->misbehave(query.path) : Misbehaviour();
-        std::this_thread::sleep_for(std::chrono::milliseconds(wrong.delay));
+        Wait(connection, wrong);
+        if (wrong.silent)
+            return MHD_NO;
         if (wrong.status)
             return Send(connection, wrong.status, {"", -1});
         HttpAnswer answer{MHD_HTTP_INTERNAL_SERVER_ERROR};
@@ -157,7 +169,10 @@ HttpHost::HttpHost(std::uint16_t port, Handler handler) : _state(std::make_uniqu
     _state->port = MHD_get_daemon_info(_state->daemon, MHD_DAEMON_INFO_BIND_PORT)->port;
 }
 
-HttpHost::~HttpHost() { MHD_stop_daemon(_state->daemon); }
+HttpHost::~HttpHost() {
+    _state->stopping = true;
+    MHD_stop_daemon(_state->daemon);
+}
 
 std::string HttpHost::GetUrl() const { return "http://127.0.0.1:" + std::to_string(_state->port) + "/"; }
 

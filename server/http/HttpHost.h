@@ -25,6 +25,7 @@ struct Misbehaviour {
     std::int32_t status = 0;         // instead of the right one, and without content
     std::int64_t breakOffAfter = -1; // bytes
     std::int32_t delay = 0;          // milliseconds before the answer begins
+    bool silent = false;             // takes the request and never answers
     bool garbled = false;            // other bytes than the right ones
 };
 

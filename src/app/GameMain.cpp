@@ -71,6 +71,7 @@ namespace game {
 namespace {
 
 constexpr engine::Vector2 kReferenceResolution{1280, 720};
+constexpr float kSaveInterval = 60; // seconds
 
 void ReportStateToCrashReporter(GameMain::StateId from, GameMain::StateId to) {
     CrashReportingTool::SetCustomKey(
@@ -210,6 +211,11 @@ void GameMain::CreateDisplay() {
 }
 
 void GameMain::OnUpdate() {
+    _unsavedTime += engine::Time::GetUnscaledDelta();
+    if (_unsavedTime >= kSaveInterval) { // not every end is told beforehand
+        _unsavedTime = 0;
+        GlobalData::Save();
+    }
     if (Hardware::screenSafeArea.Update())
         mainCanvasOrientation->didChangeNotification(*mainCanvasOrientation);
     InputManager::Update();
@@ -435,8 +441,12 @@ void GameMain::Resize(LegacyUICanvasAutorotation& sender) {
 // Something that the game can't go on without may be in it. The player hears of it instead of waiting for ever.
 void GameMain::CheckBrokenAsset() {
     const std::string& name = AssetManager::GetBrokenAsset();
+    const Message& texts = GlobalData::messageResource->commonMessage;
     if (!_brokenAssetAlert && !name.empty()) {
-        const Message& texts = GlobalData::messageResource->commonMessage;
+        if (!texts.IsReady() || !UIResource::alertCheckLoadingFinished())
+            return AssetManager::SetBrokenAsset(""); // it can't be told yet
+        if (field)
+            field->ChangeVRMode(FieldStereoCameraType::None); // in which no panel is seen
         _brokenAssetAlert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
             texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE),
             texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_CONTENT) + "\n(" + name + ")",

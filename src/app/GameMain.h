@@ -105,6 +105,7 @@ private:
     void DestroyTouchEffect();
 
     StateId state = StateId::Boot;
+    float _unsavedTime = 0; // since the player's files were saved
     UpdateableList<IBehaviourUpdateable> enabledBehaviourUpdateable;
     UpdateableList<IPostUpdateable> enabledPostUpdateable;
     UpdateableList<IBehaviourLateUpdateable> enabledBehaviourLateUpdateable;

@@ -55,11 +55,11 @@ void SaveChanged(Data& data, std::string_view filename) {
         data.ClearChanged(); // else the next time tries again
 }
 
-// A damaged file counts as an empty one.
+// A damaged file counts as an empty one. What has changed is newer than its file, and stays.
 template <class Data>
 void LoadSaved(Data& data, std::string_view filename) {
     std::vector<std::uint8_t> bytes;
-    if (!(LocalFile::Load(GetSavePath(filename), bytes) == ResultCode::Success))
+    if (data.HasChanged() || !(LocalFile::Load(GetSavePath(filename), bytes) == ResultCode::Success))
         return;
     try {
         data.LoadBinary(bytes);

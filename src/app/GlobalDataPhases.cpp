@@ -201,6 +201,7 @@ void GlobalData::LoadLocalForTitle() {
 void GlobalData::LoadForTitle(bool force) {
     if (!AssetManager::IsManifestUpdate() && !force && !_isLoadTitleFirst)
         return;
+    AssetManager::SetManifestUpdate(false);
     if (!_isLoadTitleFirst) {
         ShaderManager::Terminate();
         _resources->UnloadAll();

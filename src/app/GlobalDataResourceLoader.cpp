@@ -18,7 +18,7 @@ void GlobalDataResourceLoader::RequestAndAutoUnload(std::string_view filename, S
 void GlobalDataResourceLoader::Request(std::string_view filename, SingleCompleteCallback complete, bool autoUnload) {
     const auto handle = std::make_shared<std::weak_ptr<IResource>>(); // known once Load has returned
     const std::shared_ptr<IResource> resource =
-        ResourceManager::Load(filename, [=, this](const std::shared_ptr<engine::Asset>& asset, Result result) {
+        ResourceManager::LoadRequired(filename, [=, this](const std::shared_ptr<engine::Asset>& asset, Result result) {
             --_requestCount;
             try {
                 if (complete)

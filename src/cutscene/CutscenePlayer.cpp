@@ -48,7 +48,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kSkipTitle = 5602, kSkipText = 5603, kAutoCaption = 5604; // field messages
-constexpr float kLoadingLimit = 10;          // seconds without a download, for what can't be loaded
+constexpr float kLoadingLimit = 10; // seconds: without a download, for what can't be loaded; and until one can skip
 constexpr std::int32_t kSkippedSteps = 2000; // more than any scene has; a script may never end
 
 constexpr const char* kEntryFunction = "CutsceneOnStart";
@@ -148,6 +148,7 @@ void CutscenePlayer::UpdateState(float deltaTime) {
             _state = StateId::Run;
             return;
         case StateId::WaitLoadingMap:
+            _loadingTime += deltaTime;
             if (!GetContext().mapManager->IsReady())
                 return;
             FinishLoadingMap();
@@ -211,15 +212,16 @@ void CutscenePlayer::WaitLoadingResource() { StartLoadingResource(StateId::WaitL
 void CutscenePlayer::StartLoadingResource(StateId state) {
     ResourceManager::StartProgress();
     ConfigData::PushFrameRateForLoadRequest();
-    _loadingTime = 0;
+    _loadingTime = _vainLoadingTime = 0;
     _state = state;
 }
 
 bool CutscenePlayer::IsLoadingOver(float deltaTime) {
     if (_resources.IsEmpty() && std::ranges::all_of(_charas, [](const auto& chara) { return chara->IsReady(); }))
         return true;
-    _loadingTime = AssetManager::GetRequestCount() > 0 ? 0 : _loadingTime + deltaTime;
-    return _loadingTime >= kLoadingLimit;
+    _loadingTime += deltaTime;
+    _vainLoadingTime = AssetManager::GetRequestCount() > 0 ? 0 : _vainLoadingTime + deltaTime;
+    return _vainLoadingTime >= kLoadingLimit;
 }
 
 void CutscenePlayer::MapChange(std::int32_t mapId) {
@@ -352,6 +354,12 @@ void CutscenePlayer::ClearStage() {
 }
 
 // Skipping, and going on by itself
+
+bool CutscenePlayer::IsInterruptible() const {
+    const bool isLoading = _state == StateId::WaitLoadingResource || _state == StateId::WaitLoadingMap;
+    return (_state >= StateId::Run && _state <= StateId::WaitNarrationMessage) ||
+           (isLoading && _loadingTime >= kLoadingLimit);
+}
 
 void CutscenePlayer::Skip() {
     if (!IsInterruptible())

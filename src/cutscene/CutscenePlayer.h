@@ -193,7 +193,7 @@ private:
     void UpdateState(float deltaTime);
     void UpdateLoad();
     void UpdateRun();
-    bool IsInterruptible() const { return _state >= StateId::Run && _state <= StateId::WaitNarrationMessage; }
+    bool IsInterruptible() const;
     bool IsLoadingOver(float deltaTime);
     void StartLoadingResource(StateId state);
     void FinishLoadingMap();
@@ -246,9 +246,10 @@ private:
     std::unique_ptr<CutsceneScriptLoadTask> _scriptResource, _cutsceneMessageResource; // while they load
     std::unique_ptr<LuaScript> _script;                                                // null when idle
     std::vector<LuaValue> _scriptArgs;                                                 // for the next resume
-    std::vector<LuaValue> _scriptResult;                      // with whether it went well before them
-    Message _message;                                         // what is said
-    float _waitTime = 0, _autoWaitTime = 0, _loadingTime = 0; // seconds
+    std::vector<LuaValue> _scriptResult;          // with whether it went well before them
+    Message _message;                             // what is said
+    float _waitTime = 0, _autoWaitTime = 0;       // seconds, as the next
+    float _loadingTime = 0, _vainLoadingTime = 0; // in all, and without a download
     std::int32_t _skippedSteps = 0;
     bool _skipMode = false, _autoMode = false, _logMode = false;
     std::int32_t _prevMapId = 0; // the map that is shown; 0 until there is a stage

@@ -4,9 +4,11 @@
 #include "camera/CameraManager.h"
 #include "character/navigate/RouteTableManager.h"
 #include "character/runtime/Character.h"
+#include "core/asset/AssetManager.h"
 #include "core/command/ICommand.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/http/UrlConnection.h"
+#include "core/http/UrlConnectionManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -73,6 +75,10 @@ FieldResult FieldMain::GetResult() const {
 
 void FieldMain::Update() {
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
+    if (PeerConnection* const peer = _services->networkClient.peer.get(); _world && peer)
+        // Files and web requests have limits of their own.
+        peer->AwaitAnswer(_world->connectingIcon.LocksPlayer() && AssetManager::GetRequestCount() == 0 &&
+                          UrlConnectionManager::GetRequestCount() == 0);
     UpdateState();
     _commandContainer.Update();
     if (uiCommon)
@@ -153,6 +159,10 @@ void FieldMain::UpdateState() {
             return StateQuestEventClearMenu();
         case FieldState::AssistantTargetFinished:
             return StateAssistantTargetFinished();
+        case FieldState::MovementTutorialMode: // in which one may look for a group
+            if (!UpdateGroupFinderInfo() && !UpdateGroupControls())
+                sceneDirector.Update(_state);
+            return;
         default:
             return sceneDirector.Update(_state);
     }

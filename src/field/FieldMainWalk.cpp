@@ -56,7 +56,7 @@ void FieldMain::StateWalkStart() {
     if (ChangeStateError())
         return;
     UpdateWebAPI();
-    if (_comebackCheck || !questManager->IsOfferReady())
+    if (!questManager->IsOfferReady()) // what the web service has to say may come later
         return;
     const std::string victory = _world->pvpManager.SendMessageAfterPvPBattle(leaderCharacter->GetDisplayName());
     if (!victory.empty())

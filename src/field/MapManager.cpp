@@ -64,7 +64,9 @@ void MapManager::LoadMap(const MapData* map, float currentTime) {
     if (!map)
         return;
     const std::string name = ToDayNightCycleMapName(*map, currentTime);
-    _mapResource = ResourceManager::LoadLevel(std::string(GameConstant::AssetMapModelPath) + name, name, false);
+    const bool isWherePlayerIs = map == mapData; // else a scene can do without
+    _mapResource =
+        ResourceManager::LoadLevel(std::string(GameConstant::AssetMapModelPath) + name, name, false, isWherePlayerIs);
 }
 
 bool MapManager::IsReady() const { return !_mapResource || _mapResource->IsReady(); }

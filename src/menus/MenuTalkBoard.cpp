@@ -55,7 +55,7 @@ MenuTalkBoard::MenuTalkBoard(MenuOverlay& overlay, UIMessageBoardOptions options
     _window.SetSize(Width, Height);
     _chatInputBar.SetEditLength(longestLine);
     _chatInputBar.SetDisplayLength(longestLine / 2);
-    _chatInputBar.onAddTextAct = [this](const std::string& text) { AddInputText(text); };
+    _chatInputBar.onAddTextAct = [this](const std::string& text) { return AddInputText(text); };
     _chatInputBar.OnChangeStatus = [this](ChangingChatStatus status) { OnChangeStatus(status); };
     SetActiveChatInputBar(false);
 }
@@ -110,17 +110,20 @@ void MenuTalkBoard::SetEnableControl(bool enabled) {
     _window.SetEnableControl(enabled);
 }
 
-void MenuTalkBoard::AddInputText(const std::string& typed) {
+bool MenuTalkBoard::AddInputText(const std::string& typed) {
     if (!_enableControl) // something is over it
-        return;
+        return false;
     constexpr std::int32_t alertWidth = 30; // in half-width characters
     const std::string text = CharCode::TrimEnd(typed);
     const StampData* const stamp = TextUtil::TextCommandAnalysisForStamp(text, *_context.masterDatas->masterStampData);
-    if ((!stamp || _context.userData->usableStampData.IsStampUnlock(stamp)) && NgWord::CheckNgWord(text))
-        return onWritten(text);
+    if ((!stamp || _context.userData->usableStampData.IsStampUnlock(stamp)) && NgWord::CheckNgWord(text)) {
+        onWritten(text);
+        return true;
+    }
     _overlay.ShowPopupOk(
         _alertTitle, _context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD) + "\n" +
                          TextUtil::EscapeTags(TextUtil::WordWrap(NgWord::DeleteNGWord(text), alertWidth)));
+    return false;
 }
 
 // Where it stands
@@ -148,8 +151,8 @@ void MenuTalkBoard::LocateInputBar() {
 
 void MenuTalkBoard::SetActiveChatInputBar(bool active) {
     if (!active) {
-        _chatInputBar.ClearText();
         _chatInputBar.CloseKeyboard();
+        _chatInputBar.ClearText();
         OnChangeStatus(ChangingChatStatus::Chat);
     }
     _chatInputBar.SetActive(active);

@@ -55,7 +55,7 @@ protected:
 
 private:
     void UpdateLoopAnimation(float t) override { _messageBoard.UpdateLoopAnimation(t); }
-    void AddInputText(const std::string& typed);
+    bool AddInputText(const std::string& typed);
     void SetActiveChatInputBar(bool active);
     void OnChangeStatus(ChangingChatStatus status);
     void LocateInputBar();

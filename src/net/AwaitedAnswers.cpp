@@ -181,6 +181,10 @@ bool MayComeUnasked(EventCode code, std::int32_t operation) {
 
 } // namespace
 
+bool AwaitedAnswers::IsAnswered(const RequestPacketBase& request) {
+    return std::ranges::find(rows, request.GetRequestCode(), &Row::request) != std::end(rows);
+}
+
 void AwaitedAnswers::Ask(const RequestPacketBase& request) {
     const Row* const row = std::ranges::find(rows, request.GetRequestCode(), &Row::request);
     if (row != std::end(rows))

@@ -16,6 +16,7 @@ enum class EventCode : std::uint8_t;
 // may come at any time.
 class AwaitedAnswers {
 public:
+    static bool IsAnswered(const RequestPacketBase& request); // so that somebody may wait
     void Ask(const RequestPacketBase& request);
     bool Take(const EventPacketBase& event);   // false for an answer that isn't awaited
     void Expect(const EventPacketBase& event); // as if it had been asked for

@@ -1,5 +1,6 @@
 #include "net/OpeningController.h"
 
+#include "engine/app/Time.h"
 #include "net/NetworkClient.h"
 #include "net/PeerConnection.h"
 #include "net/packet/NetworkWriter.h"
@@ -31,6 +32,7 @@ void OpeningController::UpdateConnecting() {
         try {
             SendRequest();
             _step = Step::WaitPacket;
+            _askedTime = engine::Time::GetUnscaled();
         } catch (const NetworkWriteError&) { // a name or a token that no message can carry
             peer.Disconnect();
             _step = Step::None;
@@ -50,8 +52,11 @@ void OpeningController::UpdateWaitPacket() {
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
         receiveEventList.PopEvent(); // nobody has asked for it yet
-    if (!receiveEventList.PeekEvent())
+    if (!receiveEventList.PeekEvent()) {
+        if (engine::Time::GetUnscaled() - _askedTime > PeerConnection::LongestSilence)
+            peer.GiveUp(); // which ends this in the next frame
         return;
+    }
     TakeAnswer();
     _step = Step::None;
 }

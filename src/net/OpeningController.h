@@ -8,7 +8,8 @@ class NetworkClient;
 struct ServerDestination;
 
 // The exchange that a fresh connection begins with: one request and its answer. Start it, update it once a frame until
-// it is finished, and read what came. There is no result when the connection ended before, or the answer was broken.
+// it is finished, and read what came. There is no result when the connection ended before, or the answer was broken or
+// didn't come in time.
 class OpeningController {
 public:
     virtual ~OpeningController() = default;
@@ -35,6 +36,7 @@ private:
 
     NetworkClient* _networkClient = nullptr;
     Step _step = Step::None;
+    float _askedTime = 0;
 };
 
 } // namespace game

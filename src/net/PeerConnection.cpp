@@ -2,6 +2,7 @@
 
 #include "core/const/ErrorCode.h"
 #include "core/stream/ByteBuffer.h"
+#include "engine/app/Time.h"
 #include "net/EventPacketQueue.h"
 #include "net/packet/NetworkWriter.h"
 #include "net/packet/Packet.h"
@@ -39,7 +40,9 @@ void CutIntoFrames(engine::PeerBytes delivery, EventPacketQueue& queue) {
 } // namespace
 
 PeerConnection::PeerConnection(const ServerDestination& server, const std::string& applicationName)
-    : _encryptEnabled(server.encryptEnabled), _peer(_heardBuffer, MakePeerOptions(server)) {
+    : _beginTime(engine::Time::GetUnscaled()),
+      _encryptEnabled(server.encryptEnabled),
+      _peer(_heardBuffer, MakePeerOptions(server)) {
     if (_peer.Connect(server.host, applicationName))
         return;
     _disconnectCause = PeerStatus::ExceptionOnConnect;
@@ -67,6 +70,8 @@ void PeerConnection::FlushSendBuffer() {
 void PeerConnection::Receive() {
     for (int i = 0; i < kMostAtOnce && _peer.DispatchIncomingCommands(); ++i) {
     }
+    if (_state == State::TryingToConnect && engine::Time::GetUnscaled() - _beginTime > LongestSilence)
+        return GiveUp();
     if (_state == State::Disconnected || _heardBuffer.statusBuffer.empty())
         return;
     for (const PeerStatus status : std::exchange(_heardBuffer.statusBuffer, {}))
@@ -78,6 +83,14 @@ void PeerConnection::Receive() {
 void PeerConnection::Fail(PeerStatus cause) {
     _disconnectCause = cause;
     Close();
+}
+
+void PeerConnection::GiveUp() { Fail(PeerStatus::TimeoutDisconnect); }
+
+void PeerConnection::AwaitAnswer(bool isAwaited) {
+    _debtTime = isAwaited && Connected() ? _debtTime + engine::Time::GetUnscaledDelta() : 0;
+    if (_debtTime >= LongestDebt)
+        GiveUp();
 }
 
 void PeerConnection::ApplyStatusWhileConnecting(PeerStatus status) {

@@ -4,7 +4,18 @@
 #include "data/master/MasterPlatformConfigData.h"
 #include "data/player/GameConfigData.h"
 
+#include <span>
+
 namespace game {
+namespace {
+
+// One that a newer game will understand; to this one it is empty, which the title takes for maintenance.
+bool IsOfOtherVersion(std::span<const std::uint8_t> configuration) {
+    return configuration.size() >= 8 && configuration[4] > 1 && !configuration[5] && !configuration[6] &&
+           !configuration[7];
+}
+
+} // namespace
 
 PlatformConfigRequest::PlatformConfigRequest() = default;
 PlatformConfigRequest::~PlatformConfigRequest() = default;
@@ -16,7 +27,9 @@ void PlatformConfigRequest::Start(Language language, std::int32_t retryCount,
         std::make_unique<UrlConnection>(UrlConnectionType::Url, GameConfigData::GetPlatformConfigUrl(language));
     _connection->SetRetryCount(retryCount);
     const auto config = std::make_shared<MasterPlatformConfigData>();
-    _connection->isExpectedAnswer = [=](UrlConnection& connection) { return config->LoadBinary(connection.GetData()); };
+    _connection->isExpectedAnswer = [=](UrlConnection& connection) {
+        return config->LoadBinary(connection.GetData()) || IsOfOtherVersion(connection.GetData());
+    };
     _connection->connectionDidFinishLoading = [=, finished = std::move(finished)](UrlConnection&) {
         finished(*config);
     };

@@ -43,6 +43,18 @@ TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
     EXPECT_EQ(GlobalData::saveData->configData.GetVolumeSE(), 3);
 }
 
+TEST_F(RunningGame, KeepsNewWordsWhateverFollows) {
+    EnterField();
+    GlobalData::userDictionary->Add("ぶらいと", "Brightmere");
+    for (int frame = 0; frame < 61 && !fs::exists(home / "user_ime.dict"); ++frame)
+        engine->Advance(1); // nobody is told of a power cut
+    EXPECT_TRUE(fs::exists(home / "user_ime.dict"));
+    GlobalData::userDictionary->Add("みずうみ", "Lake");
+    GlobalData::LoadForTitle(true); // as after a maintenance
+    GlobalData::LoadForField();
+    EXPECT_EQ(GlobalData::userDictionary->GetCount(), 2);
+}
+
 TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
     Quit();
     const std::string header("conf\1\0\0\0", 8);

@@ -3,6 +3,7 @@
 #include "app/GameMain.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/asset/AssetManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterMapPosData.h"
 #include "data/player/KeyConfig.h"
@@ -13,6 +14,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
+#include "field/FieldMenus.h"
+#include "world/tables/Ids.h"
 
 #include <cstddef>
 #include <iterator>
@@ -114,8 +117,9 @@ std::string Wanderer::GetStep() {
         case 14:
             return Draw(15) == 0 ? "kick 1041" : "frames 300";
         case 15:
-        case 16:
             return "tap " + DrawPlace();
+        case 16:
+            return "tap " + DrawTouch() + " " + DrawTouch();
         default:
             return "tap " + DrawTouch();
     }
@@ -133,4 +137,52 @@ std::string Wanderer::GetStepBack() {
     if (Draw(8) == 0) // lists go on below
         return "drag " + DrawPlace() + " " + DrawPlace() + " 10";
     return Draw(8) == 0 ? "on" : "tap " + DrawTouch();
+}
+
+std::string Wanderer::DrawFile() {
+    const auto& files = game::AssetManager::GetAssetList();
+    return files.empty() ? std::string() : std::next(files.begin(), Draw(std::ssize(files)))->first;
+}
+
+std::string Wanderer::GetBeginning() {
+    constexpr std::int32_t teachers[] = {world::Rowan, world::Rowan, world::Hazel, world::Aldo};
+    constexpr const char* adventures[] = {"battle", "dungeon", "contest", "house", "hall", "trade", "furnish"};
+    switch (Draw(8)) {
+        case 0:
+        case 1:
+            return "talk " + std::to_string(teachers[Draw(std::ssize(teachers))]);
+        case 2:
+            return std::string("begin ") + adventures[Draw(std::ssize(adventures))];
+        case 3:
+            return "scene " + std::to_string(1 + Draw(30));
+        case 4:
+            return DrawJourney();
+        default:
+            return "open " + std::next(game::fieldMenus.begin(), Draw(std::ssize(game::fieldMenus)))->first;
+    }
+}
+
+std::string Wanderer::GetTrouble() {
+    constexpr const char* kinds[] = {" refused", " silent", " late"};
+    const std::string kind = kinds[Draw(3)];
+    switch (Draw(10)) {
+        case 0:
+        case 1:
+            return "files" + kind;
+        case 2:
+            return "files" + kind + " " + DrawFile();
+        case 3:
+        case 4:
+            return "web" + kind;
+        case 5:
+            return "cut";
+        case 6:
+            return Draw(2) == 0 ? "cut sending" : "cut hearing";
+        case 7:
+            return "delay 5";
+        case 8:
+            return "kick 1041";
+        default:
+            return "frames 1";
+    }
 }

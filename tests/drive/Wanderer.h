@@ -20,11 +20,15 @@ public:
     std::string GetStep();
     std::string GetStepBack(); // out of whatever is open
 
+    std::string GetBeginning(); // of something that a player may leave half-way
+    std::string GetTrouble();   // that may come meanwhile
+
 private:
     std::int32_t Draw(std::int32_t count); // from 0 on
     std::string DrawPlace();
     std::string DrawTouch();
     std::string DrawJourney();
+    std::string DrawFile(); // that the game may need
 
     const engine::Driver& _driver;
     const game::GameMain& _main;

@@ -5,6 +5,7 @@
 #include "character/runtime/CharacterManager.h"
 #include "charcreate/CharacterCreateType.h"
 #include "charcreate/QuickCreation.h"
+#include "core/asset/AssetManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/KeyConfig.h"
@@ -32,6 +33,7 @@
 #include "net/EventLiar.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/NetworkWay.h"
+#include "net/Outages.h"
 #include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
 #include "server/game/LocalWorld.h"
@@ -47,6 +49,7 @@
 #include <cstdint>
 #include <cstdio>
 #include <ctime>
+#include <deque>
 #include <exception>
 #include <filesystem>
 #include <fstream>
@@ -90,7 +93,9 @@ player has the folder's name.
   wander SEED MINUTES  plays at random for so long in the game's time. What it did is in FOLDER/steps.txt, as commands
   wander SEED MINUTES lies   the same while the game server changes, doubles, delays and makes up events
   wander SEED MINUTES company   the same beside somebody who keeps wanting something of the player
+  wander SEED MINUTES trouble   the same while files, services and the game server refuse, keep silent or are late
   tap X,Y              at that pixel of the picture
+  tap X,Y X,Y          two fingers that tap in the same frame
   text LABEL           a tap on the text that says this
   wait LABEL           until such a text is seen
   drag X,Y X,Y N       from one pixel to another, in N frames
@@ -120,6 +125,12 @@ The network to this program's own services:
   cut [sending|hearing]  nothing comes through any more, or nothing of what the game says or would hear, until
   join
   kick REASON          the game server ends all connections, for that reason, such as 1043
+  files refused|silent|late [NAME]   nothing but that answers those who ask for files, all or those with NAME in their
+                       paths; late is after 40 seconds
+  web refused|silent|late [NAME]     the same with the accounts and the web service
+  files fine [NAME]    ends that, as does `web fine`
+  forget               the phone has to load all files anew
+  full                 the bag has no room for more; the player logs in again
 )";
 
 void Apply(game::FieldMain& field, std::int32_t groupContent) { // as the menu does
@@ -195,14 +206,15 @@ class Session {
 public:
     // Without a way and a world, the services are others'.
     Session(engine::Engine& engine, game::GameMain& main, std::string folder, game::NetworkWay* way,
-            server::LocalWorld* world, Lies& lies)
+            server::LocalWorld* world, Lies& lies, game::Outages& outages)
         : _driver(engine),
           _main(main),
           _times(main.GetObject().AddComponent<FrameTimes>()),
           _folder(std::move(folder)),
           _way(way),
           _world(world),
-          _lies(lies) {}
+          _lies(lies),
+          _outages(outages) {}
 
     void Run(const std::string& line) {
         std::istringstream words(line);
@@ -244,7 +256,11 @@ public:
         else if (command == "on")
             GoOn(0);
         else if (command == "wander" && std::sscanf(rest.c_str(), "%d %d", &x, &count) == 2)
-            Wander(static_cast<std::uint32_t>(x), count, rest.ends_with(" lies"), rest.ends_with(" company"));
+            rest.ends_with(" trouble")
+                ? WanderInTrouble(static_cast<std::uint32_t>(x), count)
+                : Wander(static_cast<std::uint32_t>(x), count, rest.ends_with(" lies"), rest.ends_with(" company"));
+        else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d %d,%d", &x, &y, &toX, &toY) == 4)
+            TapTogether(GetPlace(x, y), GetPlace(toX, toY));
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
             _driver.Tap(GetPlace(x, y));
         else if (command == "text")
@@ -280,6 +296,12 @@ public:
             _way->losesHearing = command == "cut" && rest != "sending";
         } else if (command == "kick" && _world)
             _world->Disconnect(std::atoi(rest.c_str()));
+        else if ((command == "files" || command == "web") && _world)
+            SetOutage(command == "files", rest);
+        else if (command == "forget")
+            Forget();
+        else if (command == "full" && _world && IsWalking())
+            FillBag();
         else if (command == "type")
             _driver.Type(rest);
         else if (command == "size" && std::sscanf(rest.c_str(), "%dx%d", &x, &y) == 2)
@@ -338,6 +360,14 @@ private:
             _driver.Frames(1);
         }
         _driver.Release(to);
+        _driver.Frames(2);
+    }
+    void TapTogether(engine::Vector2 one, engine::Vector2 other) {
+        _driver.Press(one, 0);
+        _driver.Press(other, 1);
+        _driver.Frames(2);
+        _driver.Release(one, 0);
+        _driver.Release(other, 1);
         _driver.Frames(2);
     }
     void Pinch(engine::Vector2 middle, float from, float to) {
@@ -565,6 +595,71 @@ private:
         game::GiveMuch(*_main.field, _driver, *_world, _folder + "/services");
         Walk();
     }
+    void SetOutage(bool isFile, const std::string& words) {
+        std::istringstream stream(words);
+        std::string kind, name;
+        stream >> kind >> name;
+        if (!_outages.Set(isFile, kind, name))
+            std::printf("no such outage: %s\n", kind.c_str());
+    }
+    static void Forget() {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(game::AssetManager::GetCachePath()))
+            if (file.is_regular_file())
+                std::filesystem::remove(file);
+    }
+    void FillBag() {
+        const std::int32_t id = _main.field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(_folder + "/services/characters.db");
+        game::TradePacketParameter wallet = store.Get(server::walletShelf, id);
+        wallet.bagQuota = static_cast<std::int32_t>(store.GetAll(server::bagShelf, id).size());
+        store.Put(server::walletShelf, id, 0, wallet);
+        _main.field->Logout();
+        _driver.Skip(60);
+        Walk();
+    }
+    // The player begins something, then something goes wrong, and whoever wants to walk on has to get there.
+    void WanderInTrouble(std::uint32_t seed, int minutes) {
+        constexpr double patience = 120;
+        Wanderer wanderer(_driver, _main, seed);
+        std::ofstream steps(_folder + "/steps.txt");
+        std::deque<std::string> last;
+        const auto run = [&](const std::string& step) {
+            steps << step << "\nframes 15" << std::endl; // at once, as this one may be the last
+            last.push_back(step);
+            if (last.size() > 60)
+                last.pop_front();
+            Run(step);
+            Run("frames 15");
+        };
+        if (seed % 2 == 0)
+            run("full");
+        const double start = game::GameClock::Get();
+        for (int round = 1; game::GameClock::Get() < start + minutes * 60; ++round) {
+            const std::string trouble = wanderer.GetTrouble();
+            const double begin = game::GameClock::Get();
+            run("forget");
+            if (IsWalking())
+                run(wanderer.GetBeginning());
+            run(trouble);
+            while (game::GameClock::Get() < begin + 50)
+                run(wanderer.GetStep());
+            for (const char* const end : {"files fine", "web fine", "join", "delay 0"})
+                run(end);
+            double waiting = game::GameClock::Get();
+            while (!IsWalking()) {
+                if (_main.field && (_main.field->sceneList.IsBattleRun() || _main.field->sceneList.IsCutsceneRun()))
+                    waiting = std::max(waiting, game::GameClock::Get() - patience / 2); // they take their time
+                if (game::GameClock::Get() > waiting + patience) {
+                    for (const std::string& step : last)
+                        std::puts(step.c_str());
+                    GiveUp("There was no way back to the field for two minutes, after: " + trouble);
+                }
+                run(wanderer.GetStepBack());
+            }
+            std::printf("%d: %s, %.0f s to walk again\n", round, trouble.c_str(), game::GameClock::Get() - begin - 50);
+            std::fflush(stdout);
+        }
+    }
     void Wander(std::uint32_t seed, int minutes, bool hasLies, bool hasCompany = false) {
         Wanderer wanderer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
@@ -716,6 +811,7 @@ private:
     game::NetworkWay* const _way;
     server::LocalWorld* const _world;
     Lies& _lies;
+    game::Outages& _outages;
 };
 
 } // namespace
@@ -733,6 +829,7 @@ int main(int count, char** values) {
         engine::Paths::SetPictures(folder + "/pictures");
         engine::Paths::CreatePersistentFolder();
         Lies lies;
+        game::Outages outages;
         std::unique_ptr<game::NetworkWay> way;
         std::unique_ptr<server::LocalWorld> world;
         if (count == 2)
@@ -747,9 +844,12 @@ int main(int count, char** values) {
                         return way->GetHost();
                     },
                 .misbehave =
-                    [&](const std::string&) {
-                        return server::Misbehaviour{.breakOffAfter = way->losesSending || way->losesHearing ? 0 : -1,
-                                                    .delay = static_cast<std::int32_t>(way->delay * 2000)};
+                    [&](const std::string& path) {
+                        server::Misbehaviour wrong = outages.Find(path);
+                        if (way->losesSending || way->losesHearing)
+                            wrong.breakOffAfter = 0;
+                        wrong.delay += static_cast<std::int32_t>(way->delay * 2000);
+                        return wrong;
                     },
                 .distort = [&](const game::EventLiar::Bytes& event) { return lies.Distort(event); }});
         engine::ServiceAddress::Set(world ? world->GetUrl() : values[2]);
@@ -760,7 +860,7 @@ int main(int count, char** values) {
         engine::Engine engine(options);
         auto& game = engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
         game.GetObject().AddComponent<game::GameClock>();
-        Session session(engine, game, folder, way.get(), world.get(), lies);
+        Session session(engine, game, folder, way.get(), world.get(), lies, outages);
         for (std::string line; std::getline(std::cin, line);)
             session.Run(line);
         return 0;

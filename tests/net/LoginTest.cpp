@@ -1,16 +1,43 @@
 #include "core/const/ErrorCode.h"
+#include "engine/app/Time.h"
 #include "net/GameServerFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/NetworkWay.h"
 #include "net/PeerConnection.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
 #include "server/game/Store.h"
 
 #include <memory>
 #include <optional>
 #include <thread>
 
+#include <arpa/inet.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
 namespace game {
 namespace {
+
+// Takes connections, and says nothing.
+class MuteServer {
+public:
+    MuteServer() {
+        _address.sin_family = AF_INET;
+        _address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof _address;
+        auto* const address = reinterpret_cast<sockaddr*>(&_address);
+        EXPECT_TRUE(bind(_socket, address, size) == 0 && listen(_socket, 8) == 0 &&
+                    getsockname(_socket, address, &size) == 0);
+    }
+    ~MuteServer() { close(_socket); }
+    MuteServer(const MuteServer&) = delete;
+
+    std::string GetHost() const { return "127.0.0.1:" + std::to_string(ntohs(_address.sin_port)); }
+
+private:
+    const int _socket = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in _address{};
+};
 
 class GameServerLogin : public testing::TestWithParam<ServerDestination> {
 protected:
@@ -141,6 +168,46 @@ TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
 
 TEST_F(ServerTrouble, NoticesWhenNobodyAnswers) {
     EXPECT_EQ(LogInAndFail({"127.0.0.1:1", NetworkProtocol::Udp}), ErrorCode::NetworkTimeoutDisconnect);
+}
+
+// The network lives, but what should answer hangs: before the connection is open, and at the first request.
+TEST_F(ServerTrouble, IsNotWaitedForForEver) {
+    server::GameServerOptions options;
+    options.distort = [](const std::vector<std::uint8_t>&) { return std::vector<std::vector<std::uint8_t>>(); };
+    RunningServer server(folder, options);
+    const MuteServer mute;
+    engine::Time::Reset(false);
+    for (const bool isOpen : {false, true}) {
+        NetworkControllerLogin login;
+        login.StartLogin(mira.client, {isOpen ? server.GetHost() : mute.GetHost(), NetworkProtocol::Tcp},
+                         mira.authenticate, mira.config);
+        if (isOpen) {
+            ASSERT_TRUE(NetworkPlayer::WaitFor([&] { login.Update(); }, [&] { return mira.client.IsConnected(); }));
+        }
+        float seconds = 0;
+        for (; !login.IsFinished() && seconds < 60; seconds += 0.3f) {
+            engine::Time::Begin(0.3f);
+            login.Update();
+        }
+        EXPECT_NEAR(seconds, PeerConnection::LongestSilence, 1);
+        EXPECT_FALSE(login.loginEvent);
+        EXPECT_TRUE(mira.client.peer->ErrorHasOccurred());
+        EXPECT_EQ(mira.client.peer->GetErrorCode(), ErrorCode::NetworkTimeoutDisconnect);
+    }
+}
+
+// Whoever waits for its answer would wait for ever.
+TEST_F(ServerTrouble, IsARequestThatCannotBeWritten) {
+    RunningServer server(folder);
+    NetworkControllerLogin login;
+    login.StartLogin(mira.client, {server.GetHost()}, mira.authenticate, mira.config);
+    ASSERT_TRUE(NetworkPlayer::Finish(login));
+    NetworkCommandBuffer requests;
+    auto endless = std::make_unique<BondRecruitmentReq>();
+    endless->Message = std::string(600, 'x');
+    requests.AddPacket(std::move(endless));
+    requests.Send(*mira.client.peer);
+    EXPECT_TRUE(mira.client.peer->ErrorHasOccurred());
 }
 
 TEST_F(ServerTrouble, FindsTheAnswerBehindOtherEvents) {

@@ -10,6 +10,7 @@
 #include "engine/graphics/Texture.h"
 #include "title/TitleAssetDownloadAllFlow.h"
 
+#include <atomic>
 #include <filesystem>
 
 namespace game {
@@ -73,6 +74,8 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
     PutConfig({{No::LATEST_APP_VERSION, "1.0.1"}, {No::STORE_URL, "https://store.example/brightmere"}});
     expectAlert(GetText(1035));
     EXPECT_EQ(engine::Application::GetOpenedUrl(), "https://store.example/brightmere");
+    Put("android/configs/ja/config.bin.bytes", {0, 0, 0, 0, 2, 0, 0, 0}); // for a newer game
+    expectAlert(GetText(1014));
     PutConfig();
     const struct {
         const char *path, *reply;
@@ -132,6 +135,22 @@ TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
     EXPECT_EQ(GetSaveData().language, Language::English);
 }
 
+// There is nothing to play without it.
+TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
+    GetSaveData().configData.SetAgreeTermsVersion(1);
+    std::atomic<bool> isGone = true;
+    server.host.misbehave = [&](const std::string& path) {
+        return server::Misbehaviour{.status = isGone && path.ends_with("root.mfs") ? 404 : 0};
+    };
+    ShowTitle();
+    TouchTitle();
+    EXPECT_TRUE(WaitForText(GetText(1016)));
+    TapText("OK");
+    ExpectTitleAgain();
+    isGone = false;
+    PassTitle();
+}
+
 TEST_F(TitleScene, FillsTheScreen) {
     ShowTitle();
     for (const auto& [width, height] : {std::pair{1280, 720}, {720, 1280}, {1000, 1083}}) {
@@ -173,7 +192,14 @@ TEST_F(TitleScene, DownloadsEverythingWhenAsked) {
     PutManifest("world", assets);
     PutManifest("root", {{"manifest/world.mfs", MakeManifest(assets)}});
     ShowTitle();
+    bool isOffline = true;
+    server.host.misbehave = [&](const std::string&) { return server::Misbehaviour{.status = isOffline ? 503 : 0}; };
     driver->Tap({60, 660});
+    TapText(GetText(1025));
+    EXPECT_TRUE(WaitForText(GetText(1016)));
+    TapText("OK");
+    EXPECT_TRUE(WaitForText(GetText(1005))); // the menu again
+    isOffline = false;
     TapText(GetText(1025));
     TapText(GetText(102));
     EXPECT_TRUE(WaitForText(GetText(1005))); // the menu again

@@ -1,3 +1,4 @@
+#include "engine/math/Vector.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/HousingMessages.h"
 #include "server/game/GuildHalls.h"

@@ -25,6 +25,7 @@ public:
     MD5Hash manifestAssetHash; // all zero where only the name is known
     MD5Hash assetHash;         // of the cached copy; all zero until it is looked up
     std::int32_t assetSize;    // bytes, 0 where the manifest doesn't tell
+    bool isMissing = false;    // the last wait for it was in vain
 
 private:
     bool _downloadReq = false;

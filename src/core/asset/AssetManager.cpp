@@ -4,6 +4,7 @@
 #include "core/asset/AssetLocalSingleManifest.h"
 #include "core/asset/CacheOrDownloadRequestAsync.h"
 #include "core/asset/DownloadManifestRequestAsync.h"
+#include "core/asset/DownloadPatience.h"
 #include "core/asset/DownloadRequestAsync.h"
 #include "core/asset/IRequestAsync.h"
 #include "core/file/FileIO.h"
@@ -21,6 +22,7 @@ namespace game {
 namespace {
 
 constexpr float kSaveInterval = 60; // seconds
+constexpr std::int32_t kHeldUpCount = 9;
 
 // The file is taken all the same.
 void ReportOtherHash(const AssetInfo& info, const MD5Hash& hash) {
@@ -37,6 +39,7 @@ void ReportOtherHash(const AssetInfo& info, const MD5Hash& hash) {
 struct AssetManager::State {
     std::vector<std::shared_ptr<IAssetRequestAsync>> asyncList;
     std::int32_t parallelCount = 3;
+    std::size_t updatedCount = 0; // of the list's first ones
     std::map<std::string, std::shared_ptr<AssetInfo>, std::less<>> assetInfos;
     AssetLocalSingleManifest localSingleManifest;
     bool manifestUpdate = false;
@@ -45,7 +48,10 @@ struct AssetManager::State {
 };
 std::unique_ptr<AssetManager::State> AssetManager::_state;
 
-void AssetManager::Initialize() { _state = std::make_unique<State>(); }
+void AssetManager::Initialize() {
+    _state = std::make_unique<State>();
+    DownloadPatience::Reset();
+}
 
 void AssetManager::Terminate() {
     Save();
@@ -54,13 +60,18 @@ void AssetManager::Terminate() {
 
 void AssetManager::Update() {
     auto& list = _state->asyncList;
-    for (std::size_t i = 0; i < std::min(list.size(), static_cast<std::size_t>(_state->parallelCount));) {
+    std::size_t i = 0;
+    for (std::int32_t places = _state->parallelCount, heldUp = 0; i < list.size() && places > 0;) {
         const std::shared_ptr<IAssetRequestAsync> request = list[i]; // its callback may add others
-        if (request->Update())
+        if (request->Update()) {
             list.erase(list.begin() + static_cast<std::ptrdiff_t>(i));
-        else
-            ++i;
+            continue;
+        }
+        ++i;
+        if (!request->IsHeldUp() || ++heldUp > kHeldUpCount) // else it leaves its place to the next
+            --places;
     }
+    _state->updatedCount = i;
     _state->localAssetManifestSaveTime += engine::Time::GetUnscaledDelta();
     if (_state->localAssetManifestSaveTime >= kSaveInterval) {
         _state->localAssetManifestSaveTime = 0;
@@ -83,18 +94,18 @@ bool AssetManager::IsManifestUpdate() { return _state->manifestUpdate; }
 void AssetManager::SetManifestUpdate(bool update) { _state->manifestUpdate = update; }
 
 std::shared_ptr<IAssetRequestAsync> AssetManager::DownloadManifest(CompleteManifestCallback complete) {
-    SetManifestUpdate(false);
     auto request = std::make_shared<DownloadManifestRequestAsync>(std::move(complete));
     AddRequest(request);
     return request;
 }
 
 std::shared_ptr<IAssetRequestAsync> AssetManager::CacheOrDownloadAssetBundle(
-    std::string_view assetName, CompleteCacheOrDownloadAssetBundleCallback complete) {
+    std::string_view assetName, CompleteCacheOrDownloadAssetBundleCallback complete, bool isRequired) {
     const auto found = _state->assetInfos.find(assetName);
     if (found == _state->assetInfos.end())
         return nullptr;
-    auto request = std::make_shared<CacheOrDownloadAssetBundleRequestAsync>(found->second, std::move(complete));
+    auto request =
+        std::make_shared<CacheOrDownloadAssetBundleRequestAsync>(found->second, std::move(complete), isRequired);
     AddRequest(request);
     return request;
 }
@@ -124,14 +135,18 @@ std::shared_ptr<AssetInfo> AssetManager::GetAssetInfoAndAdd(std::string_view ass
 }
 
 float AssetManager::GetProgress() {
-    const std::size_t active = std::min(_state->asyncList.size(), static_cast<std::size_t>(_state->parallelCount));
+    const std::size_t active = std::min(_state->asyncList.size(), _state->updatedCount);
     return active == 0 ? 0 : _state->asyncList[active - 1]->GetProgress();
 }
 
 std::int32_t AssetManager::GetRequestCount() { return static_cast<std::int32_t>(_state->asyncList.size()); }
 
 const std::string& AssetManager::GetBrokenAsset() { return _state->brokenAsset; }
-void AssetManager::SetBrokenAsset(const std::string& assetName) { _state->brokenAsset = assetName; }
+void AssetManager::SetBrokenAsset(const std::string& assetName) {
+    _state->brokenAsset = assetName;
+    if (assetName.empty())
+        DownloadPatience::TryAgain();
+}
 
 void AssetManager::AddRequest(std::shared_ptr<IAssetRequestAsync> request) {
     _state->asyncList.push_back(std::move(request));

@@ -16,7 +16,7 @@ struct MD5Hash;
 
 // The client of the asset server: knows what there is, keeps a cache of it on the phone and downloads what is missing
 // or out of date, three files at a time. The list of what there is comes from the manifests of each run; the MD5 of
-// every file in the cache is kept in a local list.
+// every file in the cache is kept in a local list. DownloadPatience says what becomes of a file that doesn't come.
 class AssetManager {
 public:
     static constexpr const char* ManifestPath = "manifest/";
@@ -37,13 +37,14 @@ public:
 
     // Fills the list of assets. The callback comes when it is complete.
     static std::shared_ptr<IAssetRequestAsync> DownloadManifest(CompleteManifestCallback complete);
-    static bool IsManifestUpdate(); // the last time brought a list that was new or changed
+    static bool IsManifestUpdate(); // it has changed since somebody who loads by it said false
     static void SetManifestUpdate(bool update);
     static bool IsReady() { return true; }
 
-    // Null, and no callback, for a name that isn't in the list.
+    // Null, and no callback, for a name that isn't in the list. Where the bundle doesn't come, a required one waits for
+    // the player to try again, and another ends as failed.
     static std::shared_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundle(
-        std::string_view assetName, CompleteCacheOrDownloadAssetBundleCallback complete);
+        std::string_view assetName, CompleteCacheOrDownloadAssetBundleCallback complete, bool isRequired = false);
     // A file that is current already stays in the cache, for the caller to use there: the callback comes at once,
     // without data, and there is no request.
     static std::shared_ptr<IAssetRequestAsync> DownloadBytes(std::string_view assetName, CompleteByteCallback complete);
@@ -51,8 +52,8 @@ public:
     static float GetProgress(); // of the latest request that runs
     static std::int32_t GetRequestCount();
 
-    // The file that somebody waits for and the server itself has broken; empty when there is none. Empty it to try
-    // again.
+    // The file that the game can't do without and the server doesn't give, or gives broken; empty when there is none.
+    // Empty it to try again.
     static const std::string& GetBrokenAsset();
     static void SetBrokenAsset(const std::string& assetName);
 

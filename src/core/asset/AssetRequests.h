@@ -16,7 +16,8 @@ namespace game {
 using AssetBytes = std::vector<std::uint8_t>;
 using AssetBundlePtr = std::shared_ptr<engine::AssetBundle>;
 
-// `resultCode` tells whether the request delivered or was cancelled, `fileResultCode` whether the file is in the cache.
+// `resultCode` tells whether the request delivered, failed as the file doesn't come, or was cancelled; `fileResultCode`
+// whether the file is in the cache.
 using CompleteByteCallback =
     std::function<void(const AssetBytes* data, ResultCode resultCode, ResultCode fileResultCode)>;
 using CompleteAssetBundleCallback = std::function<void(const AssetBundlePtr& bundle, ResultCode resultCode)>;

@@ -26,21 +26,28 @@ bool CacheOrDownloadRequestAsync::Update() {
     return _state == StateId::Finish;
 }
 
-void CacheOrDownloadRequestAsync::OnComplete(bool accepted) {
-    if (accepted)
+void CacheOrDownloadRequestAsync::OnComplete(bool accepted, ResultCode code) {
+    if (accepted || code == ResultCode::Cancel)
         return;
-    const bool isBroken = _state == StateId::Downloading && std::exchange(_hasFailed, true);
+    if (_state == StateId::Downloading && std::exchange(_hasFailed, true))
+        return OnMissing();
     if (_state == StateId::Loading)
         _info->SetDownloadReq(true);
-    _state = isBroken ? StateId::Broken : StateId::Start;
-    if (isBroken)
+    _state = StateId::Start;
+}
+
+void CacheOrDownloadRequestAsync::OnMissing() {
+    _state = _isRequired ? StateId::Broken : StateId::Finish;
+    if (_isRequired)
         AssetManager::SetBrokenAsset(_info->assetName);
+    else
+        CompleteWithout(ResultCode::Failed);
 }
 
 void CacheOrDownloadRequestAsync::Cancel() {
     if (_state == StateId::Start || _state == StateId::Broken) {
         _state = StateId::Finish;
-        CompleteCancelled();
+        CompleteWithout(ResultCode::Cancel);
     } else if (_req) {
         _req->Cancel();
     }
@@ -49,29 +56,29 @@ void CacheOrDownloadRequestAsync::Cancel() {
 std::unique_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundleRequestAsync::CreateDownload() {
     auto download = std::make_unique<DownloadRequestAsync>(_info);
     download->completeAssetBundleCallback = [this](const AssetBundlePtr& bundle, ResultCode code) {
-        OnComplete(_completeAssetBundleCallback(bundle, code));
+        code == ResultCode::Failed ? OnMissing() : OnComplete(_completeAssetBundleCallback(bundle, code), code);
     };
     return download;
 }
 
 std::unique_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundleRequestAsync::CreateLoad() {
-    return std::make_unique<LoadAssetBundleRequestAsync>(_info, false,
-                                                         [this](const AssetBundlePtr& bundle, ResultCode code) {
-                                                             OnComplete(_completeAssetBundleCallback(bundle, code));
-                                                         });
+    return std::make_unique<LoadAssetBundleRequestAsync>(
+        _info, false, [this](const AssetBundlePtr& bundle, ResultCode code) {
+            OnComplete(_completeAssetBundleCallback(bundle, code), code);
+        });
 }
 
 std::unique_ptr<IAssetRequestAsync> CacheOrDownloadBytesRequestAsync::CreateDownload() {
     auto download = std::make_unique<DownloadRequestAsync>(_info);
     download->completeByteCallback = [this](const AssetBytes* data, ResultCode code, ResultCode) {
-        OnComplete(_completeByteCallback(data, code));
+        code == ResultCode::Failed ? OnMissing() : OnComplete(_completeByteCallback(data, code), code);
     };
     return download;
 }
 
 std::unique_ptr<IAssetRequestAsync> CacheOrDownloadBytesRequestAsync::CreateLoad() {
     return std::make_unique<LoadBytesRequestAsync>(_info, [this](const AssetBytes* data, ResultCode code, ResultCode) {
-        OnComplete(_completeByteCallback(data, code));
+        OnComplete(_completeByteCallback(data, code), code);
     });
 }
 

@@ -11,21 +11,24 @@ class AssetInfo;
 
 // Takes a file from the cache if it is current there, else from the server. Where the caller can't use what it got, the
 // request begins anew: after a download from the cache, after the cache with a download. When a second download is no
-// better, it waits until the player wants to try again.
+// better, or the file doesn't come at all, it fails; a required one waits until the player wants to try again.
 class CacheOrDownloadRequestAsync : public IAssetRequestAsync {
 public:
     bool Update() override;
     float GetProgress() const override { return _req ? _req->GetProgress() : 0; }
     void Cancel() override;
+    bool IsHeldUp() const override { return _state == StateId::Broken || (_req && _req->IsHeldUp()); }
 
 protected:
-    explicit CacheOrDownloadRequestAsync(std::shared_ptr<AssetInfo> info) : _info(std::move(info)) {}
+    CacheOrDownloadRequestAsync(std::shared_ptr<AssetInfo> info, bool isRequired)
+        : _info(std::move(info)), _isRequired(isRequired) {}
 
     virtual std::unique_ptr<IAssetRequestAsync> CreateDownload() = 0;
     virtual std::unique_ptr<IAssetRequestAsync> CreateLoad() = 0;
-    virtual void CompleteCancelled() = 0; // before anything has begun
+    virtual void CompleteWithout(ResultCode code) = 0; // any data
 
-    void OnComplete(bool accepted);
+    void OnComplete(bool accepted, ResultCode code);
+    void OnMissing();
 
     std::shared_ptr<AssetInfo> _info;
 
@@ -34,32 +37,34 @@ private:
 
     StateId _state = StateId::Start;
     std::unique_ptr<IAssetRequestAsync> _req;
+    bool _isRequired;
     bool _hasFailed = false; // what came from the server can't be used
 };
 
 class CacheOrDownloadAssetBundleRequestAsync : public CacheOrDownloadRequestAsync {
 public:
     CacheOrDownloadAssetBundleRequestAsync(std::shared_ptr<AssetInfo> info,
-                                           CompleteCacheOrDownloadAssetBundleCallback complete)
-        : CacheOrDownloadRequestAsync(std::move(info)), _completeAssetBundleCallback(std::move(complete)) {}
+                                           CompleteCacheOrDownloadAssetBundleCallback complete, bool isRequired)
+        : CacheOrDownloadRequestAsync(std::move(info), isRequired), _completeAssetBundleCallback(std::move(complete)) {}
 
 private:
     std::unique_ptr<IAssetRequestAsync> CreateDownload() override;
     std::unique_ptr<IAssetRequestAsync> CreateLoad() override;
-    void CompleteCancelled() override { _completeAssetBundleCallback(nullptr, ResultCode::Cancel); }
+    void CompleteWithout(ResultCode code) override { _completeAssetBundleCallback(nullptr, code); }
 
     CompleteCacheOrDownloadAssetBundleCallback _completeAssetBundleCallback;
 };
 
+// Always required: the lists of assets come this way.
 class CacheOrDownloadBytesRequestAsync : public CacheOrDownloadRequestAsync {
 public:
     CacheOrDownloadBytesRequestAsync(std::shared_ptr<AssetInfo> info, CompleteCacheOrDownloadByteCallback complete)
-        : CacheOrDownloadRequestAsync(std::move(info)), _completeByteCallback(std::move(complete)) {}
+        : CacheOrDownloadRequestAsync(std::move(info), true), _completeByteCallback(std::move(complete)) {}
 
 private:
     std::unique_ptr<IAssetRequestAsync> CreateDownload() override;
     std::unique_ptr<IAssetRequestAsync> CreateLoad() override;
-    void CompleteCancelled() override { _completeByteCallback(nullptr, ResultCode::Cancel); }
+    void CompleteWithout(ResultCode code) override { _completeByteCallback(nullptr, code); }
 
     CompleteCacheOrDownloadByteCallback _completeByteCallback;
 };

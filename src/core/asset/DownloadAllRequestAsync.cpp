@@ -45,12 +45,12 @@ void DownloadAllRequestAsync::OnCompleteDownload(const DownloadRequestAsync* req
     if (data)
         _downloadedSize += static_cast<std::int64_t>(data->size());
     std::erase_if(_downloadList, [=](const auto& other) { return other.get() == request; });
-    if (code != ResultCode::Success)
+    if (code == ResultCode::Cancel)
         return;
-    if (fileCode == ResultCode::Success)
-        StartDownload();
-    else
+    if (fileCode != ResultCode::Success)
         _fileResultCode = fileCode;
+    if (code == ResultCode::Failed || fileCode == ResultCode::Success) // else the disk is full
+        StartDownload();
 }
 
 float DownloadAllRequestAsync::GetProgress() const {

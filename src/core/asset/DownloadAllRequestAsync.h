@@ -24,7 +24,7 @@ public:
     void Cancel();
     std::int32_t GetDownloadedCount() const { return _downloadedCount; }
     std::int64_t GetTotalDownloadedSize() const { return _downloadedSize; }
-    // Other than Success when a file couldn't be stored.
+    // Other than Success when a file didn't come, or couldn't be stored.
     ResultCode GetFileResultCode() const { return _fileResultCode; }
 
 private:

@@ -6,17 +6,17 @@
 #include "core/asset/CacheOrDownloadRequestAsync.h"
 
 #include <exception>
+#include <utility>
 
 namespace game {
 namespace {
 
-// Without the names that would lead out of the cache. False for data that is cut off.
+// Without the names that would lead out of the cache. False for data that is cut off, or no list at all.
 bool ReadAssetInfos(const AssetBytes* data, std::vector<std::shared_ptr<AssetInfo>>& infos) {
     AssetSingleManifest manifest;
     try {
-        if (!data)
+        if (!data || !manifest.LoadBinary(*data))
             return false;
-        manifest.LoadBinary(*data);
     } catch (const std::exception&) {
         return false;
     }
@@ -81,7 +81,15 @@ void DownloadManifestRequestAsync::RequestGroup(const std::shared_ptr<AssetInfo>
         ++counts->downloaded;
         return true;
     };
-    AssetManager::AddRequest(std::make_shared<CacheOrDownloadBytesRequestAsync>(group, complete));
+    _groupReqs.push_back(std::make_shared<CacheOrDownloadBytesRequestAsync>(group, complete));
+    AssetManager::AddRequest(_groupReqs.back());
+}
+
+void DownloadManifestRequestAsync::Cancel() {
+    _state = StateId::Finish;
+    _manifestRootReq.reset();
+    for (const auto& request : std::exchange(_groupReqs, {}))
+        request->Cancel();
 }
 
 float DownloadManifestRequestAsync::GetProgress() const {

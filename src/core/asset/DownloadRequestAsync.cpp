@@ -9,18 +9,14 @@
 #include "engine/net/HttpRequest.h"
 
 namespace game {
-namespace {
 
-constexpr float kRetrySeconds = 0.1f;
-constexpr double kStalledSeconds = 3600;
-
-} // namespace
-
-DownloadRequestAsync::DownloadRequestAsync(std::shared_ptr<AssetInfo> info) : _info(std::move(info)) {}
+DownloadRequestAsync::DownloadRequestAsync(std::shared_ptr<AssetInfo> info)
+    : _info(std::move(info)), _patience(*_info) {}
 
 DownloadRequestAsync::~DownloadRequestAsync() = default;
 
 bool DownloadRequestAsync::Update() {
+    _patience.Wait();
     switch (_state) {
         case StateId::Start:
             Start();
@@ -44,6 +40,8 @@ bool DownloadRequestAsync::Update() {
 }
 
 void DownloadRequestAsync::Start() {
+    if (!_patience.CanBegin())
+        return Complete(nullptr, ResultCode::Failed, ResultCode::Failed);
     _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
     _www->SetSizeLimit(_info->GetSizeLimit());
     _www->Send();
@@ -51,29 +49,29 @@ void DownloadRequestAsync::Start() {
 }
 
 void DownloadRequestAsync::Poll() {
-    if (!_www->IsDone()) {
-        if (_www->GetIdleSeconds() <= kStalledSeconds)
-            return;
+    if (_patience.GoesOn(*_www) && !_www->IsDone())
+        return;
+    if (!_www->IsDone())
         CrashReportingTool::DebugWWWDestroyTimeout(_info->assetName);
-    }
     FinishTransfer();
 }
 
 void DownloadRequestAsync::FinishTransfer() {
     const std::unique_ptr<engine::HttpRequest> transfer = std::move(_www);
-    if (!transfer->IsSuccess() && !_cancel) {
-        _retryInterval = kRetrySeconds;
+    if (!transfer->IsSuccess()) {
+        if (!_patience.CanTryAgain(*transfer))
+            return Complete(nullptr, ResultCode::Failed, ResultCode::Failed);
+        _retryInterval = _patience.GetPause();
         _state = StateId::RetryWait;
         return;
     }
-    const bool isDamaged = transfer->IsSuccess() && engine::AssetBundle::IsDamaged(transfer->GetBody());
+    _patience.Succeed();
+    const bool isDamaged = engine::AssetBundle::IsDamaged(transfer->GetBody());
     if (isDamaged)
         _info->SetDownloadReq(true);
-    else if (transfer->IsSuccess())
+    else
         Store(transfer->GetBody());
-    if (_cancel) {
-        Complete(nullptr, ResultCode::Cancel, ResultCode::Failed);
-    } else if (completeAssetBundleCallback && !isDamaged) {
+    if (completeAssetBundleCallback && !isDamaged) {
         _opening = std::make_unique<engine::BundleOpening>(transfer->GetBody());
         _state = StateId::Opening;
     } else {
@@ -100,13 +98,13 @@ void DownloadRequestAsync::Complete(const AssetBytes* data, ResultCode code, Res
 }
 
 void DownloadRequestAsync::Cancel() {
-    if (_state == StateId::Downloading) {
-        _cancel = true;
-    } else if (_state != StateId::Finish) {
-        _www.reset();
-        _opening.reset();
-        Complete(nullptr, ResultCode::Cancel, ResultCode::Failed);
-    }
+    if (_state == StateId::Finish)
+        return;
+    if (_www)
+        CrashReportingTool::DebugWWWDestroyCancel(_info->assetName);
+    _www.reset();
+    _opening.reset();
+    Complete(nullptr, ResultCode::Cancel, ResultCode::Failed);
 }
 
 float DownloadRequestAsync::GetProgress() const { return _www ? _www->GetProgress() : 0; }

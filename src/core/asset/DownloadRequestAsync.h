@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/asset/AssetRequests.h"
+#include "core/asset/DownloadPatience.h"
 #include "core/asset/IRequestAsync.h"
 
 #include <memory>
@@ -14,8 +15,7 @@ namespace game {
 
 class AssetInfo;
 
-// Downloads one file, tries again for as long as it takes, stores it in the cache and delivers it. Once a transfer runs
-// a cancelled one still comes to its end, and its file to the cache.
+// Downloads one file, tries again for as long as DownloadPatience allows, stores it in the cache and delivers it.
 class DownloadRequestAsync : public IAssetRequestAsync {
 public:
     explicit DownloadRequestAsync(std::shared_ptr<AssetInfo> info);
@@ -24,6 +24,7 @@ public:
     bool Update() override;
     float GetProgress() const override;
     void Cancel() override;
+    bool IsHeldUp() const override { return _patience.IsHeldUp(); }
 
     CompleteByteCallback completeByteCallback;
     CompleteAssetBundleCallback completeAssetBundleCallback;
@@ -41,8 +42,8 @@ private:
     std::shared_ptr<AssetInfo> _info;
     std::unique_ptr<engine::HttpRequest> _www;
     std::unique_ptr<engine::BundleOpening> _opening; // of a bundle without damage
+    DownloadPatience _patience;
     float _retryInterval = 0;
-    bool _cancel = false;
 };
 
 } // namespace game

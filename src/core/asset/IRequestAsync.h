@@ -18,6 +18,8 @@ public:
     virtual bool Update() = 0;
     virtual float GetProgress() const = 0; // 0 to 1
     virtual void Cancel() = 0;
+    // It waits for something that may never come, so that others may go first.
+    virtual bool IsHeldUp() const { return false; }
 };
 
 } // namespace game

@@ -6,6 +6,19 @@
 #include "engine/assets/AssetBundle.h"
 
 namespace game {
+namespace {
+
+// Nothing for a file that isn't as it was stored. The bundle of one with a single wrong byte would open, and leave out
+// an asset that somebody waits for.
+AssetBytes ReadCachedFile(AssetInfo& info) {
+    AssetBytes bytes;
+    if (LocalFile::Load(AssetManager::GetAssetCachePath(info), bytes) != ResultCode::Success ||
+        MD5Hash::GetHexHash(bytes) != AssetManager::GetAssetHash(info))
+        bytes.clear();
+    return bytes;
+}
+
+} // namespace
 
 LoadAssetBundleRequestAsync::LoadAssetBundleRequestAsync(std::shared_ptr<AssetInfo> info, bool syncLoad,
                                                          CompleteAssetBundleCallback complete)
@@ -13,23 +26,13 @@ LoadAssetBundleRequestAsync::LoadAssetBundleRequestAsync(std::shared_ptr<AssetIn
 
 LoadAssetBundleRequestAsync::~LoadAssetBundleRequestAsync() = default;
 
-// Nothing for a file that isn't as it was stored. The bundle of one with a single wrong byte would open, and leave out
-// an asset that somebody waits for.
-AssetBytes LoadAssetBundleRequestAsync::ReadFile() const {
-    AssetBytes bytes;
-    if (LocalFile::Load(AssetManager::GetAssetCachePath(*_info), bytes) != ResultCode::Success ||
-        MD5Hash::GetHexHash(bytes) != AssetManager::GetAssetHash(*_info))
-        bytes.clear();
-    return bytes;
-}
-
 bool LoadAssetBundleRequestAsync::Update() {
     if (_state == StateId::Start) {
         _state = _syncLoad ? StateId::SyncLoad : StateId::Loading;
         if (!_syncLoad)
-            _request = std::make_unique<engine::BundleOpening>(ReadFile());
+            _request = std::make_unique<engine::BundleOpening>(ReadCachedFile(*_info));
     } else if (_state == StateId::SyncLoad) {
-        Complete(engine::AssetBundle::Open(ReadFile()));
+        Complete(engine::AssetBundle::Open(ReadCachedFile(*_info)));
     } else if (_state == StateId::Loading && _request->Advance()) {
         Complete(_request->GetBundle());
     }
@@ -38,15 +41,15 @@ bool LoadAssetBundleRequestAsync::Update() {
 
 void LoadAssetBundleRequestAsync::Complete(const AssetBundlePtr& bundle) {
     _state = StateId::Finish;
-    _completeAssetBundleCallback(bundle, _cancel ? ResultCode::Cancel : ResultCode::Success);
+    _completeAssetBundleCallback(bundle, ResultCode::Success);
 }
 
 void LoadAssetBundleRequestAsync::Cancel() {
     if (_state == StateId::Finish)
         return;
-    _cancel = true;
-    if (_state == StateId::Start)
-        Complete(nullptr);
+    _state = StateId::Finish;
+    _request.reset();
+    _completeAssetBundleCallback(nullptr, ResultCode::Cancel);
 }
 
 bool LoadBytesRequestAsync::Update() {
@@ -54,9 +57,9 @@ bool LoadBytesRequestAsync::Update() {
         _state = StateId::Loading;
     } else if (_state == StateId::Loading) {
         _state = StateId::Finish;
-        AssetBytes data;
-        const Result result = LocalFile::Load(AssetManager::GetAssetCachePath(*_info), data);
-        completeByteCallback(result == ResultCode::Success ? &data : nullptr, ResultCode::Success, result.GetCode());
+        const AssetBytes data = ReadCachedFile(*_info);
+        completeByteCallback(data.empty() ? nullptr : &data, ResultCode::Success,
+                             data.empty() ? ResultCode::Failed : ResultCode::Success);
     }
     return _state == StateId::Finish;
 }

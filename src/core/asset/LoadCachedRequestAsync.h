@@ -26,7 +26,6 @@ public:
 private:
     enum class StateId { Start = 0, Loading = 1, SyncLoad = 2, Finish = 3 };
 
-    AssetBytes ReadFile() const;
     void Complete(const AssetBundlePtr& bundle);
 
     StateId _state = StateId::Start;
@@ -34,7 +33,6 @@ private:
     CompleteAssetBundleCallback _completeAssetBundleCallback;
     std::unique_ptr<engine::BundleOpening> _request;
     bool _syncLoad;
-    bool _cancel = false;
 };
 
 // Reads a file from the cache.

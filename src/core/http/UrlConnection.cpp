@@ -28,7 +28,7 @@ UrlConnection::~UrlConnection() { UrlConnectionManager::Cancel(*this); }
 void UrlConnection::Init(UrlConnectionType type, std::string url) {
     _url = std::move(url);
     _connectionType = type;
-    _timeoutInterval = 3600;
+    _timeoutInterval = LongestSilence;
     const bool post = type == UrlConnectionType::PostAndHeader;
     _headerFields = post ? std::make_unique<std::map<std::string, std::string>>() : nullptr;
     _form = post ? std::make_unique<engine::HttpForm>() : nullptr;
@@ -37,6 +37,7 @@ void UrlConnection::Init(UrlConnectionType type, std::string url) {
 void UrlConnection::Start() {
     _retryCount = 0;
     _retryInterval = 0;
+    _silence = 0;
     _resultCode = ResultCode::Failed;
     _state = StateId::StartRequest;
     UrlConnectionManager::Request(*this);
@@ -87,9 +88,14 @@ bool UrlConnection::Poll() {
     return Finish();
 }
 
+bool UrlConnection::IsHeldUp() const { return _www && _www->GetIdleSeconds() >= 5; }
+
 bool UrlConnection::Finish() {
     const bool success = _www && _www->IsSuccess() && (!isExpectedAnswer || isExpectedAnswer(*this));
-    if (_www && !success && (_retryCountMax < 0 || _retryCount < _retryCountMax)) {
+    if (_www && !success)
+        _silence += _www->GetIdleSeconds();
+    const bool canRetry = _retryCountMax < 0 || (_retryCount < _retryCountMax && _silence < LongestWait);
+    if (_www && !success && canRetry) {
         ++_retryCount;
         _retryInterval = 0.1f;
         _state = StateId::RetryWait;

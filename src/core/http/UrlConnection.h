@@ -28,6 +28,9 @@ enum class UrlConnectionType {
 // its own callback.
 class UrlConnection {
 public:
+    // In seconds, how long the game waits for a server: without any progress until it asks again, and in all.
+    static constexpr std::int32_t LongestSilence = 30, LongestWait = 90;
+
     UrlConnection(UrlConnectionType type, std::string url);
     ~UrlConnection();
     void Init(UrlConnectionType type, std::string url);
@@ -36,7 +39,8 @@ public:
     void Cancel(); // without a callback
     bool IsFinish() const { return _state == StateId::None; }
     bool IsError() const { return !(_resultCode == ResultCode::Success); }
-    bool Update(); // for the manager; true when it has finished and still exists
+    bool Update();         // for the manager; true when it has finished and still exists
+    bool IsHeldUp() const; // nothing has come for some seconds, so others may go first
 
     void SetUrl(std::string url) { _url = std::move(url); }
     const std::string& GetUrl() const { return _url; }
@@ -87,6 +91,7 @@ private:
     std::int32_t _retryCount = 0;
     std::int32_t _retryCountMax = 0;
     float _retryInterval = 0;
+    double _silence = 0; // seconds, before the ends of the tries that failed
     Result _resultCode;
     std::shared_ptr<void> _life = std::make_shared<char>(); // tells a callback's caller whether this is still there
 };

@@ -10,16 +10,19 @@ std::vector<UrlConnection*> UrlConnectionManager::_requestList;
 std::int32_t UrlConnectionManager::_parallelCount = 2;
 
 void UrlConnectionManager::Update() {
-    for (std::int32_t i = 0; i < std::min(GetRequestCount(), _parallelCount);) {
+    for (std::int32_t i = 0, places = _parallelCount; i < GetRequestCount() && places > 0;) {
         UrlConnection* connection = _requestList[i];
         const bool finished = connection->Update();
         // Its callback may have cancelled this one or others. The next in line begins in the same frame.
         if (i >= GetRequestCount() || _requestList[i] != connection)
             continue;
-        if (finished)
+        if (finished) {
             _requestList.erase(_requestList.begin() + i);
-        else
-            ++i;
+            continue;
+        }
+        ++i;
+        if (!connection->IsHeldUp())
+            --places;
     }
 }
 

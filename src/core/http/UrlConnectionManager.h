@@ -7,7 +7,8 @@ namespace game {
 
 class UrlConnection;
 
-// Runs the started connections, two at a time, in the order in which they were started.
+// Runs the started connections, two at a time, in the order in which they were started. One that is held up leaves its
+// place to the next.
 class UrlConnectionManager {
 public:
     static void Initialize() {}

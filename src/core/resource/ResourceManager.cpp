@@ -22,11 +22,6 @@ constexpr std::size_t kRequestsAhead = 8; // whose files are decoded before thei
 
 using AssetPtr = std::shared_ptr<engine::Asset>;
 
-struct OpenBundle {
-    std::shared_ptr<engine::AssetBundle> assetBundle;
-    std::int32_t refCount;
-};
-
 AssetPtr FindNamedAsset(const std::vector<AssetPtr>& assets, std::string_view name) {
     const auto found =
         std::find_if(assets.begin(), assets.end(), [=](const AssetPtr& asset) { return asset->name == name; });
@@ -38,11 +33,11 @@ AssetPtr FindNamedAsset(const std::vector<AssetPtr>& assets, std::string_view na
 // One entry for each file name.
 class ResourceManager::Resource : public IResource {
 public:
-    enum class StateId { None = 0, Loading = 1, Ready = 2, Cancel = 3 };
+    enum class StateId { None = 0, Loading = 1, Ready = 2, Cancel = 3, Missing = 4 };
 
     explicit Resource(std::string name) : filename(std::move(name)) {}
 
-    bool IsReady() const override { return state == StateId::Ready || state == StateId::Cancel; }
+    bool IsReady() const override { return state != StateId::None && state != StateId::Loading; }
     AssetPtr GetResource() const override { return resource; }
     AssetPtr GetResourceByName(std::string_view assetname) const override {
         return FindNamedAsset(allAsset, assetname);
@@ -54,8 +49,6 @@ public:
     std::int32_t GetRefCount() const override { return refCount; }
     std::int32_t AddRef() override { return ++refCount; }
     std::int32_t DecRef() override { return --refCount; }
-
-    engine::AssetBundle* GetBundle() const { return dynamic_cast<engine::AssetBundle*>(resource.get()); }
 
     std::string filename;
     AssetPtr resource; // an asset, or the bundle itself
@@ -72,6 +65,7 @@ public:
 
 // What to load once the source is there: all assets, one, only the bundle, or a scene.
 struct ResourceManager::LoadRequest {
+    bool isRequired = false;
     bool loadAllAsset = false;
     std::string loadAssetName = {};
     std::string levelName = {};
@@ -88,6 +82,8 @@ public:
     void PrepareSource();
     bool ReadAhead(); // false while files are being decoded
     bool Update();    // true when it has finished
+    bool IsHeldUp() const;
+    const Resource* GetEntry() const { return _resource.get(); }
 
 private:
     enum class StateId { Start, External, Internal };
@@ -95,6 +91,7 @@ private:
     void RequestSource();
     bool TakeOpenBundle();
     bool TakeBundleOfResource();
+    bool TakeBundle(std::shared_ptr<engine::AssetBundle> bundle);
     bool OnBundle(const std::shared_ptr<engine::AssetBundle>& bundle, ResultCode code);
     bool IsLoadFromPack();
     bool LoadInternal();
@@ -121,7 +118,8 @@ struct ResourceManager::State {
     std::map<std::string, std::shared_ptr<Resource>, std::less<>> loadedList;
     std::vector<std::shared_ptr<Resource>> unloadList;
     std::deque<std::shared_ptr<ResourceRequestAsync>> loadingResource;
-    std::map<std::string, OpenBundle, std::less<>> assetBundles;
+    std::map<std::string, std::weak_ptr<engine::AssetBundle>, std::less<>>
+        assetBundles; // open while somebody holds them
     std::int32_t requestCount = 0, progressCount = 0;
 };
 std::unique_ptr<ResourceManager::State> ResourceManager::_state;
@@ -147,8 +145,12 @@ std::shared_ptr<IResource> ResourceManager::LoadSound(std::string_view filename,
     return Load(filename, std::move(complete));
 }
 
+std::shared_ptr<IResource> ResourceManager::LoadRequired(std::string_view filename, ResourceCompleteCallback complete) {
+    return Start(filename, false, true, {.isRequired = true, .loadAllAsset = true}, std::move(complete));
+}
+
 std::shared_ptr<IResource> ResourceManager::LoadShader(std::string_view filename, ResourceCompleteCallback complete) {
-    return Start(filename, true, false, {.loadAllAsset = true}, std::move(complete));
+    return Start(filename, true, false, {.isRequired = true, .loadAllAsset = true}, std::move(complete));
 }
 
 std::shared_ptr<IResource> ResourceManager::LoadPack(std::string_view filename, ResourceCompleteCallback complete) {
@@ -161,8 +163,10 @@ std::shared_ptr<IResource> ResourceManager::LoadFromPack(std::string_view filena
 }
 
 std::shared_ptr<IResource> ResourceManager::LoadLevel(std::string_view filename, std::string_view levelName,
-                                                      bool additive, ResourceCompleteCallback complete) {
-    return Start(filename, false, false, {.levelName = std::string(levelName), .additive = additive},
+                                                      bool additive, bool isRequired,
+                                                      ResourceCompleteCallback complete) {
+    return Start(filename, false, false,
+                 {.isRequired = isRequired, .levelName = std::string(levelName), .additive = additive},
                  std::move(complete));
 }
 
@@ -188,19 +192,29 @@ void ResourceManager::Update() {
     RunUnloadPass();
     const double begin = engine::Time::GetRealSinceStart();
     auto& queue = _state->loadingResource;
-    while (!queue.empty()) {
-        for (std::size_t i = 0; i < std::min(queue.size(), kRequestsAhead); ++i)
-            queue[i]->ReadAhead();
-        const std::shared_ptr<ResourceRequestAsync> request = queue.front();
+    std::vector<const Resource*> heldUp;
+    for (std::size_t i = 0; i < queue.size();) {
+        const std::shared_ptr<ResourceRequestAsync> request = queue[i];
+        if (std::ranges::find(heldUp, request->GetEntry()) != heldUp.end()) {
+            ++i;
+            continue;
+        }
+        for (std::size_t ahead = i; ahead < std::min(queue.size(), i + kRequestsAhead); ++ahead)
+            queue[ahead]->ReadAhead();
         bool finished = true;
         try {
             finished = request->Update();
         } catch (const std::exception&) {
             // A callback that met a broken file has had its turn.
         }
-        if (!finished)
-            break;
-        queue.pop_front();
+        if (!finished) {
+            if (!request->IsHeldUp())
+                break;
+            heldUp.push_back(request->GetEntry());
+            ++i;
+            continue;
+        }
+        queue.erase(queue.begin() + static_cast<std::ptrdiff_t>(i));
         if (IsDownloading)
             ++_state->progressCount;
         if (engine::Time::GetRealSinceStart() - begin >= kFrameSeconds)
@@ -213,7 +227,7 @@ void ResourceManager::Update() {
 // A request's source
 
 void ResourceManager::ResourceRequestAsync::PrepareSource() {
-    if (_resource->state == Resource::StateId::None || _resource->state == Resource::StateId::Cancel)
+    if (_resource->state != Resource::StateId::Loading && _resource->state != Resource::StateId::Ready)
         RequestSource();
 }
 
@@ -230,45 +244,46 @@ void ResourceManager::ResourceRequestAsync::RequestSource() {
         const auto request = self.lock();
         return !request || request->OnBundle(bundle, code);
     };
-    _resource->requestContext =
-        AssetManager::CacheOrDownloadAssetBundle(_resource->filename + AssetBundleExtension, complete);
+    _resource->requestContext = AssetManager::CacheOrDownloadAssetBundle(_resource->filename + AssetBundleExtension,
+                                                                         complete, _load.isRequired);
     _resource->downloadResource = _resource->requestContext != nullptr;
 }
 
 bool ResourceManager::ResourceRequestAsync::TakeOpenBundle() {
     const auto found = ResourceManager::_state->assetBundles.find(_resource->filename);
-    if (found == ResourceManager::_state->assetBundles.end())
-        return false;
-    ++found->second.refCount;
-    _assetBundle = found->second.assetBundle;
-    _downloadResult = ResultCode::Success;
-    _downloadDone = true;
-    return true;
+    return found != ResourceManager::_state->assetBundles.end() && TakeBundle(found->second.lock());
 }
 
 bool ResourceManager::ResourceRequestAsync::TakeBundleOfResource() {
-    if (!_assetBundle && _resource->GetBundle()) {
-        _assetBundle = std::static_pointer_cast<engine::AssetBundle>(_resource->resource);
-        _downloadResult = ResultCode::Success;
-        _downloadDone = true;
-    }
-    return _assetBundle != nullptr;
+    return _assetBundle || TakeBundle(std::dynamic_pointer_cast<engine::AssetBundle>(_resource->resource));
+}
+
+bool ResourceManager::ResourceRequestAsync::TakeBundle(std::shared_ptr<engine::AssetBundle> bundle) {
+    if (!bundle)
+        return false;
+    _assetBundle = std::move(bundle);
+    _downloadResult = ResultCode::Success;
+    _downloadDone = true;
+    return true;
 }
 
 bool ResourceManager::ResourceRequestAsync::OnBundle(const std::shared_ptr<engine::AssetBundle>& bundle,
                                                      ResultCode code) {
     if (code == ResultCode::Success && !bundle)
         return TakeOpenBundle(); // else it is broken, and comes again
-    if (code == ResultCode::Success) {
-        _assetBundle = bundle;
-        ResourceManager::_state->assetBundles.insert_or_assign(_resource->filename, OpenBundle{bundle, 1});
-    }
-    _downloadResult = _assetBundle ? ResultCode::Success : ResultCode::Cancel;
+    if (code == ResultCode::Success)
+        ResourceManager::_state->assetBundles[_resource->filename] = _assetBundle = bundle;
+    _downloadResult = code;
     _downloadDone = true;
     return true;
 }
 
 // A request's turn
+
+bool ResourceManager::ResourceRequestAsync::IsHeldUp() const {
+    return _state == StateId::External && !_downloadDone && _resource->requestContext &&
+           _resource->requestContext->IsHeldUp();
+}
 
 bool ResourceManager::ResourceRequestAsync::Update() {
     const bool loaded = _resource->refCount > 0 && _resource->resource && _resource->state == Resource::StateId::Ready;
@@ -278,11 +293,13 @@ bool ResourceManager::ResourceRequestAsync::Update() {
             _complete(_resource->resource, ResultCode::Success);
         return true;
     }
+    if (_resource->refCount < 1 && !_load.asyncOperation) { // a scene comes in all the same
+        Free(*_resource);
+        return Finish(nullptr, ResultCode::Cancel);
+    }
     if (_state == StateId::Start) {
-        if (_resource->refCount < 1) {
-            CancelRequest(*_resource);
-            return Finish(nullptr, ResultCode::Cancel);
-        }
+        if (_resource->state == Resource::StateId::Missing) // as an earlier request has just found
+            return Finish(nullptr, ResultCode::Failed);
         // The earlier requests are done. One of them may have left nothing open, or have been cancelled.
         if (!_requested && !TakeBundleOfResource())
             RequestSource();
@@ -318,7 +335,7 @@ bool ResourceManager::ResourceRequestAsync::LoadExternal() {
     if (!_downloadDone)
         return false;
     if (!_assetBundle)
-        return Finish(nullptr, ResultCode::Cancel);
+        return _downloadResult == ResultCode::Cancel ? Finish(nullptr, ResultCode::Cancel) : LoadInternal();
     if (!_load.levelName.empty()) {
         _resource->resource = _assetBundle;
         return LoadLevel(_downloadResult);
@@ -359,8 +376,7 @@ AssetPtr ResourceManager::ResourceRequestAsync::LoadAllAssets() {
         _resource->resource = _assetBundle;
     } else {
         _resource->resource = first;
-        if (_resource->assetBundleUnload)
-            UnloadAssetBundle(_resource->filename);
+        _assetBundle = nullptr; // which closes it
     }
     return first;
 }
@@ -388,7 +404,10 @@ void ResourceManager::ResourceRequestAsync::RecordNames() {
 }
 
 bool ResourceManager::ResourceRequestAsync::Finish(const AssetPtr& asset, Result result) {
-    _resource->state = result == ResultCode::Cancel ? Resource::StateId::Cancel : Resource::StateId::Ready;
+    const bool isMissing = result == ResultCode::Failed && !_resource->resource;
+    _resource->state = result == ResultCode::Cancel ? Resource::StateId::Cancel
+                       : isMissing                  ? Resource::StateId::Missing
+                                                    : Resource::StateId::Ready;
     _resource->requestContext = nullptr;
     if (_complete)
         _complete(asset, result);
@@ -426,33 +445,15 @@ void ResourceManager::RunUnloadPass() {
 }
 
 void ResourceManager::Free(Resource& resource) {
-    if (resource.state != Resource::StateId::Ready) {
-        CancelRequest(resource);
-        return;
-    }
-    if (resource.GetBundle() || (resource.downloadResource && !resource.assetBundleUnload))
-        UnloadAssetBundle(resource.filename);
+    if (const auto request = std::exchange(resource.requestContext, nullptr))
+        request->Cancel();
     resource.allAsset.clear();
     resource.resource = nullptr;
 }
 
-void ResourceManager::CancelRequest(Resource& resource) {
-    if (const std::shared_ptr<IAssetRequestAsync> request = std::move(resource.requestContext)) {
-        resource.requestContext = nullptr;
-        request->Cancel();
-        if (resource.downloadResource)
-            UnloadAssetBundle(resource.filename);
-    }
-}
-
-bool ResourceManager::HasAssetBundle(std::string_view filename) { return _state->assetBundles.contains(filename); }
-
-void ResourceManager::UnloadAssetBundle(const std::string& filename) {
+bool ResourceManager::HasAssetBundle(std::string_view filename) {
     const auto found = _state->assetBundles.find(filename);
-    if (found == _state->assetBundles.end() || --found->second.refCount > 0)
-        return;
-    found->second.assetBundle->Close();
-    _state->assetBundles.erase(found);
+    return found != _state->assetBundles.end() && !found->second.expired();
 }
 
 // Progress

@@ -11,7 +11,11 @@ namespace game {
 
 // Loads everything that the game shows and plays, by file name: from the asset bundle of that name, which is downloaded
 // when it isn't in the cache, or from what came with the program. Loading a name again shares what is there. Loads
-// finish in the order in which they were asked for, a frame's worth at a time, and each reference is given back.
+// finish in the order in which they were asked for, a frame's worth at a time, but for those whose download is held up:
+// the next ones don't wait for them. Each reference is given back.
+//
+// Each load finishes. A file that the server refuses, or doesn't send within a minute or two, is as good as one that
+// doesn't exist, until it is loaded again.
 class ResourceManager {
 public:
     static constexpr const char* AssetBundleExtension = ".vorel3d";
@@ -23,7 +27,10 @@ public:
     // The whole file; the result is its first asset.
     static std::shared_ptr<IResource> Load(std::string_view filename, ResourceCompleteCallback complete = nullptr);
     static std::shared_ptr<IResource> LoadSound(std::string_view filename, ResourceCompleteCallback complete = nullptr);
-    // The same, but the result is the bundle, which stays open.
+    // For what the game can't go on without. Where it doesn't come, the player is told and can try again.
+    static std::shared_ptr<IResource> LoadRequired(std::string_view filename,
+                                                   ResourceCompleteCallback complete = nullptr);
+    // Required, too, but the result is the bundle, which stays open.
     static std::shared_ptr<IResource> LoadShader(std::string_view filename,
                                                  ResourceCompleteCallback complete = nullptr);
     // Only opens the bundle, for LoadFromPack to take single assets out of it.
@@ -32,7 +39,7 @@ public:
                                                    ResourceCompleteCallback complete = nullptr);
     // A scene, which comes in before the load finishes.
     static std::shared_ptr<IResource> LoadLevel(std::string_view filename, std::string_view levelName, bool additive,
-                                                ResourceCompleteCallback complete = nullptr);
+                                                bool isRequired, ResourceCompleteCallback complete = nullptr);
 
     // Gives one reference back. Without any left the resource goes at the next update, or at once.
     static void Unload(const std::shared_ptr<IResource>& resource);
@@ -40,7 +47,6 @@ public:
     static void UnloadUnusedAssets() {} // nothing stays that nobody holds
 
     static bool HasAssetBundle(std::string_view filename); // open
-    static void UnloadAssetBundle(const std::string& filename);
 
     // For loading screens.
     static void StartProgress();
@@ -59,7 +65,6 @@ private:
                                             LoadRequest load, ResourceCompleteCallback complete);
     static void RunUnloadPass();
     static void Free(Resource& resource);
-    static void CancelRequest(Resource& resource);
 };
 
 } // namespace game

@@ -195,7 +195,9 @@ void SoundTrack::Pause() {
 }
 
 void SoundTrack::Resume() {
-    if (state == StateId::Prepare) {
+    if (state == StateId::Load || state == StateId::Preparing) {
+        prepareOnly = false; // it begins once it is there
+    } else if (state == StateId::Prepare) {
         Play();
     } else if (state == StateId::Pause) {
         state = StateId::Playing;

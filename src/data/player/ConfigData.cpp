@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 #include <type_traits>
 #include <utility>
 
@@ -176,8 +177,16 @@ bool ConfigData::LoadBinary(std::span<const std::uint8_t> data) {
     stream.ReadInt(); // the signature
     if (stream.ReadInt() != Version)
         return false;
-    while (!stream.Eof())
-        ReadSetting(static_cast<Tag>(stream.ReadShort()), stream);
+    std::set<Tag> known;
+    while (!stream.Eof()) {
+        const Tag tag = static_cast<Tag>(stream.ReadShort());
+        ReadSetting(tag, stream);
+        if (!known.insert(tag).second)
+            VisitSettings(*this, [&](Tag other, auto value) {
+                if (other == tag)
+                    SetServerConfigData(tag, static_cast<std::int32_t>(value));
+            });
+    }
     return true;
 }
 
@@ -253,6 +262,13 @@ void ConfigData::Save(ByteArrayOutputStream& stream) const {
     };
     VisitSettings(*this, [&](Tag tag, auto field) {
         writeBlocksBefore(tag);
+        writeTag(tag);
+        WriteField(stream, field);
+    });
+    // What the server hasn't heard of yet is there twice.
+    VisitSettings(*this, [&](Tag tag, auto field) {
+        if (!_changedServerConfigData.contains(tag))
+            return;
         writeTag(tag);
         WriteField(stream, field);
     });

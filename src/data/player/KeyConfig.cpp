@@ -182,7 +182,8 @@ bool KeyConfig::ActionDownForCameraSnapMenuDecide() {
         {GetPair(KeyActionType::CommonScreenshot).keyCode, {}, GetPair(KeyActionType::MenuDecide).padButton, {}});
 }
 bool KeyConfig::ActionDownForCameraSnapMenuReset() {
-    return InputManager::GetMouseButtonDown(MouseButton::Middle) || IsDownBelowAll({{}, {}, PadButton::L1, {}});
+    return (InputManager::GetMouseButtonDown(MouseButton::Middle) && !PressListener::IsCovered()) ||
+           IsDownBelowAll({{}, {}, PadButton::L1, {}});
 }
 
 std::string KeyConfig::GetKeyCodeName(KeyCode keyCode) {

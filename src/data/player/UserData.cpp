@@ -23,6 +23,7 @@ void UserData::ClearForLogin() {
     runeList = {};
     ZephCardInventroy = {};
     temporaryRewardBox.Clear();
+    presentBox = {};
 }
 
 } // namespace game

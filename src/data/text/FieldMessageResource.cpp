@@ -81,7 +81,7 @@ void FieldMessageResource::Load(const SaveData& saveData) {
     if (_loaded || !_pending.empty())
         return;
     for (const MessageTable& table : fieldMessageTables)
-        _pending.push_back(ResourceManager::Load(saveData.GetLanguagePath("messages/", table.file)));
+        _pending.push_back(ResourceManager::LoadRequired(saveData.GetLanguagePath("messages/", table.file)));
 }
 
 bool FieldMessageResource::IsReady() const {

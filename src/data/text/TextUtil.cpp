@@ -273,16 +273,18 @@ std::string TextUtil::WordWrap(std::string_view message, std::int32_t messageWid
             gap = 0;
         } else if (c != U'\r') {
             const std::int32_t length = CharCode::GetLengthByte(c);
+            // A space may hang behind the line.
+            const auto isFull = [&] { return c != U' ' && width + length > messageWidth; };
             if (last != U'\n' && engine::CanBreakBetween(last, c)) {
                 gap = result.size();
                 widthBehindGap = 0;
             }
-            if (gap > 0 && width + length > messageWidth) {
+            if (gap > 0 && isFull()) {
                 result.insert(gap, 1, '\n');
                 width = widthBehindGap;
                 gap = 0;
             }
-            if (width + length > messageWidth) {
+            if (isFull()) {
                 result += '\n';
                 width = 0;
             }

@@ -117,7 +117,7 @@ void Engine::Advance(float seconds) {
     CullingGroup::UpdateAll();
     CanvasSystem::Rebuild();
     Paint();
-    if (_state->window) {
+    if (_state->window && !_state->paused) {
         Graphics::Show(Screen::GetNativeWidth(), Screen::GetNativeHeight());
         _state->window->ShowFrame();
     }
@@ -141,6 +141,7 @@ void Engine::State::Pause() {
             SceneTree::Pause(false);
         }
     }
+    Graphics::SetMinimised(paused);
 }
 
 void Engine::State::WaitForNextFrame(FrameClock::time_point begin) const {

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <array>
+#include <csignal>
 #include <optional>
 #include <stdexcept>
 #include <string_view>
@@ -15,10 +16,20 @@
 #include <SDL.h>
 
 namespace engine {
+namespace {
+
+// A closed terminal ends the game as a closed window does. SDL takes the other signals that ask for it.
+void QuitWithTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
+        std::signal(SIGHUP, SIG_IGN); // it was started to outlast the terminal
+}
+
+} // namespace
 
 struct Window::State {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
+    int shownWidth = 0, shownHeight = 0, wantedWidth = 0, wantedHeight = 0; // in points
     std::optional<GamePads> pads;
     // A finger's place here is its number in the game.
     std::array<std::optional<SDL_FingerID>, 10> fingers;
@@ -32,6 +43,7 @@ struct Window::State {
             SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER);
     }
+    void SetSize(int width, int height);
     void Read(const SDL_Event& event);
     void ReadWindow(const SDL_WindowEvent& event);
     void ReadKey(const SDL_KeyboardEvent& event);
@@ -56,6 +68,7 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
             "There is no display to open a window on. Start the game from a desktop, or without a "
             "window: ./play --headless");
     }
+    QuitWithTerminal();
     _state = std::make_unique<State>();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -68,6 +81,8 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
         throw std::runtime_error(std::string("The graphics driver does not offer OpenGL ES 3; update it, or start the "
                                              "game without a window: ./play --headless (") +
                                  SDL_GetError() + ")");
+    SDL_PumpEvents(); // by which the desktop tells how wide the window's frame is
+    _state->SetSize(width, height);
     SDL_GL_SetSwapInterval(1);
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0) // the game can be played without pads
         _state->pads.emplace();
@@ -198,14 +213,43 @@ float Window::GetDpi() const {
     return SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_state->window), &dpi, nullptr, nullptr) == 0 ? dpi : 96;
 }
 
+// In points. What is larger than the screen gets smaller, until it is turned back, and what hangs over its edge is
+// moved.
+void Window::State::SetSize(int width, int height) {
+    if (width == shownHeight && height == shownWidth) {
+        width = wantedHeight;
+        height = wantedWidth;
+    }
+    wantedWidth = width;
+    wantedHeight = height;
+    SDL_Rect space;
+    int top = 0, left = 0, bottom = 0, right = 0, x = 0, y = 0;
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &space) != 0)
+        return SDL_SetWindowSize(window, width, height);
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    space = {space.x + left, space.y + top, space.w - left - right, space.h - top - bottom};
+    const float part = std::min({1.f, static_cast<float>(space.w) / static_cast<float>(width),
+                                 static_cast<float>(space.h) / static_cast<float>(height)});
+    width = std::max(static_cast<int>(static_cast<float>(width) * part), 1);
+    height = std::max(static_cast<int>(static_cast<float>(height) * part), 1);
+    shownWidth = width;
+    shownHeight = height;
+    SDL_SetWindowSize(window, width, height);
+    SDL_GetWindowPosition(window, &x, &y);
+    const int inX = std::clamp(x, space.x, std::max(space.x, space.x + space.w - width));
+    const int inY = std::clamp(y, space.y, std::max(space.y, space.y + space.h - height));
+    if (inX != x || inY != y)
+        SDL_SetWindowPosition(window, inX, inY);
+}
+
 bool Window::Resize(std::int32_t width, std::int32_t height) {
     if (SDL_GetWindowFlags(_state->window) & (SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_MAXIMIZED))
         return false;
     int points = 1;
     SDL_GetWindowSize(_state->window, &points, nullptr);
     const float scale = static_cast<float>(points) / static_cast<float>(std::max(GetPixelWidth(), 1));
-    SDL_SetWindowSize(_state->window, static_cast<int>(static_cast<float>(width) * scale),
-                      static_cast<int>(static_cast<float>(height) * scale));
+    _state->SetSize(static_cast<int>(static_cast<float>(width) * scale),
+                    static_cast<int>(static_cast<float>(height) * scale));
     return true;
 }
 void Window::SetFullScreen(bool fullScreen) {

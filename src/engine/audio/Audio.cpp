@@ -15,6 +15,7 @@
 namespace engine {
 namespace {
 
+constexpr float deviceRetry = 5; // seconds
 constexpr std::int64_t noAudioEnd = std::numeric_limits<std::int64_t>::max();
 
 std::int64_t ToAudioFrame(double seconds) { return std::llround(std::clamp(seconds, 0.0, 1e9) * Audio::Frequency); }
@@ -28,6 +29,8 @@ struct AudioMixer {
     std::int64_t now = 0;
     double owed = 0; // part of a sample that the frames so far took beyond what was mixed
     SDL_AudioDeviceID device = 0;
+    bool wantsDevice = false;
+    float withoutDevice = 0; // seconds since one was last looked for
     std::vector<float> output;
 
     void Mix(float* target, std::int64_t count) {
@@ -37,6 +40,44 @@ struct AudioMixer {
         for (AudioSource* source : sources)
             source->Mix(target, now, count);
         now += count;
+    }
+
+    void Open() {
+        SDL_AudioSpec wanted{};
+        wanted.freq = Audio::Frequency;
+        wanted.format = AUDIO_F32SYS;
+        wanted.channels = 2;
+        wanted.samples = 1024;
+        wanted.callback = Fill;
+        wanted.userdata = this;
+        device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+        if (device)
+            SDL_PauseAudioDevice(device, 0);
+        else
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    void Close() {
+        if (!device)
+            return;
+        SDL_CloseAudioDevice(device);
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        device = 0;
+    }
+    // A headset is pulled out, or the desktop's sound starts anew. Until there is a device again, time goes on.
+    void FindDevice() {
+        if (device && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED)
+            return;
+        Close();
+        withoutDevice += Time::GetUnscaledDelta();
+        if (withoutDevice < deviceRetry)
+            return;
+        withoutDevice = 0;
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+            return;
+        if (SDL_GetNumAudioDevices(0) > 0) // else the libraries below complain about each try
+            Open();
+        else
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 
     static AudioMixer& Get() {
@@ -53,24 +94,16 @@ void Audio::Initialize(AudioOutput output) {
     AudioMixer& mixer = AudioMixer::Get();
     mixer.now = 0;
     mixer.owed = 0;
-    if (output == AudioOutput::Memory || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
-        return;
-    SDL_AudioSpec wanted{};
-    wanted.freq = Frequency;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = 1024;
-    wanted.callback = AudioMixer::Fill;
-    wanted.userdata = &mixer;
-    mixer.device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (mixer.device)
-        SDL_PauseAudioDevice(mixer.device, 0);
-    else
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    mixer.withoutDevice = 0;
+    mixer.wantsDevice = output == AudioOutput::Device;
+    if (mixer.wantsDevice && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+        mixer.Open();
 }
 
 void Audio::Update() {
     AudioMixer& mixer = AudioMixer::Get();
+    if (mixer.wantsDevice)
+        mixer.FindDevice();
     if (mixer.device)
         return;
     mixer.owed += static_cast<double>(Time::GetUnscaledDelta()) * Frequency;
@@ -82,11 +115,7 @@ void Audio::Update() {
 
 void Audio::Terminate() {
     AudioMixer& mixer = AudioMixer::Get();
-    if (mixer.device) {
-        SDL_CloseAudioDevice(mixer.device);
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
-    mixer.device = 0;
+    mixer.Close();
     mixer.output.clear();
 }
 

@@ -68,7 +68,8 @@ std::string DescribeFailure(std::string_view result) {
     if (result == "ERROR_CREATE")
         return "An account couldn't be created, or not be saved on this machine. Please try again later.";
     if (result == "ERROR_GETPASSCODE")
-        return "The file with your account can't be read:\n" + ProtectedFile::GetPath(GetAccountFile());
+        return "The file with your account can't be read:\n" + ProtectedFile::GetPath(GetAccountFile()) +
+               "\n\nPut a copy of it there if you have one. To begin anew with another account, delete it.";
     return "The account service doesn't accept your account.";
 }
 

@@ -1,6 +1,8 @@
 #include "engine/device/MessageBox.h"
 
+#include <chrono>
 #include <cstdio>
+#include <future>
 
 #include <SDL.h>
 
@@ -32,7 +34,12 @@ private:
                                      .numbuttons = static_cast<int>(choices.size()),
                                      .buttons = choices.data(),
                                      .colorScheme = nullptr};
-        return SDL_ShowMessageBox(&box, &pressed) == 0;
+        // Beside the frames, since the desktop takes a window for dead that doesn't answer it.
+        std::future<int> shown =
+            std::async(std::launch::async, [&box, &pressed] { return SDL_ShowMessageBox(&box, &pressed); });
+        while (shown.wait_for(std::chrono::milliseconds(20)) != std::future_status::ready)
+            SDL_PumpEvents();
+        return shown.get() == 0;
     }
 };
 

@@ -91,7 +91,7 @@ struct Graphics::State {
     std::optional<ShadowMap> shadowMap;
     std::optional<MultisampleTarget> multisample; // while edges are smoothed
     std::int32_t samples = 0;
-    bool screenSeen = true;
+    bool screenSeen = true, minimised = false;
     std::optional<Geometry> quad; // over the whole picture
     std::optional<Material> copy;
     RenderQueue queue, quadQueue;
@@ -140,6 +140,7 @@ bool Graphics::IsRunning() { return _state != nullptr; }
 void Graphics::AddSource(RenderSource& source) { _state->sources.push_back(&source); }
 void Graphics::RemoveSource(RenderSource& source) { std::erase(_state->sources, &source); }
 void Graphics::SetScreenSeen(bool seen) { _state->screenSeen = seen; }
+void Graphics::SetMinimised(bool minimised) { _state->minimised = minimised; }
 bool Graphics::IsScreenSeen() { return _state->screenSeen; }
 const FrameStatistics& Graphics::GetStatistics() { return _state->statistics; }
 const std::shared_ptr<RenderTexture>& Graphics::GetScreen() { return _state->screen; }
@@ -237,7 +238,7 @@ void Graphics::State::Draw(Camera& camera) {
     SceneRenderers::Collect(camera, queue);
     for (RenderSource* source : sources)
         source->Collect(camera, queue);
-    if (!screenSeen && !camera.target)
+    if ((!screenSeen || minimised) && !camera.target)
         return;
     queue.Sort();
     if (camera.passes.empty())

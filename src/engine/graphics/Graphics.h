@@ -44,6 +44,7 @@ public:
     static void RenderFrame();            // every camera, into the screen's picture
     static void SetScreenSeen(bool seen); // while nobody looks, only the cameras with a picture of their own paint
     static bool IsScreenSeen();
+    static void SetMinimised(bool minimised); // the same, but pictures go on loading for when it is back
     static void Show(std::int32_t width, std::int32_t height); // scales the picture into a window of that size
     static const std::shared_ptr<RenderTexture>& GetScreen();  // the picture itself
     static bool SavePicture(const std::string& path);          // of the last frame, as PNG

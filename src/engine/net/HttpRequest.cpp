@@ -96,6 +96,7 @@ HttpRequest::HttpRequest(std::string url) : _state(std::make_unique<State>()) {
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L); // nobody waits for a name server
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, static_cast<long>(connectionSeconds));
     curl_easy_setopt(curl, CURLOPT_SOCKOPTFUNCTION, &WatchConnection);
     if (url.starts_with("https://")) // what is sent must not go on in plain

@@ -68,7 +68,7 @@ LegacyUINoticeBoard::LegacyUINoticeBoard(MenuOverlay& overlay, const NoticeBoard
     _window.SetTitle(board.Title);
     _uiChatInputBar.SetEditLength(EditMaxLength);
     _uiChatInputBar.SetDisplayLength(DisplayLength);
-    _uiChatInputBar.onAddTextAct = [this](const std::string& text) { OnPlayerInputText(text); };
+    _uiChatInputBar.onAddTextAct = [this](const std::string& text) { return OnPlayerInputText(text); };
     _uiChatInputBar.OnChangeStatus = [this](ChangingChatStatus status) { OnChangeStatus(status); };
     _uiChatInputBar.SetActive(false);
     _animObject.StartOpenAnimation();
@@ -138,8 +138,8 @@ void LegacyUINoticeBoard::StartChatInput() {
 bool LegacyUINoticeBoard::CloseChatInput() {
     if (!HasFocusForKeyboard())
         return false;
-    _uiChatInputBar.ClearText();
     _uiChatInputBar.CloseKeyboard();
+    _uiChatInputBar.ClearText();
     OnChangeStatus(ChangingChatStatus::Chat);
     return true;
 }
@@ -191,27 +191,33 @@ bool LegacyUINoticeBoard::IsContainMySpeech() {
 
 // What the player writes
 
-void LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
+bool LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
     const FieldMessageResource& messages = *_fieldContext.messageResource;
     const Message& board = messages.noticeBoardMessage;
     if (_isClosed || _overlay.IsConnecting())
-        return;
-    if (IsContainMySpeech())
-        return _overlay.ShowPopupOk(board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_TITLE),
-                                    board.GetMessage(BoardNo::NOTICE_BOARD_MSG_REMAIN_PAST_MSG));
+        return false;
+    if (IsContainMySpeech()) {
+        _overlay.ShowPopupOk(board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_TITLE),
+                             board.GetMessage(BoardNo::NOTICE_BOARD_MSG_REMAIN_PAST_MSG));
+        return false;
+    }
     const std::string trimmed = CharCode::TrimEnd(text);
     const StampData* const stamp =
         TextUtil::TextCommandAnalysisForStamp(trimmed, *_fieldContext.masterDatas->masterStampData);
-    if ((stamp && !_fieldContext.userData->usableStampData.IsStampUnlock(stamp)) || !NgWord::CheckNgWord(trimmed))
-        return _overlay.ShowPopupOk(
+    if ((stamp && !_fieldContext.userData->usableStampData.IsStampUnlock(stamp)) || !NgWord::CheckNgWord(trimmed)) {
+        _overlay.ShowPopupOk(
             "", messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD) + "\n" +
                     TextUtil::EscapeTags(TextUtil::WordWrap(NgWord::DeleteNGWord(trimmed), noticeLineWidth)));
+        return false;
+    }
     if (_noticeBoardData.NameDisp != NameDispSetting::Select)
-        return Post(trimmed, _noticeBoardData.NameDisp == NameDispSetting::ForceDisp);
-    _overlay.ShowPopupYesNo(
-        board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
-        board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION), [this, trimmed] { Post(trimmed, true); },
-        [this, trimmed] { Post(trimmed, false); });
+        Post(trimmed, _noticeBoardData.NameDisp == NameDispSetting::ForceDisp);
+    else
+        _overlay.ShowPopupYesNo(
+            board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
+            board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION), [this, trimmed] { Post(trimmed, true); },
+            [this, trimmed] { Post(trimmed, false); });
+    return true;
 }
 
 void LegacyUINoticeBoard::Post(const std::string& text, bool signName) {

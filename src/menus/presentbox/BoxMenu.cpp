@@ -232,6 +232,8 @@ void BoxMenu::AskToReceive(std::vector<Row> rows) {
     TradeData gained;
     for (const Row& row : rows)
         TradeDataUtil::Merge(gained, row.tradeData);
+    if (AddsUpItems())
+        TradeDataUtil::AddUpItems(gained);
     _overlay
         ->ShowTradeWindow(TradeType::None, gained, {},
                           [this, rows = std::move(rows)] {

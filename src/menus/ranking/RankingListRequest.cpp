@@ -44,8 +44,6 @@ RankingListRequest::Lines RankingListRequest::GetAbove(std::int32_t headOfRows) 
 RankingListRequest::RankingListRequest(Lines lines, std::int32_t category, const SaveData& saveData,
                                        const GameConfigData& gameConfigData)
     : _connection(UrlConnectionType::PostAndHeader, MakeRankingUrl(lines, category, saveData, gameConfigData)) {
-    constexpr std::int32_t longestWait = 30; // seconds; the player can't leave meanwhile
-    _connection.SetTimeoutInterval(longestWait);
     _connection.didFailWithError = [this](UrlConnection&) { OnFailedRequest(); };
     _connection.connectionDidFinishLoading = [this](UrlConnection& connection) {
         if (std::optional<RankingPointDataList> list = Parse(connection.GetText()))

@@ -17,11 +17,13 @@ LogoutMenuMain::~LogoutMenuMain() { Destroy(); }
 void LogoutMenuMain::Start(FieldMain& field) {
     _field = &field;
     const FieldMessageResource& messages = *field.fieldContext.messageResource;
-    _confirm = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithNoYes(
+    _confirm = UIPopupWindow::createNewPopupWindowWithNoYes(
         messages.systemMenuMessage.GetMessage(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_LOGOUT_TITLE),
         messages.systemMenuMessage.GetMessage(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_RETURN_TITLE_MSG),
         messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
-        messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES)));
+        messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES));
+    _confirm->setEnableAlertBack(true);
+    UIGlobal::uiManager->instantiateAndAdd(_confirm);
     _state = StateId::Update;
 }
 

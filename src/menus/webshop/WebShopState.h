@@ -18,9 +18,10 @@ class WebShopState : public MenuEventReceiver {
 public:
     virtual ~WebShopState() = default;
 
-    virtual bool IsSealed() const { return false; } // it offers nothing, and can't be selected
-    virtual void Load() {}                          // asks for what it offers, whenever it is selected
-    virtual bool IsReady() { return true; }         // asked once a frame until all that has come
+    virtual bool IsSealed() const { return false; }  // it offers nothing, and can't be selected
+    virtual void Load() {}                           // asks for what it offers, whenever it is selected
+    virtual bool IsReady() { return true; }          // asked once a frame until all that has come
+    virtual bool HasFailed() const { return false; } // then: the service didn't answer, but may do so the next time
 
     virtual void CreatePage(engine::RectTransform& page) = 0; // below this, whose middle is that of the window
     virtual void DestroyPage() = 0;

@@ -79,19 +79,18 @@ std::optional<AbleToEnterBattleEvent> NetworkControllerForWalk::PopAbleToEnterBa
     });
 }
 
+// Also while the others are hidden, as by a lesson: it keeps nobody on the map.
 template <class Event>
-std::optional<Event> NetworkControllerForWalk::PopWhileShown(bool& error) {
-    if (_currentCharactersInvisible || IsReplaying())
-        return std::nullopt;
-    return receiveBuffer.PopEventPacket<Event>(error);
+std::optional<Event> NetworkControllerForWalk::PopForJourney(bool& error) {
+    return IsReplaying() ? std::nullopt : receiveBuffer.PopEventPacket<Event>(error);
 }
 
 std::optional<ReplaceFieldEvent> NetworkControllerForWalk::PopReplaceFieldEvent(bool& error) {
-    return PopWhileShown<ReplaceFieldEvent>(error);
+    return PopForJourney<ReplaceFieldEvent>(error);
 }
 
 std::optional<ExitFieldEvent> NetworkControllerForWalk::PopExitFieldEvent(bool& error) {
-    auto event = PopWhileShown<ExitFieldEvent>(error);
+    auto event = PopForJourney<ExitFieldEvent>(error);
     if (event)
         _backupEntrant.clear();
     return event;

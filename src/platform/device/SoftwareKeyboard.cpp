@@ -50,6 +50,8 @@ void SoftwareKeyboard::Destroy() {
     engine::Activity::Get().HideSoftInput();
 }
 
+std::string SoftwareKeyboard::GetTypedText() const { return _keyboard->GetText(); }
+
 void SoftwareKeyboard::SetText(const std::string& text) {
     _keyboard->SetText(text);
     _keyboardText = text;

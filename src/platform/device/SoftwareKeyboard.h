@@ -34,7 +34,9 @@ public:
 
     SoftwareKeyboardStatus GetStatus() const { return _status; }
     const std::string& GetText() const { return _keyboardText; } // what was confirmed, or set
-    void SetText(const std::string& text);                       // while it is open
+    // While it is open.
+    void SetText(const std::string& text);
+    std::string GetTypedText() const;
 
     static bool IsSupported() { return true; }
 

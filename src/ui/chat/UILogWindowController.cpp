@@ -15,6 +15,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
 #include "net/NetworkCommandBuffer.h"
+#include "ui/panel/UIGlobal.h"
 #include "ui/textinput/chat/IChatField.h"
 #include "ui/textinput/chat/LegacyUIChatInputBar.h"
 #include "ui/textinput/chat/LegacyUIChatLog.h"
@@ -54,7 +55,7 @@ void UILogWindowController::createObjects() {
     legacyUiChatInputBar->SetEditLength(EditMaxLength);
     legacyUiChatInputBar->SetDisplayLength(kDisplayLength);
     legacyUiChatInputBar->EnableChatEmotionButton(true);
-    legacyUiChatInputBar->onAddTextAct = [this](const std::string& text) { AddText(text); };
+    legacyUiChatInputBar->onAddTextAct = [this](const std::string& text) { return AddText(text); };
     legacyUiChatInputBar->onAddEmotionAct = [this](std::int32_t emotionId) { OnUseEmotion(emotionId); };
     legacyUiChatInputBar->OnChangeStatus = [this](ChangingChatStatus status) { onChangeStatus(status); };
 
@@ -78,7 +79,12 @@ void UILogWindowController::updateNormal() {
     if (!chatRoot->IsActive())
         return;
     legacyUiChatInputBar->Update();
-    if (uiChatLog->IsActive())
+    // What asks the player something lies below the log, and has to be read.
+    const bool isLogOpen = chatStatus == ChangingChatStatus::Chat || chatStatus == ChangingChatStatus::ShowingKeyboard;
+    const bool isLogSeen = isLogOpen && !UIGlobal::uiManager->isExclusiveControl();
+    if (isLogSeen != uiChatLog->IsActive())
+        uiChatLog->SetActive(isLogSeen);
+    if (isLogSeen)
         uiChatLog->Update();
 }
 
@@ -161,29 +167,25 @@ void UILogWindowController::StartChatInput() {
 
 // Nothing counts behind a null character. Empty lines are left out but for the last one.
 void UILogWindowController::AddMessage(const LogWindowMessage& message) {
-    std::string_view text = message.msg;
-    const bool isCutOff = text.find('\0') != text.npos;
-    text = text.substr(0, text.find('\0'));
-    while (true) {
-        const std::string_view line = text.substr(0, text.find_first_of("\r\n"));
-        const std::string fitting = CharCode::GetLeftByteString(line, MessageTextLineMax);
-        const bool isLast = fitting.size() == text.size();
-        if (!fitting.empty() || (isLast && !isCutOff))
-            AddLine(message, fitting);
-        if (isLast)
-            return;
-        text.remove_prefix(fitting.size() + (fitting.size() == line.size() ? 1 : 0)); // with the line break
+    const std::string_view whole = message.msg;
+    const std::string text = TextUtil::WordWrap(whole.substr(0, whole.find('\0')), MessageTextLineMax);
+    const bool isCutOff = whole.find('\0') != whole.npos;
+    LogWindowMessage line = message;
+    for (std::size_t begin = 0, end = 0; end != text.npos; begin = end + 1) {
+        end = text.find_first_of("\r\n", begin);
+        line.msg = text.substr(begin, end - begin);
+        if (!line.msg.empty() || (end == text.npos && !isCutOff))
+            AddLine(line);
     }
 }
 
 // Keeps the newest lines of the game and the newest of everybody else.
-void UILogWindowController::AddLine(const LogWindowMessage& message, std::string_view line) {
+void UILogWindowController::AddLine(const LogWindowMessage& line) {
     std::vector<LogWindowMessage>& records = logQue.records;
-    records.push_back(message);
-    records.back().msg = line;
+    records.push_back(line);
     if (_context)
-        newlogList.push_back(records.back());
-    const bool isSystem = IsSystemLine(message);
+        newlogList.push_back(line);
+    const bool isSystem = IsSystemLine(line);
     std::int32_t left = isSystem ? GameConstant::ChatLogSystemMessageMax : GameConstant::ChatLogChatMessageMax;
     for (auto record = records.end(); record != records.begin();)
         if (IsSystemLine(*--record) == isSystem && left-- == 0) {
@@ -194,14 +196,18 @@ void UILogWindowController::AddLine(const LogWindowMessage& message, std::string
 
 // What the player says
 
-void UILogWindowController::AddText(std::string_view text) {
+// False for what the player may want to write otherwise, or say to others.
+bool UILogWindowController::AddText(std::string_view text) {
     const std::string sent = CharCode::GetLeftByteString(CharCode::TrimEnd(text), EditMaxLength);
     ChatType range = _context->saveData.configData.GetChatSpeakType();
-    if (sent.empty() || !TextCommandAnalysis(sent, range) || !SendChat(sent, range))
-        return;
+    if (sent.empty() || !TextCommandAnalysis(sent, range))
+        return true;
+    if (!SendChat(sent, range))
+        return false;
     if (const std::shared_ptr<Character> leader = field->GetLeaderCharacter(); !Character::IsNullOrDestroy(leader))
         field->AddChatData(leader->NetworkId(), leader->GetDisplayName(), sent, range, leader->isGm, 0,
                            engine::Time::GetUnscaled());
+    return true;
 }
 
 // False for a command that the player may not use. An emotion is for everybody around.

@@ -62,12 +62,12 @@ protected:
     void updateNormal() override;
 
 private:
-    void AddLine(const LogWindowMessage& message, std::string_view line);
+    void AddLine(const LogWindowMessage& line);
     void onChangeStatus(ChangingChatStatus status); // by the player
     void SetStatus(ChangingChatStatus status);
     void locateObjects();
 
-    void AddText(std::string_view text);
+    bool AddText(std::string_view text);
     bool TextCommandAnalysis(const std::string& text, ChatType& range);
     bool SendChat(const std::string& text, ChatType range); // false when it may not or can't be sent
     void OnUseEmotion(std::int32_t emotionId);

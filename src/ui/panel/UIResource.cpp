@@ -98,21 +98,17 @@ constexpr UIResourceFile fieldFiles[] = {
     {"ui/", "000text_field"},          // TEXT_FIELD
 };
 
-constexpr UIResourceFile worldMapFile{"ui/", "wmap_1"};
-
-std::shared_ptr<IResource> LoadUIResource(const std::string& path, ResourceCache* cache) {
-    std::shared_ptr<IResource> resource = ResourceManager::Load(path);
-    if (cache)
-        cache->Add(path, resource);
-    return resource;
-}
+constexpr const char* worldMapFile = "ui/wmap_1";
 
 void LoadUIResources(std::span<const UIResourceFile> files, std::shared_ptr<IResource>* slots, const SaveData& saveData,
                      ResourceCache* cache = nullptr) {
-    for (const UIResourceFile& file : files)
-        *slots++ = LoadUIResource(
-            file.localized ? saveData.GetLanguagePath(file.folder, file.name) : std::string(file.folder) + file.name,
-            cache);
+    for (const UIResourceFile& file : files) {
+        const std::string path =
+            file.localized ? saveData.GetLanguagePath(file.folder, file.name) : std::string(file.folder) + file.name;
+        const std::shared_ptr<IResource> resource = *slots++ = ResourceManager::LoadRequired(path);
+        if (cache)
+            cache->Add(path, resource);
+    }
 }
 
 std::shared_ptr<const engine::Texture> AsTexture(const UIResource::AssetPtr& asset) {
@@ -151,8 +147,11 @@ void UIResource::fieldInit(const SaveData& saveData, ResourceCache* cache) {
 }
 
 void UIResource::worldMapInit(ResourceCache* cache) {
-    if (!iResource[WORLD_MAP1])
-        iResource[WORLD_MAP1] = LoadUIResource(std::string(worldMapFile.folder) + worldMapFile.name, cache);
+    if (iResource[WORLD_MAP1])
+        return;
+    iResource[WORLD_MAP1] = ResourceManager::Load(worldMapFile);
+    if (cache)
+        cache->Add(worldMapFile, iResource[WORLD_MAP1]);
 }
 
 bool UIResource::isReady(std::int32_t first, std::int32_t end) {

@@ -19,6 +19,9 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <functional>
+#include <future>
+#include <optional>
 #include <thread>
 
 #include <gtest/gtest.h>
@@ -120,6 +123,45 @@ protected:
             Frame();
         ASSERT_TRUE(done());
     }
+    // In the longest steps that count whole.
+    static void Pass(float seconds) {
+        for (; seconds > 0; seconds -= 0.3f) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            engine::Time::Begin(0.3f);
+            engine::Http::Update();
+            AssetManager::Update();
+        }
+    }
+    // The server keeps back what it answers for these until the promise is kept, or gone.
+    std::promise<void> HoldAnswers(std::function<bool(const std::string& path)> isHeld) {
+        std::promise<void> release;
+        server.misbehave = [=, released = release.get_future().share()](const std::string& path) {
+            if (isHeld(path))
+                released.wait();
+            return server::Misbehaviour();
+        };
+        return release;
+    }
+    struct Answer {
+        std::optional<ResultCode> code;
+        std::shared_ptr<IAssetRequestAsync> request;
+    };
+    static std::unique_ptr<Answer> Open(const std::string& name, bool isRequired = false) {
+        auto answer = std::make_unique<Answer>();
+        answer->request = AssetManager::CacheOrDownloadAssetBundle(
+            name,
+            [&code = answer->code](const AssetBundlePtr&, ResultCode result) {
+                EXPECT_FALSE(code) << "told twice";
+                code = result;
+                return true;
+            },
+            isRequired);
+        return answer;
+    }
+    std::ptrdiff_t CountRequests(const std::string& name) const {
+        const std::vector<std::string> requests = server.GetRequests();
+        return std::count(requests.begin(), requests.end(), name);
+    }
     static void DownloadManifest() {
         bool complete = false;
         AssetManager::DownloadManifest([&] { complete = true; });
@@ -155,6 +197,9 @@ TEST_F(Assets, AreDownloadedOnceAndThenOnlyWhenTheyChange) {
     EXPECT_TRUE(AssetManager::IsManifestUpdate());
     EXPECT_EQ(DownloadAll(), 1);
     EXPECT_EQ(Get("models/m3"), "new");
+    DownloadManifest(); // which brings nothing new
+    EXPECT_TRUE(AssetManager::IsManifestUpdate());
+    AssetManager::SetManifestUpdate(false); // somebody has loaded all anew
     DownloadManifest();
     EXPECT_FALSE(AssetManager::IsManifestUpdate());
 }
@@ -286,23 +331,99 @@ TEST_F(Assets, OpenAsBundles) {
         RunUntil([] { return AssetManager::GetRequestCount() == 0; });
         return text;
     };
-    const auto countRequests = [&] {
-        const std::vector<std::string> requests = server.GetRequests();
-        return std::count(requests.begin(), requests.end(), "models/m5");
-    };
     DownloadManifest();
     EXPECT_EQ(open(), "hello");
-    EXPECT_EQ(countRequests(), 1);
+    EXPECT_EQ(CountRequests("models/m5"), 1);
     EXPECT_EQ(open(), "hello");
-    EXPECT_EQ(countRequests(), 1);
+    EXPECT_EQ(CountRequests("models/m5"), 1);
     std::ofstream(local.Path() + "/c/models/m5") << "damaged";
     EXPECT_EQ(open(), "hello");
-    EXPECT_EQ(countRequests(), 2);
+    EXPECT_EQ(CountRequests("models/m5"), 2);
     std::string changed(zip.begin(), zip.end());
     ++changed[changed.find("words.txt") + 11]; // within the file, so that it still is a bundle
     std::ofstream(local.Path() + "/c/models/m5", std::ios::binary) << changed;
     EXPECT_EQ(open(), "hello");
-    EXPECT_EQ(countRequests(), 3);
+    EXPECT_EQ(CountRequests("models/m5"), 3);
+}
+
+TEST_F(Assets, AreMissingWhenTheServerRefusesThem) {
+    DownloadManifest();
+    server.misbehave = [](const std::string& path) {
+        return server::Misbehaviour{.status = path == "models/m0" ? 404 : 0};
+    };
+    const auto refused = Open("models/m0");
+    RunUntil([&] { return refused->code.has_value(); });
+    EXPECT_EQ(refused->code, ResultCode::Failed);
+    EXPECT_EQ(CountRequests("models/m0"), 3);
+    EXPECT_EQ(AssetManager::GetBrokenAsset(), "");
+
+    DownloadAllAssetList list;
+    ASSERT_TRUE(list.Update());
+    DownloadAllRequestAsync request(list);
+    RunUntil([&] { return request.Update(); });
+    EXPECT_EQ(request.GetFileResultCode(), ResultCode::Failed);
+    EXPECT_TRUE(Get("models/m6") == MakeContent(6));
+
+    const auto required = Open("models/m0", true); // which the player is asked about
+    RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });
+    server.misbehave = nullptr;
+    EXPECT_FALSE(required->code);
+    AssetManager::SetBrokenAsset("");
+    RunUntil([&] { return required->code == ResultCode::Success; });
+}
+
+TEST_F(Assets, MayComeLate) {
+    DownloadManifest();
+    const auto late = Open("models/m0");
+    std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
+    Pass(70); // 40 seconds after the second try has begun
+    EXPECT_FALSE(late->code);
+    EXPECT_EQ(CountRequests("models/m0"), 2);
+    release.set_value();
+    RunUntil([&] { return late->code == ResultCode::Success; });
+}
+
+// However many there are, and not for ever.
+TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
+    DownloadManifest();
+    const std::promise<void> release = HoldAnswers([](const std::string& path) { return path < "models/m5"; });
+    std::vector<std::unique_ptr<Answer>> silent;
+    for (int i = 0; i < 5; ++i)
+        silent.push_back(Open("models/m" + std::to_string(i)));
+    const auto other = Open("models/m5");
+    Pass(11);
+    RunUntil([&] { return other->code == ResultCode::Success; });
+    silent[4]->request->Cancel(); // nobody wants it any more
+    EXPECT_EQ(silent[4]->code, ResultCode::Cancel);
+    Pass(50);
+    EXPECT_FALSE(silent[0]->code);
+    Pass(50);
+    for (int i = 0; i < 4; ++i)
+        EXPECT_EQ(silent[i]->code, ResultCode::Failed) << i;
+}
+
+// Each next file needn't wait so long again, until something comes through.
+TEST_F(Assets, AreSoonMissedFromASilentServer) {
+    DownloadManifest();
+    std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
+    const auto first = Open("models/m0");
+    Pass(95);
+    EXPECT_EQ(first->code, ResultCode::Failed);
+    const auto atOnce = Open("models/m1");
+    Pass(1);
+    EXPECT_EQ(atOnce->code, ResultCode::Failed);
+    Pass(15);
+    const auto soon = Open("models/m2");
+    Pass(10);
+    EXPECT_FALSE(soon->code);
+    Pass(6);
+    EXPECT_EQ(soon->code, ResultCode::Failed);
+    release.set_value();
+    Pass(15);
+    const auto back = Open("models/m3");
+    RunUntil([&] { return back->code == ResultCode::Success; });
+    const auto again = Open("models/m1");
+    RunUntil([&] { return again->code == ResultCode::Success; });
 }
 
 // Somebody has to publish the file anew, and the player to try again.
@@ -315,10 +436,8 @@ TEST_F(Assets, WaitWhileTheServersOwnFileIsBroken) {
         Publish({"models/m5"});
         DownloadManifest();
         bool isOpen = false;
-        AssetManager::CacheOrDownloadAssetBundle("models/m5", [&](const AssetBundlePtr& bundle, ResultCode) {
-            isOpen = bundle != nullptr;
-            return isOpen;
-        });
+        const auto complete = [&](const AssetBundlePtr& bundle, ResultCode) { return isOpen = bundle != nullptr; };
+        AssetManager::CacheOrDownloadAssetBundle("models/m5", complete, true);
         for (int time = 0; time < 2; ++time) {
             RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });
             EXPECT_EQ(AssetManager::GetBrokenAsset(), "models/m5");

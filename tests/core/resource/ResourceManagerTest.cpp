@@ -4,7 +4,9 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/SceneObject.h"
+#include "server/http/HttpHost.h"
 
+#include <future>
 #include <optional>
 #include <stdexcept>
 
@@ -138,6 +140,63 @@ TEST_F(LoadedFiles, BringTheirOwnPictures) {
     EXPECT_EQ(getWidth("broken"), 0);
 }
 
+// While they are decoded beside the frames, whenever that is.
+TEST_F(LoadedFiles, CanBeGivenUpAndAskedForAgain) {
+    std::string picture;
+    for (const std::uint8_t byte : engine::ReadAssetFile(engine::Paths::GetData() + "/../resources/ui/015_casino.png"))
+        picture.push_back(static_cast<char>(byte));
+    AddBundle("picture", {{"casino.png", picture}});
+    engine::Time::Reset(true);
+    for (int frames = 0; frames < 12; ++frames) {
+        const auto givenUp = ResourceManager::Load("picture");
+        for (int i = 0; i < frames; ++i)
+            Frame();
+        ResourceManager::UnloadImmidiate(givenUp);
+        Loaded again;
+        const auto handle = ResourceManager::Load("picture", again.Callback());
+        while (!again.code)
+            Frame();
+        EXPECT_TRUE(again.asset) << frames;
+        ResourceManager::UnloadImmidiate(handle);
+        EXPECT_FALSE(ResourceManager::HasAssetBundle("picture"));
+    }
+}
+
+TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
+    std::promise<void> release;
+    server::HttpHost silent(0, [held = release.get_future().share()](const auto&) {
+        held.wait();
+        return server::HttpAnswer();
+    });
+    AssetManager::SetDownloadURL(silent.GetUrl());
+    for (const char* name : {"lost.vorel3d", "unwanted.vorel3d"})
+        AssetManager::AddAssetInfo(std::make_shared<AssetInfo>(name));
+    const auto lost = ResourceManager::Load("lost", first.Callback());
+    const auto unwanted = ResourceManager::Load("unwanted", second.Callback());
+    Loaded again, other;
+    ResourceManager::Load("lost", again.Callback());
+    ResourceManager::Load("fx", other.Callback());
+    const auto pass = [&](float seconds) {
+        for (; seconds > 0; seconds -= 0.3f) {
+            engine.Advance(0.3f);
+            ResourceManager::Update();
+            AssetManager::Update();
+        }
+    };
+    pass(4);
+    EXPECT_FALSE(other.code); // as they keep their order
+    pass(2);
+    EXPECT_EQ(other.code, ResultCode::Success);
+    ResourceManager::Unload(unwanted);
+    pass(0.3f);
+    EXPECT_EQ(second.code, ResultCode::Cancel);
+    pass(100);
+    EXPECT_EQ(first.code, ResultCode::Failed);
+    EXPECT_EQ(again.code, ResultCode::Failed);
+    EXPECT_TRUE(lost->IsReady());
+    release.set_value();
+}
+
 TEST_F(LoadedFiles, MayComeWithTheProgram) {
     ResourceManager::Load("hello", first.Callback());
     const auto missing = ResourceManager::Load("missing", second.Callback());
@@ -157,13 +216,13 @@ TEST_F(LoadedFiles, BringScenesEachTimeTheyAreAskedFor) {
         }
         return count;
     };
-    const auto town = ResourceManager::LoadLevel("town", "town", true, first.Callback());
+    const auto town = ResourceManager::LoadLevel("town", "town", true, false, first.Callback());
     LoadEverything();
     EXPECT_EQ(first.code, ResultCode::Success);
     EXPECT_EQ(countWells(), 1);
-    ResourceManager::LoadLevel("town", "town", true, second.Callback());
+    ResourceManager::LoadLevel("town", "town", true, false, second.Callback());
     Loaded missing;
-    ResourceManager::LoadLevel("town", "village", true, missing.Callback());
+    ResourceManager::LoadLevel("town", "village", true, false, missing.Callback());
     LoadEverything();
     EXPECT_EQ(second.code, ResultCode::Success);
     EXPECT_EQ(missing.code, ResultCode::Failed);

@@ -56,6 +56,7 @@ TEST(ConfigData, ComesBackFromItsFile) {
     EXPECT_EQ(loaded.GetKeyboardKeyBindingList().at(0).keyCode, engine::KeyCode::F15);
     EXPECT_EQ(loaded.GetStoreReviewData().characterCreateCount, 2);
     EXPECT_TRUE(loaded.IsAutoCutScene());
+    EXPECT_EQ(loaded.GetChangedServerConfigData().size(), 1u); // the orientation
     // The display language changes with the next start.
     EXPECT_EQ(config.GetDisplayLanguageType(), DisplayLanguageType::SystemLanguage);
     EXPECT_EQ(loaded.GetDisplayLanguageType(), DisplayLanguageType::Korean);

@@ -151,6 +151,7 @@ TEST(TextUtil, CleansAndWrapsTexts) {
         {"a😀b", 2, "a\n😀\nb"},
         {"「あい」う", 6, "「あ\nい」う"},
         {"to the lake", 8, "to the \nlake"},
+        {"hello world again", 11, "hello world \nagain"},
         {"a\nb\r", 0, "\na\n\nb\r"},
         {"", 4, ""},
     };

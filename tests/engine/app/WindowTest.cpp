@@ -1,6 +1,11 @@
+#include "engine/app/Application.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Screen.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Texture.h"
 #include "engine/input/Input.h"
+#include "engine/scene/SceneObject.h"
 
 #include <memory>
 
@@ -95,6 +100,37 @@ TEST_F(WindowEvents, LeaveAnUprightWindowAsItIs) {
     Screen::SetOrientation(ScreenOrientation::AutoRotation);
     EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::Portrait);
     EXPECT_LT(Screen::GetNativeWidth(), Screen::GetNativeHeight());
+}
+
+TEST_F(WindowEvents, TurnTheWindowOnlyAsFarAsTheScreenReaches) {
+    SDL_Rect screen;
+    ASSERT_EQ(SDL_GetDisplayBounds(0, &screen), 0);
+    ASSERT_GT(screen.w, screen.h);
+    engine.reset();
+    engine = std::make_unique<Engine>(EngineOptions{.width = screen.w, .height = screen.w / 2, .window = true});
+    Screen::SetOrientation(ScreenOrientation::Portrait);
+    engine->Advance(0.1f);
+    EXPECT_EQ(Screen::GetNativeHeight(), screen.h);
+    EXPECT_EQ(Screen::GetNativeWidth(), screen.h / 2);
+    Screen::SetOrientation(ScreenOrientation::LandscapeLeft);
+    engine->Advance(0.1f);
+    EXPECT_EQ(Screen::GetNativeWidth(), screen.w);
+}
+
+TEST_F(WindowEvents, LetNothingBePaintedWhileItIsMinimised) {
+    Application::SetRunsInBackground(true);
+    auto& camera = SceneObject::Create("Camera").AddComponent<Camera>();
+    camera.clear = CameraClear::Color;
+    const auto isWhite = [] { return Graphics::GetScreen()->Read()[0] == 255; };
+    SDL_Event event{};
+    event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MINIMIZED;
+    Send(event);
+    camera.background = Color::White();
+    engine->Advance(0.1f);
+    EXPECT_FALSE(isWhite());
+    event.window.event = SDL_WINDOWEVENT_RESTORED;
+    Send(event);
+    EXPECT_TRUE(isWhite());
 }
 
 } // namespace

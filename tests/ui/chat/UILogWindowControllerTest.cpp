@@ -4,6 +4,7 @@
 #include "net/message/bond/BondMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "ui/chat/UILogWindowController.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/textinput/chat/ChatFixture.h"
 #include "ui/textinput/chat/IChatField.h"
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
@@ -24,6 +25,7 @@ TEST(UILogWindowController, CutsMessagesIntoLines) {
         {forty + "\nx", {forty, "x"}},
         {forty.substr(1) + "森の", {forty.substr(1), "森の"}},
         {forty + "\uFE0F", {forty + "\uFE0F"}},
+        {forty.substr(6) + " anyone?", {forty.substr(6) + " ", "anyone?"}},
         {std::string("ab\0cd", 5), {"ab"}},
         {std::string("\0cd", 3), {}},
     };
@@ -65,6 +67,7 @@ protected:
         chat->StartChatInput();
         driver->Frames(2);
         auto* const view = GetLayer().getTransform().GetObject().GetComponentsInChildren<LegacyUIInputView>().at(0);
+        view->ClearText(); // of what was refused
         view->AddInputText(text);
         view->Enter();
         driver->Frames(2);
@@ -149,6 +152,16 @@ TEST_F(FieldChat, PickedEmotionsReachThePartner) {
     TapStatusButton();
     TapStatusButton();
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
+}
+
+TEST_F(FieldChat, LeavesRoomForQuestions) {
+    const auto question =
+        UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK("", "", "OK"));
+    driver->Frames(2);
+    EXPECT_FALSE(driver->FindText("設定"));
+    question->setDestroyImmediately();
+    driver->Frames(2);
+    EXPECT_TRUE(driver->FindText("設定"));
 }
 
 TEST_F(FieldChat, IsHiddenAndShownAsItWas) {

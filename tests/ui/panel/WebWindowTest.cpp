@@ -66,6 +66,9 @@ TEST_F(WebWindow, OpensOnlyTheGamesOwnSites) {
         driver->Tap(ToScreen(640, 360));
         EXPECT_TRUE(WaitFor([&] { return engine::Application::GetOpenedUrl() == elsewhere; })) << elsewhere;
     }
+    window->loadURL("https://news.example/"); // as a banner does
+    EXPECT_EQ(engine::Application::GetOpenedUrl(), "https://news.example/");
+    EXPECT_TRUE(window->getPushedCloseButton());
     Show("first.html", "second.html");
     driver->Tap(ToScreen(640, 360));
     EXPECT_TRUE(WaitFor([&] { return HasCalled("second.html"); }));

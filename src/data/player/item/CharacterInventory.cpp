@@ -30,9 +30,9 @@ void CharacterInventory::AddTemporaryDresser(const UniqueItemDatas& items, const
 }
 
 void CharacterInventory::AddTemporaryDresser(EquipsIndex slot, std::shared_ptr<UniqueItemData> item) {
-    ItemList& list = GetDresser(slot).temporary;
-    if (!list.GetItemData(item->uniqueId))
-        list.items.push_back(std::move(item));
+    // One copy of each item, or what happens to one isn't seen of the other.
+    if (!GetDresserItem(item->uniqueId, slot) && !GetTemporaryDresser(item->uniqueId, slot))
+        GetDresser(slot).temporary.items.push_back(std::move(item));
 }
 
 std::shared_ptr<UniqueItemData> CharacterInventory::GetTemporaryDresser(std::int64_t uniqueId, EquipsIndex slot) const {

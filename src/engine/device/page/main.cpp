@@ -418,6 +418,8 @@ void ShownPage::Fail(const char* url, const GError* error) {
 
 int main(int count, char** values) {
     setenv("WEBKIT_A11Y_BUS_ADDRESS", "", 1); // else it complains where no screen reader runs
+    if (count == 2)
+        setenv("XDG_DATA_HOME", values[1], 1); // else the library keeps some of it in a folder of its own
     if (count != 2 || !wpe_loader_init("libWPEBackend-fdo-1.0.so.1") || !wpe_fdo_initialize_shm())
         return 1;
     engine::ShownPage(values[1]).Run();

@@ -27,6 +27,7 @@ public:
     bool IsSealed() const override;
     void Load() override;
     bool IsReady() override;
+    bool HasFailed() const override { return _hasFailed; }
     void OnRecvEvent(const EventPacketBase& event) override;
 
 private:
@@ -48,6 +49,7 @@ private:
 
     std::unique_ptr<LegacyWebAPIGetProductListTask> _getProductList; // while it runs
     std::vector<GoodsShopProductData> _products;                     // in the order in which they are shown
+    bool _hasFailed = false;                                         // to get them
     std::int32_t _boughtProductId = 0;                               // while the server is asked for it
 };
 

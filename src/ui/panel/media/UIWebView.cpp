@@ -25,6 +25,12 @@ bool IsOnOwnSite(std::string_view address) {
     return IsOnHost(address, Url(config.GetWebShopURL()).GetHost()) ||
            IsOnHost(address, Url(config.GetWebViewUrl()).GetHost());
 }
+bool IsOnOtherSite(std::string_view url) {
+    for (const std::string_view scheme : {"http://", "https://"})
+        if (url.starts_with(scheme))
+            return !IsOnOwnSite(url.substr(scheme.size()));
+    return false;
+}
 
 } // namespace
 
@@ -50,6 +56,8 @@ void UIWebView::afterInstantiateOrResume(bool instantiate) {
     if (!showCloseButtonFlag)
         frame->getCloseButton()->setSuspendImmediately();
     webView.SetVisible(visible);
+    const std::lock_guard lock(openUrlMutex);
+    openUrl.clear();
 }
 
 void UIWebView::afterCalledSetSuspendOrSetDestroy(bool suspend) {
@@ -60,20 +68,22 @@ void UIWebView::afterCalledSetSuspendOrSetDestroy(bool suspend) {
 
 void UIWebView::setTitle(std::string_view title) { frame->setTitle(title); }
 
+void UIWebView::loadURL(const std::string& url) {
+    isElsewhere = IsOnOtherSite(url);
+    if (isElsewhere)
+        Hardware::OpenUrl(url);
+    else
+        webView.LoadURL(url);
+}
+
 bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touched) {
-    const std::string_view address = url;
-    for (const std::string_view scheme : {"http://", "https://"}) {
-        if (!address.starts_with(scheme))
-            continue;
-        if (IsOnOwnSite(address.substr(scheme.size())))
-            return false;
-        if (touched) {
-            const std::lock_guard lock(openUrlMutex);
-            openUrl = url;
-        }
-        return true;
+    if (!IsOnOtherSite(url))
+        return false;
+    if (touched) {
+        const std::lock_guard lock(openUrlMutex);
+        openUrl = url;
     }
-    return false;
+    return true;
 }
 
 void UIWebView::updateNormal() {
@@ -89,6 +99,8 @@ void UIWebView::updateNormal() {
 }
 
 bool UIWebView::getPushedCloseButton() const {
+    if (isElsewhere)
+        return true;
     const UIMenuButton& button = *frame->getCloseButton();
     if (button.getSuspendFlag() || !button.getEnableControl())
         return false;

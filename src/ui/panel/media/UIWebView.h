@@ -12,8 +12,8 @@ namespace game {
 
 class UIPopupWindowBackground;
 
-// A window with a web page. Only the game's own sites open in it; links to others go to the system's browser once they
-// are touched. Make it once, hidden, and for each page:
+// A window with a web page. Only the game's own sites open in it. Others go to the system's browser: those that the
+// game asks for, and links once they are touched. Make it once, hidden, and for each page:
 //
 //     _webView->setTitle(title);
 //     _webView->loadURL(url);
@@ -31,7 +31,7 @@ public:
 
     // ---- afterwards
     void setTitle(std::string_view title);
-    void loadURL(const std::string& url) { webView.LoadURL(url); }
+    void loadURL(const std::string& url);
     void postURL(const std::string& url, const std::string& formData) { webView.PostURL(url, formData); }
     void loadData(const std::string& html) { webView.LoadData(html, "text/html", "utf-8", ""); }
     void loadBlankPage() { webView.LoadURL("about:blank"); }
@@ -42,7 +42,8 @@ public:
     // Both from the next resume on.
     void setVisible(bool show) { visible = show; } // the page
     void setEnableCloseButton(bool enable) { showCloseButtonFlag = enable; }
-    bool getPushedCloseButton() const; // or the back key, where no page is left to go back to
+    // Or the back key, where no page is left to go back to; also when the page is shown elsewhere.
+    bool getPushedCloseButton() const;
     void hideAndBlank() { setSuspend(); }
 
     void CalledChangedScreenSize() override { locateObjects(); }
@@ -63,6 +64,7 @@ private:
     bool showCloseButtonFlag = true;
     bool visible = false;
     bool enableAlertBack = false;
+    bool isElsewhere = false;
     std::mutex openUrlMutex; // the page may have a thread of its own
     std::string openUrl;     // for the browser
 };

@@ -91,8 +91,15 @@ std::int32_t UIScrollableMessageWindowBase::locateLine(UIBase& line, std::int32_
     }
     line.resume();
     const std::int32_t beyond = std::max({getTopY() - top, bottom - getBottomY(), 0});
-    line.setAlphaColor(1 - 2 * static_cast<float>(beyond) / static_cast<float>(std::max(lineHeight, 1)));
+    line.setAlphaColor(color.a * (1 - 2 * static_cast<float>(beyond) / static_cast<float>(std::max(lineHeight, 1))));
     return bottom;
+}
+
+// Each line has its own share of it.
+void UIScrollableMessageWindowBase::setAlphaColor(float alpha) {
+    UIControllable::setAlphaColor(alpha);
+    if (getObjectCreatedFlag() && !getSuspendFlag())
+        locateLines();
 }
 
 void UIScrollableMessageWindowBase::setPosition(std::int32_t newX, std::int32_t newY) {

@@ -28,6 +28,7 @@ public:
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
+    void setAlphaColor(float alpha) override;
 
 protected:
     enum class SCROLLBAR_TYPE { ALWAYS_SHOW = 0, AUTO_SHOW_AND_HIDE = 1, ALWAYS_HIDE = 2 };

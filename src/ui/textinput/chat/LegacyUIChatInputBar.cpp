@@ -135,15 +135,15 @@ void LegacyUIChatInputBar::ClearText() {
 
 void LegacyUIChatInputBar::CallbackInputFieldReturned() {
     const std::string text = inputView->GetInputText();
-    if (text.empty())
-        return;
-    ClearText();
-    onAddTextAct(TextUtil::RemoveEmoji(text));
+    if (!text.empty() && onAddTextAct(TextUtil::RemoveEmoji(text)))
+        ClearText();
 }
 
 void LegacyUIChatInputBar::OpenKeyboard() {
-    if (_context.saveData.configData.IsSoftwareKeyboardEnabled() && SoftwareKeyboard::IsSupported())
-        return keyboard.Open();
+    if (_context.saveData.configData.IsSoftwareKeyboardEnabled() && SoftwareKeyboard::IsSupported()) {
+        keyboard.Open();
+        return keyboard.SetText(textField->GetText());
+    }
     changingChatStatusButton->SetActive(false);
     inputView->GetObject().SetActive(true);
     inputView->RequestFocus();
@@ -152,12 +152,13 @@ void LegacyUIChatInputBar::OpenKeyboard() {
 
 // What has been typed stays, also what hasn't been converted yet.
 void LegacyUIChatInputBar::CloseKeyboard() {
+    const std::string text =
+        keyboard.GetStatus() == SoftwareKeyboardStatus::Update ? keyboard.GetTypedText() : textField->GetText();
     keyboard.Close();
     changingChatStatusButton->SetActive(true);
     inputView->GetObject().SetActive(false);
     inputView->Hide();
     inputView->LostFocus();
-    const std::string text = textField->GetText();
     inputView->ClearText();
     inputView->AddInputText(text);
     textField->SetText(inputView->GetInputText());
@@ -172,6 +173,7 @@ void LegacyUIChatInputBar::UpdateKeyboard() {
     const std::string text = keyboard.GetText();
     keyboard.Close();
     if (status == SoftwareKeyboardStatus::Done) {
+        ClearText(); // which it began with
         inputView->AddInputText(text);
         CallbackInputFieldReturned();
     }

@@ -18,14 +18,15 @@ class LegacyUITextField;
 //
 //     _bar = std::make_unique<LegacyUIChatInputBar>(corner, LegacyUIChatInputBar::ChatMode::Field, context);
 //     _bar->OnChangeStatus = [this](ChangingChatStatus status) { _bar->SetStatus(status); Locate(); };
-//     _bar->onAddTextAct = [this](const std::string& text) { Send(text); };
+//     _bar->onAddTextAct = [this](const std::string& text) { return Send(text); };
 class LegacyUIChatInputBar final : public LegacyUIObjectBase {
 public:
     enum class ChatMode { Field = 0, MessageBoard = 1 };
 
     LegacyUIChatInputBar(engine::RectTransform& parent, ChatMode mode, const UIChatContext& context);
 
-    std::function<void(const std::string& text)> onAddTextAct;   // to be sent; a stamp is the command for it
+    // To be sent; a stamp is the command for it. What it answers false for stays in the line.
+    std::function<bool(const std::string& text)> onAddTextAct;
     std::function<void(std::int32_t emotionId)> onAddEmotionAct; // to be played
     // It wants to change over. Only SetStatus does it.
     std::function<void(ChangingChatStatus status)> OnChangeStatus;

@@ -149,6 +149,8 @@ void UIUserDictionaryEdit::UpdatePopup() {
 }
 
 void UIUserDictionaryEdit::updateNormal() {
+    if (inputView->IsBackKeyDown())
+        HideKeyboard();
     if (uiPopupWindow)
         UpdatePopup();
     else if (uiBackButton->getPushedFlag())

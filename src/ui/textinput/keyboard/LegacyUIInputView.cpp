@@ -147,6 +147,7 @@ std::string LegacyUIInputView::GetInputText() const { return engine::ToUtf8(GetL
 void LegacyUIInputView::AddInputText(std::string_view text) { AddText(StateId::Input, engine::ToUtf32(text)); }
 
 void LegacyUIInputView::Enter() { GetKeyboard().Enter(); }
+void LegacyUIInputView::Commit() { GetKeyboard().Change(); }
 
 void LegacyUIInputView::Show() {
     ClearText(StateId::Input);

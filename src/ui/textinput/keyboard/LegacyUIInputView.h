@@ -69,6 +69,7 @@ public:
     bool IsShow() const { return _show; }
     bool IsBackKeyDown() const; // while it types; the owner may close it then
     void Enter();               // as the return key does
+    void Commit();              // what is still being typed, as it stands
     std::string GetInputText() const;
     void AddInputText(std::string_view text);
     void ClearText();

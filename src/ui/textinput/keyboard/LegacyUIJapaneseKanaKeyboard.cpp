@@ -215,7 +215,13 @@ void LegacyUIJapaneseKanaKeyboard::TapCharacter(std::int32_t code) {
         const auto upper = std::ranges::find_if(taps, &CharCode::IsUpper);
         index = upper != taps.end() ? static_cast<std::size_t>(upper - taps.begin()) : 0;
     }
+    const auto countTyped = [this] {
+        return inputView.GetLayer(State::Input).text.size() + (IsInput() ? 0 : GetReading().size());
+    };
+    const std::size_t before = countTyped();
     AddText(taps.substr(index, 1));
+    if (countTyped() == before) // there was no room, so there is nothing that another tap could change
+        return EndToggle();
     _currentToggleIndex = index;
     _toggleTimeout = ToggleTimeout;
     _currentToggleCode = code;

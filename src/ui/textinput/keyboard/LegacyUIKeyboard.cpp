@@ -28,14 +28,18 @@ using KeyLook = LegacyUIInputViewButtonType;
 constexpr float firstRepeat = 0.3f, nextRepeat = 0.1f;
 constexpr std::int32_t lineFeedKey = 10; // a second return key
 
-// What the keys of a plugged-in keyboard type beside letters. A key is named by what it has on a US one.
+// What the keys of a plugged-in keyboard type. A key is named by what it has on a US one. Of several that go down in
+// one frame, the first counts.
 struct HardwareLayout {
     std::u32string_view keys, texts, shiftTexts;
 };
 constexpr HardwareLayout hardwareLayouts[] = {
-    {U"`1234567890-=[]\\;',./", U"`1234567890-=[]\\;',./", U"~!@#$%^&*()_+{}|:\"<>?"},
-    {U"1234567890-=[];'\\,./", U"1234567890-^@[;:],./", U"!\"#$%&'()0=~`{+*}<>?"},
-    {U"1234567890-'\\`[;=],./", U"1234567890-^\\@[;:],./", U"!\"#$%&'()0=~|`{+*}<>?"},
+    {U"`1234567890-=qwertyuiop[]\\asdfghjkl;'zxcvbnm,./", U"`1234567890-=qwertyuiop[]\\asdfghjkl;'zxcvbnm,./",
+     U"~!@#$%^&*()_+QWERTYUIOP{}|ASDFGHJKL:\"ZXCVBNM<>?"},
+    {U"1234567890-=qwertyuiop[]asdfghjkl;'\\zxcvbnm,./", U"1234567890-^qwertyuiop@[asdfghjkl;:]zxcvbnm,./",
+     U"!\"#$%&'()0=~QWERTYUIOP`{ASDFGHJKL+*}ZXCVBNM<>?"},
+    {U"1234567890-'\\qwertyuiop`[asdfghjkl;=]zxcvbnm,./", U"1234567890-^\\qwertyuiop@[asdfghjkl;:]zxcvbnm,./",
+     U"!\"#$%&'()0=~|QWERTYUIOP`{ASDFGHJKL+*}ZXCVBNM<>?"},
 };
 
 bool IsShiftHeld() {
@@ -80,9 +84,6 @@ void LegacyUIKeyboard::UpdateHardwareKeys(float deltaTime) {
     const HardwareLayout& layout = hardwareLayouts[static_cast<std::size_t>(inputView.GetKeyboardLayoutType())];
     for (std::size_t i = 0; i < layout.keys.size(); ++i)
         if (begin(static_cast<KeyCode>(layout.keys[i]), {layout.texts[i]}, {layout.shiftTexts[i]}))
-            return;
-    for (char32_t letter = U'a'; letter <= U'z'; ++letter)
-        if (begin(static_cast<KeyCode>(letter), {letter}, {letter - U'a' + U'A'}))
             return;
     for (const KeyCode key : {KeyCode::Space, KeyCode::Backspace, static_cast<KeyCode>(lineFeedKey), KeyCode::Return,
                               KeyCode::LeftArrow, KeyCode::RightArrow})

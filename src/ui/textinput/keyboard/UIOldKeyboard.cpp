@@ -89,8 +89,10 @@ void UIOldKeyboard::AddInputText(const std::string& text) {
 
 void UIOldKeyboard::updateNormal() {
     keyboard.Update();
-    if (inputView->IsBackKeyDown())
+    if (inputView->IsBackKeyDown()) {
+        inputView->Commit();
         return CallbackInputFieldReturned();
+    }
     if (keyboard.GetStatus() != SoftwareKeyboardStatus::Done && keyboard.GetStatus() != SoftwareKeyboardStatus::Cancel)
         return;
     inputView->AddInputText(keyboard.GetText());

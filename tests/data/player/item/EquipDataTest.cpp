@@ -39,7 +39,9 @@ TEST(EquipData, FindsWhatIsWornInTheWardrobeFirst) {
 
     wardrobe.SetDresserItemList(Accessory2, {listed});
     EXPECT_EQ(look.GetItemUniqueData(Accessory1, inventory, wardrobe), listed);
-    EXPECT_EQ(wardrobe.GetTemporaryDresser(2, Accessory1), nullptr); // the list has taken its place
+    EXPECT_EQ(wardrobe.GetTemporaryDresser(2, Accessory1), nullptr);            // the list has taken its place
+    wardrobe.AddTemporaryDresser(Accessory1, MakeOwnedItem(1));                 // as saved looks have it
+    EXPECT_EQ(look.GetItemUniqueData(Accessory1, inventory, wardrobe), listed); // whose colours are changed
     EXPECT_TRUE(wardrobe.GetDresserUpdateFlag(Accessory3));
     EXPECT_FALSE(wardrobe.GetDresserUpdateFlag(Head));
     wardrobe.ClearDresserUpdateFlag();

@@ -14,7 +14,10 @@ protected:
         bar.EnableChatEmotionButton(true);
         bar.SetEditLength(80);
         bar.SetDisplayLength(30);
-        bar.onAddTextAct = [this](const std::string& text) { sent += text + "|"; };
+        bar.onAddTextAct = [this](const std::string& text) {
+            sent += text + "|";
+            return isTaken;
+        };
         bar.onAddEmotionAct = [this](std::int32_t id) { sent += "emotion " + std::to_string(id) + "|"; };
         bar.OnChangeStatus = [this](ChangingChatStatus newStatus) { bar.SetStatus(status = newStatus); };
     }
@@ -24,6 +27,7 @@ protected:
     void TapStatusButton() { TapFromCorner(124, 46); }
 
     std::string sent;
+    bool isTaken = true;
     ChangingChatStatus status = ChangingChatStatus::Chat;
     LegacyUIChatInputBar bar{GetLayer().getTransform(), LegacyUIChatInputBar::ChatMode::Field, context};
 };
@@ -91,6 +95,24 @@ TEST_F(ChatInputBar, ThePhonesKeyboardSendsAtOnce) {
         EXPECT_EQ(status, ChangingChatStatus::Chat);
         EXPECT_EQ(sent, confirms ? "hello|" : "");
     }
+}
+
+TEST_F(ChatInputBar, LosesNoLineThatIsNotSent) {
+    GlobalData::saveData->configData.SetSoftwareKeyboardEnabled(true);
+    TapFromCorner(300, 114);
+    driver->Type("half");
+    driver->Frames(2);
+    bar.CloseKeyboard(); // as a journey does
+    bar.SetStatus(ChangingChatStatus::Chat);
+    EXPECT_TRUE(driver->FindText("half"));
+    isTaken = false;
+    TapFromCorner(300, 114);
+    driver->Type("way\n");
+    driver->Frames(2);
+    isTaken = true;
+    TapFromCorner(85, 114);
+    TapFromCorner(85, 114);
+    EXPECT_EQ(sent, "halfway|halfway|");
 }
 
 } // namespace

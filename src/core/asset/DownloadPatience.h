@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+
+namespace engine {
+class HttpRequest;
+}
+
+namespace game {
+
+class AssetInfo;
+
+// Decides how long the game waits for a file of the asset server, over all tries to get it:
+//
+// - Silence ends the first try after 30 seconds, and the second, which is the last, after 60.
+// - Errors and dead connections are tried again after a moment, for 90 seconds.
+// - A refusal, which is a status of 4xx, is an answer once it has come three times.
+// - When nothing else has come from the server meanwhile, it counts as silent until something does. The next file then
+//   waits 15 seconds, and those that are asked for soon after that end at once.
+//
+// A load whose file doesn't come ends without it, as for a name that isn't in the list. Of what the game can't do
+// without, the player is told instead, and can try again (AssetManager::SetBrokenAsset): the lists of assets, and all
+// that ResourceManager::LoadRequired loads.
+class DownloadPatience {
+public:
+    explicit DownloadPatience(AssetInfo& info) : _info(info) {}
+
+    bool CanBegin() const; // false while it would be in vain
+    void Wait();           // once a frame, until the file has come
+    // While a try runs: false once it has been silent for too long.
+    bool GoesOn(const engine::HttpRequest& transfer);
+    // After a try that has failed: whether there is another one, and how many seconds later.
+    bool CanTryAgain(const engine::HttpRequest& transfer);
+    float GetPause() const;
+    void Succeed();
+
+    // Nothing has come for some seconds, so others may go first.
+    bool IsHeldUp() const;
+
+    static void Reset();    // for a server that nothing is known of
+    static void TryAgain(); // the player wants to, however silent it was
+
+private:
+    bool IsShort() const; // as it was in vain before
+
+    AssetInfo& _info;
+    float _waited = 0;     // seconds, since more came than in any try before
+    std::size_t _most = 0; // bytes
+    std::int32_t _silences = 0, _refusals = 0;
+};
+
+} // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "server/http/HttpHost.h"
+
+#include <map>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace game {
+
+// Which answers of the services by HTTP are refused, never come or come late: those to paths that have a name in them.
+class Outages {
+public:
+    // Of the files, or of the accounts and the web service; "fine" ends what this name has had, without a name all.
+    // False for an unknown kind.
+    bool Set(bool isFile, const std::string& kind, const std::string& name) {
+        static const std::map<std::string, server::Misbehaviour> kinds{
+            {"refused", {.status = 404}}, {"silent", {.silent = true}}, {"late", {.delay = 40'000}}, {"fine", {}}};
+        const auto found = kinds.find(kind);
+        if (found == kinds.end())
+            return false;
+        const std::lock_guard lock(_mutex);
+        std::erase_if(_outages, [&](const Outage& each) {
+            return each.isFile == isFile && (each.name == name || (name.empty() && kind == "fine"));
+        });
+        if (kind != "fine")
+            _outages.push_back({isFile, name, found->second});
+        return true;
+    }
+    server::Misbehaviour Find(const std::string& path) const {
+        const std::lock_guard lock(_mutex);
+        for (const Outage& each : _outages)
+            if (each.isFile == IsFile(path) && path.find(each.name) != path.npos)
+                return each.answer;
+        return {};
+    }
+
+private:
+    struct Outage {
+        bool isFile;
+        std::string name;
+        server::Misbehaviour answer;
+    };
+    static bool IsFile(std::string_view path) { return path.find("/assets/") != path.npos; }
+
+    mutable std::mutex _mutex;
+    std::vector<Outage> _outages;
+};
+
+} // namespace game
