@@ -257,7 +257,7 @@ TEST_F(Gacha, SpeaksEnglish) {
     Picture("english_list");
     Tap("90");
     Picture("english_confirm");
-    Tap("Yes");
+    Tap("Draw");
     WaitFor([&] { return !IsShown("Chances"); });
     for (int i = 0; i < 400 && !IsShown("Back"); ++i) {
         driver->PressKey(engine::KeyCode::Escape);
