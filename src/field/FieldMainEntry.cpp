@@ -579,6 +579,7 @@ void FieldMain::UpdateMapChangeSetting() {
     if (IsNewMap()) {
         fieldContext.mapManager->DestroyMap();
         _world->mapObjectResource.Apply();
+        _world->characterLoader.StopModels(); // the screen stays dark only for what the map itself needs
         GimmickRefresh();
         MapTriggerCreator::CreateMapAmbients(_world->mapObjectResource, fieldContext.soundListener,
                                              _world->triggerManager);

@@ -340,7 +340,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         ToMenu<DresserDividedTransEvent, &Menus::statusMenu>(),
         ToMenu<ItemDresserListDividedTransEvent, &Menus::statusMenu>(),
         ToMenu<OtherMoodEvent, &Menus::targetOPCMenu, &Menus::statusMenu>(),
-        ToMenu<ItemPropertyEvent, &Menus::itemMenu, &Menus::statusMenu>(),
+        ToMenu<ItemPropertyEvent, &Menus::statusMenu>(),
         ToMenu<AchievementCompleteListEvent, &Menus::questMenu>(),
         ToMenu<AchievementMidListEvent, &Menus::questMenu, &Menus::statusMenu>(),
         ToMenu<TraveledWorldMapListEvent, &Menus::worldMapMenu, &Menus::questMenu>(),

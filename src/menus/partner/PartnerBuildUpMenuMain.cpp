@@ -194,7 +194,7 @@ bool PartnerBuildUpMenuMain::IsAnimation() const {
 void PartnerBuildUpMenuMain::LoadModel() {
     constexpr int mostLoads = 3; // something may be missing for good
     const FieldContext& context = GetFieldContext();
-    if (context.characterLoader->GetRunCount() > 0 ||
+    if (context.characterLoader->IsLoading(*_partner) ||
         (_characterView->CheckModelReady(_partner, *context.saveData, *context.characterManager) !=
              LegacyUICharacterState::Ready &&
          ++_loads < mostLoads))
