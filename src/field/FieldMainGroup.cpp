@@ -21,6 +21,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
+#include "net/message/item/TradeMessages.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
