@@ -549,7 +549,7 @@ void FieldMain::CheckOfferOrCancelIntervalQuest() {
             quest.questCategory != QuestCategory::Event)
             continue;
         if (saveData.IsQuestOffer(quest.id)) {
-            if (calendar.IsEndIntervalAny(quest.intervalId, now))
+            if (calendar.IsEndIntervalAny(quest.intervalId, now) && !calendar.GetActiveInterval(quest.intervalId, now))
                 questManager->Cancel(quest.id);
         } else if ((quest.IsRepeat() || !saveData.IsQuestComplete(quest.clearBitNum)) &&
                    calendar.GetActiveInterval(quest.intervalId, now)) {
@@ -587,7 +587,7 @@ void FieldMain::UpdateMapChangeSetting() {
     }
     if (housingManager.IsActive()) {
         housingManager.Apply(*fieldContext.masterDatas);
-        uiField->uiMiniMap->GetNameFrame().setPlaceName(housingManager.GetHousingData().roomName);
+        uiField->uiMiniMap->GetNameFrame().setPlaceName(TextUtil::EscapeTags(housingManager.GetHousingData().roomName));
     }
     if (warpMenuResult.IsWarp())
         ShowWarpAlert();

@@ -202,6 +202,8 @@ bool FieldMain::UpdateWaiting() {
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
     else if (IsQuestEventRewardDue())
         ShowQuestEventClear();
+    else
+        _world->randomEventInfo.UpdateReward();
     if (const std::int32_t id = _checkAutoDropChestId; id != 0)
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
             _checkAutoDropChestId = 0;
@@ -358,7 +360,7 @@ void FieldMain::RestoreCharacterRide() {
         }
     for (const CharacterPtr& rider : riders) {
         const std::shared_ptr<RideAvatar> avatar = rider->rideController->avatar;
-        if (!avatar->avatarRideData || !avatar->rideCoordData)
+        if (avatar->avatarLookId == 0) // they have got off
             continue;
         CharacterPtr mount = characters.GetPetById(avatar->objectId);
         if (!mount) {

@@ -143,10 +143,10 @@ struct NetworkControllerForField::Dispatch {
             case FriendCollectionHeaderOperationCode::FollowList:
             case FriendCollectionHeaderOperationCode::FollowerList:
                 merging.OnRecvFriendCollectionDividedTransEventItem(std::move(*event));
-                if (const auto friends = merging.PopFriendCollectionEvent())
-                    receiver.OnRecvFriendCollectionEvent(*friends);
                 break;
         }
+        if (const auto friends = merging.PopFriendCollectionEvent())
+            receiver.OnRecvFriendCollectionEvent(*friends);
     }
 
     // Menus know it by one code only.
