@@ -14,6 +14,11 @@ void CharacterCreateResourceLoader::Request(std::string_view filename) {
     _cache.push_back(ResourceManager::Load(filename, [count = _requestCount](auto&&...) { --*count; }));
 }
 
+void CharacterCreateResourceLoader::RequestRequired(std::string_view filename) {
+    ++*_requestCount;
+    _cache.push_back(ResourceManager::LoadRequired(filename, [count = _requestCount](auto&&...) { --*count; }));
+}
+
 void CharacterCreateResourceLoader::LoadSound(std::string_view filename) {
     ++*_requestCount;
     _cache.push_back(ResourceManager::LoadSound(filename, [count = _requestCount](auto&&...) { --*count; }));

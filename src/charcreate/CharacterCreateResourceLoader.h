@@ -40,7 +40,8 @@ public:
     ~CharacterCreateResourceLoader() { UnloadAll(); }
     CharacterCreateResourceLoader(const CharacterCreateResourceLoader&) = delete;
 
-    void Request(std::string_view filename); // an empty one takes a place, and has no asset
+    void Request(std::string_view filename);         // an empty one takes a place, and has no asset
+    void RequestRequired(std::string_view filename); // the pages can't do without it
     void LoadSound(std::string_view filename);
     bool IsEmpty() const { return *_requestCount == 0; }               // all have come, or failed
     std::shared_ptr<engine::Asset> GetAsset(std::int32_t index) const; // null if it couldn't be loaded

@@ -118,12 +118,12 @@ void CharacterCreateResources::createLists(const MasterDatas& masterDatas, const
 void CharacterCreateResources::loadStart(const SaveData& saveData, const MasterDatas& masterDatas) {
     for (const char* name : {"002slider", "002square_slider", "002button", "002button_scroll", "002button_label",
                              "002rawimage_scroll", "002name_plate", "002page_dot", "002_characreate"})
-        _resources.Request(std::string(GameConstant::AssetUIPath) + name);
-    _resources.Request(saveData.GetLanguagePath(GameConstant::AssetUIPath, "002_localize"));
+        _resources.RequestRequired(std::string(GameConstant::AssetUIPath) + name);
+    _resources.RequestRequired(saveData.GetLanguagePath(GameConstant::AssetUIPath, "002_localize"));
     for (const char* name : {"000keyboard", "000alert", "000text_field"})
-        _resources.Request(std::string(GameConstant::AssetUIPath) + name);
-    _resources.Request(saveData.GetLanguagePath(GameConstant::AssetMessagePath, "character_create.msg"));
-    _resources.Request("system/character_preset.bin");
+        _resources.RequestRequired(std::string(GameConstant::AssetUIPath) + name);
+    _resources.RequestRequired(saveData.GetLanguagePath(GameConstant::AssetMessagePath, "character_create.msg"));
+    _resources.RequestRequired("system/character_preset.bin");
     LoadIcons();
     LoadModels(masterDatas);
     LoadSounds();

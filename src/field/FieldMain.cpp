@@ -14,6 +14,7 @@
 #include "data/player/UserData.h"
 #include "engine/app/Time.h"
 #include "field/FieldWorld.h"
+#include "field/housing/edit/HousingEditModeMain.h"
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
@@ -66,6 +67,8 @@ void FieldMain::SetStartFieldParameterRandom(std::int32_t mapId) {
 void FieldMain::OnApplicationPause(bool paused) {
     if (sceneList.webShop)
         sceneList.webShop->OnApplicationPause(paused);
+    if (sceneList.housingEditMode)
+        sceneList.housingEditMode->OnApplicationPause(paused);
 }
 
 FieldResult FieldMain::GetResult() const {
@@ -159,6 +162,10 @@ void FieldMain::UpdateState() {
             return StateQuestEventClearMenu();
         case FieldState::AssistantTargetFinished:
             return StateAssistantTargetFinished();
+        case FieldState::MovementTutorialMode: // in which one may look for a group
+            if (!UpdateGroupFinderInfo() && !UpdateGroupControls())
+                sceneDirector.Update(_state);
+            return;
         default:
             return sceneDirector.Update(_state);
     }

@@ -86,13 +86,14 @@ bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t cha
         if (!speaker)
             return true;
         StartEmotion(speaker, *emotion);
-        if (const CharacterPtr partner = FindPartnerOf(characterId))
+        if (const CharacterPtr partner = FindPartnerOf(characterId); partner && partner->isActive)
             StartEmotion(partner, *emotion);
         return true;
     }
     if (std::int32_t pointId = 0; TextUtil::TextCommandAnalysisForActionEvent(line, pointId)) {
-        if (speaker && !speaker->IsMy() && !speaker->IsPartner())
-            JoinActionEvent(speaker, pointId);
+        const CharacterPtr actor = fieldContext.characterManager->GetUserById(characterId); // or hidden by a menu
+        if (!Character::IsNullOrDestroy(actor) && !actor->IsMy() && !actor->IsPartner())
+            JoinActionEvent(actor, pointId);
         return true;
     }
     if (const float yaw = TextUtil::TextCommandAnalysisForRotate(line); yaw != kNoRotation) {
@@ -114,7 +115,7 @@ bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t cha
 FieldMain::CharacterPtr FieldMain::FindPartnerOf(std::int32_t characterId) const {
     for (const CharacterPtr& character : fieldContext.characterManager->characters)
         if (character->IsUser() && character->parentCharacterId == characterId)
-            return character->isActive ? character : nullptr;
+            return character;
     return nullptr;
 }
 

@@ -1,3 +1,4 @@
+#include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
 #include "character/runtime/Character.h"
 #include "core/const/NetworkVersionConstant.h"
@@ -45,6 +46,12 @@ namespace {
 using Version = NetworkVersionConstant;
 
 void PlayOpen() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
+
+// The buttons at the lower right lie where the open chat does, and photo mode has none but its own.
+bool HasCornerButtons(const FieldContext& context) {
+    return context.uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum &&
+           !CameraManager::IsSnapCamera();
+}
 
 } // namespace
 
@@ -188,11 +195,12 @@ bool FieldMain::UpdateVRButton() {
 }
 
 void FieldMain::UpdateVRButtonState() {
-    uiCommon->uiVRButton->SetActive(IsChatClosed() && fieldContext.saveData->vrButtonType != VRType::Off);
+    uiCommon->uiVRButton->SetActive(HasCornerButtons(fieldContext) &&
+                                    fieldContext.saveData->vrButtonType != VRType::Off);
 }
 
 void FieldMain::UpdateRideStartButtonState() {
-    uiCommon->uiRideStartButton->SetActive(IsChatClosed() && !leaderCharacter->IsBattle() &&
+    uiCommon->uiRideStartButton->SetActive(HasCornerButtons(fieldContext) && !leaderCharacter->IsBattle() &&
                                            fieldContext.userData->rideList.IsRideActive());
 }
 
@@ -206,7 +214,8 @@ void FieldMain::UpdateRideStartButtonText() {
 }
 
 void FieldMain::UpdateTemporaryRewardBoxButtonState() {
-    uiCommon->uiTemporaryRewardBoxButton->SetActive(IsChatClosed() && !fieldContext.groupBattleInfo.IsActive() &&
+    uiCommon->uiTemporaryRewardBoxButton->SetActive(HasCornerButtons(fieldContext) &&
+                                                    !fieldContext.groupBattleInfo.IsActive() &&
                                                     fieldContext.userData->temporaryRewardBox.HasRewardBox());
 }
 
@@ -262,7 +271,7 @@ bool FieldMain::UpdateInvitations() {
 
 // News and campaigns, which the director shows on pages. Who plays or waits with a group isn't kept from it.
 bool FieldMain::ShowTopics() {
-    if (IsGroupFinderMatching())
+    if (IsGroupFinderMatching() || matchingInfo.IsMatching())
         return false;
     const FieldState before = _state;
     SaveData& saveData = *fieldContext.saveData;

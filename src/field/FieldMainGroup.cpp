@@ -64,6 +64,7 @@ void FieldMain::AssistantRequestConfilm(std::int32_t hostCharacterId) {
         return;
     if (fieldContext.saveData->configData.IsAutoAssistantEnable())
         return RequestAssistants();
+    ChangeVRMode(FieldStereoCameraType::None); // in which no panel is seen
     uiField->uiAssistantPopWindow->ShowRecruitmentPopup();
     requestAssistantState.SetState(AssistantState::RequestConfilm);
 }
@@ -110,6 +111,7 @@ void FieldMain::UpdateAssistantCancel() {
 bool FieldMain::UpdateAssistantTarget() {
     if (requestAssistantState.GetState() != AssistantState::targetFinished)
         return false;
+    ChangeVRMode(FieldStereoCameraType::None);
     uiField->uiAssistantPopWindow->ShowTargetBattleFinishedPopup(requestAssistantState.isMove);
     uiField->uiFieldAssistantMessage->setSuspendImmediately();
     requestAssistantState.Clear();
@@ -135,10 +137,11 @@ void FieldMain::MapChangeForAssistant() {
 
 // Contents for groups
 
+// Also while the player writes: the others wait for an answer only so long, and what was written stays.
 bool FieldMain::UpdateGroupFinderInfo() {
     FieldNetworkGroupFinderUpdater& updater = _world->netGroupFinderUpdater;
     return fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinder) &&
-           updater.IsEventReceived() && IsKeyControlEnabled() && updater.Update();
+           updater.IsEventReceived() && updater.Update();
 }
 
 void FieldMain::MapChangeForGroupFinderContentEnter() {

@@ -19,6 +19,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/FieldWorld.h"
+#include "menus/quest/QuestMenuMain.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/item/TradeMessages.h"
@@ -186,7 +187,7 @@ void FieldMain::OnPointerClick(engine::Vector2 position) {
 }
 
 void FieldMain::TouchPartner() {
-    if (!sceneList.IsQuestMenuRun())
+    if (!sceneList.IsQuestMenuRun() || !sceneList.questMenu->HasPartnerTalk())
         return;
     if (_partnerTalkTime <= 0) {
         partnerAction->Action(PartnerActionTrigger::NaviTalkMode);

@@ -56,7 +56,7 @@ void FieldMain::StateWalkStart() {
     if (ChangeStateError())
         return;
     UpdateWebAPI();
-    if (_comebackCheck || !questManager->IsOfferReady())
+    if (!questManager->IsOfferReady()) // what the web service has to say may come later
         return;
     const std::string victory = _world->pvpManager.SendMessageAfterPvPBattle(leaderCharacter->GetDisplayName());
     if (!victory.empty())
@@ -126,8 +126,12 @@ void FieldMain::TransitionWalkNormal() {
     autoBattle.SetTargetCache(nullptr);
     autoBattle.SetSearchServerDateTime(fieldContext.serverDateTime);
     SetState(FieldState::WalkNormal);
-    if (housingManager.IsEditMode())
+    if (!housingManager.IsEditMode())
+        return;
+    if (housingManager.GetHousingData().roomController)
         sceneDirector.TransitionHousingEditMode();
+    else // the server has told of no room
+        ExitHousingRoom();
 }
 
 void FieldMain::StateWalkNormal() {
@@ -198,6 +202,8 @@ bool FieldMain::UpdateWaiting() {
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
     else if (IsQuestEventRewardDue())
         ShowQuestEventClear();
+    else
+        _world->randomEventInfo.UpdateReward();
     if (const std::int32_t id = _checkAutoDropChestId; id != 0)
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
             _checkAutoDropChestId = 0;
@@ -354,7 +360,7 @@ void FieldMain::RestoreCharacterRide() {
         }
     for (const CharacterPtr& rider : riders) {
         const std::shared_ptr<RideAvatar> avatar = rider->rideController->avatar;
-        if (!avatar->avatarRideData || !avatar->rideCoordData)
+        if (avatar->avatarLookId == 0) // they have got off
             continue;
         CharacterPtr mount = characters.GetPetById(avatar->objectId);
         if (!mount) {

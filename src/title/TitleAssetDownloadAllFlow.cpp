@@ -3,6 +3,7 @@
 #include "core/asset/AssetManager.h"
 #include "core/asset/DownloadAllAssetList.h"
 #include "core/asset/DownloadAllRequestAsync.h"
+#include "core/asset/IRequestAsync.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "data/player/GameConfigData.h"
@@ -38,17 +39,19 @@ void TitleAssetDownloadAllFlow::Start() {
             AssetManager::SetDownloadURL(_gameConfigData.GetAssetBundleUrl());
             DownloadManifest();
         },
-        [this] {
-            _menuUI.ShowConnecting(false);
-            _menuUI.ShowAlert("", GetText(CommonNo::TITLE_MSG_ALERT_COMMUNI_ERROR));
-            _state = StateId::WaitMenuErrorAlertAssetDownloadAll;
-        });
+        [this] { Fail(); });
+}
+
+void TitleAssetDownloadAllFlow::Fail() {
+    _menuUI.ShowConnecting(false);
+    _menuUI.ShowAlert("", GetText(CommonNo::TITLE_MSG_ALERT_COMMUNI_ERROR));
+    _state = StateId::WaitMenuErrorAlertAssetDownloadAll;
 }
 
 void TitleAssetDownloadAllFlow::DownloadManifest() {
     _state = StateId::LoadResourceGroup;
     _downloadManifest = false;
-    AssetManager::DownloadManifest([this] { _downloadManifest = true; });
+    _manifestRequest = AssetManager::DownloadManifest([this] { _downloadManifest = true; });
 }
 
 void TitleAssetDownloadAllFlow::Update() {
@@ -57,8 +60,13 @@ void TitleAssetDownloadAllFlow::Update() {
         case StateId::LoadConfig: // goes on when it has come
             return;
         case StateId::LoadResourceGroup:
-            if (_downloadManifest && AssetManager::IsReady())
+            if (_downloadManifest && AssetManager::IsReady()) {
                 StartCheck();
+            } else if (!AssetManager::GetBrokenAsset().empty()) {
+                _manifestRequest->Cancel();
+                AssetManager::SetBrokenAsset("");
+                Fail();
+            }
             return;
         case StateId::CheckDownloadAssetList:
             if (_downloadAllAssetList->Update())

@@ -12,6 +12,7 @@ namespace game {
 class DownloadAllAssetList;
 class DownloadAllRequestAsync;
 class GameConfigData;
+class IAssetRequestAsync;
 class Message;
 class SaveData;
 class TitleUI;
@@ -45,6 +46,7 @@ public:
 
 private:
     void DownloadManifest();
+    void Fail();
     void StartCheck();
     void AskForDownload();
     void UpdateQuestion();
@@ -60,6 +62,7 @@ private:
     TitleUI& _menuUI;
     PlatformConfigRequest _request;
     bool _downloadManifest = false; // it is complete
+    std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     std::unique_ptr<DownloadAllAssetList> _downloadAllAssetList;
     std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext; // uses the list
 };

@@ -5,6 +5,7 @@
 #include "app/push/PushTool.h"
 #include "camera/CameraManager.h"
 #include "core/asset/AssetManager.h"
+#include "core/asset/IRequestAsync.h"
 #include "core/const/PlatFormConfigNo.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
@@ -84,7 +85,7 @@ void TitleMain::SetState(StateId state) {
                                        _appVersion);
         case StateId::LoadResourceGroup:
             _downloadManifest = false;
-            AssetManager::DownloadManifest([this] { _downloadManifest = true; });
+            _manifestRequest = AssetManager::DownloadManifest([this] { _downloadManifest = true; });
             return;
         case StateId::LoadGlobalDataForTitle:
             return GlobalData::LoadForTitle(_changedShopService);
@@ -149,8 +150,13 @@ void TitleMain::Update() {
         case StateId::WaitGetShopService:
             return UpdateGetShopService();
         case StateId::LoadResourceGroup:
-            if (_downloadManifest && AssetManager::IsReady())
+            if (_downloadManifest && AssetManager::IsReady()) {
                 SetState(StateId::LoadGlobalDataForTitle);
+            } else if (!AssetManager::GetBrokenAsset().empty()) { // the title can be used without
+                _manifestRequest->Cancel();
+                AssetManager::SetBrokenAsset("");
+                Fail(CommonMsgNo::TITLE_MSG_ALERT_COMMUNI_ERROR);
+            }
             return;
         case StateId::LoadGlobalDataForTitle:
             if (GlobalData::IsReady())

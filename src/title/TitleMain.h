@@ -12,6 +12,7 @@ namespace game {
 
 class Authenticate;
 class GameConfigData;
+class IAssetRequestAsync;
 class LegacyUICanvasAutorotation;
 class LegacyUICreator;
 class LegacyWebAPIGetUserServiceidTask;
@@ -100,8 +101,9 @@ private:
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
     PlatformConfigRequest _request;
     std::unique_ptr<LegacyWebAPIGetUserServiceidTask> _getUserServiceidTask;
-    bool _disableInfo = false;        // the player disagreed with the terms
-    bool _downloadManifest = false;   // it is complete
+    bool _disableInfo = false;      // the player disagreed with the terms
+    bool _downloadManifest = false; // it is complete
+    std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     float _downloadingTime = 0;       // seconds, before the title shows
     bool _loadedShopService = false;  // the account's region was looked up
     bool _changedShopService = false; // the language may be another: the shared data has to come anew

@@ -14,6 +14,7 @@
 #include "field/PlayedField.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldMiniMap.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "menus/quest/QuestMenuStartInfo.h"
@@ -232,6 +233,18 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     Wait([&] { return main->field->GetState() == FieldState::ScreenshotMode; }, 60);
     Wait([&] { return IsWalking(); });
 
+    GlobalData::saveData->vrButtonType = VRType::VR3D;
+    Wait([&] { return main->field->uiCommon->uiVRButton->IsActive(); }, 60);
+    driver->Press(getButton());
+    Wait([&] { return CameraManager::IsSnapCamera(); }, 60);
+    driver->Release({640, 360});
+    driver->Skip(60);
+    EXPECT_FALSE(main->field->uiCommon->uiVRButton->IsActive()) << "It would hide the way back.";
+    main->field->uiField->CloseCameraSnapMenu();
+    main->field->HideFieldUI(); // as the room's editor does
+    EXPECT_FALSE(main->field->uiField->ShowCameraSnapMenu());
+    main->field->ShowFieldUI();
+
     main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // on the shore
     Wait([&] { return driver->FindText("終了").has_value(); });
     driver->Press(getButton());
@@ -260,6 +273,10 @@ TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
 TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
     Walk();
     driver->Skip(60);
+    main->field->uiField->uiMiniMap->setMapSize(true);
+    driver->PressKey(engine::KeyCode::Escape); // closes what is open, before it asks about leaving
+    driver->Skip(30);
+    EXPECT_TRUE(IsWalking() && !main->field->uiField->uiMiniMap->IsShowingBigMap());
     TapAt(48, 600);
     main->field->fieldContext.userData->inventory.gem.Set(4321);
     Wait([&] { return driver->FindText("4321").has_value(); });

@@ -246,6 +246,49 @@ TEST_F(Covers, HearTheBackKeyAfterAScene) { // which has had the whole screen
     }
 }
 
+TEST_F(Covers, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
+    struct Case {
+        const char* menu;
+        engine::Vector2 first; // from the upper left; leads to the page, if it isn't the first one
+        const char *opens, *leaves;
+    };
+    constexpr Case cases[] = {
+        {"BlacksmithMode", {}, "絞り込み", "限界突破"},
+        {"BlacksmithMode", {}, "並べ替え", "閉じる"},
+        {"SkillMenuMode", {}, "絞り込み", "コンボ"},
+        {"StatusMenuMode", {936, 395}, "絞り込み", "装備"}, // the jobs
+        {"WarehouseMode", {80, 127}, "並べ替え", "戻る"},
+        {"EquipRecycleMenuMode", {}, "絞り込み", "閉じる"},
+    };
+    Walk();
+    GiveMuch(*main->field, *driver, world, services.Path());
+    Walk();
+    for (const auto& [menu, first, opens, leaves] : cases) {
+        const std::string where = std::string(menu) + ", " + opens + " and " + leaves;
+        _menu = menu;
+        Open({});
+        if (first != engine::Vector2()) {
+            PlayedMenu::TapAt(first.x, first.y);
+            Rest();
+        }
+        const auto cover = driver->FindText(opens), page = driver->FindText(leaves);
+        ASSERT_TRUE(cover && page) << where;
+        const std::size_t open = PressListener::GetOpenCount();
+        driver->Press(*cover, 0);
+        driver->Press(*page, 1);
+        driver->Skip(3);
+        driver->Release(*cover, 0);
+        driver->Release(*page, 1);
+        Rest();
+        EXPECT_TRUE(PressListener::IsCovered()) << where;
+        GoBack();
+        EXPECT_TRUE(ComesTrue([&] { return PressListener::GetOpenCount() == open; })) << where;
+        for (int i = 0; i < 5 && !IsWalking(); ++i)
+            GoBack();
+        ASSERT_TRUE(IsWalking()) << where;
+    }
+}
+
 TEST_F(Covers, AreNotAnsweredByWhoWrites) {
     Walk();
     const auto areas = GetTouchAreas();

@@ -10,6 +10,7 @@
 #include "engine/graphics/Texture.h"
 #include "title/TitleAssetDownloadAllFlow.h"
 
+#include <atomic>
 #include <filesystem>
 
 namespace game {
@@ -132,6 +133,22 @@ TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
     ShowTitle();
     EXPECT_LT(pages, 0);
     EXPECT_EQ(GetSaveData().language, Language::English);
+}
+
+// There is nothing to play without it.
+TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
+    GetSaveData().configData.SetAgreeTermsVersion(1);
+    std::atomic<bool> isGone = true;
+    server.host.misbehave = [&](const std::string& path) {
+        return server::Misbehaviour{.status = isGone && path.ends_with("root.mfs") ? 404 : 0};
+    };
+    ShowTitle();
+    TouchTitle();
+    EXPECT_TRUE(WaitForText(GetText(1016)));
+    TapText("OK");
+    ExpectTitleAgain();
+    isGone = false;
+    PassTitle();
 }
 
 TEST_F(TitleScene, FillsTheScreen) {

@@ -101,18 +101,19 @@ void AddHalls(Tables& tables) {
          .warpRotationY = 90});
 }
 
-// Each furnishing is some pieces of furniture, which are there once the guild has made it.
+// Each furnishing is some pieces of furniture, which are there once the guild has made it. Its name says which, for the
+// list of what can be made shows nothing else.
 void AddFurnishings(Tables& tables) {
     const struct {
         Furnishing id;
         const char *name, *explanation;
         std::vector<std::tuple<const char*, engine::Vector3, float>> pieces;
     } furnishings[] = {{HallHearth,
-                        Text("みんなの暖炉", "Hearth for everybody"),
+                        Text("冷えた手のためのストーブ", "Stove for cold hands"),
                         Text("冷えた手が、いつのまにか集まる。", "Where cold hands meet."),
                         {{"oak_stove", {1.9f, 0, -8.6f}, 0}}},
                        {HallTables,
-                        Text("大きな食卓", "Long table"),
+                        Text("食卓と、いす四つ", "Long table, four chairs"),
                         Text("パイを分けあうのに、ちょうどいい。", "Made for sharing pies."),
                         {{"oak_table", {-0.6f, 0, -2}, 0},
                          {"oak_table", {0.6f, 0, -2}, 0},
@@ -121,18 +122,18 @@ void AddFurnishings(Tables& tables) {
                          {"oak_chair", {-0.6f, 0, -0.8f}, 180},
                          {"oak_chair", {0.6f, 0, -0.8f}, 180}}},
                        {HallLibrary,
-                        Text("みんなの本棚", "Shared library"),
+                        Text("本棚三つと、じゅうたん", "Three bookcases, a rug"),
                         Text("返すのを忘れた本も、ここにある。", "Even books that nobody brought back."),
                         {{"oak_bookcase", {-11.6f, 0, -5.2f}, 90},
                          {"oak_bookcase", {-11.6f, 0, -1.9f}, 90},
                          {"oak_bookcase", {-11.6f, 0, 1.9f}, 90},
                          {"oak_rug", {-9.2f, 0, 0}, 90}}},
                        {HallSofas,
-                        Text("おしゃべりのソファ", "Sofas to chat on"),
+                        Text("ソファ二つと、じゅうたん", "Two sofas, a rug"),
                         Text("一度すわると、話がはずむ。", "Sit down, and stay for a story."),
                         {{"oak_sofa", {8, 0, -2}, 0}, {"oak_sofa", {8, 0, 2}, 180}, {"oak_rug", {8, 0, 0}, 0}}},
                        {HallPlants,
-                        Text("窓べの緑", "Greenery"),
+                        Text("窓べの鉢植え四つ", "Four plants in pots"),
                         Text("水やりは、順番で。", "Everybody waters them in turn."),
                         {{"oak_plant", {-11.2f, 0, -8.2f}, 0},
                          {"oak_plant", {11.2f, 0, -8.2f}, 0},

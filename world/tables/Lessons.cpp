@@ -257,8 +257,10 @@ void AddRowansTalk(Tables& tables) {
             .If(IsOffered(lesson))
             .And(isChosen);
         if (lesson == FirstSteps) // which begins without a word
-            script.Tell(Text("光る輪に指を置いて、\n行きたい方へすべらせてごらん。",
-                             "Put a finger on the ring of light,\nand slide it the way you want to go."));
+            script.Tell(
+                Text("光る輪に指を置いて、\n行きたい方へすべらせてごらん。\nそこをダブルタップすると、前が見えるよ。",
+                     "Put a finger on the ring of light,\nand slide it the way you want to go.\n"
+                     "Double-tap there to look ahead."));
         script.Do(Execute::PlayerWarp, Orchard, 3800, 202, 7100, 300);
     }
 }

@@ -169,7 +169,7 @@ void AddPartner(Tables& tables) {
     // On an upright screen, the chat lies over the commands of a fight.
     partner.SaysOfFights(
         LampOnThePier, Meadow,
-        Text("チャットがじゃまなら、\n右上の▲を２回おしてね。", "Is the chat in your way? Tap its arrow twice."));
+        Text("チャットがじゃまなら、\n右上の▲を下へ引いてね。", "Is the chat in your way? Pull its arrow down."));
     partner.SaysOfFights(GuardsRule, Meadow,
                          Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
     partner.SaysAt(Forest, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));

@@ -75,21 +75,17 @@ void AddRouletteSheet(Files& files) {
         PaintNumber(sheet, number);
     for (int cell = RouletteFirstDozen; cell <= RouletteRow; ++cell)
         PaintAreas(sheet, {{GetSquare(cell).x, GetSquare(cell).y, square, square, Flat(rouletteCloth)}});
-    const auto write = [&](int cell, const char* text, const char* below = nullptr) {
+    const auto write = [&](int cell, const char* text) {
         const Rect area = GetSquare(cell);
-        const float height = below ? 56 : 70;
-        sheet.Write({area.x + 4, area.y + (below ? 10 : 29), square - 8, height}, text, below ? 50 : 42,
-                    squareLetters); // the longest range fits
-        if (below)
-            sheet.Write({area.x + 4, area.y + 68, square - 8, 46}, below, 42, squareLetters);
+        sheet.Write({area.x + 4, area.y + 29, square - 8, 70}, text, 42, squareLetters); // the longest range fits
     };
     write(RouletteFirstDozen, "1–12");
     write(RouletteSecondDozen, "13–24");
     write(RouletteThirdDozen, "25–36");
     write(RouletteLow, "1–18");
     write(RouletteHigh, "19–36");
-    write(RouletteEven, "偶数", "EVEN");
-    write(RouletteOdd, "奇数", "ODD");
+    write(RouletteEven, "EVEN");
+    write(RouletteOdd, "ODD");
     const auto paint = [&](int cell, Brush brush) {
         const Rect area = GetSquare(cell);
         PaintAreas(sheet, {{area.x, area.y, square, square, std::move(brush)}});

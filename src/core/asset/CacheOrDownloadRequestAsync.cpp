@@ -26,8 +26,8 @@ bool CacheOrDownloadRequestAsync::Update() {
     return _state == StateId::Finish;
 }
 
-void CacheOrDownloadRequestAsync::OnComplete(bool accepted) {
-    if (accepted)
+void CacheOrDownloadRequestAsync::OnComplete(bool accepted, ResultCode code) {
+    if (accepted || code == ResultCode::Cancel)
         return;
     if (_state == StateId::Downloading && std::exchange(_hasFailed, true))
         return OnMissing();
@@ -56,29 +56,29 @@ void CacheOrDownloadRequestAsync::Cancel() {
 std::unique_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundleRequestAsync::CreateDownload() {
     auto download = std::make_unique<DownloadRequestAsync>(_info);
     download->completeAssetBundleCallback = [this](const AssetBundlePtr& bundle, ResultCode code) {
-        code == ResultCode::Failed ? OnMissing() : OnComplete(_completeAssetBundleCallback(bundle, code));
+        code == ResultCode::Failed ? OnMissing() : OnComplete(_completeAssetBundleCallback(bundle, code), code);
     };
     return download;
 }
 
 std::unique_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundleRequestAsync::CreateLoad() {
-    return std::make_unique<LoadAssetBundleRequestAsync>(_info, false,
-                                                         [this](const AssetBundlePtr& bundle, ResultCode code) {
-                                                             OnComplete(_completeAssetBundleCallback(bundle, code));
-                                                         });
+    return std::make_unique<LoadAssetBundleRequestAsync>(
+        _info, false, [this](const AssetBundlePtr& bundle, ResultCode code) {
+            OnComplete(_completeAssetBundleCallback(bundle, code), code);
+        });
 }
 
 std::unique_ptr<IAssetRequestAsync> CacheOrDownloadBytesRequestAsync::CreateDownload() {
     auto download = std::make_unique<DownloadRequestAsync>(_info);
     download->completeByteCallback = [this](const AssetBytes* data, ResultCode code, ResultCode) {
-        code == ResultCode::Failed ? OnMissing() : OnComplete(_completeByteCallback(data, code));
+        code == ResultCode::Failed ? OnMissing() : OnComplete(_completeByteCallback(data, code), code);
     };
     return download;
 }
 
 std::unique_ptr<IAssetRequestAsync> CacheOrDownloadBytesRequestAsync::CreateLoad() {
     return std::make_unique<LoadBytesRequestAsync>(_info, [this](const AssetBytes* data, ResultCode code, ResultCode) {
-        OnComplete(_completeByteCallback(data, code));
+        OnComplete(_completeByteCallback(data, code), code);
     });
 }
 

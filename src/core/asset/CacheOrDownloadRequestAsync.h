@@ -27,7 +27,7 @@ protected:
     virtual std::unique_ptr<IAssetRequestAsync> CreateLoad() = 0;
     virtual void CompleteWithout(ResultCode code) = 0; // any data
 
-    void OnComplete(bool accepted);
+    void OnComplete(bool accepted, ResultCode code);
     void OnMissing();
 
     std::shared_ptr<AssetInfo> _info;

@@ -6,6 +6,7 @@
 #include "core/asset/CacheOrDownloadRequestAsync.h"
 
 #include <exception>
+#include <utility>
 
 namespace game {
 namespace {
@@ -80,7 +81,15 @@ void DownloadManifestRequestAsync::RequestGroup(const std::shared_ptr<AssetInfo>
         ++counts->downloaded;
         return true;
     };
-    AssetManager::AddRequest(std::make_shared<CacheOrDownloadBytesRequestAsync>(group, complete));
+    _groupReqs.push_back(std::make_shared<CacheOrDownloadBytesRequestAsync>(group, complete));
+    AssetManager::AddRequest(_groupReqs.back());
+}
+
+void DownloadManifestRequestAsync::Cancel() {
+    _state = StateId::Finish;
+    _manifestRootReq.reset();
+    for (const auto& request : std::exchange(_groupReqs, {}))
+        request->Cancel();
 }
 
 float DownloadManifestRequestAsync::GetProgress() const {

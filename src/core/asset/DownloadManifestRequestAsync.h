@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <vector>
 
 namespace game {
 
@@ -17,7 +18,7 @@ public:
 
     bool Update() override;
     float GetProgress() const override;
-    void Cancel() override {}
+    void Cancel() override; // without the callback
     bool IsHeldUp() const override { return _manifestRootReq && _manifestRootReq->IsHeldUp(); }
 
 private:
@@ -36,6 +37,7 @@ private:
     CompleteManifestCallback _completeManifestCallback;
     std::unique_ptr<IAssetRequestAsync> _manifestRootReq;
     std::shared_ptr<Counts> _counts;
+    std::vector<std::shared_ptr<IAssetRequestAsync>> _groupReqs;
 };
 
 } // namespace game

@@ -10,7 +10,7 @@
 #include "menus/item/ItemMenuMain.h"
 #include "menus/job/JobChangeMenuMain.h"
 #include "menus/jobweapon/JobWeaponMenuMain.h"
-#include "menus/quest/QuestMenuStartInfo.h"
+#include "menus/quest/QuestMenuMain.h"
 #include "menus/recycle/EquipRecycleMenuMain.h"
 #include "menus/skill/SkillMenuMain.h"
 #include "menus/smithing/BlackSmithMenuMain.h"
@@ -81,10 +81,11 @@ void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, Black
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
+    if (_field->sceneList.questMenu) // where the partner may propose it
+        return _field->sceneList.questMenu->LeaveForStatusMenu();
     _field->uiCommon->uiHardwareInfo->SetActive(false); // the player's money is there
     Open(FieldState::StatusMenuMode, _field->sceneList.statusMenu, {.isFullScreen = true},
          [this](const StatusMenuMain& menu) {
-             _field->uiCommon->uiHardwareInfo->SetActive(true);
              if (menu.IsTransitionWebShop())
                  return TransitionWebShopMode(false, WebShopBootType::GemShop, 0);
              if (const AchieveData* const achieve = menu.GetTransitionAchieveResult()) {

@@ -155,6 +155,8 @@ void FieldSceneDirector::StateCharacterCreateRestoreMapMode() {
 void FieldSceneDirector::StateCharacterCreateAfterWarpMode() {
     const engine::Transform& place = _field->leaderCharacter->GetTransform();
     _field->PopState();
+    if (_field->GetState() == FieldState::WalkNormal) // shows everything again, should the server refuse
+        _field->TransitionWalkStart();
     _field->MapChangeForEvent(_field->fieldContext.saveData->fieldData.mapId, place.GetPosition(),
                               place.GetEulerAngles().y);
 }

@@ -44,6 +44,7 @@ void FieldSceneDirector::TransitionAchieveMenuMode(bool bootSystemMenu) {
 }
 
 void FieldSceneDirector::TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo) {
+    _field->fieldContext.uiPopupMessageManager->deleteAll(); // what the partner asks out there
     Open(FieldState::QuestMenuMode, _field->sceneList.questMenu, {.hasPartner = true},
          [this](const QuestMenuMain& menu) { FinishQuestMenu(menu); })
         .Start(startInfo, _field->fieldContext);
@@ -73,6 +74,8 @@ void FieldSceneDirector::FinishQuestMenu(const QuestMenuMain& menu) {
         _field->ExitQuestEvent();
     else if (result.questEventResultType == QuestEventResultType::Deperture)
         _field->DepartToQuestEvent();
+    else if (result.isStatusWanted)
+        TransitionStatusMenuMode(false);
 }
 
 // Rewards

@@ -156,7 +156,8 @@ bool HousingManager::CheckActionEventCollision(const MapActionEventData& row, fl
         return std::abs(at) > static_cast<float>(count) * Housing::GRID_DISTANCE / 2 - bodySize;
     };
     constexpr Vector3 body{0.29f, 1.04f, 0.29f}, middle{0, 1.07f, 0};
-    return end.y < 0 || isOutside(end.x, cells.X) || isOutside(end.z, cells.Z) ||
+    constexpr float rounding = 0.01f; // what has fallen lies where a ray met the floor
+    return end.y < -rounding || isOutside(end.x, cells.X) || isOutside(end.z, cells.Z) ||
            engine::Physics::OverlapsBox(end + middle, body, Quaternion::Euler({0, row.startRotationY, 0}),
                                         LayerNumber::GroundMask | LayerNumber::WallMask |
                                             LayerNumber::CharacterWallMask | LayerNumber::GimmickMask);

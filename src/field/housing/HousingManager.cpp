@@ -10,6 +10,7 @@
 #include "net/message/activity/FieldServiceMessages.h"
 
 #include <algorithm>
+#include <cmath>
 #include <tuple>
 #include <utility>
 
@@ -146,7 +147,6 @@ void HousingManager::AddDefaultPortals(const MasterDatas& masterDatas) {
     const HousingObjectData* const portal =
         masterDatas.masterHousingObjectData->GetById(Housing::WARP_POINT_NORTH_OBJECT_ID);
     const HousingObjectShapeData shape = portal ? portal->shapeData : HousingObjectShapeData();
-    constexpr std::uint8_t turns[] = {1, 3, 2, 0};
     for (std::size_t i = 0; i < isLocated.size(); ++i) {
         if (isLocated[i] || (IsVisitMode() && nextRooms[i] == 0 && !(isEntrance && i == south)))
             continue;
@@ -154,7 +154,7 @@ void HousingManager::AddDefaultPortals(const MasterDatas& masterDatas) {
         object.ObjectMstId = static_cast<std::int32_t>(i) + 1;
         object.ObjPosNumber =
             Housing::GridPositionToObjPosNumber(Housing::GetDefaultPortalPlace(object.ObjectMstId, shape, room), room);
-        object.RotY = turns[i];
+        object.RotY = Housing::GetPortalRotation(object.ObjectMstId);
     }
 }
 
@@ -186,13 +186,23 @@ void HousingManager::CalcEnterPosition() {
                                           [](const auto& block) { return block->GetMasterData().id; });
     if (portal == _housingData.instancedBlockList.end())
         return;
-    constexpr float distance = 0.9f;
-    const std::int32_t rotation = (*portal)->GetRotY() + 2; // portals look at their walls
     const HousingGridPosition cells(_housingData.roomSize);
-    _enterRoomPosition = Housing::GRID_WORLD_POSITION + Housing::CalcPlace((*portal)->GetGridPos(), cells) +
-                         Housing::CalcShapeOffsetPosition((*portal)->CalcRotateShape()) +
-                         Housing::CalcRotation(rotation) * engine::Vector3{0, 0, distance};
-    _enterRoomRotationY = Housing::CalcAngle(rotation);
+    const engine::Vector3 middle = Housing::CalcPlace((*portal)->GetGridPos(), cells) +
+                                   Housing::CalcShapeOffsetPosition((*portal)->CalcRotateShape());
+    const auto enter = [&](std::int32_t rotation, float distance) {
+        const engine::Vector3 place = middle + Housing::CalcRotation(rotation) * engine::Vector3{0, 0, distance};
+        _enterRoomPosition = Housing::GRID_WORLD_POSITION + place;
+        _enterRoomRotationY = Housing::CalcAngle(rotation);
+        const auto isWithin = [](float at, std::int32_t count) {
+            return std::abs(at) < static_cast<float>(count) * Housing::GRID_DISTANCE / 2;
+        };
+        return isWithin(place.x, cells.X) && isWithin(place.z, cells.Z);
+    };
+    // Portals look at their walls. One that the owner has put at the opposite wall is left on its other side, beyond
+    // its trigger.
+    const std::int32_t rotation = (*portal)->GetRotY();
+    if (!enter(rotation + 2, 0.9f))
+        enter(rotation, 1.5f);
 }
 
 void HousingManager::SetEnterRoomPosition(Character& character) const {

@@ -102,4 +102,9 @@ HousingGridPosition HousingUtility::GetDefaultPortalPlace(std::int32_t portalId,
     }
 }
 
+std::uint8_t HousingUtility::GetPortalRotation(std::int32_t portalId) {
+    constexpr std::uint8_t rotations[] = {1, 3, 2, 0};
+    return rotations[portalId - WARP_POINT_EAST_OBJECT_ID];
+}
+
 } // namespace game

@@ -56,6 +56,7 @@ public:
     // In the middle of its side of the room, unless the owner puts it somewhere else.
     static HousingGridPosition GetDefaultPortalPlace(std::int32_t portalId, const HousingObjectShapeData& shape,
                                                      const HousingGridPosition& room);
+    static std::uint8_t GetPortalRotation(std::int32_t portalId); // in quarters; they look at that side
     static bool IsWarpPointObject(std::int32_t objectId) {
         return objectId >= WARP_POINT_EAST_OBJECT_ID && objectId <= WARP_POINT_NORTH_OBJECT_ID;
     }

@@ -18,6 +18,7 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldBuffList.h"
+#include "field/hud/UIFieldMiniMap.h"
 #include "menus/MenuTypes.h"
 #include "menus/mainmenu/UIFieldMainMenuItemData.h"
 #include "ui/panel/UICanvas.h"
@@ -175,8 +176,11 @@ void FieldSideMenus::UpdateBackKey() {
     if (!KeyConfig::BackKeyDown(_listener))
         return;
     UIFieldBuffList& buffs = *_field.uiField->uiFieldBuffList;
+    UIFieldMiniMap& map = *_field.uiField->uiMiniMap;
     if (buffs.IsActive() && buffs.IsMaximized())
         buffs.Minimize();
+    else if (!map.getSuspendFlag() && map.IsShowingBigMap())
+        map.setMapSize(false);
     else if (_field.fieldContext.userData->autoBattleData.IsRun())
         _field.sceneDirector.TransitionAutoBattleConfirm(ConfirmType::StopByUser);
     else if (!_field.fieldContext.groupBattleInfo.IsActive())

@@ -6,6 +6,8 @@
 #include "data/player/KeyConfig.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/pointer/PointerEvent.h"
+#include "engine/scene/SceneObject.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UIGlobal.h"
@@ -149,17 +151,27 @@ void ImproveUISidePanel::UpdateCloseAnimation(float t) {
 
 // What is pushed
 
+// Two fingers can lift in the same frame, and what the other one has pushed may lie over the panel by now. Nothing
+// would take care of that any more once the menu had gone on.
+bool ImproveUISidePanel::IsPushed(const ImproveUISideMenuButton& button) {
+    if (!button.GetPushedFlag())
+        return false;
+    engine::PointerEvent event;
+    event.hit.object = button.GetTransform().GetObject();
+    return PressListener::AcceptsTouch(event);
+}
+
 void ImproveUISidePanel::Update() {
     ISidePanelMenu& menu = _panelData->menu;
     const bool back =
-        _backButton.GetEnableControl() && (_backButton.GetPushedFlag() || KeyConfig::CancelDown(_panelData->listener));
-    if (back || _escapeButton.GetPushedFlag()) {
+        _backButton.GetEnableControl() && (IsPushed(_backButton) || KeyConfig::CancelDown(_panelData->listener));
+    if (back || IsPushed(_escapeButton)) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         _controller.SetAllClose(!back);
         return menu.OnPointerUpMenuBackButton(!back);
     }
     for (std::size_t i = 0; i < _panelData->buttons.size(); ++i)
-        if (_menuButtons[i].GetPushedFlag()) {
+        if (IsPushed(_menuButtons[i])) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             return menu.OnPointerUpMenuButton(*this, _panelData->buttons[i].tag);
         }

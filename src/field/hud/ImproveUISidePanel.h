@@ -48,6 +48,7 @@ public:
 private:
     template <class Call>
     void ForEachButton(Call call);
+    static bool IsPushed(const ImproveUISideMenuButton& button);
 
     const FieldMessageResource& _message;
     ImproveUISidePanelController& _controller;

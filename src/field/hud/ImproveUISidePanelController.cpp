@@ -55,6 +55,7 @@ void ImproveUISidePanelController::TotalizedEnableStatedChanged(bool enabled) {
 ImproveUISidePanel* ImproveUISidePanelController::PushPanel(SidePanelData& data) {
     if (_panelDataList.size() == PanelDataMax)
         return nullptr;
+    _allClose = false; // what was to close is gone, or it stays
     data.isRoot = _panelDataList.empty();
     if (!data.isRoot) {
         SidePanelData& covered = *_panelDataList.back();

@@ -18,6 +18,7 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace game {
@@ -75,7 +76,7 @@ void QuestEventPanel::CalcureteBeforeStartBattle(const DateTime& now, const Mast
 
 void QuestEventPanel::Update() {
     _questEventRemainOfTime -= engine::Time::GetUnscaledDelta();
-    const auto seconds = static_cast<std::int32_t>(_questEventRemainOfTime);
+    const auto seconds = static_cast<std::int32_t>(std::max(_questEventRemainOfTime, 0.f)); // the reward may wait
     _remainOfTimeText->SetText(TextUtil::GetTimeStringMS(seconds / 60, seconds % 60));
     const UICoordinateSystem& coords = _canvas.getCoords(); // whose edges change when the device is turned
     _rectTransform->SetAnchoredPosition({-300 - std::trunc(coords.getRightX()), -100 - std::trunc(coords.getTopY())});

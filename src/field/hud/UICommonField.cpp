@@ -154,6 +154,7 @@ void UICommonField::stopFullScreen() {
     if (getSuspendFlag())
         return;
     uiLogWindowController->resume();
+    uiHardwareInfo->SetActive(true); // a menu may have something else there
     uiVRButton->SetActive(uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum &&
                           _fieldContext->saveData->vrButtonType != VRType::Off);
     uiTemporaryRewardBoxButton->SetActive(true);

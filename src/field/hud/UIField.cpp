@@ -633,7 +633,7 @@ void UIField::SetPresentBoxCount(std::int32_t count) {
 
 // Photo mode
 
-bool UIField::ShowCameraSnapMenu() { return _cameraSnap->ShowCameraSnapMenu(); }
+bool UIField::ShowCameraSnapMenu() { return !getSuspendFlag() && _cameraSnap->ShowCameraSnapMenu(); }
 void UIField::CloseCameraSnapMenu() { _cameraSnap->CloseCameraSnapMenu(); }
 UIFieldTargetMenu* UIField::GetTargetMenu() const { return &uiFieldCharacterManager->GetTargetMenu(); }
 

@@ -146,9 +146,15 @@ void UIFieldTargetMenu::checkAddAndRemoveCharacter() {
 }
 
 void UIFieldTargetMenu::addCharacters() {
+    const auto count = static_cast<std::ptrdiff_t>(managedCharacterList.size());
     for (const auto& character : _services.characterManager.characters)
         if (!character->IsLeader() && !character->IsFollowingCharacter() && character->parentCharacterId == 0)
             add({character, nullptr});
+    // Their scripts may take somebody off the map.
+    const std::vector<UIManagedCharacter> added(managedCharacterList.begin() + count, managedCharacterList.end());
+    for (const UIManagedCharacter& target : added)
+        if (target.character->IsNonPlayer())
+            _services.field.ApproachActor(*target.character);
 }
 void UIFieldTargetMenu::addPoints(const MapActionPointList& points, bool needsFeet) {
     for (std::int32_t i = 0; i < points.GetCount(); ++i)
@@ -163,8 +169,6 @@ void UIFieldTargetMenu::add(UIManagedCharacter target) {
     if (managedCharacterList.size() == MANAGED_CHARACTER_MAX || isKnown || !target.hasTarget() ||
         getSquaredDistance(target) >= limit * limit)
         return;
-    if (target.character && target.character->IsNonPlayer())
-        _services.field.ApproachActor(*target.character);
     if (target.point) {
         target.point->SetLeaderCharacter(_services.characterManager.GetLeaderCharacter());
         target.point->SetPartnerCharacter(_services.characterManager.GetFollowingCharacter());
@@ -289,6 +293,8 @@ void UIFieldTargetMenu::startCharacterEvent(const std::shared_ptr<Character>& ch
                                            character->level - leader->characterStatus->growth.baseLevel);
         return;
     }
+    if (tutorialContext && tutorialContext->type == FieldTutorialContext::TutorialType::Harvest)
+        return; // which wants its own point
     if (IsPlayerLike(*character) || tutorialContext) {
         _services.field.TransitionTargetOPCMenuMode(character->NetworkId(), character->GetDisplayName(),
                                                     character->level);

@@ -25,7 +25,8 @@ void UIReceiveAssistantInfoMessage::ChangeText() {
     SetText(TextUtil::Replace(texts.GetMessage(FieldMsgNo::FIELD_MSG_REQUEST_MATCHING), TextUtil::EscapeTags(_name),
                               std::to_string(static_cast<std::int32_t>(std::ceil(std::max(left, 0.f))))));
     // The 0 stays for a second too.
-    if (left <= -1 && _field.GetState() == FieldState::WalkNormal && std::exchange(_moveWait, false))
+    if (left <= -1 && _field.GetState() == FieldState::WalkNormal && !_field.IsScriptRun() &&
+        std::exchange(_moveWait, false))
         _field.MapChangeForAssistant();
 }
 

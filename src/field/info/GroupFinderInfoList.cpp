@@ -20,9 +20,20 @@
 #include "net/field/NetworkControllerForField.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace game {
+namespace {
+
+// To what the player has asked, unlike what the server tells by itself. Somebody waits for it.
+bool IsGroupFinderAnswer(const GroupFinderEvent& event) {
+    using Operation = GroupFinderOperationCode;
+    return event.Operation != Operation::GroupStateInfo && event.Operation != Operation::InfoRewardItem &&
+           event.Operation != Operation::InfoPartyEntry;
+}
+
+} // namespace
 
 void GroupFinderInfoList::SetContentInfo(std::int32_t newContentId, GroupFinderState newState,
                                          std::int32_t newPlayerNum) {
@@ -103,6 +114,7 @@ void GroupFinderInfoList::Clear() {
     GroupFinderInfoList cleared;
     cleared._allowGroupFinder = _allowGroupFinder;
     cleared._remainedLimitTime = _remainedLimitTime;
+    std::ranges::copy_if(_receivedPacketList, std::back_inserter(cleared._receivedPacketList), IsGroupFinderAnswer);
     *this = std::move(cleared);
 }
 
@@ -144,13 +156,14 @@ bool GroupFinderInfoList::ExecuteRecvEvent(IGroupFinderEventReceiver& receiver) 
     return false;
 }
 
-// What led to a party's cancellation is over.
+// What led to a party's cancellation is over, but for an answer, and what has happened since that.
 void GroupFinderInfoList::RemoveCanceledEvent() {
     if (_contentId != 0)
         return;
     const auto cancel = std::ranges::find(_receivedPacketList.rbegin(), _receivedPacketList.rend(),
                                           GroupFinderMatchResult::CancelParty, &GroupFinderEvent::Result);
-    _receivedPacketList.erase(_receivedPacketList.begin(), cancel.base());
+    _receivedPacketList.erase(_receivedPacketList.begin(),
+                              std::find_if(_receivedPacketList.begin(), cancel.base(), IsGroupFinderAnswer));
 }
 
 } // namespace game

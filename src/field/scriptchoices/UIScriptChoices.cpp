@@ -146,7 +146,7 @@ void UIScriptChoices::OpenList(const std::string& title, std::vector<UIScriptCho
 
 void UIScriptChoices::ShowListSelect() {
     using ButtonType = UIScriptChoiceItemData::ButtonType;
-    CreateScriptChoiceList(false);
+    CreateScriptChoiceList(_choices.empty() && !_cancelChoice); // or a finger couldn't end it
     std::vector<UIScriptChoiceItemData> rows;
     for (const Choice& choice : _choices)
         rows.push_back({.title = choice.name,

@@ -118,6 +118,16 @@ void CommunityFriendListMain::UpdateFriendListParam() {
     ShowCount();
 }
 
+// Who only comes or goes stays in place, or all rows would move under the player's finger.
+void CommunityFriendListMain::UpdateFriend(std::int32_t characterId, FriendState state) {
+    const std::int32_t index =
+        _list.FindRow([=](const UICommunityFriendListData& row) { return row.PartnerID == characterId; });
+    if (index >= 0 && _list.GetRow(index).friendState == state)
+        UpdateFriendListParam();
+    else
+        UpdateList();
+}
+
 void CommunityFriendListMain::UnFollowFromFriendList(std::int32_t characterId) {
     const std::int32_t index =
         _list.FindRow([=](const UICommunityFriendListData& row) { return row.PartnerID == characterId; });

@@ -23,6 +23,7 @@ public:
     ~CommunityFriendListMain() override;
 
     void UpdateFriendList() { UpdateList(); } // anew, as the data are now
+    void UpdateFriend(std::int32_t characterId, FriendState state); // of whom the server has told
     // After these, rows that stay are still where they were.
     void FollowFromFriendList() { UpdateFriendListParam(); }
     void UnFollowFromFriendList(std::int32_t characterId);

@@ -299,7 +299,7 @@ void CommunityFriendPopup::OnRecvFriendDifferenceEvent(const FriendDifferenceEve
     const bool isFollowed = contact.State == FriendState::Friend || contact.State == FriendState::Follow;
     CommunityFriendListMain& friends = _menu.GetFriendList();
     if (!IsAwaited(isFollowed ? Type::Follow : Type::UnFollow, contact.PartnerId))
-        return friends.UpdateFriendList(); // the other one has done something
+        return friends.UpdateFriend(contact.PartnerId, contact.State); // the other one has done something
     const Message& texts = _context.messageResource->friendListMenuMessage;
     const bool staysInPlace = _context.gameConfigData->IsNetworkVersionLater(Version::CommunityFollowVer);
     if (!isFollowed) {

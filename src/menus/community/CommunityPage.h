@@ -61,7 +61,8 @@ public:
     ~CommunityListPage() override { _list.Destroy(); }
 
     void Open() override {
-        _list.SetListViewDefaultSelectCursorAndScroll();
+        if (!_overlay.IsTouch())
+            _list.SetListViewDefaultSelectCursorAndScroll();
         _list.StartOpenAnimation();
     }
     void Close() override { _list.StartCloseAnimation(); }

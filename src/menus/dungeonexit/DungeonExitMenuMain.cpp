@@ -10,7 +10,7 @@
 #include "data/player/quest/QuestEventManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "field/info/GroupFinderInfoList.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
@@ -31,14 +31,22 @@ void DungeonExitMenuMain::Update() {
         _dialog->Update();
 }
 
+std::string DungeonExitMenuMain::GetQuestion(const FieldContext& fieldContext, const std::string& name) {
+    using No = QuestMenuMsgNo;
+    return TextUtil::Replace(fieldContext.messageResource->questMenuMessage.GetMessage(
+                                 fieldContext.field->needToRewardForEventQuest()
+                                     ? No::QUEST_MENU_MSG_EVENT_ESCAPE_WITHOUT_REWARD
+                                     : No::QUEST_MENU_MSG_EVENT_DIALOG_ESCAPE_DUNGEON_CONFIRMATION_SCRIPT),
+                             name);
+}
+
 void DungeonExitMenuMain::AskForRun(const FieldContext& fieldContext, const std::string& mapPlaceName) {
     using No = QuestMenuMsgNo;
     const Message& messages = fieldContext.messageResource->questMenuMessage;
     const std::string name = fieldContext.questEventManager->GetDungeonNameByQuestEventId(*fieldContext.masterDatas);
     _dialog->Ask(
         messages.GetMessage(No::QUEST_MENU_MSG_EVENT_DIALOG_ESCAPE_DUNGEON_CONFIRMATION_TITLE),
-        TextUtil::Replace(messages.GetMessage(No::QUEST_MENU_MSG_EVENT_DIALOG_ESCAPE_DUNGEON_CONFIRMATION_SCRIPT),
-                          name.empty() ? mapPlaceName : name),
+        GetQuestion(fieldContext, name.empty() ? mapPlaceName : name),
         [this, &run = fieldContext.questEventManager->EventData] {
             run.isQuestEvent = false;
             _result = 1;

@@ -24,6 +24,8 @@ public:
         return _result;
     } // the item that was used, or 1 for a run; 0 when the player stays
     void OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event);
+    // Whether to end the run; a reward that waits for room in the bag would be lost.
+    static std::string GetQuestion(const FieldContext& fieldContext, const std::string& name);
 
     void Destroy() override { _dialog.reset(); }
     void Update() override;

@@ -45,8 +45,7 @@ void ChangePlayModeMenuMain::AddModes(const FieldContext& fieldContext) {
             _popup->addCommand({.caption = messages.systemMenuMessage.GetMessage(name),
                                 .tag = static_cast<std::int32_t>(result)});
     };
-    if (current == SoloMode::UserChannel)
-        _popup->getPopupWindowBackground().setColumnMax(2);
+    _popup->getPopupWindowBackground().setColumnMax(current == SoloMode::UserChannel ? 2 : 1);
     add(SoloMode::Multi, No::SYSTEM_MENU_MSG_SIDE_MENU_MULTIMODE, MenuResult::Multi);
     add(SoloMode::Solo, No::SYSTEM_MENU_MSG_SIDE_MENU_SOLOMODE, MenuResult::Solo);
     if (fieldContext.userData->activeBondData.IsActiveBond())

@@ -229,6 +229,10 @@ void GroupFinderPopupMain::UpdateSelection() {
     if (_groupFinderInfoList->ExecuteRecvEvent(*this))
         return;
     _uiConfirmMenu->Update();
+    if (!_uiConfirmMenu->IsActive()) { // nothing is asked any more
+        _state = StateId::Release;
+        return;
+    }
     const bool isCanceled = _uiConfirmMenu->GetPushedCancelButton();
     if (!isCanceled && !_uiConfirmMenu->GetPushedAttendButton())
         return;

@@ -98,7 +98,7 @@ void UIContentAttendConfirmMenu::SetEnableControl(bool enabled) {
 
 void UIContentAttendConfirmMenu::Update() {
     if (!_groupFinderInfoList.IsAnyFixMemberState()) {
-        if (!IsActive() || !_animObject.IsOpen())
+        if (!IsActive())
             return;
         StartCloseAnimation();
         _contentData = nullptr;

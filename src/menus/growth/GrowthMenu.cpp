@@ -299,7 +299,7 @@ void GrowthMenu::AskForCost(std::string_view title, std::string_view text, Trade
 // The server
 
 bool GrowthMenu::EndConnection() {
-    if (!_overlay->IsConnecting())
+    if (!_overlay || !_overlay->IsConnecting()) // it may be told while the menu still loads
         return false;
     _overlay->EndConnection();
     UpdateInputButtonHint();

@@ -220,11 +220,7 @@ void UIGrowthInformation::SetStatus(const UIGrowthStatus& status, bool hasExp) {
     }
     _rank.SetRareRank(status.rank, status.maxRank);
     _status[LimitBreak].value->SetActive(status.maxRank == 0);
-    SetExpBar(status, hasExp);
-}
-
-void UIGrowthInformation::SetExpBar(const UIGrowthStatus& status, bool active) {
-    _expBar.SetActive(active);
+    _expBar.SetActive(true);
     _expBar.ResetValue();
     _expBar.SetNowValue(status.nextExp < 1 ? 0 : MathHelper::Percent(status.exp, status.nextExp));
 }

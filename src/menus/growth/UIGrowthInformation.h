@@ -92,7 +92,6 @@ private:
     std::vector<StatusRow> CreateStatusRows(const LegacyUICreator& uiCreator) const;
     StatusRow CreateStatusRow(StatusIndex index, const LegacyUICreator& uiCreator) const;
     void SetActive(StatusRow& row, bool active) const;
-    void SetExpBar(const UIGrowthStatus& status, bool active);
     void UpdateLoopAnimation(float t) override;
 
     const Message& _message; // the menu's

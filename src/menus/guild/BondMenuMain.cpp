@@ -144,13 +144,12 @@ void BondMenuMain::TransitionBondChange() {
 
 void BondMenuMain::TryGetMyList() {
     _state = StateId::Update;
+    _observer->setEnableControl(true);
     _sidePanel->GetCurrentSidePanel()->SetEnableControl(true);
     const BondMenuContext& context = _uiBondMenu->context;
     // The server may have told of another one in the meantime.
-    if (!context.updateBondList && context.bondData.bondId == _fieldContext->userData->activeBondData.activeBondID) {
-        _observer->setEnableControl(true);
+    if (!context.updateBondList && context.bondData.bondId == _fieldContext->userData->activeBondData.activeBondID)
         return SelectMenu(_nextMenuType);
-    }
     _fieldContext->sendBuffer->SendBondMyList();
     _uiBondMenu->StartConnection();
 }

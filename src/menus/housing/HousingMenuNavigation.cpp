@@ -109,11 +109,10 @@ void HousingMenuMain::UpdateInputButtonHint() {
 // The own rooms
 
 void HousingMenuStateRoomEdit::RestoreInputControlTarget() {
-    if (_menu.IsTouch())
-        return;
-    _uiMenu.uiRoomList->SetListViewShowSelectCursor(_state == StateId::RoomSelect || _state == StateId::RoomReplace);
-    _uiMenu.uiSettingCategory->SetListViewShowSelectCursor(_state == StateId::CreateSetting);
-    _uiMenu.uiRoomSettingList->SetListViewShowSelectCursor(_state == StateId::CreateSettingSize);
+    const auto isUsed = [this](StateId state) { return !_menu.IsTouch() && _state == state; };
+    _uiMenu.uiRoomList->SetListViewShowSelectCursor(isUsed(StateId::RoomSelect) || isUsed(StateId::RoomReplace));
+    _uiMenu.uiSettingCategory->SetListViewShowSelectCursor(isUsed(StateId::CreateSetting));
+    _uiMenu.uiRoomSettingList->SetListViewShowSelectCursor(isUsed(StateId::CreateSettingSize));
     UpdateInputButtonHint();
 }
 

@@ -227,8 +227,10 @@ void HousingMenuStateRoomEdit::OnRecvHousingReplaceRoomEvent(const HousingReplac
         return;
     _menu.EndConnection();
     const bool isSuccess = event.Result == HousingEditResult::Success;
-    if (isSuccess)
+    if (isSuccess) {
         std::swap(_selectedRoomData->RoomParam, _dstRoomData->RoomParam);
+        Select(*_dstRoomData); // the same room as before
+    }
     Report(isSuccess, RoomNo::TOOL_TITLE_REPLACE, RoomNo::MSG_ROOM_REPLACE_REPORT, RoomNo::MSG_ROOM_REPLACE_ERROR);
 }
 

@@ -300,7 +300,13 @@ void JobChangeMenuMain::TryJobChange(std::int32_t jobId, bool unsetDualWeapon) {
     Connect(StateId::WaitChangeJob);
 }
 
-void JobChangeMenuMain::OnRecvLevelUpEvent(const LevelUpEvent&) { Close(); }
+// Who gains a level hears of it in the same way.
+void JobChangeMenuMain::OnRecvLevelUpEvent(const LevelUpEvent&) {
+    if (_state != StateId::WaitChangeJob)
+        return;
+    EndConnection();
+    Close();
+}
 
 // A quest
 

@@ -61,6 +61,7 @@ void JobWeaponMenuMain::Start(const FieldContext& fieldContext, JobWeaponMenuMod
 // With keys and pads a list leads to the pages, unless there is only one.
 void JobWeaponMenuMain::Start(const FieldContext& fieldContext, JobWeaponMenuMode mode, InputControlType control) {
     _mode = mode;
+    _hasJobs = false;
     _isTouch = control == InputControlType::Touchscreen;
     fieldContext.saveData->GetPlayer().status->jobData.updateJobList = true;
     fieldContext.sendBuffer->SendAvailableJob();
@@ -80,8 +81,6 @@ std::vector<SideMenuButtonData> JobWeaponMenuMain::GetButtons(const FieldContext
                                context.messageResource->jobWeaponMessage.GetMessage(caption)});
     return buttons;
 }
-
-bool JobWeaponMenuMain::IsReady() { return !GetFieldContext().saveData->GetPlayer().status->jobData.updateJobList; }
 
 void JobWeaponMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -219,6 +218,7 @@ void JobWeaponMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void JobWeaponMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
     GetFieldContext().saveData->GetPlayer().status->jobData.FromPacket(event);
     GetFieldContext().connectingIcon->Hide();
+    _hasJobs = true;
 }
 
 // What it has brought and cost came before.

@@ -60,7 +60,7 @@ public:
 
 private:
     // SidePanelMenu
-    bool IsReady() override;
+    bool IsReady() override { return _hasJobs; }
     bool TakesEvent(EventCode code) const override {
         return code == EventCode::JobList || SidePanelMenu::TakesEvent(code);
     }
@@ -100,6 +100,7 @@ private:
     MenuId _menu = MenuId::None;
     JobWeaponOperationCode _awaited{};
     bool _isTouch = true;
+    bool _hasJobs = false; // the list that it has asked for; it may be old again when it comes
     Possessions _shownPossessions;
     std::optional<UIJobWeaponDataList> _weapons;
 

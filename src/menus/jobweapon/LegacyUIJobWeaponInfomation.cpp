@@ -4,9 +4,12 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipLimitBreakData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterRarityBaseData.h"
 #include "data/master/job/MasterJobWeaponItemData.h"
 #include "data/player/SaveData.h"
+#include "data/player/item/BuildupUtil.h"
 #include "data/player/item/UniqueItemData.h"
+#include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
@@ -89,7 +92,10 @@ void LegacyUIJobWeaponInfomation::SetJobWeaponData(const UIJobWeaponItemData& we
     const MasterDatas& masters = *_context.masterDatas;
     const ItemData& item = *weapon.masterData;
     _window.frame.SetName(item.name);
-    _statusList.UpdateItemList(item, *weapon.uniqueData, masters);
+    const RarityBaseData* const rarity = masters.masterRarityBaseData->GetById(item.rareRank);
+    _statusList.UpdateItemList(nullptr, weapon.uniqueData->overLimit, BuildupUtil::GetLevel(*weapon.uniqueData),
+                               rarity ? rarity->GetItemLevelMax(weapon.uniqueData->overLimit) : 0,
+                               CharacterStatusUtil::GetEquipLevelupState(*weapon.uniqueData, masters), masters);
     if (std::exchange(_modelItemId, item.id) != item.id)
         _modelView.SetItemData(item, masters, *_context.saveData);
     _rarity.SetRareRank(_isHiddenRarity ? 0 : weapon.weapon->level,

@@ -141,7 +141,7 @@ void MarketMenuMain::OnPushedButton(std::int32_t tag) {
     if (UISimpleButtonListMenu* const list = GetList())
         list->StartCloseAnimation();
     _isInCategory = true;
-    PushLevel({});
+    PushLevel({}, false);
     _marketStateBuy->OpenCategory(static_cast<MarketStateBuy::MenuType>(tag));
 }
 
@@ -149,7 +149,7 @@ void MarketMenuMain::SelectMenu(MenuType type) {
     const bool isBuying = type == MenuType::Buy;
     if (UISimpleButtonListMenu* const list = GetList())
         list->StartCloseAnimation();
-    PushLevel(isBuying && _isTouch ? MakeCategoryButtons(GetFieldContext()) : std::vector<SideMenuButtonData>());
+    PushLevel(isBuying && _isTouch ? MakeCategoryButtons(GetFieldContext()) : std::vector<SideMenuButtonData>(), false);
     if (isBuying)
         _state = _marketStateBuy.get();
     else if (type == MenuType::TradeIn)

@@ -221,8 +221,14 @@ void MarketStateExhibit::OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFi
 // What is there
 
 void MarketStateExhibit::TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result) {
-    _menuUI.Tell(result == BazarExhibitCancelEvent::BazarResultCode::BagIsFull ? ExhibitNo::MARKET_MENU_ERROR_TITLE_2
-                                                                               : ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+    if (result == BazarExhibitCancelEvent::BazarResultCode::BagIsFull)
+        _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_2);
+    else
+        TellChange();
+}
+
+void MarketStateExhibit::TellChange() {
+    _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6, [this] { SendSlotListReq(); });
 }
 
 void MarketStateExhibit::OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event) {
@@ -242,7 +248,7 @@ void MarketStateExhibit::OnRecvBazarExhibitCancelFixEvent(const BazarExhibitCanc
 
 void MarketStateExhibit::OnRecvBazarCollectSoldPriceEvent(const BazarCollectSoldPriceEvent& event) {
     if (event.Result != ExhibitFix::Success)
-        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+        return TellChange();
     _menuUI.ShowQuote(TradeType::Collect, event.Trade, [this] {
         GetContext().sendBuffer->SendMarketCollectSoldPriceFix();
         _menuUI.StartConnection();
@@ -251,7 +257,7 @@ void MarketStateExhibit::OnRecvBazarCollectSoldPriceEvent(const BazarCollectSold
 
 void MarketStateExhibit::OnRecvBazarCollectSoldPriceFixEvent(const BazarCollectSoldPriceFixEvent& event) {
     if (event.Result != ExhibitFix::Success)
-        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+        return TellChange();
     SendSlotListReq();
 }
 

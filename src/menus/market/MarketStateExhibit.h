@@ -50,6 +50,7 @@ private:
 
     // What is there
     void TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result);
+    void TellChange(); // the stall isn't as it is shown
     void OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event);
     void OnRecvBazarExhibitCancelFixEvent(const BazarExhibitCancelFixEvent& event);
     void OnRecvBazarCollectSoldPriceEvent(const BazarCollectSoldPriceEvent& event);

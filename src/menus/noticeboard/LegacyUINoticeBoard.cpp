@@ -175,8 +175,8 @@ void LegacyUINoticeBoard::AddMessage(const NoticeBoardTextParameter& message) {
                                                     created, _fieldContext.messageResource->fieldMessage)});
         _postedTime = created;
     }
-    _messageBoard.AddMessage({.message = TextUtil::EscapeTags(message.Text),
-                              .title = TextUtil::EscapeTags(message.Name),
+    _messageBoard.AddMessage({.message = message.Text,
+                              .title = message.Name,
                               .senderType = message.WrittenByMe ? BoardSender::My : BoardSender::Other,
                               .senderId = message.CharacterId.value_or(0),
                               .msgDate = created});
@@ -194,7 +194,7 @@ bool LegacyUINoticeBoard::IsContainMySpeech() {
 bool LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
     const FieldMessageResource& messages = *_fieldContext.messageResource;
     const Message& board = messages.noticeBoardMessage;
-    if (_isClosed || _overlay.IsConnecting())
+    if (_isClosed || _overlay.IsConnecting() || _overlay.GetDialog().IsOpen()) // the keyboard stays
         return false;
     if (IsContainMySpeech()) {
         _overlay.ShowPopupOk(board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_TITLE),
@@ -213,11 +213,24 @@ bool LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
     if (_noticeBoardData.NameDisp != NameDispSetting::Select)
         Post(trimmed, _noticeBoardData.NameDisp == NameDispSetting::ForceDisp);
     else
-        _overlay.ShowPopupYesNo(
-            board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
-            board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION), [this, trimmed] { Post(trimmed, true); },
-            [this, trimmed] { Post(trimmed, false); });
+        AskForName(trimmed);
     return true;
+}
+
+// Nobody can take a notice back, so the key that leads back doesn't post it.
+void LegacyUINoticeBoard::AskForName(const std::string& text) {
+    const Message& board = _fieldContext.messageResource->noticeBoardMessage;
+    const Message& common = _fieldContext.messageResource->commonMessage;
+    _overlay.BeginDialog(true).Choose(
+        board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
+        board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION),
+        {{{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES), .color = UIGlobal::BUTTON_YES_COLOR},
+          [this, text] { Post(text, true); }},
+         {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO), .color = UIGlobal::BUTTON_NO_COLOR},
+          [this, text] { Post(text, false); }},
+         {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
+           .seId = SoundConstant::SE_UI_SCREEN_CANCEL},
+          {}}});
 }
 
 void LegacyUINoticeBoard::Post(const std::string& text, bool signName) {

@@ -119,7 +119,8 @@ bool NoticeBoardMain::IsAnimation() const {
            (_noticeBoardRecruitBond && _noticeBoardRecruitBond->IsAnimation());
 }
 
-bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment; }
+// An answer belongs to the page that has asked.
+bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment && !_overlay->IsConnecting(); }
 
 // The pages
 
@@ -154,7 +155,7 @@ void NoticeBoardMain::SelectMenu(MenuType menu) {
     } else if (menu == MenuType::RecruitBond) {
         _noticeBoardRecruitBond.reset();
         _noticeBoardRecruitBond = std::make_unique<NoticeBoardRecruitBond>(*_overlay);
-    } else {
+    } else if (menu == MenuType::BondAutoRecruitment) {
         if (!_bondAutoRecruitmentMenu)
             _bondAutoRecruitmentMenu = std::make_unique<BondAutoRecruitmentMenu>(GetFieldContext(), &GetObserver());
         _bondAutoRecruitmentMenu->Start();
@@ -227,7 +228,7 @@ void NoticeBoardMain::InitInputNavigation() {
             _rankingParentView->InputNavigationMove(event);
         else if (_menuType == MenuType::RecruitBond)
             _noticeBoardRecruitBond->OnInputNavigationMove(event);
-        else if (!_uiNoticeBoardTalk->HasFocusForKeyboard())
+        else if (_menuType == MenuType::NoticeBoard && !_uiNoticeBoardTalk->HasFocusForKeyboard())
             _uiNoticeBoardTalk->InputNavigationMove(event);
     });
     _inputNavigation->SetSubmitCallback([this] {

@@ -13,6 +13,7 @@
 #include "field/FieldContext.h"
 #include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/packet/NetworkWriter.h"
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/input/UIInputTextArea.h"
@@ -156,14 +157,14 @@ void NoticeBoardRecruitBond::PushButton(std::int32_t button) {
     const bool isOwn = _mode != Mode::JoinApply;
     if (!_uiList.GetWindow().GetButton(button).IsActive() || (!isOwn && button == SecondButton && _marginTime > 0))
         return;
+    if (!isOwn && button == FirstButton)
+        return OpenSortPopup();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (button == SecondButton) {
         if (!isOwn)
             _marginTime = recruitmentUpdateMargin;
         ReqBondRecruitmentReference();
-    } else if (!isOwn)
-        OpenSortPopup();
-    else if (_mode == Mode::RecruitStart)
+    } else if (_mode == Mode::RecruitStart)
         WriteRecruitment(_activeBond->BondID);
     else
         EndRecruitment();
@@ -175,12 +176,14 @@ void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std:
     UIPopupWindow& window = _overlay.BeginDialog(true).AskText(
         GetText(title), GetText(text), {.length = length, .displayLength = recruitmentDisplayLength, .text = before},
         [=, this](const std::string& typed) {
-            if (!typed.empty() && NgWord::CheckNgWord(typed))
+            const FieldMessageResource& messages = *_fieldContext.messageResource;
+            const bool isTooLong = typed.size() > NetworkWriter::MaxStringLength; // some characters take more room
+            if (!typed.empty() && !isTooLong && NgWord::CheckNgWord(typed))
                 return enter(typed);
             _overlay.ShowPopupOk("",
                                  typed.empty() ? GetText(emptyText)
-                                               : _fieldContext.messageResource->commonMessage.GetMessage(
-                                                     CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
+                                 : isTooLong ? messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ERROR_OVER_STRING)
+                                             : messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
                                  [=, this] { AskText(title, text, length, emptyText, typed, enter); });
         });
     if (!_overlay.IsTouch())

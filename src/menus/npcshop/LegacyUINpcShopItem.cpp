@@ -100,7 +100,7 @@ LegacyUINpcShopItem::LegacyUINpcShopItem(engine::RectTransform& parent, const Le
     _itemNameText = place(shopUpperLeft, {108, -36}, {352, 22}, TextAnchor::MiddleLeft);
     _changeRemainTitleText = place(shopUpperRight, {-200, -16}, {100, 16}, TextAnchor::MiddleLeft, 16);
     _changeRemainText = place(shopUpperRight, {-28, -16}, {70, 16}, TextAnchor::MiddleRight, 16);
-    _limitTimeText = place(shopLowerRight, {-76, 20}, {112, 16}, TextAnchor::MiddleCenter, 16);
+    _limitTimeText = place(shopLowerRight, {-76, 20}, {154, 22}, TextAnchor::MiddleCenter, 16);
     for (float y = -66; CostLine & line : _costLines) {
         line.name = place(shopUpperLeft, {19, y}, {198, 22}, TextAnchor::MiddleLeft);
         line.exist = place(shopUpperLeft, {costsRight, y}, {66, 22}, TextAnchor::MiddleRight);
@@ -122,7 +122,6 @@ void LegacyUINpcShopItem::SetData(const UINpcShopItemData& data) {
     _changeRemainTitleText->SetText(remain.title);
     _changeRemainText->SetText(remain.value);
     _limitTimeText->SetText(GetLimitTimeText(data.limitTime, _message));
-    CustomTextExtension::FitScaleByTextWidth(*_limitTimeText);
     _newImage.SetActive(data.isNew);
     _helpButton.SetActive(data.GetHelpItemId() != 0);
     if (isPossible)

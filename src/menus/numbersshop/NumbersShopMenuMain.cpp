@@ -152,9 +152,14 @@ void NumbersShopMenuMain::SelectMenu(MenuType menu) {
             window->StartCloseAnimation();
     };
     show(_shopInfomation, menu == MenuType::NumbersShop);
-    show(_rewardList, menu == MenuType::NumbersShop || menu == MenuType::RewardList);
-    show(_ticketList, menu == MenuType::NumbersList || menu == MenuType::NumbersExchange);
-    show(_bonusList, menu == MenuType::BonusList);
+    const auto showList = [&](auto& list, bool isShown) {
+        if (isShown && !list->IsOpen())
+            list->ScrollTo(0);
+        show(list, isShown);
+    };
+    showList(_rewardList, menu == MenuType::NumbersShop || menu == MenuType::RewardList);
+    showList(_ticketList, menu == MenuType::NumbersList || menu == MenuType::NumbersExchange);
+    showList(_bonusList, menu == MenuType::BonusList);
     show(_uiRootMenuList, menu == MenuType::Root);
     if (menu != MenuType::Root)
         SelectButton(static_cast<std::int32_t>(menu));

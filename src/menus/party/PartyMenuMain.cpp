@@ -95,6 +95,7 @@ void PartyMenuMain::OpenPage() {
     if (!page)
         page = CreatePage();
     _page = page.get();
+    _page->SetWidgetsEnabled(true); // after an earlier visit
     LocateObjects();
     if (LegacyUIMenuInputButtonHintList* const hints = _menuUI->GetHintList(); hints && !hints->IsOpen())
         hints->StartOpenAnimation();

@@ -58,6 +58,7 @@ protected:
     virtual void SendReceive() = 0;
     virtual bool CanReceive(const Row& /*row*/) const { return true; } // as far as the game knows
     virtual bool CanFilter() const { return true; }
+    virtual bool AddsUpItems() const { return false; } // of all that is received at once
     virtual void CreateFilterText(LegacyUISortFilterItem& popup) const;
 
     // SidePanelMenu

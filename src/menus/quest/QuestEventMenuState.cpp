@@ -11,6 +11,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/hud/UIField.h"
+#include "menus/dungeonexit/DungeonExitMenuMain.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "menus/quest/QuestRowBuilder.h"
 #include "menus/quest/UIQuestMenu.h"
@@ -59,12 +60,11 @@ void QuestEventMenuState::OnPointerUpDungeonButton(const Row& row) {
     const std::string& name = row.questEventData->name;
     const std::string running = manager.GetDungeonNameByQuestEventId(*context.masterDatas);
     if (IsQuestEvent() && row.isquestEvent)
-        _menuUI.ShowPopupYesNo(
-            _menuUI.GetText(EventNo::QUEST_MENU_MSG_EVENT_DIALOG_ESCAPE_DUNGEON_CONFIRMATION_TITLE),
-            _menuUI.GetText(EventNo::QUEST_MENU_MSG_EVENT_DIALOG_ESCAPE_DUNGEON_CONFIRMATION_SCRIPT, running), [this] {
-                _context.result.questEventResultType = QuestEventResultType::Exit;
-                _context.Finish();
-            });
+        _menuUI.ShowPopupYesNo(_menuUI.GetText(EventNo::QUEST_MENU_MSG_EVENT_DIALOG_ESCAPE_DUNGEON_CONFIRMATION_TITLE),
+                               DungeonExitMenuMain::GetQuestion(context, running), [this] {
+                                   _context.result.questEventResultType = QuestEventResultType::Exit;
+                                   _context.Finish();
+                               });
     else if (IsQuestEvent())
         _menuUI.ShowPopupOk(_menuUI.GetText(EventNo::QUEST_MENU_MSG_EVENT_NOT_ALLOWED_CHANGE_TITLE),
                             _menuUI.GetText(EventNo::QUEST_MENU_MSG_EVENT_NOT_ALLOWED_CHANGE_SCRIPT, running));

@@ -41,6 +41,7 @@
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
+#include <array>
 #include <utility>
 
 namespace game {
@@ -86,22 +87,23 @@ void QuestMenuMain::Start(const QuestMenuStartInfo& startInfo, const FieldContex
     Open(fieldContext);
 }
 
-bool QuestMenuMain::IsReady() {
-    const auto partner = GetFieldContext().characterManager->GetFollowingCharacter();
-    return !partner || partner->IsModelAndMotionReady();
-}
+bool QuestMenuMain::IsReady() { return _partner->IsReady(); }
 
 void QuestMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _partner->Find();
     _uiQuestMenu = std::make_unique<UIQuestMenu>(context, _isTouch);
-    _hasSupriseDungeonIcon = std::make_unique<LegacyUIRawImage>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
-        ImageLayout{.slot = UIResource::COMMON_LOCALIZE_2,
-                    .part = {944, 632, 80, 56},
-                    .anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                    .size = {80, 56}},
-        *context.uiCreator);
+    const auto createIcon = [&context](std::array<std::int32_t, 4> part) {
+        return std::make_unique<LegacyUIRawImage>(
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
+            ImageLayout{.slot = UIResource::COMMON_LOCALIZE_2,
+                        .part = part,
+                        .anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                        .size = {static_cast<float>(part[2]), static_cast<float>(part[3])}},
+            *context.uiCreator);
+    };
+    _hasSupriseDungeonIcon = createIcon({944, 632, 80, 56});
+    _uiGroupBattleNewIcon = createIcon({336, 232, 56, 24});
     InitInputControlTarget();
     _tutorial = context.sceneList->IsQuestMenuTutorialRun() ? context.sceneList->questMenuTutorial.get() : nullptr;
     if (_partner->Get() && _partner->Get()->IsPartner() && _startInfo.startType == QuestMenuStartType::None &&
@@ -111,11 +113,12 @@ void QuestMenuMain::CreateWidgets() {
     if (!_isTouch && first != MenuType::Root && first != MenuType::WorldMap)
         PushLevel(GetButtons(GetFieldContext()));
     SelectMenu(first);
-    ShowQuestEventNoticeIcon();
+    ShowNoticeIcons();
 }
 
 void QuestMenuMain::DestroyWidgets() {
     _hasSupriseDungeonIcon->Destroy();
+    _uiGroupBattleNewIcon->Destroy();
     if (_worldMapMenu)
         _worldMapMenu->Destroy();
     _worldMapMenu.reset();
@@ -156,6 +159,8 @@ void QuestMenuMain::UpdateMenu() {
         return UpdateWorldMap();
     if (_page)
         _page->ReceiveEvents();
+    if (!IsOpen()) // the player waits for a group now
+        return;
     if (_tutorial && _tutorial->IsCloseQuestMenu())
         return Finish();
     UpdateTutorial();
@@ -233,6 +238,13 @@ void QuestMenuMain::ShowWorldMap() {
         SelectMenu(MenuType::WorldMap);
 }
 
+void QuestMenuMain::LeaveForStatusMenu() {
+    if (!IsOpen() || _worldMapMenu)
+        return;
+    result.isStatusWanted = true;
+    Finish();
+}
+
 void QuestMenuMain::SelectMenu(MenuType type) {
     const QuestMenuStartInfo startInfo = std::exchange(_startInfo, {});
     if (type == MenuType::GroupFinder && !IsGroupFinderAllowed())
@@ -278,7 +290,7 @@ void QuestMenuMain::RefuseGroupFinder() {
 }
 
 void QuestMenuMain::OpenPageLevel(std::vector<SideMenuButtonData> buttons) {
-    _hasSupriseDungeonIcon->SetActive(false); // its button shows something else now
+    HideNoticeIcons(); // their buttons show something else now
     PushLevel(std::move(buttons));
     _hasPageLevel = true;
 }
@@ -295,7 +307,7 @@ void QuestMenuMain::TransitionWorldMap() {
         questId != 0 ? field.questManager->GetProgressData(questId, GetFieldContext().saveData->IsQuestOffer(questId))
                      : nullptr;
     const std::int32_t goal = progress ? progress->mapGoalId : field.navigateInfo.GetNavigateMapId();
-    _hasSupriseDungeonIcon->SetActive(false);
+    HideNoticeIcons();
     CameraManager::active = false;
     CameraManager::ClearCullingMask();
     _worldMapMenu = std::make_unique<WorldMapMenuMain>();
@@ -319,20 +331,33 @@ void QuestMenuMain::UpdateWorldMap() {
     if (_prevMenuType == MenuType::Back) // it was opened for the map
         return Close();
     SelectMenu(_prevMenuType);
-    ShowQuestEventNoticeIcon();
+    ShowNoticeIcons();
 }
 
-void QuestMenuMain::ShowQuestEventNoticeIcon() {
+// On the buttons of the pages; those of a page's own level are others, and with keys panels come and go.
+void QuestMenuMain::ShowNoticeIcons() {
     const FieldContext& context = GetFieldContext();
-    ImproveUISideMenuButton* const button =
-        _isTouch ? context.uiField->uiImproveSidePanel->GetCurrentSidePanel()->GetMenuButtonByTag(
-                       static_cast<std::int32_t>(MenuType::Event))
-                 : nullptr; // with keys, panels come and go
-    if (button)
-        _hasSupriseDungeonIcon->SetParent(button->GetTransform());
-    _hasSupriseDungeonIcon->SetPosition(42, -34.5f);
-    _hasSupriseDungeonIcon->SetActive(button &&
-                                      QuestRowBuilder::HasSupriseDungeon(*context.masterDatas, context.serverDateTime));
+    const auto show = [&](LegacyUIRawImage& icon, MenuType entry, engine::Vector2 place, bool hasNews) {
+        ImproveUISideMenuButton* const button =
+            hasNews && _isTouch && !_hasPageLevel
+                ? context.uiField->uiImproveSidePanel->GetCurrentSidePanel()->GetMenuButtonByTag(
+                      static_cast<std::int32_t>(entry))
+                : nullptr;
+        if (button)
+            icon.SetParent(button->GetTransform());
+        icon.SetPosition(place.x, place.y);
+        icon.SetActive(button);
+    };
+    show(*_hasSupriseDungeonIcon, MenuType::Event, {42, -34.5f},
+         QuestRowBuilder::HasSupriseDungeon(*context.masterDatas, context.serverDateTime));
+    show(*_uiGroupBattleNewIcon, MenuType::GroupFinder, {35, -12},
+         context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupBattleVer) &&
+             !context.saveData->configData.IsGroupBattleHelpConfirmed());
+}
+
+void QuestMenuMain::HideNoticeIcons() {
+    _hasSupriseDungeonIcon->SetActive(false);
+    _uiGroupBattleNewIcon->SetActive(false);
 }
 
 // Tutorials
@@ -353,19 +378,19 @@ void QuestMenuMain::UpdateTutorial() {
         }
         return;
     }
-    QuestAutoRunTutorialMain* const lesson = GetAutoRunTutorial();
-    if (!lesson || !_isTouch)
+    ImproveUISidePanel* const panel = GetFieldContext().uiField->uiImproveSidePanel->GetCurrentSidePanel();
+    if (!_isTouch || !panel)
         return;
-    ImproveUISidePanel& panel = *GetFieldContext().uiField->uiImproveSidePanel->GetCurrentSidePanel();
-    engine::RectTransform* widget = nullptr;
-    if (IsTargetFollowed())
-        widget = &panel.GetBackButton().GetTransform();
-    else if (_menuType == MenuType::Quest)
-        widget = static_cast<QuestMenuState*>(_page)->ShowOrderButton(lesson->GetTargetQuestId());
-    lesson->PointTo(widget);
-    const bool isLocked = widget && !IsTargetFollowed();
+    QuestAutoRunTutorialMain* const lesson = GetAutoRunTutorial();
+    engine::RectTransform* orderButton = nullptr;
+    if (lesson && !IsTargetFollowed() && _menuType == MenuType::Quest &&
+        !GetFieldContext().questEventManager->EventData.isQuestEvent) // in which nothing can be followed
+        orderButton = static_cast<QuestMenuState*>(_page)->ShowOrderButton(lesson->GetTargetQuestId());
+    if (lesson)
+        lesson->PointTo(IsTargetFollowed() ? &panel->GetBackButton().GetTransform() : orderButton);
+    const bool isLocked = orderButton != nullptr;
     if (std::exchange(_isLocked, isLocked) != isLocked)
-        panel.SetEnableControl(!isLocked);
+        panel->SetEnableControl(!isLocked);
 }
 
 // Whoever has learnt to follow a quest is led out to it.
@@ -469,7 +494,7 @@ void QuestMenuMain::OnPoppedLevel() {
         if (_prevMenuType == MenuType::Back)
             return Close();
         SelectMenu(_prevMenuType);
-        return ShowQuestEventNoticeIcon();
+        return ShowNoticeIcons();
     }
     if (!HasButtonList())
         return SelectMenu(MenuType::Root);

@@ -34,6 +34,7 @@ struct QuestMenuResult {
     bool pushedAutoRun = false;               // the player wants to be led there at once
     const WarpData* selectWarpData = nullptr; // or travels; null unless it does
     bool isMatchingStart = false;             // or waits for a group
+    bool isStatusWanted = false;              // or looks at a character
     QuestEventResultType questEventResultType{};
 };
 
@@ -55,7 +56,10 @@ public:
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext);
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext, InputControlType control);
 
-    void ShowWorldMap(); // as the page that it is here
+    // What the partner may propose
+    void ShowWorldMap();       // as the page that it is here
+    void LeaveForStatusMenu(); // which opens afterwards
+    bool HasPartnerTalk() const { return _menuType != MenuType::GroupFinder; }
 
     // For its pages
     QuestMenuResult result;
@@ -105,7 +109,8 @@ private:
     void ClosePage();
     void TransitionWorldMap();
     void UpdateWorldMap();
-    void ShowQuestEventNoticeIcon();
+    void ShowNoticeIcons();
+    void HideNoticeIcons();
 
     // Tutorials that lead here: one explains the menu, the other wants a quest to be followed.
     void UpdateTutorial();
@@ -132,7 +137,7 @@ private:
     MenuEventReceiver* _missionMenuState = nullptr;
     MenuEventReceiver* _achieveMenuState = nullptr;
     std::unique_ptr<WorldMapMenuMain> _worldMapMenu; // while it is open
-    std::unique_ptr<LegacyUIRawImage> _hasSupriseDungeonIcon;
+    std::unique_ptr<LegacyUIRawImage> _hasSupriseDungeonIcon, _uiGroupBattleNewIcon;
     QuestMenuTutorialMain* _tutorial = nullptr; // null while it doesn't run
     bool _isLocked = false;                     // the way back, until the quest is followed
 

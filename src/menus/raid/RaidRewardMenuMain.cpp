@@ -2,9 +2,7 @@
 
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/BoxGachaMenuMsgNo.h"
 #include "core/const/msgno/CommonMsgNo.h"
-#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/RaidRewardMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
@@ -15,6 +13,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
+#include "menus/boxgacha/UIBoxGachaRewardItemDataList.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "ui/menuwidgets/itemlist/ListTopButtons.h"
@@ -22,7 +21,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
 #include "ui/widgets/text/CustomText.h"
@@ -328,26 +326,15 @@ void RaidRewardMenuMain::OpenRewards(std::int64_t raidId) {
 
 void RaidRewardMenuMain::AddRewards(const TradePacketParameter& goods, std::vector<RewardRow>& rows) const {
     using Type = RewardRow::RewardItemType;
-    const FieldMessageResource& messages = *GetFieldContext().messageResource;
     const MasterDatas& masterDatas = *GetFieldContext().masterDatas;
-    const auto add = [&](Type type, std::string_view name, std::int32_t count, std::int32_t icon = -1) {
-        rows.push_back({type, icon,
-                        TextUtil::Replace(messages.boxGachaMenuMessage.GetMessage(
-                                              BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_ITEM_NAME_AND_STACK),
-                                          name, std::to_string(count))});
-    };
-    const struct {
-        Type type;
-        std::int32_t count, name;
-    } money[] = {{Type::Gem, goods.gem, FieldMsgNo::FIELD_MSG_EQUIP_GEM},
-                 {Type::KariGold, goods.kariGold, FieldMsgNo::FIELD_MSG_EQUIP_KARI_GOLD},
-                 {Type::Gold, goods.gold, FieldMsgNo::FIELD_MSG_MARKET_INPUT_PRICE_RIGHT}};
-    for (const auto& [type, count, name] : money)
-        if (count > 0)
-            add(type, messages.fieldMessage.GetMessage(name), count);
+    const UIBoxGachaRewardItemDataList rewards(masterDatas, *GetFieldContext().messageResource);
+    for (const auto& [type, amount] : {std::pair{Type::Gem, goods.gem}, std::pair{Type::KariGold, goods.kariGold},
+                                       std::pair{Type::Gold, goods.gold}})
+        if (amount > 0)
+            rows.push_back(rewards.CreateMoneyData(type, amount));
     for (const ItemDataPacketParameter& item : goods.itemDatas)
-        if (const ItemData* row = masterDatas.masterItemData->GetById(item.itemId))
-            add(Type::Item, row->name, item.itemStack, LegacyUIUtil::GetItemIcon(*row, masterDatas));
+        if (masterDatas.masterItemData->GetById(item.itemId))
+            rows.push_back(rewards.CreateItemData(item.itemId, item.itemStack, item.buildup));
 }
 
 void RaidRewardMenuMain::OnPoppedLevel() {

@@ -244,9 +244,13 @@ void RankingParentWindow::Append(RankingPointDataList list) {
 
 // The lines that were seen stay where they are.
 void RankingParentWindow::Prepend(RankingPointDataList list) {
-    if (!IsSameRanking(list) || list.RankingList.empty())
+    if (!IsSameRanking(list))
         return;
     auto place = _uiList.GetScrollData();
+    if (list.RankingList.empty()) { // though there should be some
+        _failedPosition = place.scrollPosition.y;
+        return;
+    }
     const auto added = static_cast<std::int32_t>(list.RankingList.size());
     std::ranges::move(_rankingItemDataList, std::back_inserter(list.RankingList));
     _rankingItemDataList = std::move(list.RankingList);

@@ -25,6 +25,7 @@ private:
     void Begin() override;
     void RequestPage(const Page& page) override;
     void SendReceive() override;
+    bool AddsUpItems() const override { return true; }
     bool StaysOpen() override;
 
     void ConfirmAddReward();

@@ -204,6 +204,8 @@ void RideMenuMain::ShowRow(const Row* row) {
 void RideMenuMain::ShowRide(const RideRow& ride) {
     UIGrowthInformation& info = GetInformation();
     info.SetStatus(ToStatus(ride.rideGrowth), ride.hasRide);
+    if (!ride.hasRide)
+        info.HideExpBar();
     if (GetPage() == LimitBreak) {
         info.HideExpBar();
         info.SetDiffStatus(ToStatus(ride.rideGrowth.GetNextLimitBreak(ride.tag, *GetFieldContext().masterDatas)));

@@ -55,7 +55,7 @@ void BlackSmithState::Update() {
     else if (_menuUI.IsEnhancedEffect())
         UpdateEffect();
     else if (!_menuUI.IsAnimation()) {
-        if (UpdateButtons())
+        if (!IsSubMenu() && UpdateButtons()) // what has changed is shown once the list is closed
             return;
         _inputNavigation.Update();
     }
@@ -220,7 +220,7 @@ void BlackSmithState::SubmitCursor() { _menuUI.uiBlackSmithItemList->InputNaviga
 void BlackSmithState::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (_menuUI.IsEnhancedEffect())
         return;
-    if (_inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList)
+    if (IsSubMenu())
         return _menuUI.uiSubMenuList->InputNavigationMove(event);
     MoveCursor(event);
     _inputNavigation.UpdateInputButtonHint();
@@ -229,14 +229,14 @@ void BlackSmithState::OnInputNavigationMove(const LegacyUIMenuInputNavigationMov
 void BlackSmithState::OnInputNavigationSubmit() {
     if (_menuUI.IsEnhancedEffect())
         EndEffect();
-    else if (_inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList)
+    else if (IsSubMenu())
         _menuUI.uiSubMenuList->InputNavigationSubmit();
     else
         SubmitCursor();
 }
 
 bool BlackSmithState::OnInputNavigationCancel() {
-    if (_inputNavigation.GetInputControlTarget() != InputControlTarget::SubMenuList)
+    if (!IsSubMenu())
         return CancelCursor();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseSubMenu();
@@ -244,9 +244,12 @@ bool BlackSmithState::OnInputNavigationCancel() {
 }
 
 // They have a list for sort and filter, in place of the buttons.
+bool BlackSmithState::IsSubMenu() const {
+    return _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList;
+}
+
 void BlackSmithState::OpenSubMenu() {
-    if (_menuUI.IsEnhancedEffect() || _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList ||
-        !CanSortFilter())
+    if (_menuUI.IsEnhancedEffect() || IsSubMenu() || !CanSortFilter())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     SetEnableControl(false);

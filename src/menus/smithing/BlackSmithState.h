@@ -99,6 +99,7 @@ private:
     void UpdateItemHelp();
     void UpdateEffect();
     void EndEffect();
+    bool IsSubMenu() const;
     void OpenSubMenu();
     void CloseSubMenu();
 

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t shortestNextText = 110, nextButtonEdges = 38;
+constexpr std::int32_t buttonWidth = 104, shortestNextText = 110, nextButtonEdges = 38;
 
 } // namespace
 
@@ -54,13 +54,15 @@ void LegacyUIBlackSmithItem::SetLevel(const UIBlackSmithItemData& row, const Mas
 void LegacyUIBlackSmithItem::ShowSelected(const UIBlackSmithItemData& row) {
     data->selected = row.selected;
     SetSelected(row.selected);
-    if (!row.isNextDerivation)
-        return SetButtonType(row.selected && !row.selectOnly ? ButtonType::Remove : ButtonType::Select);
-    const std::string& text =
-        _message.blacksmithMessage.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_DERIVATION_CHART_LIST_SELECT);
-    SetButtonText(text);
-    SetButtonWidth(
-        static_cast<float>(std::max(11 * CharCode::GetStringLengthByte(text), shortestNextText) + nextButtonEdges));
+    const bool isChosen = row.selected && !row.selectOnly;
+    const std::string& text = _message.blacksmithMessage.GetMessage(
+        isChosen               ? BlackSmithMsgNo::DESELCT
+        : row.isNextDerivation ? BlackSmithMsgNo::BLACKSMITH_MENU_MSG_DERIVATION_CHART_LIST_SELECT
+                               : BlackSmithMsgNo::SELECT);
+    SetButtonText(text, isChosen);
+    SetButtonWidth(static_cast<float>(
+        row.isNextDerivation ? std::max(11 * CharCode::GetStringLengthByte(text), shortestNextText) + nextButtonEdges
+                             : buttonWidth));
 }
 
 void LegacyUIBlackSmithItem::ShowEnabled(bool enabled, bool showCursor) {

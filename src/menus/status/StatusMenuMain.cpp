@@ -1,7 +1,9 @@
 #include "menus/status/StatusMenuMain.h"
 
+#include "character/avatar/UpdateAvatar.h"
 #include "character/load/CharacterLoader.h"
 #include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/ProgressFlags.h"
 #include "core/const/SoundConstant.h"
@@ -106,6 +108,10 @@ void StatusMenuMain::DestroyWidgets() {
     if (_popup)
         _popup->setDestroyImmediately();
     _equipment->RestoreEquipData();
+    const FieldContext& context = GetFieldContext();
+    context.field->updateAvatar->UpdateHumanAvatarByCharacter(_menuContext->currentCharacter, true,
+                                                              *context.masterDatas, *context.saveData,
+                                                              *context.userData); // a lesson may end the menu at once
     _commandContainer.RemoveAll();
     _state = nullptr;
     for (auto* const state : {&_stateStatus, &_stateEquip, &_stateAdjust})
@@ -312,6 +318,8 @@ void StatusMenuMain::UpdateTutorial() {
 // Characters
 
 void StatusMenuMain::ChangeCharacter(std::int32_t index) {
+    if (!GetFieldContext().characterManager->GetUserById(_menuContext->characterIds[static_cast<std::size_t>(index)]))
+        return; // the server has taken it off the map
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _state->TakeBackChanges();
     _equipment->RestoreEquipData();
@@ -367,6 +375,8 @@ void StatusMenuMain::UpdatePopup() {
 }
 
 void StatusMenuMain::ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update) {
+    if (_popup) // the server may refuse something while another question is open
+        _popup->setDestroy();
     popup->setEnableAlertBack(true);
     _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
     _updatePopup = std::move(update);
@@ -470,7 +480,7 @@ void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void StatusMenuMain::OnRecvStatusEvent(const StatusEvent&) {
     _equipment->OnRecvStatusEvent();
     LoadModel();
-    if (!_subMenu)
+    if (!_subMenu && IsOpen()) // a list that is filled anew tries its first row on
         _state->OnChangedPossessions();
     _shown = GetShown();
 }

@@ -112,9 +112,12 @@ void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
 // What has been made comes with an InventoryUpdateEvent.
 void ItemSynthesisMenuMain::OnRecvComposeStartEvent(const ComposeStartEvent& event) {
     if (_state == StateId::Connection && event.result != ComposeResponseCode::Success)
-        TellResult(event.result == ComposeResponseCode::BagIsFull
-                       ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
-                       : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+        TellRefusal(event.result);
+}
+
+void ItemSynthesisMenuMain::TellRefusal(ComposeResponseCode result) {
+    TellResult(result == ComposeResponseCode::BagIsFull ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
+                                                        : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
 }
 
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeStart(InventoryUpdateResponseCode result) {
@@ -169,7 +172,9 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
         Connect(StateId::Connection);
     };
     EndConnection();
-    AskTrade(event.tradeType, gained, lost, carryOut);
+    UIFieldTrade& trade = AskTrade(event.tradeType, gained, lost, carryOut);
+    if (_tutorial) // with old servers
+        _tutorial->StartSelectComposedTrade(trade);
 }
 
 // The server may have refused an old token.
@@ -190,9 +195,15 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoCancel() {
             Connect(StateId::Connection);
         });
 }
-void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent&) {
-    if (_state == StateId::Connection)
+
+// The bag may have no room for the materials.
+void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent& event) {
+    if (_state != StateId::Connection)
+        return;
+    if (event.result == ComposeResponseCode::Success)
         GetSlotList();
+    else
+        TellRefusal(event.result);
 }
 
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {

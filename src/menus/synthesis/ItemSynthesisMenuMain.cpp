@@ -254,6 +254,15 @@ void ItemSynthesisMenuMain::ShowRecipeInfo() {
         _uiRecipeInfo->StartOpenAnimation();
 }
 
+// Its slot is still shown as busy.
+bool ItemSynthesisMenuMain::IsOneReady() const {
+    const std::vector<ComposeSlot>& slots = GetFieldContext().userData->composeSlotList.composeSlotList;
+    for (std::size_t i = 0; i < slots.size(); ++i)
+        if (slots[i].remainingTime <= 0 && _uiSlotList->IsCreating(static_cast<std::int32_t>(i)))
+            return true;
+    return false;
+}
+
 void ItemSynthesisMenuMain::UpdateMenu() {
     _bg->UpdateAnimation();
     _uiSlotList->Update();
@@ -267,6 +276,8 @@ void ItemSynthesisMenuMain::UpdateMenu() {
     }
     if (_tutorial)
         PointToNext();
+    else if (IsOneReady())
+        return GetSlotList();
     if (!IsAnimation()) {
         if (_uiRecipeInfo->GetDecisionButtonPushedFlag())
             return OnPointerUpRecipeInfoDicision();

@@ -24,6 +24,7 @@ class LegacyUIRecipeList;
 class LegacyUISortFilterRecipe;
 class UIFieldTrade;
 class UISimpleButtonListMenu;
+enum class ComposeResponseCode;
 enum class InputControlType;
 enum class InventoryUpdateResponseCode;
 enum class TradeType;
@@ -86,6 +87,7 @@ private:
     void OnRecvComposeListEvent(const ComposeListEvent& event);
     void GetSlotList();
     Possessions GetPossessions() const;
+    bool IsOneReady() const;
     void UpdateRecipeList(bool fromTop = false); // by what the player has now
     void ShowRecipeInfo();                       // that of the selected slot, or the selected one
     void OnPointerUpFilterButton();
@@ -98,6 +100,7 @@ private:
     void ConfirmCompose(std::int32_t count);
     void SendComposeStart();
     void TellResult(std::int32_t text, std::int32_t title = 0); // and then asks for the slots
+    void TellRefusal(ComposeResponseCode result);
     void OnRecvComposeStartEvent(const ComposeStartEvent& event);
     void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);
     void OnRecvTradeEvent(const TradeEvent& event);

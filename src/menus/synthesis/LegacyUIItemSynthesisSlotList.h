@@ -30,6 +30,9 @@ public:
     const UIComposeEachSlot* GetSelectedItem(); // null when there are no slots
     // The first slot with that recipe, or the first free one for 0. Null when there is none.
     const UIComposeEachSlot* FindSlot(std::int32_t recipeId);
+    bool IsCreating(std::int32_t index) {
+        return index < _scrollArea.GetDataCount() && !_scrollArea.GetData(index).isCreatingFinished();
+    }
     engine::RectTransform* FindWidget(std::int32_t recipeId) const; // that shows it
 
     void Update() { _scrollArea.Update(); }

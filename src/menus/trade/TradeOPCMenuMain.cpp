@@ -166,7 +166,9 @@ void TradeOPCMenuMain::ReceiveState() {
         return;
     if (_subState == SubStateId::WaitingCancel && _netDealing->getErrorFlag())
         return TellCancelled();
-    if (_netDealing->getErrorFlag() && _subState != SubStateId::InputResponse) { // nothing was asked of this trade yet
+    const bool isDone = _subState == SubStateId::WaitingItemSendReceiveConnection; // what was refused came too late
+    const bool isAsked = _subState == SubStateId::InputResponse; // nothing was asked of this trade yet
+    if (_netDealing->getErrorFlag() && !isDone && !isAsked) {
         _netDealing->SendCancel();
         return End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_REFUSED_TITLE, GetReason(_netDealing->getDealingResponse()));
     }
@@ -186,7 +188,9 @@ void TradeOPCMenuMain::ReceiveState() {
                 return _isClaimant ? ConfirmOffers() : ChooseItems();
             return;
         case SubStateId::WaitingOpcFinalConfirm:
-            if (state == DealingState::Completion)
+            if (state == DealingState::ExecuteButton) // which the player has pushed already
+                _netDealing->SendDealingProgress();
+            else if (state == DealingState::Completion)
                 WaitForItems();
             return;
         default:
@@ -237,6 +241,10 @@ void TradeOPCMenuMain::Wait(const std::string& title, const std::string& text, b
 // Whether there shall be a trade
 
 void TradeOPCMenuMain::AskForTrade() {
+    // Whoever has asked the player in the meantime comes first. All else that was told is of trades that are over.
+    _fieldContext->field->ReceiveDealing();
+    if (_netDealing->checkNewStateComesFromServer() && _netDealing->getNewState() == DealingState::ApprovalButton)
+        return BeginAnew();
     _subState = SubStateId::WaitingResponseFormOpc;
     Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_TITLE),
          GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_CONTENT, _otherPlayerName), true);
@@ -334,12 +342,11 @@ void TradeOPCMenuMain::ConfirmOffers() {
     KeepQuestion();
 }
 
-// The server has to have fixed both offers.
+// It counts once the server has fixed both offers.
 void TradeOPCMenuMain::FinishConfirmation() {
-    if (_netDealing->getNewState() != DealingState::ExecuteButton)
-        return;
     _subState = SubStateId::WaitingOpcFinalConfirm;
-    _netDealing->SendDealingProgress();
+    if (_netDealing->getNewState() == DealingState::ExecuteButton)
+        _netDealing->SendDealingProgress();
     Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_TITLE),
          GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_CONTENT), true);
     SetConnecting(true);

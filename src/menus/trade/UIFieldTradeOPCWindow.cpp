@@ -1,11 +1,15 @@
 #include "menus/trade/UIFieldTradeOPCWindow.h"
 
+#include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FieldOPCMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/KeyConfig.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
 #include "net/message/item/TradeMessages.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UIGlobal.h"
@@ -33,9 +37,11 @@ void UIFieldTradeOPCWindow::createObjects() {
 
 void UIFieldTradeOPCWindow::afterInstantiateOrResume(bool instantiate) {
     UIControllable::afterInstantiateOrResume(instantiate);
+    _back.Open(&uiCanvas->getTransform().GetObject());
 }
 void UIFieldTradeOPCWindow::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     UIControllable::afterCalledSetSuspendOrSetDestroy(suspend);
+    _back.Close();
 }
 
 void UIFieldTradeOPCWindow::setOPCName(std::string_view name) {
@@ -71,8 +77,12 @@ void UIFieldTradeOPCWindow::setDone(bool isShown) {
 }
 
 UIFieldTrade::BUTTON_RESULT UIFieldTradeOPCWindow::getResult() const {
-    if (getButton(NO).getPushedFlag() || isChosenByKey(NO))
+    if (getButton(NO).getPushedFlag())
         return NO;
+    if (getButton(NO).getEnableControl() && KeyConfig::CancelDown(_back)) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        return NO;
+    }
     return !getButton(YES).getSuspendFlag() && getButton(YES).getPushedFlag() ? YES : NONE;
 }
 

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// What two players offer each other, the own things on the left. It locks nothing, as the player still chooses them.
+// What two players offer each other, the own things on the left. It locks nothing, as the player still chooses them,
+// but the key that leads back stands for its cancel button.
 class UIFieldTradeOPCWindow final : public UIFieldTrade {
 public:
     UIFieldTradeOPCWindow(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters);
@@ -27,6 +28,8 @@ protected:
 
 private:
     void setDone(bool isShown);
+
+    PressListener _back{PressListener::Kind::Back};
 };
 
 } // namespace game

@@ -195,6 +195,8 @@ ZephCardDeck& ZephCardMenuMain::GetCurrentDeck() const {
 }
 
 bool ZephCardMenuMain::CheckDeck() {
+    if (_context.editingDeck.IsEqual(GetCurrentDeck())) // or a player with too few cards couldn't leave
+        return true;
     if (!_context.editingDeck.IsCompleted())
         _overlay->ShowPopupOk(GetText(CardMenuNo::ZEPH_CARD_MENU_CONFIRM_DECK_NOT_COMPLETED_TITLE),
                               GetText(CardMenuNo::ZEPH_CARD_MENU_CONFIRM_DECK_NOT_COMPLETED_MESSAGE));

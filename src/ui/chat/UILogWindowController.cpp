@@ -15,6 +15,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
 #include "net/NetworkCommandBuffer.h"
+#include "ui/panel/UIGlobal.h"
 #include "ui/textinput/chat/IChatField.h"
 #include "ui/textinput/chat/LegacyUIChatInputBar.h"
 #include "ui/textinput/chat/LegacyUIChatLog.h"
@@ -78,7 +79,12 @@ void UILogWindowController::updateNormal() {
     if (!chatRoot->IsActive())
         return;
     legacyUiChatInputBar->Update();
-    if (uiChatLog->IsActive())
+    // What asks the player something lies below the log, and has to be read.
+    const bool isLogOpen = chatStatus == ChangingChatStatus::Chat || chatStatus == ChangingChatStatus::ShowingKeyboard;
+    const bool isLogSeen = isLogOpen && !UIGlobal::uiManager->isExclusiveControl();
+    if (isLogSeen != uiChatLog->IsActive())
+        uiChatLog->SetActive(isLogSeen);
+    if (isLogSeen)
         uiChatLog->Update();
 }
 

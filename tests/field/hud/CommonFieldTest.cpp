@@ -113,9 +113,11 @@ TEST_F(CommonField, CountsDownToGroupBattles) {
     EXPECT_EQ(getText(), "1:01");
 
     common->startFullScreen();
+    common->uiHardwareInfo->SetActive(false); // the menu has something else there
     EXPECT_FALSE(timer.IsActive());
     common->stopFullScreen();
     EXPECT_TRUE(timer.IsActive());
+    EXPECT_NE(GetText(UICanvasList::UICANVAS_BACKINFO), "") << "It is the clock.";
 }
 
 TEST_F(CommonField, CountsGroupBattlePoints) {

@@ -106,6 +106,12 @@ TEST_F(SidePanels, HoldTenLevels) {
     sidePanel->PopAll();
     sidePanel->PopPanel();
     EXPECT_EQ(sidePanel->GetPanelCount(), 0u);
+
+    sidePanel->SetAllClose(); // of whoever has found everything closed already
+    sidePanel->PushPanelImmediate(levels[0]);
+    sidePanel->PushPanelImmediate(levels[1]);
+    sidePanel->PopPanel();
+    EXPECT_TRUE(sidePanel->IsCurrentPanel(levels[0]));
 }
 
 } // namespace

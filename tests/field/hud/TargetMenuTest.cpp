@@ -33,7 +33,11 @@ struct TargetField : TargetMenuField, PartnerTalkField {
     void TransitionTargetOPCMenuMode(std::int32_t, const std::string& name, std::int32_t) override {
         log += "meet " + name + " ";
     }
-    void ApproachActor(const Character& actor) override { log += "near " + actor.GetDisplayName() + " "; }
+    void ApproachActor(const Character& actor) override {
+        log += "near " + actor.GetDisplayName() + " ";
+        if (onApproach)
+            onApproach();
+    }
     bool IsBattleRun() const override { return false; }
     void PlayBattleTalk(const PartnerTalk&) override {}
     void PlayTalk(const std::shared_ptr<Character>&, const PartnerTalk&, std::function<void()>) override {}
@@ -43,6 +47,7 @@ struct TargetField : TargetMenuField, PartnerTalkField {
     void EnterScreenshotMode() override {}
     std::string Take() { return std::exchange(log, ""); }
     std::string log;
+    std::function<void()> onApproach;
     bool isEnabled = true;
 };
 
@@ -112,6 +117,17 @@ TEST_F(TargetMenu, OffersWhoIsNearest) {
     other->SetPosition({0, 0, 9});
     Frames(30);
     EXPECT_FALSE(IsShown("Rill"));
+}
+
+TEST_F(TargetMenu, TellsActorsWhoMayFlyOff) {
+    Add(CharacterType::NonPlayer, 20, "Baker", {0, 0, 1});
+    Add(CharacterType::NonPlayer, 21, "Bird", {0, 0, 1.5f});
+    field.onApproach = [&] {
+        while (characters.characters.size() > 1)
+            characters.RemoveCharacter(characters.characters.back());
+    };
+    Frames(2);
+    EXPECT_EQ(field.Take(), "near Baker near Bird ");
 }
 
 TEST_F(TargetMenu, TakesTapsOnTheWorld) {

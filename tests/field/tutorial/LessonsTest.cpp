@@ -331,6 +331,27 @@ TEST_F(Lessons, EachCanBeLeft) {
     EXPECT_FALSE(GetSave().IsQuestComplete(103));
 }
 
+// It hides the others, and yet hears what the server says about the player's own ways.
+TEST_F(Lessons, WalkingKeepsNobodyInTheOrchard) {
+    Walk();
+    AskRowan("歩きかた");
+    Tap("OK"); // that's how
+    AwaitState(FieldState::MovementTutorialMode);
+    Pass(240);
+    main->field->sceneDirector.TransitionChangePlayModeMenuMode(false);
+    Tap("ひとりで");
+    WaitFor([&] { return IsShown("ひとりで") && main->field->GetState() == FieldState::MovementTutorialMode; });
+    Pass(240);
+
+    TapAt(44, 505);
+    Tap("グループ検索");
+    Tap("ダンジョン");
+    Tap("参加する");
+    Tap("決定");
+    Tap("行く！");
+    WaitFor([&] { return IsWalking() && GetMap() == world::LanternPath; });
+}
+
 TEST_F(Lessons, WhoWearsTheCharmAlreadyHasLearntIt) {
     Walk();
     AskRowan("着こなし");

@@ -1,6 +1,8 @@
 #include "core/const/ConfigTypes.h"
+#include "data/player/quest/QuestEventManager.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "menus/PlayedMenu.h"
 #include "menus/groupfinder/GroupBattleRankingData.h"
 #include "menus/quest/QuestMenuMain.h"
@@ -14,6 +16,41 @@
 
 namespace game {
 namespace {
+
+// What is told of a group goes with it; an answer never does, as somebody waits for it.
+TEST(GroupFinderInfoList, KeepsAnswers) {
+    using Operation = GroupFinderOperationCode;
+    using Result = GroupFinderMatchResult;
+    struct Waiting final : IGroupFinderEventReceiver {
+        bool OnRecvGroupFinderEvent(const GroupFinderEvent& event) override {
+            heard.push_back(event.Operation);
+            if (event.Operation == Operation::GroupStateInfo && event.Result == Result::CancelOwn)
+                list.SetCancel();
+            return false;
+        }
+        GroupFinderInfoList list;
+        std::vector<Operation> heard;
+    };
+    const auto hear = [](std::initializer_list<std::pair<Operation, Result>> events) {
+        Waiting waiting;
+        for (const auto& [operation, result] : events) {
+            GroupFinderEvent event;
+            event.Operation = operation;
+            event.Result = result;
+            waiting.list.OnRecvGroupFinderEvent(event);
+        }
+        waiting.list.ExecuteRecvEvent(waiting);
+        return waiting.heard;
+    };
+    const std::pair news{Operation::GroupStateInfo, Result::AddMember},
+        end{Operation::GroupStateInfo, Result::CancelParty};
+    EXPECT_EQ(hear({news, end, news}), std::vector{Operation::GroupStateInfo});
+    EXPECT_EQ(hear({news, {Operation::EntryGroupFinderByParty, Result::PartyJoinSuccess}, end}),
+              (std::vector{Operation::EntryGroupFinderByParty, Operation::GroupStateInfo}));
+    EXPECT_EQ(
+        hear({{Operation::GroupStateInfo, Result::CancelOwn}, news, {Operation::FixGroupCancel, Result::CancelOwn}}),
+        (std::vector{Operation::GroupStateInfo, Operation::FixGroupCancel}));
+}
 
 class GroupFinder : public PlayedMenu {
 protected:
@@ -100,6 +137,29 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     Picture("won");
     Tap("決定");
     AwaitMap(home);
+}
+
+// With Hazel's errand, the quest menu points to what is to be pushed, and locks the rest where that can be done.
+TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
+    Walk();
+    main->field->questAutoRunTutorial = std::make_unique<QuestAutoRunTutorialMain>(*main->field, world::LampOnThePier);
+    bool& isInDungeon = main->field->questEventManager->EventData.isQuestEvent;
+    isInDungeon = true; // where no quest can be followed
+    TapAt(44, 505);
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking(); });
+    isInDungeon = false;
+    TapAt(44, 505);
+    Pass(120);
+    Tap("閉じる");
+    EXPECT_FALSE(IsWalking());
+    TapRow("桟橋のあかり", 600);
+    Tap("グループ検索");
+    Tap("ダンジョン");
+    Tap("参加する");
+    Tap("決定");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_TRUE(GetGroup().IsActive());
 }
 
 TEST_F(GroupFinder, LeadsThroughAContest) {

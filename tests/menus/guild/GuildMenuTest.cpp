@@ -104,6 +104,24 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     CloseMenu();
 }
 
+// Both in one visit. The list of guilds is asked for anew in between.
+TEST_F(GuildMenu, LeadsOutOfASecondFunction) {
+    Walk();
+    Found("みずうみの会");
+    main->field->sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None);
+    Tap("ギルド");
+    Tap("ギルドを育てる");
+    Pass(120);
+    Tap("戻る");
+    Tap("ギルドを選ぶ");
+    Tap("お休み");
+    Tap("いいえ");
+    Picture("second_function");
+    Tap("戻る");
+    EXPECT_TRUE(IsShown("ギルドを育てる"));
+    CloseMenu();
+}
+
 TEST_F(GuildMenu, OffersLeadersMore) {
     Walk();
     const std::int32_t guild = Found("みずうみの会");

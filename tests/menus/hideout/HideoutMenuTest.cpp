@@ -61,7 +61,7 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     Pass(150);
     Picture("choice");
     Tap("選ぶ");
-    WaitFor([&] { return IsShown("みんなの暖炉"); });
+    WaitFor([&] { return IsShown("冷えた手のためのストーブ"); });
     Pass(150);
     Picture("furniture");
     for (const float y : {227.f, 362.f, 491.f}) { // all that the hearth takes
@@ -78,7 +78,7 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     Picture("created");
     Pass(90);
     Tap("OK");
-    EXPECT_FALSE(IsShown("みんなの暖炉"));
+    EXPECT_FALSE(IsShown("冷えた手のためのストーブ"));
     EXPECT_EQ(GetInventory().gold.money, 100);
     EXPECT_EQ(Count(world::BlueCrystal), 0);
     Tap("戻る");

@@ -199,9 +199,9 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         tom->Finish();
     }
     TapButton("きずぐすり"); // to take them back
-    TellAndGoOn("いまは、取り引きできません。身につけているものや、鍵をかけたものは出せません。");
-    Tap("戻る");
-    Tap("店を\n出す");
+    TellAndGoOn("いまは、取り引きできません。もう売れたか、身につけているか、鍵がかかっています。");
+    WaitFor([&] { return IsShown("きずぐすり"); }); // as it is now
+    Pass();
     Picture("sold");
     TapButton("きずぐすり");
     Tap("決定");

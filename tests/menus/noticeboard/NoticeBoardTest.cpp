@@ -36,6 +36,10 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     Pass();
     EXPECT_FALSE(IsShown("Lost: one bell"));
     Write("Found: one bell");
+    driver->PressKey(engine::KeyCode::Escape); // posts nothing
+    Pass(60);
+    EXPECT_FALSE(IsShown("はい"));
+    Write("Found: one bell");
     Tap("はい");
     WaitFor([&] { return IsShown("Found: one bell"); });
     Picture("notices");
@@ -102,6 +106,17 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
     WaitFor([&] { return IsShown("なおす"); });
     EXPECT_TRUE(IsShown("Ding"));
     Picture("recruiting");
+    Tap("なおす");
+    TapAt(640, 356);
+    Pass(30);
+    std::string longText;
+    for (int i = 0; i < 170; ++i) // as many as fit into the field, but not into a message
+        longText += "ﾄ";
+    Type(longText);
+    Tap("決定");
+    EXPECT_TRUE(IsShown("文字が多すぎます。"));
+    Tap("OK");
+    Tap("キャンセル");
     Tap("募集をやめる");
     Tap("はい");
     WaitFor([&] { return IsShown("募集をやめました"); });

@@ -83,6 +83,17 @@ TEST_F(QuestMenuTest, ShowsTheMapWhereverThePlayerIsAsked) {
     }
 }
 
+TEST_F(QuestMenuTest, MakesWayForTheStatusThatThePartnerProposes) {
+    Walk();
+    OpenMenu();
+    main->field->sceneDirector.TransitionStatusMenuMode(false);
+    WaitFor([&] { return main->field->GetState() == FieldState::StatusMenuMode; });
+    EXPECT_FALSE(main->field->sceneList.IsQuestMenuRun());
+    Pass(120);
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+}
+
 TEST_F(QuestMenuTest, ShowsWhatCanBeTaken) {
     Walk();
     const auto find = [&](std::int32_t questId) -> std::optional<UIQuestItemData> {

@@ -49,8 +49,14 @@ protected:
 
 TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     Meet();
+    Guest lou(world, "lou");
+    WaitFor([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
     OpenTargetMenu();
     Picture("target");
+    lou->requests.SendDealingStart(GetPlayerId()); // and thinks better of it
+    lou->requests.SendDealingProgress(0, DealingState::Cancel);
+    lou->Finish();
+    Pass(30);
     Tap("取り引きする");
     EXPECT_TRUE(IsShown("tomさんの返事を待っています。"));
     Picture("asking");
@@ -122,6 +128,8 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Tap("はい");
     EXPECT_TRUE(IsShown("相手が選んでいます"));
     Picture("waiting");
+    driver->PressKey(engine::KeyCode::Escape);
+    Tap("いいえ"); // it goes on
     const std::int32_t dealing = AwaitTom(DealingState::ItemChoice).DealingId;
     tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
     tom->Finish();

@@ -76,16 +76,14 @@ TEST_F(WalkControllerTest, ForgetsEverybodyWithTheField) {
     for (const bool byServer : {false, true}) {
         AddEvents(walk.receiveBuffer, MakeEntrant(1));
         EXPECT_EQ(PopEntrants().size(), 1u);
-        AddEvents(walk.receiveBuffer, ExitFieldEvent());
-        walk.Invisible();
-        EXPECT_FALSE(walk.PopExitFieldEvent(error));
+        walk.Invisible(); // which keeps nobody on the map
         if (byServer) {
-            walk.Visible();
-            EXPECT_EQ(PopEntrants().size(), 1u);
+            AddEvents(walk.receiveBuffer, ReplaceFieldEvent(), ExitFieldEvent());
+            EXPECT_TRUE(walk.PopReplaceFieldEvent(error));
+            EXPECT_TRUE(walk.PopExitFieldEvent(error));
         } else {
             walk.ClearSymbol();
         }
-        EXPECT_TRUE(walk.PopExitFieldEvent(error));
         walk.Invisible();
         walk.Visible();
         EXPECT_TRUE(PopEntrants().empty());

@@ -4,6 +4,7 @@
 #include "net/message/bond/BondMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "ui/chat/UILogWindowController.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/textinput/chat/ChatFixture.h"
 #include "ui/textinput/chat/IChatField.h"
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
@@ -151,6 +152,16 @@ TEST_F(FieldChat, PickedEmotionsReachThePartner) {
     TapStatusButton();
     TapStatusButton();
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
+}
+
+TEST_F(FieldChat, LeavesRoomForQuestions) {
+    const auto question =
+        UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK("", "", "OK"));
+    driver->Frames(2);
+    EXPECT_FALSE(driver->FindText("設定"));
+    question->setDestroyImmediately();
+    driver->Frames(2);
+    EXPECT_TRUE(driver->FindText("設定"));
 }
 
 TEST_F(FieldChat, IsHiddenAndShownAsItWas) {

@@ -109,6 +109,7 @@ struct QuestMenuMsgNo {
     static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_LOG_MESSAGE_SCRIPT = 5028;
     static constexpr std::int32_t QUEST_MENU_MSG_EVENT_PANEL_REMAIN_TIME_TITLE = 5029;
     static constexpr std::int32_t QUEST_MENU_MSG_EVENT_FORBIDDEN_REPLACE_DUNGEON = 5030;
+    static constexpr std::int32_t QUEST_MENU_MSG_EVENT_ESCAPE_WITHOUT_REWARD = 5031;
     static constexpr std::int32_t QUEST_SKIP_POPUP_TITLE_SKIP_CONFIRM = 6001;
     static constexpr std::int32_t QUEST_SKIP_POPUP_MESSAGE_SKIP_CONFIRM = 6002;
     static constexpr std::int32_t QUEST_SKIP_ALERT_TITLE_SKIP_FAILED = 6003;

@@ -53,8 +53,9 @@ std::vector<WornItem> GetWornItems(const EquipData& equips, const Inventory& inv
 }
 
 template <class T>
-void ResizeSlots(std::vector<T>& slots, std::int32_t count) {
-    slots.resize(static_cast<std::size_t>(std::max(count, 0)));
+void ResizeSlots(std::vector<T>& slots, std::int32_t count, bool canShorten) {
+    const auto size = static_cast<std::size_t>(std::max(count, 0));
+    slots.resize(canShorten ? size : std::max(size, slots.size()));
 }
 
 bool IsOfFamily(const ItemData* weapon, std::int32_t weaponFamilyId, const MasterDatas& masterDatas) {
@@ -177,9 +178,12 @@ void CharacterStatus::CalculateParameterAll(const MasterDatas& masterDatas, cons
 
     _passiveBonus.Clear();
     AddOwnPassives(sources, false);
+    // After a login the status comes before the bag does, and what is worn may give some of the places.
+    const bool canShorten = !inventory.bag.items.empty() ||
+                            std::ranges::all_of(equipData.itemUniqueIds, [](std::int64_t id) { return id == 0; });
     for (SkillDeck& deck : statusSkill.skillDecks)
-        ResizeSlots(deck.skillIds, AddWrapping(_passiveBonus.add.deckNum, GameConstant::DeckCountMin));
-    ResizeSlots(subEquipData.itemUniqueIds, _passiveBonus.add.subEquipSlot);
+        ResizeSlots(deck.skillIds, AddWrapping(_passiveBonus.add.deckNum, GameConstant::DeckCountMin), canShorten);
+    ResizeSlots(subEquipData.itemUniqueIds, _passiveBonus.add.subEquipSlot, canShorten);
     CalculateParameterBySubEquip(sources);
     AddOutsidePassives(sources, false);
     CalculateTotalStatus();

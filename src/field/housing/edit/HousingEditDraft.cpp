@@ -24,15 +24,17 @@ using Housing = HousingUtility;
 struct DraftPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    HousingEditRoomParameter room;
-    std::vector<HousingEditObjectParameter> objects;
+    HousingEditRoomParameter room, savedRoom; // and as the server knew it
+    std::vector<HousingEditObjectParameter> objects, savedObjects;
 };
 
-std::string GetDraftPath() { return GlobalData::GetLocalSavePath() + "housing_draft.dat"; }
+std::string GetDraftPath(const HousingGeneralParameter& room) {
+    return GlobalData::GetLocalSavePath() + "housing_draft_" + std::to_string(room.housingData.currentRoomId) + ".dat";
+}
 
-DraftPacket LoadDraft() { // of no room where there is none
+DraftPacket LoadDraft(const HousingGeneralParameter& room) { // of no room where there is none
     std::vector<std::uint8_t> bytes;
-    if (!(LocalFile::Load(GetDraftPath(), bytes) == ResultCode::Success) || bytes.empty())
+    if (!(LocalFile::Load(GetDraftPath(room), bytes) == ResultCode::Success) || bytes.empty())
         return {};
     try {
         NetworkReader reader(bytes);
@@ -42,6 +44,20 @@ DraftPacket LoadDraft() { // of no room where there is none
     } catch (const std::exception&) { // a damaged file
         return {};
     }
+}
+
+HousingEditRoomSettings ReadSettings(const HousingEditRoomParameter& room) {
+    return {room.RoomName,
+            Housing::HousingRoomGradeToSizeFlag(room.RoomGrade),
+            {room.LandscapeTypeId, room.CeilingTypeId, room.FloorTypeId, room.WallTypeId}};
+}
+
+std::map<std::int32_t, HousingEditObjectData> ReadSavedObjects(const DraftPacket& draft,
+                                                               const HousingGridPosition& length) {
+    std::map<std::int32_t, HousingEditObjectData> objects;
+    for (const HousingEditObjectParameter& packet : draft.savedObjects)
+        objects.emplace(packet.ObjPosNumber, HousingEditPackets::Read(packet, length));
+    return objects;
 }
 
 // Makes what stands in the room into `objects`, as far as the player still has them all.
@@ -71,33 +87,43 @@ void ReplaceObjects(HousingGeneralParameter& room, std::vector<HousingEditObject
 
 } // namespace
 
-PACKET_MEMBERS(DraftPacket, {0, &Self::room}, {1, &Self::objects})
+PACKET_MEMBERS(DraftPacket, {0, &Self::room}, {1, &Self::objects}, {2, &Self::savedRoom}, {3, &Self::savedObjects})
 
 void HousingEditDraft::Keep(const HousingGeneralParameter& room) {
     DraftPacket draft;
     draft.room = room.MakeRoomPacket(room.GetRoomSettings());
     for (const auto& [number, block] : room.dicBlockInstance)
-        draft.objects.push_back(HousingEditPackets::Make(
-            Housing::GridPositionToObjPosNumber(block->GetGridPos(), room.editChecker.GetGridLength()),
-            room.Export(number)));
+        if (room.FindBlockNumber(block->GetGridPos()) == number) // or it is just being moved
+            draft.objects.push_back(HousingEditPackets::Make(
+                Housing::GridPositionToObjPosNumber(block->GetGridPos(), room.editChecker.GetGridLength()),
+                room.Export(number)));
+    draft.savedRoom = room.MakeRoomPacket(room.roomBeforeSave);
+    for (const auto& [number, object] : room.exEditObjects)
+        draft.savedObjects.push_back(HousingEditPackets::Make(number, object));
     ByteBuffer buffer;
     NetworkWriter writer(buffer);
     draft.Write(writer);
-    std::ignore = LocalFile::Save(GetDraftPath(), buffer.AsArraySegment()); // without it, the last save remains
+    std::ignore = LocalFile::Save(GetDraftPath(room), buffer.AsArraySegment()); // without it, the last save remains
+}
+
+void HousingEditDraft::Forget(const HousingGeneralParameter& room) {
+    if (LoadDraft(room).room.RoomId != 0)
+        std::ignore = LocalFile::Save(GetDraftPath(room), {});
 }
 
 void HousingEditDraft::Restore(HousingGeneralParameter& room) {
-    const DraftPacket draft = LoadDraft();
+    const DraftPacket draft = LoadDraft(room);
     if (draft.room.RoomId == 0 || draft.room.RoomId != room.housingData.currentRoomId)
         return;
-    std::ignore = LocalFile::Save(GetDraftPath(), {});
-    const HousingEditRoomSettings settings{
-        draft.room.RoomName,
-        Housing::HousingRoomGradeToSizeFlag(draft.room.RoomGrade),
-        {draft.room.LandscapeTypeId, draft.room.CeilingTypeId, draft.room.FloorTypeId, draft.room.WallTypeId}};
+    HousingEditRoomSettings settings = ReadSettings(draft.room), saved = ReadSettings(draft.savedRoom);
+    const std::string& name = room.roomBeforeSave.roomName; // the housing menu may have changed it
+    if (settings.roomName == std::exchange(saved.roomName, name))
+        settings.roomName = name;
+    const HousingGridPosition now = room.editChecker.GetGridLength();
+    if (saved != room.roomBeforeSave || ReadSavedObjects(draft, now) != room.exEditObjects)
+        return;
     // Things come before the room's size changes, around its middle.
-    const HousingGridPosition length(settings.roomSize), now = room.editChecker.GetGridLength(),
-                                                         shift((length.X - now.X) / 2, 0, (length.Z - now.Z) / 2);
+    const HousingGridPosition length(settings.roomSize), shift((length.X - now.X) / 2, 0, (length.Z - now.Z) / 2);
     std::vector<HousingEditObjectData> objects;
     for (const HousingEditObjectParameter& packet : draft.objects) {
         objects.push_back(HousingEditPackets::Read(packet, length));

@@ -4,12 +4,14 @@ namespace game {
 
 struct HousingGeneralParameter;
 
-// The player's work when the connection or the game breaks off in the middle of it. It waits in a file until the same
-// room is furnished again.
+// The player's work when the connection or the game breaks off in the middle of it. It waits in a file for each room
+// until that is furnished again, and then until the player has left the editor.
 class HousingEditDraft {
 public:
     static void Keep(const HousingGeneralParameter& room);
-    static void Restore(HousingGeneralParameter& room); // as a step that can be undone; once
+    static void Forget(const HousingGeneralParameter& room);
+    // As a step that can be undone, unless somebody has saved the room meanwhile.
+    static void Restore(HousingGeneralParameter& room);
 };
 
 } // namespace game

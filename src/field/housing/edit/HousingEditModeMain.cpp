@@ -177,7 +177,9 @@ void HousingEditModeMain::Destroy() {
     }
     const bool isOver = _stage->stateManager.GetCurrentState() == HousingStateManager::EditStateId::Invalid;
     _stage.reset();
-    if (!isOver) // somebody else ends it
+    if (isOver)
+        HousingEditDraft::Forget(*_generalParam);
+    else // somebody else ends it
         HousingEditDraft::Keep(*_generalParam);
     for (auto& [number, block] : _generalParam->dicBlockInstance) {
         HousingManager::DestroyBlockGimmick(*block, number, *context.field);
@@ -187,6 +189,11 @@ void HousingEditModeMain::Destroy() {
     CameraManager::SetFieldCamera(false);
     for (const auto& character : context.characterManager->characters)
         character->SetActive(true);
+}
+
+void HousingEditModeMain::OnApplicationPause(bool paused) {
+    if (paused && _stage)
+        HousingEditDraft::Keep(*_generalParam);
 }
 
 // Touches
@@ -203,7 +210,7 @@ bool HousingEditModeMain::OnPointerClickField(engine::Vector2 touch) {
            _stage->menu.targetMenu->OnPointerClick(touch);
 }
 
-// What is selected comes along.
+// What is selected comes along, but where each selected cell is filled or emptied at once.
 void HousingEditModeMain::OnChangeLayer(std::int32_t layer) {
     HousingGeneralParameter& room = *_generalParam;
     if (layer == room.GetLayer())
@@ -212,7 +219,8 @@ void HousingEditModeMain::OnChangeLayer(std::int32_t layer) {
     room.SetLayer(layer);
     HousingEditStateBase* const state = _stage->stateManager.GetState();
     if (!room.selectedGrid.IsInvalidValue() && state)
-        state->SelectGrid(room.MoveToLayer(room.selectedGrid));
+        state->SelectGrid(room.locateMode == EditLocateMode::Default ? room.MoveToLayer(room.selectedGrid)
+                                                                     : HousingGridPosition::invalidPosition);
 }
 
 // The screen

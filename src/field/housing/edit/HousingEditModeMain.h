@@ -26,6 +26,7 @@ public:
     void Destroy() override;
     void Update() override;
     bool IsFinished() override { return _state == StateId::Null; }
+    void OnApplicationPause(bool paused);
     bool OnPointerClickField(engine::Vector2 touch); // a tap while the player walks; false when nothing is there
     HousingGeneralParameter& GetRoom() { return *_generalParam; }
 

@@ -83,6 +83,7 @@ void LegacyUIBlackjackChipPlace::AddChip(CasinoChipType type, Vector3 offset) {
     engine::SceneObject& chip = _resource.CreateChip(type, CasinoChipColorType::Red);
     chip.SetLayerInChildren(LayerNumber::Gimmick);
     chip.GetTransform().SetParent(&_rootObject->GetTransform(), false);
+    chip.GetTransform().SetLocalEulerAngles({0, 180, 0});
     chip.GetTransform().SetLocalPosition(stackPlaces[index] + offset);
     _betPool[index].emplace_back(&chip);
 }

@@ -130,7 +130,7 @@ void RouletteGame::UpdateState() {
 void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
     const bool isSuccess = event.Result == CasinoRouletteResult::Success;
     if (event.Operation == Operation::Enter && _state == StateId::Enter) {
-        if (isSuccess)
+        if (isSuccess || event.Result == CasinoRouletteResult::WaitOtherPlayerReward)
             return EnterTable(event);
         StartFadeIn(kFade); // or the alert would be covered
         return ShowAlert(CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_TITLE,

@@ -21,9 +21,9 @@ std::span<const std::uint8_t> ToPixels(const std::vector<engine::Color32>& color
 LegacyUISlotSlumpGraph::LegacyUISlotSlumpGraph(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
     : _image(parent, {.size = {Width, Height}}, uiCreator),
       _gameCountImage(_image.GetRectTransform(), RectTransformAnchor::Right | RectTransformAnchor::Bottom,
-                      NumberRawImageAnchor::Right, uiCreator),
+                      NumberRawImageAnchor::Right, uiCreator, 10, 1),
       _diffLineImage(_image.GetRectTransform(), RectTransformAnchor::Left | RectTransformAnchor::Top,
-                     NumberRawImageAnchor::Left, uiCreator) {
+                     NumberRawImageAnchor::Left, uiCreator, 10, 1) {
     ColorInit();
     _tex = std::make_shared<engine::Texture2D>(Width, Height, engine::TextureFormat::Rgba32, ToPixels(_colors));
     _image.SetImage(_tex);

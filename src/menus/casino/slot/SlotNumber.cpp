@@ -11,12 +11,12 @@
 namespace game {
 
 SlotNumber::SlotNumber(engine::RectTransform& parent, RectTransformAnchor anchor, NumberRawImageAnchor alignment,
-                       const LegacyUICreator& uiCreator, float digitWidth)
+                       const LegacyUICreator& uiCreator, float digitWidth, float stretch)
     : _image(uiCreator.CreateNumberRawImage()), _digitWidth(digitWidth) {
     const auto digits = UIResource::getResource(UIResource::COMMON_NUMBER);
     engine::RectTransform& transform = _image->GetRectTransform();
     transform.SetParent(&parent, false);
-    transform.SetLocalScale({1.5f, 1, 1});
+    transform.SetLocalScale({stretch, 1, 1});
     RectTransformExtension::SetAnchor(transform, anchor);
     _image->SetTexture(std::dynamic_pointer_cast<const engine::Texture>(digits));
     UIResource::setGraphicAlphaSplitMaterial(digits.get(), false, *_image);

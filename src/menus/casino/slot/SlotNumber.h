@@ -20,7 +20,7 @@ enum class NumberRawImageAnchor;
 class SlotNumber {
 public:
     SlotNumber(engine::RectTransform& parent, RectTransformAnchor anchor, NumberRawImageAnchor alignment,
-               const LegacyUICreator& uiCreator, float digitWidth = 10);
+               const LegacyUICreator& uiCreator, float digitWidth = 10, float stretch = 1.5f);
 
     void SetValue(std::int32_t value); // not below 0
     void SetPosition(float x, float y);

@@ -13,7 +13,6 @@
 #include "data/player/item/TradeDataUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldMain.h"
 #include "menus/quest/UIQuestMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/popup/UIFieldTrade.h"
@@ -224,7 +223,6 @@ void BondMenuStateBondQuest::UpdateBondQuestNotice() {
         }
     ActiveBondData& bond = GetFieldContext().userData->activeBondData;
     (IsGroup() ? bond.bondQuestGroupNotice : bond.bondQuestPersonalNotice).SetNotice(count, latest);
-    GetFieldContext().field->fieldContext.updateBondQuestNoticeIcon = true;
 }
 
 // Rewards

@@ -29,6 +29,7 @@ private:
     const Message& _message;
     UIResourceManager _icons{1};
     LegacyUIRawImageButton _button;
+    LegacyUIRawImage _emptyImage; // while nothing is chosen
     LegacyUILoadedImage _iconImage;
     engine::Ref<CustomText> _countText;
     const HousingObjectData* _object = nullptr; // that is shown, and how many

@@ -133,7 +133,8 @@ void BlackSmithStateEquipAwaken::ShowChanges() {
     }
     const std::int32_t result = _selectedResult;
     UpdateInPlace(*_menuUI.uiBlackSmithItemList);
-    if (_isResultList && result >= 0)
+    if (_isResultList && result >= 0 &&
+        result < std::ssize(_equipAwakenItemDataList.records)) // it may be another kind now
         SelectResult(result);
 }
 

@@ -284,6 +284,9 @@ void ZephCardBattleGame::RecvDeckSelection(const ZephCardBattleEvent& event) {
 void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
     if (!_ownCounter)
         return SendExit();
+    SetState(StateId::WaitServer); // it may come in the middle of a match
+    _battleResultEffect = nullptr;
+    _battlePlace.ClearCard();
     DestroyBoards();
     for (const auto* const counter : {&_ownCounter, &_opponentCounter}) {
         (*counter)->SetActive(false);

@@ -83,7 +83,6 @@ protected:
     void addItems(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
                   engine::Color textColor, bool viewStack = true) const;
     void locateObjects();
-    bool isChosenByKey(std::int32_t index) const;
 
     Side lose, get;
     std::int32_t headingTop = 72, headingTextTop = 69, listTop = 67;
@@ -92,6 +91,7 @@ protected:
     const FieldMessageResource& message;
 
 private:
+    bool isChosenByKey(std::int32_t index) const;
     void createHeading(Side& side);
     void setHeading(Side& side, std::int32_t message);
 

@@ -1,3 +1,4 @@
+#include "app/GlobalData.h"
 #include "camera/CameraManager.h"
 #include "core/const/ContentConstants.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
@@ -15,6 +16,8 @@
 #include "world/tables/WebShop.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <string>
 #include <vector>
 
 namespace game {
@@ -214,6 +217,42 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     Tap("OK");
     Tap("OK");
     WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+}
+
+// Of a game that ends in the background, nothing is left but its files.
+TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
+    namespace fs = std::filesystem;
+    Walk();
+    EnterEditor();
+    const fs::path draft = GlobalData::GetLocalSavePath() + "housing_draft_" +
+                           std::to_string(GetRoom().housingData.currentRoomId) + ".dat",
+                   kept = draft.string() + ".kept";
+    const auto leaveAndEnd = [&] { // as if the player hadn't left
+        TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
+        if (IsShown(GetText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO)))
+            TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO);
+        Tap("はい");
+        Tap("OK");
+        WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+        EXPECT_EQ(fs::file_size(draft), 0u);
+        fs::copy_file(kept, draft, fs::copy_options::overwrite_existing);
+    };
+    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // the same chair goes elsewhere
+    GetRoom().CreateBlock(oakChair, {8, 0, 8}, 0);
+    main->field->OnApplicationPause(true);
+    fs::copy_file(draft, kept);
+    leaveAndEnd();
+    EnterEditor();
+    HousingGeneralParameter& room = GetRoom();
+    EXPECT_TRUE(room.FindBlock(room.FindBlockNumber({8, 0, 8})));
+
+    // What is saved afterwards is newer.
+    room.DeleteBlock(room.FindBlockNumber({8, 0, 8}));
+    Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
+    Tap("OK");
+    leaveAndEnd();
+    EnterEditor();
+    EXPECT_FALSE(GetRoom().FindBlock(GetRoom().FindBlockNumber({8, 0, 8})));
 }
 
 // The server counts as the game does.

@@ -15,9 +15,11 @@ struct HousingEditPreview {
         if (!window.GetPushedPreview())
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        const bool isBack = !window.IsShown();
+        // Before the window, which hears the keys once it is back.
+        room.housingMenu->SetMenuType(isBack ? HousingEditMenuMode::Edit : HousingEditMenuMode::PreviewEdit);
         window.ChangePreview();
-        room.uiRoomName->SetActive(window.IsShown());
-        room.housingMenu->SetMenuType(window.IsShown() ? HousingEditMenuMode::Edit : HousingEditMenuMode::PreviewEdit);
+        room.uiRoomName->SetActive(isBack);
     }
 };
 

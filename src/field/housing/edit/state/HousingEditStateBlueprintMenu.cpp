@@ -108,20 +108,26 @@ void HousingEditStateBlueprintMenu::ShowNeeds() {
     GetMenu().SetNeeds(list, canDecide);
 }
 
-// Portals only move. All else makes room for what the plan has.
+// Portals only move, in the middle of their sides if the plan says nothing of them. All else makes room for what the
+// plan has.
 void HousingEditStateBlueprintMenu::ApplyRoomBlueprint() {
     HousingEditCommand command;
     for (const auto& [number, block] : _generalParameter.dicBlockInstance) {
         const HousingEditObjectData before = _generalParameter.Export(number);
         if (!HousingUtility::IsWarpPointObject(before.objId)) {
             command.Remove(number, before);
-        } else if (const auto place = std::ranges::find(_plan, before.objId, &HousingEditObjectData::objId);
-                   place != _plan.end()) {
-            HousingEditObjectData after = before;
+            continue;
+        }
+        HousingEditObjectData after = before;
+        after.rotY = HousingUtility::GetPortalRotation(before.objId);
+        after.gridPos = HousingUtility::GetDefaultPortalPlace(before.objId, block->GetMasterData().shapeData,
+                                                              _generalParameter.editChecker.GetGridLength());
+        if (const auto place = std::ranges::find(_plan, before.objId, &HousingEditObjectData::objId);
+            place != _plan.end()) {
             after.gridPos = place->gridPos;
             after.rotY = place->rotY;
-            command.Change(number, before, after);
         }
+        command.Change(number, before, after);
     }
     for (const HousingEditObjectData& object : _plan)
         if (!HousingUtility::IsWarpPointObject(object.objId))

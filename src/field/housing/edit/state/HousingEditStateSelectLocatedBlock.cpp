@@ -45,10 +45,12 @@ void HousingEditStateSelectLocatedBlock::Update() {
 }
 
 void HousingEditStateSelectLocatedBlock::SelectGrid(const HousingGridPosition& cell) {
-    if (!_generalParameter.FindBlock(_generalParameter.FindBlockNumber(cell)))
+    const std::int32_t number = _generalParameter.FindBlockNumber(cell);
+    if (!_generalParameter.FindBlock(number))
         return ChangeState(EditStateId::Idle, SoundConstant::SE_UI_SCREEN_CANCEL);
     _generalParameter.selectedGrid = cell;
-    ChangeState(EditStateId::SelectLocatedBlock);
+    if (number != _blockNumber)
+        ChangeState(EditStateId::SelectLocatedBlock);
 }
 
 } // namespace game
