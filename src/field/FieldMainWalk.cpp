@@ -189,13 +189,22 @@ void FieldMain::StateWalkNormal() {
         UpdateWalkNormalUIControl();
 }
 
-// What others want of the player, and what has been won. True when one of them has opened something.
+// What others want of the player, and what has been won. True when one of them has opened something. Between two of the
+// others' windows the player can reach the menus, to block somebody or to leave a party, however often they ask.
 bool FieldMain::UpdateWaiting() {
-    if (ReceivePacketForWalkState()) // refuses all while the player waits for a group
+    _world->undisturbedTime -= engine::Time::GetDelta(); // which stands still under a window
+    const auto disturbs = [this](bool (FieldMain::*open)()) {
+        constexpr float pause = 3;
+        if (_world->undisturbedTime > 0 || !(this->*open)())
+            return false;
+        _world->undisturbedTime = pause;
+        return true;
+    };
+    if (disturbs(&FieldMain::ReceivePacketForWalkState)) // refuses all while the player waits for a group
         return true;
     if (matchingInfo.IsMatching())
         return false;
-    if (ShowTopics() || UpdateInvitations())
+    if (ShowTopics() || disturbs(&FieldMain::UpdateInvitations))
         return true;
     const FieldState before = _state;
     if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())
