@@ -46,6 +46,7 @@ using Version = NetworkVersionConstant;
 
 constexpr float kLowestHeight = -20; // who is below it has fallen out of the map
 constexpr float kNavigateTalkTime = 15;
+constexpr float kCoinWaitTime = 10;
 constexpr std::array<std::int32_t, 3> kNavigateTalks = {203, 405, 1003};
 
 } // namespace
@@ -421,12 +422,14 @@ void FieldMain::UpdateWebAPI() {
 void FieldMain::StartGetCoin() {
     PushState(FieldState::GetCoin);
     _coinLoaded = true;
+    _startWalkTime = engine::Time::GetUnscaled(); // nothing can be used until then
     _getCoin = std::make_unique<WebAPIWrapper>();
     _getCoin->Start(eWebAPIName::getCoin, _services->authenticate, *fieldContext.gameConfigData);
 }
 
 void FieldMain::StateGetCoin() {
-    if (!_getCoin->IsWaiting()) {
+    const bool isLate = engine::Time::GetUnscaled() - _startWalkTime > kCoinWaitTime; // as good as a refusal
+    if (isLate || !_getCoin->IsWaiting()) {
         const std::unique_ptr<WebAPIWrapper> reply = std::move(_getCoin);
         if (const std::int32_t gems = reply->IsSuccess() ? reply->getInt("coin") : -1; gems >= 0) {
             Inventory& inventory = fieldContext.userData->inventory;
