@@ -1,42 +1,76 @@
 #include "engine/app/Paths.h"
 #include "server/game/LocalWorld.h"
 
+#include <algorithm>
+#include <charconv>
 #include <csignal>
 #include <cstdio>
-#include <cstdlib>
 #include <exception>
+#include <filesystem>
 #include <optional>
+#include <span>
+#include <string>
 #include <string_view>
 
-// brightmere_server [--date YYYY/MM/DD] [FOLDER [PORT]]: serves accounts, push registration, the files of the folder
-// and the game itself until it is told to stop. It begins on that day, or today. Without a folder it serves the sample
-// world that was built beside it; without a port it takes a free one. Its first line says where it is.
-int main(int argc, char** argv) {
-    std::optional<game::DateTime> date;
-    const bool hasDate = argc > 1 && argv[1] == std::string_view("--date");
-    if (hasDate && argc > 2) {
-        date = game::DateTime::Parse(argv[2]);
-        argc -= 2;
-        argv += 2;
+namespace {
+
+constexpr const char* usage =
+    "Usage: brightmere_server [--date YYYY/MM/DD] [FOLDER [PORT]]\n"
+    "\n"
+    "Serves accounts, push registration, the files of the folder and the game itself until it is told to stop. It\n"
+    "begins on that day, or today. Without a folder it serves the sample world that was built beside it; without a\n"
+    "port it takes a free one. Its first line says where it is.\n";
+
+// Says what is wrong with them; nothing when all is well.
+std::string ReadArguments(std::span<const char* const> arguments, server::LocalWorldOptions& options) {
+    if (!arguments.empty() && arguments[0] == std::string_view("--date")) {
+        options.date = arguments.size() > 1 ? game::DateTime::Parse(arguments[1]) : std::nullopt;
+        if (!options.date)
+            return "--date needs a day, such as 2021/04/01.";
+        arguments = arguments.subspan(2);
     }
-    if (argc > 3 || hasDate != date.has_value()) {
-        std::fprintf(stderr, "Usage: brightmere_server [--date YYYY/MM/DD] [FOLDER [PORT]]\n");
+    for (const std::string_view argument : arguments)
+        if (argument.starts_with('-'))
+            return "There is no option " + std::string(argument) + ".";
+    if (arguments.size() > 2)
+        return "There is nothing to do with " + std::string(arguments[2]) + ".";
+    if (!arguments.empty()) {
+        options.assets = arguments[0];
+        if (!std::filesystem::is_directory(options.assets))
+            return "There is no folder " + options.assets + ".";
+    }
+    if (arguments.size() > 1) {
+        const std::string_view port = arguments[1];
+        const auto [end, error] = std::from_chars(port.begin(), port.end(), options.port);
+        if (error != std::errc() || end != port.end())
+            return std::string(port) + " isn't a port.";
+    }
+    return {};
+}
+
+} // namespace
+
+int main(int argc, char** argv) {
+    const std::span<const char* const> arguments(argv + 1, static_cast<std::size_t>(argc > 0 ? argc - 1 : 0));
+    if (std::ranges::count(arguments, std::string_view("--help")) > 0) {
+        std::fputs(usage, stdout);
+        return 0;
+    }
+    server::LocalWorldOptions options;
+    options.assets = engine::Paths::GetData() + "/../world/assets";
+    if (const std::string mistake = ReadArguments(arguments, options); !mistake.empty()) {
+        std::fprintf(stderr, "%s\n\n%s", mistake.c_str(), usage);
         return 2;
     }
     sigset_t stop;
     sigemptyset(&stop);
-    sigaddset(&stop, SIGINT);
-    sigaddset(&stop, SIGTERM);
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) // the last when its terminal is closed
+        sigaddset(&stop, signal);
     pthread_sigmask(SIG_BLOCK, &stop, nullptr); // before the server's threads start
     try {
-        server::LocalWorldOptions options;
-        options.assets = argc > 1 ? argv[1] : engine::Paths::GetData() + "/../world/assets";
         options.data = engine::Paths::GetPersistentData() + "-server";
         options.news = R"([{"topic_id": 1, "banner_image_id": 1, "transition_flg": true,
                             "transition_page": "/information/app/"}])";
-        options.date = date;
-        if (argc > 2)
-            options.port = static_cast<std::uint16_t>(std::atoi(argv[2]));
         const server::LocalWorld world(options);
         std::printf("%s\n", world.GetUrl().c_str());
         std::fflush(stdout);

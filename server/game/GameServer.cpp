@@ -7,6 +7,7 @@
 #include "net/packet/NetworkWriter.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 #include "server/game/Missions.h"
 #include "server/game/Newcomers.h"
 
@@ -51,7 +52,7 @@ bool CreateCharacter(World& world, const std::string& account, const game::Creat
     const auto before = world.store.FindCharacter(account);
     std::string& maker = world.memories.Get<CharacterMakers>().tokens[account];
     const bool isNew = !before || (!world.store.Find(walletShelf, *before) && maker == wanted.AuthParam.Identifier);
-    if (!isNew || !world.IsCharacterName(wanted.playerName) ||
+    if (!isNew || !world.IsCharacterName(wanted.playerName) || !IsGenuine(wanted.humanAvatar) ||
         world.store.IsNameTaken(wanted.playerName, before.value_or(0)) ||
         !world.store.AddCharacter(account, wanted.playerName, wanted.humanAvatar))
         return false;
@@ -74,6 +75,7 @@ GameServer::GameServer(const GameServerOptions& options)
                 day.ticks + static_cast<std::int64_t>((clock() - start) * double{game::DateTime::TicksPerSecond}),
                 day.kind);
         };
+    Run([this] { ShortenAll(_world.store); });
 }
 
 void GameServer::Service(std::int32_t milliseconds) {
@@ -108,11 +110,11 @@ void GameServer::OnDisconnect(ClientId client) {
 void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operation) {
     const auto request = operation.Get(0);
     const bool isRequest = !request.empty() && request[0] == operation.code;
-    if (!isRequest || !Run([&] { Answer(client, request); })) // who sends such things isn't a client
+    if (!isRequest || !Run([&] { Answer(client, request); }, client)) // who sends such things isn't a client
         _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
 }
 
-bool GameServer::Run(const std::function<void()>& answer) {
+bool GameServer::Run(const std::function<void()>& answer, std::optional<ClientId> asker) {
     bool isGood = true;
     _world.store.Begin();
     try {
@@ -122,8 +124,33 @@ bool GameServer::Run(const std::function<void()>& answer) {
         isGood = false;
     }
     _world.last.clear();
-    _world.store.End(isGood);
+    if (!_world.store.End(isGood)) {
+        isGood = false;
+        std::set<ClientId> concerned;
+        if (asker)
+            concerned.insert(*asker);
+        for (const auto& [client, tell] : std::exchange(_told, {}))
+            concerned.insert(client);
+        for (const ClientId client : concerned)
+            TellOfFullDisk(client);
+    }
+    for (const auto& [client, tell] : std::exchange(_told, {}))
+        tell();
     return isGood;
+}
+
+// What the player's game takes for done isn't, so it begins anew from what is kept.
+void GameServer::TellOfFullDisk(ClientId client) {
+    if (const auto player = _world.players.find(client); player != _world.players.end())
+        player->second.Announce("ディスクがいっぱいで、記録できませんでした。空きを作ってください。",
+                                "The disk is full, and what you did last isn't kept. Please make room.");
+    SendAway(client);
+}
+
+void GameServer::SendAway(ClientId client) {
+    _told.emplace_back(client, [this, client] {
+        _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    });
 }
 
 void GameServer::RunLast() {
@@ -172,7 +199,7 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
             const ClientId former = before->client;
             Logout(former);
             Send(former, game::LogoutEvent()); // or that phone would come back by itself
-            _host.Disconnect(former, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+            SendAway(former);
         }
         Player& player = _world.players.try_emplace(client, _world, client, *character).first->second;
         player.isJapanese = isJapanese;
@@ -197,7 +224,7 @@ void GameServer::Logout(ClientId client) {
 
 void GameServer::Send(ClientId client, const game::EventPacketBase& event) {
     const std::vector<std::uint8_t> bytes = ToBytes(event);
-    if (bytes.size() > 0xFFFF)
+    if (bytes.size() > largestEvent)
         throw game::NetworkWriteError("an event is too long");
     if (!_options.distort)
         return SendBytes(client, bytes);
@@ -209,7 +236,9 @@ void GameServer::SendBytes(ClientId client, const std::vector<std::uint8_t>& byt
     std::vector<std::uint8_t> frame{static_cast<std::uint8_t>(bytes.size()),
                                     static_cast<std::uint8_t>(bytes.size() >> 8)};
     frame.insert(frame.end(), bytes.begin(), bytes.end());
-    _host.SendEvent(client, {{static_cast<std::uint8_t>(game::ParameterCode::EventBytes), std::move(frame)}});
+    _told.emplace_back(client, [this, client, frame = std::move(frame)] {
+        _host.SendEvent(client, {{static_cast<std::uint8_t>(game::ParameterCode::EventBytes), frame}});
+    });
 }
 
 } // namespace server

@@ -9,6 +9,7 @@
 #include <set>
 #include <span>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -54,17 +55,21 @@ private:
     void OnOperation(ClientId client, const engine::PeerMessage& operation) override;
     void OnDisconnect(ClientId client) override;
 
-    bool Run(const std::function<void()>& answer); // whole; false when it failed and nothing remains of it
+    // Whole, and nobody hears of it before it is kept; false when it failed and nothing remains of it.
+    bool Run(const std::function<void()>& answer, std::optional<ClientId> asker = {});
     void RunLast();
     void Answer(ClientId client, std::span<const std::uint8_t> request);
     void Login(ClientId client, const game::AuthReqParameter& credentials, bool isJapanese);
     void Logout(ClientId client);
     void Send(ClientId client, const game::EventPacketBase& event);
     void SendBytes(ClientId client, const std::vector<std::uint8_t>& event);
+    void SendAway(ClientId client);
+    void TellOfFullDisk(ClientId client);
 
     GameServerOptions _options;
     World _world;
     std::set<ClientId> _clients;
+    std::vector<std::pair<ClientId, std::function<void()>>> _told; // by the answer that runs, and to whom
     PeerHost _host;
 };
 

@@ -2,6 +2,7 @@
 
 #include "core/const/PlatFormConfigNo.h"
 #include "core/util/Language.h"
+#include "core/util/TimeUtil.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "server/game/Advertising.h"
 #include "server/game/PrizeDraws.h"
@@ -11,6 +12,7 @@
 #include "server/web/WebPage.h"
 
 #include <algorithm>
+#include <ctime>
 #include <map>
 
 namespace server {
@@ -42,6 +44,14 @@ void NameServers(std::string& configuration, const std::string& host, const std:
     std::ranges::sort(config.records, {}, &game::PlatformConfigData::id); // they are looked up so
     const auto bytes = config.SaveBinary();
     configuration.assign(bytes.begin(), bytes.end());
+}
+
+std::string WriteHttpDate(const game::DateTime& now) {
+    const std::time_t seconds = game::TimeUtil::DateTime2UnixTime(now);
+    std::tm parts{};
+    gmtime_r(&seconds, &parts);
+    char text[32];
+    return {text, std::strftime(text, sizeof text, "%a, %d %b %Y %H:%M:%S GMT", &parts)};
 }
 
 } // namespace
@@ -86,6 +96,8 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     };
     _server.emplace(serverOptions);
     _server->host.misbehave = options.misbehave;
+    if (options.clock || options.date) // the game chooses the light of its first map by it
+        _server->host.getDate = [getNow = _gameServer->GetCalendar()] { return WriteHttpDate(getNow()); };
 
     _thread = std::jthread([this](const std::stop_token& stopped) {
         const std::stop_callback wake(stopped, [this] { _gameServer->Wake(); });

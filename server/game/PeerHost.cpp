@@ -274,7 +274,7 @@ void PeerHost::SendEvent(ClientId client, const engine::PeerParameters& paramete
 
 void PeerHost::Disconnect(ClientId client, std::int32_t reason) {
     const auto found = _state->clients.find(client);
-    if (found == _state->clients.end())
+    if (found == _state->clients.end() || found->second.leaving)
         return;
     const auto code =
         static_cast<std::uint8_t>(reason - static_cast<std::int32_t>(engine::PeerStatus::TimeoutDisconnect));

@@ -37,14 +37,19 @@ bool Store::Read(const char* shelf, std::int64_t owner, std::int64_t number, gam
     return true;
 }
 
+bool Store::Change(Statement& statement) {
+    _hasFailed = _hasFailed || !statement.Run();
+    return !_hasFailed;
+}
+
 void Store::Write(const char* shelf, std::int64_t owner, std::int64_t number, const game::Packet& record) {
     Statement statement(_database, "INSERT OR REPLACE INTO records VALUES(?, ?, ?, ?)");
-    statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).BindBytes(4, ToBytes(record)).Run();
+    Change(statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).BindBytes(4, ToBytes(record)));
 }
 
 void Store::Erase(const char* shelf, std::int64_t owner, std::int64_t number) {
     Statement statement(_database, "DELETE FROM records WHERE shelf = ? AND owner = ? AND number = ?");
-    statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).Run();
+    Change(statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number));
 }
 
 void Store::ReadAll(const char* shelf, std::int64_t owner,
@@ -55,6 +60,15 @@ void Store::ReadAll(const char* shelf, std::int64_t owner,
         game::NetworkReader reader(statement.GetBytes(1));
         add(statement.GetInt(0)).Read(reader);
     }
+}
+
+std::vector<std::pair<std::int64_t, std::int64_t>> Store::List(const char* shelf) const {
+    std::vector<std::pair<std::int64_t, std::int64_t>> records;
+    Statement statement(_database, "SELECT owner, number FROM records WHERE shelf = ?");
+    statement.BindText(1, shelf);
+    while (statement.Next())
+        records.emplace_back(statement.GetInt(0), statement.GetInt(1));
+    return records;
 }
 
 std::int32_t Store::MakeNumber() {
@@ -84,12 +98,12 @@ bool Store::AddCharacter(std::string_view account, const std::string& name, cons
     Statement statement(_database,
                         "INSERT INTO characters(account, name, look) VALUES(?, ?, ?)"
                         " ON CONFLICT(account) DO UPDATE SET name = excluded.name, look = excluded.look");
-    return statement.BindText(1, account).BindText(2, name).BindBytes(3, ToBytes(look)).Run();
+    return Change(statement.BindText(1, account).BindText(2, name).BindBytes(3, ToBytes(look)));
 }
 
 void Store::RenameCharacter(std::int32_t id, std::string_view name) {
     Statement statement(_database, "UPDATE characters SET name = ? WHERE rowid = ?");
-    statement.BindText(1, name).BindInt(2, id / idsOfCharacter).Run();
+    Change(statement.BindText(1, name).BindInt(2, id / idsOfCharacter));
 }
 
 bool Store::IsNameTaken(std::string_view name, std::int32_t id) const {
@@ -98,7 +112,17 @@ bool Store::IsNameTaken(std::string_view name, std::int32_t id) const {
 }
 
 // At once as who writes: nobody can wait for that who has read what another connection changes meanwhile.
-void Store::Begin() { Statement(_database, "BEGIN IMMEDIATE").Run(); }
-void Store::End(bool keep) { Statement(_database, keep ? "COMMIT" : "ROLLBACK").Run(); }
+void Store::Begin() {
+    Statement statement(_database, "BEGIN IMMEDIATE");
+    _hasFailed = !statement.Run();
+}
+bool Store::End(bool keep) {
+    Statement commit(_database, "COMMIT");
+    const bool isKept = keep && Change(commit);
+    if (!isKept)
+        Statement(_database, "ROLLBACK").Run();
+    _hasFailed = false;
+    return isKept || !keep;
+}
 
 } // namespace server

@@ -10,6 +10,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <utility>
 #include <vector>
 
 namespace server {
@@ -60,6 +61,13 @@ public:
     void Remove(Shelf<Record> shelf, std::int64_t owner, std::int64_t number = 0) {
         Erase(shelf.name, owner, number);
     }
+    // Keeps those that the function has changed, whoever owns them.
+    template <class Record>
+    void ChangeAll(Shelf<Record> shelf, std::type_identity_t<bool (*)(Record& record)> change) {
+        for (const auto& [owner, number] : List(shelf.name))
+            if (std::optional<Record> record = Find(shelf, owner, number); record && change(*record))
+                Put(shelf, owner, number, *record);
+    }
     std::int32_t MakeNumber(); // one that it has never given before
 
     // Each account has at most one character, with a name and the look that it was created with. The number behind its
@@ -70,9 +78,9 @@ public:
     void RenameCharacter(std::int32_t id, std::string_view name);
     bool IsNameTaken(std::string_view name, std::int32_t id = 0) const; // by another character than this one
 
-    // Between the two, all changes are made or none.
+    // Between the two, all changes are made or none. False when they couldn't be kept, as on a full disk.
     void Begin();
-    void End(bool keep);
+    bool End(bool keep);
 
 private:
     bool Read(const char* shelf, std::int64_t owner, std::int64_t number, game::Packet& record) const;
@@ -80,8 +88,11 @@ private:
     void Erase(const char* shelf, std::int64_t owner, std::int64_t number);
     void ReadAll(const char* shelf, std::int64_t owner,
                  const std::function<game::Packet&(std::int64_t number)>& add) const;
+    std::vector<std::pair<std::int64_t, std::int64_t>> List(const char* shelf) const; // owners and numbers
+    bool Change(Statement& statement);
 
     Database _database;
+    bool _hasFailed = false; // since the last Begin: nothing more is written then, as nothing of it will remain
 };
 
 std::vector<std::uint8_t> ToBytes(const game::Packet& packet);

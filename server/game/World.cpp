@@ -11,6 +11,7 @@
 #include "engine/math/Matrix.h"
 #include "engine/text/Utf.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/social/ChatMessages.h"
 
 #include <algorithm>
 #include <cmath>
@@ -106,6 +107,15 @@ std::vector<Player*> Player::GetOthers() const {
             (other._channel == _channel || _place.roomId != 0))
             others.push_back(&other);
     return others;
+}
+
+void Player::Announce(const char* japanese, const char* english) const {
+    constexpr std::int64_t seconds = 20;
+    game::AnnounceEvent event;
+    event.AnnounceId = world.MakeObjectId();
+    event.EndTime.ticksOfUniversalTime = world.GetTime().ticks + seconds * game::DateTime::TicksPerSecond;
+    event.Message = isJapanese ? japanese : english;
+    Send(event);
 }
 
 void Player::SendAround(const game::EventPacketBase& event) const {

@@ -134,8 +134,9 @@ public:
     void SendLast(const Event& event) const { // behind whatever else answers the request
         world.last.push_back([this, event] { Send(event); });
     }
-    void SendAround(const game::EventPacketBase& event) const; // to the others who see the player
-    std::vector<Player*> GetOthers() const;                    // them
+    void Announce(const char* japanese, const char* english) const; // in a line that runs over the field
+    void SendAround(const game::EventPacketBase& event) const;      // to the others who see the player
+    std::vector<Player*> GetOthers() const;                         // them
 
     const Place& GetPlace() const { return _place; }
     void SetPlace(const Place& place);

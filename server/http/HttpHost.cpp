@@ -58,11 +58,13 @@ ssize_t ReadContent(void* user, std::uint64_t position, char* buffer, std::size_
     return static_cast<ssize_t>(content.bytes.copy(buffer, std::min<std::size_t>(size, end - position), position));
 }
 
-MHD_Result Send(MHD_Connection* connection, std::int32_t status, Content content) {
+MHD_Result Send(MHD_Connection* connection, std::int32_t status, Content content, const std::string& date = "") {
     const std::uint64_t size = content.bytes.size();
     MHD_Response* response =
         MHD_create_response_from_callback(size, 64 * 1024, &ReadContent, new Content(std::move(content)),
                                           [](void* user) { delete static_cast<Content*>(user); });
+    if (!date.empty())
+        MHD_add_response_header(response, MHD_HTTP_HEADER_DATE, date.c_str());
     const MHD_Result result = MHD_queue_response(connection, static_cast<unsigned>(status), response);
     MHD_destroy_response(response);
     return result;
@@ -147,7 +149,8 @@ struct HttpHost::State {
         if (wrong.garbled)
             for (char& c : answer.content)
                 c ^= 0x55;
-        return Send(connection, answer.status, {std::move(answer.content), wrong.breakOffAfter});
+        return Send(connection, answer.status, {std::move(answer.content), wrong.breakOffAfter},
+                    owner->getDate ? owner->getDate() : "");
     }
 };
 

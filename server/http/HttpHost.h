@@ -44,6 +44,8 @@ public:
 
     // Asked for each request, on the server's thread. Set it before the first one.
     std::function<Misbehaviour(const std::string& path)> misbehave;
+    // The time that answers tell, as HTTP writes it; else it is this machine's. Set it before the first request, too.
+    std::function<std::string()> getDate;
     // Paths in the order in which they were asked for.
     std::vector<std::string> GetRequests() const;
 

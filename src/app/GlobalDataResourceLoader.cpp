@@ -16,9 +16,10 @@ void GlobalDataResourceLoader::RequestAndAutoUnload(std::string_view filename, S
 }
 
 void GlobalDataResourceLoader::Request(std::string_view filename, SingleCompleteCallback complete, bool autoUnload) {
-    const auto handle = std::make_shared<std::weak_ptr<IResource>>(); // known once Load has returned
+    const auto handle = std::make_shared<std::weak_ptr<IResource>>();                   // known once Load has returned
+    const auto load = complete ? ResourceManager::LoadRequired : ResourceManager::Load; // else it is only loaded ahead
     const std::shared_ptr<IResource> resource =
-        ResourceManager::LoadRequired(filename, [=, this](const std::shared_ptr<engine::Asset>& asset, Result result) {
+        load(filename, [=, this](const std::shared_ptr<engine::Asset>& asset, Result result) {
             --_requestCount;
             try {
                 if (complete)

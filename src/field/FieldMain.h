@@ -552,9 +552,8 @@ private:
     void OpenStatusMenu() override { sceneDirector.TransitionStatusMenuMode(false); }
     void EnterScreenshotMode() override { TransitionScreenshotMode(ScreenshotType{}); }
     void SetClientSystemMessage(std::string text) override;
-    void OpenQuestReward(std::int32_t questRewardId) override {
-        sceneDirector.TransitionQuestRewardMode(questRewardId, true);
-    }
+    void OpenQuestReward(std::int32_t questRewardId) override;
+    bool IsRewardLeft() override;
     void TransitionFishingMode(const FishingData& data) override { sceneDirector.TransitionFishingMode(data); }
     void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& point, const MiningData& data) override {
         sceneDirector.TransitionMiningMode(point, data);

@@ -64,6 +64,8 @@ void FieldMain::ShowAlert(std::shared_ptr<UIPopupWindow>& alert, std::string_vie
 
 void FieldMain::ShowErrorAlert(const std::string& text) {
     fieldContext.connectingIcon->Hide();
+    if (_warpAlert) // nobody would hear its answer any more
+        _warpAlert->setSuspendImmediately();
     ShowAlert(_errorAlert, "", text);
     _commandContainer.RemoveAll();
 }

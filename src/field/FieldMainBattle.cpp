@@ -344,11 +344,8 @@ void FieldMain::LeaveBattle() {
         if (_state != FieldState::Battle)
             return;
     }
-    if (_world->randomEventInfo.UpdateRandomEventForBattleResult(result.enemyIds)) {
-        if (sceneList.IsQuestRewardRun()) // it comes after a scene, which leaves the picture black
-            _world->fade->FadeIn();
+    if (_world->randomEventInfo.UpdateRandomEventForBattleResult(result.enemyIds))
         return;
-    }
     CameraManager::SetFieldCamera(true);
     leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
     const auto blink = std::make_shared<CharacterBlinkCommand>(kBlinkTime, *leaderCharacter);

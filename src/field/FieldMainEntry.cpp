@@ -549,7 +549,7 @@ void FieldMain::CheckOfferOrCancelIntervalQuest() {
             quest.questCategory != QuestCategory::Event)
             continue;
         if (saveData.IsQuestOffer(quest.id)) {
-            if (calendar.IsEndIntervalAny(quest.intervalId, now))
+            if (calendar.IsEndIntervalAny(quest.intervalId, now) && !calendar.GetActiveInterval(quest.intervalId, now))
                 questManager->Cancel(quest.id);
         } else if ((quest.IsRepeat() || !saveData.IsQuestComplete(quest.clearBitNum)) &&
                    calendar.GetActiveInterval(quest.intervalId, now)) {
@@ -579,6 +579,7 @@ void FieldMain::UpdateMapChangeSetting() {
     if (IsNewMap()) {
         fieldContext.mapManager->DestroyMap();
         _world->mapObjectResource.Apply();
+        _world->characterLoader.StopModels(); // the screen stays dark only for what the map itself needs
         GimmickRefresh();
         MapTriggerCreator::CreateMapAmbients(_world->mapObjectResource, fieldContext.soundListener,
                                              _world->triggerManager);
@@ -586,7 +587,7 @@ void FieldMain::UpdateMapChangeSetting() {
     }
     if (housingManager.IsActive()) {
         housingManager.Apply(*fieldContext.masterDatas);
-        uiField->uiMiniMap->GetNameFrame().setPlaceName(housingManager.GetHousingData().roomName);
+        uiField->uiMiniMap->GetNameFrame().setPlaceName(TextUtil::EscapeTags(housingManager.GetHousingData().roomName));
     }
     if (warpMenuResult.IsWarp())
         ShowWarpAlert();

@@ -31,6 +31,7 @@
 #include "field/map/MapTriggerCreator.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "net/message/ConnectionMessages.h"
+#include "platform/effect/component/DistanceCulling.h"
 
 // Who and what is on the map.
 
@@ -265,6 +266,9 @@ void FieldMain::SetCullingDistanceEnabled(bool enabled) {
     CameraManager::SetCullingDistance(kEffectLayer, enabled ? kEffectDistance : 0);
     CameraManager::SetCullingDistance(kCharacterLayer,
                                       enabled ? _world->characterManager.GetLoadModelDistanceMax() : 0);
+    if (const MapRenderSetting* const map = fieldContext.mapManager->settings.Get())
+        if (auto* const scenery = map->GetObject().GetComponent<DistanceCulling>())
+            scenery->SetCullingEnabled(enabled);
 }
 
 // Scripts

@@ -14,8 +14,10 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "menus/quest/QuestRewardMain.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/menu/UIFade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
 // Dungeons that are open for a time, and the ways out of them.
@@ -103,6 +105,17 @@ void FieldMain::FinishQuestEvent(bool isRewarded) {
                                                            *fieldContext.saveData);
     SendStoryProgressUpdate();
     exitDungeonFromQuestEvent();
+}
+
+// Of a hunt. It may come after a scene, which leaves the picture black.
+void FieldMain::OpenQuestReward(std::int32_t questRewardId) {
+    _world->fade->FadeIn();
+    sceneDirector.TransitionQuestRewardMode(questRewardId, true);
+}
+bool FieldMain::IsRewardLeft() {
+    const std::vector<std::int32_t> answer = fieldContext.scriptResult.Pop();
+    return !answer.empty() &&
+           answer.front() == static_cast<std::int32_t>(QuestRewardMain::QuestRewardMenuResult::BagIsFull);
 }
 
 void FieldMain::DepartToQuestEvent() {

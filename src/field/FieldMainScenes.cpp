@@ -323,7 +323,7 @@ void FieldMain::SetCharacterActionEvent(const CharacterPtr& character, const Map
     character->SetPriorityProcess(std::make_shared<CharacterActionEventDecision>(
         *character, data, actionPoint,
         CharacterActionEventDecision::Services{*leaderInput, _world->navigateManager, emotionController,
-                                               [this] { SetLeaderCharacter(CharacterPtr(leaderCharacter)); }}));
+                                               [this] { StopHunting(); }})); // the player's turn again
 }
 
 void FieldMain::EndActionEvent(const CharacterPtr& character) {
@@ -357,8 +357,10 @@ void FieldMain::StateActionEvent() {
         leaderInput->SetInputType(CharacterInputType::Field);
     PopState();
     button.SetActive(false);
+    uiCommon->screenShotButton->SetActive(false); // walking shows it again
     if (_world->navigateManager.IsNavigate())
         _world->navigateManager.BeginNavigate();
+    CheckAutoButtonView();
     _uiFieldControlEnabled = true;
     if (housingManager.IsActive())
         housingManager.GetHousingData().roomController->OnChangeWalkThrough();

@@ -46,6 +46,7 @@ using Version = NetworkVersionConstant;
 
 constexpr float kLowestHeight = -20; // who is below it has fallen out of the map
 constexpr float kNavigateTalkTime = 15;
+constexpr float kCoinWaitTime = 10;
 constexpr std::array<std::int32_t, 3> kNavigateTalks = {203, 405, 1003};
 
 } // namespace
@@ -189,19 +190,30 @@ void FieldMain::StateWalkNormal() {
         UpdateWalkNormalUIControl();
 }
 
-// What others want of the player, and what has been won. True when one of them has opened something.
+// What others want of the player, and what has been won. True when one of them has opened something. Between two of the
+// others' windows the player can reach the menus, to block somebody or to leave a party, however often they ask.
 bool FieldMain::UpdateWaiting() {
-    if (ReceivePacketForWalkState()) // refuses all while the player waits for a group
+    _world->undisturbedTime -= engine::Time::GetDelta(); // which stands still under a window
+    const auto disturbs = [this](bool (FieldMain::*open)()) {
+        constexpr float pause = 3;
+        if (_world->undisturbedTime > 0 || !(this->*open)())
+            return false;
+        _world->undisturbedTime = pause;
+        return true;
+    };
+    if (disturbs(&FieldMain::ReceivePacketForWalkState)) // refuses all while the player waits for a group
         return true;
     if (matchingInfo.IsMatching())
         return false;
-    if (ShowTopics() || UpdateInvitations())
+    if (ShowTopics() || disturbs(&FieldMain::UpdateInvitations))
         return true;
     const FieldState before = _state;
     if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
     else if (IsQuestEventRewardDue())
         ShowQuestEventClear();
+    else
+        _world->randomEventInfo.UpdateReward();
     if (const std::int32_t id = _checkAutoDropChestId; id != 0)
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
             _checkAutoDropChestId = 0;
@@ -358,7 +370,7 @@ void FieldMain::RestoreCharacterRide() {
         }
     for (const CharacterPtr& rider : riders) {
         const std::shared_ptr<RideAvatar> avatar = rider->rideController->avatar;
-        if (!avatar->avatarRideData || !avatar->rideCoordData)
+        if (avatar->avatarLookId == 0) // they have got off
             continue;
         CharacterPtr mount = characters.GetPetById(avatar->objectId);
         if (!mount) {
@@ -410,12 +422,14 @@ void FieldMain::UpdateWebAPI() {
 void FieldMain::StartGetCoin() {
     PushState(FieldState::GetCoin);
     _coinLoaded = true;
+    _startWalkTime = engine::Time::GetUnscaled(); // nothing can be used until then
     _getCoin = std::make_unique<WebAPIWrapper>();
     _getCoin->Start(eWebAPIName::getCoin, _services->authenticate, *fieldContext.gameConfigData);
 }
 
 void FieldMain::StateGetCoin() {
-    if (!_getCoin->IsWaiting()) {
+    const bool isLate = engine::Time::GetUnscaled() - _startWalkTime > kCoinWaitTime; // as good as a refusal
+    if (isLate || !_getCoin->IsWaiting()) {
         const std::unique_ptr<WebAPIWrapper> reply = std::move(_getCoin);
         if (const std::int32_t gems = reply->IsSuccess() ? reply->getInt("coin") : -1; gems >= 0) {
             Inventory& inventory = fieldContext.userData->inventory;

@@ -75,6 +75,7 @@ struct FieldWorld {
     QuestEventManager questEventManager;
     PvPManager pvpManager;
     CharacterInput leaderInput;
+    float undisturbedTime = 0; // seconds for which no questions of others come
 
     std::shared_ptr<UIFade> fade;
     std::unique_ptr<VRUIManager> vrUIManager;

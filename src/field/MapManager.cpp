@@ -63,6 +63,7 @@ void MapManager::Load(std::int32_t id, float currentTime, const MasterDatas& mas
 void MapManager::LoadMap(const MapData* map, float currentTime) {
     if (!map)
         return;
+    _timeOfDay = game::GetTimeOfDay(currentTime);
     const std::string name = ToDayNightCycleMapName(*map, currentTime);
     const bool isWherePlayerIs = map == mapData; // else a scene can do without
     _mapResource =

@@ -15,6 +15,7 @@ class IEffect;
 class IResource;
 class MapRenderSetting;
 class MasterDatas;
+enum class MapDayNightCycleFlag;
 struct MapData;
 
 // Loads the maps that the player walks on, and those that other scenes show, and draws them as each wants it:
@@ -46,6 +47,9 @@ public:
     // Whether it throws shadows. It shines all the same, since maps have no other light of their own.
     void SetLightEnabled(bool enabled);
 
+    // Which its scene shows, however long the player stays.
+    MapDayNightCycleFlag GetTimeOfDay() const { return _timeOfDay; }
+
     // Of a step on the ground. Null until they are loaded.
     IEffect* CreateFootEffect() const { return CreateEffect(_footEffectResource.get()); }
     IEffect* CreateFootPrintEffect() const { return CreateEffect(_footPrintEffectResource.get()); }
@@ -75,6 +79,7 @@ private:
     std::shared_ptr<IResource> _mapResource;
     std::array<std::int32_t, 8> _tmpWork{};
     std::shared_ptr<IResource> _footEffectResource, _footPrintEffectResource;
+    MapDayNightCycleFlag _timeOfDay{};
 };
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "data/master/MasterEnemyData.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/player/SaveData.h"
+#include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
@@ -22,7 +23,7 @@ RandomEventInfo::RandomEventInfo(RandomEventField& field, const FieldContext& co
 }
 
 void RandomEventInfo::SetMapEnter() {
-    if (_offer)
+    if (_offer && _sequence < Sequence::Reward)
         CancelRandomEvent();
     _mapEnter = true;
 }
@@ -32,12 +33,13 @@ void RandomEventInfo::CancelRandomEvent() {
     _eventData = nullptr;
     _killEnemyData = nullptr;
     _subCount = _killEnemyNum = 0;
+    _fullBagRevision.reset();
     _sequence = Sequence::Run;
     _field.SetClientSystemMessage("");
 }
 
 bool RandomEventInfo::UpdateRandomEventForWalkStart() {
-    if (!std::exchange(_mapEnter, false))
+    if (!std::exchange(_mapEnter, false) || _offer)
         return false;
     const std::int32_t mapId = GlobalData::saveData->fieldData.mapId;
     if (GlobalData::masterDatas->masterRandomEventEnemyData->GetListByMapId(mapId).empty())
@@ -110,13 +112,27 @@ bool RandomEventInfo::UpdateRandomEventForBattleResult(std::span<const std::int3
             _sequence = Sequence::Reward;
             return true;
         case Sequence::Reward:
-            _field.OpenQuestReward(_eventData->questRewardId);
-            _sequence = Sequence::Finish;
-            return true;
         case Sequence::Finish:
-            _partnerAction.Action(PartnerActionTrigger::RandomEventComplete);
-            CancelRandomEvent();
-            return false;
+            return UpdateReward();
+    }
+    return false;
+}
+
+bool RandomEventInfo::UpdateReward() {
+    const std::uint32_t bagRevision = _context.userData->inventory.bag.GetRevision();
+    if (_sequence == Sequence::Reward && _fullBagRevision != bagRevision) {
+        _field.OpenQuestReward(_eventData->questRewardId);
+        _sequence = Sequence::Finish;
+        return true;
+    }
+    if (_sequence != Sequence::Finish)
+        return false;
+    if (_field.IsRewardLeft()) {
+        _sequence = Sequence::Reward;
+        _fullBagRevision = bagRevision;
+    } else {
+        _partnerAction.Action(PartnerActionTrigger::RandomEventComplete);
+        CancelRandomEvent();
     }
     return false;
 }

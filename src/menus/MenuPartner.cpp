@@ -14,10 +14,15 @@
 
 namespace game {
 
+bool MenuPartner::IsReady() {
+    const auto partner = _fieldContext.characterManager->GetFollowingCharacter();
+    return !partner || _patience.IsOver(*partner);
+}
+
 void MenuPartner::Find(bool isReturning) {
     constexpr float moveTime = 0.6f; // seconds
     _character = _fieldContext.characterManager->GetFollowingCharacter();
-    if (!_character || _character->IsBusy()) {
+    if (!_character || _character->IsBusy() || (!isReturning && !_character->IsModelAndMotionReady())) {
         _character = nullptr;
         if (isReturning)
             CameraManager::SetFieldCamera(false);

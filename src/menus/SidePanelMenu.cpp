@@ -9,6 +9,7 @@
 #include "menus/SidePanelLayout.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -21,6 +22,14 @@ namespace {
 void Uncover(const SidePanelData& level, ImproveUISidePanelController& sidePanel) {
     while (level.listener.IsOpen() && sidePanel.GetPanelCount() > 0 && !sidePanel.IsCurrentPanel(level))
         sidePanel.PopPanelImmediate();
+}
+
+// What a menu waits for may never come. It may ask for several things, and lock everything each time.
+void LetGoBack(const FieldContext& context) {
+    context.connectingIcon->ShowForLoading();
+    ImproveUISidePanel& panel = *context.uiField->uiImproveSidePanel->GetCurrentSidePanel();
+    panel.GetBackButton().SetEanbleControl(true);
+    panel.GetCloseButton().SetEanbleControl(true);
 }
 
 void LocateAboveHints(UISimpleButtonListMenu& list) {
@@ -50,8 +59,14 @@ void SidePanelMenu::Open(const FieldContext& fieldContext) {
 void SidePanelMenu::Update() {
     switch (_state) {
         case StateId::Load:
-            if (IsReady())
+            if (IsReady()) {
+                if (std::exchange(_isLocked, false))
+                    _fieldContext->connectingIcon->Hide();
                 _state = StateId::Init;
+            } else if (_sidePanel->IsCurrentPanel(_level) && !_fieldContext->field->tutorialContext) {
+                _isLocked = true; // but for the ways back
+                LetGoBack(*_fieldContext);
+            }
             return;
         case StateId::Init:
             if (_sidePanel->IsAnimation())
@@ -103,6 +118,8 @@ void SidePanelMenu::Destroy() {
     const StateId state = std::exchange(_state, StateId::Null);
     if (state == StateId::Null)
         return;
+    if (state == StateId::Load && _isLocked)
+        _fieldContext->connectingIcon->Hide();
     if (_observer) {
         _observer->setDestroyImmediately();
         DestroyWidgets();
@@ -135,10 +152,14 @@ void SidePanelMenu::PopLevels() {
 }
 
 void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
-    if (_isLocked)
+    if (_state == StateId::Load || _state == StateId::Init) { // it has nothing yet
+        _isAllClosed = close;
+        Destroy();
+    } else if (_isLocked) {
         _sidePanel->SetAllClose(false);
-    else
+    } else {
         GoBack(close);
+    }
 }
 
 void SidePanelMenu::GoBack(bool close) {

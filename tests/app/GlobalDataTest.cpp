@@ -46,8 +46,8 @@ TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
 TEST_F(RunningGame, KeepsNewWordsWhateverFollows) {
     EnterField();
     GlobalData::userDictionary->Add("ぶらいと", "Brightmere");
-    for (int frame = 0; frame < 61 && !fs::exists(home / "user_ime.dict"); ++frame)
-        engine->Advance(1); // nobody is told of a power cut
+    for (int frame = 0; frame < 200; ++frame) // nobody is told of a power cut
+        engine->Advance(0.4f);
     EXPECT_TRUE(fs::exists(home / "user_ime.dict"));
     GlobalData::userDictionary->Add("みずうみ", "Lake");
     GlobalData::LoadForTitle(true); // as after a maintenance

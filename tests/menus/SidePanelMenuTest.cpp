@@ -16,9 +16,11 @@ public:
         Open(context);
     }
     std::string heard;
+    bool isReady = true;
     using SidePanelMenu::Close, SidePanelMenu::SetEnableControl;
 
 private:
+    bool IsReady() override { return isReady; }
     void CreateWidgets() override { heard += "open "; }
     void DestroyWidgets() override { heard += "gone "; }
     void LocateObjects() override {}
@@ -64,7 +66,7 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
     Pass();
     driver->Tap(*driver->FindText("Books"));
     Wait([&] { return sidePanel.GetPanelCount() == 2; });
-    EXPECT_FALSE(sidePanel.IsAnimation()); // only the first level slides
+    EXPECT_FALSE(sidePanel.IsAnimation());       // only the first level slides
     for (const bool isEnabled : {false, true}) { // while it waits for the server, and then
         menu.SetEnableControl(isEnabled);
         Pass();
@@ -87,6 +89,38 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
         EXPECT_TRUE(menu.IsFinished());
         EXPECT_EQ(sidePanel.GetPanelCount(), 0u);
     }
+    main->RemoveBehaviourUpdateable(menu);
+}
+
+TEST_F(SidePanelMenus, AreLeftAlthoughWhatTheyShowDoesntCome) {
+    Walk();
+    const FieldContext& context = main->field->fieldContext;
+    SamplePages menu;
+    main->AddBehaviourUpdateable(menu);
+    menu.isReady = false;
+    for (const bool isByKey : {false, true}) {
+        menu.Start(context);
+        context.connectingIcon->Show(); // it has asked the server, too
+        Pass();
+        TapText("Books");
+        EXPECT_TRUE(context.connectingIcon->IsActive() && !menu.IsFinished());
+        if (isByKey) {
+            driver->PressKey(engine::KeyCode::Escape);
+            Pass();
+        } else {
+            TapText("閉じる");
+        }
+        EXPECT_TRUE(menu.IsFinished() && !context.connectingIcon->IsActive());
+        EXPECT_EQ(main->field->uiField->uiImproveSidePanel->GetPanelCount(), 0u);
+    }
+    EXPECT_EQ(menu.heard, "");
+    menu.Start(context);
+    Pass();
+    menu.isReady = true;
+    Pass();
+    TapText("Books");
+    EXPECT_EQ(menu.heard, "open 1 ");
+    menu.Destroy();
     main->RemoveBehaviourUpdateable(menu);
 }
 

@@ -9,6 +9,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterChainData.h"
+#include "engine/app/Paths.h"
 #include "net/message/SortIdMessages.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/QuestMessages.h"
@@ -21,9 +22,12 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
+#include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/battle/Battle.h"
 #include "world/tables/Ids.h"
 
+#include <map>
 #include <set>
 
 namespace game {
@@ -675,6 +679,62 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     ada.LogIn({server->GetHost()});
     ada.requests.SendRaidRanking(0, 20, 1, 1);
     EXPECT_EQ(ada.Hear<RaidRankingEvent>().at(0).RaidList.size(), 1u); // with rewards that wait
+}
+
+// The others may go on for a long time.
+TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
+    TempFolder folder;
+    server::World world(folder / "characters.db", engine::Paths::GetData() + "/../world/assets");
+    double time = 0;
+    std::map<server::ClientId, std::vector<BattleFinishedDisplayReason>> ends;
+    bool isAsked = false;
+    world.clock = [&] { return time; };
+    world.send = [&](server::ClientId client, const EventPacketBase& event) {
+        if (const auto* const end = dynamic_cast<const ActionFinishedEvent*>(&event))
+            ends[client].push_back(end->Message);
+        isAsked |= client == 1 && dynamic_cast<const ResurrectionChoicesEvent*>(&event) != nullptr;
+    };
+    const server::Encounter encounter{.monsters = {world::OldQuartz}};
+    server::Battle battle(world, encounter, 0);
+    std::vector<server::Player*> players;
+    for (const std::int32_t client : {1, 2}) {
+        const std::string name = client == 1 ? "mira" : "tom";
+        world.store.AddCharacter(name, name, HumanAvatarPacket());
+        const std::int32_t id = world.store.FindCharacter(name).value();
+        server::Player& player = world.players.try_emplace(client, world, client, id).first->second;
+        players.push_back(&player);
+        server::MakeWallet(player);
+        player.Start();
+        PlayerStatusPacket status = player.Get(server::statusShelf, id);
+        status.baseStatus.life = status.hitPoint = status.maxHitPoint = client == 1 ? 1 : 1'000'000;
+        status.baseStatus.power = client == 1 ? 1 : 1'000'000;
+        player.Put(server::statusShelf, status, id);
+        battle.Join(player);
+        battle.Acknowledge(player);
+    }
+    const auto fight = [&](const server::Player& player, const auto& isDone) {
+        BattleSelectReq request;
+        request.characterId = player.id;
+        request.actionId = world::Strike;
+        for (int step = 0; step < 10'000 && !isDone(); ++step) {
+            battle.Select(player, request);
+            time += 0.1;
+            battle.Update();
+        }
+        ASSERT_TRUE(isDone());
+    };
+    fight(*players[0], [&] { return isAsked; });
+    ResurrectionChoicesReplyReq reply;
+    reply.Reply = ResurrectionChoicesReply::NoReviveHere;
+    battle.Reply(*players[0], reply);
+    EXPECT_EQ(ends[1], std::vector{BattleFinishedDisplayReason::Lose});
+    EXPECT_FALSE(battle.IsDecided());
+    battle.Leave(players[0]->id);
+
+    const std::int32_t gold = players[0]->Get(server::walletShelf).gold;
+    fight(*players[1], [&] { return battle.IsDecided(); });
+    EXPECT_EQ(ends[2], std::vector{BattleFinishedDisplayReason::Win});
+    EXPECT_GT(players[0]->Get(server::walletShelf).gold, gold); // the player's share
 }
 
 } // namespace

@@ -6,6 +6,7 @@
 #include "server/game/Inventory.h"
 
 #include <algorithm>
+#include <atomic>
 #include <functional>
 #include <limits>
 
@@ -41,6 +42,7 @@ protected:
     Dealings() {
         server::GameServerOptions options;
         options.addRows = AddDealingRows;
+        options.clock = [this] { return time.load(); };
         server.emplace(folder, options);
         Enter(mira, "mira");
         Enter(tom, "tom");
@@ -120,6 +122,7 @@ protected:
     static constexpr int allSteps = 8;
 
     TempFolder folder;
+    std::atomic<double> time = 1000; // seconds
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
     std::int32_t miraId = 0, tomId = 0, dealing = 0;
@@ -181,7 +184,25 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
                 Agree(*other, State::ExecuteButton); // too late
                 EXPECT_EQ(other->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::HasBeenCanceled);
                 leaver->heard.clear();
+                time += 30; // for who has said no at once
             }
+}
+
+TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
+    Play(1);
+    tom->requests.SendDealingProgress(0, State::Cancel);
+    tom->Finish();
+    const auto ask = [this] {
+        mira->Hear<DealingRefusalEvent>();
+        mira->requests.SendDealingStart(tomId);
+        const auto refusals = mira->Hear<DealingRefusalEvent>();
+        return refusals.empty() ? DealingResponse::Success : refusals[0].response;
+    };
+    tom->heard.clear();
+    EXPECT_EQ(ask(), DealingResponse::PartnerNotAvailable);
+    EXPECT_TRUE(tom->Hear<DealingStateEvent>().empty());
+    time += 30;
+    EXPECT_EQ(ask(), DealingResponse::Success);
 }
 
 TEST_F(Dealings, SwapWhatOneCanHaveOnlyOnce) {

@@ -17,6 +17,14 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+
+#include <algorithm>
+#include <csignal>
+#include <filesystem>
+
+#include <sys/resource.h>
 
 namespace game {
 namespace {
@@ -143,6 +151,85 @@ TEST_F(GameServices, LetsNoMenuWaitForEver) {
             return event.GetEventCode() == answer;
         })) << static_cast<int>(answer);
     }
+}
+
+// A changed game can send more than the others' games could take. What somebody has had since before the server knew of
+// that shuts nobody out.
+TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
+    constexpr std::size_t shapes = 8'300, colors = 8'150;
+    mira->requests.SendQuestRewardInventory(gift, mira->config);
+    const std::int64_t blade = GetBag().at(1).itemUniqueId;
+    std::optional<server::Store> store(folder / "characters.db");
+    PlayerStatusPacket status = store->Get(server::statusShelf, miraId, miraId);
+    ItemDataPacketParameter item = store->Get(server::bagShelf, miraId, blade);
+    status.avatarLook.humanAvatar.browShapes.resize(shapes);
+    item.Custom.resize(1);
+    item.Custom[0].SubColor.resize(colors * 4);
+
+    AvatarReq look;
+    look.scenarioId = miraId;
+    look.avatarType = EntrantAvatarType::Human;
+    look.humanAvatar = status.avatarLook.humanAvatar;
+    mira->requests.AddPacket(std::make_unique<AvatarReq>(look));
+    CustomizeReq dye;
+    dye.customData.emplace_back().ItemUniqueId = blade;
+    dye.customData[0].BaseData = item.Custom[0];
+    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye));
+    mira->requests.SendChat(ChatType::Say, std::string(5'000, 'a'), 0);
+    EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Failed);
+    EXPECT_TRUE(tom->Hear<ChatEvent>().empty());
+    EXPECT_LT(store->Get(server::statusShelf, miraId, miraId).avatarLook.humanAvatar.browShapes.size(), shapes);
+    EXPECT_TRUE(store->Get(server::bagShelf, miraId, blade).Custom.empty());
+
+    store->Put(server::statusShelf, miraId, miraId, status);
+    store->Put(server::bagShelf, miraId, blade, item);
+    store.reset();
+    Restart();
+    EXPECT_EQ(GetBag().size(), 2u);
+    EXPECT_EQ(std::ranges::count(tom->Hear<FieldEntrantEvent>(), miraId, &FieldEntrantEvent::objectId), 1);
+}
+
+// Files can't grow any more, as on a full disk.
+class FullDisk {
+public:
+    explicit FullDisk(const std::string& file) {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &_before);
+        const rlimit full{std::filesystem::file_size(file), _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
+
+private:
+    rlimit _before;
+};
+
+TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
+    const auto create = [this] {
+        NetworkPlayer lou("lou");
+        lou.config.AddGameServer({server->GetHost()});
+        NetworkControllerCreateCharacter request;
+        request.StartCreateCharacter(lou.client, lou.authenticate, lou.config, "lou", {});
+        EXPECT_TRUE(NetworkPlayer::Finish(request));
+        return request.successToCreate;
+    };
+    mira->Finish();
+    mira->heard.clear();
+    {
+        const FullDisk full(folder / "characters.db-wal");
+        EXPECT_FALSE(create());
+        mira->requests.SendNameChange(miraId, "Mirabel");
+        mira->Finish();
+        EXPECT_TRUE(mira->client.IsDisconnected());
+        ASSERT_EQ(mira->heard.size(), 1u);
+        EXPECT_EQ(mira->heard[0].GetEventCode(), EventCode::Announce); // why
+    }
+    EXPECT_TRUE(create());
+    mira->LogIn({server->GetHost()});
+    mira->requests.SendEnterField(121);
+    EXPECT_EQ(mira->Hear<StatusEvent>().at(0).playerStatuses[0].name, "mira");
+    mira->requests.SendNameChange(miraId, "Mirabel");
+    EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Success);
 }
 
 struct BrokenMoveReq : RequestPacket<RequestCode::Move> {

@@ -593,6 +593,9 @@ TEST_F(Groups, AreTwoForADuel) {
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
     tom.Finish();
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::SelectCancel);
+    mira.requests.SendTryPvPBattle(tomId); // at once
+    EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Cancel);
+    time = time + 30;
 
     FieldPlayer lou(*server, "lou");
     Enter(lou);

@@ -11,6 +11,7 @@
 #include "server/storage/Database.h"
 #include "world/tables/Ids.h"
 
+#include <atomic>
 #include <map>
 
 namespace game {
@@ -30,6 +31,7 @@ protected:
         players.clear();
         server.reset();
         server::GameServerOptions options;
+        options.clock = [this] { return time.load(); };
         options.addRows = [](MasterDatas& tables) {
             tables.masterBondLevelupData->records = {{{1}, 100}, {{2}, 1'000'000}};
         };
@@ -53,6 +55,7 @@ protected:
     }
 
     TempFolder folder;
+    std::atomic<double> time = 1000; // seconds
     std::optional<RunningServer> server;
     std::map<std::string, std::unique_ptr<FieldPlayer>> players;
     std::map<std::string, std::int32_t> ids;
@@ -78,7 +81,9 @@ TEST_F(GuildLife, InvitesOnlyWhoCanJoin) {
     EXPECT_EQ(invite("mira", "tom"), Invited::SUCCESS);
     EXPECT_EQ(players["tom"]->Hear<BondInviteEvent>().at(0).BondName, "The Lake");
     EXPECT_EQ(answer("tom", false), Answered::CANCEL);
-    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY); // too late
+    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY);        // too late
+    EXPECT_EQ(invite("mira", "tom"), Invited::ERROR_NOT_CONNECT); // he has just said no
+    time += 30;
     EXPECT_EQ(invite("mira", "tom"), Invited::SUCCESS);
     EXPECT_EQ(answer("tom", true), Answered::SUCCESS);
     EXPECT_EQ(players["tom"]->Hear<BondGetActiveEvent>().at(0).BondID, lake);

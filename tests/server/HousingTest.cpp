@@ -10,6 +10,7 @@
 #include "net/message/social/CommunityMessages.h"
 #include "server/game/Friends.h"
 #include "server/game/Guilds.h"
+#include "server/game/Houses.h"
 
 #include <algorithm>
 #include <map>
@@ -338,6 +339,30 @@ TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
     EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
 }
 
+// A part of the room that the guests' games can't take would keep them waiting for ever.
+TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
+    const RoomThings before = Look(*mira);
+    HousingEditObjectParameter chair;
+    chair.ObjPosNumber = before.begin()->first;
+    chair.ObjectMstId = before.begin()->second;
+    chair.AdjustList.resize(32'767);
+    mira->requests.SendHousingFixEditRoom({}, {chair}, 0);
+    EXPECT_EQ(mira->Hear<HousingFixEditRoomEvent>().at(0).Result, HousingEditResult::Failure);
+
+    const std::int32_t roomId = GetRooms().at(0).RoomId;
+    Stop();
+    {
+        server::Store store(folder / "characters.db");
+        server::Furniture furniture = store.Get(server::furnitureShelf, miraId, roomId);
+        for (HousingEditObjectParameter& object : furniture.objects)
+            if (object.ObjPosNumber == chair.ObjPosNumber)
+                object = chair; // as it could be until now
+        store.Put(server::furnitureShelf, miraId, roomId, furniture);
+    }
+    Start();
+    EXPECT_EQ(Look(*tom), before);
+}
+
 TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
     const std::int32_t cell = Look(*tom).begin()->first;
     const auto leave = [&] {
@@ -359,6 +384,19 @@ TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
     const EnterFieldEvent answer = tom->Hear<EnterFieldEvent>().at(0);
     EXPECT_FALSE(answer.entered);
     EXPECT_EQ(answer.mapId, 121);
+}
+
+TEST_F(EditedHouses, BringFurnitureOnlyOnceForEachRoom) {
+    const std::int32_t thing = Look(*mira).begin()->second, before = CountPieces(thing);
+    const auto buildAndTearDown = [&] {
+        EXPECT_EQ(Build(1, 2, HousingRoomGrade::Small), HousingEditResult::Success);
+        mira->requests.SendHousingDeleteRoom(GetRooms().at(1).RoomId);
+        EXPECT_EQ(mira->Hear<HousingDeleteRoomEvent>().at(0).Result, HousingEditResult::Success);
+        return CountPieces(thing);
+    };
+    const std::int32_t once = buildAndTearDown();
+    EXPECT_GT(once, before);
+    EXPECT_EQ(buildAndTearDown(), once);
 }
 
 TEST_F(EditedHouses, HoldOnlyWhatTheirOwnersHave) {

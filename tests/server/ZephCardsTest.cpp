@@ -130,6 +130,8 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     tom->requests.SendZephCardBattleInviteResultReq(mira.id, false);
     tom->Finish();
     expectNo();
+    EXPECT_EQ(Invite(mira, tom.id), Result::TargetOtherBattle) << "he has just said no";
+    time += 30;
 
     invite();
     mira->requests.SendZephCardBattleInviteCancelReq();

@@ -56,8 +56,8 @@ protected:
         InputManager::Terminate();
     }
 
-    // Whether the partner gets there and the player comes along. On the way they leave the map through no gate, and
-    // keep their feet dry.
+    // Whether the partner gets there and the player comes to stand beside them. On the way they leave the map through
+    // no gate, and keep their feet dry.
     bool Follow(Vector3 from, Vector3 to) {
         constexpr float step = 1 / 30.f;
         navigation.EndNavigate();
@@ -67,7 +67,9 @@ protected:
         player->isAutoRun = true;
         navigation.SetNavigateByPosition(PartnerId, PlayerId, 1, 1, to, routes);
         navigation.BeginNavigate();
+        int stood = 0; // frames of the player, with the partner there
         for (float time = 0; time < 30; time += step) {
+            const Vector3 before = player->GetPosition();
             for (const auto& character : characters)
                 character->Update(step);
             navigation.Update();
@@ -76,9 +78,12 @@ protected:
                     return gate.GetPosition() != to && gate.Collide(partner->GetPosition());
                 }))
                 return false;
-            if (GetDistance(*partner, to) < 0.6f &&
-                GetDistance(*player, to) < 6) // who follows around a corner stops later
-                return true;
+            const bool stands = GetDistance(*partner, to) < 0.6f && GetDistance(*player, before) < 1e-4f;
+            stood = stands ? stood + 1 : 0;
+            if (stood > 15) { // it looks less often for the way
+                const float apart = GetDistance(*player, partner->GetPosition());
+                return apart > 1 && apart < 2.6f;
+            }
         }
         return false;
     }

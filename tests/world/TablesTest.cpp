@@ -4,11 +4,17 @@
 #include "core/text/NgWord.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/MasterTable.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/skill/MasterCardData.h"
+#include "data/master/skill/MasterSkillLevelUpData.h"
 #include "data/player/SaveData.h"
+#include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldResource.h"
 #include "platform/animation/AnimationGroupList.h"
 #include "world/SampleWorld.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -48,6 +54,30 @@ TEST_F(SampleWorld, HasAllThatTheFieldLoads) {
         Wait([&] { return file.resource->IsReady(); });
         EXPECT_TRUE(file.load(file.resource->GetResource().get())) << file.path;
     }
+}
+
+// In the next fight, and not only after a week.
+TEST_F(SampleWorld, LetsPlayersFeelWhatMakesThemStronger) {
+    GlobalData::LoadForTitle(true);
+    GlobalData::LoadForField();
+    Wait([] { return GlobalData::IsReady(); });
+    const MasterDatas& tables = *GlobalData::masterDatas;
+    for (const ItemData& weapon : tables.masterItemData->records) {
+        const auto getAttack = [&](std::int32_t level) {
+            const CharacterStatusEquipParameter status =
+                CharacterStatusUtil::GetEquipLevelupState(weapon, level, 0, tables);
+            return std::max(status.attack, status.magicAttack);
+        };
+        if (weapon.IsWeapon() && weapon.equipMaxstateId != 0) {
+            EXPECT_GT(getAttack(3) * 10, getAttack(1) * 11) << weapon.name;
+        }
+    }
+    for (const SkillData& skill : tables.masterCardData->records)
+        if (skill.levelupId != 0) {
+            EXPECT_GT(skill.GetDamageRate(skill.GetLevelMax(*tables.masterSkillLevelUpData)) * 10,
+                      skill.GetDamageRate(1) * 12)
+                << skill.name;
+        }
 }
 
 } // namespace

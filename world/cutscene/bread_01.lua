@@ -1,4 +1,4 @@
--- Aldo has his breakfast, where he keeps watch.
+-- Aldo has his bread, where he keeps watch.
 local aldo = 3
 
 function CutsceneOnStart()

@@ -259,9 +259,14 @@ void AddSkills(Tables& tables) {
         Text("息のあった二人だけの、とっておき。", "For two who keep time with each other."),
         {"moon_waltz", Show::PhysicalAttack, enemies, Element::Wind, 0, 260, 600, 2600, 3000})
         .allStopMsTime = 3200;
-    for (std::int32_t level = 1; level <= 10; ++level)
-        Add(*tables.masterSkillLevelUpData, 1,
-            {.level = level, .zell = 50 * level * level, .materialItemIds = {EtherShard}, .materialItemNums = {level}});
+    // Four levels make a skill a percent stronger: so there are many, and a few coins buy a dozen of them at once.
+    for (std::int32_t level = 1; level <= 99; ++level) {
+        SkillLevelUpData& step = Add(*tables.masterSkillLevelUpData, 1, {.level = level, .zell = level});
+        if (level % 20 == 0) {
+            step.materialItemIds = {EtherShard};
+            step.materialItemNums = {level / 20};
+        }
+    }
 }
 
 void AddMonsterSkills(Tables& tables) {

@@ -202,8 +202,8 @@ void AddCutscenes(Tables& tables) {
 
     // The album has no place for it, as it is played by who stands there.
     Scene(tables, AldosBreakfast, "bread_01", {.category = CutsceneCategory::SubQuest})
-        .Say(Aldo, Text("この匂い……ミナのパンか！\n朝から、これだけを楽しみに立っていたんだ。",
-                        "That smell... Mina's bread! I've been standing here since dawn for this."))
+        .Say(Aldo, Text("この匂い……ミナのパンか！\nこれだけを楽しみに、ずっと立っていたんだ。",
+                        "That smell... Mina's bread! I've been standing here for hours, just for this."))
         .Say(Aldo, Text("半分、食べていくか？", "Will you have half?"))
         .Answer(Text("いただきます！", "Yes, please!"))
         .Answer(Text("ぜんぶどうぞ", "It's all yours"))

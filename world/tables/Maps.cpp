@@ -93,8 +93,8 @@ void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 positio
 void AddSounds(Tables& tables) {
     constexpr std::int32_t lake = 8101, wind = 8102, birds = 8111, brook = 8104, drips = 8105, crickets = 8106,
                            leaves = 8107, fire = 8108, windmill = 8109, crystal = 8110;
-    const std::int32_t night = darkHours, day = Flags(MapDayNightCycleFlag::Dawn, MapDayNightCycleFlag::Morning,
-                                                      MapDayNightCycleFlag::Daytime);
+    using Time = MapDayNightCycleFlag;
+    const std::int32_t day = Flags(Time::Morning, Time::Daytime), night = darkHours | Flags(Time::Dawn);
     AddSound(tables, Village, lake, {0, 0, 28}, 40);
     AddSound(tables, Village, birds, {0, 8, -8}, 45, day);
     AddSound(tables, Village, crickets, {0, 0, -14}, 35, night);

@@ -6,6 +6,8 @@
 #include "world/tables/Items.h"
 #include "world/tables/Tables.h"
 
+#include <string>
+
 namespace world {
 namespace {
 
@@ -14,12 +16,13 @@ using Effect = CommandEffectType;
 
 constexpr std::int32_t partnerThing = inBags | Flags(ItemFlag::StackEnabled);
 
-// So many points; a tenth of them reaches the partner.
-void AddTreat(Tables& tables, ForPartner id, Effect effect, std::int32_t points, const char* name,
+// So much more for the partner: a tenth of the points that the game counts for it.
+void AddTreat(Tables& tables, ForPartner id, Effect effect, const char* strength, std::int32_t gain, const char* name,
               const char* explanation) {
+    const std::int32_t points = 10 * gain;
     Add(*tables.masterItemData, id,
         {.name = name,
-         .explanation = explanation,
+         .explanation = strength + std::to_string(gain) + Text("。\n", ".\n") + explanation,
          .itemCategory = ItemCategory::Specialty,
          .flags = partnerThing,
          .rareRank = 2,
@@ -42,18 +45,17 @@ void AddPresent(Tables& tables, ForPartner id, std::int32_t rarity, std::int32_t
 } // namespace
 
 void AddPartners(Tables& tables) {
-    AddTreat(tables, MorningPorridge, Effect::AddPartnerMaxHp, 100, Text("朝のおかゆ", "Morning porridge"),
-             Text("相棒のHPに。\nふうふう、してから。", "For your partner's HP.\nBlow on it first."));
-    AddTreat(tables, CrunchyCarrot, Effect::AddPartnerPhysicalAttack, 20, Text("かじりにんじん", "Crunchy carrot"),
-             Text("相棒の攻撃に。\nいい音がするほど、効く。", "For your partner's attack.\nThe louder, the better."));
-    AddTreat(
-        tables, KnittedScarf, Effect::AddPartnerPhysicalDefense, 20, Text("手あみのえりまき", "Knitted scarf"),
-        Text("相棒の防御に。\nすこし長いのは、二人用だから。", "For your partner's defence.\nLong enough for two."));
-    AddTreat(
-        tables, StarryPostcard, Effect::AddPartnerMagicAttack, 20, Text("星のえはがき", "Starry postcard"),
-        Text("相棒の魔法攻撃に。\n切手が、ときどき光る。", "For your partner's magic.\nThe stamp glows at times."));
-    AddTreat(tables, SleepyTea, Effect::AddPartnerMagicDefense, 20, Text("おやすみのお茶", "Sleepy tea"),
-             Text("相棒の魔法防御に。\n夢も、おだやかになる。", "For your partner's magic\ndefence, and good dreams."));
+    AddTreat(tables, MorningPorridge, Effect::AddPartnerMaxHp, Text("相棒の最大HP+", "Your partner's HP +"), 15,
+             Text("朝のおかゆ", "Morning porridge"), Text("ふうふう、してから。", "Blow on it first."));
+    AddTreat(tables, CrunchyCarrot, Effect::AddPartnerPhysicalAttack, Text("相棒の攻撃+", "Your partner's attack +"), 3,
+             Text("かじりにんじん", "Crunchy carrot"), Text("いい音がするほど、効く。", "The louder, the better."));
+    AddTreat(tables, KnittedScarf, Effect::AddPartnerPhysicalDefense, Text("相棒の防御+", "Your partner's defence +"),
+             3, Text("手あみのえりまき", "Knitted scarf"),
+             Text("すこし長いのは、二人用だから。", "Long enough for two."));
+    AddTreat(tables, StarryPostcard, Effect::AddPartnerMagicAttack, Text("相棒の魔法攻撃+", "Your partner's magic +"),
+             3, Text("星のえはがき", "Starry postcard"), Text("切手が、ときどき光る。", "The stamp glows at times."));
+    AddTreat(tables, SleepyTea, Effect::AddPartnerMagicDefense, Text("相棒の魔法防御+", "Partner's magic defence +"), 3,
+             Text("おやすみのお茶", "Sleepy tea"), Text("夢も、おだやかになる。", "It brings good dreams."));
 
     AddPresent(tables, MatchingBracelet, 3, 20, Text("おそろいの腕輪", "Matching bracelet"),
                Text("ひとつは、あなたに。\n相棒の限界を、やぶる力になる。",

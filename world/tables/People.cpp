@@ -180,8 +180,8 @@ void AddPeople(Tables& tables) {
             .Say(Text("ふふ、きょうはもう大丈夫。ありがとう！", "Not today, dear. Thank you!"))
             .End()
             .Always()
-            .Ask(Text("助かる！ 草原の入口で見張りをしているアルドに、\n朝ごはんを届けてくれる？",
-                      "Aldo keeps watch where the meadow begins,\nwithout his breakfast. Would you take it to him?"))
+            .Ask(Text("助かる！ 草原の入口で見張りをしているアルドに、\nパンを届けてくれる？",
+                      "Aldo keeps watch where the meadow begins,\nwithout his bread. Would you take it to him?"))
             .If(IsYes())
             .Do(Execute::QuestSetOffer, WarmBread)
             .Do(Execute::SetNavigate, WarmBread)

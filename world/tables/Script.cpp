@@ -3,6 +3,7 @@
 #include "camera/CameraTalkType.h"
 #include "core/const/AnimationGroupConstant.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 
 #include <stdexcept>
@@ -133,9 +134,10 @@ Script& Script::Say(const std::string& text, Writer writer) {
 
 void Script::FillWindow(const std::string& text, std::size_t mostLines, Writer writer) {
     const bool isQuest = _kind == ScriptOf::Quest;
-    if (_speaker != 0)
-        Do(isQuest ? Execute::SetChoicesTitleByQuestMessageId : Execute::SetChoicesTitleByCharacterMessageId, 0,
-           _speaker);
+    const game::QuestData* const quest =
+        isQuest && _speaker == 0 ? game::FindRow(_tables.masterQuestData->records, &game::QuestData::id, _id) : nullptr;
+    if (const std::int32_t title = quest ? AddText(quest->questTitleName) : _speaker; title != 0)
+        Do(isQuest ? Execute::SetChoicesTitleByQuestMessageId : Execute::SetChoicesTitleByCharacterMessageId, 0, title);
     Do(isQuest ? Execute::SetChoicesMessageByQuestMessageId : Execute::SetChoicesMessageByCharacterMessageId, 0,
        AddText(BreakLines(text, 57, mostLines, writer)));
 }

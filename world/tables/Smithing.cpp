@@ -61,11 +61,15 @@ void AddTools(Tables& tables) {
 
 void AddEquipmentGrowth(Tables& tables, std::int32_t id, const ItemData& item) {
     const RarityBaseData rarity = GetRarity(item.rareRank);
-    Add(*tables.masterEquipMaxStateData, id, {.maxLevel = 1, .status = item.status});
-    Add(*tables.masterEquipMaxStateData, id,
-        {.maxLevel = rarity.maxBuildLevel, .status = GetPercent(item.status, 200)});
-    Add(*tables.masterEquipMaxStateData, id,
-        {.maxLevel = rarity.GetItemLevelMax(limitBreaks), .status = GetPercent(item.status, 250)});
+    // Each of the first levels is felt, even on a wooden sword.
+    const auto add = [&](std::int32_t level, std::int32_t percent) {
+        Add(*tables.masterEquipMaxStateData, id, {.maxLevel = level, .status = GetPercent(item.status, percent)});
+    };
+    for (std::int32_t level = 1; level <= 5; ++level)
+        add(level, 90 + 10 * level);
+    add(10, 200);
+    add(rarity.maxBuildLevel, 250);
+    add(rarity.GetItemLevelMax(limitBreaks), 300);
     for (std::int32_t i = 1; i <= limitBreaks; ++i)
         Add(*tables.masterEquipLimitBreakData, id, {.limitBreak = i, .status = GetPercent(item.status, 10 * i)});
 }

@@ -232,9 +232,8 @@ void AddGuardsRule(Tables& tables) {
     GoOn(script, GuardsRule, 1);
     script.On(Timing::QuestTalkCondition).If(IsWith(Aldo)).And(IsAt(1)).Do(Execute::NpcTalkCondition, 1);
     CheckBag(script.On(Timing::Talk), GuardsRule)
-        .Tell(
-            Text("三度勝って、三度あやまった。いい見張りだ。\nあと三十年で、朝ごはんを届けてもらえるぞ。",
-                 "Three wins, and three apologies. A fine guard.\nIn thirty years they'll bring you breakfast, too."));
+        .Tell(Text("三度勝って、三度あやまった。いい見張りだ。\nあと三十年で、パンを届けてもらえるぞ。",
+                   "Three wins, and three apologies. A fine guard.\nIn thirty years they'll bring you bread, too."));
     Finish(script, GuardsRule);
 }
 

@@ -1,6 +1,7 @@
 #include "world/tables/Tables.h"
 
 #include "data/master/item/MasterItemData.h"
+#include "data/master/map/MasterMapGimmickData.h"
 #include "data/master/map/MasterMapNpcData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
@@ -73,17 +74,23 @@ void BreakSentences(std::string& text) {
     text = BreakLines(text, listWidth, text.size());
 }
 
-// Whoever leads the player to somebody stands beside them, towards the middle of the map, and hides nobody.
-void StandBesidePeople(Tables& tables) {
-    for (game::QuestProgressData& step : tables.masterQuestProgressData->records)
+// Whoever leads the player to somebody or something stands beside it, towards the middle of the map, and hides nobody.
+void StandBesideGoals(Tables& tables) {
+    constexpr float roomForThings = 1.5f;
+    for (game::QuestProgressData& step : tables.masterQuestProgressData->records) {
+        if (step.goalType != game::QuestProgressGoalType::Npc || step.goalOffset != engine::Vector3{})
+            continue;
         for (const game::MapNpcData& npc : tables.masterMapNpcData->records)
-            if (step.goalType == game::QuestProgressGoalType::Npc && step.goalObjectId == npc.npcId &&
-                step.goalOffset == engine::Vector3{}) {
+            if (step.goalObjectId == npc.npcId) {
                 const engine::Quaternion facing = engine::Quaternion::Euler({0, npc.rotationY, 0});
                 for (const engine::Vector3 way :
                      {facing * engine::Vector3{0, 0, 0.4f}, facing * engine::Vector3{1.1f, 0, 0}})
                     step.goalOffset += Dot(way, npc.position) > 0 ? -way : way;
             }
+        for (const game::MapGimmickData& thing : tables.masterMapGimmickData->records)
+            if (step.goalObjectId == thing.gimmickId)
+                step.goalOffset = Normalize(engine::Vector3{-thing.position.x, 0, -thing.position.z}) * roomForThings;
+    }
 }
 
 bool IsOneOf(char32_t letter, std::u32string_view letters) { return letters.find(letter) != letters.npos; }
@@ -177,7 +184,7 @@ void AddTables(Files& files, const Files& made) {
         AddZephCards(tables);
         for (game::ItemData& item : tables.masterItemData->records)
             BreakSentences(item.explanation);
-        StandBesidePeople(tables);
+        StandBesideGoals(tables);
         ExpectOffers(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);

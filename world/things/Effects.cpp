@@ -36,10 +36,20 @@ void AddPrizeEffect(Files& files) {
     files.Add(folder + "effect.template", {text.begin(), text.end()});
 }
 
+// Shows the way, from the player's shoulders: it floats over the ground, a step ahead.
+void AddGuideEffect(Files& files) {
+    const std::string folder = "effects/field_guide_1/";
+    const std::string text =
+        R"({"layer": 12, "children": [{"name": "Light", "layer": 12, "position": [0, -0.85, 0.8], )" +
+        AddParticles(files, folder, {Glow(sky, "[0.3, 0.35]"), Motes(sky, white, "[0.2, 0.1, 0.2]", 10)}) + "}]}";
+    files.Add(folder + "effect.template", {text.begin(), text.end()});
+}
+
 } // namespace
 
 void AddEffects(Files& files) {
     AddPrizeEffect(files);
+    AddGuideEffect(files);
     const auto add = [&](const std::string& name, std::initializer_list<Particles> particles) {
         AddEffect(files, name, particles);
     };
@@ -54,7 +64,6 @@ void AddEffects(Files& files) {
     add("field_symbol_5", {Glow(pale, "[0.35, 0.4]"), Motes(white, pale, overHead, 5)}); // where something can be done
     add("field_symbol_7", {Pool(sky, "[0.8, 1.4]"), Pool(white, "[0.3, 0.5]")});         // fish
     add("field_ui_cursor_4", {Glow(pale, "[0.15, 0.2]")});                               // a cell of a room
-    add("field_guide_1", {Glow(sky, "[0.3, 0.35]"), Motes(sky, white, "[0.2, 0.1, 0.2]", 10)});
     add("field_guide_2", {Glow(gold, "[1.7, 2]"), Motes(gold, white, overHead, 8)});        // who waits far away
     add("event_bell_1", {Glow(sky, "[1, 1.2]"), Motes(sky, white, "[0.7, 0.5, 0.3]", 20)}); // a stone that rings
     add("event_fog_1",

@@ -429,7 +429,7 @@ std::vector<Area> GetMarks() {
         return Shape([lock = Lock(open)](Vector2 p) { return lock((p - Vector2{-0.05f, -0.3f}) * 1.5f) / 1.5f; });
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
-    const Shape rank = Move(Star(5, 0.8f, 0.37f), {0, 0.12f}); // a name stands close below
+    const Shape rank = Move(Star(5, 0.7f, 0.33f), {0, 0.24f}); // a name stands close below
     return {
         {496, 0, 16, 16, Icon(Turn(Polygon({{0, 0.9f}, {-0.55f, -0.6f}, {0.55f, -0.6f}}), 45), gold)},
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},

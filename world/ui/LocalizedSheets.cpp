@@ -153,11 +153,12 @@ constexpr Label labels[] = {
     {904, 880, 120, 120, button, 22, 0xF2C531, "ショップ", "SHOP", Bag},
 };
 
-// How the smith's work went. The game shows them twice as large.
+// How the smith's work went, and the partner's training. The game shows them twice as large.
 constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE REFINED!"},
                               {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
                               {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
                               {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
+                              {0, 192, 512, 56, letters, 26, 0xFFE07A, "相棒が強くなった！", "STRONGER PARTNER!"},
                               {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
                               {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
                               {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},

@@ -184,8 +184,7 @@ void Battle::Acknowledge(Player& player) {
             player.Send(Describe(fighter, participant->second));
             leavings.push_back(MakeLeaving(fighter.id));
         }
-    game::ActionEvent states; // that are in force already
-    states.actionResponse = game::ActionResponse::ResumeBuff;
+    std::map<std::int32_t, game::ActionEvent> states; // that are in force already, by the skills that have brought them
     for (Fighter& fighter : _fighters) {
         if (fighter.IsMonster() && fighter.IsDown() && !isAnnounced(fighter.id))
             continue;
@@ -193,25 +192,24 @@ void Battle::Acknowledge(Player& player) {
         fighter.entrant.maxHitPoint = fighter.strength.maxHitPoint;
         player.Send(Describe(fighter, participant->second));
         for (const FighterState& state : fighter.states) {
-            states.actionId = state.skillId;
-            game::ActionResultPacket& result = states.actionResults.emplace_back();
-            result.targetId = fighter.id;
-            game::ParameterEffectInfoPacket& info = result.effectInfos.emplace_back();
-            info.type =
-                static_cast<std::int32_t>(GetEffectType(state.effect.state, state.effect.value, state.effect.lasts));
-            info.value1 = state.value;
-            info.value2 = state.effect.lasts == Lasts::Time ? static_cast<std::int32_t>((state.end - _time) * 1000)
-                                                            : state.effect.amount;
+            game::ActionEvent& event = states[state.skillId];
+            event.actionResponse = game::ActionResponse::ResumeBuff;
+            event.actionId = state.skillId;
+            AddState(event, fighter, state,
+                     state.effect.lasts == Lasts::Time ? static_cast<std::int32_t>((state.end - _time) * 1000)
+                                                       : state.effect.amount);
         }
     }
-    if (!states.actionResults.empty())
-        player.Send(states);
+    for (const auto& [skillId, event] : states)
+        player.Send(event);
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
-    if (_isDecided) // over before this game was ready; nobody is sent home for a battle that was lost without them
-        Tell(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish);
-    else if (const Fighter* const leader = Find(player.GetLeaderId()); leader && leader->IsDown())
+    if (_isDecided) { // before this game was ready; nobody is sent home for a battle that was lost without them
+        if (End(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish))
+            TellEnd(player);
+    } else if (const Fighter* const leader = Find(player.GetLeaderId()); leader && leader->IsDown()) {
         AskAboutReviving(player);
+    }
 }
 
 void Battle::SendRaid() {
@@ -236,7 +234,7 @@ void Battle::SendAway(std::int32_t playerId) {
         const game::BattleLeavingEvent event = MakeLeaving(fighter->id);
         std::erase_if(_gone, [&](const Fighter& other) { return other.id == fighter->id; });
         _gone.push_back(*fighter);
-        if (_players.at(playerId).end) { // has run away, or knows already what the battle has brought
+        if (_players.at(playerId).end && !fighter->hasGivenUp) { // has run away, or knows what the battle has brought
             _gone.back().hate = 0;
             _gone.back().hasHelped = false;
         }
@@ -369,10 +367,8 @@ void Battle::Reply(Player& player, const game::ResurrectionChoicesReplyReq& requ
     if (answer.Result != Result::Success)
         return;
     participant->second.choiceEnd = 0;
-    if (request.Reply == Choice::NoReviveHere) {
-        leader->hasGivenUp = true;
-        return CheckEnd();
-    }
+    if (request.Reply == Choice::NoReviveHere)
+        return GiveUp(player);
     game::ActionEvent event;
     event.actionResponse = game::ActionResponse::Revive;
     event.attackerId = event.targetId = leader->id;
@@ -404,13 +400,13 @@ void Battle::Update() {
         Begin();
     }
     for (auto& [playerId, participant] : _players)
-        if (participant.choiceEnd != 0 && now > participant.choiceEnd) {
+        if (participant.choiceEnd != 0 && now > participant.choiceEnd && !_isDecided) {
             participant.choiceEnd = 0;
-            if (Fighter* const leader = Find(_world.FindPlayer(playerId)->GetLeaderId()))
-                leader->hasGivenUp = true;
-            game::ResurrectionChoicesEvent event; // too late now
-            _world.FindPlayer(playerId)->Send(event);
+            _world.FindPlayer(playerId)->Send(game::ResurrectionChoicesEvent()); // too late now
+            GiveUp(*_world.FindPlayer(playerId));
         }
+    if (_isDecided)
+        return;
     if (_pause > 0) {
         _pause -= step;
         return CheckEnd();
@@ -454,11 +450,25 @@ void Battle::CheckEnd() {
         Finish(false);
 }
 
+// Who doesn't want to rise again needn't wait for the others, but has a share in what they win.
+void Battle::GiveUp(Player& player) {
+    for (Fighter& fighter : _fighters)
+        fighter.hasGivenUp |= fighter.playerId == player.id;
+    CheckEnd();
+    if (_isDecided || !End(player, Reason::Lose))
+        return;
+    TellEnd(player);
+    SendAway(player.id);
+}
+
 void Battle::Finish(bool isWon) {
     _isDecided = true;
     _isWon = isWon;
-    for (Player* const player : GetThere())
-        Tell(*player, GetEnd(player->id));
+    std::vector<Player*> others = GetThere();
+    std::erase_if(others, [&](Player* player) { return !End(*player, GetEnd(player->id)); });
+    for (Player* const player : others) // once all are as the battle has left them: a reward may heal everybody
+        TellEnd(*player);
+    RewardTheGone();
     if (Has(encounter, game::BattleRegulationFlag::RaidBattle))
         RememberRaid();
 }
@@ -524,25 +534,42 @@ bool Battle::HasEnded(std::int32_t playerId, Reason reason) const {
     return participant != _players.end() && participant->second.end == reason;
 }
 
-void Battle::Tell(Player& player, Reason reason) {
+bool Battle::End(Player& player, Reason reason) {
     Participant& participant = _players.at(player.id);
     if (participant.end)
-        return;
+        return false;
     participant.end = reason;
     participant.choiceEnd = 0;
+    KeepHitPoints(player);
+    return true;
+}
+
+void Battle::TellEnd(Player& player) {
+    const Reason reason = *_players.at(player.id).end;
     game::ActionFinishedEvent event;
     event.Message = reason;
     event.EnemyPartyId = encounter.id;
     event.NextBattle = reason == Reason::NextWave;
     event.ShowResult = reason == Reason::Win && !IsDuel();
     event.BattleElapsedTime.emplace(static_cast<std::int32_t>(_time));
-    KeepHitPoints(player);
     if ((event.ShowResult || event.NextBattle) && HasHelped(player.id))
         Reward(player, event);
     player.Send(event);
 }
 
-void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
+void Battle::RewardTheGone() {
+    for (const Fighter& fighter : _gone) {
+        Player* const player = _world.FindPlayer(fighter.playerId);
+        if (!_isWon || !player || !fighter.IsPlayed() || !fighter.hasGivenUp || !fighter.hasHelped || Find(fighter.id))
+            continue;
+        game::ActionFinishedEvent unseen;
+        Reward(*player, unseen, true);
+        player->Announce("仲間が戦いに勝ち、分け前を受け取りました。",
+                         "Your friends have won, and you get your share.");
+    }
+}
+
+void Battle::Reward(Player& player, game::ActionFinishedEvent& event, bool isGone) {
     Exchange gains(player);
     for (const std::int32_t id : _defeated)
         if (const MonsterKind* const kind = FindMonster(id)) {
@@ -560,6 +587,8 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
     earned.baseExp = event.baseExp;
     gains.Give(earned);
     gains.Finish();
+    if (isGone)
+        gains.Tell(game::TradeType::None);
 
     for (const std::int32_t id : _defeated)
         if (const MonsterKind* const kind = FindMonster(id))
@@ -589,6 +618,8 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
     found.Give(reward);
     if (found.Finish() == Exchange::Result::Success) {
         event.RewardParam.BagDiff = found.GetChanges();
+        if (isGone)
+            found.Tell(game::TradeType::None);
     } else {
         event.RewardParam.QuestRewardIds.clear();
         PutIntoRewardBox(player, reward, game::TemporaryRewardBoxType::AreaBoss,

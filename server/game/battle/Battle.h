@@ -78,9 +78,14 @@ private:
     void AddMonster(std::int32_t kind);
     void Begin();
     void Finish(bool isWon);
-    void Tell(Player& player, game::BattleFinishedDisplayReason reason);
+    // For one of them; the others may go on. False when it was over already.
+    bool End(Player& player, game::BattleFinishedDisplayReason reason);
+    void TellEnd(Player& player);
+    void GiveUp(Player& player);
     bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
-    void Reward(Player& player, game::ActionFinishedEvent& event);
+    // What it has brought. Who isn't in it any more hears of it at once.
+    void Reward(Player& player, game::ActionFinishedEvent& event, bool isGone = false);
+    void RewardTheGone();
     void KeepHitPoints(Player& player);
     void RememberRaid();
     void SendAway(std::int32_t playerId); // the fighters of somebody who has left
@@ -102,6 +107,8 @@ private:
     void Heal(Fighter& fighter, Fighter& target, const game::SkillData& skill, game::ActionEvent& event);
     void AddStates(Fighter& fighter, const std::vector<Fighter*>& targets, std::int32_t skillId,
                    game::ActionEvent& event);
+    static void AddState(game::ActionEvent& event, const Fighter& target, const FighterState& state,
+                         std::int32_t amount); // that is left of it
     void Revive(Fighter& target, game::ActionEvent& event);
     void Chain(Fighter& fighter, std::int32_t targetId, game::ActionEvent& event);
     void ChainCard(Fighter& fighter);

@@ -177,6 +177,8 @@ std::vector<Fighter*> Battle::GetTargets(const Fighter& fighter, const SkillData
         if (targets.size() > 1)
             targets.resize(1);
     };
+    if (skill.id == world::Escape) // the others stay
+        std::erase_if(targets, [&](const Fighter* target) { return target->playerId != fighter.playerId; });
     switch (skill.selectType) {
         case game::SelectType::EnemySingle:
             takeFirst(targetId);
@@ -296,7 +298,8 @@ void Battle::Act(Fighter& fighter) {
     if (isEscape) {
         const std::int32_t playerId = fighter.playerId;
         if (Player* const player = _world.FindPlayer(playerId))
-            Tell(*player, game::BattleFinishedDisplayReason::Escape);
+            if (End(*player, game::BattleFinishedDisplayReason::Escape))
+                TellEnd(*player);
         return SendAway(playerId); // the fighter is gone from here on
     }
     if (fighter.chain != oldChain)
@@ -319,7 +322,8 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     const bool isChosen = fighter.IsPlayed() && action.skillId != 0 && action.targetId == target.id;
     const bool isSpared = encounter.isLesson && target.IsMonster() && !(isChosen && target.hitPoint <= half);
     const std::int32_t least = isSpared ? std::min(target.hitPoint, half) : 0;
-    for (std::int32_t strike = 0; strike < effects.strikes && !target.IsDown(); ++strike) {
+    std::int32_t strike = 0;
+    for (; strike < effects.strikes && !target.IsDown(); ++strike) {
         if (target.Is(State::Avoid)) {
             Add(event, target, Type::Avoid, 0, 0, strike);
             continue;
@@ -361,7 +365,10 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     }
     if (!target.IsDown())
         return;
-    Add(event, target, Type::Death);
+    if (!target.states.empty()) // the game would keep them until their time is up
+        for (const std::int32_t group : {bad, good})
+            Add(event, target, Type::RemoveBuff, group, 0, strike - 1);
+    Add(event, target, Type::Death, 0, 0, strike - 1);
     target.states.clear();
     target.action.reset();
     if (target.monster) {
@@ -417,13 +424,18 @@ void Battle::AddStates(Fighter& fighter, const std::vector<Fighter*>& targets, s
                 return old.skillId == skillId && old.effect.state == effect.state;
             });
             target->states.push_back({effect, skillId, value, _time + effect.amount / 1000., _time + pulse});
-            game::ParameterEffectInfoPacket& info =
-                Add(event, *target, GetEffectType(effect.state, effect.value, effect.lasts), value, effect.amount);
-            info.groupId1 = IsBad(effect.state, effect.value) ? bad : good;
-            if (effect.lasts == Lasts::Attacks)
-                info.Value3.emplace(anyAttack);
+            AddState(event, *target, target->states.back(), effect.amount);
         }
     }
+}
+
+void Battle::AddState(ActionEvent& event, const Fighter& target, const FighterState& state, std::int32_t amount) {
+    const StateEffect& effect = state.effect;
+    game::ParameterEffectInfoPacket& info =
+        Add(event, target, GetEffectType(effect.state, effect.value, effect.lasts), state.value, amount);
+    info.groupId1 = IsBad(effect.state, effect.value) ? bad : good;
+    if (effect.lasts == Lasts::Attacks)
+        info.Value3.emplace(anyAttack);
 }
 
 // Hits on the same one bring a friend along, if the job knows how.

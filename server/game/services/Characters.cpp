@@ -7,6 +7,7 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 #include "server/game/Newcomers.h"
 #include "world/tables/Ids.h"
 
@@ -75,6 +76,7 @@ game::HumanAvatarPacket MakePartnerLook(game::HumanAvatarPacket look) {
 void Create(Player& player) {
     game::HumanAvatarPacket look;
     const std::string name = player.world.store.GetCharacter(player.id, look);
+    Shorten(look); // it may have been stored without that
     const game::MasterDatas& tables = player.world.tables;
     const Newcomers& newcomers = player.world.memories.Get<Newcomers>();
     PlayerStatusPacket status = MakeStatus(player.id, name, look, firstJob, tables);

@@ -2,6 +2,7 @@
 #include "net/message/social/DealingMessages.h"
 #include "server/game/Friends.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 
 #include <algorithm>
 #include <array>
@@ -98,8 +99,11 @@ void Leave(Player& player) {
     const DealingPtr dealing = GetDealing(player);
     if (!dealing)
         return;
-    Tell(*dealing, dealing->GetOther(dealing->GetSide(player)), DealingState::Cancel,
-         DealingCancelResponse::CancelRequest);
+    const Side& side = dealing->GetSide(player);
+    Side& other = dealing->GetOther(side);
+    if (side.state == DealingState::ApprovalButton)
+        HoldBack(player.world, other.player->id, player.id, Question::Trade);
+    Tell(*dealing, other, DealingState::Cancel, DealingCancelResponse::CancelRequest);
     Forget(*dealing);
 }
 
@@ -113,7 +117,7 @@ void Start(Player& player, const game::DealingStartReq& request) {
         return refuse(DealingResponse::PartnerIsNotExisting);
     if (HasBlocked(player.world, other->id, player.id))
         return refuse(DealingResponse::TargetBlocked);
-    if (GetDealing(*other))
+    if (GetDealing(*other) || !MayAsk(player, *other, Question::Trade))
         return refuse(DealingResponse::PartnerNotAvailable);
     const auto dealing = std::make_shared<Dealing>();
     dealing->id = player.world.store.MakeNumber();

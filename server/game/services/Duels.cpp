@@ -2,6 +2,7 @@
 #include "net/message/battle/BattleHelpMessages.h"
 #include "server/game/Friends.h"
 #include "server/game/GroupContents.h"
+#include "server/game/Limits.h"
 #include "server/game/Outings.h"
 #include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
@@ -78,7 +79,7 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     const std::vector<Player*> others = player.GetOthers();
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
     if (other == others.end() || !CanFightDuel(player) || !CanFightDuel(**other) || MayMeanAnother(**other, player) ||
-        HasBlocked(player.world, (*other)->id, player.id))
+        HasBlocked(player.world, (*other)->id, player.id) || !MayAsk(player, **other, Question::Duel))
         return Tell(&player, DuelAnswer::Cancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
     game::ApplyPvPBattleEvent event;
@@ -97,6 +98,8 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
     }
     Player* const challenger = world.FindPlayer(duel->challenger);
     if (request.PvPReason != Reason::Success) {
+        if (request.PvPReason == Reason::SelectCancel) // the player, and not the game alone
+            HoldBack(world, duel->challenger, player.id, Question::Duel);
         GetDuels(world).erase(duel);
         return Tell(challenger,
                     request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);

@@ -3,6 +3,7 @@
 #include "net/message/item/EquipMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 
 #include <algorithm>
 #include <initializer_list>
@@ -70,7 +71,8 @@ void WearAll(Player& player, const game::EquipAllReq& request) {
 void Customize(Player& player, const game::CustomizeReq& request) {
     for (const game::ItemCustom& custom : request.customData)
         for (const auto shelf : {bagShelf, storageShelf, dresserShelf})
-            if (auto item = player.world.store.Find(shelf, player.id, custom.ItemUniqueId)) {
+            if (auto item = player.world.store.Find(shelf, player.id, custom.ItemUniqueId);
+                item && IsGenuine(custom.BaseData)) {
                 item->Custom = {custom.BaseData};
                 player.Put(shelf, *item, custom.ItemUniqueId);
             }

@@ -5,6 +5,7 @@
 #include "net/message/social/FriendMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Collection.h"
+#include "server/game/Limits.h"
 
 #include <algorithm>
 #include <iterator>
@@ -127,7 +128,7 @@ void SetFollows(Player& player, std::int32_t otherId, bool follows) {
 }
 
 void Follow(Player& player, const game::FriendAttractReq& request) {
-    const World& world = player.world;
+    World& world = player.world;
     const std::int32_t otherId = request.PartnerId;
     const auto refuse = [&](FriendResponse why) { RefuseFriendship(player, FriendRequest::Attract, why); };
     if (otherId == player.id)
@@ -141,6 +142,11 @@ void Follow(Player& player, const game::FriendAttractReq& request) {
         return refuse(FriendResponse::AlreadyRegistered);
     if (std::ranges::count_if(all, [](const auto& each) { return each.second.follows; }) >= mostFollowed)
         return refuse(FriendResponse::ReachLimit);
+    if (const Player* const other = world.FindPlayer(otherId)) { // who is asked whether to follow, too
+        if (!MayAsk(player, *other, Question::Friend))
+            return refuse(FriendResponse::AccessIsBusy);
+        HoldBack(world, player.id, otherId, Question::Friend);
+    }
     SetFollows(player, otherId, true);
 }
 

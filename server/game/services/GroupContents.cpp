@@ -6,7 +6,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/quest/GroupFinderUtil.h"
 #include "net/ServerTime.h"
-#include "net/message/social/ChatMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Outings.h"
@@ -166,16 +165,6 @@ void SendReward(Player& player, const game::QuestRewardData& row) {
     SendPresent(player, MakeBargain(row).get);
 }
 
-void TellOfPresent(const Player& player) {
-    constexpr std::int64_t seconds = 20;
-    game::AnnounceEvent event;
-    event.AnnounceId = player.world.MakeObjectId();
-    event.EndTime.ticksOfUniversalTime = player.world.GetTime().ticks + seconds * game::DateTime::TicksPerSecond;
-    event.Message = player.isJapanese ? "バッグがいっぱいなので、報酬はプレゼントに届きました。"
-                                      : "Your bag is full: the reward waits with your presents.";
-    player.Send(event);
-}
-
 std::optional<game::TradePacketParameter> TakeCost(const Player& player) {
     auto cost = player.world.store.Find(costShelf, player.id);
     player.world.store.Remove(costShelf, player.id);
@@ -303,7 +292,8 @@ GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::Tr
         reward.goods = MakeBargain(*row).get;
     if (reward.isPresent) {
         SendReward(player, *row);
-        TellOfPresent(player);
+        player.Announce("バッグがいっぱいなので、報酬はプレゼントに届きました。",
+                        "Your bag is full: the reward waits with your presents.");
     }
     reward.update.tradeType = type; // of a present, the game hears that nothing has come
     if (reward.isGiven)

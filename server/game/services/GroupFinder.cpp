@@ -4,6 +4,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/ServerTime.h"
 #include "server/game/GroupContents.h"
+#include "server/game/Limits.h"
 #include "server/game/Missions.h"
 #include "server/game/Outings.h"
 #include "server/game/Parties.h"
@@ -146,7 +147,7 @@ Group FindCompanions(const Player& player) {
     for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
         if (Player* const other = player.world.FindPlayer(static_cast<std::int32_t>(id));
             other && other != &player && other->IsInField() && !IsOut(*other) && !FindRoom(*other) &&
-            !OffersHelp(*other))
+            !OffersHelp(*other) && MayAsk(player, *other, Question::Content))
             companions.push_back(other);
     return companions;
 }
@@ -212,6 +213,9 @@ void Cancel(Player& player, const GroupFinderReq& request) {
     FinderRoom* const room = FindRoom(player);
     if (!room)
         return Answer(player, request, MatchResult::Failure);
+    if (FindMember(*room, player.id)->answer == Member::Answer::Asked) // the others go without the player
+        for (const Member& other : room->members)
+            HoldBack(player.world, other.playerId, player.id, Question::Content);
     TellPlainly(player, *room, request.Operation, MatchResult::CancelOwn);
     Leave(player.world, *room, player.id);
 }

@@ -88,6 +88,13 @@ HallResult GiveToHall(Player& player, std::int32_t guild, const HallTargets& tar
     return HallResult::Success;
 }
 
+// The player's own game enters it anew by itself.
+void ShowHallAnew(const Player& player, std::int32_t guild) {
+    for (auto& [client, other] : player.world.players)
+        if (&other != &player && other.IsInField() && IsInHall(other) && other.GetPlace().ownerId == guild)
+            other.GoTo(other.GetPlace());
+}
+
 HallResult CreatePiece(Player& player, std::int32_t guild, const HallTargets& targets) {
     const HallPieceKind* const kind = FindHallPiece(targets);
     if (!kind)
@@ -102,18 +109,16 @@ HallResult CreatePiece(Player& player, std::int32_t guild, const HallTargets& ta
             return HallResult::NotHaveCost;
     piece.isCreated = true;
     player.world.store.Put(hallPieceShelf, guild, kind->id, piece);
+    ShowHallAnew(player, guild);
     return HallResult::Success;
 }
 
-// The player's own game enters it anew by itself.
 HallResult Remodel(Player& player, std::int32_t guild) {
     if (!MayRemodel(player, guild))
         return HallResult::NotEnablePermission;
     World& world = player.world;
     world.store.Put(hallStyleShelf, 0, guild, world.store.Get(hallStyleShelf, 0, guild).value == 0 ? 1 : 0);
-    for (auto& [client, other] : world.players)
-        if (&other != &player && other.IsInField() && IsInHall(other) && other.GetPlace().ownerId == guild)
-            other.GoTo(other.GetPlace());
+    ShowHallAnew(player, guild);
     return HallResult::Success;
 }
 

@@ -72,15 +72,23 @@ struct Side {
     const bool isForGuild;
 };
 
+BondHideoutEvent MakeSupportInfo(const Player& player);
+
 void AddPoints(const Player& player, std::int32_t guild, std::int32_t forGuild, std::int32_t forPlayer,
                std::int32_t experience = 0) {
     World& world = player.world;
+    const std::int32_t level = GetHideoutLevel(world, guild);
     GuildHideout hideout = world.store.Get(hideoutShelf, 0, guild);
     hideout.points = std::clamp(hideout.points + forGuild, 0, mostGuildPoints);
     hideout.experience += experience;
     world.store.Put(hideoutShelf, 0, guild, hideout);
     player.Put(ownHideoutPointsShelf,
                std::clamp(player.Get(ownHideoutPointsShelf, guild).Value + forPlayer, 0, mostOwnPoints), guild);
+    if (GetHideoutLevel(world, guild) == level)
+        return;
+    for (auto& [client, member] : world.players) // supports are as good as the hideout
+        if (GetActiveGuild(member) == guild)
+            member.Send(MakeSupportInfo(member));
 }
 
 void AddContribution(World& world, std::int32_t number, std::int32_t gold) {
@@ -364,8 +372,13 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
                   row.rewardBondHideoutExp);
         AddContribution(player.world, side.guild, row.rewardBondContribution);
     });
-    if (isRewarded())
-        Count(player, game::BondHideoutMissionGroupType::BondQuestComplete, 1);
+    if (!isRewarded())
+        return result;
+    Count(player, game::BondHideoutMissionGroupType::BondQuestComplete, 1);
+    for (auto& [client, other] : player.world.players) // whose icons have counted it
+        if (side.isForGuild && other.id != player.id && GetActiveGuild(other) == side.guild &&
+            IsGuildLeader(other, side.guild))
+            TellMissions(other);
     return result;
 }
 

@@ -3,10 +3,11 @@
 #include "server/game/Friends.h"
 #include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 #include "server/game/Progress.h"
 
 #include <algorithm>
-#include <set>
+#include <map>
 
 namespace server {
 namespace {
@@ -18,7 +19,7 @@ constexpr std::size_t mostOnBoard = 50;                                   // of 
 
 // To these the player may say yes.
 struct GuildInvitations {
-    std::multiset<std::int32_t> guilds; // each question can be answered
+    std::multimap<std::int32_t, std::int32_t> guilds; // and who has asked; each question can be answered
 };
 
 bool IsFull(const game::BondParameter& bond) { return bond.MemberCount >= bond.MemberMax; }
@@ -38,7 +39,7 @@ game::BondInviteResponseEvent::BondInviteResponseResult CheckInvitation(const Pl
         return ERROR_NOT_AFFILIATION;
     if (!IsGuildLeader(player, guild))
         return ERROR_NOT_LEADER;
-    if (!other)
+    if (!other || !MayAsk(player, *other, Question::Guild)) // who has said no isn't there for the player
         return ERROR_NOT_CONNECT;
     if (HasBlocked(player.world, other->id, player.id))
         return ERROR_TARGET_BLOCKED;
@@ -55,7 +56,7 @@ void InviteToGuild(Player& player, const game::BondInviteReq& request) {
     answer.BondID = request.BondID;
     answer.result = CheckInvitation(player, other, request.BondID);
     if (answer.result == game::BondInviteResponseEvent::BondInviteResponseResult::SUCCESS) {
-        other->Remember<GuildInvitations>().guilds.insert(request.BondID);
+        other->Remember<GuildInvitations>().guilds.emplace(request.BondID, player.id);
         game::BondInviteEvent invitation;
         invitation.BondID = request.BondID;
         invitation.BondName = player.world.store.Get(guildShelf, 0, request.BondID).name;
@@ -66,13 +67,15 @@ void InviteToGuild(Player& player, const game::BondInviteReq& request) {
 
 void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
     using enum game::BondConfirmEvent::BondConfirmResult;
-    const bool isInvited = !player.Remember<GuildInvitations>().guilds.extract(request.BondID).empty();
+    const auto invitation = player.Remember<GuildInvitations>().guilds.extract(request.BondID);
     game::BondConfirmEvent answer;
     if (!request.JoinFlag) {
+        if (invitation)
+            HoldBack(player.world, invitation.mapped(), player.id, Question::Guild);
         answer.result = CANCEL;
         return player.Send(answer);
     }
-    switch (isInvited ? JoinGuild(player.world, request.BondID, player.id) : BondApplicationResult::NotRecruited) {
+    switch (invitation ? JoinGuild(player.world, request.BondID, player.id) : BondApplicationResult::NotRecruited) {
         case BondApplicationResult::Success:
             answer.result = SUCCESS;
             break;
@@ -115,7 +118,7 @@ void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
     } else if (answer.Params.empty()) {
         answer.Result = BondApplicationResult::NotRecruited;
     } else {
-        player.Remember<GuildInvitations>().guilds.insert(answer.Params[0].BondId);
+        player.Remember<GuildInvitations>().guilds.emplace(answer.Params[0].BondId, 0); // nobody has
     }
     player.Send(answer);
 }

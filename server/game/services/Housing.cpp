@@ -38,6 +38,7 @@ constexpr Shelf<game::ByteParameter> houseShelf{"house"};                  // no
 constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by the ids of their owners
 constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by the ids of the table's rows
 constexpr Shelf<Place> outsideShelf{"outside"};                            // where the player came from into a house
+constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"};          // by the places of rooms in the house
 
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
@@ -177,8 +178,16 @@ std::int32_t CalcRoomScore(const World& world, const Furniture& furniture) {
     return score;
 }
 
+// Who tears a room down has its furniture, so the next one in its place comes without.
 void Build(Player& player, Room& room) {
-    const Furniture furniture = Furnish(player.world, room);
+    Furniture furniture = Furnish(player.world, room);
+    const std::int64_t place = room.Floor * 0x100 + room.Number;
+    if (player.world.store.Find(furnishedShelf, player.id, place))
+        std::erase_if(furniture.objects, [&](const game::HousingEditObjectParameter& object) {
+            const auto* const row = player.world.tables.masterHousingObjectData->GetById(object.ObjectMstId);
+            return !row || row->itemMstId != 0;
+        });
+    player.Put(furnishedShelf, 1, place);
     room.RoomId = player.world.store.MakeNumber();
     room.RoomPoint = CalcRoomScore(player.world, furniture);
     player.Put(furnitureShelf, furniture, room.RoomId);

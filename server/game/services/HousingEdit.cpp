@@ -5,6 +5,7 @@
 #include "net/message/activity/HousingEditMessages.h"
 #include "server/game/Houses.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 #include "server/game/Services.h"
 #include "server/game/WebShop.h"
 
@@ -80,7 +81,7 @@ bool FitsInRoom(const Player& player, const RoomObjects& objects, game::HousingR
     const game::HousingGridPosition room(HousingUtility::HousingRoomGradeToSizeFlag(grade));
     for (const auto& [number, object] : objects) {
         const HousingObjectData* const row = player.world.tables.masterHousingObjectData->GetById(object.ObjectMstId);
-        if (!row || number < 0 ||
+        if (!row || number < 0 || !IsGenuine(object) ||
             !HousingUtility::IsInGrid(HousingUtility::ObjPosNumberToGridPosition(number, room),
                                       HousingUtility::RotationShape(row->shapeData, object.RotY), room))
             return false;

@@ -3,6 +3,7 @@
 #include "net/message/activity/RideMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 
 #include <algorithm>
 
@@ -35,7 +36,8 @@ void Rename(Player& player, const game::ScenarioInputReq& request) {
 void SetLook(Player& player, const game::AvatarReq& request) {
     game::ScenarioInputEvent answer;
     answer.scenarioId = request.scenarioId;
-    if (IsOwn(player, request.scenarioId) && request.avatarType == game::EntrantAvatarType::Human) {
+    if (IsOwn(player, request.scenarioId) && request.avatarType == game::EntrantAvatarType::Human &&
+        IsGenuine(request.humanAvatar)) {
         game::PlayerStatusPacket status = player.Get(statusShelf, request.scenarioId);
         status.avatarLook.humanAvatar = request.humanAvatar;
         player.Put(statusShelf, status, request.scenarioId);

@@ -15,6 +15,7 @@
 #include "server/game/FieldBuffs.h"
 #include "server/game/Inventory.h"
 #include "server/game/Outings.h"
+#include "server/game/battle/Battles.h"
 
 #include <algorithm>
 #include <random>
@@ -43,12 +44,19 @@ constexpr std::pair<CommandEffectType, std::vector<std::int32_t> CollectedStampE
 
 constexpr std::int32_t mostBoxes = 50; // opened at once
 constexpr std::int32_t buffSeconds = 30 * 60;
+constexpr std::int64_t longestBuff = game::DateTime::TicksPerDay; // however much one drinks
+
+// What ends later isn't in force yet: the server may begin on any day.
+bool IsInForce(const World& world, const game::DateTimePacket& end) {
+    const std::int64_t left = end.ticksOfUniversalTime - world.GetTime().ticks;
+    return left > 0 && left <= longestBuff;
+}
 
 std::vector<game::ActiveFieldBuffParameter> GetBuffs(const Player& player) {
     std::vector<game::ActiveFieldBuffParameter> buffs;
     const std::int64_t now = player.world.GetTime().ticks;
     for (const auto& [id, end] : player.GetAll(buffShelf))
-        if (end.ticksOfUniversalTime > now) {
+        if (IsInForce(player.world, end)) {
             game::ActiveFieldBuffParameter& buff = buffs.emplace_back();
             buff.FieldBuffId = static_cast<std::int32_t>(id);
             buff.RemainingTimeSec =
@@ -59,8 +67,11 @@ std::vector<game::ActiveFieldBuffParameter> GetBuffs(const Player& player) {
 
 void Prolong(Player& player, std::int32_t buffId) {
     game::DateTimePacket end = player.Get(buffShelf, buffId);
+    const std::int64_t now = player.world.GetTime().ticks;
+    if (!IsInForce(player.world, end))
+        end.ticksOfUniversalTime = now;
     end.ticksOfUniversalTime =
-        std::max(end.ticksOfUniversalTime, player.world.GetTime().ticks) + buffSeconds * game::DateTime::TicksPerSecond;
+        std::min(end.ticksOfUniversalTime + buffSeconds * game::DateTime::TicksPerSecond, now + longestBuff);
     player.Put(buffShelf, end, buffId);
 }
 
@@ -134,6 +145,13 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         exchange.Fail(Result::ForbiddenUseItem);
     else if (!kind->IsUnlimited())
         exchange.Take(request.itemUniqueId, times);
+    const auto does = [&](CommandEffectType type) {
+        return kind && std::ranges::count(kind->itemEffects, type, &game::ItemEffectInfo::type) > 0;
+    };
+    const bool heals = does(CommandEffectType::AddCureHitPoint) || does(CommandEffectType::RateCureHitPoint);
+    if ((heals && player.world.memories.Get<Battles>().FindOf(player)) || // in which a friend has taken the player
+        (does(CommandEffectType::Teleport) && player.IsOnItsWay()))
+        exchange.Fail(Result::ForbiddenUseItem);
     const bool isForOthers = kind && kind->itemEffects[0].type == CommandEffectType::FieldRandomItemPresent;
     if (isForOthers && player.GetOthers().empty())
         exchange.Fail(Result::ForbiddenUseItem);

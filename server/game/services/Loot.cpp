@@ -98,7 +98,8 @@ void ShowFinds(Player& player) {
     finds.here.clear();
     for (const Spot& spot : spots) {
         const std::int64_t taken = player.Get(takenShelf, &spot - spots).ticksOfUniversalTime;
-        const bool isBack = player.world.GetTime().ticks > taken + regrowth;
+        const std::int64_t now = player.world.GetTime().ticks;
+        const bool isBack = now > taken + regrowth || now < taken; // as the server may begin on any day
         if (spot.mapId != player.GetPlace().mapId || !isBack)
             continue;
         Find find;

@@ -1,12 +1,14 @@
 #include "server/game/Missions.h"
 
 #include "core/const/GameConstant.h"
+#include "core/text/CharCode.h"
 #include "core/util/TimeUtil.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "server/game/Collection.h"
+#include "server/game/Limits.h"
 
 #include <algorithm>
 #include <array>
@@ -27,21 +29,36 @@ struct Mission : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Mission, {0, &Self::begin}, {1, &Self::count}, {2, &Self::isRewarded})
 
-constexpr Shelf<Mission> missionShelf{"missions"}; // by their ids
+// By their days or weeks and their ids, as the server may begin on any day and then on this one again.
+constexpr Shelf<Mission> missionShelf{"missions of days"};
+constexpr std::int64_t mostMissions = 10'000;
 
 bool IsDaily(const MissionAchievementData& row) { return row.IsFlag(MissionAchievementFlag::Daily); }
 bool IsForAll(const MissionAchievementData& row) {
     return row.missionCategory == Category::DailyAllComplete || row.missionCategory == Category::WeeklyAllComplete;
 }
 
+std::int64_t GetNumber(const MissionAchievementData& row, std::int64_t begin) {
+    return begin / game::DateTime::TicksPerDay * mostMissions + row.id;
+}
+
 Mission GetMission(const Player& player, const MissionAchievementData& row) {
     const game::DateTime now = GetCalendar(player.world);
     const std::int64_t begin = (IsDaily(row) ? now.GetDate() : game::TimeUtil::MondayOfThisWeek(now)).ticks;
-    Mission own = player.Get(missionShelf, row.id);
-    if (own.begin != begin)
-        own = Mission();
+    Mission own = player.Get(missionShelf, GetNumber(row, begin));
     own.begin = begin;
     return own;
+}
+
+// The ones of the last days are over.
+void PutMission(const Player& player, const MissionAchievementData& row, const Mission& own) {
+    constexpr std::int64_t days = 30;
+    const std::int64_t number = GetNumber(row, own.begin);
+    if (!player.world.store.Find(missionShelf, player.id, number))
+        for (const auto& [other, mission] : player.GetAll(missionShelf))
+            if (other < number && other % mostMissions == row.id && other > number - days * mostMissions)
+                player.world.store.Remove(missionShelf, player.id, other);
+    player.Put(missionShelf, own, number);
 }
 
 // In this world, all missions that there can be on a day are there.
@@ -84,7 +101,7 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
         if (own.count >= row.targetCount)
             continue;
         own.count = std::min(own.count + count, row.targetCount);
-        player.Put(missionShelf, own, row.id);
+        PutMission(player, row, own);
         completed += IsDaily(row) && own.count >= row.targetCount;
     }
     CountForPanels(player, what, option, count);
@@ -96,7 +113,7 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
 }
 
 bool Speak(Player& player, std::string_view line) {
-    if (!MaySay(player, line))
+    if (game::CharCode::GetStringLengthByte(line) > longestLine || !MaySay(player, line))
         return false;
     using Constant = game::GameConstant;
     constexpr std::array ownCommands{Constant::ActionEventCommand, Constant::PvPWinCommand,
@@ -122,7 +139,7 @@ void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardDa
     if (GiveReward(player, exchange, row) != Exchange::Result::Success)
         return;
     own.isRewarded = true;
-    player.Put(missionShelf, own, mission.id);
+    PutMission(player, mission, own);
 }
 
 } // namespace server

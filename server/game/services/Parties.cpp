@@ -5,10 +5,12 @@
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Friends.h"
+#include "server/game/Limits.h"
 #include "server/game/Missions.h"
 
 #include <algorithm>
 #include <functional>
+#include <ranges>
 #include <set>
 #include <utility>
 
@@ -135,11 +137,17 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
             party = future;
         }
         auto& invitations = other->Remember<Invitations>().parties;
-        const auto [first, last] = invitations.equal_range(party);
-        if (std::ranges::find(first, last, player.id, &std::pair<const std::int32_t, std::int32_t>::second) == last)
-            invitations.emplace(party, player.id);
-        other->Send(MakeInfo(world, party, player.id, PartyNotifyType::Invite));
+        const bool isInvited = std::ranges::count(invitations | std::views::values, player.id) > 0;
         answer.Result = PartyOperationResult::Success;
+        if (MayAsk(player, *other, Question::Party)) {
+            HoldBack(world, player.id, other->id, Question::Party);
+            const auto [first, last] = invitations.equal_range(party);
+            if (std::ranges::count(first, last, std::pair<const std::int32_t, std::int32_t>(party, player.id)) == 0)
+                invitations.emplace(party, player.id);
+            other->Send(MakeInfo(world, party, player.id, PartyNotifyType::Invite));
+        } else if (!isInvited) {
+            answer.Result = PartyOperationResult::IsBusy;
+        }
     }
     player.Send(answer);
 }
@@ -170,6 +178,8 @@ void Join(Player& player, const game::PartyJoinReq& request) {
         answer.Result = PartyOperationResult::NotFoundParty;
     } else {
         answer.InvitePlayerName = GetCharacterName(player.world, invitation.mapped());
+        if (request.Result)
+            LetAsk(player.world, invitation.mapped(), player.id, Question::Party);
         answer.Result = request.Result ? AcceptInvitation(player, request.PartyId, invitation.mapped())
                                        : PartyOperationResult::Cancel;
     }

@@ -3,6 +3,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/partner/MasterPartnerLimitBreakData.h"
 #include "data/player/status/PartnerBuildUtil.h"
+#include "server/game/Characters.h"
 #include "server/game/Missions.h"
 
 #include <algorithm>
@@ -42,6 +43,17 @@ void AddBuild(game::CharacterStatusBasePacket& state, const game::CharacterStatu
                                                                         std::numeric_limits<std::int32_t>::max()));
 }
 
+// The game heals the partner whose life has become another.
+void PutBuild(const Player& player, const PartnerBuildStateEvent& build) {
+    const bool heals = GetPartnerBuild(player).buildState.life != build.buildState.life;
+    player.Put(buildShelf, build);
+    if (!heals)
+        return;
+    game::PlayerStatusPacket status = player.Get(statusShelf, player.GetPartnerId());
+    status.hitPoint = status.maxHitPoint;
+    player.Put(statusShelf, status, player.GetPartnerId());
+}
+
 template <class Event>
 bool AnswerWithCost(Player& player, Exchange& exchange) {
     Event answer;
@@ -72,7 +84,7 @@ void BuildUp(Player& player, const game::PartnerBuildUpReq& request) {
     const std::int32_t before = GetPartnerBuild(player).buildCount;
     if (!AnswerWithCost<game::PartnerBuildUpEvent>(player, exchange))
         return;
-    player.Put(buildShelf, build);
+    PutBuild(player, build);
     CountForMissions(player, game::MissionAchievementMissionCategory::BuidUpPartner, 0, build.buildCount - before);
 }
 
@@ -98,7 +110,7 @@ void Reset(Player& player, const game::PartnerBuildResetReq&) {
     PartnerBuildStateEvent build = GetPartnerBuild(player);
     build.buildCount = 0;
     build.buildState = {};
-    player.Put(buildShelf, build);
+    PutBuild(player, build);
     game::PartnerBuildResetEvent answer;
     answer.Result = true;
     answer.BuildLimit = build.buildLimit;

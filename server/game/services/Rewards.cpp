@@ -1,5 +1,9 @@
+#include "data/master/event/MasterRandomEventData.h"
+#include "data/master/event/MasterScriptEventData.h"
+#include "data/master/event/ScriptEventTypes.h"
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "field/quest/MissionAchievementManager.h"
@@ -81,6 +85,36 @@ void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
     CountForMissions(player, game::MissionAchievementMissionCategory::QuestEvent);
 }
 
+// By somebody on a map, in a quest or in an event that comes along.
+bool IsGivenAway(const game::MasterDatas& tables, std::int32_t rewardId) {
+    const auto gives = [=](const game::ScriptEventTimingCommandData& command) {
+        return command.executeType == game::ScriptEventExecuteType::QuestReward && command.executeValue1 == rewardId;
+    };
+    for (const game::MasterScriptEventData* const scripts :
+         {tables.masterQuestScriptData, tables.masterMapScriptData, tables.masterActorScriptData})
+        for (const game::ScriptEventData& script : scripts->records)
+            for (const game::ScriptEventTimingData& timing : script.timings)
+                if (std::ranges::any_of(timing.commands, gives))
+                    return true;
+    return std::ranges::count(tables.masterRandomEventData->records, rewardId, &game::RandomEventData::questRewardId) >
+               0 ||
+           std::ranges::count(tables.masterNpcShopData->records, rewardId, &game::NpcShopData::quest_reward) > 0;
+}
+
+// Nothing is had for the mere asking: where a row costs nothing and has no limit, it is only what somebody gives away,
+// and not all the time.
+Exchange::Result GiveAsked(Player& player, Exchange& exchange, QuestRewardData row, std::int32_t times) {
+    constexpr std::int32_t mostPerHour = 5;
+    const game::TradePacketParameter price = MakeBargain(row).lose;
+    if (row.maxCharge <= 0 && price.gold <= 0 && price.casinoMedal <= 0 && price.itemDatas.empty()) {
+        if (!IsGivenAway(player.world.tables, row.id))
+            exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
+        row.chargeType = game::QuestRewardChargeType::Hour;
+        row.maxCharge = mostPerHour;
+    }
+    return GiveReward(player, exchange, row, times);
+}
+
 void Reward(Player& player, const game::InventoryUpdateReq& request) {
     Exchange exchange(player);
     const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId);
@@ -92,7 +126,7 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
         RewardRun(player, exchange, *row);
     else if (IsOfMission(player, *row))
         RewardMission(player, exchange, *row);
-    else if (GiveReward(player, exchange, *row, std::max(request.tradeNum, 1)) == Exchange::Result::Success &&
+    else if (GiveAsked(player, exchange, *row, std::max(request.tradeNum, 1)) == Exchange::Result::Success &&
              row->id == world::FirstApples)
         CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount, 0,
                          game::MissionAchievementManager::LessonHarvests);
@@ -124,11 +158,10 @@ RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData&
     charge.MaxCharge = row.maxCharge;
     charge.ChargeType = row.chargeType;
     std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
-    if (end == 0 || end <= player.world.GetTime().ticks) {
-        if (end != 0)
-            charge.NowCharge = 0;
-        end = GetNextPeriod(row.chargeType, player.world);
-    }
+    const std::int64_t ownEnd = GetNextPeriod(row.chargeType, player.world);
+    if (end != 0 && end != ownEnd) // of another period
+        charge.NowCharge = 0;
+    end = ownEnd;
     return charge;
 }
 

@@ -110,10 +110,13 @@ const game::CasinoSlotData* FindMachine(const Player& player) { // the same at a
 
 bool IsFree(const Player& player, std::uint8_t seat) {
     const SlotSeats::Seat& owner = player.world.memories.Get<SlotSeats>().seats[seat];
-    return owner.player == 0 || owner.player == player.id || (owner.end != 0 && player.world.clock() > owner.end);
+    return owner.player == player.id || !player.world.FindPlayer(owner.player) ||
+           (owner.end != 0 && player.world.clock() > owner.end);
 }
 
 CasinoSlotResult CheckSeat(const Player& player, std::uint8_t seat) {
+    if (!player.IsInField()) // who leaves it gives the seat back
+        return CasinoSlotResult::Failure;
     if (seat < 1 || seat > slotSeats)
         return CasinoSlotResult::InvalidSeatId;
     if (!FindMachine(player))

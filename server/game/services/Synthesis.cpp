@@ -32,9 +32,17 @@ PACKET_MEMBERS(Work, {0, &Self::recipeId}, {1, &Self::times}, {2, &Self::end}, {
 
 constexpr Shelf<Work> workShelf{"work"}; // by their slots
 
+const RecipeData* FindRecipe(const Player& player, std::int32_t id) {
+    return player.world.tables.masterRecipeData->GetById(id);
+}
+
+// None for what was begun on a later day than this one, as the server may begin on any.
 std::int32_t GetRemainingMinutes(const Player& player, const Work& work) {
     const std::int64_t ticks = work.end.ticksOfUniversalTime - player.world.GetTime().ticks;
-    return static_cast<std::int32_t>(std::max<std::int64_t>((ticks + ticksPerMinute - 1) / ticksPerMinute, 0));
+    const RecipeData* const recipe = FindRecipe(player, work.recipeId);
+    if (ticks <= 0 || !recipe || ticks > recipe->timeMinute * ticksPerMinute)
+        return 0;
+    return static_cast<std::int32_t>((ticks + ticksPerMinute - 1) / ticksPerMinute);
 }
 
 std::int32_t GetShorteningCost(std::int32_t minutes) { // nothing for what is finished by now
@@ -58,10 +66,6 @@ game::TradePacketParameter GetProduct(const RecipeData& recipe) {
     item.itemId = recipe.finishedItemId;
     item.itemStack = recipe.finishedItemNum;
     return product;
-}
-
-const RecipeData* FindRecipe(const Player& player, std::int32_t id) {
-    return player.world.tables.masterRecipeData->GetById(id);
 }
 
 void ListRecipes(Player& player, const game::RecipeListReq&) {

@@ -3,6 +3,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 #include "server/game/Parties.h"
 
 #include <algorithm>
@@ -76,8 +77,10 @@ void ShowToParty(const Player& player, std::int32_t treasureId) {
     event.TreasureMapId = treasureId;
     for (const auto& [id, role] : parties.GetMembers(player.world.store, GetParty(player))) {
         const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
-        if (member && member != &player)
-            member->Send(event);
+        if (!member || member == &player || !MayAsk(player, *member, Question::Treasure))
+            continue;
+        HoldBack(player.world, player.id, member->id, Question::Treasure);
+        member->Send(event);
     }
 }
 
@@ -91,8 +94,12 @@ void Follow(Player& player, const TreasureHuntReq& request) {
     const auto item = exchange.bag.find(request.CheckItemUniqueId);
     const game::ItemData* const map =
         item == exchange.bag.end() ? nullptr : player.world.tables.masterItemData->GetById(item->second.itemId);
+    const auto given = exchange.bag.find(request.RemoveItemUniqueId);
+    const bool hasGiven = given != exchange.bag.end() && given->second.itemId == before.itemId;
     if (!map) {
         answer.Result = TreasureHuntOperationResult::ItemNotFound;
+    } else if (before.itemId != 0 && before.itemId != map->id && !(isChange && hasGiven)) { // it has to be given up
+        answer.Result = TreasureHuntOperationResult::EnabledOtherTreasureMap;
     } else if (const auto* const treasure = map->itemEffects[0].type == game::CommandEffectType::TreasureHuntMap
                                                 ? Draw(player, before, *map)
                                                 : nullptr) {

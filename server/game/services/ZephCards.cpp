@@ -3,6 +3,7 @@
 #include "data/master/card/MasterZephCardData.h"
 #include "data/player/collection/ZephCardInventory.h"
 #include "server/game/Friends.h"
+#include "server/game/Limits.h"
 
 #include <algorithm>
 #include <random>
@@ -128,7 +129,7 @@ CardResult Invite(Player& player, const game::ZephCardBattleInviteParameter& wan
     Player& other = **found;
     if (HasBlocked(player.world, other.id, player.id))
         return CardResult::Failure;
-    if (IsBusy(other))
+    if (IsBusy(other) || !MayAsk(player, other, Question::Cards))
         return CardResult::TargetOtherBattle;
     if (!FindZephCardDeck(player, 0))
         return CardResult::NoHaveDeck;
@@ -188,8 +189,10 @@ void Reply(Player& player, const ZephCardBattleReq& request) {
     const CardInvitation invitation = *found;
     invitations.erase(found);
     const Player* const inviter = world.FindPlayer(invitation.inviter);
-    if (!reply.isAccept)
+    if (!reply.isAccept) {
+        HoldBack(world, invitation.inviter, player.id, Question::Cards);
         return TellAnswer(inviter, false);
+    }
     const std::int64_t endTime = world.GetTime().ticks + timeForDecks;
     world.memories.Get<ZephCardMatches>().push_back({invitation.inviter, player.id, invitation.rule, endTime});
     for (const Player* const each : {inviter, static_cast<const Player*>(&player)})

@@ -11,6 +11,8 @@
 #include "engine/app/Time.h"
 #include "field/map/MapActionPoint.h"
 
+#include <utility>
+
 namespace game {
 
 using engine::Quaternion;
@@ -38,6 +40,7 @@ void CharacterActionEventDecision::Initialization() {
     SetState(State::WaitLoadModel);
     _hadWalls = _character.IsWallCollisionEnabled();
     _character.SetWallCollisionEnabled(false);
+    _bodiesBefore = std::exchange(_character.bodyHitLayer, CharacterLayerMask::None); // nobody keeps it from its place
     _character.isActionEvent = true;
     _forceLoopEnd = false;
     if (!MapActionPoint::IsNullOrDestroy(_actionPoint))
@@ -50,6 +53,7 @@ void CharacterActionEventDecision::Finalization() {
     _character.isActionEvent = false;
     if (_hadWalls)
         _character.SetWallCollisionEnabled(true);
+    _character.bodyHitLayer = _bodiesBefore;
     if (_character.modelObject)
         _character.modelObject->SetPhysicsBoneEnabled(true);
     if (!MapActionPoint::IsNullOrDestroy(_actionPoint))
@@ -88,6 +92,8 @@ void CharacterActionEventDecision::SetState(State state) {
 bool CharacterActionEventDecision::UpdateState() {
     switch (_state) {
         case State::WaitLoadModel:
+            if (_forceLoopEnd) // the model may never come
+                return Leave();
             if (_character.IsModelAndMotionReady())
                 Begin();
             break;

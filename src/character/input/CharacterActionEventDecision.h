@@ -15,6 +15,8 @@ class EmotionController;
 class MapActionPoint;
 class NavigateManager;
 
+enum class CharacterLayerMask;
+
 enum class CharacterActionEventState {
     WaitLoadModel = 0,
     ApproachStartPosition = 1, // the partner's graph walks it near
@@ -73,6 +75,7 @@ private:
     bool _adjustPosition = false; // done
     bool _forceLoopEnd = false;
     bool _hadWalls = false; // they stopped it before
+    CharacterLayerMask _bodiesBefore{};
     float _warpTime = 0;
 };
 

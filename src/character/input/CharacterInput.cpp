@@ -55,6 +55,7 @@ void CharacterInput::ResetAll() {
     _dragPointerId.reset();
     _cameraTouch.Reset();
     moveVector = {};
+    _movePlayerTouchVec = {};
     ResetCameraStick();
     HideControlStick();
     ClearSnapInputEvent();

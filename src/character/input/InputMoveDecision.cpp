@@ -44,7 +44,10 @@ bool InputMoveDecision::Update() {
 
 void InputMoveDecision::Move() {
     if (_autoBattleTraceDecision) {
-        _autoBattleTraceDecision->Update();
+        if (!_autoBattleTraceDecision->Update()) { // the enemy is there, or gone
+            Stand();
+            _character.SetNextMotion(CharacterMotionStateType::Idle);
+        }
         return;
     }
     const std::shared_ptr<Character>& lead = _navigateManager.GetLeadCharacter();

@@ -54,7 +54,14 @@ void CharacterLoader::Update() {
 }
 
 std::int32_t CharacterLoader::GetRunCount() const {
-    return _models.GetRunCount() + _parts.GetRunCountByTag(LoadPartCommand::HasModel);
+    return static_cast<std::int32_t>(std::ranges::count_if(
+        commands, [](const CharacterCommand* command) { return command->IsLoading() && !command->IsSlow(); }));
+}
+
+bool CharacterLoader::IsLoading(const Character& chara) const {
+    return std::ranges::any_of(commands, [&](const CharacterCommand* command) {
+        return command->IsLoading() && &command->GetCharacter() == &chara;
+    });
 }
 
 void CharacterLoader::CreateCharacter(const std::shared_ptr<Character>& chara,

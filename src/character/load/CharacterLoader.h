@@ -9,10 +9,12 @@
 
 #include <cstdint>
 #include <memory>
+#include <vector>
 
 namespace game {
 
 class Character;
+class CharacterCommand;
 class CharacterManager;
 class CharacterShadowManager;
 class ICharacterAvatarData;
@@ -24,12 +26,12 @@ struct ModelSlot;
 
 // Gives characters their models, and models other parts. Each call starts a command that loads the files and then
 // changes the model; all of them run side by side. A scene has one loader, updates it once a frame, and waits until
-// none runs before it needs the result:
+// nothing runs for a character before it needs the result:
 //
 //     loader.CreateCharacter(chara, avatarData, characterManager);
 //     ...
 //     loader.Update();
-//     if (loader.GetRunCount() == 0)
+//     if (!loader.IsLoading(*chara))
 //         ... // chara->modelObject is there, or couldn't be loaded
 //
 // An id of 0 stands for no part. Those calls answer false that have nothing to load then; the others, which are for
@@ -42,7 +44,10 @@ public:
     ~CharacterLoader();
 
     void Update();
-    std::int32_t GetRunCount() const;          // without parts that wait for somebody to get a model
+    bool IsLoading(const Character& chara) const;
+    // How many the next one waits for. Parts that wait for somebody to get a model don't count, nor does who waits long
+    // for a file.
+    std::int32_t GetRunCount() const;
     void StopModels() { _models.RemoveAll(); } // the manager orders them again; parts go on
     void StopAll() {
         _models.RemoveAll();
@@ -86,6 +91,7 @@ public:
     const MasterDatas& masterDatas;
     const SaveData& saveData;
     CharacterShadowManager& shadowManager;
+    std::vector<const CharacterCommand*> commands; // that live
 
 private:
     void CreateHuman(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager,

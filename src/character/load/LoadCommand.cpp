@@ -22,7 +22,7 @@
 namespace game {
 
 LoadCommand::LoadCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader)
-    : _chara(std::move(chara)), _characterLoader(characterLoader) {}
+    : CharacterCommand(std::move(chara), characterLoader) {}
 
 void LoadCommand::Stop() {
     ICommand::Stop();

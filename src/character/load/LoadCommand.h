@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/command/ICommand.h"
+#include "character/load/CharacterCommand.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"
 #include "data/player/HumanAvatarData.h"
 
@@ -11,8 +11,6 @@
 
 namespace game {
 
-class Character;
-class CharacterLoader;
 class IResource;
 class ModelObject;
 struct AvatarAccessoryData;
@@ -26,7 +24,7 @@ struct ModelResource;
 // go, and stops. When the character goes before that, nothing changes. CharacterLoader creates it and keeps it running.
 //
 // A command names its files in Start. They are its own until Apply passes them on; Stop gives the rest back.
-class LoadCommand : public ICommand {
+class LoadCommand : public CharacterCommand {
 public:
     static constexpr std::int32_t HeadAccessory = -1; // the index of the one that isn't among the others
 
@@ -79,9 +77,6 @@ protected:
     void ApplyEffects(const AvatarEffectData<BoneType>* effects, std::size_t first, ModelObject& model,
                       BodyPartsType partsType);
 
-    const std::shared_ptr<Character> _chara;
-    CharacterLoader& _characterLoader;
-
 private:
     void Request(std::size_t place);
     bool AreFilesReady();
@@ -105,7 +100,8 @@ class LoadPartCommand : public LoadCommand {
 public:
     static constexpr std::int32_t HasModel = 1;
 
-    const Character& GetCharacter() const { return *_chara; }
+    bool IsLoading() const override { return IsRun() && GetTag() == HasModel; }
+
     ModelSlot GetSlot() const { return _slot; }
 
 protected:

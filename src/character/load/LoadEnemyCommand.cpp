@@ -25,7 +25,7 @@ std::int32_t DrawBetween(std::int32_t min, std::int32_t max) { // both included
 } // namespace
 
 LoadEnemyCommand::LoadEnemyCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader)
-    : _chara(std::move(chara)), _characterLoader(characterLoader) {}
+    : CharacterCommand(std::move(chara), characterLoader) {}
 
 void LoadEnemyCommand::Start() {
     auto& avatarData = static_cast<CharacterEnemyAvatarData&>(*_chara->avatarData);

@@ -5,6 +5,9 @@
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "field/MapManager.h"
 
+#include <cmath>
+#include <utility>
+
 namespace game {
 
 using engine::Quaternion;
@@ -19,11 +22,15 @@ void CharacterTraceDecision::Initialization() {
 }
 
 bool CharacterTraceDecision::Update() {
+    if (Character::IsNullOrDestroy(_target))
+        return false;
+    if (IsTargetReached()) {
+        _character.SetNextMotion(CharacterMotionStateType::Idle);
+        return false;
+    }
     if (++_counter <= 10)
         return true;
     _counter = 0;
-    if (Character::IsNullOrDestroy(_target))
-        return false;
     if (!_routeSearchFlag)
         return GoToTarget();
     _routeSearchFlag = FollowRoute();
@@ -34,6 +41,12 @@ bool CharacterTraceDecision::IsTargetConnected() const {
     return CharacterMoveCalculator::IsSphereCastConnected(_character.GetPosition(), _target->GetPosition(),
                                                           _character.GetBodySizeAtScale(),
                                                           CharacterMoveCalculator::routeSearchMask);
+}
+
+// Whoever runs gets two units farther before it looks again, which would be into the target.
+bool CharacterTraceDecision::IsTargetReached() const {
+    const float near = std::abs(_stopLenght - CharacterMoveCalculator::stopDifference);
+    return _character.IsArrivedPosition(_target->GetPosition(), near);
 }
 
 bool CharacterTraceDecision::GoToTarget() {
@@ -56,6 +69,7 @@ bool CharacterTraceDecision::SearchRoute() {
     _routeSearchMapID = MapManager::GetInstance().mapId;
     _routeIndex = 0;
     _targetConnectCounter = 0;
+    _routePosition = _character.GetPosition();
     _routeList = _wayPointManager.GetRoute(_character.GetPosition() + Vector3::Up(),
                                            _target->GetPosition() + Vector3::Up(), _character.GetBodySizeAtScale());
     _routeSearchFlag = !_routeList.empty();
@@ -80,8 +94,9 @@ bool CharacterTraceDecision::GoToNextPoint() {
 
 bool CharacterTraceDecision::FollowRoute() {
     const bool isSeen = IsTargetConnected() && ++_targetConnectCounter > 5;
+    const bool isHeldUp = _character.IsArrivedPosition(std::exchange(_routePosition, _character.GetPosition()), 0.05f);
     if (!isSeen && _routeSearchMapID == MapManager::GetInstance().mapId) {
-        if (!_character.IsArrivedNextPosition())
+        if (!_character.IsArrivedNextPosition() && !isHeldUp)
             return true;
         if (_routeIndex < _routeList.size())
             return GoToNextPoint();

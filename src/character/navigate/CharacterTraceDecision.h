@@ -13,7 +13,8 @@ namespace game {
 class Character;
 class WayPointManager;
 
-// Follows somebody, around what is in the way. It ends where the other is near or gone. It looks only now and then.
+// Follows somebody, around what is in the way. It ends where the other is near or gone. It looks for the way only now
+// and then.
 class CharacterTraceDecision : public MoveDecisionBase {
 public:
     static constexpr float trackLength = 2.5f; // how near one follows
@@ -29,10 +30,11 @@ public:
 
 private:
     bool IsTargetConnected() const;
+    bool IsTargetReached() const;
     bool GoToTarget(); // straight; false when it is near enough
     bool SearchRoute();
     bool GoToNextPoint(); // false when there is none left
-    bool FollowRoute();   // likewise, or when the target can be seen
+    bool FollowRoute();   // likewise, or when the target can be seen. It leaves out points that a tree hides.
 
     Character& _character;
     std::shared_ptr<Character> _target;
@@ -44,6 +46,7 @@ private:
     std::int32_t _routeSearchMapID = 0;
     std::vector<engine::Vector3> _routeList;
     std::size_t _routeIndex = 0;
+    engine::Vector3 _routePosition; // where it was when it last looked
     std::int32_t _targetConnectCounter = 0;
 };
 

@@ -113,7 +113,9 @@ CharacterManager::CharacterPtr CharacterManager::AddFieldNPC(engine::Vector3 pos
 CharacterManager::CharacterPtr CharacterManager::AddFieldNPC(engine::Vector3 position, float rotationY,
                                                              const MapNpcData& npcData, const MasterDatas& masterDatas,
                                                              const FieldMessageResource& messageResource) {
-    const CoordinateData* row = masterDatas.masterCoordinateData->GetById(npcData.avatarId);
+    static const CoordinateData unseen;
+    const CoordinateData* row =
+        npcData.avatarId == 0 ? &unseen : masterDatas.masterCoordinateData->GetById(npcData.avatarId);
     if (!row)
         return nullptr;
     return AddFieldNPC(position, rotationY, npcData, masterDatas, std::make_shared<HumanAvatarData>(row->humanAvatar),

@@ -166,7 +166,7 @@ private:
     bool IsOutOfVisibleLimit(VisibleClass visibleClass) const;
     float GetSquaredDistance(const Character& character) const;
     bool IsOutOfRange(const Character& character, float squaredDistance) const;
-    CharacterPtr FindNextModel();
+    CharacterPtr FindNextModel(const CharacterLoader& characterLoader);
     void AddCreateCommand(CharacterLoader& characterLoader);
     void UpdateCharacterLifeTime(Character& character, float deltaTime);
     void GiveUpModelPlace(Character& character);
@@ -177,7 +177,7 @@ private:
     float _loadModelDistance = LoadModelDistanceDefault;
     float _loadModelDistanceForEnemy = LoadModelDistanceForEnemy;
     std::array<std::int32_t, 3> _visibleCounts{}; // by VisibleClass: how many have a model, or wait for it
-    // By priority: how near the nearest is who waits because there are too many, or who was chosen last.
+    // By priority: how near the nearest is who waits because there are too many.
     std::array<float, static_cast<std::size_t>(CharacterPriority::Max)> _priorityCaches{};
 };
 

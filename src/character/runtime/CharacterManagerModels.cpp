@@ -12,14 +12,11 @@ namespace {
 
 constexpr float kFarthest = std::numeric_limits<float>::max();
 
-// The player's own, and what belongs to the map.
+// The player's own, what belongs to the map, and who takes part in a scene.
 bool HasModelAlways(const Character& character) {
     return character.characterType == CharacterType::Unknown || character.IsLeader() ||
-           character.IsFollowingCharacter() || character.IsGimmick() || character.IsHousingGimmick();
-}
-
-bool IsWaitingForModel(const Character& character) {
-    return character.isActive && character.useModelObject && !character.IsModelReady();
+           character.IsFollowingCharacter() || character.IsGimmick() || character.IsHousingGimmick() ||
+           character.state == CharacterStateId::Script;
 }
 
 std::int32_t GetVisibleLimit(std::size_t visibleClass) {
@@ -91,34 +88,34 @@ bool CharacterManager::IsOutOfRange(const Character& character, float squaredDis
     return !HasModelAlways(character) && squaredDistance >= range * range;
 }
 
-CharacterManager::CharacterPtr CharacterManager::FindNextModel() {
+CharacterManager::CharacterPtr CharacterManager::FindNextModel(const CharacterLoader& characterLoader) {
     CharacterPtr next;
     auto best = CharacterPriority::None;
+    float bestDistance = kFarthest;
     if (visibleLimitFlag)
         _priorityCaches.fill(kFarthest);
     for (const CharacterPtr& character : characters) {
-        if (!character->IsModelReady()) // its load was broken off, or its files are no good
-            GiveUpModelPlace(*character);
-        if (!IsWaitingForModel(*character))
+        if (character->IsModelReady() || characterLoader.IsLoading(*character))
+            continue;
+        GiveUpModelPlace(*character); // its load was broken off, or its files are no good
+        if (!character->isActive || !character->useModelObject)
             continue;
         const CharacterPriority priority = GetCharacterPriority(*character);
-        bool isNext = priority > best;
+        float distance = kFarthest;
         if (visibleLimitFlag) {
-            const float distance = GetSquaredDistance(*character);
+            distance = GetSquaredDistance(*character);
             if (IsOutOfRange(*character, distance))
                 continue;
-            float& nearest = _priorityCaches[static_cast<std::size_t>(priority)];
-            if (IsOutOfVisibleLimit(GetVisibleClass(*character))) {
+            if (!HasModelAlways(*character) && IsOutOfVisibleLimit(GetVisibleClass(*character))) {
+                float& nearest = _priorityCaches[static_cast<std::size_t>(priority)];
                 nearest = std::min(nearest, distance);
                 continue;
             }
-            isNext = isNext || (priority == best && distance < nearest);
-            if (isNext)
-                nearest = distance;
         }
-        if (isNext) {
+        if (priority > best || (priority == best && distance < bestDistance)) {
             next = character;
             best = priority;
+            bestDistance = distance;
         }
     }
     return next;
@@ -127,7 +124,7 @@ CharacterManager::CharacterPtr CharacterManager::FindNextModel() {
 void CharacterManager::AddCreateCommand(CharacterLoader& characterLoader) {
     if (characterLoader.GetRunCount() > 0)
         return;
-    const CharacterPtr next = FindNextModel();
+    const CharacterPtr next = FindNextModel(characterLoader);
     if (!next)
         return;
     if (next->modelLifeTime <= 0) {

@@ -69,6 +69,9 @@ bool HasGivenGroup(MotionState type) {
     return type == MotionState::Emotion || type == MotionState::ActionEvent || type == MotionState::Fishing;
 }
 
+// Others may have been added to the one that it begins with.
+bool HasNextGroups(MotionState type) { return type == MotionState::Attack || HasGivenGroup(type); }
+
 } // namespace
 
 // Requests
@@ -228,9 +231,7 @@ void Character::UpdateAnimation() {
     AnimationSystem& animation = *GetAnimation();
     if (animation.IsPlaying())
         return;
-    const bool takesNext = motionState == MotionState::Attack || motionState == MotionState::ActionEvent ||
-                           motionState == MotionState::Fishing ||
-                           (motionState == MotionState::Emotion && animation.IsLoop());
+    const bool takesNext = HasNextGroups(motionState) && (motionState != MotionState::Emotion || animation.IsLoop());
     if (takesNext && animation.IsNextGroup()) {
         _nextMotionGroupId = animation.GetNextGroupId();
     } else {
@@ -247,6 +248,8 @@ void Character::ChangeMotion() {
     const std::int32_t groupId = _nextMotionGroupId != 0 ? _nextMotionGroupId : GetMotionGroupId(nextMotionState);
     animation.blendFlag = IsAnimationBlend(nextMotionState) && !isRootChanged;
     animation.blendTime = GetAnimationBlendTime(groupId);
+    if (HasNextGroups(motionState) && !HasNextGroups(nextMotionState))
+        animation.GetNextGroupId(); // it plays no more
     animation.PlayAnimGroup(groupId);
     if (HasGivenGroup(motionState) && motionState != nextMotionState)
         RequestResetFace(animation.blendTime);

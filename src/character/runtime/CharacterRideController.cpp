@@ -189,7 +189,7 @@ void CharacterRideController::EndRideSetting() {
     if (_character.footEffect)
         _character.footEffect->SetFootEffectEnabled(config.IsFootEffectEnabled());
     if (_character.shadow)
-        _character.shadow->SetVisible(true);
+        _character.shadow->SetVisible(_character.IsActiveModel());
     if (_footEffect)
         _footEffect->SetFootEffectEnabled(false);
 }

@@ -335,7 +335,10 @@ public:
     void SetServerConfigData(Tag key, std::int32_t value) { _changedServerConfigData[key] = value; }
     bool HasChangedServerConfigData() const { return !_changedServerConfigData.empty(); }
     const std::map<Tag, std::int32_t>& GetChangedServerConfigData() const { return _changedServerConfigData; }
-    void ClearChangedServerConfigData() { _changedServerConfigData.clear(); }
+    void ClearChangedServerConfigData() {
+        _changed |= HasChangedServerConfigData();
+        _changedServerConfigData.clear();
+    }
 
     void ApplyVolumeBGM() const;
     void ApplyVolumeSE() const;

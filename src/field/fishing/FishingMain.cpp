@@ -55,14 +55,6 @@ constexpr float kCheerTime = 0.3f; // seconds from the beginning of the fight
 
 UICanvas& GetFishingCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
-MapDayNightCycleFlag GetTimeOfDay(float hour) {
-    return hour < 3 || hour >= 18 ? MapDayNightCycleFlag::Night
-           : hour < 6             ? MapDayNightCycleFlag::Dawn
-           : hour < 9             ? MapDayNightCycleFlag::Morning
-           : hour < 16            ? MapDayNightCycleFlag::Daytime
-                                  : MapDayNightCycleFlag::Evening;
-}
-
 std::int32_t FindFishingDropId(const MasterDatas& masterDatas, std::int32_t fishingPointId, float hour) {
     const std::int32_t now = static_cast<std::int32_t>(GetTimeOfDay(hour));
     for (const FishingPointData& point : masterDatas.masterFishingPointData->GetListByFishingPointId(fishingPointId))
@@ -255,11 +247,11 @@ void FishingMain::Bite() {
     _rewardId = drop ? drop->rewardId : 0;
     _fishResultCalc.hittingTime = _remainedHittingTime = FishingUtil::BaseHittingTime;
     _fishResultCalc.SetReward(drop ? drop->dropCategory : FishingDropCategory::None, _rewardId, *context.masterDatas);
+    _state = StateId::FishingGameHitting;
     SoundManager::PlaySE(SoundConstant::SE_FISHING_HIT);
     ShowBanner(Banner::Hit);
     ShowGuide(true);
     _stage->CreateFishedAvatar(_fishResultCalc);
-    _state = StateId::FishingGameHitting;
     ShowHints();
 }
 

@@ -34,6 +34,7 @@ using engine::Vector3;
 using FishingMotion = AnimationGroupConstant;
 
 constexpr float kFightCameraTime = 0.6f; // seconds
+constexpr float kPartnerWalkTime = 1;
 
 std::int32_t GetHitSuccessAnimGroupIdByFishSize(float fishSize) {
     switch (FishingUtil::CalcSizeRank(static_cast<std::int32_t>(fishSize))) {
@@ -79,14 +80,16 @@ void FishingStage::PlacePartner() {
     _partnerWay = spot - _yome->GetPosition();
     if (Length(_partnerWay) <= near)
         return LookAtLeader();
-    _partnerWalkTime = 1;
-    _yome->PlayEmotion(FishingMotion::ANIM_COMMON_WALK);
-    _yome->SetNextRotation(_partnerWay);
+    _partnerWalkTime = kPartnerWalkTime;
 }
 
 void FishingStage::UpdatePartnerWalk(float deltaTime) {
     if (_partnerWalkTime <= 0)
         return;
+    if (_partnerWalkTime == kPartnerWalkTime) {
+        _yome->PlayEmotion(FishingMotion::ANIM_COMMON_WALK);
+        _yome->SetNextRotation(_partnerWay);
+    }
     const float step = std::min(deltaTime, _partnerWalkTime);
     _partnerWalkTime -= step;
     _yome->SetPosition(_yome->GetPosition() + _partnerWay * step);

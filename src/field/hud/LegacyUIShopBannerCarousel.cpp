@@ -86,7 +86,7 @@ void LegacyUIShopBannerCarousel::Update() {
             item->image.SetUVPixel(0, 0, Width, Height);
             item->loading = nullptr;
         }
-    if (_dataList.size() < 2 || _pointerDown)
+    if (_dataList.size() < 2 || _scrollArea->IsPointerDown())
         return;
     _updateTime += engine::Time::GetDelta();
     if (_autoScroll) {
@@ -115,8 +115,6 @@ void LegacyUIShopBannerCarousel::MoveToFirst() {
 }
 
 void LegacyUIShopBannerCarousel::OnPointerUp(const engine::PointerEvent& event, std::int32_t) {
-    if (!std::exchange(_pointerDown, false))
-        return;
     if (_scrollArea->isDragging) {
         const float page = -GetContentPosition().x / Width;
         return ScrollTo(event.pressPosition.x > event.position.x ? std::floor(page) + 1 : std::ceil(page) - 1);
@@ -127,11 +125,7 @@ void LegacyUIShopBannerCarousel::OnPointerUp(const engine::PointerEvent& event, 
         pointerUpCallBack(_dataList[static_cast<std::size_t>((*tapped)->dataIndex)]);
 }
 
-void LegacyUIShopBannerCarousel::SetActive(bool active) {
-    _scrollArea->GetObject().SetActive(active);
-    if (!active)
-        _pointerDown = false; // nobody will tell of its release
-}
+void LegacyUIShopBannerCarousel::SetActive(bool active) { _scrollArea->GetObject().SetActive(active); }
 bool LegacyUIShopBannerCarousel::IsActive() const { return _scrollArea->GetObject().IsActiveSelf(); }
 
 void LegacyUIShopBannerCarousel::SetEnableControl(bool enabled) {

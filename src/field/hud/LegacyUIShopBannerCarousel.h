@@ -57,7 +57,7 @@ private:
     };
 
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
-    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override { _pointerDown = true; }
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t) override;
     engine::Vector2 GetContentPosition() const;
     void ScrollTo(float page);
@@ -68,7 +68,7 @@ private:
     std::vector<Item*> _itemList; // the table's
     std::vector<UIShopBannerCarouselItemData> _dataList;
     float _updateTime = 0, _startX = 0, _targetX = 0;
-    bool _autoScroll = false, _pointerDown = false;
+    bool _autoScroll = false;
 };
 
 } // namespace game

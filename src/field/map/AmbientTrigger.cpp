@@ -4,6 +4,7 @@
 #include "core/sound/Sound3dListener.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/map/MasterMapAmbientData.h"
+#include "field/MapManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -28,7 +29,7 @@ float GetConeFactor(const Sound3dEmitter& emitter, engine::Vector3 direction) {
 } // namespace
 
 AmbientTrigger::AmbientTrigger(const MapAmbientData& data, const Sound3dListener& listener)
-    : TriggerVolume(MapTriggerType::Ambient), _soundListener(listener) {
+    : TriggerVolume(MapTriggerType::Ambient), _timesOfDay(data.dayNightCycleFlags), _soundListener(listener) {
     SetTriggerId(data.ambientId);
     SetPosition(data.position);
     SetVolumeType(TriggerVolumeType::Sphere);
@@ -70,7 +71,8 @@ bool AmbientTrigger::OnTriggerEnd(const std::shared_ptr<Character>&) {
 }
 
 bool AmbientTrigger::Hear() {
-    if (!IsHeard(_soundEmitter, _soundListener))
+    const auto now = static_cast<std::int32_t>(MapManager::GetInstance().GetTimeOfDay());
+    if (!(_timesOfDay & now) || !IsHeard(_soundEmitter, _soundListener))
         return false;
     if (_soundId == SoundManager::InvalidSoundId) {
         _soundId = SoundManager::PlayAmbient(_soundEmitter.cueId);

@@ -31,6 +31,7 @@ private:
     bool Hear();
     void Stop();
 
+    std::int32_t _timesOfDay;  // MapDayNightCycleFlag: when it is heard
     std::int32_t _soundId = 0; // 0 while it is silent
     Sound3dEmitter _soundEmitter;
     const Sound3dListener& _soundListener;

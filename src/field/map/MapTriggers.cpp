@@ -45,13 +45,18 @@ bool ActorTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
     return true;
 }
 
-// Whoever leads the player comes in first and may never be seen to leave, so the last one in counts for both.
 bool MatchingTrigger::OnTriggerBegin(const std::shared_ptr<Character>& character) {
+    OnTriggerHit(character);
+    return true;
+}
+
+// The player and whoever leads them are tested in turn, and the last one counts for both.
+bool MatchingTrigger::OnTriggerHit(const std::shared_ptr<Character>& character) {
     if (Character::IsNullOrDestroy(_waiting.lock()))
         _matchingInfo.MatchingStart(GetTriggerType() == MapTriggerType::PartyMatching ? MatchingType::Party
                                                                                       : MatchingType::BossMatching);
     _waiting = character;
-    return true;
+    return false;
 }
 
 bool MatchingTrigger::OnTriggerEnd(const std::shared_ptr<Character>& character) {

@@ -105,6 +105,7 @@ class MatchingTrigger : public TriggerVolume {
 public:
     explicit MatchingTrigger(MatchingInfo& matchingInfo) : MatchingTrigger(MapTriggerType::Matching, matchingInfo) {}
     bool OnTriggerBegin(const std::shared_ptr<Character>& character) override;
+    bool OnTriggerHit(const std::shared_ptr<Character>& character) override;
     bool OnTriggerEnd(const std::shared_ptr<Character>& character) override;
 
 protected:

@@ -5,6 +5,7 @@
 #include "field/map/TriggerVolume.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -22,7 +23,21 @@ void TriggerManager::Update(const std::shared_ptr<Character>& character) {
 void TriggerManager::Update(const std::shared_ptr<Character>& character, NavigateManager& navigateManager) {
     const std::shared_ptr<Character> lead = navigateManager.GetLeadCharacter(); // a trigger may end the navigation
     const bool isLed = navigateManager.IsNavigate() && navigateManager.IsAutoRun() && !Character::IsNullOrDestroy(lead);
-    Update(isLed ? lead : character);
+    const std::shared_ptr<Character>& walker = isLed ? lead : character;
+    Update(walker);
+    if (walker != _walker)
+        EndFor(std::exchange(_walker, walker));
+}
+
+// What somebody has begun who isn't tested any more, unless whoever is now goes on with it.
+void TriggerManager::EndFor(const std::shared_ptr<Character>& character) {
+    for (const auto& trigger : _triggers)
+        if (IsInside(*trigger, character) && !IsInside(*trigger, _walker))
+            trigger->OnTriggerEnd(character);
+}
+
+bool TriggerManager::IsInside(const TriggerVolume& trigger, const std::shared_ptr<Character>& character) const {
+    return std::ranges::find(_triggerInfos, TriggerInfo{&trigger, character}) != _triggerInfos.end();
 }
 
 bool TriggerManager::Test(TriggerVolume& trigger, const std::shared_ptr<Character>& character) {
@@ -60,6 +75,7 @@ void TriggerManager::RemoveAll() {
         trigger->Destroy();
     _triggers.clear();
     _triggerInfos.clear();
+    _walker.reset();
 }
 
 TriggerVolume* TriggerManager::GetById(std::int32_t id) const {

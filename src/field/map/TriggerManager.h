@@ -50,10 +50,13 @@ private:
     };
 
     bool Test(TriggerVolume& trigger, const std::shared_ptr<Character>& character);
+    void EndFor(const std::shared_ptr<Character>& character);
+    bool IsInside(const TriggerVolume& trigger, const std::shared_ptr<Character>& character) const;
     void RemoveFound(const TriggerVolume* trigger);
 
     std::vector<std::unique_ptr<TriggerVolume>> _triggers;
     std::vector<TriggerInfo> _triggerInfos;
+    std::shared_ptr<Character> _walker; // who was tested last, the player or who leads
 };
 
 } // namespace game

@@ -93,8 +93,11 @@ bool MiningStage::IsReady() {
         return false;
     if (!std::exchange(_hasArrived, true)) {
         _leader->SetNextRotation(GetLevelWay(_leader->GetPosition(), _place.miningPos));
-        if (_yome)
+        if (_yome) {
+            if (_yome->isActionEvent)
+                _yome->SetPriorityProcess(nullptr); // or the dig would wait for the partner, too
             _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _leader->GetPosition()));
+        }
     }
     return IsLoaded(*_tool) && AreEffectsReady();
 }

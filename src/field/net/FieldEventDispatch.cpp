@@ -143,10 +143,10 @@ struct NetworkControllerForField::Dispatch {
             case FriendCollectionHeaderOperationCode::FollowList:
             case FriendCollectionHeaderOperationCode::FollowerList:
                 merging.OnRecvFriendCollectionDividedTransEventItem(std::move(*event));
-                if (const auto friends = merging.PopFriendCollectionEvent())
-                    receiver.OnRecvFriendCollectionEvent(*friends);
                 break;
         }
+        if (const auto friends = merging.PopFriendCollectionEvent())
+            receiver.OnRecvFriendCollectionEvent(*friends);
     }
 
     // Menus know it by one code only.
@@ -340,7 +340,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         ToMenu<DresserDividedTransEvent, &Menus::statusMenu>(),
         ToMenu<ItemDresserListDividedTransEvent, &Menus::statusMenu>(),
         ToMenu<OtherMoodEvent, &Menus::targetOPCMenu, &Menus::statusMenu>(),
-        ToMenu<ItemPropertyEvent, &Menus::itemMenu, &Menus::statusMenu>(),
+        ToMenu<ItemPropertyEvent, &Menus::statusMenu>(),
         ToMenu<AchievementCompleteListEvent, &Menus::questMenu>(),
         ToMenu<AchievementMidListEvent, &Menus::questMenu, &Menus::statusMenu>(),
         ToMenu<TraveledWorldMapListEvent, &Menus::worldMapMenu, &Menus::questMenu>(),

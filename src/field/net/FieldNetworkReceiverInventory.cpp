@@ -159,9 +159,11 @@ void FieldNetworkReceiver::OnRecvGetInventory(const SortIdEvent& event) {
     if (!part || (part->inventoryType != InventoryType::Bag && part->inventoryType != InventoryType::Storage))
         return;
     const bool isBag = part->inventoryType == InventoryType::Bag;
+    ItemBag& place = isBag ? _userData.inventory.bag : _userData.inventory.warehouse;
     if (part->items)
         for (const ItemDataPacketParameter& item : *part->items)
-            (isBag ? _userData.inventory.bag : _userData.inventory.warehouse).AddItem(item);
+            if (!place.ChangeItem(item)) // the player may have been given it just now
+                place.AddItem(item);
     if (part->result == ItemDividedTransParameter::ItemDividedTransResult::Next) {
         ItemDividedTransParameter next;
         next.inventoryType = part->inventoryType;

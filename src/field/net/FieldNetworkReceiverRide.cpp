@@ -69,13 +69,15 @@ FieldNetworkReceiver::MountIds FieldNetworkReceiver::DismountOwnCharacters() {
     CharacterManager& characters = Characters();
     const CharacterPtr leader = characters.GetLeaderCharacter(), partner = characters.GetPartner();
     const MountIds mountIds{GetMountId(leader.get()), GetMountId(partner.get())};
-    for (const CharacterPtr& rider : {leader, partner}) {
-        if (GetMountId(rider.get()) == 0)
-            continue;
-        rider->rideController->SetRiding(false);
-        rider->rideController->Destroy();
-        rider->DestroyPetCommonMotion();
-    }
+    const auto dismount = [](Character& rider) {
+        rider.rideController->SetRiding(false);
+        rider.rideController->Destroy();
+        rider.DestroyPetCommonMotion();
+    };
+    if (mountIds.leader != 0)
+        dismount(*leader);
+    if (mountIds.partner != 0)
+        dismount(*partner);
     if (mountIds.leader != 0 && mountIds.leader == mountIds.partner)
         StandBeside(*leader, *partner);
     characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // they may share one

@@ -128,7 +128,10 @@ FieldNetworkReceiver::CharacterPtr FieldNetworkReceiver::AddUserCharacter(const 
         return existing;
     }
     CharacterData* own = _saveData.GetCharacterData(id);
-    auto avatarData = MakeAvatarData(entrant, !own);
+    auto avatarData =
+        own && !entrant.avatarHuman // whom menus dress
+            ? std::make_shared<CharacterHumanAvatarData>(std::make_shared<HumanAvatarData>(own->humanAvatar))
+            : MakeAvatarData(entrant, !own);
     CharacterPtr character;
     if (own) {
         character = characters.AddLeaderCharacter(entrant.position, entrant.rotationY, id, avatarData, entrant.name);

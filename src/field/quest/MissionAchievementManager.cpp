@@ -188,6 +188,7 @@ void MissionAchievementManager::Lottery(std::int32_t dayOfWeek, bool updateWeekl
 }
 
 void MissionAchievementManager::CountProgress(Category category, std::int32_t option, std::int32_t count) {
+    Update(); // a new day may have begun in a menu or a battle
     bool changed = false;
     std::int32_t daily = AddCompleteCount(dailyDataList, changed, category, option, count);
     std::int32_t weekly = AddCompleteCount(weeklyDataList, changed, category, option, count);

@@ -39,9 +39,12 @@ QuestManager::~QuestManager() = default;
 // The quests
 
 void QuestManager::Update() {
+    if (!_presents.empty() && !IsRun())
+        StartPresentEvent();
     for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
         if (!quest)
             continue;
+        quest->IsReady(); // takes its texts as soon as they have come
         quest->scriptEventPlayer.Update();
         if (quest->destroyReq && !quest->scriptEventPlayer.IsRun())
             quest.reset();
@@ -328,9 +331,18 @@ bool QuestManager::CallTalkEvent(std::int32_t charaId) {
     const OfferQuest* quest = GetOfferQuest(questId);
     return (quest && quest->scriptEventPlayer.IsRun()) || StartQuest(questId, ScriptEventTiming::Talk, charaId, 0);
 }
-bool QuestManager::CallPresentEvent(std::int32_t presentItemId, std::int32_t presentNum) {
-    return StartQuest(GetQuestPresentCondition(presentItemId, presentNum), ScriptEventTiming::PresentEvent,
-                      presentItemId, presentNum);
+void QuestManager::CallPresentEvent(std::int32_t presentItemId, std::int32_t presentNum) {
+    const auto given = std::ranges::find(_presents, presentItemId, &Present::itemId);
+    if (given != _presents.end())
+        given->count += presentNum;
+    else
+        _presents.push_back({presentItemId, presentNum});
+}
+void QuestManager::StartPresentEvent() {
+    const Present present = _presents.front();
+    _presents.erase(_presents.begin());
+    StartQuest(GetQuestPresentCondition(present.itemId, present.count), ScriptEventTiming::PresentEvent, present.itemId,
+               present.count);
 }
 bool QuestManager::CallBattleAfterEvent(std::int32_t enemyPartyId, std::int32_t battleResultType) {
     return StartQuest(GetQuestEndBattleCondition(enemyPartyId, battleResultType), ScriptEventTiming::BattleEndEvent,

@@ -7,6 +7,7 @@
 #include <functional>
 #include <memory>
 #include <string_view>
+#include <vector>
 
 namespace game {
 
@@ -82,11 +83,13 @@ public:
     // Start that quest's script. False when there is none.
     bool CreateMapInEvent();
     bool CallTalkEvent(std::int32_t charaId);
-    bool CallPresentEvent(std::int32_t presentItemId, std::int32_t presentNum);
     bool CallBattleAfterEvent(std::int32_t enemyPartyId, std::int32_t battleResultType);
     // The same for a quest that is known.
     bool CallBattleAfterResultEvent(std::int32_t questId, std::int32_t enemyPartyId, std::int32_t battleResultType);
     bool TriggerInEvent(std::int32_t questId, std::int32_t triggerId);
+
+    // Several gifts may be given at once. Those of a kind are one, and each kind has its turn once no script plays.
+    void CallPresentEvent(std::int32_t presentItemId, std::int32_t presentNum);
 
     // Tell all quests what the player has done.
     void CallBattleAfterResultRequest(std::int32_t enemyPartyId, std::int32_t battleResultType);
@@ -102,6 +105,10 @@ public:
                             const std::function<void(std::int32_t triggerId, bool enabled)>& setEnabled);
 
 private:
+    struct Present {
+        std::int32_t itemId, count;
+    };
+
     std::int32_t GetMapId() const;
     OfferQuest* FindOfferQuest(std::int32_t questId);
     OfferQuest* LoadQuest(std::int32_t questId); // null for an unknown quest, or without a place left
@@ -114,6 +121,7 @@ private:
 
     std::int32_t ChooseQuest(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2);
     bool StartQuest(std::int32_t questId, ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2);
+    void StartPresentEvent();
     void TellQuests(ScriptEventTiming timing, std::int32_t arg1 = 0, std::int32_t arg2 = 0);
 
     FieldContext& _fieldContext;
@@ -122,6 +130,7 @@ private:
     SaveData& _saveData;
     std::array<std::unique_ptr<OfferQuest>, StoryProgressConstant::QuestOfferMax>
         _offerQuests; // with free places between them
+    std::vector<Present> _presents; // that no quest has heard of yet
     bool _flagChanged = false;
 };
 

@@ -55,6 +55,7 @@ void AlbumMain::Start(FieldMain& field) { Start(field, field.fieldContext.saveDa
 void AlbumMain::Start(FieldMain& field, InputControlType control) {
     _field = &field;
     _isTouch = control == InputControlType::Touchscreen;
+    _partner.emplace(field.fieldContext);
     const Message& messages = field.fieldContext.messageResource->albumMenuMessage;
     for (const Category& category : categories)
         if (_isTouch)
@@ -63,10 +64,7 @@ void AlbumMain::Start(FieldMain& field, InputControlType control) {
     Open(field.fieldContext);
 }
 
-bool AlbumMain::IsReady() {
-    const auto partner = GetFieldContext().characterManager->GetFollowingCharacter();
-    return !partner || partner->IsModelAndMotionReady();
-}
+bool AlbumMain::IsReady() { return _partner->IsReady(); }
 
 void AlbumMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -81,7 +79,6 @@ void AlbumMain::CreateWidgets() {
         Play(*GetFieldContext().masterDatas->masterCutsceneData->GetById(row.id));
     };
     context.navigateInfo->SuspendNavigate();
-    _partner.emplace(GetFieldContext());
     _partner->Find();
     _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { UpdateHints(); };

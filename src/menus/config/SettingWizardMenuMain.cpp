@@ -1,6 +1,7 @@
 #include "menus/config/SettingWizardMenuMain.h"
 
 #include "app/GlobalData.h"
+#include "core/asset/IResource.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/hud/ImproveUISidePanelController.h"
@@ -12,6 +13,8 @@ namespace game {
 
 SettingWizardMenuMain::SettingWizardMenuMain() = default;
 SettingWizardMenuMain::~SettingWizardMenuMain() { Destroy(); }
+
+bool SettingWizardMenuMain::IsReady() { return GlobalData::fieldResource->LoadGuideEffect()->IsReady(); }
 
 void SettingWizardMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();

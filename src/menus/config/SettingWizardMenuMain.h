@@ -18,6 +18,7 @@ public:
     bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
 
 private:
+    bool IsReady() override;
     void CreateWidgets() override;
     void DestroyWidgets() override;
     void LocateObjects() override;

@@ -128,6 +128,7 @@ void StatusMenuStateEquip::ShowEquipped() {
     GetEquipment().RestoreEquipData();
     _menuUi.uiEquipPartsMenu->SetData(IsAvatar() ? Mode::Avatar : Mode::Normal);
     _menuUi.uiSubEquipMenu->SetData();
+    ShowRuneButton(); // with another job, the partner has another one
     if (_menuContext.itemListEquipType != ItemEquipType::SubEquip ||
         _menuContext.selectPartsIndex < _menuUi.uiSubEquipMenu->GetSlotCount())
         return;
@@ -145,7 +146,6 @@ void StatusMenuStateEquip::ChangeTab(Tab tab) {
     SelectTab(tab);
     _menuUi.uiEquipPartsMenu->SetActive(!isSub);
     _menuUi.uiSubEquipMenu->SetActive(isSub);
-    ShowRuneButton();
     ShowEquipped();
     if (isSub) {
         const std::int32_t first = _menuUi.uiSubEquipMenu->GetSlotCount() > 0 ? 0 : -1;
@@ -497,7 +497,7 @@ bool StatusMenuStateEquip::UpdateSortFilter(LegacyUISortFilterItem* popup, bool 
 void StatusMenuStateEquip::SendDresserItemListReq() {
     const auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);
     UpdateItemList(false);
-    if (_menuContext.GetCharacterData().inventory.GetDresserUpdateFlag(slot))
+    if (_isWaitingForDresser || _menuContext.GetCharacterData().inventory.GetDresserUpdateFlag(slot))
         return;
     _menuContext.fieldContext.sendBuffer->SendDresserDividedTransReq(_menuContext.GetCharacterData().id, slot);
     _isWaitingForDresser = true;

@@ -203,6 +203,8 @@ void UIEquipAdjustWindow::RestoreItem() {
 void UIEquipAdjustWindow::Close(bool keepsChanges) {
     if (_item && IsChanged() && !keepsChanges) {
         RestoreItem();
+        _current = _before;
+        ShowPlacement();
         reloadCallBack();
     }
     _item = nullptr;
@@ -254,6 +256,9 @@ void UIEquipAdjustWindow::ChangeTab(TabType tab) {
     }
     _positionList.SetActive(tab == StandardPosition);
     SetSliders();
+    if (const auto* const bone = std::ranges::find(offeredBones, _current.standardPosition);
+        tab == StandardPosition && bone != std::end(offeredBones))
+        _positionList.SetScrollPositionByDataIndex(static_cast<std::int32_t>(bone - offeredBones));
 }
 
 void UIEquipAdjustWindow::SetSliders() {
@@ -313,6 +318,7 @@ bool UIEquipAdjustWindow::Update() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         SetValues(values);
         SetSliders();
+        ShowPlacement(); // the model has followed the sliders
         reloadCallBack();
     }
     return _decisionButton.GetPushedFlag();

@@ -203,7 +203,6 @@ void ItemMenuMain::UpdateItemList() {
 
 void ItemMenuMain::RefreshItemList(bool fromTop) {
     const FieldContext& context = GetFieldContext();
-    KeepLocks();
     _uiItemList->UpdateItemList(*context.saveData, context.userData->inventory, *context.gameConfigData,
                                 context.mapManager->mapId);
     _shownRevision = context.userData->inventory.bag.GetRevision();
@@ -283,7 +282,7 @@ void ItemMenuMain::CreateFilterText(LegacyUISortFilterItem& popup) const {
 
 void ItemMenuMain::CreateAlertForWebShop(std::int32_t warehouseMessage) {
     CreateAlert("", GetFieldContext().messageResource->warehouseMenuMessage.GetMessage(warehouseMessage),
-                [this] { ItemPropertyOrRelease(MenuResult::WebShop); });
+                [this] { CloseWithResult(MenuResult::WebShop); });
 }
 
 void ItemMenuMain::CreateTradeMenu(TradeType tradeType) {

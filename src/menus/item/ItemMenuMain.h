@@ -28,8 +28,6 @@ struct InventoryUpdateEvent;
 struct ItemData;
 struct ItemDataPacketParameter;
 struct ItemEffectInfo;
-struct ItemPropertyEvent;
-struct ItemUniqueIdWithPropertyParameter;
 struct TradeData;
 struct TreasureHuntEvent;
 struct UIItemListData;
@@ -82,7 +80,6 @@ private:
         WaitItemUseInventory, // the server, as all that follow but the last
         WaitQuestRewardInventory,
         WaitWarehouseResponse,
-        WaitItemProperty,
         WaitTreasureHuntMap,
         TreasureHuntMap,
     };
@@ -101,7 +98,6 @@ private:
     void UpdateMenu() override;
     void OnPushedButton(std::int32_t tag) override;
     void OnPoppedLevel() override;
-    bool StaysOpen() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
@@ -169,13 +165,10 @@ private:
     void UpdateTreasureHuntMap();
     void TellTreasureHuntFailure(std::int32_t text);
 
+    void CloseWithResult(MenuResult result);
+
     // Locks and the warehouse
     void SelectItemLocked(const UIItemListData& row);
-    void KeepLocks();
-    void ItemPropertyOrRelease(MenuResult result);
-    void CloseWithResult();
-    void SendItemProperty();
-    void OnRecvItemPropertyEvent(const ItemPropertyEvent& event);
     void SetWarehouseDepositBundleButton();
     bool IsWarehouseDepositBundleButtonEnabled() const;
     void OnPointerUpWarehouseDepositBundleButton();
@@ -216,8 +209,6 @@ private:
     std::string _useItemPopupMsg; // what is told when the server has answered everything
     std::string _itemUseFailurePopupMsg;
     Xorshift _random;
-
-    std::vector<ItemUniqueIdWithPropertyParameter> _changeLocks; // of equipment, which the server doesn't know yet
 };
 
 } // namespace game

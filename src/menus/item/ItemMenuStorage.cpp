@@ -8,8 +8,6 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "field/hud/ImproveUISidePanelController.h"
-#include "field/hud/UIField.h"
 #include "menus/item/ItemMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
@@ -23,7 +21,7 @@ namespace {
 using ItemMenuNo = ItemMenuMsgNo;
 using WarehouseNo = WarehouseMenuMsgNo;
 
-constexpr std::size_t lockMax = 300, depositMax = 50; // in one request
+constexpr std::size_t depositMax = 50; // in one request
 
 bool IsWarehouseDeposittableHousingItem(const ItemData& item) {
     return item.itemEffects[0].type == CommandEffectType::HousingObject && item.IsWarehouse() &&
@@ -40,7 +38,7 @@ std::vector<Item> TakeFirst(std::vector<Item>& items, std::size_t max) {
 
 } // namespace
 
-// Locks. The server hears of them when the menu closes.
+// Locks
 
 void ItemMenuMain::SelectItemLocked(const UIItemListData& row) {
     if (!row.canLockItem)
@@ -48,56 +46,13 @@ void ItemMenuMain::SelectItemLocked(const UIItemListData& row) {
     UniqueItemData& item = *row.uniqueData;
     item.locked = !item.locked;
     SoundManager::PlaySE(item.locked ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);
-    if (std::erase_if(_changeLocks, [&](const auto& each) { return each.ItemUniqueId == item.uniqueId; }) == 0) {
-        _changeLocks.emplace_back().ItemUniqueId = item.uniqueId;
-        _changeLocks.back().Property = item.locked;
-    }
+    ItemUniqueIdWithPropertyParameter lock;
+    lock.ItemUniqueId = item.uniqueId;
+    lock.Property = item.locked;
+    if (IsNetworkVersionLater(NetworkVersionConstant::EnableItemLock))
+        GetFieldContext().sendBuffer->SendItemProperty({lock});
     _uiItemList->SetItemLockedByUniqueItem(item);
     UpdateInputButtonHint();
-}
-
-// What the server tells of an item meanwhile has the old lock.
-void ItemMenuMain::KeepLocks() {
-    std::erase_if(_changeLocks, [this](const ItemUniqueIdWithPropertyParameter& change) {
-        const auto item = GetFieldContext().userData->inventory.bag.GetItemData(change.ItemUniqueId);
-        if (item)
-            item->locked = change.Property != 0;
-        return !item;
-    });
-}
-
-bool ItemMenuMain::StaysOpen() {
-    if (_changeLocks.empty() || !IsNetworkVersionLater(NetworkVersionConstant::EnableItemLock))
-        return false;
-    _overlay->StartConnection();
-    SendItemProperty();
-    _state = StateId::WaitItemProperty;
-    return true;
-}
-
-void ItemMenuMain::ItemPropertyOrRelease(MenuResult result) {
-    _result.menuResult = result;
-    if (!StaysOpen())
-        CloseWithResult();
-}
-
-void ItemMenuMain::CloseWithResult() {
-    if (_result.menuResult != MenuResult::Default)
-        GetFieldContext().uiField->uiImproveSidePanel->SetAllClose();
-    Close();
-}
-
-void ItemMenuMain::SendItemProperty() {
-    GetFieldContext().sendBuffer->SendItemProperty(TakeFirst(_changeLocks, lockMax));
-}
-
-void ItemMenuMain::OnRecvItemPropertyEvent(const ItemPropertyEvent&) {
-    if (_state != StateId::WaitItemProperty)
-        return;
-    if (!_changeLocks.empty())
-        return SendItemProperty();
-    EndConnection();
-    CloseWithResult();
 }
 
 // The warehouse, for things of the house

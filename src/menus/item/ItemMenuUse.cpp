@@ -14,6 +14,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/item/ItemMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
@@ -182,7 +183,13 @@ void ItemMenuMain::SelectItem(const UIItemListData& row) {
 
 void ItemMenuMain::TakeTicket() {
     _result.noUseItem = _useItems.front();
-    ItemPropertyOrRelease(GetTicketResult(GetEffect(*_useItems.front()).type));
+    CloseWithResult(GetTicketResult(GetEffect(*_useItems.front()).type));
+}
+
+void ItemMenuMain::CloseWithResult(MenuResult result) {
+    _result.menuResult = result;
+    GetFieldContext().uiField->uiImproveSidePanel->SetAllClose();
+    Close();
 }
 
 // The use
@@ -344,6 +351,8 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& g
 }
 
 void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event) {
+    if (_state != StateId::WaitItemUseInventory)
+        return;
     if (event.responseCode != InventoryUpdateResponseCode::Success) {
         if (_useItemMode == UseItemMode::ItemBox && !IsNetworkVersionLater(Version::ItemBoxVer))
             return; // the player has what was in it
@@ -384,7 +393,7 @@ void ItemMenuMain::UseInventoryItemData(const std::vector<ItemDataPacketParamete
                                           std::to_string(effect.value1)));
         } else if (effect.type == Effect::Teleport) {
             EndConnection();
-            ItemPropertyOrRelease(MenuResult::Teleport);
+            CloseWithResult(MenuResult::Teleport);
         }
     }
 }
@@ -428,7 +437,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event)
 
 void ItemMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&ItemMenuMain::OnRecvInventoryUpdateEvent, &ItemMenuMain::OnRecvFieldBuffStartEvent,
-            &ItemMenuMain::OnRecvItemPropertyEvent, &ItemMenuMain::OnRecvTreasureHuntEvent>(event);
+            &ItemMenuMain::OnRecvTreasureHuntEvent>(event);
 }
 
 } // namespace game

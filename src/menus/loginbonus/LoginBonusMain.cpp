@@ -64,8 +64,13 @@ void LoginBonusMain::CreateNavigater() {
 bool LoginBonusMain::IsNavigaterLoaded() {
     if (!_navigater)
         return true;
-    if (!_navigater->IsModelAndMotionReady())
+    if (!_patience.IsOver(*_navigater))
         return false;
+    if (!_navigater->IsModelAndMotionReady()) { // the player has the card alone
+        _fieldContext->characterManager->RemoveCharacter(std::exchange(_navigater, nullptr));
+        _player->SetVisible(true);
+        return true;
+    }
     _navigater->modelObject->DuplicateMaterial();
     _navigater->modelObject->SetLightProbeEnabled(false);
     _navigater->SetVisible(true);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "character/runtime/ModelPatience.h"
 #include "core/state/IScene.h"
 #include "net/message/item/DeliveryMessages.h"
 
@@ -45,7 +46,8 @@ private:
     std::size_t _loginBonusCount = 0; // that have been looked at
     bool _waitCardView = false;       // the next one is to be shown
 
-    std::shared_ptr<Character> _navigater;               // null where the tables know nobody
+    ModelPatience _patience;
+    std::shared_ptr<Character> _navigater;               // null where the tables know nobody, or nobody can be seen
     std::shared_ptr<Character> _player;                  // who makes room
     std::vector<std::shared_ptr<Character>> _bystanders; // and the partner and other players, too
     std::shared_ptr<UITalkWindow> _talkWindow;

@@ -210,24 +210,27 @@ bool LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
                     TextUtil::EscapeTags(TextUtil::WordWrap(NgWord::DeleteNGWord(trimmed), noticeLineWidth)));
         return false;
     }
-    if (_noticeBoardData.NameDisp != NameDispSetting::Select) {
+    if (_noticeBoardData.NameDisp != NameDispSetting::Select)
         Post(trimmed, _noticeBoardData.NameDisp == NameDispSetting::ForceDisp);
-        return true;
-    }
-    // Nobody can take a notice back, so the key that leads back doesn't post it.
-    const Message& common = messages.commonMessage;
-    const auto post = [this, trimmed](bool signName) { return [=, this] { Post(trimmed, signName); }; };
+    else
+        AskForName(trimmed);
+    return true;
+}
+
+// Nobody can take a notice back, so the key that leads back doesn't post it.
+void LegacyUINoticeBoard::AskForName(const std::string& text) {
+    const Message& board = _fieldContext.messageResource->noticeBoardMessage;
+    const Message& common = _fieldContext.messageResource->commonMessage;
     _overlay.BeginDialog(true).Choose(
         board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
         board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION),
         {{{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES), .color = UIGlobal::BUTTON_YES_COLOR},
-          post(true)},
+          [this, text] { Post(text, true); }},
          {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO), .color = UIGlobal::BUTTON_NO_COLOR},
-          post(false)},
+          [this, text] { Post(text, false); }},
          {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
            .seId = SoundConstant::SE_UI_SCREEN_CANCEL},
           {}}});
-    return true;
 }
 
 void LegacyUINoticeBoard::Post(const std::string& text, bool signName) {

@@ -52,6 +52,7 @@ private:
     void OnChangeStatus(ChangingChatStatus status);
     void LocateInputBar();
     bool IsContainMySpeech();
+    void AskForName(const std::string& text);
     void Post(const std::string& text, bool signName);
 
     const FieldContext& _fieldContext;

@@ -44,13 +44,14 @@ UIPanelMissionData UIPanelMissionDataList::MakePanel(const PanelMissionData& row
     all.isReceiveOnly = isReceiveOnly;
     if (panel.endTime.ticks != DateTime::MaxTicks)
         all.limitTime = LimitTime::FromTicks(panel.endTime.ticks - _fieldContext.serverDateTime.ticks);
-    for (const PanelMissionBlockData& each : masterDatas.masterPanelMissionBlockData->GetListById(row.id)) {
+    for (const PanelMissionBlockData* const each :
+         FindRows(masterDatas.masterPanelMissionBlockData->records, &PanelMissionBlockData::id, row.id)) {
         UIPanelMissionBlockData& block = panel.blockData.emplace_back(all);
-        block.blockId = each.blockId;
-        block.rewardId = each.rewardId;
+        block.blockId = each->blockId;
+        block.rewardId = each->rewardId;
         block.missionName =
             TextUtil::Replace(texts.GetMessage(No::PANELMISSION_MISSION_NAME), std::to_string(panel.blockData.size()));
-        if (const auto* const info = masterDatas.masterPanelMissionBlockInfoData->GetById(each.blockId))
+        if (const auto* const info = masterDatas.masterPanelMissionBlockInfoData->GetById(each->blockId))
             block.missionExplanation = info->name;
     }
     all.missionName = texts.GetMessage(No::PANELMISSION_COMPLETE_REWARD);

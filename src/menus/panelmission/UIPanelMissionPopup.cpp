@@ -14,6 +14,11 @@
 #include "ui/widgets/text/CustomTextExtension.h"
 
 namespace game {
+namespace {
+
+constexpr engine::Vector2 missionMessageSize{624, 66};
+
+} // namespace
 
 UIPanelMissionPopup::UIPanelMissionPopup(UICanvas& canvas, const FieldContext& fieldContext)
     : _fieldContext(fieldContext),
@@ -46,7 +51,7 @@ UIPanelMissionPopup::UIPanelMissionPopup(UICanvas& canvas, const FieldContext& f
     _rewardList.SetPosition(0, -Height / 2 - 96);
     _message = place({.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
                       .position = {32, -48},
-                      .size = {Width - 64, 66},
+                      .size = missionMessageSize,
                       .pivot = {0, 1},
                       .alignment = engine::TextAnchor::UpperLeft,
                       .color = UIGlobal::NORMAL_TEXT_COLOR_BLACK});
@@ -74,7 +79,7 @@ UIPanelMissionPopup::~UIPanelMissionPopup() {
 
 void UIPanelMissionPopup::SetMessage(std::string_view text) {
     _message->SetText(text);
-    CustomTextExtension::FitScaleByTextSize(*_message, _message->GetRectTransform().GetSizeDelta());
+    CustomTextExtension::FitScaleByTextSize(*_message, missionMessageSize);
 }
 
 void UIPanelMissionPopup::SetRewardData(const TradeData& reward) {

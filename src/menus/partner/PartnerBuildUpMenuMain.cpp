@@ -110,7 +110,9 @@ void PartnerBuildUpMenuMain::CreateWidgets() {
     _overlay.emplace(context, _isTouch);
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     std::vector<std::int32_t> ids;
-    std::ranges::copy_if(context.saveData->partyMemberIds, std::back_inserter(ids), [](std::int32_t id) { return id; });
+    std::ranges::copy_if(context.saveData->partyMemberIds, std::back_inserter(ids), [&](std::int32_t id) {
+        return id != 0 && context.saveData->GetCharacterStatus(id); // others' characters are among them
+    });
     _characterView = std::make_unique<MenuCharacterView>(
         context, UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), ids);
     _partner = context.characterManager->GetPartner();
@@ -190,12 +192,16 @@ bool PartnerBuildUpMenuMain::IsAnimation() const {
 // Once a frame
 
 void PartnerBuildUpMenuMain::LoadModel() {
+    constexpr int mostLoads = 3; // something may be missing for good
     const FieldContext& context = GetFieldContext();
-    if (context.characterLoader->GetRunCount() > 0 ||
-        _characterView->CheckModelReady(_partner, *context.saveData, *context.characterManager) !=
-            LegacyUICharacterState::Ready)
+    if (context.characterLoader->IsLoading(*_partner) ||
+        (_characterView->CheckModelReady(_partner, *context.saveData, *context.characterManager) !=
+             LegacyUICharacterState::Ready &&
+         ++_loads < mostLoads))
         return;
     _isLoading = false;
+    if (!_partner->IsModelReady())
+        return;
     _characterView->SetCurrentCharacter(_partner);
     _characterView->Resize();
     _characterView->SetModelGestureEnabled(true);
@@ -378,6 +384,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLi
 // Taking it back
 
 void PartnerBuildUpMenuMain::AskForReset() {
+    SelectButton(static_cast<std::int32_t>(MenuType::Reset));
     const std::string& name = GetFieldContext().saveData->GetPartner().name;
     const auto stay = [this] {
         if (_menu == MenuType::Root)
@@ -442,7 +449,7 @@ void PartnerBuildUpMenuMain::ApplyBuild(bool heals) {
 void PartnerBuildUpMenuMain::Celebrate(bool isLimitBreak) {
     using Caption = LegacyUIBlackSmithBuildEffect::BuildEffectType;
     SoundManager::PlaySE(SoundConstant::SE_UI_YOME_LOVE_UP);
-    _levelUpImage->StartAnimation(isLimitBreak ? Caption::LimitBreakSuccess : Caption::BuildupSuccess);
+    _levelUpImage->StartAnimation(isLimitBreak ? Caption::LimitBreakSuccess : Caption::PartnerBuildupSuccess);
     const auto& resource = GlobalData::fieldResource->presentEffectResource;
     if (!_partner || _isLoading || !resource || !resource->IsReady())
         return;

@@ -129,9 +129,11 @@ void PartnerPresentMenuMain::ShowWrappers() {
                                               texts.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE)},
                           _isTouch);
         _wrappers->onPointerUp = [this](const UIItemListData& row) {
-            SoundManager::PlaySE(_wrappers->IsPicked(*row.uniqueData) ? SoundConstant::SE_UI_SCREEN_CANCEL
-                                                                      : SoundConstant::SE_UI_SCREEN_OK);
-            _wrappers->TogglePick(row, false);
+            const bool wasPicked = _wrappers->IsPicked(*row.uniqueData);
+            SoundManager::PlaySE(wasPicked ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
+            _wrappers->ClearPicks();
+            if (!wasPicked)
+                _wrappers->Pick(row, 1);
             UpdateInputButtonHint();
         };
         LegacyUIItemList& list = _wrappers->GetList();
@@ -149,6 +151,8 @@ void PartnerPresentMenuMain::ShowWrappers() {
             return IsWrapper(master) ? ItemPickList::CheckGift(context, item, master) : ItemPickList::Listed::No;
         },
         true);
+    const ItemBag& bag = context.userData->inventory.bag;
+    _wrappers->GetList().SetCount(bag.GetUIItemNum(*context.masterDatas), bag.maxNum);
     _wrappers->GetList().StartOpenAnimation();
     UpdateInputButtonHint();
 }
@@ -279,12 +283,14 @@ void PartnerPresentMenuMain::OnRecvPresentInventory(const InventoryUpdateEvent& 
     _overlay->EndConnection();
     if (event.responseCode == InventoryUpdateResponseCode::Success)
         return Finish();
-    _overlay->ShowPopupOk("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), [this] {
+    const auto read = [this] {
         if (_isGiven)
             Finish();
         else
             DropSelection();
-    });
+    };
+    // The lesson goes on with another present, and doesn't point to this meanwhile.
+    _overlay->BeginDialog(false).Tell("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), read).allowInLessons();
 }
 
 void PartnerPresentMenuMain::Finish() {

@@ -6,6 +6,7 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/PresentBoxMsgNo.h"
 #include "core/sound/SoundManager.h"
+#include "data/player/item/TradeDataMerge.h"
 #include "data/player/item/TradeDataUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
@@ -233,7 +234,7 @@ void BoxMenu::AskToReceive(std::vector<Row> rows) {
     for (const Row& row : rows)
         TradeDataUtil::Merge(gained, row.tradeData);
     if (AddsUpItems())
-        TradeDataUtil::AddUpItems(gained);
+        gained = TradeDataMerge().MergeTradeData(gained).GetTradeData();
     _overlay
         ->ShowTradeWindow(TradeType::None, gained, {},
                           [this, rows = std::move(rows)] {

@@ -232,13 +232,13 @@ void UIAvatarPreview::LoadModel() {
     _characterLoadAndGesture.characterStoreDatas = {{{}, {}, _previewModel->NetworkId()}};
     _waitLoadModelFlag = true;
     _loads = 0;
-    _listener.Open();
+    _listener.SetOpen(IsBusy());
 }
 
 void UIAvatarPreview::WaitLoadModel() {
     constexpr int mostLoads = 3; // something may be missing for good
     LegacyUICharacterLoadAndGesture& view = _characterLoadAndGesture;
-    if (_context.characterLoader->GetRunCount() > 0 ||
+    if (_context.characterLoader->IsLoading(*_previewModel) ||
         (view.CheckModelReady(_previewModel, *_context.saveData, *_context.characterManager,
                               {.duplicateMaterial = true}) != LegacyUICharacterState::Ready &&
          ++_loads < mostLoads))

@@ -23,7 +23,7 @@ struct UniqueItemData;
 //     ... // once a frame
 //     _preview.Update();
 //
-// It can also show a finished model by itself, as fish are.
+// It can also show a finished model by itself, as fish are. While the model loads, the player goes on.
 class UIAvatarPreview {
 public:
     enum class LocateType { Default = 0, Fish = 1 };
@@ -40,7 +40,7 @@ public:
     void SetDescription(std::string_view text);        // over its lower part
     void CloseStart();
     bool IsOpen() const { return _previewFlag; }
-    bool IsBusy() const { return _waitLoadModelFlag || _animX != GetRestingX(); } // it loads, or slides
+    bool IsBusy() const { return _animX != GetRestingX(); } // it slides
     void Update();
     bool GetPushedClosePreviewButton() const { return _previewFlag && _closePreviewButton.GetPushedFlag(); }
     void Resize(); // the screen has another size

@@ -87,10 +87,7 @@ void QuestMenuMain::Start(const QuestMenuStartInfo& startInfo, const FieldContex
     Open(fieldContext);
 }
 
-bool QuestMenuMain::IsReady() {
-    const auto partner = GetFieldContext().characterManager->GetFollowingCharacter();
-    return !partner || partner->IsModelAndMotionReady();
-}
+bool QuestMenuMain::IsReady() { return _partner->IsReady(); }
 
 void QuestMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();

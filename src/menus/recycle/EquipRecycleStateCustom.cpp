@@ -62,6 +62,15 @@ void EquipRecycleStateCustom::OnPointerUpEquipRecycleAbilityList() {
     _abilityIndex = place->abilityIndex;
     SelectMaterial(ListType::Custom, *_piece);
     _state = State::RecycleItemSelect;
+    if (place->abilityId == 0 || HasMaterial())
+        return;
+    // Whoever lost the connection over an offer has paid for it, perhaps with the last material.
+    _context.sendBuffer->SendEquipRecycleReselectionStartReq(_piece->uniqueId, _abilityIndex, {});
+    _overlay.StartConnection();
+}
+
+bool EquipRecycleStateCustom::HasMaterial() const {
+    return _uiMenu.uiEquipRecycleItemList.GetList().GetDataCount() > 0;
 }
 
 bool EquipRecycleStateCustom::GoBack() {
@@ -175,6 +184,8 @@ void EquipRecycleStateCustom::OnRecvAbilityCustom(const EquipRecycleEvent& event
 }
 
 void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& event) {
+    if (event.Result == EquipRecycleResult::NotHaveCost && !HasMaterial())
+        return; // the empty list says it
     const auto& offered = event.TargetWeapons.empty() ? std::nullopt : event.TargetWeapons.front().abilities;
     if (event.Result != EquipRecycleResult::Success || !offered || offered->empty())
         return TellFailure(CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_TITLE,

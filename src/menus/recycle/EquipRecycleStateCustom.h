@@ -28,6 +28,7 @@ private:
     void OnPointerUpEquipRecycleAbilityList();
     void OnPointerUpEquipRecycleItemList(const UIItemListData& row);
     void SelectAbility();
+    bool HasMaterial() const;
     void SendRecycleReq();
     void Refresh(const EquipRecycleEvent& event);
     void OnRecvAbilityCustom(const EquipRecycleEvent& event);

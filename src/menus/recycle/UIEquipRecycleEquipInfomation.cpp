@@ -90,6 +90,7 @@ void UIEquipRecycleEquipInfomation::StartOpenAnimation() {
 void UIEquipRecycleEquipInfomation::StartCloseAnimation() {
     ShowModel(false);
     _animObject.StartCloseAnimation();
+    overlimitEffect.Stop(); // the next piece may be another one
     SetEnableControl(false);
 }
 

@@ -73,11 +73,11 @@ void RideHarvestMain::Update() {
 
 void RideHarvestMain::ShowHarvest() {
     TradeData gained, lost;
-    for (const ItemDataPacketParameter& item : _harvest->getItems)
+    for (const ItemDataPacketParameter& item : _taken.getItems)
         AddItem(gained, item);
-    const std::int32_t treat = GetTreat(*_harvest);
+    const std::int32_t treat = GetTreat(_taken);
     if (treat != 0)
-        AddItem(lost, *_harvest->lostItem);
+        AddItem(lost, *_taken.lostItem);
     const auto close = [this, treat] {
         const ItemData* const kind = _fieldContext->masterDatas->masterItemData->GetById(treat);
         if (kind && _fieldContext->userData->inventory.bag.CheckExistCountByMstId(treat) < 1)
@@ -127,6 +127,7 @@ void RideHarvestMain::OnRecvCharacterRideEvent(const CharacterRideEvent& event) 
 void RideHarvestMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) {
     _isWaiting = false;
     _fieldContext->connectingIcon->Hide();
+    _taken = std::exchange(*std::exchange(_harvest, nullptr), {}); // the mount may find something else meanwhile
     _state = StateId::Init;
 }
 

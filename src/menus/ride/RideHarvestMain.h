@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "field/info/RideHarvestInfo.h"
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuDialog.h"
 
@@ -12,7 +13,6 @@ namespace game {
 enum class CharacterRideOperationResult;
 struct CharacterRideEvent;
 struct InventoryUpdateEvent;
-struct RideHarvestInfo;
 
 // Takes what the mount has found, and shows it. Some of it costs an item. Who lacks that, or room for the
 // find, can come back for it until its time is over.
@@ -39,7 +39,8 @@ private:
     static std::int32_t GetAlert(CharacterRideOperationResult result); // 0 for none
 
     StateId _state = StateId::None;
-    RideHarvestInfo* _harvest = nullptr;
+    RideHarvestInfo* _harvest = nullptr; // the field's, until it is taken or refused
+    RideHarvestInfo _taken;
     const FieldContext* _fieldContext = nullptr;
     std::optional<MenuDialog> _dialog;
     std::int32_t _alert = 0; // why there is nothing to show; 0: there is

@@ -67,7 +67,7 @@ void RidePreview::Hide() {
 }
 
 void RidePreview::Update() {
-    if (!_isLoading || _context.characterLoader->GetRunCount() > 0 ||
+    if (!_isLoading || _context.characterLoader->IsLoading(*_character) ||
         _view.CheckModelReady(_character, *_context.saveData, *_context.characterManager,
                               {.duplicateMaterial = true}) != LegacyUICharacterState::Ready)
         return;

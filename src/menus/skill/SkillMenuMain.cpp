@@ -379,6 +379,8 @@ void SkillMenuMain::ChangeDeck(const UISkillListData& row) {
     else
         deck->AddSkill(row.masterData->id);
     SoundManager::PlaySE(isRemoved ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
+    if (CheckDeckCount()) // the game may end before the page is left
+        SendSkillDeck();
     _uiHaveSkillList->UpdateDeck(GetStatus().statusSkill);
     UpdateDeckList();
     UpdateInputButtonHint();

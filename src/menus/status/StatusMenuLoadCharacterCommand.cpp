@@ -27,7 +27,7 @@ void StatusMenuLoadCharacterCommand::Start() {
 
 void StatusMenuLoadCharacterCommand::Update() {
     const FieldContext& field = _menuContext.fieldContext;
-    if (!IsRun() || field.characterLoader->GetRunCount() > 0)
+    if (!IsRun() || field.characterLoader->IsLoading(*_target))
         return;
     constexpr int mostLoads = 3; // something may be missing for good
     if (_target == _menuContext.currentCharacter) {

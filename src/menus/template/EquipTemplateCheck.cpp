@@ -169,12 +169,14 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
 
 // The hand for a shield holds a weapon only beside another one, and only by a gift.
 void EquipTemplateCheck::CheckSecondWeapon() {
+    constexpr auto hand = static_cast<std::size_t>(EquipsIndex::SubWeapon);
     const ItemData* const second = GetSavedItem(_set.MainEquips2, EquipsIndex::SubWeapon);
     const bool canHoldTwo = CanHoldTwoWeapons();
-    if (!second || second->GetEquipIndex() == EquipsIndex::SubWeapon || (canHoldTwo && _isFirstWeaponFree))
+    if (!second || second->GetEquipIndex() == EquipsIndex::SubWeapon || (canHoldTwo && _isFirstWeaponFree) ||
+        !CharacterStatusUtil::GetEquipItem(_set.MainEquips2[hand].itemUniqueId,
+                                           _context.fieldContext.userData->inventory))
         return;
     TemplatePlaces places;
-    constexpr auto hand = static_cast<std::size_t>(EquipsIndex::SubWeapon);
     places.Add(ItemEquipType::Equip, hand);
     if (_context.GetStatus().avatarData.GetItemUniqueId(EquipsIndex::SubWeapon) != 0)
         places.Add(ItemEquipType::Avatar, hand);

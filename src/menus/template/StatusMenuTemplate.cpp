@@ -128,8 +128,7 @@ void StatusMenuTemplate::Close() {
 
 void StatusMenuTemplate::Update() {
     if (UIAvatarTemplatePreview* const preview = _menuUi.uiAvatarTemplatePreview.get()) {
-        if (!preview->IsReady() && preview->Load())
-            _menuMain.Cover([this] { _menuUi.uiAvatarTemplatePreview.reset(); });
+        preview->Update();
         return;
     }
     if (LegacyUIEquipTemplateDetailItemList* const detail = _menuUi.uiEquipTemplateDetail.get();
@@ -137,7 +136,7 @@ void StatusMenuTemplate::Update() {
         detail->Update();
         if (detail->GetPushedFlagCloseButton()) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-            ShowList();
+            ShowList(_position);
         } else if (detail->GetPushedFlagEquipButton()) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             AskToWear(_rows[static_cast<std::size_t>(_position)]);

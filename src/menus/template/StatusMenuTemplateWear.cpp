@@ -1,3 +1,4 @@
+#include "character/runtime/Character.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -88,8 +89,8 @@ void StatusMenuTemplate::ShowDetail() {
 }
 
 void StatusMenuTemplate::ShowPreview() {
-    _menuMain.SetEnableControl(false);
     _menuUi.uiAvatarTemplatePreview = std::make_unique<UIAvatarTemplatePreview>(_menuContext, _template->AvatarEquips2);
+    _menuMain.Cover([this] { _menuUi.uiAvatarTemplatePreview.reset(); });
 }
 
 void StatusMenuTemplate::AskToWear(const Row& row) {
@@ -144,6 +145,7 @@ void StatusMenuTemplate::Mirror(const EquipTemplateEvent& event) {
     equipment.RestoreEquipData();
     CharacterStatus& status = _menuContext.GetStatus();
     const EquipData looks = status.avatarData;
+    const std::int32_t level = status.growth.baseLevel;
     if (event.ChangeJob)
         ChangeJob(*event.ChangeJob);
     Inventory& inventory = _menuContext.fieldContext.userData->inventory;
@@ -160,6 +162,8 @@ void StatusMenuTemplate::Mirror(const EquipTemplateEvent& event) {
     }
     PutOn(status.avatarData, set.AvatarEquips2, _menuContext);
     equipment.SelectCharacter();
+    if (Character& character = *_menuContext.currentCharacter; status.growth.baseLevel != level)
+        character.SetHitPoint(character.maxHitPoint); // as the server heals who comes to another level
     _menuMain.LoadModel();
     wornCallBack();
     ShowList();

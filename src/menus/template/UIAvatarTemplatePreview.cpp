@@ -102,7 +102,7 @@ UIAvatarTemplatePreview::UIAvatarTemplatePreview(const StatusMenuContext& contex
     _previewCharacter->displayNameVisible = false;
     _previewCharacter->SetField();
     view.characterStoreDatas = {{{}, {}, _previewCharacter->NetworkId()}};
-    field.connectingIcon->Show();
+    field.connectingIcon->ShowForLoading(); // one can go back meanwhile
 }
 
 UIAvatarTemplatePreview::~UIAvatarTemplatePreview() {
@@ -116,15 +116,15 @@ UIAvatarTemplatePreview::~UIAvatarTemplatePreview() {
     _backImage.Destroy();
 }
 
-bool UIAvatarTemplatePreview::Load() {
+void UIAvatarTemplatePreview::Update() {
     constexpr int mostLoads = 3; // something may be missing for good
     const FieldContext& field = _context.fieldContext;
-    if (field.characterLoader->GetRunCount() > 0 ||
+    if (_isReady || field.characterLoader->IsLoading(*_previewCharacter) ||
         (_characterLoadAndGesture.CheckModelReady(_previewCharacter, *field.saveData, *field.characterManager,
                                                   {.duplicateMaterial = true, .lightProbeEnabled = false}) !=
              LegacyUICharacterState::Ready &&
          ++_loads < mostLoads))
-        return false;
+        return;
     _isReady = true;
     field.connectingIcon->Hide();
     _context.currentCharacter->SetActive(false);
@@ -132,7 +132,6 @@ bool UIAvatarTemplatePreview::Load() {
     _characterLoadAndGesture.SetModelGestureEnabled(true);
     _characterLoadAndGesture.Resize();
     _backImage.SetActive(true);
-    return true;
 }
 
 } // namespace game

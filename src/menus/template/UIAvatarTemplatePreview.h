@@ -11,8 +11,8 @@ namespace game {
 struct EquipTemplate2Parameter;
 struct StatusMenuContext;
 
-// A copy of the shown character in a saved look, over the darkened menu. The player can turn it. While it loads, the
-// menu shows that it waits; then this takes the place of the character, until it is destroyed.
+// A copy of the shown character in a saved look, over the darkened menu. The player can turn it. Once it has loaded, it
+// takes the place of the character, until it is destroyed.
 class UIAvatarTemplatePreview {
 public:
     // The look's things by EquipsIndex.
@@ -20,8 +20,7 @@ public:
     ~UIAvatarTemplatePreview();
     UIAvatarTemplatePreview(const UIAvatarTemplatePreview&) = delete;
 
-    bool Load(); // once a frame, until it answers that the copy is seen
-    bool IsReady() const { return _isReady; }
+    void Update(); // once a frame
     void LocateObjects() { _characterLoadAndGesture.Resize(); }
 
 private:

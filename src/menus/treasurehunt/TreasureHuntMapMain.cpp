@@ -41,11 +41,10 @@ void TreasureHuntMapMain::Start(const TreasureHuntMapData& treasureHuntMapData, 
     _treasureHuntMapData = &treasureHuntMapData;
     _fieldContext = &fieldContext;
     _minimapTexRes = ResourceManager::Load("ui/108_minimap_" + std::to_string(treasureHuntMapData.mapImageId));
-    _state = StateId::Load;
+    Show();
 }
 
 void TreasureHuntMapMain::Destroy() {
-    _state = StateId::None;
     if (const auto observer = std::exchange(_observer, nullptr))
         observer->setDestroyImmediately();
     if (_uiBackdrop)
@@ -59,9 +58,14 @@ void TreasureHuntMapMain::Destroy() {
 }
 
 void TreasureHuntMapMain::Update() {
-    if (_state == StateId::Load && _minimapTexRes->IsReady())
-        return Show();
-    if (_state == StateId::Update && _uiMiniMap->GetEnableControl() && IsPushed()) {
+    if (!_uiMiniMap)
+        return;
+    if (!_isPictureShown && _minimapTexRes->GetResource()) {
+        _isPictureShown = true;
+        _uiMiniMap->baseImage.SetImage(_minimapTexRes->GetResource());
+        _uiMiniMap->baseImage.SetAlphaColor(1);
+    }
+    if (_uiMiniMap->GetEnableControl() && IsPushed()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         Destroy();
     }
@@ -85,7 +89,8 @@ void TreasureHuntMapMain::Show() {
     _uiMiniMap.emplace(LegacyUIRawImage::ImageType::Normal, creator);
     _uiMiniMap->SetParent(_uiBackdrop->GetRectTransform());
     _uiMiniMap->SetBackKey(true);
-    _uiMiniMap->baseImage.SetImage(_minimapTexRes->GetResource());
+    _uiMiniMap->baseImage.SetAlphaColor(0);
+    _isPictureShown = false;
     _uiMiniMap->SetSize(mapSize, mapSize);
     const MapData* const map = _fieldContext->masterDatas->masterMapData->GetById(_treasureHuntMapData->mapId);
     _uiMiniMap->SetText(map ? _fieldContext->messageResource->placeNameMessage.GetMessage(map->nameId) : "");
@@ -96,7 +101,6 @@ void TreasureHuntMapMain::Show() {
     _uiMiniMap->SetTextOutlineEnabled(true);
     ShowHints();
     LocateObjects();
-    _state = StateId::Update;
 }
 
 void TreasureHuntMapMain::ShowHints() {
@@ -118,7 +122,7 @@ void TreasureHuntMapMain::LocateObjects() {
 }
 
 void TreasureHuntMapMain::CalledChangedScreenSize() {
-    if (_state == StateId::Update)
+    if (_uiMiniMap)
         LocateObjects();
 }
 

@@ -15,7 +15,7 @@ enum class InputControlType;
 struct FieldContext;
 struct TreasureHuntMapData;
 
-// Shows a treasure map over the field or a menu, until the player taps it away.
+// Shows a treasure map over the field or a menu, until the player taps it away. The picture may come later.
 class TreasureHuntMapMain final : public IScene, private UIControllableObserverListner {
 public:
     TreasureHuntMapMain();
@@ -27,11 +27,9 @@ public:
 
     void Destroy() override;
     void Update() override;
-    bool IsFinished() override { return _state == StateId::None; }
+    bool IsFinished() override { return !_uiMiniMap; }
 
 private:
-    enum class StateId { None, Load, Update };
-
     void Show();
     void ShowHints();
     bool IsPushed() const;
@@ -39,11 +37,11 @@ private:
     void CalledChangedScreenSize() override;
     void TotalizedEnableStatedChanged(bool enable) override;
 
-    StateId _state = StateId::None;
     bool _isTouch = true;
     const FieldContext* _fieldContext = nullptr;
     const TreasureHuntMapData* _treasureHuntMapData = nullptr;
     std::shared_ptr<IResource> _minimapTexRes;
+    bool _isPictureShown = false;
     std::shared_ptr<UIControllableObserver> _observer;
     std::optional<LegacyUIRawImage> _uiBackdrop;
     std::optional<LegacyUIRawImageButton> _uiMiniMap;                        // on the backdrop

@@ -83,6 +83,8 @@ void WebShopMenu::CreateWidgets() {
 }
 
 void WebShopMenu::DestroyWidgets() {
+    if (_isLoading)
+        SetLoading(false);
     _overlay.reset(); // unlocks the others
     _productWindow->Destroy();
     _states = {};
@@ -105,6 +107,7 @@ void WebShopMenu::OnApplicationPause(bool paused) {
 void WebShopMenu::SetWidgetsEnabled(bool enabled) {
     if (!_overlay) // the menu goes
         return;
+    enabled = enabled && !_isLoading;
     _overlay->SetWidgetsEnabled(enabled);
     _ui->SetEnableControl(enabled);
     _productWindow->SetEnableControl(enabled);
@@ -152,8 +155,17 @@ void WebShopMenu::SelectCategory(Category category) {
     UpdateCategoryButtons();
     _ui->SetCategory(static_cast<std::int32_t>(category));
     GetState(category)->Load();
-    _isLoading = true;
-    _overlay->StartConnection();
+    SetLoading(true);
+}
+
+// The page before can't be used meanwhile, but the menu can be left.
+void WebShopMenu::SetLoading(bool isLoading) {
+    _isLoading = isLoading;
+    SetWidgetsEnabled(true);
+    if (isLoading)
+        _context->connectingIcon->ShowForLoading();
+    else
+        _context->connectingIcon->Hide();
 }
 
 // Only now it may be known that there is nothing in it.
@@ -163,8 +175,7 @@ void WebShopMenu::UpdateLoading() {
     WebShopState& state = *GetState(*_category);
     if (!_isLoading || !state.IsReady())
         return;
-    _isLoading = false;
-    _overlay->EndConnection();
+    SetLoading(false);
     const auto tellAndLeave = [&](const std::string& text) {
         _overlay->ShowPopupOk("", text, [this] { SelectCategory(Category::Change); });
     };

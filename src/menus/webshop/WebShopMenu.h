@@ -76,6 +76,7 @@ private:
     }
     bool IsSealed(ShopCategoryButtonId category) const;
     void UpdateCategoryButtons();
+    void SetLoading(bool isLoading);
     void UpdateLoading();
     void UpdateForecast();
     void UpdatePreview();

@@ -43,13 +43,14 @@ EntrantCharacter* NetworkControllerForWalk::Find(std::int32_t objectId, ObjectTy
     return found == _backupEntrant.end() ? nullptr : found->second.get();
 }
 
+// The change answers with its mark. What is seen as it happens isn't to be made up for later.
 template <class Event, class Change>
 std::optional<Event> NetworkControllerForWalk::PopChange(bool& error, Change change) {
     if (IsReplaying())
         return std::nullopt;
     while (auto event = receiveBuffer.PopEventPacket<Event>(error)) {
         if (EntrantCharacter* entrant = Find(event->objectId, event->objectType))
-            change(*entrant, *event);
+            *change(*entrant, *event) |= _currentCharactersInvisible;
         if (!_currentCharactersInvisible)
             return event;
     }
@@ -60,7 +61,7 @@ std::optional<MoveEvent> NetworkControllerForWalk::PopMoveEvent(bool& error) {
     return PopChange<MoveEvent>(error, [](EntrantCharacter& entrant, const MoveEvent& event) {
         entrant.position = event.position;
         entrant.rotationY = event.rotationY;
-        entrant.recvMove = true;
+        return &entrant.recvMove;
     });
 }
 
@@ -68,14 +69,14 @@ std::optional<EntrantBattleChangedEvent> NetworkControllerForWalk::PopEntrantBat
     return PopChange<EntrantBattleChangedEvent>(error,
                                                 [](EntrantCharacter& entrant, const EntrantBattleChangedEvent& event) {
                                                     entrant.isBattle = event.isBattle;
-                                                    entrant.recvEntrantBattleChanged = true;
+                                                    return &entrant.recvEntrantBattleChanged;
                                                 });
 }
 
 std::optional<AbleToEnterBattleEvent> NetworkControllerForWalk::PopAbleToEnterBattleEvent(bool& error) {
     return PopChange<AbleToEnterBattleEvent>(error, [](EntrantCharacter& entrant, const AbleToEnterBattleEvent& event) {
         entrant.ableToEnterBattle = event.ableToEnterBattle;
-        entrant.recvAbleToEnterBattle = true;
+        return &entrant.recvAbleToEnterBattle;
     });
 }
 

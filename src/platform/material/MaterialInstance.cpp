@@ -6,6 +6,8 @@
 namespace game {
 
 void MaterialInstance::OnWake() {
+    if (!_renderer)
+        return;
     MaterialPropertyEditor editor(*_renderer, true);
     editor.SetMainColor(_color);
     editor.Apply();

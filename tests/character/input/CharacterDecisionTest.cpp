@@ -108,5 +108,18 @@ TEST_F(CharacterDecisions, SitOnABenchUntilThePlayerMoves) {
     EXPECT_TRUE(player->IsWallCollisionEnabled());
 }
 
+TEST_F(CharacterDecisions, EndAlsoWhenAModelNeverComes) {
+    const auto partner = Add(CharacterType::FollowingCharacter, PartnerId);
+    const auto sit = std::make_shared<CharacterActionEventDecision>(
+        *partner, MapActionEventData(), nullptr,
+        CharacterActionEventDecision::Services{input, navigation, emotions, [] {}});
+    partner->SetPriorityProcess(sit);
+    Run(3);
+    EXPECT_TRUE(partner->isActionEvent);
+    sit->SetForceLoopEnd(true);
+    Frame();
+    EXPECT_FALSE(partner->isActionEvent);
+}
+
 } // namespace
 } // namespace game

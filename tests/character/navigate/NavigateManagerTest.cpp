@@ -164,9 +164,14 @@ TEST_F(Navigation, TheLeadSetsOffTriggersWhileThePlayerFollowsByItself) {
     player->SetPosition({5, 0, 0});
     triggers.Update(player, navigation);
     EXPECT_FALSE(matching.IsMatching());
-    player->isAutoRun = true;
-    triggers.Update(player, navigation);
-    EXPECT_TRUE(matching.IsMatching());
+    for (int time = 0; time < 2; ++time) {
+        player->isAutoRun = true;
+        triggers.Update(player, navigation);
+        EXPECT_TRUE(matching.IsMatching());
+        player->isAutoRun = false; // a touch stops the player before the place
+        triggers.Update(player, navigation);
+        EXPECT_FALSE(matching.IsMatching());
+    }
 }
 
 TEST_F(Navigation, RemembersThatThePlayerFollowsByItself) {

@@ -1,3 +1,4 @@
+#include "character/load/EndlessLoad.h"
 #include "character/load/LoadedCharacters.h"
 #include "data/player/HumanAvatarData.h"
 
@@ -62,6 +63,30 @@ TEST_F(CharacterModels, LoadAgainWhenTheyWereBrokenOff) {
     for (int i = 0; i < 1000 && !person->IsModelReady(); ++i)
         Run(1);
     EXPECT_TRUE(person->IsModelReady());
+}
+
+TEST_F(CharacterModels, ComeAlthoughSomebodysFilesDont) {
+    Run(60);
+    const auto near = AddPerson(3), seen = AddPerson(5);
+    for (int i = 0; i < 1000 && !(near->IsModelReady() && seen->IsModelReady()); ++i)
+        Run(1);
+    manager.DestroyModel(*near);
+    const EndlessLoad load(near, loader);
+    const auto other = AddPerson(4);
+    Run(300);
+    EXPECT_FALSE(other->IsModelReady()); // one after the other, as long as they come
+    Run(600);
+    EXPECT_TRUE(other->IsModelReady() && seen->IsModelReady());
+    EXPECT_FALSE(near->IsModelReady()); // nor does it load twice
+    EXPECT_TRUE(loader.IsLoading(*near));
+}
+
+TEST_F(CharacterModels, WhoIsInASceneIsSeenFromAnywhere) {
+    saveData.configData.SetVisiblePersonNum(0);
+    const auto far = AddPerson(40), near = AddPerson(3);
+    far->state = CharacterStateId::Script;
+    Run(400);
+    EXPECT_TRUE(far->IsModelReady() && !near->IsModelReady());
 }
 
 TEST_F(CharacterModels, BodiesPushEachOther) {

@@ -176,6 +176,10 @@ TEST_F(PlayedSounds, WaitAndFollowTheirBus) {
     EXPECT_EQ(heard[719], 0);
     EXPECT_EQ(heard[720], GetToneSample(0) / 2);
     EXPECT_EQ(heard[959], GetToneSample(239) / 2);
+
+    const std::int32_t early = SoundManager::PrepareSE(1);
+    SoundManager::ResumeTrack(early); // before it has loaded
+    RunUntilPlaying(early);
 }
 
 TEST_F(PlayedSounds, MoveTheMouth) {

@@ -43,8 +43,12 @@ TEST_F(QuestEventPanels, CountDown) {
     dungeon.limitTime = 0;
     panel.CalcureteBeforeStartBattle(manager.EventData.previousDepertureTimeDate, masterDatas);
     EXPECT_FALSE(panel.IsTimeOut());
-    panel.Update();
+    for (int i = 0; i < 90; ++i) { // the reward may be waited for
+        panel.Update();
+        driver->Frames(1);
+    }
     EXPECT_TRUE(panel.IsTimeOut());
+    EXPECT_TRUE(IsShown("0:00"));
     panel.Destroy();
 }
 

@@ -205,7 +205,7 @@ TEST_F(WalkEvents, ThePlayerAndThePartnerShareTheirMount) {
     }
     userData.rideList.ReserveRide(0);
     receiver.OnRecvCharacterRideEvent(event);
-    EXPECT_FALSE(player->IsRideAttached() || partner->IsRideAttached());
+    EXPECT_FALSE(player->rideController->rideMob || partner->rideController->rideMob);
     EXPECT_FALSE(userData.rideList.IsRiding());
     EXPECT_EQ(characters.GetCharacterCount(), 2);
 

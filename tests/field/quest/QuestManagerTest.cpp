@@ -220,6 +220,22 @@ TEST_F(QuestManagerTest, BeginsAnewAQuestThatIsTakenAgainAtOnce) {
     EXPECT_EQ(saveData.GetOfferQuest(5)->data, (QuestWork{0, 1}));
 }
 
+TEST_F(QuestManagerTest, HearsOfEachGiftInTurn) {
+    constexpr std::int32_t flower = 70, cake = 71;
+    Take({1});
+    Script(1, Timing::QuestPresentCondition, {Always(Do(Execute::NpcTalkCondition, 1))});
+    Script(1, Timing::PresentEvent,
+           {When(Condition::PresentNum, 3, Do(Execute::SetSubCount, 0, 1)),
+            When(Condition::PresentItemId, cake, Do(Execute::SetSubCount, 1, 1))});
+    manager.CallPresentEvent(flower, 1);
+    manager.CallPresentEvent(cake, 1);
+    manager.CallPresentEvent(flower, 2);
+    for (int frame = 0; frame < 9; ++frame)
+        manager.Update();
+    EXPECT_EQ(manager.GetSubCount(1, 0), 1);
+    EXPECT_EQ(manager.GetSubCount(1, 1), 1);
+}
+
 TEST_F(QuestManagerTest, EnablesTheTriggersThatQuestsAskFor) {
     Take({5});
     Script(5, Timing::QuestEnterMapTriggerCondition,

@@ -1,6 +1,7 @@
 #include "Pictures.h"
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
+#include "character/load/EndlessLoad.h"
 #include "character/runtime/CharacterManager.h"
 #include "cutscene/Leftovers.h"
 #include "data/player/SaveData.h"
@@ -71,6 +72,21 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     TakePicture(*driver, "album_closed");
     EXPECT_LT(Length(partner->GetPosition() - place), 0.5f);
     EXPECT_LT(Length(CameraManager::GetCameraPosition() - camera), 0.5f);
+}
+
+TEST_F(Album, OpensWithoutThePartnersModel) {
+    Walk();
+    const FieldContext& context = main->field->fieldContext;
+    const auto partner = context.characterManager->GetFollowingCharacter();
+    driver->Skip(120);
+    const EndlessLoad load(partner, *context.characterLoader);
+    context.characterManager->DestroyModel(*partner);
+    main->field->sceneDirector.TransitionAlbumMode();
+    See("並べ替え");
+    EXPECT_FALSE(partner->IsModelReady());
+    TakePicture(*driver, "album_alone");
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
 }
 
 } // namespace

@@ -55,7 +55,7 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     TapDraw();
     Picture("confirm");
     GoAstray();
-    Tap("はい");
+    Tap("引く");
     for (int i = 0; i < 200 && GetStep() != 40; ++i) {
         TapAt(640, 300);
         Pass(20);
@@ -76,7 +76,7 @@ TEST_F(GachaLesson, EndsWhenNothingCanBeDrawn) {
     ChangeRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
                  [](ItemDataPacketParameter& ticket) { ticket.itemId = world::LuckyAcorn; });
     TapDraw();
-    Tap("はい");
+    Tap("引く");
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
     EXPECT_FALSE(main->field->tutorialContext);

@@ -65,7 +65,7 @@ TEST_F(Gacha, DrawsForTickets) {
     Tap("1枚");
     EXPECT_TRUE(IsShown("券：3 → 2"));
     Picture("confirm");
-    Tap("はい");
+    Tap("引く");
     Pass(200);
     Picture("first_movie");
     driver->Tap({640, 360});
@@ -81,7 +81,7 @@ TEST_F(Gacha, DrawsForTickets) {
     EXPECT_EQ(Count(world::StarTicket), 2);
     EXPECT_TRUE(IsShown("これまでに1回"));
     Tap("もう一度\n券1枚（2）");
-    Tap("はい");
+    Tap("引く");
     SkipShow();
     Tap("戻る");
     Pass();
@@ -112,13 +112,13 @@ TEST_F(Gacha, DrawsManyForGems) {
     Tap("90");
     EXPECT_TRUE(IsShown("無償ジェム：100 → 10"));
     Picture("gems_confirm");
-    Tap("はい");
+    Tap("引く");
     SkipShow();
     Pass(150);
     Picture("result");
     EXPECT_EQ(GetGems(), 10);
     EXPECT_GE(Count(world::SleepyHat) + Count(world::PaperCrown), 1); // the first time
-    driver->Tap({640, 140}); // the first card
+    driver->Tap({640, 140});                                          // the first card
     Pass(90);
     Picture("detail");
     Tap("戻る");
@@ -127,10 +127,10 @@ TEST_F(Gacha, DrawsManyForGems) {
     Tap("もう一度\nジェム90");
     driver->PressKey(engine::KeyCode::Escape); // an answer, and no way back from the result
     Pass();
-    EXPECT_FALSE(IsShown("はい"));
+    EXPECT_FALSE(IsShown("引く"));
     Tap("もう一度\nジェム90"); // the player can't pay
     EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
-    Tap("はい");
+    Tap("引く");
     WaitFor([&] { return IsShown("あと80必要です"); });
     Picture("too_few_gems");
     Tap("OK");
@@ -145,13 +145,13 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     EXPECT_TRUE(IsShown("ステップ1"));
     Picture("steps");
     Tap("15");
-    Tap("はい");
+    Tap("引く");
     SkipShow();
     Tap("もう一度\nジェム20"); // the next step
-    Tap("はい");
+    Tap("引く");
     SkipShow();
     Tap("もう一度\nジェム30");
-    Tap("はい");
+    Tap("引く");
     SkipShow();
     Picture("last_step");
     EXPECT_FALSE(IsShown("もう一度\nジェム30"));
@@ -166,7 +166,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     const engine::Vector2 free = *driver->FindText("きょうは無料！");
     driver->Tap({free.x + 204, free.y}); // the button beside it
     Pass();
-    Tap("はい");
+    Tap("引く");
     SkipShow();
     Tap("戻る");
     EXPECT_EQ(GetGems(), 435);
@@ -174,7 +174,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     OpenMenu(world::HatDraw);
     for (int i = 0; i < 2; ++i) {
         Tap("5");
-        Tap("はい");
+        Tap("引く");
         SkipShow();
         Tap("戻る");
     }
@@ -206,11 +206,11 @@ TEST_F(Gacha, TellsOnceWhatSeveralDrawsHaveDelivered) {
     answer.Rewards.resize(10);
     for (GachaRewardParam& reward : answer.Rewards)
         reward.RewardItem = world::Salve;
-    TapAndAnswer("はい", *main->field->sceneList.webShop, answer);
+    TapAndAnswer("引く", *main->field->sceneList.webShop, answer);
     SkipShow();
     EXPECT_FALSE(IsShown(delivered));
     Tap("もう一度\nジェム90"); // which has room in the bag
-    Tap("はい");
+    Tap("引く");
     SkipShow();
     EXPECT_FALSE(IsShown(delivered));
     Tap("戻る");
@@ -226,7 +226,7 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     SetGems(100);
     OpenMenu(world::MoonDraw);
     Tap("90");
-    Tap("はい");
+    Tap("引く");
     WaitFor([&] { return IsShown("OK"); });
     Picture("bag_full");
     EXPECT_TRUE(IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"));
@@ -257,7 +257,7 @@ TEST_F(Gacha, SpeaksEnglish) {
     Picture("english_list");
     Tap("90");
     Picture("english_confirm");
-    Tap("Yes");
+    Tap("Draw");
     WaitFor([&] { return !IsShown("Chances"); });
     for (int i = 0; i < 400 && !IsShown("Back"); ++i) {
         driver->PressKey(engine::KeyCode::Escape);
@@ -290,7 +290,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     expectTickets(3);
     OpenMenu();
     Tap("1枚"); // before the answer comes
-    TapText("はい");
+    TapText("引く");
     driver->Skip(2);
     WaitForRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
                   [](const ItemDataPacketParameter& tickets) { return tickets.itemStack == 2; });
@@ -298,7 +298,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     expectTickets(2);
     OpenMenu();
     Tap("1枚"); // while it is shown
-    Tap("はい");
+    Tap("引く");
     Pass(100);
     cut();
     expectTickets(1);

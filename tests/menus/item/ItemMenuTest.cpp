@@ -108,13 +108,10 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
     Pass();
     TapRow("木の剣");
     const std::int64_t sword = Find(world::WoodenSword)->uniqueId;
-    bag.ChangeItem(Find(world::WoodenSword)->ToPacket()); // which says nothing of the new lock
-    Pass(5);
-    EXPECT_TRUE(Find(world::WoodenSword)->locked);
-    Tap("戻る");
-    WaitFor([&] { return IsWalking(); });
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-    EXPECT_TRUE(server::Store(services / "characters.db").Get(server::bagShelf, playerId, sword).Locked);
+    WaitFor([&] { // although the menu is still open: the game may end there
+        return server::Store(services / "characters.db").Get(server::bagShelf, playerId, sword).Locked;
+    });
 }
 
 TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {

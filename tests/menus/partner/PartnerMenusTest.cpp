@@ -91,8 +91,8 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     WaitFor([&] { return Count(world::MorningPorridge) == 4; });
     Pass(10);
     Picture("built_up");
-    EXPECT_EQ(GetLife(), life + 10);
-    EXPECT_TRUE(IsShown("強化 1/20"));
+    EXPECT_EQ(GetLife(), life + 15);
+    EXPECT_TRUE(IsShown("強化 1/20（10で、+1）"));
 
     Tap("限界\n突破");
     Picture("limit");
@@ -105,7 +105,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     Tap("戻る");
     Wait([&] { return IsWalking(); });
     ComeBack();
-    EXPECT_EQ(GetLife(), life + 10);
+    EXPECT_EQ(GetLife(), life + 15);
     EXPECT_EQ(GetBuild().buildLimit, 30);
 
     OpenMenu("相棒の育成", "強化に使うもの");

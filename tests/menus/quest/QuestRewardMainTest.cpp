@@ -36,7 +36,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     Walk();
     Field().questManager->SetOffer(kWarmBread);
     Wait([this] { return Field().questManager->IsOfferReady(); });
-    Field().questManager->SetMainSequence(kWarmBread, 1);       // Aldo has had his breakfast
+    Field().questManager->SetMainSequence(kWarmBread, 1);       // Aldo has had his bread
     Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f}); // before Mina
     Field().TransitionWalkStart();
     Wait([this] { return IsWalking(); });

@@ -133,7 +133,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     GoTo(Meadow);
     TalkTo(Moonbell); // for Orla
     TalkTo(Moonbell); // and for Nils
-    TalkTo(Aldo);     // has his breakfast
+    TalkTo(Aldo);     // has his bread
     TalkTo(Aldo, {"けいこをつけて", "見張りの心得"});
     for (int i = 0; i < 3; ++i)
         Win({Puffling});

@@ -110,19 +110,17 @@ TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
     requests.SendEquipRecycleReselectionStartReq(sword, 0, cost());
     WaitFor([&] { return Count(world::SparkChip) == 1; });
     const std::int32_t before = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
+    ChangeRecord(server::bagShelf, cost().ItemUniqueId, // it was the last one
+                 [](ItemDataPacketParameter& item) { item.itemId = world::Salve; });
     ComeBack();
-    EXPECT_EQ(Count(world::SparkChip), 1);
+    EXPECT_EQ(Count(world::SparkChip), 0);
     EXPECT_EQ(Find(world::IronSword)->recycleAbilities.at(0).abilityId, before);
     OpenMenu();
     TapRow("鉄の剣");
     driver->Tap({1210, driver->FindText("その1")->y});
-    Pass();
-    TapRow("火花のかけら");
-    Tap("はい");
     WaitFor([&] { return IsShown("どちらにする？"); });
     Tap("はい");
     WaitFor([&] { return IsShown("決まりました"); });
-    EXPECT_EQ(Count(world::SparkChip), 1);
     EXPECT_NE(Find(world::IronSword)->recycleAbilities.at(0).abilityId, before);
 }
 

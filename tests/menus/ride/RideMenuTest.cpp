@@ -155,6 +155,12 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
     Tap("歩く");
     WaitFor([&] { return !IsRiding(); });
     EXPECT_GT(getDistance(), 0.5f);
+    main->field->TransitionCutsceneMode(world::HatsBegin);
+    WaitFor([&] {
+        SkipCutscene();
+        return IsWalking();
+    });
+    EXPECT_FALSE(main->field->leaderCharacter->IsRideAttached()); // a scene seats only who still rides
 }
 
 TEST_F(RideMenu, TakesWhatTheMountFinds) {

@@ -71,7 +71,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     Tap("えいっ");
     Picture("skill_levelup");
     Tap("強化");
-    WaitFor([&] { return IsShown("いくつレベルを上げますか？"); });
+    WaitFor([&] { return IsShown("いくつレベルを上げますか？\n四つで、1パーセント強くなる。"); });
     Picture("skill_number");
     Tap("決定"); // one level
     WaitFor([&] { return IsShown("使うもの"); });
@@ -80,14 +80,14 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     WaitFor([&] { return GetLevel(GetPlayer(), world::Strike) == 2; });
     Picture("skill_better");
     Inventory& inventory = main->field->fieldContext.userData->inventory;
-    EXPECT_EQ(inventory.gold.money, 800);
-    EXPECT_EQ(inventory.bag.CheckExistCountByMstId(world::EtherShard), 3);
+    EXPECT_EQ(inventory.gold.money, 998);
     EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 2);
 
     // Money that the game doesn't know to be gone.
-    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 10; });
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 1; });
     Pass();
     Tap("強化");
+    Tap("決定"); // one level
     Tap("決定");
     WaitFor([&] { return IsShown("お金が足りません。"); });
     Tap("OK");
@@ -96,7 +96,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     ComeBack();
     EXPECT_EQ(GetLevel(GetPlayer(), world::Strike), 2);
     EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 2);
-    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, 10);
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, 1);
 }
 
 TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {

@@ -124,6 +124,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(AwaitTom(DealingState::Cancel).CancelResponse, DealingCancelResponse::CancelRequest);
 
+    Pass(31 * 60); // he can't ask again at once
     ask();
     Tap("はい");
     EXPECT_TRUE(IsShown("相手が選んでいます"));

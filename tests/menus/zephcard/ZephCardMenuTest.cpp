@@ -170,6 +170,7 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
     tom->Finish();
     Read("また今度", "refused");
     WaitFor([&] { return IsWalking(); });
+    Pass(31 * 60); // nobody asks again at once
 
     InviteTom("ランダム");
     Tap("キャンセル");
@@ -210,6 +211,7 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     Read("ことわりました", "declined");
     EXPECT_FALSE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
     WaitFor([&] { return IsWalking(); });
+    Pass(31 * 60); // he can't ask again at once
 
     invite();
     tom->requests.SendZephCardBattleInviteCancelReq(); // while the player thinks

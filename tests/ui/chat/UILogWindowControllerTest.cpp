@@ -107,7 +107,7 @@ TEST_F(FieldChat, SendsLinesToTheChosenRange) {
     Say("  " + std::string(81, 'x'));
     const std::string sent = "  " + std::string(78, 'x');
     EXPECT_EQ(server.Take<ChatReq>().message, sent);
-    EXPECT_EQ(TakeLines(), (Lines{sent.substr(0, 40), sent.substr(40)}));
+    EXPECT_EQ(TakeLines(), (Lines{"  ", std::string(40, 'x'), std::string(38, 'x')}));
     Say("   ");
     EXPECT_EQ(counted, 1);
 

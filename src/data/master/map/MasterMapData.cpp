@@ -4,6 +4,14 @@
 
 namespace game {
 
+MapDayNightCycleFlag GetTimeOfDay(float hour) {
+    return hour < 3 || hour >= 18 ? MapDayNightCycleFlag::Night
+           : hour < 6             ? MapDayNightCycleFlag::Dawn
+           : hour < 9             ? MapDayNightCycleFlag::Morning
+           : hour < 16            ? MapDayNightCycleFlag::Daytime
+                                  : MapDayNightCycleFlag::Evening;
+}
+
 MasterMapData::MasterMapData() : MasterTable(5) {}
 
 void MapSettingData::SerializeNames(TableFile& file) {

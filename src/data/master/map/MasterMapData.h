@@ -16,6 +16,8 @@ enum class MapDayNightCycleFlag {
     Night = 16,
 };
 
+MapDayNightCycleFlag GetTimeOfDay(float hour); // from 0 to 24
+
 // What maps that show the same scene have in common.
 struct MapSettingData {
     void SerializeNames(TableFile& file);

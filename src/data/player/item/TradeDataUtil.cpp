@@ -9,8 +9,6 @@
 #include "platform/math/MathHelper.h"
 
 #include <algorithm>
-#include <tuple>
-#include <utility>
 
 namespace game {
 namespace {
@@ -129,20 +127,6 @@ void TradeDataUtil::Merge(TradeData& data, const TradeData& more, std::int32_t t
     }
     for (const auto list : {&TradeData::recipeIds, &TradeData::skillIds, &TradeData::trophyIds})
         (data.*list).insert((data.*list).end(), (more.*list).begin(), (more.*list).end());
-}
-
-void TradeDataUtil::AddUpItems(TradeData& data) {
-    const auto getKind = [](const std::shared_ptr<UniqueItemData>& item) {
-        return std::tuple(item->itemId, item->buildup, item->overLimit);
-    };
-    std::ranges::stable_sort(data.items, {}, getKind);
-    UniqueItemDatas stacks;
-    for (const auto& item : data.items)
-        if (!stacks.empty() && getKind(stacks.back()) == getKind(item))
-            stacks.back()->stack = MathHelper::SafeAdd(stacks.back()->stack, item->stack);
-        else
-            stacks.push_back(item);
-    data.items = std::move(stacks);
 }
 
 void TradeDataUtil::SetTradeWalletAndQuota(TradeData& data, const TradePacketParameter& packet) {

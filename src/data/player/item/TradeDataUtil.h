@@ -41,7 +41,6 @@ public:
 
     // Adds so many times what the other one has.
     static void Merge(TradeData& data, const TradeData& more, std::int32_t times = 1);
-    static void AddUpItems(TradeData& data); // each kind at one level is one stack, in order of these
 
     // The numbers alone. Items and unlocked things stay as they are.
     static void SetTradeWalletAndQuota(TradeData& data, const TradePacketParameter& packet);

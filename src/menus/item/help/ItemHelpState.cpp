@@ -8,7 +8,6 @@
 #include "data/master/item/MasterItemData.h"
 #include "field/FieldContext.h"
 #include "menus/item/help/ItemHelpUI.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <utility>
 
@@ -17,57 +16,58 @@ namespace game {
 ItemHelpState::ItemHelpState(const FieldContext& fieldContext, ItemHelpUI& menuUI)
     : _fieldContext(fieldContext), _menuUI(menuUI) {}
 
-ItemHelpState::~ItemHelpState() {
-    if (!_itemHelpRes)
-        return;
-    _fieldContext.connectingIcon->Hide();
-    ResourceManager::UnloadImmidiate(_itemHelpRes);
-}
+ItemHelpState::~ItemHelpState() { ResourceManager::UnloadImmidiate(_itemHelpRes); }
 
 void ItemHelpState::Start(std::int32_t itemId) {
-    _itemId = itemId;
     _menuUI.uiItemHelpItemList.pointerUpCallBack = [this](const ItemData& item) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        _menuUI.uiItemHelpItemList.UpdateItemList(item, *_itemHelpDataList, *_fieldContext.masterDatas);
+        ShowItem(item.id);
     };
-    if (_itemHelpDataList)
-        return OnFinishLoadingForItemHelp();
-    if (!_itemHelpRes)
+    if (!_hasList && !_itemHelpRes)
         _itemHelpRes = ResourceManager::Load("system/item_help.bin");
-    _fieldContext.connectingIcon->Show();
-    _state = StateId::Load;
+    ShowItem(itemId);
+    Open();
 }
 
 void ItemHelpState::StartForSkill(const SkillData& skill) {
+    _itemId = 0;
     _menuUI.uiItemHelpItemList.UpdateItemListForSkill(skill);
     Open();
 }
 void ItemHelpState::StartForRide(const RideCharacterData& ride) {
+    _itemId = 0;
     _menuUI.uiItemHelpItemList.UpdateItemListForRide(ride, *_fieldContext.masterDatas);
     Open();
 }
 
-void ItemHelpState::OnFinishLoadingForItemHelp() {
-    if (const ItemData* const item = _fieldContext.masterDatas->masterItemData->GetById(_itemId))
-        _menuUI.uiItemHelpItemList.UpdateItemList(*item, *_itemHelpDataList, *_fieldContext.masterDatas);
-    Open();
+void ItemHelpState::ShowItem(std::int32_t itemId) {
+    _itemId = itemId;
+    if (const ItemData* const item = _fieldContext.masterDatas->masterItemData->GetById(itemId))
+        _menuUI.uiItemHelpItemList.UpdateItemList(*item, _itemHelpDataList, *_fieldContext.masterDatas);
 }
 
 void ItemHelpState::Open() {
     _menuUI.uiItemHelpItemList.StartOpenAnimation();
-    _state = StateId::Update;
+    _isOpen = true;
+}
+
+void ItemHelpState::TakeLoaded() {
+    if (!_itemHelpRes || !_itemHelpRes->IsReady())
+        return;
+    _itemHelpDataList.Load(_itemHelpRes->GetResource().get());
+    _hasList = true;
+    ResourceManager::UnloadImmidiate(std::exchange(_itemHelpRes, nullptr));
+    ShowItem(_itemId);
 }
 
 void ItemHelpState::Update() {
-    if (_state == StateId::Load && _itemHelpRes->IsReady()) {
-        _itemHelpDataList.emplace().Load(_itemHelpRes->GetResource().get());
-        ResourceManager::UnloadImmidiate(std::exchange(_itemHelpRes, nullptr));
-        _fieldContext.connectingIcon->Hide();
-        OnFinishLoadingForItemHelp();
-    } else if (_state == StateId::Update && _menuUI.uiItemHelpItemList.GetPushedFlagCloseButton()) {
+    if (!_isOpen)
+        return;
+    TakeLoaded();
+    if (_menuUI.uiItemHelpItemList.GetPushedFlagCloseButton()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        _state = StateId::Null;
-    } else if (_state == StateId::Update) {
+        _isOpen = false;
+    } else {
         _menuUI.uiItemHelpItemList.Update();
     }
 }

@@ -4,7 +4,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <optional>
 
 namespace game {
 
@@ -23,6 +22,8 @@ struct SkillData;
 // It starts the help, and updates it once a frame until it has finished; then it closes the UI:
 //
 //     _itemHelpState->Start(itemId);
+//
+// The first one shows at once what the item says of itself, and where it is found when that has loaded.
 class ItemHelpState {
 public:
     ItemHelpState(const FieldContext& fieldContext, ItemHelpUI& menuUI);
@@ -33,20 +34,20 @@ public:
     void StartForSkill(const SkillData& skill);
     void StartForRide(const RideCharacterData& ride);
     void Update();
-    bool IsFinished() const { return _state == StateId::Null; }
+    bool IsFinished() const { return !_isOpen; }
 
 private:
-    enum class StateId { Null, Load, Update };
-
-    void OnFinishLoadingForItemHelp();
+    void ShowItem(std::int32_t itemId);
+    void TakeLoaded();
     void Open();
 
-    StateId _state = StateId::Null;
+    bool _isOpen = false;
     const FieldContext& _fieldContext;
     ItemHelpUI& _menuUI;
-    std::int32_t _itemId = 0;
+    std::int32_t _itemId = 0;                // 0 for what isn't an item
     std::shared_ptr<IResource> _itemHelpRes; // until it has come
-    std::optional<ItemHelpDataList> _itemHelpDataList;
+    ItemHelpDataList _itemHelpDataList;
+    bool _hasList = false;
 };
 
 } // namespace game

@@ -31,6 +31,7 @@ namespace game {
 namespace {
 
 constexpr float whiteOutTime = 0.3f, whiteInTime = 1.5f; // seconds
+constexpr float longestWait = 10;                        // for files, before it goes on without
 
 std::string GetMoviePath(std::int32_t movie, const SaveData& saveData) {
     return saveData.GetLanguagePath("movie/", MovieConstant::MovieAssetDatas[movie].filename);
@@ -197,9 +198,11 @@ void GachaMain::updateNormal() {
         return;
     UIFade& fade = *_context.fade;
     const bool isTouched = std::exchange(_isTouched, false) || _isSkipped;
+    const bool isLoading = IsLoadingRewards(); // also what comes later
     switch (_state) {
         case StateId::WaitRewardDownloadResource:
-            if (*_downloadMovieCount > 0 || IsLoadingRewards() || fade.IsPlaying())
+            _waited += engine::Time::GetDelta();
+            if (fade.IsPlaying() || ((*_downloadMovieCount > 0 || isLoading) && !_isSkipped && _waited < longestWait))
                 return;
             LockOrientation(true);
             LoadMovie(MovieConstant::GACHA_LOOP_LANDSCAPE, SoundConstant::SE_GACHA_LOOP);
@@ -278,7 +281,7 @@ void GachaMain::CreateRewards() {
 }
 
 bool GachaMain::IsLoadingRewards() const {
-    return std::ranges::any_of(_resultWindows, [](const auto& window) { return window->GetView().IsLoading(); });
+    return std::ranges::count_if(_resultWindows, [](const auto& window) { return window->GetView().IsLoading(); }) > 0;
 }
 
 void GachaMain::StartReward() {

@@ -83,6 +83,7 @@ private:
     StateId _state = StateId::WaitRewardDownloadResource;
     bool _isTouched = false, _isSkipped = false, _isPaused = false;
     std::shared_ptr<std::int32_t> _downloadMovieCount = std::make_shared<std::int32_t>(0); // that still come
+    float _waited = 0;                                                                     // for them, and the rewards
     std::size_t _gachaRewardCount = 0;                                                     // the one that is shown
 
     std::optional<LegacyUIRawImage> _letterBox; // around the movies

@@ -279,6 +279,7 @@ void WebShopStateGachaShop::ShowDialogConfirmation(const WebShopMenu::Forecast& 
                 SendBuyGacha();
         },
         {});
+    question.getButton(UIPopupWindow::YES).setText(_menu.GetText(GachaNo::GACHA_OK));
     if (!_tutorial)
         return;
     question.getButton(UIPopupWindow::NO).setEnableControl(false);

@@ -24,6 +24,7 @@ void DistanceCulling::OnCloned(const engine::CloneMap& map) {
 }
 
 void DistanceCulling::OnStart() {
+    std::erase_if(distancecullingParams, [](const DistanceCullingParam& param) { return !param.renderer; });
     _group = std::make_unique<engine::CullingGroup>();
     for (const DistanceCullingParam& param : distancecullingParams)
         _group->spheres.push_back({param.GetPosition(), param.radius});

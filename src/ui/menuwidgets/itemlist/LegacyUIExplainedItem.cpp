@@ -22,6 +22,7 @@ LegacyUIExplainedItem::LegacyUIExplainedItem(engine::RectTransform& parent, cons
                                              UIResourceManager* icons, float explanationHeight)
     : LegacyUITableViewItemBase(parent),
       _icons(icons),
+      _explanationSize{icons ? 264.f : 352.f, explanationHeight},
       _baseImage(*rectTransform,
                  {.type = ExplainedImage::NinePatchClipRect,
                   .slot = UIPreset::GetCommonTexture(),
@@ -60,7 +61,7 @@ LegacyUIExplainedItem::LegacyUIExplainedItem(engine::RectTransform& parent, cons
                        .color = UIPreset::GetNormalTextColor()});
     _explanationText = place({.anchor = explainedUpperLeft,
                               .position = {icons ? 119.f : 19.f, icons ? -61.f : -55.f},
-                              .size = {icons ? 264.f : 352.f, explanationHeight},
+                              .size = _explanationSize,
                               .pivot = {0, 1},
                               .alignment = engine::TextAnchor::UpperLeft,
                               .color = UIPreset::GetNormalTextColor()});
@@ -96,7 +97,7 @@ void LegacyUIExplainedItem::SetTexts(std::string_view name, std::string_view exp
     _nameText->SetText(name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _explanationText->SetText(explanation);
-    CustomTextExtension::FitScaleByTextSize(*_explanationText, _explanationText->GetRectTransform().GetSizeDelta());
+    CustomTextExtension::FitScaleByTextSize(*_explanationText, _explanationSize);
 }
 
 void LegacyUIExplainedItem::SetTime(std::string_view time) {

@@ -40,6 +40,7 @@ protected:
 
 private:
     UIResourceManager* const _icons;
+    const engine::Vector2 _explanationSize; // that there is room for
     engine::Color _color = engine::Color::White();
 
     // From the lowest up.

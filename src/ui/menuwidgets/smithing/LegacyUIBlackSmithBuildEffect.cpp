@@ -18,11 +18,12 @@ struct Caption {
 };
 
 // By BuildEffectType.
-constexpr Caption effectCaptions[] = {{UIResource::IMG_011_LOCALIZE, 248, 56}, {UIResource::IMG_011_LOCALIZE, 304, 56},
-                                      {UIResource::IMG_011_LOCALIZE, 360, 56}, {UIResource::IMG_011_LOCALIZE, 96, 48},
-                                      {UIResource::IMG_011_LOCALIZE, 144, 48}, {UIResource::IMG_011_LOCALIZE, 0, 48},
-                                      {UIResource::IMG_011_LOCALIZE, 48, 48},  {UIResource::IMG_011_LOCALIZE_2, 0, 48},
-                                      {UIResource::IMG_011_LOCALIZE_2, 48, 48}};
+constexpr Caption effectCaptions[] = {
+    {UIResource::IMG_011_LOCALIZE, 248, 56},  {UIResource::IMG_011_LOCALIZE, 304, 56},
+    {UIResource::IMG_011_LOCALIZE, 360, 56},  {UIResource::IMG_011_LOCALIZE, 96, 48},
+    {UIResource::IMG_011_LOCALIZE, 144, 48},  {UIResource::IMG_011_LOCALIZE, 0, 48},
+    {UIResource::IMG_011_LOCALIZE, 48, 48},   {UIResource::IMG_011_LOCALIZE_2, 0, 48},
+    {UIResource::IMG_011_LOCALIZE_2, 48, 48}, {UIResource::IMG_011_LOCALIZE, 192, 56}};
 
 } // namespace
 
@@ -47,6 +48,11 @@ void LegacyUIBlackSmithBuildEffect::StartAnimation(BuildEffectType type) {
     _buildEffect.SetSize(captionWidth * 2, static_cast<float>(caption.height) * 2);
     _buildEffect.SetPosition(_rootPosition.x, _rootPosition.y);
     _buildEffect.SetActive(true);
+}
+
+void LegacyUIBlackSmithBuildEffect::Stop() {
+    _buildEffectAnimation = 0;
+    _buildEffect.SetActive(false);
 }
 
 void LegacyUIBlackSmithBuildEffect::UpdateAnimation() {

@@ -20,6 +20,7 @@ public:
         EquipCoreSlotLevelupFailed = 6,
         EquipAwakenSuccess = 7,
         EquipDerivationSuccess = 8,
+        PartnerBuildupSuccess = 9,
     };
 
     LegacyUIBlackSmithBuildEffect(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
@@ -27,6 +28,7 @@ public:
 
     void SetPosition(float x, float y); // where it begins, from the parent's upper right corner
     void StartAnimation(BuildEffectType type);
+    void Stop();
     bool IsActive() const { return _buildEffect.IsActive(); } // until it has faded
     void UpdateAnimation();
 

@@ -62,6 +62,7 @@ void UIWebView::afterInstantiateOrResume(bool instantiate) {
 
 void UIWebView::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     UIModal::afterCalledSetSuspendOrSetDestroy(suspend);
+    isElsewhere = false;
     if (getObjectCreatedFlag())
         webView.SetVisible(false);
 }

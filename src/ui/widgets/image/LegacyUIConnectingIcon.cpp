@@ -36,13 +36,16 @@ void LegacyUIConnectingIcon::Destroy() {
 }
 
 void LegacyUIConnectingIcon::Show() {
-    _listener.Open(); // below a question that can break off the wait
     ShowForLoading();
+    _listener.Open(); // below a question that can break off the wait
 }
 
 void LegacyUIConnectingIcon::ShowForLoading() {
+    _listener.Close();
     SetAlpha(_currentAlpha);
     SetActive(true);
+    if (_animState == AnimStateId::InWait || _animState == AnimStateId::Update)
+        return;
     _animState = AnimStateId::InWait;
     _currentTime = 0;
 }

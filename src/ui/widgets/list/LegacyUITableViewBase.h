@@ -87,6 +87,7 @@ public:
     void OnPointerUp(engine::PointerEvent& event) override;
     void OnDrag(engine::PointerEvent& event) override;
 
+    bool IsPointerDown() const { return _isPointerDown; }
     bool isDragging = false;            // the last press became a drag
     engine::Vector2 downScrollPosition; // the content's place at the last press
 

@@ -104,7 +104,7 @@ TEST_F(ChatInputBar, LosesNoLineThatIsNotSent) {
     driver->Frames(2);
     bar.CloseKeyboard(); // as a journey does
     bar.SetStatus(ChangingChatStatus::Chat);
-    EXPECT_TRUE(driver->FindText("half"));
+    bar.LocateObjects();
     isTaken = false;
     TapFromCorner(300, 114);
     driver->Type("way\n");

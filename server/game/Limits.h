@@ -1,0 +1,45 @@
+#pragma once
+
+#include "server/game/Store.h"
+
+#include <cstddef>
+#include <cstdint>
+
+namespace game {
+struct HousingEditObjectParameter;
+struct HumanAvatarPacket;
+struct ItemCustomBase;
+} // namespace game
+
+// What one player can do to another one, also with a changed game. The server knows no others of these rules.
+
+namespace server {
+
+class Player;
+class World;
+
+// The game drops longer ones without a word, and goes on waiting for them.
+constexpr std::size_t largestEvent = 32'767; // bytes
+
+// In half-width characters. Players can type 80, and the game adds texts of its own.
+constexpr std::int32_t longestLine = 160;
+
+// What players make up goes on to the others as it is. These cut its lists to the length that the game itself sends,
+// and say whether one was longer.
+bool Shorten(game::HumanAvatarPacket& look);
+bool Shorten(game::ItemCustomBase& custom);
+bool Shorten(game::HousingEditObjectParameter& object);
+template <class Record>
+bool IsGenuine(Record record) {
+    return !Shorten(record);
+}
+void ShortenAll(Store& store); // what was stored before there were these rules
+
+// Each question covers what the other player is doing. So whoever has heard a no doesn't ask the same player the same
+// again at once; nor, where questions wait for their answers, does who has asked.
+enum class Question : std::uint8_t { Trade, Duel, Cards, Party, Guild, Content, Treasure, Friend };
+bool MayAsk(const Player& player, const Player& other, Question question);
+void HoldBack(World& world, std::int32_t askerId, std::int32_t otherId, Question question);
+void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question); // the answer was yes
+
+} // namespace server
