@@ -27,6 +27,10 @@ void LegacyUIGachaItemList::UpdateItemList(std::vector<UIGachaItemData> rows) {
     _scrollArea.InitList();
 }
 
+engine::Vector2 LegacyUIGachaItemList::GetScrollPosition() const {
+    return _scrollArea.GetContentRectTransform().GetAnchoredPosition();
+}
+
 template <class Match>
 bool LegacyUIGachaItemList::MoveTo(Match match) {
     for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)

@@ -25,6 +25,8 @@ public:
     bool MoveByGachaId(std::int32_t id); // false when there is none, as the next
     bool MoveByGroupGachaId(std::int32_t id);
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
+    engine::Vector2 GetScrollPosition() const; // for another list of the same draws
+    void SetScrollPosition(engine::Vector2 position) { _scrollArea.SetScrollPosition(position.x, position.y); }
     engine::RectTransform* GetFirstButton() const; // for several prizes; null without a draw
 
     void Update(); // once a frame

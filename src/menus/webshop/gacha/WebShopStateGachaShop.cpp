@@ -102,6 +102,7 @@ void WebShopStateGachaShop::CreatePage(engine::RectTransform& page) {
             _menu.OnClickedPreviewButton(GetPreviewGachaId(gacha));
     };
     CreateItem();
+    _gachaItemList->SetScrollPosition(_scrollPosition);
     if (const std::int32_t first = _menu.TakeViewProductId(); first != 0 && !_gachaItemList->MoveByGachaId(first))
         _gachaItemList->MoveByGroupGachaId(first);
     if (_tutorial && !std::exchange(_isLessonStarted, true))
@@ -110,6 +111,7 @@ void WebShopStateGachaShop::CreatePage(engine::RectTransform& page) {
 
 void WebShopStateGachaShop::DestroyPage() {
     _resultWindow.reset();
+    _scrollPosition = _gachaItemList->GetScrollPosition();
     _gachaItemList->Destroy();
     _gachaItemList.reset();
 }

@@ -81,6 +81,7 @@ private:
     GachaTutorialFieldMain* const _tutorial; // null without the lesson
     bool _isLessonStarted = false, _isLoaded = false;
     PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note}; // while the lesson has a draw
+    engine::Vector2 _scrollPosition;                                                  // of the page before
     std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;                            // with a page
     std::optional<GachaClickedResult> _reservedClickedGachaData; // the draw that is asked for, or was made
     bool _isWaitingForDraw = false, _wasFree = false;
