@@ -118,6 +118,7 @@ void AddCoreRows(MasterDatas& tables) {
 
     QuestRewardData& gift = tables.masterQuestRewardData->records.emplace_back();
     gift.id = Gift;
+    gift.maxCharge = 10;
     gift.rewardItemIds = {Blade, Blade, Ore, RedCore, TwinCore, RedTool, OddTool, HardCore, Hat};
     gift.rewardItemLevels = {1, 1, 0, 0, 1, 0, 0, 5, 1}; // the red core's is the first one too
     gift.rewardItemNums = {1, 1, 5, 4, 1, 2, 1, 40, 1};

@@ -52,6 +52,7 @@ void AddWeaponRows(MasterDatas& tables) {
     }
     QuestRewardData& supplies = tables.masterQuestRewardData->records.emplace_back();
     supplies.id = Supplies;
+    supplies.maxCharge = 10;
     supplies.rewardItemIds = {Iron};
     supplies.rewardItemNums = {10};
 }
