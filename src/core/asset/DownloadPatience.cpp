@@ -15,7 +15,8 @@ constexpr std::int32_t kSilences = 2, kRefusals = 3;
 
 // What is known of the asset server, in unscaled seconds.
 struct {
-    float lastAnswer = 0, lastVainWait = 0;
+    float lastAnswer = 0;
+    float lastVainWait = -kShortWait; // since it is silent
     bool isSilent = false;
 } assetServer;
 
@@ -37,8 +38,9 @@ void DownloadPatience::TryAgain() { assetServer.lastVainWait = -kShortWait; }
 bool DownloadPatience::IsShort() const { return assetServer.isSilent || _info.isMissing; }
 bool DownloadPatience::IsHeldUp() const { return _waited >= kHeldUp; }
 
-bool DownloadPatience::CanBegin() const {
-    return !assetServer.isSilent || engine::Time::GetUnscaled() - assetServer.lastVainWait >= kShortWait;
+bool DownloadPatience::CanBegin() {
+    _isProbe = assetServer.isSilent;
+    return !_isProbe || engine::Time::GetUnscaled() - assetServer.lastVainWait >= kShortWait;
 }
 
 void DownloadPatience::Wait() { _waited += engine::Time::GetUnscaledDelta(); }
@@ -66,8 +68,9 @@ bool DownloadPatience::CanTryAgain(const engine::HttpRequest& transfer) {
         return true;
     const float now = engine::Time::GetUnscaled();
     _info.isMissing = true;
+    if (_isProbe)
+        assetServer.lastVainWait = now;
     assetServer.isSilent = assetServer.isSilent || now - assetServer.lastAnswer >= kSilentServer;
-    assetServer.lastVainWait = now;
     return false;
 }
 

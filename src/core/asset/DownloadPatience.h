@@ -17,7 +17,7 @@ class AssetInfo;
 // - Errors and dead connections are tried again after a moment, for 90 seconds.
 // - A refusal, which is a status of 4xx, is an answer once it has come three times.
 // - When nothing else has come from the server meanwhile, it counts as silent until something does. The next file then
-//   waits 15 seconds, and those that are asked for soon after that end at once.
+//   waits 15 seconds, and those that are asked for soon after that was in vain end at once.
 //
 // A load whose file doesn't come ends without it, as for a name that isn't in the list. Of what the game can't do
 // without, the player is told instead, and can try again (AssetManager::SetBrokenAsset): the lists of assets, and all
@@ -26,8 +26,8 @@ class DownloadPatience {
 public:
     explicit DownloadPatience(AssetInfo& info) : _info(info) {}
 
-    bool CanBegin() const; // false while it would be in vain
-    void Wait();           // once a frame, until the file has come
+    bool CanBegin(); // before each try: false while it would be in vain
+    void Wait();     // once a frame, until the file has come
     // While a try runs: false once it has been silent for too long.
     bool GoesOn(const engine::HttpRequest& transfer);
     // After a try that has failed: whether there is another one, and how many seconds later.
@@ -48,6 +48,7 @@ private:
     float _waited = 0;     // seconds, since more came than in any try before
     std::size_t _most = 0; // bytes
     std::int32_t _silences = 0, _refusals = 0;
+    bool _isProbe = false; // this try has begun after the server fell silent
 };
 
 } // namespace game

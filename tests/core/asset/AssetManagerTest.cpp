@@ -406,18 +406,18 @@ TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
 TEST_F(Assets, AreSoonMissedFromASilentServer) {
     DownloadManifest();
     std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
-    const auto first = Open("models/m0");
+    const auto first = Open("models/m0"), second = Open("models/m4");
     Pass(95);
     EXPECT_EQ(first->code, ResultCode::Failed);
-    const auto atOnce = Open("models/m1");
-    Pass(1);
-    EXPECT_EQ(atOnce->code, ResultCode::Failed);
-    Pass(15);
-    const auto soon = Open("models/m2");
-    Pass(10);
+    EXPECT_EQ(second->code, ResultCode::Failed);
+    const auto soon = Open("models/m1");
+    Pass(10); // as it may have been that file alone
     EXPECT_FALSE(soon->code);
     Pass(6);
     EXPECT_EQ(soon->code, ResultCode::Failed);
+    const auto atOnce = Open("models/m2");
+    Pass(1);
+    EXPECT_EQ(atOnce->code, ResultCode::Failed);
     release.set_value();
     Pass(15);
     const auto back = Open("models/m3");
