@@ -104,8 +104,8 @@ void MovementTutorialMain::PutAtStart() {
     _field.leaderInput->SetCameraTouchEulerAngle(camera.GetNormalEulerAngle());
 }
 
-bool MovementTutorialMain::IsReady() const {
-    return _narrator.IsReady() && _guideResource->IsReady() && _partner->IsModelAndMotionReady();
+bool MovementTutorialMain::IsReady() {
+    return _patience.IsOver(*_partner) && _narrator.IsReady() && _guideResource->IsReady();
 }
 
 void MovementTutorialMain::Init() {
@@ -120,7 +120,8 @@ void MovementTutorialMain::Init() {
     _resize = _field.fieldContext.canvasOrientation->didChangeNotification.Add([this](auto&) { Resize(); });
     Resize();
     _field.fieldContext.fade->FadeIn();
-    _partner->modelObject->SetLayer(LayerNumber::Map);
+    if (_partner->modelObject)
+        _partner->modelObject->SetLayer(LayerNumber::Map);
 }
 
 // To the part of the screen where the thumb is.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "character/runtime/ModelPatience.h"
 #include "core/state/IScene.h"
 #include "core/util/Notification.h"
 #include "engine/scene/Object.h"
@@ -40,7 +41,7 @@ private:
 
     void SetState(StateId state);
     void PutAtStart();
-    bool IsReady() const;
+    bool IsReady();
     void Init();
     void Resize() const;
     void StateMoveInput();
@@ -56,6 +57,7 @@ private:
     float _waitTime = 0; // seconds
     TutorialNarrator _narrator;
     std::shared_ptr<Character> _player, _partner;
+    ModelPatience _patience;
     std::shared_ptr<MovementTutorialInput> _inputProcess;
     std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's, before and after it
     std::shared_ptr<IResource> _guideResource;
