@@ -251,6 +251,25 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
     EXPECT_EQ(main->field->fieldContext.encountInfo.encountEnemyId, 0);
 }
 
+// What a friend prepares stops all others, and now comes to nothing.
+TEST_F(BattleMainTest, EndsWhateverIsBeingPrepared) {
+    Meet(122, {-19, 0.1f, 14});
+    ActionEvent prepared;
+    prepared.actionResponse = ActionResponse::AttackWarining;
+    prepared.attackerId = (*std::ranges::find_if(battle->battleCharacters, &Character::IsPartner))->NetworkId();
+    prepared.targetId = FindEnemy()->NetworkId();
+    prepared.actionId = world::MoonWaltz;
+    AddEvents(main->field->netField->battleReceiveBuffer, prepared);
+    Wait([&] { return battle->allStop; });
+    driver->Skip(10);
+    ActionFinishedEvent end;
+    end.Message = BattleFinishedDisplayReason::Escape;
+    AddEvents(main->field->netField->battleReceiveBuffer, end);
+    driver->Skip(10);
+    EXPECT_EQ(battle->GetState(), BattleState::Escape);
+    EXPECT_FALSE(battle->allStop);
+}
+
 // Other players and more enemies, as the server would tell of them.
 TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     Meet(122, {-19, 0.1f, 14});
