@@ -65,6 +65,7 @@ void BattleActionController::CreateAction(BattlePaletteController& palette, cons
 void BattleActionController::CancelSkill(std::int32_t attackerId) {
     if (attackerId == _battle.GetCurrentCharacterId())
         _battle.uiBattle->UsingSkillCutinEnd();
+    _battle.uiBattle->endPreparingAttack(attackerId);
     SkipSkillExecutor(attackerId);
 }
 

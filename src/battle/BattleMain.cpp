@@ -181,7 +181,8 @@ void BattleMain::Reset() {
     allStopSkillId = 0;
     _resultTimeTotal = 0;
     battleResult.Init();
-    battleResult.ClearStockReward();
+    if (!_start.nextBattleFadeInFlag) // a series shows at its end what all of it has brought
+        battleResult.ClearStockReward();
     _battleTimer.Reset();
     inputBattleButton.Reset();
     _revival.Reset();
@@ -327,6 +328,8 @@ void BattleMain::UpdateFight() {
     events.UpdateRaidInformation();
     UpdateRaidTimer();
     events.UpdateAction();
+    if (_actionFinished && actionController->IsEmptyAction()) // nobody will say any more how the rest ends
+        actionController->SetNoticeSkillExecutorEnd();
     if (isNormal)
         CheckBattleStart();
     actionController->Update(*paletteController, battleResult.resultWin);

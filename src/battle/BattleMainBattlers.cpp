@@ -90,6 +90,7 @@ void BattleMain::EventEntrant(const EntrantCharacter& entrant) {
         character = CreateBattler(entrant);
     if (!character)
         return;
+    std::erase(_deleteWaitCharacterList, entrant.objectId); // it may be back before it was gone
     const bool isHere = std::ranges::find(battleCharacters, character) != battleCharacters.end();
     InitBattler(*character, entrant, isNew);
     if (isHere) // only as it is now

@@ -244,10 +244,16 @@ void BattleRevival::OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoice
     FieldMain& field = *_battle.fieldContext.field;
     if (event.Result == Result::WebApiFail)
         field.GetAuthenticate().RefreshToken();
-    if (event.Result != Result::Success && event.Result != Result::FailureAlreadyRevived)
+    if (_requestedReply == Reply::NoReviveHere && event.Result != Result::FailureAlreadyRevived) {
+        _outcome = Outcome::GivenUp;
         return;
-    const bool isGivenUp = event.Result == Result::Success && _requestedReply == Reply::NoReviveHere;
-    _outcome = isGivenUp ? Outcome::GivenUp : Outcome::Revived;
+    }
+    if (event.Result != Result::Success && event.Result != Result::FailureAlreadyRevived) {
+        _remainTime = static_cast<std::int32_t>(_switchTime); // the player can try again until then
+        _step = Step::Fall;
+        return;
+    }
+    _outcome = Outcome::Revived;
     if (event.Result == Result::Success && _requestedReply == Reply::ReviveHereUseGem && HasGemPrice(_battle))
         FieldNetworkReceiver::UpdateWalletGem(event.AfterGem, _battle.fieldContext.userData->inventory,
                                               *_battle.fieldContext.uiLogWindowController,

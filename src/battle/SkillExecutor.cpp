@@ -60,7 +60,7 @@ void SkillExecutor::Init() {
         return !Character::IsNullOrDestroy(character) && character->IsEnemy();
     };
     std::vector<std::int32_t> attackers{actionData->attackerId}, targets{actionData->targetId};
-    if (actionData->subAttackerId != 0)
+    if (!Character::IsNullOrDestroy(_battle.GetCharacterById(actionData->subAttackerId)))
         attackers.push_back(actionData->subAttackerId);
     const bool side = isEnemy(actionData->targetId);
     for (const ActionResultData& result : actionData->results) {

@@ -46,6 +46,7 @@ void CameraBattle::OnActive(bool isInherit, const CameraPosture& posture) {
     } else {
         _first = true;
         _addLookatOffs = {};
+        Posture = posture; // until somebody acts
     }
 }
 
@@ -139,7 +140,7 @@ void CameraBattle::CalculateNormal() {
             _prevTgtPos = target;
         }
     }
-    if (CalculateCutin())
+    if (CalculateCutin() || _first)
         return;
 
     const float part = GetStep(kBattleRate);

@@ -132,6 +132,14 @@ std::int32_t Find(const std::vector<Row>& rows, Field field, std::int32_t id) {
     return found == rows.end() ? -1 : static_cast<std::int32_t>(found - rows.begin());
 }
 
+// The built-in looks don't know how many there are.
+void KeepInLists(std::vector<HumanAvatarData>& looks, std::size_t faceCount, std::size_t hairCount) {
+    for (HumanAvatarData& look : looks) {
+        look.faceId %= static_cast<std::int32_t>(faceCount);
+        look.hairId %= static_cast<std::int32_t>(hairCount);
+    }
+}
+
 } // namespace
 
 void CharacterCreatePresetData::LoadPreset() {
@@ -151,9 +159,13 @@ void CharacterCreatePresetData::LoadPresetFromMaster(const MasterPresetCharacter
         look.frontHairId = look.backHairId = look.addHairId = -1;
         presets[look.gender].push_back(std::move(look));
     }
-    for (const GenderType gender : {GenderType::Male, GenderType::Female})
+    for (const GenderType gender : {GenderType::Male, GenderType::Female}) {
         if (!presets[gender].empty())
             _presets[gender] = std::move(presets[gender]);
+        else
+            KeepInLists(_presets[gender], resources.faces[gender].size(),
+                        resources.hairs[CharacterCreateHairMode::Hair][gender].size());
+    }
 }
 
 const HumanAvatarData* CharacterCreatePresetData::GetPreset(std::int32_t id, GenderType gender) const {

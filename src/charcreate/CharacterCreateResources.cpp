@@ -35,8 +35,8 @@ template <class Row, class IsUsable>
 EnumArray<GenderType, std::vector<Row>> ByGender(const std::vector<Row>& rows, IsUsable isUsable) {
     EnumArray<GenderType, std::vector<Row>> lists;
     for (const Row& row : rows)
-        if ((row.gender == GenderType::Male || row.gender == GenderType::Female) && isUsable(row))
-            lists[row.gender].push_back(row);
+        if (isUsable(row))
+            lists[row.gender == GenderType::Male ? GenderType::Male : GenderType::Female].push_back(row);
     return lists;
 }
 

@@ -11,6 +11,8 @@ void CreateCharacterUpdater::Start(std::string name, const HumanAvatarData& huma
 }
 
 void CreateCharacterUpdater::Update() {
+    if (_characterList)
+        return UpdateCheck();
     if (!_createCharacter)
         return;
     _createCharacter->Update();
@@ -19,6 +21,20 @@ void CreateCharacterUpdater::Update() {
     const std::unique_ptr<NetworkControllerCreateCharacter> request = std::move(_createCharacter);
     request->Destroy();
     if (request->networkSuccess && request->successToCreate)
+        return completeCallback();
+    _characterList = std::make_unique<NetworkControllerCharacterList>();
+    _characterList->StartCharacterCreateCheck(_networkClient, _authenticate, _gameConfigData);
+}
+
+// The account may have its character nevertheless: an answer was lost, or it was made elsewhere meanwhile. No other
+// name would be taken then.
+void CreateCharacterUpdater::UpdateCheck() {
+    _characterList->Update();
+    if (!_characterList->IsFinished())
+        return;
+    const std::unique_ptr<NetworkControllerCharacterList> request = std::move(_characterList);
+    request->Destroy();
+    if (request->characterCreated)
         completeCallback();
     else
         errorCallback();

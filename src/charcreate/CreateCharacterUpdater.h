@@ -34,13 +34,16 @@ public:
 
     void Start(std::string name, const HumanAvatarData& humanAvatar) override;
     void Update() override;
-    bool IsRun() const override { return _createCharacter != nullptr; }
+    bool IsRun() const override { return _createCharacter || _characterList; }
 
 private:
+    void UpdateCheck();
+
     NetworkClient& _networkClient;
     const Authenticate& _authenticate;
     const GameConfigData& _gameConfigData;
     std::unique_ptr<NetworkControllerCreateCharacter> _createCharacter;
+    std::unique_ptr<NetworkControllerCharacterList> _characterList; // after a failure
 };
 
 } // namespace game

@@ -3,6 +3,7 @@
 #include "character/custom/HumanFacialAnimation.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "character/runtime/CharacterCommands.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "core/command/TransformCommands.h"
 #include "core/const/AnimationGroupConstant.h"
@@ -13,6 +14,7 @@
 #include "platform/effect/IEffect.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 // Where it is and what it needs. Its face and its voice are in CutsceneCharaFace.cpp.
@@ -134,6 +136,8 @@ void CutsceneChara::GiveBack() {
     if (!model || _modelObject != engine::Ref(model))
         return;
     ResetFace();
+    if (model->humanFacialAnimation)
+        model->humanFacialAnimation->SetEyeBlinkEnabled(_before.doesBlink);
     _target->SetVisible(_before.isVisible);
     model->SetLookAtIKEnabled(_before.hasLookAtIK);
     if (_hasPlayed)
@@ -230,10 +234,14 @@ void CutsceneChara::RotationTo(float duration, engine::Vector3 angles) {
     Run(Rotation, command);
 }
 
+// The short way round.
 void CutsceneChara::LookAt(float duration, float x, float z) {
     const engine::Vector3 position = _target->GetPosition(), way{x - position.x, 0, z - position.z};
-    if (Dot(way, way) > 0)
-        RotationTo(duration, engine::Quaternion::LookRotation(way).EulerAngles());
+    if (Dot(way, way) <= 0)
+        return;
+    const engine::Vector3 from = GetAngles(*_target), to = engine::Quaternion::LookRotation(way).EulerAngles();
+    const auto getNearest = [](float now, float goal) { return now + std::remainder(goal - now, 360.f); };
+    RotationTo(duration, {getNearest(from.x, to.x), getNearest(from.y, to.y), getNearest(from.z, to.z)});
 }
 
 void CutsceneChara::TurnLeftTo(float duration, float y) {
@@ -279,7 +287,13 @@ void CutsceneChara::PlayGroup(std::int32_t group) {
     if (AnimationSystem* animation = _target->GetAnimation())
         animation->PlayAnimGroup(group);
 }
-void CutsceneChara::PlayMotionByGroup(std::int32_t group) { PlayGroup(group); }
+// Things have no motions of their own that somebody plays.
+void CutsceneChara::PlayMotionByGroup(std::int32_t group) {
+    if (_target->GetAnimation())
+        PlayGroup(group);
+    else
+        Run(Motion, std::make_shared<CharacterPlayAnimationCommand>(*_target, group));
+}
 
 void CutsceneChara::PlayMotion(const std::string& name, float blendTime) {
     constexpr float usualTime = 0.1f; // seconds

@@ -115,7 +115,14 @@ public:
     void ResetLVE();
 
 private:
-    enum CommandTag : std::int32_t { Position = 1, Rotation = 2, LookAtIK = 3, EyeDirection = 4, Voice = 5 };
+    enum CommandTag : std::int32_t {
+        Position = 1,
+        Rotation = 2,
+        LookAtIK = 3,
+        EyeDirection = 4,
+        Voice = 5,
+        Motion = 6
+    };
     enum MorphType : std::size_t { MouthA, MouthI, MouthU, EyeLeft, EyeRight, EyeUp, EyeDown };
     class CharaMoveToCommand;
     class CharaWalkToCommand;
@@ -127,7 +134,7 @@ private:
         engine::Quaternion rotation;
         float scale;
         bool hasGroundCollision;
-        bool isVisible = true, hasLookAtIK = false; // from the first model on
+        bool isVisible = true, hasLookAtIK = false, doesBlink = false; // from the first model on
     };
 
     static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting); // asked once a frame

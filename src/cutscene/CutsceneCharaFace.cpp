@@ -46,6 +46,7 @@ void CutsceneChara::SetUpFace() {
     _modelObject = model;
     _before.isVisible = model.IsVisible();
     _before.hasLookAtIK = model.IsLookAtIKEnabled();
+    _before.doesBlink = model.humanFacialAnimation && model.humanFacialAnimation->IsEyeBlinkEnabled();
     if (!_bind) {
         model.SetLightProbeEnabled(false);
         model.SetLookAtIKMaxAngleForCutscene();
@@ -71,8 +72,6 @@ void CutsceneChara::SetUpFace() {
 }
 
 void CutsceneChara::ResetFace() {
-    if (_morphs.empty())
-        return;
     if (_supportLVE) {
         _lvePlayer.Reset();
         _lvePlayer.AdjustFacialByName(kMouthClose, 0);

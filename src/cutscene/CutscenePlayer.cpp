@@ -42,6 +42,7 @@
 #include "ui/widgets/window/LegacyUIMessageWindow.h"
 
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 namespace game {
@@ -326,8 +327,8 @@ void CutscenePlayer::ClearStage() {
         SoundManager::StopTrack(soundId);
     StopVoices();
     _commandContainer.RemoveAll();
-    // What hangs on somebody lets go before that one is removed.
-    for (const std::unique_ptr<CutsceneChara>& chara : _charas)
+    // What hangs on somebody lets go before that one is removed. Who was borrowed twice is at last as before the first.
+    for (const std::unique_ptr<CutsceneChara>& chara : _charas | std::views::reverse)
         chara->Destroy();
     for (const std::unique_ptr<CutsceneChara>& chara : _charas) {
         EffectManager::DestroyEffect(chara->GetEffect());

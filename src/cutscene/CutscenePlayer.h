@@ -231,6 +231,8 @@ private:
     void StopVoices();
     bool IsPlayVoice() const;
     std::string GetVoicePath(const std::string& filename) const;
+    engine::RawImage* FindImage(std::int32_t imageId) const; // null for none
+    engine::RawImage& CreateImage(std::int32_t imageId);
     void ShowEffect(std::int32_t charaId, bool show);
     std::int32_t GetFieldBGM() const; // 0 for none
 

@@ -151,7 +151,7 @@ void CutscenePlayer::CharaSetRotationFromPlayer(std::int32_t charaId, engine::Ve
 void CutscenePlayer::CharaLookAtByCamera(std::int32_t charaId, float duration) {
     const CameraCutscene& camera = CameraManager::GetCameraCutscene();
     const engine::Vector3 position =
-        (Hardware::IsDeviceLandscape() ? camera.cameraLandscape : camera.cameraPortrait).Posture.Position;
+        (Hardware::IsDeviceLandscape() ? camera.cameraLandscape : camera.cameraPortrait).GetPosition();
     if (CutsceneChara* chara = GetChara(charaId))
         chara->LookAt(duration, position.x, position.z);
 }

@@ -86,13 +86,26 @@ void CutscenePlayer::FadeOutFor3D(float duration, engine::Color32 to) {
 
 // Images
 
-void CutscenePlayer::LoadImage(std::int32_t imageId, const std::string& filename) {
+engine::RawImage* CutscenePlayer::FindImage(std::int32_t imageId) const {
+    const auto found = std::ranges::find_if(
+        _images, [=](const ImageObject& image) { return image.imageId == imageId && image.graphic; });
+    return found == _images.end() ? nullptr : found->graphic.Get();
+}
+
+engine::RawImage& CutscenePlayer::CreateImage(std::int32_t imageId) {
     engine::RawImage& graphic = GetContext().uiCreator->CreateRawImage();
     graphic.GetRectTransform().SetParent(&UICanvasManager::getCanvas(UICanvasList::UICANVAS_3D_FADE).getTransform(),
                                          false);
     graphic.SetColor(engine::Color::Clear());
     graphic.GetObject().SetActive(false);
     _images.push_back({imageId, graphic});
+    return graphic;
+}
+
+// An image that is there already shows the other picture from then on.
+void CutscenePlayer::LoadImage(std::int32_t imageId, const std::string& filename) {
+    engine::RawImage* const known = FindImage(imageId);
+    engine::RawImage& graphic = known ? *known : CreateImage(imageId);
     _resources.Request(std::string(GameConstant::AssetUIPath) + filename,
                        [image = engine::Ref(graphic)](const std::shared_ptr<engine::Asset>& asset, Result) {
                            const auto texture = std::dynamic_pointer_cast<const engine::Texture>(asset);
@@ -111,9 +124,8 @@ void CutscenePlayer::LoadLocalizeImage(std::int32_t imageId, const std::string& 
 }
 
 void CutscenePlayer::ImageColorTo(std::int32_t imageId, float duration, engine::Color32 color) {
-    const auto image = std::ranges::find(_images, imageId, &ImageObject::imageId);
-    if (image != _images.end() && image->graphic)
-        _commandContainer.Add(std::make_shared<GraphicColorToCommand>(duration, color, *image->graphic));
+    if (engine::RawImage* image = FindImage(imageId))
+        _commandContainer.Add(std::make_shared<GraphicColorToCommand>(duration, color, *image));
 }
 
 // Sounds
@@ -204,8 +216,11 @@ void CutscenePlayer::LoadEffect(std::int32_t charaId, const std::string& filenam
     _resources.Request(
         std::string(GameConstant::AssetEffectPath) + filename,
         [this, charaId](const std::shared_ptr<engine::Asset>& asset, Result) {
-            if (CutsceneChara* carrier = GetChara(charaId); carrier && !carrier->GetEffect())
-                carrier->SetEffect(EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(asset.get())));
+            CutsceneChara* const carrier = GetChara(charaId);
+            if (!carrier)
+                return;
+            EffectManager::DestroyEffect(carrier->GetEffect());
+            carrier->SetEffect(EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(asset.get())));
         });
 }
 

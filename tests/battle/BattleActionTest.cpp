@@ -6,6 +6,7 @@
 #include "battle/BattlePopupReserveList.h"
 #include "battle/BattleResource.h"
 #include "battle/BattleStatus.h"
+#include "battle/ui/LegacyUIBattleBuffList.h"
 #include "battle/ui/UIBattle.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "camera/CameraManager.h"
@@ -23,6 +24,7 @@
 #include "menus/config/UIConfigItemDataList.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/PanelFixture.h"
+#include "ui/panel/UICanvasManager.h"
 
 #include <string>
 
@@ -295,6 +297,23 @@ TEST_F(BattleActionTest, TellsTheServerOfTheNextTarget) {
     control.calledEveryFrame(input);
     EXPECT_EQ(input.TargetId, 102);
     EXPECT_EQ(control.getSelectedTargetIndex(), 0);
+}
+
+// The last of them may end just as the player wants to read them.
+TEST_F(BattleActionTest, ListsWhatHasAnEffectWhileItHas) {
+    LegacyUIBattleBuffList list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLE_PARTY_STATUS_PANEL),
+                                *context.messageResource, *context.uiCreator);
+    BattleStatusEffectList& effects = player->battleContext->battleStatus->buffStatus;
+    for (const bool hasAny : {false, true, false}) {
+        effects.Clear();
+        if (hasAny)
+            effects.AddStatus(BattleStatusEffectRemoveType::Time, 1,
+                              {.type = ParameterEffectType::AddAttack, .value1 = 5, .value2 = 60'000});
+        list.Update(effects);
+        driver->Frames(2);
+        EXPECT_EQ(driver->FindText("攻撃力アップ").has_value(), hasAny);
+    }
+    list.Destroy();
 }
 
 TEST_F(BattleActionTest, PutsBackWhatACutOffScriptHasHidden) {

@@ -13,6 +13,7 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterRandomEventData.h"
+#include "data/master/job/MasterJobData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -38,6 +39,8 @@ namespace {
 // The player comes to the meadow, and near one of its monsters.
 class BattleMainTest : public PlayedField {
 protected:
+    using PlayedField::PlayedField;
+
     void Meet(std::int32_t mapId, engine::Vector3 place) {
         Walk();
         main->field->MapChangeForEvent(mapId, place, 0);
@@ -186,6 +189,28 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     TakePictures(*driver, "battle_lost");
 }
 
+class StrictServer : public BattleMainTest {
+protected:
+    StrictServer()
+        : BattleMainTest(false, [](MasterDatas& tables) {
+              for (JobData& job : tables.masterJobData->records)
+                  job.levelFreeRevive = 0;
+          }) {}
+};
+
+TEST_F(StrictServer, LetsThePlayerAskAgainForWhatItRefuses) {
+    Meet(124, {-12, 0.1f, 8});
+    const Message& texts = main->field->fieldContext.messageResource->commonMessage;
+    TapAt(640, 200);
+    const std::shared_ptr<UIPopupWindow>& question = battle->uiBattle->uiRevivePopup;
+    Wait([&] { return question != nullptr; });
+    const std::shared_ptr<UIPopupWindow> first = question;
+    TapText(texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES));
+    Wait([&] { return question && question != first; }, 600);
+    TapText(texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO));
+    Wait([&] { return battle->GetState() == BattleState::None; });
+}
+
 // A friend is quick, or the player thinks for long.
 TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
     Meet(122, {-19, 0.1f, 14});
@@ -251,6 +276,25 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
     EXPECT_EQ(main->field->fieldContext.encountInfo.encountEnemyId, 0);
 }
 
+// What a friend prepares stops all others, and now comes to nothing.
+TEST_F(BattleMainTest, EndsWhateverIsBeingPrepared) {
+    Meet(122, {-19, 0.1f, 14});
+    ActionEvent prepared;
+    prepared.actionResponse = ActionResponse::AttackWarining;
+    prepared.attackerId = (*std::ranges::find_if(battle->battleCharacters, &Character::IsPartner))->NetworkId();
+    prepared.targetId = FindEnemy()->NetworkId();
+    prepared.actionId = world::MoonWaltz;
+    AddEvents(main->field->netField->battleReceiveBuffer, prepared);
+    Wait([&] { return battle->allStop; });
+    driver->Skip(10);
+    ActionFinishedEvent end;
+    end.Message = BattleFinishedDisplayReason::Escape;
+    AddEvents(main->field->netField->battleReceiveBuffer, end);
+    driver->Skip(10);
+    EXPECT_EQ(battle->GetState(), BattleState::Escape);
+    EXPECT_FALSE(battle->allStop);
+}
+
 // Other players and more enemies, as the server would tell of them.
 TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     Meet(122, {-19, 0.1f, 14});
@@ -300,6 +344,14 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     EXPECT_TRUE(battle->GetCharacterById(own.objectId));
     AddEvents(events, robin); // back again
     Wait([&] { return isFighting(9001); });
+    ActionEvent strike;
+    strike.actionResponse = ActionResponse::Success;
+    strike.attackerId = 9001;
+    strike.targetId = 9012;
+    strike.actionId = world::Strike;
+    AddEvents(events, strike, leaving, robin); // away and back before that was seen
+    driver->Skip(300);
+    EXPECT_TRUE(battle->GetCharacterById(9001));
 
     TapAt(450, 655); // the player runs away
     Return();

@@ -7,6 +7,8 @@
 #include "charcreate/CharacterCreateModel.h"
 #include "charcreate/CharacterCreatePartsData.h"
 #include "charcreate/CharacterCreateType.h"
+#include "charcreate/ui/widgets/LegacyUICharacterCreateSlider.h"
+#include "charcreate/ui/widgets/LegacyUICharacterCreateSliders.h"
 #include "core/text/NgWord.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
@@ -18,6 +20,7 @@
 #include "net/message/ConnectionMessages.h"
 #include "server/game/Store.h"
 #include "ui/textinput/keyboard/LegacyUITextField.h"
+#include "ui/widgets/slider/LegacyUISlider.h"
 
 #include <string>
 #include <vector>
@@ -115,6 +118,19 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     GoOnTo(Mode::Detail);
     ChooseBlueHair();
     TakePicture(*driver, "creation_details");
+
+    // Eyes that were odd for a while change together again, also if they are grey just then.
+    CharacterCreateMain& creation = *GetCreation();
+    const auto setLeftEye = [&](std::size_t row, float value) {
+        creation.menuUI.colorWindows[CharacterCreateColorType::LeftEyeColor]->sliders[row]->slider->SetValue(value);
+    };
+    setLeftEye(0, 240);
+    setLeftEye(1, 0);
+    creation.controls.OnClickOddEyeEnable();
+    creation.controls.OnClickOddEyeEnable();
+    setLeftEye(1, 50);
+    EXPECT_EQ(model.GetPartColor(CharacterCreateColorType::LeftEyeColor),
+              model.GetPartColor(CharacterCreateColorType::RightEyeColor));
 
     GoOnTo(Mode::NameInput);
     LegacyUITextField& field = *GetCreation()->menuUI.nameWindow->textField;

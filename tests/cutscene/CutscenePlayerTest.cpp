@@ -254,7 +254,8 @@ TEST_F(Cutscenes, GiveBackWhomTheyBorrow) {
     RunScript(
         "CutsceneSetCutsceneMode(2) CutsceneBindNpc(3, 12101) CutsceneBindPlayer(1) CutsceneCreateChara(4, 12106)"
         " CutsceneCharaSetVisible(1, false) CutsceneWaitLoadingResource() CutsceneCharaWalkTo(3, 1, 0, 0, 0)"
-        " CutsceneCharaSetScale(3, 2) CutsceneCharaAttachForCharaBoneByName(1, 4, 'Head') CutsceneWait(1.5)");
+        " CutsceneCharaSetScale(3, 2) CutsceneCharaAttachForCharaBoneByName(1, 4, 'Head') CutsceneWait(1.5)"
+        " CutsceneBindNpc(5, 12101) CutsceneWait(0.1)"); // for the second half
     Wait([&] { return std::abs(npc->GetPosition().z) < 0.1f; });
     EXPECT_EQ(npc->GetScale(), 2);
     Finish();

@@ -161,8 +161,10 @@ void SkillCharacterMoveYAxisDirectionCmd::Execute(ActionData&, float second) {
     endFlag = Character::IsNullOrDestroy(character) || !(t <= procTime);
     if (Character::IsNullOrDestroy(character))
         return;
-    if (!std::exchange(initFlag, true))
+    if (!std::exchange(initFlag, true)) {
+        SetMember(scriptPlayer.scene.afloat, character->NetworkId(), !gravityFlag);
         character->BeginSkillScriptJump(initialVelecity, gravityFlag);
+    }
     if (endFlag)
         character->anyMoveSpeed = 0;
     else

@@ -168,10 +168,11 @@ SkillEffectPlayForCharaBoneTraceByNameCmd::SkillEffectPlayForCharaBoneTraceByNam
     : SkillEffectTraceCmd(player, wait, effectName, std::move(who), offset, number), boneName(std::move(bone)) {}
 
 void SkillEffectPlayForCharaBoneTraceByNameCmd::FindBone(const Character& character) {
-    engine::Quaternion pose;
-    engine::Transform* bone = character.modelObject->GetBoneInverseQuaternion(boneName, pose);
+    engine::Transform* const bone = character.modelObject->GetBone(boneName);
     if (!bone)
         return;
+    engine::Quaternion pose;
+    character.modelObject->GetBoneInverseQuaternion(boneName, pose); // none, where no vertex hangs on it
     parentBone = constraint = bone;
     place = {pose * place.offset, pose * place.rotation};
 }

@@ -92,6 +92,10 @@ void SkillScriptPlayer::PutBack() {
         SkillCharacterSetRenderFlagCmd(*this, index, true);
     for (const std::int32_t index : std::exchange(scene.staged, {}))
         SkillCharacterSetOneShotKillFlagCmd(*this, index, false);
+    for (const std::int32_t id : std::exchange(scene.afloat, {}))
+        if (const std::shared_ptr<Character> character = battle.GetCharacterById(id);
+            !Character::IsNullOrDestroy(character))
+            character->SetGravityFlag(true);
     if (std::exchange(hasCamera, false))
         CameraManager::SetBattleCamera(true);
 }

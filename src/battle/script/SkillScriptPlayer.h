@@ -122,6 +122,7 @@ public:
         bool areOthersHidden = false;          // who has nothing to do with the action
         bool isColoured = false;               // the whole screen
         std::set<std::int32_t> hidden, staged; // indexes
+        std::set<std::int32_t> afloat;         // ids of those who don't fall
     };
     Scene scene;
     void PutBack(); // for a script that was cut off

@@ -14,6 +14,7 @@ LegacyUIBattleBuffList::LegacyUIBattleBuffList(UICanvas& canvas, const FieldMess
     _scrollArea.CreateMenuItems(Height / LegacyUIBattleBuff::Height + 2, [&] {
         return std::make_unique<LegacyUIBattleBuff>(_scrollArea.GetContentRectTransform(), message, uiCreator);
     });
+    _scrollArea.InitList(); // no row is seen before it has an effect to show
 }
 
 void LegacyUIBattleBuffList::Update(const BattleStatusEffectList& effectList) {

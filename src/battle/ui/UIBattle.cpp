@@ -374,6 +374,11 @@ void UIBattle::startPreparingAttack(const Character& attacker) {
         uiEnemyStatusOnHead[static_cast<std::size_t>(place)]->setSkillPreparingAttack();
 }
 
+void UIBattle::endPreparingAttack(std::int32_t attackerId) {
+    if (const std::int32_t place = searchEnemy(attackerId); place != -1)
+        uiEnemyStatusOnHead[static_cast<std::size_t>(place)]->endSkillMessage();
+}
+
 std::int32_t UIBattle::SkillCutinStart(const SkillData& skill, const Character& attacker, const Character& target,
                                        bool isEnemy) {
     const Message& messages = battle.fieldContext.messageResource->fieldMessage;
@@ -410,6 +415,7 @@ void UIBattle::UsingSkillCutinEnd() {
     uiControlPanel->setAllLock(false);
     uiControlPanel->finishUsingSkillAnimation();
     uiControlPanel->newSkillsCame();
+    uiControlPanel->cancelEscape();
 }
 
 void UIBattle::createNewPopupDamage(UIBattle_DAMAGE_DISPLAY_TYPE type, const std::shared_ptr<Character>& attacker,

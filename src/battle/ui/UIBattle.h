@@ -77,6 +77,7 @@ public:
 
     // What they do. An enemy shows that it prepares a skill until the cut-in ends, by the number that its start gave.
     void startPreparingAttack(const Character& attacker);
+    void endPreparingAttack(std::int32_t attackerId); // nothing comes of it
     std::int32_t SkillCutinStart(const SkillData& skill, const Character& attacker, const Character& target,
                                  bool isEnemy);
     void SkillCutinEnd(std::int32_t index);

@@ -109,6 +109,15 @@ BattleSkillData UIBattleControlPanel::getSelectedSkill() {
     return std::exchange(escapeReservedFlag, false) ? uiEscapePanel->getSkill() : selectedSkill;
 }
 
+// Before the first choice was told, nobody can have prevented it.
+void UIBattleControlPanel::cancelEscape() {
+    if (firstSelectingFlag || !std::exchange(escapePushedFlag, false))
+        return;
+    escapeReservedFlag = false;
+    showFightButtons();
+    uiBattle.battle.InitTarget();
+}
+
 void UIBattleControlPanel::updateStep(InputBattleButton& input) {
     switch (step) {
         case STEP::STARTING_BATTLE:

@@ -52,6 +52,7 @@ public:
     std::int32_t getSelectedSkillIndex() const { return selectedSkillPanelIndex; } // of the panel; -1 for none
     bool getCriticalFlag() const { return criticalSuccessfulFlag; }
     void setForceEscapeFlag() { escapeReservedFlag = escapePushedFlag = true; }
+    void cancelEscape(); // somebody has prevented it; the player fights on
 
     // Targets: up to three enemies, each with a place.
     std::int32_t getSelectedTargetIndex() const; // -1 for none
@@ -121,6 +122,7 @@ private:
     std::int32_t selectSkillByAutoBattle() const;
     void decideSkill(std::int32_t index);
     void beginBattle();
+    void showFightButtons();
     void updateExplanation();
     void updateCritical();
     void updateAutoBattleButton();

@@ -120,15 +120,18 @@ void UIBattleControlPanel::showEscapeIcon() {
 }
 
 // Escaping gives way to auto battle.
+void UIBattleControlPanel::showFightButtons() {
+    uiEscapePanel->startCloseAnimation();
+    uiAutoBattleEnabledButton->resume();
+    uiAutoBattleBlinkImage->resumeOrSuspend(autoBattleEnabled);
+    uiBattle.LoadDiscardRes();
+}
+
 void UIBattleControlPanel::beginBattle() {
-    if (escapeReservedFlag) {
+    if (escapeReservedFlag)
         uiEscapePanel->FlashEffect();
-    } else {
-        uiEscapePanel->startCloseAnimation();
-        uiAutoBattleEnabledButton->resume();
-        uiAutoBattleBlinkImage->resumeOrSuspend(autoBattleEnabled);
-        uiBattle.LoadDiscardRes();
-    }
+    else
+        showFightButtons();
     for (const auto& panel : uiSkillPanel)
         if (panel->getSkillData().IsValid())
             panel->setPanelStep(UIBattleSkillPanel::SKILLPANEL_STEP::SELECTABLE);

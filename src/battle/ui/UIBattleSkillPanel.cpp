@@ -219,6 +219,7 @@ void UIBattleSkillPanel::requestReplaceSkill() {
     uiBattle.battle.OnReplaceSkillPanel(*replaceSkill); // puts the other one here
     replaceSkill.reset();
     vanishingSkill();
+    SetSkillIconColor(kDisabledSkill);
     setPanelStep(SKILLPANEL_STEP::READY);
 }
 

@@ -73,6 +73,7 @@ void UIBattleSkillPanel::createObjects() {
     uiTextSkillName = std::make_shared<UIWrapText>(*uiCanvas);
     uiTextSkillName->setAnchor(POSX::LEFT, POSY::CENTER);
     uiTextSkillName->setIndependentColorFlag(true);
+    uiTextSkillName->setIndependentScaleFlag(true); // it has to fit its plate
     AddHidden(*this, uiTextSkillName);
     createTimeBar();
     createEffects();
@@ -211,16 +212,17 @@ void UIBattleSkillPanel::blinkCheck() {
         uiEffect[AVOID]->setSuspendImmediately();
 }
 
-// The old icon fades while the panel opens anew, and the other one takes its place.
+// The panel opens anew with the other skill, which fades once.
 void UIBattleSkillPanel::vanishingSkill() {
-    vanishingFlag = true;
-    vanishingCount = 1;
     setOpenCloseAnimationtime(0.4f);
     setOpenCloseAnimation(EXPAND);
     setSuspendAndResume();
+    changePanelImage();
     resumeEffect(VANISHING, true);
     checkEnablePush();
     pushedScaleTime = 0;
+    vanishingFlag = true;
+    vanishingCount = 1;
 }
 
 void UIBattleSkillPanel::updateVanishing() {

@@ -84,6 +84,7 @@ void UIBattleStatusOnHead::createObjects() {
     uiNumber = std::make_shared<UIImageNumber>(*uiCanvas);
     uiNumber->setType(UIImageNumber::HP);
     uiNumber->setDigitMax(9);
+    uiNumber->setMaxNumber(999'999'999);
     uiNumber->setDrawLeftSideZero(false, true);
     addOptionalUIAndInstantiate(uiNumber);
     uiBuffIconList = addUI<UIBattleBuffIconList>(enemyFlag ? kEnemyIconMax : kPartyIconMax);

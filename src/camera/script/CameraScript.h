@@ -31,6 +31,7 @@ public:
     void SetEaseType(EaseType type); // of the changes that begin from now on
 
     void SetPosition(engine::Vector3 position);
+    engine::Vector3 GetPosition() const { return _position; } // as the next picture will show it
     void MoveTo(float duration, engine::Vector3 position);
     void MoveBy(float duration, engine::Vector3 offset);
     // To a place beside the character, which may walk and turn meanwhile.

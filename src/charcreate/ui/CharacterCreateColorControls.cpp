@@ -147,8 +147,9 @@ void CharacterCreateControls::OnClickOddEyeEnable() {
     CharacterCreateMenuUI& menu = GetMenu();
     _oddEyeOn = !_oddEyeOn;
     if (!_oddEyeOn) {
-        const CharacterCreateModel& model = *_main.stage.editModel.current;
-        SetColor(ColorType::RightEyeColor, model.GetPartColor(ColorType::LeftEyeColor), true);
+        // The colour alone doesn't tell the hue of grey.
+        for (std::size_t row = 0; const auto& left : menu.colorWindows[ColorType::LeftEyeColor]->sliders)
+            menu.colorWindows[ColorType::RightEyeColor]->sliders[row++]->slider->SetValue(left->slider->GetValue());
         SelectSideOddEye(ColorType::LeftEyeColor);
     }
     menu.oddEyeOnOffButton->SetBackgroundColor(_oddEyeOn ? CharacterCreateConstant::MarkedButtonColor

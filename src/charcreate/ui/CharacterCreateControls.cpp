@@ -249,6 +249,7 @@ void CharacterCreateControls::UpdateCustomParam() {
         SetShape(shape, preset.GetShape(shape));
     GetMenu().shapeWindow->slider->SetValue(
         {static_cast<float>(preset.GetShape(Shape::Weight)), static_cast<float>(preset.GetShape(Shape::Height))});
+    _main.stage.editModel.baseModel->NeedScale(); // the next page looks at its head
     EnableDetail(DetailMode::BreastSize, preset.IsValidShape(Shape::BreastSize));
     EnableDetail(DetailMode::MuscleMass, preset.IsValidShape(Shape::MuscleMass));
     _main.PlaySE(0); // nobody touched any of them

@@ -80,6 +80,9 @@ void CharacterCreateControls::RestoreHair() {
     for (const HairMode hair : hairLayers)
         SetHair(hair, GetLookHair(_main.currentAvatarData, hair));
     UpdateHair(*_main.stage.editModel.current);
+    for (const HairMode hair : hairLayers)
+        for (std::int32_t i = 0; i < GameConstant::HairAdjustMax; ++i)
+            RestoreShape(GetHairAdjustShape(hair, i));
 }
 
 // Brings the colours and adjustments on all pages to what the model has.

@@ -186,7 +186,7 @@ void CharacterCreateControls::SelectFace(std::int32_t index) {
 void CharacterCreateControls::RestoreFace() {
     GetFaceWindow().SetSelectIndex(_main.currentAvatarData.faceId);
     _main.stage.editModel.SetFace(_main.currentAvatarData.faceId);
-    UpdateFace(*_main.stage.editModel.current, !_firstFaceCustomize[_main.stage.GetGender()]);
+    UpdateFace(*_main.stage.editModel.current, true); // with the shapes that it had
 }
 
 // Brings everything that changes the face to what the model has.

@@ -1,6 +1,7 @@
 #include "battle/ActionData.h"
 #include "battle/BattleMain.h"
 #include "battle/BattleStatus.h"
+#include "battle/PlayedBattle.h"
 #include "battle/ui/UIBattle.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "battle/ui/UIBattleSkillPanel.h"
@@ -12,7 +13,12 @@
 #include "data/player/SaveData.h"
 #include "engine/graphics/Camera.h"
 #include "field/PlayedField.h"
+#include "net/field/EventFrames.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/battle/BattleMessages.h"
+#include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/wrap/UIWrapButton.h"
+#include "world/tables/Ids.h"
 
 #include <cmath>
 
@@ -84,6 +90,29 @@ TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
     enemy->hitPoint = 0;
     driver->Skip(20);
     EXPECT_FALSE(driver->FindText("攻撃準備"));
+}
+
+// Whoever is stunned meanwhile can't run away, but can fight on.
+TEST_F(PlayedBattle, GoesOnForWhoCannotEscape) {
+    Meet();
+    const engine::Vector2 escape{450, 655};
+    for (int i = 0; i < 2; ++i) { // in a hurry
+        TapAt(escape.x, escape.y);
+        driver->Skip(30);
+    }
+    ActionEvent prevented;
+    prevented.actionResponse = ActionResponse::SuddenEffect;
+    prevented.attackerId = battle->GetCurrentCharacterId();
+    prevented.actionId = world::Escape;
+    AddEvents(main->field->netField->battleReceiveBuffer, prevented);
+    driver->Skip(60);
+    const UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
+    EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getSuspendFlag());
+    EXPECT_FALSE(control.uiAutoBattleEnabledButton->getSuspendFlag());
+    UIBattleSkillPanel& skill = *control.uiSkillPanel[0];
+    TapAt(static_cast<float>(skill.getX()), static_cast<float>(skill.getY()));
+    driver->Skip(5);
+    EXPECT_EQ(skill.getPanelStep(), UIBattleSkillPanel::SKILLPANEL_STEP::CAST);
 }
 
 TEST_F(UIBattleTest, LetsThePlayerLookAbout) {

@@ -69,7 +69,7 @@ TEST_F(Alerts, AreAnsweredWithKeys) {
             driver->PressKey(key);
         return Take();
     };
-    EXPECT_EQ(press({KeyCode::Return}), "");
+    EXPECT_EQ(press({KeyCode::Return}), "Y");
     EXPECT_EQ(press({KeyCode::RightArrow, KeyCode::Return}), "N");
     EXPECT_EQ(press({KeyCode::RightArrow, KeyCode::RightArrow, KeyCode::Return}), "Y");
     EXPECT_EQ(press({KeyCode::LeftArrow, KeyCode::LeftArrow, KeyCode::Return}), "Y"); // around the end
@@ -77,7 +77,7 @@ TEST_F(Alerts, AreAnsweredWithKeys) {
     EXPECT_EQ(press({KeyCode::Return}), "N");
     press({KeyCode::RightArrow, KeyCode::RightArrow});
     Show("O"); // has no second button
-    EXPECT_EQ(press({KeyCode::Return}), "");
+    EXPECT_EQ(press({KeyCode::Return}), "O");
 }
 
 TEST_F(Alerts, TakeTheFocusUntilTheyAreGone) {

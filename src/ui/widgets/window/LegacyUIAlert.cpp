@@ -160,8 +160,11 @@ void LegacyUIAlert::ReadKeys() {
             SetSelectButtonIndex(0);
         return;
     }
-    if (KeyConfig::ActionDown(KeyActionType::MenuDecide, _listener))
+    if (KeyConfig::ActionDown(KeyActionType::MenuDecide, _listener)) {
+        if (_selectButtonIndex < 0) // as in all questions, it says yes
+            SetSelectButtonIndex(GetCount() - 1);
         return Decide();
+    }
     std::int32_t step = 0;
     if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementLeft, _listener))
         step = -1;
