@@ -37,7 +37,7 @@ void AddGrounds(Tables& tables) {
     Add(*tables.masterMapTriggerData, CupGate,
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,
-         .position = {0, 1, 0},
+         .position = {0, 1, 17}, // in sight of those who arrive
          .radius = {2.5f, 2, 1},
          .triggerType = MapTriggerType::GroupBattleWarp,
          .effectType = MapTriggerEffectType::Warp});

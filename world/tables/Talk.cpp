@@ -173,6 +173,19 @@ void AddPartner(Tables& tables) {
     partner.SaysOfFights(GuardsRule, Meadow,
                          Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
     partner.SaysAt(Forest, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));
+    // Nobody else is there to say what those who come in groups have to do.
+    partner.SaysAt(CupGate, 1000,
+                   Text("時間になったら、\n前に出る光の中へ！", "When the clock runs out, step into the light ahead!"));
+    partner.SaysAt(CupGround, 1000,
+                   Text("相手のみんなより多く、\n魔物に勝とう！", "Let's beat more monsters than our rivals!"), cheer);
+    partner.SaysAt(
+        LanternPath, 1000,
+        Text("ちょうちんどろぼうは、\nこの道の先だよ！", "The lantern thieves are up ahead. Follow the path!"));
+    partner.SaysAt(TeaCave, 1000,
+                   Text("ロックじいは、\n洞くつのまんなかだよ。", "Old Quartz waits in the middle of the cave."));
+    partner.SaysAt(
+        PicnicMeadow, 1000,
+        Text("まんなかで、ツユモチが\n三匹で踊ってる！", "Three Dewdrops dance in the middle. Go and join in!"));
     partner.SaysAt(Cave, 200, Text("道は、覚えてるからね。\n……たぶん。", "I know the way back. ...I think."), ponder);
     partner.Says(Trigger::Neglect, 500, Text("ふわあ……。\nちょっと、ひと休み？", "*yawn* ...Having a little rest?"),
                  stretch);

@@ -550,9 +550,9 @@ void AddTreasures(std::vector<Area>& areas) {
     const Color sockets[] = {red, yellow, blue, green};
     for (int i = 0; i < 12; ++i) {
         const Color color = sockets[i / 3];
-        const Color hole = i % 3 == 0 ? FromHex(0x5A6170) : navy;
-        const Brush ring = Overlay({Icon(Disc({0, 0}, 0.84f), Lerp(color, silver, i % 3 == 0 ? 0.6f : 0)),
-                                    Icon(Disc({0, 0}, 0.58f), hole, 0)});
+        const bool isClosed = i % 3 == 0; // by a lid, and its colour still says what opens it
+        const Brush ring = Overlay({Icon(Disc({0, 0}, 0.84f), color),
+                                    Icon(Disc({0, 0}, isClosed ? 0.5f : 0.58f), isClosed ? silver : navy, 0)});
         areas.push_back({624 + 24.f * static_cast<float>(i % 6), 816 + 24.f * static_cast<float>(i / 6), 24, 24,
                          i % 3 == 2 ? Overlay({ring, Icon(Gem(), color, 1)}) : ring});
     }
