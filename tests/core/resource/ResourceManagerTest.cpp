@@ -171,7 +171,7 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
     AssetManager::SetDownloadURL(silent.GetUrl());
     for (const char* name : {"lost.vorel3d", "unwanted.vorel3d"})
         AssetManager::AddAssetInfo(std::make_shared<AssetInfo>(name));
-    const auto lost = ResourceManager::Load("lost", first.Callback());
+    ResourceManager::Load("lost", first.Callback());
     const auto unwanted = ResourceManager::Load("unwanted", second.Callback());
     Loaded again, needed, other;
     ResourceManager::Load("lost", again.Callback());
