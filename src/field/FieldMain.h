@@ -553,7 +553,6 @@ private:
     void EnterScreenshotMode() override { TransitionScreenshotMode(ScreenshotType{}); }
     void SetClientSystemMessage(std::string text) override;
     void OpenQuestReward(std::int32_t questRewardId) override;
-    bool IsRewardLeft() override;
     void TransitionFishingMode(const FishingData& data) override { sceneDirector.TransitionFishingMode(data); }
     void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& point, const MiningData& data) override {
         sceneDirector.TransitionMiningMode(point, data);

@@ -14,7 +14,6 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
-#include "menus/quest/QuestRewardMain.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
@@ -111,11 +110,6 @@ void FieldMain::FinishQuestEvent(bool isRewarded) {
 void FieldMain::OpenQuestReward(std::int32_t questRewardId) {
     _world->fade->FadeIn();
     sceneDirector.TransitionQuestRewardMode(questRewardId, true);
-}
-bool FieldMain::IsRewardLeft() {
-    const std::vector<std::int32_t> answer = fieldContext.scriptResult.Pop();
-    return !answer.empty() &&
-           answer.front() == static_cast<std::int32_t>(QuestRewardMain::QuestRewardMenuResult::BagIsFull);
 }
 
 void FieldMain::DepartToQuestEvent() {

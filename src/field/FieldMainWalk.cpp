@@ -212,8 +212,6 @@ bool FieldMain::UpdateWaiting() {
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
     else if (IsQuestEventRewardDue())
         ShowQuestEventClear();
-    else
-        _world->randomEventInfo.UpdateReward();
     if (const std::int32_t id = _checkAutoDropChestId; id != 0)
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
             _checkAutoDropChestId = 0;

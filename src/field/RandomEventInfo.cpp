@@ -6,7 +6,6 @@
 #include "data/master/MasterEnemyData.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/player/SaveData.h"
-#include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
@@ -23,7 +22,7 @@ RandomEventInfo::RandomEventInfo(RandomEventField& field, const FieldContext& co
 }
 
 void RandomEventInfo::SetMapEnter() {
-    if (_offer && _sequence < Sequence::Reward)
+    if (_offer)
         CancelRandomEvent();
     _mapEnter = true;
 }
@@ -33,13 +32,12 @@ void RandomEventInfo::CancelRandomEvent() {
     _eventData = nullptr;
     _killEnemyData = nullptr;
     _subCount = _killEnemyNum = 0;
-    _fullBagRevision.reset();
     _sequence = Sequence::Run;
     _field.SetClientSystemMessage("");
 }
 
 bool RandomEventInfo::UpdateRandomEventForWalkStart() {
-    if (!std::exchange(_mapEnter, false) || _offer)
+    if (!std::exchange(_mapEnter, false))
         return false;
     const std::int32_t mapId = GlobalData::saveData->fieldData.mapId;
     if (GlobalData::masterDatas->masterRandomEventEnemyData->GetListByMapId(mapId).empty())
@@ -112,27 +110,13 @@ bool RandomEventInfo::UpdateRandomEventForBattleResult(std::span<const std::int3
             _sequence = Sequence::Reward;
             return true;
         case Sequence::Reward:
+            _field.OpenQuestReward(_eventData->questRewardId);
+            _sequence = Sequence::Finish;
+            return true;
         case Sequence::Finish:
-            return UpdateReward();
-    }
-    return false;
-}
-
-bool RandomEventInfo::UpdateReward() {
-    const std::uint32_t bagRevision = _context.userData->inventory.bag.GetRevision();
-    if (_sequence == Sequence::Reward && _fullBagRevision != bagRevision) {
-        _field.OpenQuestReward(_eventData->questRewardId);
-        _sequence = Sequence::Finish;
-        return true;
-    }
-    if (_sequence != Sequence::Finish)
-        return false;
-    if (_field.IsRewardLeft()) {
-        _sequence = Sequence::Reward;
-        _fullBagRevision = bagRevision;
-    } else {
-        _partnerAction.Action(PartnerActionTrigger::RandomEventComplete);
-        CancelRandomEvent();
+            _partnerAction.Action(PartnerActionTrigger::RandomEventComplete);
+            CancelRandomEvent();
+            return false;
     }
     return false;
 }

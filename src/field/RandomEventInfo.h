@@ -4,7 +4,6 @@
 
 #include <cstdint>
 #include <limits>
-#include <optional>
 #include <span>
 #include <string>
 
@@ -20,21 +19,19 @@ public:
     virtual void SetClientSystemMessage(std::string text) = 0; // in the ticker; an empty one removes it
     virtual void TransitionCutsceneMode(std::int32_t cutsceneId) = 0;
     virtual void OpenQuestReward(std::int32_t questRewardId) = 0;
-    virtual bool IsRewardLeft() = 0; // asked once, when that has closed: the bag had no room
 };
 
 // A small hunt that is offered by chance to a player who enters a map: to defeat some enemies of a kind. It ends when
-// the player leaves the map, but for a reward that has found no room: that waits until the bag is another.
+// the player leaves the map.
 class RandomEventInfo {
 public:
     RandomEventInfo(RandomEventField& field, const FieldContext& context, PartnerAction& partnerAction);
 
-    void SetMapEnter(); // a hunt that runs ends
+    void SetMapEnter(); // an event that runs ends
     // Both answer whether the field has gone on to something else: as walking starts, and after each battle and each
     // scene that this has begun.
     bool UpdateRandomEventForWalkStart();
     bool UpdateRandomEventForBattleResult(std::span<const std::int32_t> defeatedEnemyIds);
-    bool UpdateReward(); // the same, while the player walks
     bool IsOffer() const { return _offer; }
 
 private:
@@ -56,7 +53,6 @@ private:
     bool _offer = false, _mapEnter = false;
     std::int32_t _subCount = 0, _killEnemyNum = 0;
     const EnemyData* _killEnemyData = nullptr;
-    std::optional<std::uint32_t> _fullBagRevision; // in which there was no room for the reward
 };
 
 } // namespace game

@@ -19,7 +19,6 @@ struct EventField : RandomEventField, PartnerTalkField {
     void SetClientSystemMessage(std::string text) override { ticker = std::move(text); }
     void TransitionCutsceneMode(std::int32_t id) override { log += "scene" + std::to_string(id) + " "; }
     void OpenQuestReward(std::int32_t id) override { log += "reward" + std::to_string(id) + " "; }
-    bool IsRewardLeft() override { return isBagFull; }
     bool IsBattleRun() const override { return false; }
     void PlayBattleTalk(const PartnerTalk&) override {}
     void PlayTalk(const std::shared_ptr<Character>&, const PartnerTalk&, std::function<void()>) override {}
@@ -28,7 +27,6 @@ struct EventField : RandomEventField, PartnerTalkField {
     void OpenStatusMenu() override {}
     void EnterScreenshotMode() override {}
     std::string ticker, log;
-    bool isBagFull = false;
 };
 
 class RandomEvents : public CharacterFixture {
@@ -93,23 +91,6 @@ TEST_F(RandomEvents, OfferAHuntAndRewardIt) {
     EXPECT_FALSE(info->UpdateRandomEventForBattleResult({}));
     EXPECT_EQ(field.log, "scene1 scene2 reward3 ");
     EXPECT_EQ(field.ticker, "");
-    EXPECT_FALSE(info->IsOffer());
-}
-
-TEST_F(RandomEvents, KeepTheirRewardUntilThereIsRoom) {
-    ASSERT_TRUE(Enter(10));
-    const std::int32_t three[] = {50, 50, 50};
-    EXPECT_TRUE(info->UpdateRandomEventForBattleResult(three));
-    field.isBagFull = true;
-    EXPECT_TRUE(info->UpdateRandomEventForBattleResult({}));
-    EXPECT_FALSE(info->UpdateRandomEventForBattleResult({}));
-    EXPECT_FALSE(Enter(10));
-    EXPECT_FALSE(info->UpdateReward()); // the bag is as it was
-    userData.inventory.bag.AddItem(ItemDataPacketParameter{});
-    EXPECT_TRUE(info->UpdateReward());
-    field.isBagFull = false;
-    EXPECT_FALSE(info->UpdateReward());
-    EXPECT_EQ(field.log, "scene1 scene2 reward3 reward3 ");
     EXPECT_FALSE(info->IsOffer());
 }
 

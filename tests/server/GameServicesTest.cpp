@@ -1,4 +1,5 @@
 #include "core/const/ChatTypes.h"
+#include "data/master/event/MasterRandomEventData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
@@ -29,7 +30,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, gift = 10, sale = 11, songSale = 12;
+constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, gift = 10, sale = 11, songSale = 12, hunt = 13;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -68,6 +69,13 @@ void AddRows(MasterDatas& tables) {
     NpcShopData& article = tables.masterNpcShopData->records.emplace_back();
     article.id = article.shopId = 1;
     article.quest_reward = songSale;
+
+    QuestRewardData& hunted = tables.masterQuestRewardData->records.emplace_back();
+    hunted.id = hunt;
+    hunted.rewardGold = 80;
+    hunted.rewardItemIds = {sword};
+    hunted.rewardItemNums = {1};
+    tables.masterRandomEventData->records.emplace_back().questRewardId = hunt;
 
     RideCharacterData& sheep = tables.masterRideCharacterData->records.emplace_back();
     sheep.id = 1;
@@ -326,6 +334,23 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(levels[0].afterJobLevel, 3);
     EXPECT_EQ(levels[0].afterJobExp, 50);
     EXPECT_EQ(levels[0].learnSkillIds, std::vector<std::int32_t>{33});
+}
+
+// The game asks for it only once, as the hunt is over then.
+TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
+    server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // without a bag
+    mira->requests.SendQuestRewardInventory(hunt, mira->config);
+    const InventoryUpdateEvent answer = mira->Hear<InventoryUpdateEvent>().at(0);
+    EXPECT_EQ(answer.responseCode, InventoryUpdateResponseCode::Success);
+    EXPECT_EQ(answer.inventoryGet.gold, 0);
+    Restart();
+    mira->requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
+    const auto rewards = mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
+    ASSERT_EQ(rewards.size(), 2u);
+    EXPECT_TRUE(
+        std::ranges::any_of(rewards, [](const auto& reward) { return reward.IntData && reward.IntData->Value == 80; }));
+    EXPECT_TRUE(std::ranges::any_of(rewards,
+                                    [](const auto& reward) { return reward.Item && reward.Item->ItemMstId == sword; }));
 }
 
 TEST_F(GameServices, SellsNoSongThatIsKnown) {

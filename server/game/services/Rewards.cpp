@@ -9,6 +9,7 @@
 #include "field/quest/MissionAchievementManager.h"
 #include "net/ServerTime.h"
 #include "net/message/item/TradeMessages.h"
+#include "server/game/Boxes.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
@@ -85,6 +86,29 @@ void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
     CountForMissions(player, game::MissionAchievementMissionCategory::QuestEvent);
 }
 
+bool IsOfHunt(const game::MasterDatas& tables, std::int32_t rewardId) {
+    return std::ranges::count(tables.masterRandomEventData->records, rewardId, &game::RandomEventData::questRewardId) >
+           0;
+}
+
+// Nobody comes back for the reward of a hunt, which is over then. Without room in the bag, it waits in the reward box.
+bool KeepForHunter(Player& player, const QuestRewardData& row) {
+    const game::MasterDatas& tables = player.world.tables;
+    const game::TradePacketParameter reward = MakeBargain(row).get;
+    Exchange trial(player);
+    trial.Give(reward);
+    if (!IsOfHunt(tables, row.id) || !IsRewardLeft(player, row) || trial.Check() != Exchange::Result::BagIsFull)
+        return false;
+    const std::int32_t mapId = player.GetPlace().mapId;
+    std::vector<std::int32_t> source; // as far as the server knows
+    if (const auto enemies = tables.masterRandomEventEnemyData->GetListByMapId(mapId); enemies.size() == 1)
+        source = {mapId, enemies[0].enemyId};
+    if (!PutIntoRewardBox(player, reward, game::TemporaryRewardBoxType::NormalEnemy, source))
+        return false;
+    CountReward(player, row);
+    return true;
+}
+
 // By somebody on a map, in a quest or in an event that comes along.
 bool IsGivenAway(const game::MasterDatas& tables, std::int32_t rewardId) {
     const auto gives = [=](const game::ScriptEventTimingCommandData& command) {
@@ -96,8 +120,7 @@ bool IsGivenAway(const game::MasterDatas& tables, std::int32_t rewardId) {
             for (const game::ScriptEventTimingData& timing : script.timings)
                 if (std::ranges::any_of(timing.commands, gives))
                     return true;
-    return std::ranges::count(tables.masterRandomEventData->records, rewardId, &game::RandomEventData::questRewardId) >
-               0 ||
+    return IsOfHunt(tables, rewardId) ||
            std::ranges::count(tables.masterNpcShopData->records, rewardId, &game::NpcShopData::quest_reward) > 0;
 }
 
@@ -112,7 +135,7 @@ Exchange::Result GiveAsked(Player& player, Exchange& exchange, QuestRewardData r
         row.chargeType = game::QuestRewardChargeType::Hour;
         row.maxCharge = mostPerHour;
     }
-    return GiveReward(player, exchange, row, times);
+    return KeepForHunter(player, row) ? Exchange::Result::Success : GiveReward(player, exchange, row, times);
 }
 
 void Reward(Player& player, const game::InventoryUpdateReq& request) {

@@ -299,7 +299,7 @@ bool ResourceManager::ResourceRequestAsync::Update() {
         return Finish(nullptr, ResultCode::Cancel);
     }
     if (_state == StateId::Start) {
-        if (_resource->state == Resource::StateId::Missing) // as an earlier request has just found
+        if (_resource->state == Resource::StateId::Missing && !_load.isRequired) // as an earlier request has just found
             return Finish(nullptr, ResultCode::Failed);
         // The earlier requests are done. One of them may have left nothing open, or have been cancelled.
         if (!_requested && !TakeBundleOfResource())

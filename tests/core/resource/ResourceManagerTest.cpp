@@ -171,10 +171,11 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
     AssetManager::SetDownloadURL(silent.GetUrl());
     for (const char* name : {"lost.vorel3d", "unwanted.vorel3d"})
         AssetManager::AddAssetInfo(std::make_shared<AssetInfo>(name));
-    const auto lost = ResourceManager::Load("lost", first.Callback());
+    ResourceManager::Load("lost", first.Callback());
     const auto unwanted = ResourceManager::Load("unwanted", second.Callback());
-    Loaded again, other;
+    Loaded again, needed, other;
     ResourceManager::Load("lost", again.Callback());
+    ResourceManager::LoadRequired("lost", needed.Callback());
     ResourceManager::Load("fx", other.Callback());
     const auto pass = [&](float seconds) {
         for (; seconds > 0; seconds -= 0.3f) {
@@ -193,7 +194,9 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
     pass(100);
     EXPECT_EQ(first.code, ResultCode::Failed);
     EXPECT_EQ(again.code, ResultCode::Failed);
-    EXPECT_TRUE(lost->IsReady());
+    pass(20);
+    EXPECT_FALSE(needed.code); // until the player has tried again
+    EXPECT_EQ(AssetManager::GetBrokenAsset(), "lost.vorel3d");
     release.set_value();
 }
 
