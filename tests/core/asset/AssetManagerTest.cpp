@@ -378,7 +378,7 @@ TEST_F(Assets, MayComeLate) {
     std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
     Pass(70); // 40 seconds after the second try has begun
     EXPECT_FALSE(late->code);
-    EXPECT_EQ(CountRequests("models/m0"), 2);
+    RunUntil([&] { return CountRequests("models/m0") == 2; });
     release.set_value();
     RunUntil([&] { return late->code == ResultCode::Success; });
 }
