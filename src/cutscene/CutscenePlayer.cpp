@@ -357,7 +357,9 @@ void CutscenePlayer::ClearStage() {
 // Skipping, and going on by itself
 
 bool CutscenePlayer::IsInterruptible() const {
-    const bool isLoading = _state == StateId::WaitLoadingResource || _state == StateId::WaitLoadingMap;
+    const bool isLoading =
+        _state == StateId::WaitLoadingResource ||
+        (_state == StateId::WaitLoadingMap && _prevMapId != GetContext().mapManager->mapId); // the field needs that one
     return (_state >= StateId::Run && _state <= StateId::WaitNarrationMessage) ||
            (isLoading && _loadingTime >= kLoadingLimit);
 }

@@ -21,7 +21,9 @@ bool MenuPartner::IsReady() {
 
 void MenuPartner::Find(bool isReturning) {
     constexpr float moveTime = 0.6f; // seconds
-    _character = _fieldContext.characterManager->GetFollowingCharacter();
+    // Who was left alone before stays so.
+    if (!isReturning || _character)
+        _character = _fieldContext.characterManager->GetFollowingCharacter();
     if (!_character || _character->IsBusy() || (!isReturning && !_character->IsModelAndMotionReady())) {
         _character = nullptr;
         if (isReturning)

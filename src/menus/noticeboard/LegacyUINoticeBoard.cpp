@@ -68,7 +68,10 @@ LegacyUINoticeBoard::LegacyUINoticeBoard(MenuOverlay& overlay, const NoticeBoard
     _window.SetTitle(board.Title);
     _uiChatInputBar.SetEditLength(EditMaxLength);
     _uiChatInputBar.SetDisplayLength(DisplayLength);
-    _uiChatInputBar.onAddTextAct = [this](const std::string& text) { return OnPlayerInputText(text); };
+    _uiChatInputBar.onAddTextAct = [this](const std::string& text) {
+        OnPlayerInputText(text);
+        return false; // it stays in the line until it is on the board
+    };
     _uiChatInputBar.OnChangeStatus = [this](ChangingChatStatus status) { OnChangeStatus(status); };
     _uiChatInputBar.SetActive(false);
     _animObject.StartOpenAnimation();
@@ -191,30 +194,25 @@ bool LegacyUINoticeBoard::IsContainMySpeech() {
 
 // What the player writes
 
-bool LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
+void LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
     const FieldMessageResource& messages = *_fieldContext.messageResource;
     const Message& board = messages.noticeBoardMessage;
     if (_isClosed || _overlay.IsConnecting() || _overlay.GetDialog().IsOpen()) // the keyboard stays
-        return false;
-    if (IsContainMySpeech()) {
-        _overlay.ShowPopupOk(board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_TITLE),
-                             board.GetMessage(BoardNo::NOTICE_BOARD_MSG_REMAIN_PAST_MSG));
-        return false;
-    }
+        return;
+    if (IsContainMySpeech())
+        return _overlay.ShowPopupOk(board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_TITLE),
+                                    board.GetMessage(BoardNo::NOTICE_BOARD_MSG_REMAIN_PAST_MSG));
     const std::string trimmed = CharCode::TrimEnd(text);
     const StampData* const stamp =
         TextUtil::TextCommandAnalysisForStamp(trimmed, *_fieldContext.masterDatas->masterStampData);
-    if ((stamp && !_fieldContext.userData->usableStampData.IsStampUnlock(stamp)) || !NgWord::CheckNgWord(trimmed)) {
-        _overlay.ShowPopupOk(
+    if ((stamp && !_fieldContext.userData->usableStampData.IsStampUnlock(stamp)) || !NgWord::CheckNgWord(trimmed))
+        return _overlay.ShowPopupOk(
             "", messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD) + "\n" +
                     TextUtil::EscapeTags(TextUtil::WordWrap(NgWord::DeleteNGWord(trimmed), noticeLineWidth)));
-        return false;
-    }
     if (_noticeBoardData.NameDisp != NameDispSetting::Select)
         Post(trimmed, _noticeBoardData.NameDisp == NameDispSetting::ForceDisp);
     else
         AskForName(trimmed);
-    return true;
 }
 
 // Nobody can take a notice back, so the key that leads back doesn't post it.
@@ -244,6 +242,7 @@ void LegacyUINoticeBoard::OnRecvNoticeBoardPostEvent(const NoticeBoardPostEvent&
     if (event.Result != NoticeBoardPostEvent::ResultEnum::Success)
         return _overlay.ShowPopupOk(board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_TITLE),
                                     board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_MSG));
+    _uiChatInputBar.ClearText();
     AddMessage(event.Text);
     _messageBoard.CalculateList();
 }

@@ -48,7 +48,7 @@ private:
     void OnRecvNoticeBoardGetLogEvent(const NoticeBoardGetLogEvent& event);
     void OnRecvNoticeBoardPostEvent(const NoticeBoardPostEvent& event);
     void AddMessage(const NoticeBoardTextParameter& message);
-    bool OnPlayerInputText(const std::string& text);
+    void OnPlayerInputText(const std::string& text);
     void OnChangeStatus(ChangingChatStatus status);
     void LocateInputBar();
     bool IsContainMySpeech();

@@ -34,13 +34,13 @@ struct LegacyUICharacterStoreData {
 
 // Shows a character in a menu, where the player turns it by a drag and moves and zooms it with two fingers or the
 // wheel. The owner sets the public fields, assigns the handlers that it wants to modelAreaGesture, and asks
-// CheckModelReady until the character is there. Each time loads what is missing, so only ask while nothing loads. What
-// is made for the menu alone needs materials of its own, as those in the field go on with the shared ones:
+// CheckModelReady until the character is there. Each time loads what is missing, so only ask while it isn't loading.
+// What is made for the menu alone needs materials of its own, as those in the field go on with the shared ones:
 //
 //     viewer.characterStoreDatas = {{position, rotation, character->NetworkId()}};
 //     viewer.ResetGesture();
 //     ...
-//     if (loader.GetRunCount() == 0 &&
+//     if (!loader.IsLoading(*character) &&
 //         viewer.CheckModelReady(character, saveData, characterManager, {.duplicateMaterial = true}) ==
 //             LegacyUICharacterState::Ready) {
 //         viewer.SetCurrentCharacter(character);

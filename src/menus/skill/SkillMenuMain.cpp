@@ -200,7 +200,7 @@ void SkillMenuMain::OnPushedButton(std::int32_t tag) {
 }
 
 void SkillMenuMain::SelectMenu(MenuType menuType) {
-    if (IsEditing()) // the connection may be lost before the menu closes
+    if (IsEditing())
         SendSkillDeck();
     const MenuType before = std::exchange(_menuType, menuType);
     const SaveData& saveData = *GetFieldContext().saveData;

@@ -39,9 +39,10 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     driver->PressKey(engine::KeyCode::Escape); // posts nothing
     Pass(60);
     EXPECT_FALSE(IsShown("はい"));
-    Write("Found: one bell");
+    Tap("Found: one bell"); // which is still in the line
+    Type("s");
     Tap("はい");
-    WaitFor([&] { return IsShown("Found: one bell"); });
+    WaitFor([&] { return IsShown("Found: one bells"); });
     Picture("notices");
     Write("And another one");
     EXPECT_TRUE(IsShown("はれませんでした"));

@@ -92,7 +92,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     Pass(10);
     Picture("built_up");
     EXPECT_EQ(GetLife(), life + 15);
-    EXPECT_TRUE(IsShown("強化 1/20（10で、+1）"));
+    EXPECT_TRUE(IsShown("強化 1/20（下の10ごとに、+1）"));
 
     Tap("限界\n突破");
     Picture("limit");

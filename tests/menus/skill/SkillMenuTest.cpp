@@ -71,7 +71,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     Tap("えいっ");
     Picture("skill_levelup");
     Tap("強化");
-    WaitFor([&] { return IsShown("いくつレベルを上げますか？\n四つで、1パーセント強くなる。"); });
+    WaitFor([&] { return IsShown("いくつレベルを上げますか？\n四つで、1パーセント強くなります。"); });
     Picture("skill_number");
     Tap("決定"); // one level
     WaitFor([&] { return IsShown("使うもの"); });

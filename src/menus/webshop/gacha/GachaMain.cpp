@@ -198,11 +198,11 @@ void GachaMain::updateNormal() {
         return;
     UIFade& fade = *_context.fade;
     const bool isTouched = std::exchange(_isTouched, false) || _isSkipped;
-    const bool isLoading = IsLoadingRewards(); // also what comes later
     switch (_state) {
         case StateId::WaitRewardDownloadResource:
             _waited += engine::Time::GetDelta();
-            if (fade.IsPlaying() || ((*_downloadMovieCount > 0 || isLoading) && !_isSkipped && _waited < longestWait))
+            if (fade.IsPlaying() ||
+                (!_isSkipped && _waited < longestWait && (*_downloadMovieCount > 0 || IsLoadingRewards())))
                 return;
             LockOrientation(true);
             LoadMovie(MovieConstant::GACHA_LOOP_LANDSCAPE, SoundConstant::SE_GACHA_LOOP);
@@ -269,7 +269,7 @@ void GachaMain::updateNormal() {
     }
 }
 
-// One after the other. All of them load before the show begins, so that it never has to wait.
+// One after the other. They load before the show begins; what comes later is seen then.
 
 void GachaMain::CreateRewards() {
     for (const GachaRewardParam& reward : _gachaRewards) {
@@ -281,7 +281,7 @@ void GachaMain::CreateRewards() {
 }
 
 bool GachaMain::IsLoadingRewards() const {
-    return std::ranges::count_if(_resultWindows, [](const auto& window) { return window->GetView().IsLoading(); }) > 0;
+    return std::ranges::any_of(_resultWindows, [](const auto& window) { return window->GetView().IsLoading(); });
 }
 
 void GachaMain::StartReward() {

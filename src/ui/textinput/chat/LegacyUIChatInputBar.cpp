@@ -159,6 +159,10 @@ void LegacyUIChatInputBar::CloseKeyboard() {
     inputView->GetObject().SetActive(false);
     inputView->Hide();
     inputView->LostFocus();
+    KeepText(text);
+}
+
+void LegacyUIChatInputBar::KeepText(const std::string& text) {
     inputView->ClearText();
     inputView->AddInputText(text);
     textField->SetText(inputView->GetInputText());
@@ -173,8 +177,7 @@ void LegacyUIChatInputBar::UpdateKeyboard() {
     const std::string text = keyboard.GetText();
     keyboard.Close();
     if (status == SoftwareKeyboardStatus::Done) {
-        ClearText(); // which it began with
-        inputView->AddInputText(text);
+        KeepText(text);
         CallbackInputFieldReturned();
     }
     ChangeStatus(ChatStatus::Chat);

@@ -55,6 +55,7 @@ private:
     void CreateButtons(ChatMode mode);
     void CreateTextField();
     void CreatePicker();
+    void KeepText(const std::string& text); // in the line, while nobody types
     void CallbackInputFieldReturned();
     void ChangeStatus(ChangingChatStatus status);
     ChangingChatStatus GetNextStatus() const;

@@ -109,6 +109,7 @@ TEST_F(ChatInputBar, LosesNoLineThatIsNotSent) {
     TapFromCorner(300, 114);
     driver->Type("way\n");
     driver->Frames(2);
+    EXPECT_TRUE(driver->FindText("halfway"));
     isTaken = true;
     TapFromCorner(85, 114);
     TapFromCorner(85, 114);
