@@ -167,6 +167,20 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
               GetBody(GlobalData::saveData->GetPlayer().humanAvatar.ToPacket(*GlobalData::gameConfigData)));
 }
 
+TEST_F(CharacterCreation, RestoresHairWithItsShape) {
+    GoOnTo(Mode::Hair);
+    CharacterCreateMain& creation = *GetCreation();
+    const CharacterCreateModel& model = *creation.stage.editModel.current;
+    const std::int32_t hair = model.GetHair(CharacterCreateHairMode::Hair);
+    creation.menuUI.hairAdjustWindows[CharacterCreateHairMode::Hair]->sliders[0]->slider->SetValue(30);
+    EXPECT_EQ(model.GetShape(CharacterCreateShape::HairAdjust1), 30);
+    creation.StoreAvatarData(); // as it does when the page opens
+    creation.controls.SelectHair(CharacterCreateHairMode::Hair, hair == 2 ? 1 : 2);
+    creation.controls.OnClickRestore();
+    EXPECT_EQ(model.GetHair(CharacterCreateHairMode::Hair), hair);
+    EXPECT_EQ(model.GetShape(CharacterCreateShape::HairAdjust1), 30);
+}
+
 TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
     for (const Mode mode : {Mode::Gender, Mode::Preset, Mode::ModeSelect, Mode::Age, Mode::Shape, Mode::Face,
                             Mode::Hair, Mode::Detail, Mode::Detail1, Mode::Detail2, Mode::NameInput}) {
