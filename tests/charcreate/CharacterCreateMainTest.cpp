@@ -22,6 +22,8 @@
 #include "ui/textinput/keyboard/LegacyUITextField.h"
 #include "ui/widgets/slider/LegacyUISlider.h"
 
+#include <fstream>
+#include <iterator>
 #include <string>
 #include <vector>
 
@@ -280,6 +282,26 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     main->field->Logout();
     comeBack();
     EXPECT_TRUE(IsWalking()) << "It's seen once.";
+}
+
+// On another phone with the same account, say.
+TEST_F(CharacterCreation, GoesOnWithACharacterThatWasMadeMeanwhile) {
+    GoOnTo(Mode::NameInput);
+    std::ifstream file(home / "account.json");
+    const std::string text(std::istreambuf_iterator<char>(file), {});
+    Guest::LendDevice([&] {
+        NetworkPlayer other(text.substr(text.find("id\":\"") + 5, 16));
+        other.config.AddGameServer(ServerDestination{world.GetGameHost()});
+        NetworkControllerCreateCharacter create;
+        create.StartCreateCharacter(other.client, other.authenticate, other.config, "Otto", {});
+        EXPECT_TRUE(other.Finish(create));
+        EXPECT_TRUE(create.successToCreate);
+    });
+    engine::AccountPlugin::Get().Login();
+    Wait([] { return !engine::AccountPlugin::Get().GetToken().empty(); });
+    EnterName("Lina");
+    Wait([&] { return IsWalking() || (SkipCutscene(), false); });
+    EXPECT_EQ(GlobalData::saveData->GetPlayer().name, "Otto");
 }
 
 TEST_F(CharacterCreation, ChangesThePlayerAndThePartnerInTheField) {
