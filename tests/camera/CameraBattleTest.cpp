@@ -123,6 +123,16 @@ TEST_F(CameraBattleTest, GoesOnFromAnotherCamera) {
         Go(0.1f);
     ExpectPlace(Go(0.1f), own);
     EXPECT_EQ(battle.Posture.Fov, 40);
+
+    // In the next fight it has nobody to look at until the player acts.
+    CameraManager::SetScriptCamera(false);
+    script.SetPosition({20, 2, -1});
+    Frame();
+    enemy->GetTransform().GetObject().DestroyImmediate();
+    CameraManager::SetBattleCamera(true);
+    ExpectPlace(Go(), {20, 2, -1});
+    CameraManager::SetBattleCameraTarget(hero, AddCharacter({0, 0, 15}));
+    ExpectPlace(Go(), own);
 }
 
 } // namespace

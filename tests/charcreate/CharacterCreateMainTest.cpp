@@ -22,6 +22,8 @@
 #include "ui/textinput/keyboard/LegacyUITextField.h"
 #include "ui/widgets/slider/LegacyUISlider.h"
 
+#include <fstream>
+#include <iterator>
 #include <string>
 #include <vector>
 
@@ -167,6 +169,20 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
               GetBody(GlobalData::saveData->GetPlayer().humanAvatar.ToPacket(*GlobalData::gameConfigData)));
 }
 
+TEST_F(CharacterCreation, RestoresHairWithItsShape) {
+    GoOnTo(Mode::Hair);
+    CharacterCreateMain& creation = *GetCreation();
+    const CharacterCreateModel& model = *creation.stage.editModel.current;
+    const std::int32_t hair = model.GetHair(CharacterCreateHairMode::Hair);
+    creation.menuUI.hairAdjustWindows[CharacterCreateHairMode::Hair]->sliders[0]->slider->SetValue(30);
+    EXPECT_EQ(model.GetShape(CharacterCreateShape::HairAdjust1), 30);
+    creation.StoreAvatarData(); // as it does when the page opens
+    creation.controls.SelectHair(CharacterCreateHairMode::Hair, hair == 2 ? 1 : 2);
+    creation.controls.OnClickRestore();
+    EXPECT_EQ(model.GetHair(CharacterCreateHairMode::Hair), hair);
+    EXPECT_EQ(model.GetShape(CharacterCreateShape::HairAdjust1), 30);
+}
+
 TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
     for (const Mode mode : {Mode::Gender, Mode::Preset, Mode::ModeSelect, Mode::Age, Mode::Shape, Mode::Face,
                             Mode::Hair, Mode::Detail, Mode::Detail1, Mode::Detail2, Mode::NameInput}) {
@@ -266,6 +282,26 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     main->field->Logout();
     comeBack();
     EXPECT_TRUE(IsWalking()) << "It's seen once.";
+}
+
+// On another phone with the same account, say.
+TEST_F(CharacterCreation, GoesOnWithACharacterThatWasMadeMeanwhile) {
+    GoOnTo(Mode::NameInput);
+    std::ifstream file(home / "account.json");
+    const std::string text(std::istreambuf_iterator<char>(file), {});
+    Guest::LendDevice([&] {
+        NetworkPlayer other(text.substr(text.find("id\":\"") + 5, 16));
+        other.config.AddGameServer(ServerDestination{world.GetGameHost()});
+        NetworkControllerCreateCharacter create;
+        create.StartCreateCharacter(other.client, other.authenticate, other.config, "Otto", {});
+        EXPECT_TRUE(other.Finish(create));
+        EXPECT_TRUE(create.successToCreate);
+    });
+    engine::AccountPlugin::Get().Login();
+    Wait([] { return !engine::AccountPlugin::Get().GetToken().empty(); });
+    EnterName("Lina");
+    Wait([&] { return IsWalking() || (SkipCutscene(), false); });
+    EXPECT_EQ(GlobalData::saveData->GetPlayer().name, "Otto");
 }
 
 TEST_F(CharacterCreation, ChangesThePlayerAndThePartnerInTheField) {

@@ -25,9 +25,6 @@ public:
     }
     FieldPlayer* operator->() { return &*_player; }
 
-    std::int32_t id = 0;
-
-private:
     // The phone is signed in with the account of whoever plays on it.
     template <class Use>
     static void LendDevice(Use use) {
@@ -37,6 +34,9 @@ private:
         engine::AccountPlugin::Get().listener = listener;
     }
 
+    std::int32_t id = 0;
+
+private:
     std::optional<FieldPlayer> _player;
 };
 
