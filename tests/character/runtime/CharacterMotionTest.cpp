@@ -105,6 +105,19 @@ TEST_F(ActingCharacter, PlaysAttacksInARow) {
     EXPECT_TRUE(someone.IsMotionState(MotionState::IdleBattle));
 }
 
+TEST_F(ActingCharacter, ForgetsWhatWouldHaveFollowed) {
+    for (const std::int32_t group : {10701, 10401, 1})
+        AddMotion(someone, group);
+    someone.AddNextPlayMotionGroupId(1);
+    Do(MotionState::Attack);
+    Do(MotionState::Damage); // which breaks it off
+    Do(MotionState::Attack);
+    for (int i = 0; i < 40 && someone.IsMotion(10701); ++i)
+        Frame();
+    EXPECT_FALSE(someone.IsMotion(1));
+    EXPECT_TRUE(someone.IsMotionState(MotionState::IdleBattle));
+}
+
 TEST_F(ActingCharacter, ChangesEmotionsAtOnce) {
     AddMotion(someone, 1);
     AddMotion(someone, 2, true);
