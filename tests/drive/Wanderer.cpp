@@ -130,6 +130,9 @@ std::string Wanderer::GetStepBack() {
         return "on"; // looks are left by their last page only
     if (Draw(3) == 0)
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
+    for (const auto& [question, yes] : {std::pair{"レッスンをやめる", "はい"}, {"Leave the lesson", "Yes"}})
+        if (_driver.FindText(question))
+            return std::string("text ") + yes;
     for (const char* const text : {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel",
                                    "No", "Set"}) // a deck needs skills
         if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
