@@ -287,7 +287,8 @@ void CutsceneChara::PlayGroup(std::int32_t group) {
     if (AnimationSystem* animation = _target->GetAnimation())
         animation->PlayAnimGroup(group);
 }
-// Things have no motions of their own that somebody plays.
+
+// Nobody else goes on with the motions of things.
 void CutsceneChara::PlayMotionByGroup(std::int32_t group) {
     if (_target->GetAnimation())
         PlayGroup(group);

@@ -1,6 +1,5 @@
 #include "charcreate/CharacterCreateConstant.h"
 #include "charcreate/CharacterCreateMain.h"
-#include "charcreate/CharacterCreateModel.h"
 #include "charcreate/CharacterCreateUtil.h"
 #include "charcreate/ui/CharacterCreateControls.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSlider.h"
