@@ -78,10 +78,13 @@ FieldResult FieldMain::GetResult() const {
 
 void FieldMain::Update() {
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
-    if (PeerConnection* const peer = _services->networkClient.peer.get(); _world && peer)
+    if (PeerConnection* const peer = _services->networkClient.peer.get(); _world && peer) {
+        const bool waits = _state == FieldState::MapChangeRequest || _state == FieldState::Encount ||
+                           _world->connectingIcon.LocksPlayer();
         // Files and web requests have limits of their own.
-        peer->AwaitAnswer(_world->connectingIcon.LocksPlayer() && AssetManager::GetRequestCount() == 0 &&
+        peer->AwaitAnswer(waits && AssetManager::GetRequestCount() == 0 &&
                           UrlConnectionManager::GetRequestCount() == 0);
+    }
     UpdateState();
     _commandContainer.Update();
     if (uiCommon)

@@ -187,6 +187,12 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
     Wait([&] { return IsWalking(); });
 }
 
+TEST_F(FieldMainTest, WaitsForNoJourneyForEver) {
+    Walk();
+    main->field->TransitionMapChangeRequestMode(); // of which the server hears nothing
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+}
+
 TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
     Walk();
     NetworkClient other;
