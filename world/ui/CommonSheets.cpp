@@ -333,10 +333,10 @@ std::vector<Area> GetFrames() {
         {512, 600, 136, 208, CreamPanel(12)},
         {655, 592, 10, 48, HeadStrip()},
         {655, 640, 10, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},
-        // The left half of a plate
+        // The left half of a plate, which fills its corner as there may be black behind it
         {672, 512, 281, 134,
          [](Vector2 p, Vector2 half) {
-             return NavyPanel(60)(p - Vector2{40, 0}, half + Vector2{40, 0});
+             return NavyPanel()(p - Vector2{40, 0}, half + Vector2{40, 0});
          }},
         // Rows and buttons
         {512, 88, 56, 56, CreamPanel()},
