@@ -102,7 +102,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Picture("guests");
     Tap("キャンセル");
     Tap("1階Ａ");
-    Tap("入る"); // to furnish it
+    Tap("模様替え");
     Tap("はい");
     WaitFor([&] { return IsShown("おわる"); });
     Pass(120);

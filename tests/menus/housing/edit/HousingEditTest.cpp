@@ -41,7 +41,7 @@ protected:
         main->field->sceneDirector.TransitionHousingMenuMode();
         Tap("わが家");
         Tap("1階Ａ");
-        Tap("入る");
+        Tap("模様替え");
         Tap("はい");
         WaitFor([&] { return IsShown(GetText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END)); });
         Pass(120);
