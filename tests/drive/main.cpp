@@ -611,7 +611,8 @@ private:
         const std::int32_t id = _main.field->fieldContext.saveData->GetPlayer().id;
         server::Store store(_folder + "/services/characters.db");
         game::TradePacketParameter wallet = store.Get(server::walletShelf, id);
-        wallet.bagQuota = static_cast<std::int32_t>(store.GetAll(server::bagShelf, id).size());
+        wallet.bagQuota = _main.field->fieldContext.userData->inventory.bag.GetSlotConsumption(
+            *_main.field->fieldContext.masterDatas);
         store.Put(server::walletShelf, id, 0, wallet);
         _main.field->Logout();
         _driver.Skip(60);
