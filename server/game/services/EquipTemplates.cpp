@@ -119,9 +119,9 @@ void ListTemplates(Player& player, const EquipTemplateReq& request) {
 }
 
 // Changes the list as the request says; false when it can't be.
-using ChangeTemplates = bool (*)(Player&, const EquipTemplateReq&, std::vector<EquipTemplate>&, EquipTemplateEvent&);
+using TemplateChange = bool (*)(Player&, const EquipTemplateReq&, std::vector<EquipTemplate>&, EquipTemplateEvent&);
 
-template <ChangeTemplates change>
+template <TemplateChange change>
 void ChangeTemplates(Player& player, const EquipTemplateReq& request) {
     Templates templates = player.Get(templateShelf, GetType(request));
     EquipTemplateEvent answer = MakeAnswer(request);
