@@ -1,6 +1,5 @@
 #include "net/OpeningController.h"
 
-#include "engine/app/Time.h"
 #include "net/NetworkClient.h"
 #include "net/PeerConnection.h"
 #include "net/packet/NetworkWriter.h"
@@ -32,7 +31,6 @@ void OpeningController::UpdateConnecting() {
         try {
             SendRequest();
             _step = Step::WaitPacket;
-            _askedTime = engine::Time::GetUnscaled();
         } catch (const NetworkWriteError&) { // a name or a token that no message can carry
             peer.Disconnect();
             _step = Step::None;
@@ -52,11 +50,10 @@ void OpeningController::UpdateWaitPacket() {
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
         receiveEventList.PopEvent(); // nobody has asked for it yet
-    if (!receiveEventList.PeekEvent()) {
-        if (engine::Time::GetUnscaled() - _askedTime > PeerConnection::LongestSilence)
-            peer.GiveUp(); // which ends this in the next frame
+    const bool isAwaited = !receiveEventList.PeekEvent();
+    peer.AwaitAnswer(isAwaited, PeerConnection::LongestSilence); // the end of which ends this in the next frame
+    if (isAwaited)
         return;
-    }
     TakeAnswer();
     _step = Step::None;
 }

@@ -36,7 +36,6 @@ private:
 
     NetworkClient* _networkClient = nullptr;
     Step _step = Step::None;
-    float _askedTime = 0;
 };
 
 } // namespace game

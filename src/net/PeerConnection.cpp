@@ -87,9 +87,12 @@ void PeerConnection::Fail(PeerStatus cause) {
 
 void PeerConnection::GiveUp() { Fail(PeerStatus::TimeoutDisconnect); }
 
-void PeerConnection::AwaitAnswer(bool isAwaited) {
-    _debtTime = isAwaited && Connected() ? _debtTime + engine::Time::GetUnscaledDelta() : 0;
-    if (_debtTime >= LongestDebt)
+void PeerConnection::AwaitAnswer(bool isAwaited, float longest) {
+    if (!Connected())
+        return;
+    _peer.SetAwaited(isAwaited);
+    _debtTime = isAwaited ? _debtTime + engine::Time::GetUnscaledDelta() : 0;
+    if (_debtTime >= longest)
         GiveUp();
 }
 
@@ -98,6 +101,7 @@ void PeerConnection::ApplyStatusWhileConnecting(PeerStatus status) {
         _peer.EstablishEncryption();
     } else if (status == PeerStatus::Connect || status == PeerStatus::EncryptionEstablished) {
         _state = State::Connected;
+        _peer.SetAwaited(false);
     } else {
         Fail(status);
         if (status == PeerStatus::Disconnect)
@@ -154,6 +158,7 @@ void PeerConnection::Close() {
     if (Disconnecting())
         return;
     _state = State::TryingToDisconnect;
+    _peer.SetAwaited(false);
     _peer.Disconnect();
 }
 

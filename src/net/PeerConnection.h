@@ -45,8 +45,8 @@ public:
     void Disconnect();
     void DisconnectNow();
     void GiveUp(); // as if it had been lost: the server owes an answer, or can't be asked
-    // Once a frame, whether the player can do nothing but wait for an answer. One that never comes ends it.
-    void AwaitAnswer(bool isAwaited);
+    // Once a frame, whether the player can do nothing but wait for an answer. One that takes longer ends it.
+    void AwaitAnswer(bool isAwaited, float longest = LongestDebt);
 
     bool IsConnect() const { return _state == State::TryingToConnect || _state == State::Connected; }
     bool Connected() const { return _state == State::Connected; }

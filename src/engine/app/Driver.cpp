@@ -8,6 +8,7 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/input/InputEvent.h"
 #include "engine/net/HttpRequest.h"
+#include "engine/net/RealtimePeer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/text/Utf.h"
@@ -120,6 +121,7 @@ void Driver::Pass(std::int32_t count) {
     for (std::int32_t i = 0; i < count && !_engine.IsQuitting(); ++i) {
         // Others answer in their own time, so the game's may not run ahead of it meanwhile.
         Http::Wait(_step);
+        RealtimePeer::Wait(_step / 8); // which is long for one that answers at all
         _engine.Advance(_step);
         _isPainted = Graphics::IsScreenSeen();
     }

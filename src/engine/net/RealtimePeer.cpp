@@ -5,6 +5,8 @@
 
 #include <algorithm>
 #include <atomic>
+#include <chrono>
+#include <condition_variable>
 #include <deque>
 #include <mutex>
 #include <optional>
@@ -47,6 +49,7 @@ struct RealtimePeer::State {
     int wake; // lets the thread look at what there is to do
 
     std::mutex mutex; // of what follows
+    std::condition_variable arrival;
     std::vector<Outgoing> outgoing;
     std::deque<Incoming> incoming;
     std::size_t unread = 0; // bytes of it
@@ -70,6 +73,7 @@ struct RealtimePeer::State {
     void Report(PeerStatus status) {
         const std::lock_guard lock(mutex);
         incoming.push_back({status, {}, 0});
+        arrival.notify_all();
     }
     void End(std::optional<PeerStatus> cause) {
         if (std::exchange(ended, true))
@@ -213,6 +217,7 @@ void RealtimePeer::State::OnMessage(PeerMessage message) {
             std::unique_lock lock(mutex);
             unread += size;
             incoming.push_back({std::nullopt, std::move(message), size});
+            arrival.notify_all();
             if (unread <= MostUnread)
                 break;
             incoming.clear();
@@ -225,6 +230,8 @@ void RealtimePeer::State::OnMessage(PeerMessage message) {
             break;
     }
 }
+
+std::weak_ptr<RealtimePeer::State> RealtimePeer::_awaited;
 
 RealtimePeer::RealtimePeer(PeerListener& listener, const PeerOptions& options)
     : _state(std::make_shared<State>(listener, options)) {}
@@ -242,6 +249,7 @@ bool RealtimePeer::Connect(const std::string& host, const std::string& applicati
     _state->applicationName = applicationName;
     _state->resolving = true;
     _state->thread = std::thread([state = _state] { state->Run(); });
+    SetAwaited(true);
     return true;
 }
 
@@ -305,6 +313,21 @@ bool RealtimePeer::DispatchIncomingCommands() {
     else
         _state->listener.OnOperationResponse();
     return more;
+}
+
+void RealtimePeer::SetAwaited(bool isAwaited) {
+    if (isAwaited)
+        _awaited = _state;
+    else if (_awaited.lock() == _state)
+        _awaited.reset();
+}
+
+void RealtimePeer::Wait(float seconds) {
+    if (const std::shared_ptr<State> state = _awaited.lock()) {
+        std::unique_lock lock(state->mutex);
+        state->arrival.wait_for(lock, std::chrono::duration<float>(seconds),
+                                [&] { return !state->incoming.empty(); });
+    }
 }
 
 std::int32_t RealtimePeer::GetRoundTripTime() const { return _state->roundTripTime; }

@@ -64,9 +64,14 @@ public:
     bool DispatchIncomingCommands(); // one of them; whether there are more
     std::int32_t GetRoundTripTime() const;
 
+    void SetAwaited(bool isAwaited); // whether the program can only wait for what comes; true while it connects
+    // Until something has come that is awaited, or for so long.
+    static void Wait(float seconds);
+
 private:
     struct State;
     std::shared_ptr<State> _state; // with the thread
+    static std::weak_ptr<State> _awaited;
 };
 
 } // namespace engine

@@ -159,11 +159,11 @@ bool UIWrap3DModel::isLoading() {
 bool UIWrap3DModel::startLoadingItem(const ItemData& item, const MasterDatas& masterDatas, const SaveData& saveData) {
     const std::int32_t id = item.GetEquipDisplayId(saveData.GetPlayer().humanAvatar.gender);
     const ItemModel model = FindItemModel(item.itemCategory, id, masterDatas);
-    destroy3DModel(); // or the one before, if it still loads
     attachmentEffectData = nullptr;
     armorEffectData = nullptr;
     if (!model.part || model.part->modelName.empty())
         return false;
+    destroy3DModel(); // or the one before, if it still loads
     const AvatarModelData::FullPath path = model.part->GetFullPath();
     setFilePathAndName(path.model, path.texture,
                        model.part->HasUtilityTexture() ? model.part->GetUtilityTexturePath() : "",
