@@ -705,10 +705,12 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
         players.push_back(&player);
         server::MakeWallet(player);
         player.Start();
-        PlayerStatusPacket status = player.Get(server::statusShelf, id);
-        status.baseStatus.life = status.hitPoint = status.maxHitPoint = client == 1 ? 1 : 1'000'000;
-        status.baseStatus.power = client == 1 ? 1 : 1'000'000;
-        player.Put(server::statusShelf, status, id);
+        for (const std::int32_t character : {id, player.GetPartnerId()}) { // only tom can win
+            PlayerStatusPacket status = player.Get(server::statusShelf, character);
+            status.baseStatus.life = status.hitPoint = status.maxHitPoint = client == 1 ? 1 : 1'000'000;
+            status.baseStatus.power = client == 2 && character == id ? 1'000'000 : 1;
+            player.Put(server::statusShelf, status, character);
+        }
         battle.Join(player);
         battle.Acknowledge(player);
     }
