@@ -694,7 +694,8 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
             ends[client].push_back(end->Message);
         isAsked |= client == 1 && dynamic_cast<const ResurrectionChoicesEvent*>(&event) != nullptr;
     };
-    const server::Encounter encounter{.monsters = {world::OldQuartz}};
+    const server::Encounter encounter{
+        .monsters = {world::OldQuartz, world::OldQuartz, world::OldQuartz, world::OldQuartz}};
     server::Battle battle(world, encounter, 0);
     std::vector<server::Player*> players;
     for (const std::int32_t client : {1, 2}) {
