@@ -126,8 +126,8 @@ std::string Wanderer::GetStep() {
 }
 
 std::string Wanderer::GetStepBack() {
-    if (!_main.field || _main.field->sceneList.characterCreate)
-        return "on"; // looks are left by their last page only
+    if (!_main.field || _main.field->sceneList.characterCreate) // looks are left by their last page only
+        return Draw(4) == 0 && _driver.FindText("OK") ? "text OK" : "on";
     if (Draw(3) == 0)
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
     for (const auto& [question, yes] : {std::pair{"レッスンをやめる", "はい"}, {"Leave the lesson", "Yes"}})

@@ -25,8 +25,10 @@ protected:
         const std::lock_guard lock(_mutex);
         seed ? (void)_liar.emplace(*seed) : _liar.reset();
     }
-    void Say(std::vector<EventLiar::Bytes> events, int times) { // before each of the next ones
+    // Before each of the next ones, or of those of one kind.
+    void Say(std::vector<EventLiar::Bytes> events, int times, std::optional<EventCode> before = {}) {
         const std::lock_guard lock(_mutex);
+        _before = before;
         _unasked = std::move(events);
         _times = times;
     }
@@ -47,6 +49,7 @@ private:
     std::optional<EventLiar> _liar;
     std::vector<EventLiar::Bytes> _unasked;
     int _times = 0;
+    std::optional<EventCode> _before;
     TempFolder _files;
     server::LocalWorld _server{{.assets = engine::Paths::GetData() + "/../world/assets",
                                 .data = _files.Path(),
@@ -55,7 +58,7 @@ private:
                                 .findGuest = FindGuestAccount,
                                 .distort = [this](const EventLiar::Bytes& event) {
                                     const std::lock_guard lock(_mutex);
-                                    if (_times > 0) {
+                                    if (_times > 0 && (!_before || static_cast<EventCode>(event.at(0)) == *_before)) {
                                         --_times;
                                         auto all = _unasked;
                                         all.push_back(event);
@@ -113,12 +116,11 @@ TEST_F(LyingServer, CantAnswerWhatNobodyHasAsked) {
 // On the way into a map, the player logs in to another server, which knows nothing of what the first one has promised.
 TEST_F(LyingServer, LeavesNoPromisesToTheNextServer) {
     Walk();
-    main->field->MapChangeInPlace();
-    Wait([&] { return main->field->GetState() == FieldState::MapChange; });
-    driver->Skip(1);
     LocationEvent next;
     next.host = GetHost();
-    Say({server::ToBytes(AssistantMatchingEvent()), server::ToBytes(next)}, 1);
+    Say({server::ToBytes(AssistantMatchingEvent()), server::ToBytes(next)}, 1, EventCode::EnterField);
+    main->field->MapChangeInPlace();
+    Wait([&] { return main->field->GetState() == FieldState::MapChange; });
     Wait([&] { return IsWalking(); });
     Pass(60 * 10); // a helper leaves for the battle before
     EXPECT_TRUE(IsWalking());
