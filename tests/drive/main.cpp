@@ -471,7 +471,7 @@ private:
         if (!agree)
             agree = _driver.FindText("Agree");
         if (step % 20 == 0)
-            _driver.Tap(agree.value_or(engine::Vector2{640, 300}));
+            _driver.Tap(agree.value_or(GetPlace(engine::Screen::GetWidth() / 2, engine::Screen::GetHeight() / 2)));
     }
     void Create() {
         for (int i = 0; i < 4000 && !(_main.characterCreate && _main.characterCreate->GetPage()); ++i) {
