@@ -80,7 +80,7 @@ void FieldMain::Update() {
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
     if (PeerConnection* const peer = _services->networkClient.peer.get(); _world && peer) {
         const bool waits = _state == FieldState::MapChangeRequest || _state == FieldState::Encount ||
-                           _world->connectingIcon.LocksPlayer();
+                           _world->connectingIcon.LocksPlayer() || (netField && netField->AwaitsPing());
         // Files and web requests have limits of their own.
         peer->AwaitAnswer(waits && AssetManager::GetRequestCount() == 0 &&
                           UrlConnectionManager::GetRequestCount() == 0);

@@ -25,6 +25,10 @@ protected:
         const std::lock_guard lock(_mutex);
         seed ? (void)_liar.emplace(*seed) : _liar.reset();
     }
+    void SetHangs(bool hangs) {
+        const std::lock_guard lock(_mutex);
+        _hangs = hangs;
+    }
     // Before each of the next ones, or of those of one kind.
     void Say(std::vector<EventLiar::Bytes> events, int times, std::optional<EventCode> before = {}) {
         const std::lock_guard lock(_mutex);
@@ -49,6 +53,7 @@ private:
     std::optional<EventLiar> _liar;
     std::vector<EventLiar::Bytes> _unasked;
     int _times = 0;
+    bool _hangs = false;
     std::optional<EventCode> _before;
     TempFolder _files;
     server::LocalWorld _server{{.assets = engine::Paths::GetData() + "/../world/assets",
@@ -58,6 +63,8 @@ private:
                                 .findGuest = FindGuestAccount,
                                 .distort = [this](const EventLiar::Bytes& event) {
                                     const std::lock_guard lock(_mutex);
+                                    if (_hangs)
+                                        return std::vector<EventLiar::Bytes>();
                                     if (_times > 0 && (!_before || static_cast<EventCode>(event.at(0)) == *_before)) {
                                         --_times;
                                         auto all = _unasked;
@@ -137,6 +144,20 @@ TEST_F(LyingServer, OpensOneWindowHoweverOftenItCallsForHelp) {
     Pass(60);
     EXPECT_FALSE(driver->FindText("応援のお願い"));
     EXPECT_TRUE(IsWalking());
+}
+
+// Its network still says that all is well.
+TEST_F(LyingServer, CountsAsLostWhenItHangs) {
+    Walk();
+    SetHangs(true);
+    fieldMenus.at("SlotMode")(main->field->sceneDirector); // waits for an answer, without a word
+    Pass(60 * 50);
+    EXPECT_FALSE(driver->FindText("OK"));
+    Pass(60 * 20);
+    EXPECT_TRUE(driver->FindText("OK"));
+    SetHangs(false);
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
 }
 
 } // namespace

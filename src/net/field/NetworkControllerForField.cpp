@@ -18,7 +18,9 @@ NetworkControllerForField::NetworkControllerForField(NetworkClient& networkClien
 void NetworkControllerForField::Service(FieldNetworkReceiver& receiver) {
     if (!IsConnect())
         return;
+    const std::size_t unread = _receiveEventList.GetSize();
     _networkClient.peer->ReceiveBuffer(_receiveEventList);
+    _awaitsPing = _awaitsPing && _receiveEventList.GetSize() == unread;
     SendRequests();
     FilterReceiveEvent(receiver);
 }
@@ -30,6 +32,7 @@ void NetworkControllerForField::SendRequests() {
         _pingTime = now + KeepAliveInterval;
     } else if (now > _pingTime) {
         _currentSendBuffer->SendPing();
+        _awaitsPing = true;
         _pingTime = now + KeepAliveInterval; // one is enough, however long the connection doesn't take it
     }
     if (now >= _flushTime) {

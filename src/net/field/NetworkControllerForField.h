@@ -40,6 +40,7 @@ public:
     EventPacketQueue& GetUnheardEvents() { return _receiveEventList; } // for who receives in its place
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
+    bool AwaitsPing() const { return _awaitsPing; } // one is out, and nothing has come since
     bool TakeAwaited(const EventPacketBase& event); // false for an answer that nobody waits for
     void AbandonQuestions();                        // the menus that have asked are gone
 
@@ -108,6 +109,7 @@ private:
     MergingFriendCollectionDividedTransEvent _mergingFriendCollectionBuffer;
     std::optional<EnterBattleEvent> _enterBattlePacket;
     bool _inBattle = false;
+    bool _awaitsPing = false;
 
     // In seconds of unscaled time.
     float _pingTime = 0;
