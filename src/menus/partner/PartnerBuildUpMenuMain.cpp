@@ -192,12 +192,8 @@ bool PartnerBuildUpMenuMain::IsAnimation() const {
 // Once a frame
 
 void PartnerBuildUpMenuMain::LoadModel() {
-    constexpr int mostLoads = 3; // something may be missing for good
     const FieldContext& context = GetFieldContext();
-    if (context.characterLoader->IsLoading(*_partner) ||
-        (_characterView->CheckModelReady(_partner, *context.saveData, *context.characterManager) !=
-             LegacyUICharacterState::Ready &&
-         ++_loads < mostLoads))
+    if (!_characterView->LoadModel(_partner, *context.saveData, *context.characterManager))
         return;
     _isLoading = false;
     if (!_partner->IsModelReady())

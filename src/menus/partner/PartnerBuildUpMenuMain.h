@@ -95,7 +95,6 @@ private:
     MenuType _menu = MenuType::None;
     bool _isTouch = true;
     bool _isLoading = false;               // the partner's model
-    int _loads = 0;                        // of it
     bool _canPayLimit = false;             // the next limit break
     std::uint32_t _shownRevision = 0;      // of the bag
     PartnerBuildUpCostParameter _cost;     // that the server is asked about

@@ -13,6 +13,7 @@
 #include "ui/widgets/LegacyUIView.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -64,6 +65,21 @@ bool LegacyUICharacterLoadAndGesture::CreateWeapon(const CharacterPtr& character
     const ICharacterAvatarData& look = *character->avatarData;
     return characterLoader->CreateWeapon(character, index, ModelWeaponData::AttachType::FieldSheathe,
                                          index == 0 ? look.GetMainWeapon() : look.GetSubWeapon());
+}
+
+bool LegacyUICharacterLoadAndGesture::LoadModel(const CharacterPtr& character, const SaveData& saveData,
+                                                const CharacterManager& characterManager,
+                                                const LoadModelSetting& setting) {
+    constexpr int mostLoads = 3;
+    if (characterLoader->IsLoading(*character))
+        return false;
+    if (std::exchange(_loadedId, character->NetworkId()) != character->NetworkId())
+        _loads = 0;
+    if (CheckModelReady(character, saveData, characterManager, setting) != LegacyUICharacterState::Ready &&
+        ++_loads < mostLoads)
+        return false;
+    _loadedId = 0;
+    return true;
 }
 
 LegacyUICharacterState LegacyUICharacterLoadAndGesture::CheckModelReady(const CharacterPtr& character,

@@ -33,16 +33,15 @@ struct LegacyUICharacterStoreData {
 };
 
 // Shows a character in a menu, where the player turns it by a drag and moves and zooms it with two fingers or the
-// wheel. The owner sets the public fields, assigns the handlers that it wants to modelAreaGesture, and asks
-// CheckModelReady until the character is there. Each time loads what is missing, so only ask while it isn't loading.
-// What is made for the menu alone needs materials of its own, as those in the field go on with the shared ones:
+// wheel. The owner sets the public fields, assigns the handlers that it wants to modelAreaGesture, and calls LoadModel
+// until it is done. What is made for the menu alone needs materials of its own, as those in the field go on with the
+// shared ones:
 //
 //     viewer.characterStoreDatas = {{position, rotation, character->NetworkId()}};
 //     viewer.ResetGesture();
 //     ...
-//     if (!loader.IsLoading(*character) &&
-//         viewer.CheckModelReady(character, saveData, characterManager, {.duplicateMaterial = true}) ==
-//             LegacyUICharacterState::Ready) {
+//     if (viewer.LoadModel(character, saveData, characterManager, {.duplicateMaterial = true}) &&
+//         character->IsModelReady()) {
 //         viewer.SetCurrentCharacter(character);
 //         viewer.SetModelGestureEnabled(true);
 //     }
@@ -56,6 +55,9 @@ public:
     void ResetGesture();
     void SetModelGestureEnabled(bool enabled);
 
+    // Once a frame: loads what is missing, and says whether that is done. Some of it may be missing for good.
+    bool LoadModel(const CharacterPtr& character, const SaveData& saveData, const CharacterManager& characterManager,
+                   const LoadModelSetting& setting = {});
     LegacyUICharacterState CheckModelReady(const CharacterPtr& character, const SaveData& saveData,
                                            const CharacterManager& characterManager,
                                            const LoadModelSetting& setting = {});
@@ -116,6 +118,8 @@ private:
     std::int32_t _order = 0;
     engine::Camera* _camera = nullptr;
     CharacterPtr _currentCharacter;
+    std::int32_t _loadedId = 0; // whose model is loading
+    int _loads = 0;             // of it
     float _zoomDistanceMin = 2, _zoomDistanceMax = 20, _zoomDistanceCorrect = 12;
     engine::Vector2 _defaultCharacterPosition;
     bool _defaultCharacterPositionEnabled = false;

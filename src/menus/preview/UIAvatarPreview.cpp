@@ -231,17 +231,12 @@ void UIAvatarPreview::LoadModel() {
     _previewModel = CreateCharacter();
     _characterLoadAndGesture.characterStoreDatas = {{{}, {}, _previewModel->NetworkId()}};
     _waitLoadModelFlag = true;
-    _loads = 0;
     _listener.SetOpen(IsBusy());
 }
 
 void UIAvatarPreview::WaitLoadModel() {
-    constexpr int mostLoads = 3; // something may be missing for good
     LegacyUICharacterLoadAndGesture& view = _characterLoadAndGesture;
-    if (_context.characterLoader->IsLoading(*_previewModel) ||
-        (view.CheckModelReady(_previewModel, *_context.saveData, *_context.characterManager,
-                              {.duplicateMaterial = true}) != LegacyUICharacterState::Ready &&
-         ++_loads < mostLoads))
+    if (!view.LoadModel(_previewModel, *_context.saveData, *_context.characterManager, {.duplicateMaterial = true}))
         return;
     _waitLoadModelFlag = false;
     if (!_previewModel->IsModelReady())

@@ -78,7 +78,6 @@ private:
     bool _previewFlag = false; // it is open, or opens
     bool _viewHeadFlag = true;
     bool _waitLoadModelFlag = false;
-    int _loads = 0;                                      // of what was missing
     float _animX = POS_HIDE_X;                           // how far it is from its place
     PressListener _listener{PressListener::Kind::Cover}; // while it is busy
 };

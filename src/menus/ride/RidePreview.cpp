@@ -67,12 +67,12 @@ void RidePreview::Hide() {
 }
 
 void RidePreview::Update() {
-    if (!_isLoading || _context.characterLoader->IsLoading(*_character) ||
-        _view.CheckModelReady(_character, *_context.saveData, *_context.characterManager,
-                              {.duplicateMaterial = true}) != LegacyUICharacterState::Ready)
+    if (!_isLoading ||
+        !_view.LoadModel(_character, *_context.saveData, *_context.characterManager, {.duplicateMaterial = true}))
         return;
     _isLoading = false;
-    InitModel();
+    if (_character->IsModelReady())
+        InitModel();
 }
 
 void RidePreview::InitModel() {

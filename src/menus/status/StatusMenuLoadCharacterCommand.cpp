@@ -29,11 +29,8 @@ void StatusMenuLoadCharacterCommand::Update() {
     const FieldContext& field = _menuContext.fieldContext;
     if (!IsRun() || field.characterLoader->IsLoading(*_target))
         return;
-    constexpr int mostLoads = 3; // something may be missing for good
     if (_target == _menuContext.currentCharacter) {
-        if (_characterLoadAndGesture.CheckModelReady(_target, *field.saveData, *field.characterManager) !=
-                LegacyUICharacterState::Ready &&
-            ++_loads < mostLoads)
+        if (!_characterLoadAndGesture.LoadModel(_target, *field.saveData, *field.characterManager))
             return;
         if (_target->IsModelReady()) {
             _characterLoadAndGesture.InitModel(*_target);

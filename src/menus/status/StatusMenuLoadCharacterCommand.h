@@ -26,7 +26,6 @@ private:
     LegacyUICharacterLoadAndGesture& _characterLoadAndGesture;
     std::shared_ptr<Character> _target;
     std::function<void()> _finish;
-    int _loads = 0; // of what was missing
 };
 
 } // namespace game

@@ -117,13 +117,9 @@ UIAvatarTemplatePreview::~UIAvatarTemplatePreview() {
 }
 
 void UIAvatarTemplatePreview::Update() {
-    constexpr int mostLoads = 3; // something may be missing for good
     const FieldContext& field = _context.fieldContext;
-    if (_isReady || field.characterLoader->IsLoading(*_previewCharacter) ||
-        (_characterLoadAndGesture.CheckModelReady(_previewCharacter, *field.saveData, *field.characterManager,
-                                                  {.duplicateMaterial = true, .lightProbeEnabled = false}) !=
-             LegacyUICharacterState::Ready &&
-         ++_loads < mostLoads))
+    if (_isReady || !_characterLoadAndGesture.LoadModel(_previewCharacter, *field.saveData, *field.characterManager,
+                                                        {.duplicateMaterial = true, .lightProbeEnabled = false}))
         return;
     _isReady = true;
     field.connectingIcon->Hide();

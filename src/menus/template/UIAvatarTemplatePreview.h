@@ -28,7 +28,6 @@ private:
     LegacyUIRawImage _backImage;
     LegacyUICharacterLoadAndGesture _characterLoadAndGesture;
     std::shared_ptr<Character> _previewCharacter;
-    int _loads = 0;
     bool _isReady = false;
 };
 
