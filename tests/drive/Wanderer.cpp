@@ -168,7 +168,7 @@ std::string Wanderer::GetBeginning() {
 std::string Wanderer::GetTrouble() {
     constexpr const char* kinds[] = {" refused", " silent", " late"};
     const std::string kind = kinds[Draw(3)];
-    switch (Draw(10)) {
+    switch (Draw(11)) {
         case 0:
         case 1:
             return "files" + kind;
@@ -185,6 +185,8 @@ std::string Wanderer::GetTrouble() {
             return "delay 5";
         case 8:
             return "kick 1041";
+        case 9:
+            return "hang";
         default:
             return "frames 1";
     }

@@ -124,6 +124,7 @@ The network to this program's own services:
   delay SECONDS        each way; then let time pass by `seconds`
   cut [sending|hearing]  nothing comes through any more, or nothing of what the game says or would hear, until
   join
+  hang                 the game server tells nothing, though its network lives, until `join`
   kick REASON          the game server ends all connections, for that reason, such as 1043
   files refused|silent|late [NAME]   nothing but that answers those who ask for files, all or those with NAME in their
                        paths; late is after 40 seconds
@@ -192,14 +193,24 @@ public:
         const std::lock_guard lock(_mutex);
         _liar.reset();
     }
+    void SetHangs(bool hangs) {
+        const std::lock_guard lock(_mutex);
+        _hangs = hangs;
+    }
     std::vector<game::EventLiar::Bytes> Distort(const game::EventLiar::Bytes& event) {
         const std::lock_guard lock(_mutex);
+        if (_hangs || !_untold.empty()) {
+            _untold.push_back(event);
+            return _hangs ? std::vector<game::EventLiar::Bytes>() : std::exchange(_untold, {});
+        }
         return _liar ? _liar->Distort(event) : std::vector<game::EventLiar::Bytes>{event};
     }
 
 private:
     std::mutex _mutex;
     std::optional<game::EventLiar> _liar;
+    bool _hangs = false;
+    std::vector<game::EventLiar::Bytes> _untold; // since it hangs
 };
 
 class Session {
@@ -291,7 +302,10 @@ public:
             Measure(rest);
         else if (command == "delay" && _way)
             _way->delay = std::atof(rest.c_str());
+        else if (command == "hang")
+            _lies.SetHangs(true);
         else if ((command == "cut" || command == "join") && _way) {
+            _lies.SetHangs(false);
             _way->losesSending = command == "cut" && rest != "hearing";
             _way->losesHearing = command == "cut" && rest != "sending";
         } else if (command == "kick" && _world)
