@@ -52,16 +52,14 @@ void FieldMain::AddChatData(std::int32_t characterId, std::string_view name, std
                 TextUtil::TextCommandAnalysisForStamp(message, *fieldContext.masterDatas->masterStampData)) {
             text = stamp->command;
             stampImage = GetStampImage(*stamp);
-        } else if (const auto victory = TextUtil::TextCommandAnalysisForPvPWin(message)) {
+        } else if (TextUtil::TextCommandAnalysisForPvPWin(message)) {
             if (!fieldContext.saveData->configData.IsDuelEnable())
                 return;
-            text = *victory;
-            const std::string& own =
-                fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_DUEL_WINNER_LOG);
-            if (text == TextUtil::Replace(own, name)) { // anybody can write such a line
-                chatType = ChatType::System;
-                name = {};
-            }
+            // Anybody can write anything behind the command, and the winner may play in another language.
+            text = TextUtil::Replace(
+                fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_DUEL_WINNER_LOG), name);
+            chatType = ChatType::System;
+            name = {};
         }
     }
     if (!name.empty())

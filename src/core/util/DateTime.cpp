@@ -66,6 +66,8 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
     }
     if (count < 3 || count == 4)
         return std::nullopt;
+    if (numbers[2] > 31) // month/day/year
+        std::rotate(numbers, numbers + 2, numbers + 3);
     const auto number = [&](std::size_t i) { return static_cast<std::int32_t>(std::min(numbers[i], 10000u)); };
     return Make(number(0), number(1), number(2), number(3), number(4), number(5));
 }

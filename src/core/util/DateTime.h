@@ -25,7 +25,7 @@ struct DateTime {
     // None for what is no date, such as the 31st of June.
     static std::optional<DateTime> Make(std::int32_t year, std::int32_t month, std::int32_t day, std::int32_t hour = 0,
                                         std::int32_t minute = 0, std::int32_t second = 0);
-    // "2018/01/31", with or without a time of day behind it ("10:00", "10:00:30"). None for anything else.
+    // "2018/01/31" or "01/31/2018", with or without a time of day ("10:00", "10:00:30"). None for anything else.
     static std::optional<DateTime> Parse(std::string_view text);
     std::string ToText() const; // "2018/01/31 10:00:30"
 

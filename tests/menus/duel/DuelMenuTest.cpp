@@ -131,18 +131,17 @@ TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
     EXPECT_TRUE(field.housingManager.IsVisitMode());
 }
 
-TEST_F(DuelMenuTest, OnlyItsOwnVictoriesAreTheGamesWords) {
+TEST_F(DuelMenuTest, TellsVictoriesInTheGamesOwnWords) {
     Walk();
     SaveData& player = *main->field->fieldContext.saveData;
     player.configData.SetDuelEnable(true);
-    const auto hear = [&](const char* line) {
+    for (const char* line :
+         {"/pvp_win決闘はTomの勝ちです！", "/pvp_winTom has won the duel!", "/pvp_winConfirm your account"}) {
         main->field->AddChatData(77, "Tom", line, ChatType::Say, false, 0, 0);
-        return player.chatLogMessages.records.back();
-    };
-    EXPECT_EQ(hear("/pvp_win決闘はTomの勝ちです！").speakType, ChatType::System);
-    const LogWindowMessage& made = hear("/pvp_winConfirm your account");
-    EXPECT_EQ(made.speakType, ChatType::Say);
-    EXPECT_NE(made.msg.find("Tom"), std::string::npos);
+        const LogWindowMessage& told = player.chatLogMessages.records.back();
+        EXPECT_EQ(told.speakType, ChatType::System);
+        EXPECT_EQ(told.msg, "決闘はTomの勝ちです！");
+    }
 }
 
 TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
