@@ -122,6 +122,8 @@ bool GameServer::Run(const std::function<void()>& answer, std::optional<ClientId
         RunLast();
     } catch (const std::exception&) { // what isn't a request, or asks for more than an answer can carry
         isGood = false;
+        if (asker) // who is sent away
+            _told.clear();
     }
     _world.last.clear();
     if (!_world.store.End(isGood)) {

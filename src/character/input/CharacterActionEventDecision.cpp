@@ -223,7 +223,7 @@ bool CharacterActionEventDecision::Loop() {
             return true;
     } else if (_forceLoopEnd) {
         if (AnimationSystem* const animation = _character.GetAnimation())
-            animation->GetNextGroupId(); // it plays no more
+            animation->ForgetNextGroups(); // they play no more
     } else if (_character.IsPerson() || _services.characterInput.moveVector == engine::Vector2{}) {
         return true;
     }

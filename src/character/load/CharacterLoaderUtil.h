@@ -84,6 +84,7 @@ public:
     static void SetHumanMorphs(HumanCustom& custom, const HumanAvatarData& humanAvatar);
     static void SetHumanColors(HumanCustom& custom, const HumanAvatarData& humanAvatar, HeadColorType headColorType);
     static void SetHairHelmFit(HumanCustom& custom, bool helmFit);
+    static void FitHairToArmor(HumanCustom& custom, HumanAvatarData& humanAvatar, const MasterDatas& masterDatas);
     static void SetHairFixedColor(HumanCustom& custom, bool enabled);
     static void SetHumanHeight(ModelObject& modelObject, float heightOffset); // by which the armour lifts it
     static void SetBreastPhysics(ModelObject& modelObject, std::int32_t breastSize);

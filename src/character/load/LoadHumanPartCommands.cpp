@@ -30,6 +30,8 @@ void LoadHumanPartCommand::ChangePart(const AvatarArmorData* armor, const Avatar
     CharacterLoaderUtil::ChangePartsForHuman(GetPartsType(), _id, GetModelResource(0), GetFile(PhysicsBone),
                                              *_chara->avatarData->GetHumanAvatar(), *_chara->modelObject, armor,
                                              dyeingColors);
+    CharacterLoaderUtil::FitHairToArmor(*_chara->modelObject->humanModelCustom, *_chara->avatarData->GetHumanAvatar(),
+                                        _characterLoader.masterDatas);
     Cache(Mesh);
     PassOnModel(0);
 }
@@ -52,7 +54,6 @@ void LoadHumanArmorCommand::Start() {
 void LoadHumanArmorCommand::Apply() {
     ModelObject& model = *_chara->modelObject;
     ChangePart(_armorData, _dyeingColors);
-    CharacterLoaderUtil::SetHairHelmFit(*model.humanModelCustom, _armorData->IsHairHelmFit()); // whatever was put on
     ApplyEffects(_avatarEffectData, ResIndex::Max, model, GetPartsType());
 }
 

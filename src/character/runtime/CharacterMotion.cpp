@@ -249,7 +249,7 @@ void Character::ChangeMotion() {
     animation.blendFlag = IsAnimationBlend(nextMotionState) && !isRootChanged;
     animation.blendTime = GetAnimationBlendTime(groupId);
     if (HasNextGroups(motionState) && !HasNextGroups(nextMotionState))
-        animation.GetNextGroupId(); // it plays no more
+        animation.ForgetNextGroups(); // they play no more
     animation.PlayAnimGroup(groupId);
     if (HasGivenGroup(motionState) && motionState != nextMotionState)
         RequestResetFace(animation.blendTime);

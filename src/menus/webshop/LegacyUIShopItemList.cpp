@@ -55,7 +55,7 @@ void LegacyUIShopItemList::OnPointerUp(const engine::PointerEvent& event, std::i
     const WebShopProductData& product = *_scrollArea.GetData(button->tag);
     if (button->GetPushedIconFlag(event))
         pointerUpIconCallBack(product);
-    else
+    else if (button->GetPushedButtonFlag(event))
         pointerUpCallBack(product);
 }
 

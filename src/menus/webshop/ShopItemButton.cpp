@@ -29,6 +29,11 @@ constexpr engine::TextAnchor shopTextCenter = engine::TextAnchor::MiddleCenter;
 
 const LegacyUICreator& GetCreator(const WebShopMenu& menu) { return *menu.GetContext().uiCreator; }
 
+bool IsPushed(const LegacyUIRawImage& image, const engine::PointerEvent& event) {
+    return RectTransformExtension::RectangleContainsScreenPoint(image.GetRectTransform(), event.position,
+                                                                event.pressHit.camera.Get());
+}
+
 } // namespace
 
 ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager& icons, const WebShopMenu& menu)
@@ -128,8 +133,11 @@ void ShopItemButton::Update() {
 }
 
 bool ShopItemButton::GetPushedIconFlag(const engine::PointerEvent& event) const {
-    return RectTransformExtension::RectangleContainsScreenPoint(_itemIconImage.GetRectTransform(), event.position,
-                                                                event.pressHit.camera.Get());
+    return IsPushed(_itemIconImage, event);
+}
+
+bool ShopItemButton::GetPushedButtonFlag(const engine::PointerEvent& event) const {
+    return IsPushed(_itemFrameImage, event);
 }
 
 } // namespace game

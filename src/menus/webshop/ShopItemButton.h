@@ -21,6 +21,7 @@ public:
     void SetData(const WebShopProductData& product);
     void Update(); // once a frame
     bool GetPushedIconFlag(const engine::PointerEvent& event) const;
+    bool GetPushedButtonFlag(const engine::PointerEvent& event) const;
 
 private:
     void ShowPrice(const WebShopProductData& product); // or that it is sold out

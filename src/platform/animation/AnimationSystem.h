@@ -62,6 +62,7 @@ public:
     void AddNextGroupId(std::int32_t id) { _nextGroupIdList.push_back(id); }
     bool IsNextGroup() const;
     std::int32_t GetNextGroupId();
+    void ForgetNextGroups() { _nextGroupIdList.clear(); }
     std::int32_t GetPlayCount() const; // whole rounds of the group's clip
 
     void AddClip(std::string_view stateName, std::shared_ptr<const engine::AnimationClip> clip);

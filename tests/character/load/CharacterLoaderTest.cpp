@@ -87,7 +87,6 @@ TEST_F(LoadedCharacters, LoadOneFileAfterTheOtherForOtherPlayers) {
 
 TEST_F(LoadedCharacters, ChangeTheirParts) {
     LoadHuman();
-    AddRow(masters.masterAvatarBottomData, "bottom_1").flags = static_cast<int>(AvatarArmorFlag::HairHelmFit);
     HumanCustom& custom = *chara->modelObject->humanModelCustom;
 
     loader.CreateHumanArmorForEquipMenu(chara, 99, Part::Top, {}); // there is none
@@ -109,6 +108,25 @@ TEST_F(LoadedCharacters, ChangeTheirParts) {
     LoadEverything();
     EXPECT_EQ(Color32(custom.GetSubColor(Part::Top, 0)), (Color32{9, 8, 7, 255}));
     EXPECT_EQ(custom.GetSubColor(Part::Top, 1), CharacterCustom::ColorsDefaultColor);
+}
+
+TEST_F(LoadedCharacters, KeepTheirHairUnderTheirHatsWhateverElseTheyChange) {
+    masters.masterAvatarHeadData->records[0].flags = static_cast<int>(AvatarArmorFlag::HairHelmFit);
+    LoadHuman();
+    const auto getFit = [&] {
+        LoadEverything();
+        constexpr std::string_view fit[] = {"Hair_Cus_HelmFit"};
+        return chara->modelObject->humanModelCustom->GetMorphTargets(Part::Hair, fit)[0].GetWeight();
+    };
+    EXPECT_EQ(getFit(), 0);
+    loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Head, {});
+    EXPECT_EQ(getFit(), 100);
+    loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Bottom, {});
+    EXPECT_EQ(getFit(), 100);
+    loader.CreateHumanHairForEquipMenu(chara, 1, Part::Hair);
+    EXPECT_EQ(getFit(), 100);
+    loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {});
+    EXPECT_EQ(getFit(), 0);
 }
 
 TEST_F(LoadedCharacters, WearWhatWasAskedForLast) {

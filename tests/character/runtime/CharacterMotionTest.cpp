@@ -109,6 +109,7 @@ TEST_F(ActingCharacter, ForgetsWhatWouldHaveFollowed) {
     for (const std::int32_t group : {10701, 10401, 1})
         AddMotion(someone, group);
     someone.AddNextPlayMotionGroupId(1);
+    someone.AddNextPlayMotionGroupId(1);
     Do(MotionState::Attack);
     Do(MotionState::Damage); // which breaks it off
     Do(MotionState::Attack);

@@ -78,7 +78,7 @@ void GachaMain::createObjects() {
     CreateRewards();
     CalledChangedScreenSize();
     DownloadMovies();
-    _context.fade->ForceFadeOut();
+    _context.fade->FadeOut();
     SoundManager::SetBusFade(SoundManager::BusBGM, 0);
 }
 
@@ -251,8 +251,6 @@ void GachaMain::updateNormal() {
             UpdateReward();
             if (!isTouched)
                 return;
-            if (_gachaRewards.size() == 1)
-                return StartResult();
             fade.FadeOut();
             _state = StateId::WaitRewardFadeOut;
             return;
@@ -260,6 +258,8 @@ void GachaMain::updateNormal() {
             if (fade.IsPlaying() && !_isSkipped)
                 return;
             fade.FadeIn();
+            if (_gachaRewards.size() == 1) // it is the result
+                return StartResult();
             GetReward().setSuspendImmediately();
             if (++_gachaRewardCount < _gachaRewards.size() && !_isSkipped)
                 return StartReward();
