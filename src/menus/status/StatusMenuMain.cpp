@@ -135,7 +135,10 @@ void StatusMenuMain::StartCloseAnimation() {
     _equipment->RestoreEquipData();
     LoadModel();
 }
-bool StatusMenuMain::IsAnimation() const { return _commandContainer.IsRun(); }
+// What takes too long comes out in the field.
+bool StatusMenuMain::IsAnimation() const {
+    return _commandContainer.IsRun() && GetFieldContext().characterLoader->GetRunCount() > 0;
+}
 void StatusMenuMain::UpdateClosing() {
     GetFieldContext().characterLoader->Update();
     _commandContainer.Update();
