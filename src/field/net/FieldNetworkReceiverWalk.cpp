@@ -273,7 +273,7 @@ void FieldNetworkReceiver::OnRecvFieldLeavingEvent(const FieldLeavingEvent& even
             if (_field.sceneList.IsBattleRun())
                 return;
             if (const CharacterPtr character = characters.GetUserOrEnemyById(event.objectId);
-                character && character != _field.leaderCharacter) {
+                character && !character->IsMy() && !character->IsPartner()) { // the player's own stay
                 if (character->IsRideAttached())
                     characters.RemoveCharacter(characters.GetPetById(character->rideController->avatar->objectId));
                 characters.RemoveCharacter(character);

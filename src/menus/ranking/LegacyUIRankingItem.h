@@ -16,7 +16,7 @@ class Message;
 class LegacyUIRankingItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 448, Height = 80;
-    static constexpr std::int32_t ScrollAreaWidth = Width, ScrollAreaHeight = 372;
+    static constexpr std::int32_t ScrollAreaWidth = Width;
 
     LegacyUIRankingItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const Message& message,
                         std::int32_t playerId);

@@ -95,11 +95,13 @@ void RankingParentWindow::CreateHeader() {
                             *_fieldContext.uiCreator);
 }
 
+// Around the player's own line there are only lines.
 void RankingParentWindow::SetSummaryActive(bool active) {
-    _periodText->SetActive(active);
-    _explainText->SetActive(active);
-    _yourItem->SetActive(active);
-    _separatorImage->SetActive(active);
+    const bool hasHeader = active && _page == Page::RankingTop;
+    _periodText->SetActive(hasHeader);
+    _explainText->SetActive(hasHeader);
+    _yourItem->SetActive(hasHeader);
+    _separatorImage->SetActive(hasHeader);
     _errorText->SetActive(!active);
     _uiList.GetWindow().GetButton(kPageButton).SetActive(active && _myLineNumber > 0);
 }
@@ -143,6 +145,7 @@ void RankingParentWindow::OpenPage(Page page) {
                                   GetText(page == Page::RankingTop ? RankingPageNo::RANKING_MSG_MY_RANK_BUTTON_MSG
                                                                    : RankingPageNo::RANKING_MSG_POINT_TOP_BUTTON_MSG));
     _uiList.GetWindow().SetButtonSize(kPageButton, 200);
+    _uiList.SetScrollArea(GetListHeight(), page == Page::RankingTop ? -70 : 0);
     ShowHints();
     ShowNothing(RankingPageNo::RANKING_MSG_NO_DATA_MSG);
     const std::int32_t before = page == Page::RankingTop ? 0 : std::max(0, _myLineNumber - linesBeforeMine - 1);
@@ -207,8 +210,7 @@ void RankingParentWindow::UpdatePage() {
 
 void RankingParentWindow::LoadMore() {
     const float position = _uiList.GetScrollData().scrollPosition.y,
-                hidden = static_cast<float>(_uiList.GetRowCount() * LegacyUIRankingItem::Height -
-                                            LegacyUIRankingItem::ScrollAreaHeight);
+                hidden = static_cast<float>(_uiList.GetRowCount() * LegacyUIRankingItem::Height) - GetListHeight();
     if (hidden <= 0 || position == _failedPosition)
         return;
     const std::int32_t first = _rankingItemDataList.front().LineNumber, last = _rankingItemDataList.back().LineNumber;

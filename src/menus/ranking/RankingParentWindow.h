@@ -60,6 +60,7 @@ private:
     void ShowNothing(std::int32_t text);
     bool IsInService(const RankingPointDataList& list) const;
     void SetSummaryActive(bool active);
+    float GetListHeight() const { return _page == Page::RankingTop ? 372 : 512; }
 
     MenuOverlay& _overlay;
     const FieldContext& _fieldContext;

@@ -3,7 +3,6 @@
 #include "character/avatar/UpdateAvatar.h"
 #include "character/load/CharacterLoader.h"
 #include "character/runtime/Character.h"
-#include "character/runtime/CharacterManager.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/ProgressFlags.h"
 #include "core/const/SoundConstant.h"
@@ -136,7 +135,10 @@ void StatusMenuMain::StartCloseAnimation() {
     _equipment->RestoreEquipData();
     LoadModel();
 }
-bool StatusMenuMain::IsAnimation() const { return _commandContainer.IsRun(); }
+// What takes too long comes out in the field.
+bool StatusMenuMain::IsAnimation() const {
+    return _commandContainer.IsRun() && GetFieldContext().characterLoader->GetRunCount() > 0;
+}
 void StatusMenuMain::UpdateClosing() {
     GetFieldContext().characterLoader->Update();
     _commandContainer.Update();
@@ -318,8 +320,6 @@ void StatusMenuMain::UpdateTutorial() {
 // Characters
 
 void StatusMenuMain::ChangeCharacter(std::int32_t index) {
-    if (!GetFieldContext().characterManager->GetUserById(_menuContext->characterIds[static_cast<std::size_t>(index)]))
-        return; // the server has taken it off the map
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _state->TakeBackChanges();
     _equipment->RestoreEquipData();

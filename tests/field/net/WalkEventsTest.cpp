@@ -108,6 +108,14 @@ TEST_F(WalkEvents, ACharacterComesOnce) {
     EXPECT_EQ(characters.GetCharacterCount(), 0);
 }
 
+TEST_F(WalkEvents, ThePlayersOwnCharactersStay) { // a menu may show them
+    for (const std::int32_t id : {kPlayer, kPartner}) {
+        const auto character = Enter(MakeEntrant(id));
+        Leave(id);
+        EXPECT_FALSE(Character::IsNullOrDestroy(character));
+    }
+}
+
 TEST_F(WalkEvents, WalksOrRunsAsFarAsItIs) {
     const auto character = Enter(MakeEntrant(kOther));
     Move(kOther, {0, 0, 1.99f}, MoveInterpolation::Run);

@@ -56,6 +56,17 @@ TEST_F(CharacterViewer, LoadsACharacterThatThePlayerCanTurn) {
     EXPECT_EQ(viewer.ReloadCharacter(chara, saveData, manager), ViewerState::WaitLoadCharacterRequest);
 }
 
+TEST_F(CharacterViewer, ShowsOneAfterTheOther) {
+    for (int i = 0; i < 4; ++i) {
+        const auto next = MakeCharacter(CharacterType::Unknown);
+        next->avatarData = chara->avatarData;
+        viewer.characterStoreDatas = {{{}, {}, next->NetworkId()}};
+        while (!viewer.LoadModel(next, saveData, manager))
+            LoadEverything();
+        EXPECT_TRUE(next->IsModelReady()) << i;
+    }
+}
+
 TEST_F(CharacterViewer, LeavesThoseInTheFieldAsTheyAre) {
     const auto other = MakeCharacter(CharacterType::Person);
     other->SetField();

@@ -166,6 +166,10 @@ public:
         _navigation.SetListViewSelectCursorByIndex(data.listViewSelectCursorIndex);
         _navigation.SetListViewTop(data.listViewTop);
     }
+    void SetScrollArea(float height, float y) { // for a page that leaves the rows another place
+        _list.SetPosition(0, y);
+        _list.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, height);
+    }
     void SetArrowOffset(float offset) { _list.SetArrowOffset(offset); } // how far the arrows are from the rows
     void SetScrollEnabled(bool enabled) { _list.SetScrollAreaEnabled(enabled); }
 
