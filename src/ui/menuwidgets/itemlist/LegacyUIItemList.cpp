@@ -1,6 +1,7 @@
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
 
 #include "core/const/CommandEffectType.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FishingMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
@@ -35,20 +36,19 @@ using ButtonType = LegacyUIItemButton::ButtonType;
 using ItemListType = LegacyUIItemList::ListType;
 
 constexpr std::int32_t cellCount = 5;
-constexpr std::int32_t lockVersion = 38; // of the network, from which on equipment can be locked
 
 // What the item menu lets the player use only since some version of the network.
 bool IsUsableSinceVersion(const ItemData& item, const GameConfigData& gameConfigData) {
     switch (item.itemEffects[0].type) {
         case CommandEffectType::TreasureHuntMap:
-            return item.IsUse() && gameConfigData.IsNetworkVersionLater(67);
+            return item.IsUse() && gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::TreasureHuntVer);
         case CommandEffectType::JukeboxId:
-            return item.IsUse() && gameConfigData.IsNetworkVersionLater(68);
+            return item.IsUse() && gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JukeboxVer);
         case CommandEffectType::UserCourseEffectId:
-            return item.IsUse() && gameConfigData.IsNetworkVersionLater(112);
+            return item.IsUse() && gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::ServerTrialCourseVer);
         case CommandEffectType::ExtendBlockLimit:
         case CommandEffectType::ExtendFurnitureLimit:
-            return gameConfigData.IsNetworkVersionLater(144);
+            return gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendFreePaidHousingAffiliationNumVer);
         default:
             return false;
     }
@@ -284,8 +284,8 @@ void LegacyUIItemList::UpdateItemList(const SaveData& saveData, Inventory& inven
         UIItemListData row = CreateRow(item, *master, items);
         if (master->IsEquipSlotCore() && master->IsStack())
             row.itemStack -= bag.GetAttachEquipSlotCount(item->uniqueId);
-        row.canLockItem =
-            gameConfigData.IsNetworkVersionLater(lockVersion) && (master->IsWeapon() || master->IsArmor());
+        row.canLockItem = gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::EnableItemLock) &&
+                          (master->IsWeapon() || master->IsArmor());
         row.usable = IsUsable(row, saveData, bag, gameConfigData, mapId);
         if (item->uniqueId == _topmostItemUniqueId)
             rows.insert(rows.begin(), std::move(row));
@@ -327,8 +327,8 @@ bool LegacyUIItemList::IsUsable(const UIItemListData& row, const SaveData& saveD
     const ItemData& master = *row.masterData;
     const CommandEffectType effect = master.itemEffects[0].type;
     if (_listType == ListType::HousingItem)
-        return effect == CommandEffectType::HousingObject && gameConfigData.IsNetworkVersionLater(15) &&
-               master.IsWarehouse();
+        return effect == CommandEffectType::HousingObject &&
+               gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::ExistStorage) && master.IsWarehouse();
     if (_listType != ListType::UseItem && _listType != ListType::ValuableItem)
         return false;
     if (NeedsVersion(effect)) {
