@@ -85,6 +85,7 @@ private:
     bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
     // What it has brought. Who isn't in it any more hears of it at once.
     void Reward(Player& player, game::ActionFinishedEvent& event, bool isGone = false);
+    void LeaveLoot(Player& player, game::ActionFinishedEvent& event);
     void RewardTheGone();
     void KeepHitPoints(Player& player);
     void RememberRaid();
@@ -100,6 +101,9 @@ private:
     void Decide(Fighter& fighter); // for those whom nobody plays
     void Prepare(Fighter& fighter, FighterAction action);
     void Act(Fighter& fighter);
+    void Affect(Fighter& fighter, const std::vector<Fighter*>& targets, const game::SkillData& skill,
+                const FighterAction& action, game::ActionEvent& event);
+    void TakeNewSkill(Fighter& fighter, std::int32_t usedSkillId, game::ActionEvent& event);
     void Fail(const Fighter& fighter, const FighterAction& action, game::ActionResponse why);
     std::vector<Fighter*> GetTargets(const Fighter& fighter, const game::SkillData& skill, std::int32_t targetId);
     void Hit(Fighter& fighter, Fighter& target, const game::SkillData& skill, const FighterAction& action,
