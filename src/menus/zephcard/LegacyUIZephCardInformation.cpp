@@ -1,6 +1,5 @@
 #include "menus/zephcard/LegacyUIZephCardInformation.h"
 
-#include "engine/canvas/RectTransform.h"
 
 namespace game {
 

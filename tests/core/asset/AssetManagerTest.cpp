@@ -2,7 +2,6 @@
 #include "core/BuildBytes.h"
 #include "core/asset/AssetInfo.h"
 #include "core/asset/AssetManager.h"
-#include "core/asset/AssetSingleManifest.h"
 #include "core/asset/DownloadAllAssetList.h"
 #include "core/asset/DownloadAllRequestAsync.h"
 #include "core/asset/IRequestAsync.h"
