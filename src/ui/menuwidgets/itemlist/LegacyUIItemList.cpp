@@ -5,6 +5,7 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FishingMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/PresentMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterFishingData.h"
 #include "data/master/item/MasterItemData.h"
@@ -414,8 +415,9 @@ void LegacyUIItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex
     button.SetItemName(master.name);
     button.SetItemExplanation(
         master.IsEquipSlotCore()
-            ? TextUtil::Replace(_message.fieldMessage.GetMessage(1072), master.explanation,
-                                TextUtil::GetCorePassiveName(row.uniqueData.get(), _message, _masterDatas))
+            ? TextUtil::Replace(
+                  _message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_ITEM_EXPLANATION_AND_PASSIVE),
+                  master.explanation, TextUtil::GetCorePassiveName(row.uniqueData.get(), _message, _masterDatas))
             : master.explanation);
     button.SetAwaken(master.awakenType);
     button.SetRareRank(master.rareRank);
@@ -428,7 +430,7 @@ void LegacyUIItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex
     const bool isMapInUse = row.uniqueData->uniqueId == _topmostItemUniqueId &&
                             master.itemEffects[0].type == CommandEffectType::TreasureHuntMap;
     if (isMapInUse)
-        button.SetTopmostInfo(_message.itemMenuMessage.GetMessage(3001));
+        button.SetTopmostInfo(_message.itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_TOPMOST_INFO_EXPLORING));
     button.SetTopmost(isMapInUse);
 
     if (_listType == ListType::Warehouse) {
@@ -467,11 +469,13 @@ std::string LegacyUIItemList::GetItemStackText(const UIItemListData& row) const 
         return "";
     const std::string free = std::to_string(row.itemStack);
     if (HasItemMenu(_listType) && row.masterData->IsEquipSlotCore())
-        return TextUtil::Replace(_message.fieldMessage.GetMessage(1004), free, std::to_string(row.uniqueData->stack));
+        return TextUtil::Replace(_message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_ITEM_STACK_BY_SLOT_CORE),
+                                 free, std::to_string(row.uniqueData->stack));
     if (_listType == ListType::Warehouse && row.selected && row.selectedStack > 0)
-        return TextUtil::Replace(_message.presentMenuMessage.GetMessage(1401), free,
-                                 std::to_string(row.itemStack - row.selectedStack));
-    return TextUtil::Replace(_message.fieldMessage.GetMessage(1003), free);
+        return TextUtil::Replace(
+            _message.presentMenuMessage.GetMessage(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_SELECTED), free,
+            std::to_string(row.itemStack - row.selectedStack));
+    return TextUtil::Replace(_message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_ITEM_STACK), free);
 }
 
 void LegacyUIItemList::UpdateButtonEnabled(LegacyUIItemButton& button, bool enabled) const {
