@@ -582,7 +582,7 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event, bool isGon
     event.baseExp = AddPercentage(event.baseExp, own.GetBattleExpBonus() + partner.GetBattleExpBonus());
     event.gold = AddPercentage(event.gold, own.GetBattleMoneyBonus() + partner.GetBattleMoneyBonus());
     event.jobExp = event.baseExp;
-    game::TradePacketParameter earned;
+    game::TradePacketParameter earned, left;
     earned.gold = event.gold;
     earned.baseExp = event.baseExp;
     gains.Give(earned);
@@ -590,7 +590,21 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event, bool isGon
     if (isGone)
         gains.Tell(game::TradeType::None);
 
-    LeaveLoot(player, event);
+    for (const std::int32_t id : _defeated)
+        if (const MonsterKind* const kind = FindMonster(id))
+            for (const auto& [item, chance] : kind->drops)
+                if (const game::ItemData* const row = _world.tables.masterItemData->GetById(item);
+                    row && Roll(1, 100) <= chance) {
+                    auto found = std::ranges::find(left.itemDatas, item, &game::ItemDataPacketParameter::itemId);
+                    if (found == left.itemDatas.end() || !row->IsStack()) {
+                        found = left.itemDatas.emplace(left.itemDatas.end());
+                        found->itemId = item;
+                        found->itemStack = 0;
+                    }
+                    ++found->itemStack;
+                }
+    if (!left.itemDatas.empty())
+        event.dropChestId = LeaveChest(player, left);
 
     // A reward goes into the bag at once, or waits in the reward box until that has room for it.
     Exchange found(player);
@@ -613,26 +627,6 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event, bool isGon
     }
     for (const auto win : _world.services.winBattle)
         win(player, encounter);
-}
-
-// What the monsters have dropped lies in a chest.
-void Battle::LeaveLoot(Player& player, game::ActionFinishedEvent& event) {
-    game::TradePacketParameter left;
-    for (const std::int32_t id : _defeated)
-        if (const MonsterKind* const kind = FindMonster(id))
-            for (const auto& [item, chance] : kind->drops)
-                if (const game::ItemData* const row = _world.tables.masterItemData->GetById(item);
-                    row && Roll(1, 100) <= chance) {
-                    auto found = std::ranges::find(left.itemDatas, item, &game::ItemDataPacketParameter::itemId);
-                    if (found == left.itemDatas.end() || !row->IsStack()) {
-                        found = left.itemDatas.emplace(left.itemDatas.end());
-                        found->itemId = item;
-                        found->itemStack = 0;
-                    }
-                    ++found->itemStack;
-                }
-    if (!left.itemDatas.empty())
-        event.dropChestId = LeaveChest(player, left);
 }
 
 void Battle::KeepHitPoints(Player& player) {

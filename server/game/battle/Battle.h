@@ -85,7 +85,6 @@ private:
     bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
     // What it has brought. Who isn't in it any more hears of it at once.
     void Reward(Player& player, game::ActionFinishedEvent& event, bool isGone = false);
-    void LeaveLoot(Player& player, game::ActionFinishedEvent& event);
     void RewardTheGone();
     void KeepHitPoints(Player& player);
     void RememberRaid();
