@@ -1,6 +1,5 @@
 #include "menus/zephcard/LegacyUIZephCardInformation.h"
 
-
 namespace game {
 
 LegacyUIZephCardInformation::LegacyUIZephCardInformation(UICanvas& uiCanvas, const LegacyUICreator& uiCreator,
