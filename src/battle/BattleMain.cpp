@@ -1,7 +1,6 @@
 #include "battle/BattleMain.h"
 
 #include "app/GlobalData.h"
-#include "battle/ActionData.h"
 #include "battle/BattleActionController.h"
 #include "battle/BattleEffectManager.h"
 #include "battle/BattlePaletteController.h"

@@ -14,7 +14,6 @@
 #include "data/master/skill/MasterSkillData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/quest/QuestEventManager.h"
-#include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"

@@ -7,7 +7,6 @@
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
-#include "engine/graphics/Camera.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
 

@@ -12,7 +12,6 @@
 #include "charcreate/ui/widgets/LegacyUICharacterCreateTitle.h"
 #include "core/asset/AssetManager.h"
 #include "core/const/SceneConstants.h"
-#include "core/const/SoundConstant.h"
 #include "core/const/msgno/CharacterCreateMsgNo.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/MusicPlayer.h"

@@ -5,7 +5,6 @@
 #include "core/http/UrlConnectionManager.h"
 #include "core/json/JsonDecoder.h"
 #include "core/json/JsonExtension.h"
-#include "data/player/GameConfigData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/app/Time.h"

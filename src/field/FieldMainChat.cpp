@@ -10,7 +10,6 @@
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "engine/graphics/Texture.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/FieldWorld.h"

@@ -16,7 +16,6 @@
 #include "data/master/map/MasterMapPosData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestEventData.h"
-#include "data/master/shop/MasterShopBannerData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"

@@ -19,7 +19,6 @@
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
-#include "field/hud/UIFieldControlStick.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/UIInformationMessage.h"
 #include "field/script/ActorScriptPlayer.h"

@@ -6,7 +6,6 @@
 #include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "field/FieldContext.h"
 #include "ui/panel/UICanvas.h"

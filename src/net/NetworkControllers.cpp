@@ -1,5 +1,6 @@
 #include "net/NetworkControllers.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "net/NetworkClient.h"
 #include "net/PeerConnection.h"
@@ -33,7 +34,8 @@ void NetworkControllerLogin::SendRequest() {
     PeerConnection& peer = *GetClient().peer;
     const GameConfigData& config = *_gameConfigData;
     std::optional<IntegerParameter> resourceVersion;
-    if (config.IsNetworkVersionLater(107) && config.GetClientResourceVersion() != 0)
+    if (config.IsNetworkVersionLater(NetworkVersionConstant::ResourceVersionSupportVer) &&
+        config.GetClientResourceVersion() != 0)
         resourceVersion.emplace().Value = config.GetClientResourceVersion();
     if (config.GetGameServerLanguage() != 0) {
         LoginReq2 request;
@@ -42,7 +44,7 @@ void NetworkControllerLogin::SendRequest() {
         request.ShopLanguage = static_cast<ShopLanguageEnum>(config.GetGameServerLanguage());
         request.ClientResourceVersion = resourceVersion;
         peer.Send(request);
-    } else if (config.IsNetworkVersionLater(4)) {
+    } else if (config.IsNetworkVersionLater(NetworkVersionConstant::SendNetworkVer)) {
         LoginReq_2 request;
         request.AuthParam = MakeCredentials(*_authenticate);
         request.ClientNetworkVersion = config.GetClientNetworkVersion();

@@ -3,7 +3,6 @@
 #include "battle/BattleMain.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
-#include "charcreate/CharacterCreateType.h"
 #include "charcreate/QuickCreation.h"
 #include "core/asset/AssetManager.h"
 #include "data/master/MasterDatas.h"

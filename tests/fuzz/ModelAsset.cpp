@@ -1,4 +1,3 @@
-#include "engine/animation/Animations.h"
 #include "engine/assets/Asset.h"
 #include "engine/assets/Importer.h"
 #include "engine/graphics/Graphics.h"

@@ -14,6 +14,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <memory>
 #include <optional>
 #include <string>
 #include <thread>
@@ -122,6 +123,8 @@ struct FieldPlayer : NetworkPlayer {
         ASSERT_TRUE(login.loginEvent);
         EXPECT_EQ(login.loginEvent->result, LoginResponseCode::Success);
         EXPECT_TRUE(config.SetNetworkVersion(login.loginEvent->NetworkVersion));
+        std::destroy_at(&requests); // with what the connection before didn't take
+        std::construct_at(&requests);
     }
 
     std::int32_t Enter() { // the village; answers the character's number

@@ -64,10 +64,8 @@ void AddEffects(Files& files) {
     add("field_symbol_5", {Glow(pale, "[0.35, 0.4]"), Motes(white, pale, overHead, 5)}); // where something can be done
     add("field_symbol_7", {Pool(sky, "[0.8, 1.4]"), Pool(white, "[0.3, 0.5]")});         // fish
     add("field_ui_cursor_4", {Glow(pale, "[0.15, 0.2]")});                               // a cell of a room
-    add("field_guide_2", {Glow(gold, "[1.7, 2]"), Motes(gold, white, overHead, 8)});        // who waits far away
     add("event_bell_1", {Glow(sky, "[1, 1.2]"), Motes(sky, white, "[0.7, 0.5, 0.3]", 20)}); // a stone that rings
-    add("event_fog_1",
-        {{Fog("[0.76, 0.82, 0.9, 0.26]", "[0.62, 0.7, 0.82, 0.2]", "[44, 1.4, 24]", 60), Sprite::Mist}});
+    add("event_fog_1", {{Fog("[0.76, 0.82, 0.9, 0.26]", "[0.62, 0.7, 0.82, 0.2]", "[44, 1.4, 24]", 60), Sprite::Mist}});
 
     // The line: it meets the water, waits, is pulled about, and comes up.
     add("field_fish_water_1", {Burst(sky, white, 30, "[0.8, 1.6]")});

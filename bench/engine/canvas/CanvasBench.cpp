@@ -6,7 +6,6 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/Text.h"
 #include "engine/graphics/Graphics.h"
-#include "engine/pointer/BoxCollider2D.h"
 #include "engine/pointer/EventSystem.h"
 #include "engine/scene/SceneObject.h"
 

@@ -100,6 +100,9 @@ private:
     void Decide(Fighter& fighter); // for those whom nobody plays
     void Prepare(Fighter& fighter, FighterAction action);
     void Act(Fighter& fighter);
+    void Affect(Fighter& fighter, const std::vector<Fighter*>& targets, const game::SkillData& skill,
+                const FighterAction& action, game::ActionEvent& event);
+    void TakeNewSkill(Fighter& fighter, std::int32_t usedSkillId, game::ActionEvent& event);
     void Fail(const Fighter& fighter, const FighterAction& action, game::ActionResponse why);
     std::vector<Fighter*> GetTargets(const Fighter& fighter, const game::SkillData& skill, std::int32_t targetId);
     void Hit(Fighter& fighter, Fighter& target, const game::SkillData& skill, const FighterAction& action,

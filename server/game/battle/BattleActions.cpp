@@ -241,6 +241,42 @@ void Battle::Act(Fighter& fighter) {
     event.attackCount = effects.hits;
     fighter.lastSkillId = skill.id;
     fighter.hasHelped = true;
+    const std::int32_t oldChain = fighter.chain;
+    Affect(fighter, targets, skill, action, event);
+    TakeNewSkill(fighter, action.usedSkillId, event);
+    Send(event);
+    if (skill.allStopMsTime > 0) {
+        _pause = skill.allStopMsTime / 1000.;
+        _pausedBy = fighter.playerId;
+    }
+    if (skill.id == world::Escape) {
+        const std::int32_t playerId = fighter.playerId;
+        if (Player* const player = _world.FindPlayer(playerId))
+            if (End(*player, game::BattleFinishedDisplayReason::Escape))
+                TellEnd(*player);
+        return SendAway(playerId); // the fighter is gone from here on
+    }
+    if (fighter.chain != oldChain)
+        ChainCard(fighter);
+}
+
+// In place of the one that was used.
+void Battle::TakeNewSkill(Fighter& fighter, std::int32_t usedSkillId, ActionEvent& event) {
+    if (fighter.IsPlayed() && fighter.HasInHand(usedSkillId)) {
+        game::ActionReplaceSkillPacket& replaced = event.replaceSkills.emplace_back();
+        replaced.usedSkillId = usedSkillId;
+        replaced.addSkillId = fighter.Draw(usedSkillId, _world);
+        fighter.usedSkills = fighter.usedSkills % 3 + 1; // as the game shows it
+    } else if (!fighter.IsMonster() && !fighter.IsPlayed()) {
+        fighter.Draw(usedSkillId, _world);
+    }
+}
+
+// What it does
+
+void Battle::Affect(Fighter& fighter, const std::vector<Fighter*>& targets, const SkillData& skill,
+                    const FighterAction& action, ActionEvent& event) {
+    const SkillEffects& effects = GetEffects(skill.id);
     if (effects.hitPoints > 0) {
         const std::int32_t cost =
             std::min(fighter.strength.maxHitPoint * effects.hitPoints / 100, fighter.hitPoint - 1);
@@ -248,8 +284,7 @@ void Battle::Act(Fighter& fighter) {
         if (cost > 0)
             Add(event, fighter, Type::UsedHp, cost, fighter.hitPoint, notShown);
     }
-    const bool isEscape = skill.id == world::Escape;
-    if (isEscape)
+    if (skill.id == world::Escape)
         for (const Fighter* const own : List(fighter.isOpponent))
             if (own->playerId == fighter.playerId)
                 Add(event, *own, Type::Escape);
@@ -271,7 +306,6 @@ void Battle::Act(Fighter& fighter) {
         _fighters.back().freeAt = _time + 3;
         Add(event, fighter, Type::AddMember);
     }
-
     if (!fighter.IsMonster() && effects.addedHate != 0) {
         fighter.hate += effects.addedHate;
         Add(event, fighter, Type::AddHate, effects.addedHate, 0, notShown);
@@ -279,34 +313,9 @@ void Battle::Act(Fighter& fighter) {
     if (skill.IsDamageEffect())
         CountDown(fighter, Lasts::Attacks);
     Add(event, fighter, Type::UpdateActionCount, static_cast<std::int32_t>(skill.showSkillCategory), 0, notShown);
-    const std::int32_t oldChain = fighter.chain;
     if (skill.IsDamageEffect() && !fighter.IsMonster())
         Chain(fighter, action.targetId, event);
-    if (fighter.IsPlayed() && fighter.HasInHand(action.usedSkillId)) {
-        game::ActionReplaceSkillPacket& replaced = event.replaceSkills.emplace_back();
-        replaced.usedSkillId = action.usedSkillId;
-        replaced.addSkillId = fighter.Draw(action.usedSkillId, _world);
-        fighter.usedSkills = fighter.usedSkills % 3 + 1; // as the game shows it
-    } else if (!fighter.IsMonster() && !fighter.IsPlayed()) {
-        fighter.Draw(action.usedSkillId, _world);
-    }
-    Send(event);
-    if (skill.allStopMsTime > 0) {
-        _pause = skill.allStopMsTime / 1000.;
-        _pausedBy = fighter.playerId;
-    }
-    if (isEscape) {
-        const std::int32_t playerId = fighter.playerId;
-        if (Player* const player = _world.FindPlayer(playerId))
-            if (End(*player, game::BattleFinishedDisplayReason::Escape))
-                TellEnd(*player);
-        return SendAway(playerId); // the fighter is gone from here on
-    }
-    if (fighter.chain != oldChain)
-        ChainCard(fighter);
 }
-
-// What it does
 
 void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, const FighterAction& action,
                  ActionEvent& event) {

@@ -1,6 +1,5 @@
 #include "server/game/battle/Battles.h"
 
-#include "core/const/BattleTypes.h"
 #include "data/master/quest/MasterAchieveData.h"
 #include "engine/math/Vector.h"
 #include "net/message/battle/BattleEntryMessages.h"

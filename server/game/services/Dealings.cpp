@@ -1,4 +1,3 @@
-#include "data/master/item/MasterItemData.h"
 #include "net/message/social/DealingMessages.h"
 #include "server/game/Friends.h"
 #include "server/game/Inventory.h"

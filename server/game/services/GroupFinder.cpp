@@ -1,4 +1,3 @@
-#include "core/const/GameConstant.h"
 #include "data/master/activity/MasterGroupFinderData.h"
 #include "data/master/activity/MasterGroupFinderRewardData.h"
 #include "data/master/quest/MasterQuestRewardData.h"

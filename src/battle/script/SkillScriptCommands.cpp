@@ -6,7 +6,6 @@
 #include "battle/script/SkillEffectCommands.h"
 #include "battle/script/SkillScriptPlayer.h"
 #include "character/runtime/Character.h"
-#include "core/math/EaseHelper.h"
 #include "core/script/LuaArguments.h"
 
 #include <functional>

@@ -1,6 +1,5 @@
 #include "character/ai/AIShareValiable.h"
 
-#include "app/GlobalData.h"
 #include "character/ai/AIField.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"

@@ -2,7 +2,6 @@
 
 #include "app/GlobalData.h"
 #include "character/avatar/CharacterAvatarData.h"
-#include "character/custom/HumanBoneCustomData.h"
 #include "character/custom/HumanCustom.h"
 #include "character/load/CharacterLoader.h"
 #include "character/load/CharacterLoaderUtil.h"

@@ -9,7 +9,6 @@
 #include "character/runtime/CharacterFootEffect.h"
 #include "character/runtime/CharacterShadowManager.h"
 #include "core/const/AnimationGroupConstant.h"
-#include "core/const/ConfigTypes.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
 #include "data/player/SaveData.h"
 #include "platform/animation/AnimationGroupList.h"

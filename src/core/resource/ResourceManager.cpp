@@ -146,8 +146,7 @@ std::shared_ptr<IResource> ResourceManager::LoadSound(std::string_view filename,
 }
 
 std::shared_ptr<IResource> ResourceManager::LoadRequired(std::string_view filename, ResourceCompleteCallback complete) {
-    const bool isRequired = !filename.starts_with("effects/"); // those stand among others, and nobody needs them
-    return Start(filename, false, true, {.isRequired = isRequired, .loadAllAsset = true}, std::move(complete));
+    return Start(filename, false, true, {.isRequired = true, .loadAllAsset = true}, std::move(complete));
 }
 
 std::shared_ptr<IResource> ResourceManager::LoadShader(std::string_view filename, ResourceCompleteCallback complete) {

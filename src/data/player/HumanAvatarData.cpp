@@ -1,5 +1,6 @@
 #include "data/player/HumanAvatarData.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/CharacterCustom.h"
 #include "data/player/GameConfigData.h"
 #include "platform/material/ColorExtension.h"
@@ -251,9 +252,9 @@ HumanAvatarPacket HumanAvatarData::ToPacket(const GameConfigData& gameConfigData
     packet.skinColor = ToWire(skinColor);
     packet.hairSubColors = ToWire(hairSubColors);
     packet.hairShadeAddColor = ToWire(hairShadeAddColor);
-    if (gameConfigData.IsNetworkVersionLater(11))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendVoiceType))
         packet.VoiceType = Voice;
-    if (gameConfigData.IsNetworkVersionLater(64)) {
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::AvatarHairCustomVer)) {
         packet.frontHair = std::apply(ToHairCustomPacket, GetFrontHair(*this));
         packet.backHair = std::apply(ToHairCustomPacket, GetBackHair(*this));
         packet.addHair = std::apply(ToHairCustomPacket, GetAddHair(*this));

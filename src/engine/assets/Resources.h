@@ -19,7 +19,8 @@ public:
 
     // Shared for as long as somebody holds it. Null when there is none.
     static std::shared_ptr<Asset> Load(std::string_view path);
-    static std::shared_ptr<FilesAhead> ReadAhead(const std::string& path); // see there; null for no picture
+    // Begins to decode it, if that takes long; else null.
+    static std::shared_ptr<FilesAhead> ReadAhead(const std::string& path);
 
     // What stands behind the files of every bundle; null before Initialize.
     static AssetSource* GetSource();

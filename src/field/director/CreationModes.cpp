@@ -8,6 +8,7 @@
 #include "character/runtime/CharacterRideController.h"
 #include "charcreate/CharacterCreateMain.h"
 #include "charcreate/CreateCharacterUpdater.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
@@ -33,8 +34,6 @@ namespace game {
 namespace {
 
 using Type = CharacterCreateType;
-
-constexpr std::int32_t HairSplitVersion = 64;
 
 bool IsBeautySalon(Type type) { return type == Type::BeautySalonForPlayer || type == Type::BeautySalonForPartner; }
 
@@ -79,7 +78,8 @@ void FieldSceneDirector::TransitionCharacterCreateMode(CharacterCreateType type,
     SceneSlot<CharacterCreateMain>& slot = _field->sceneList.characterCreate;
     slot.Set(std::make_unique<CharacterCreateMain>());
     slot->Start(
-        type, oddEyeMode, hairSplitMode && context.gameConfigData->IsNetworkVersionLater(HairSplitVersion),
+        type, oddEyeMode,
+        hairSplitMode && context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::AvatarHairCustomVer),
         _field->MakeCharacterUpdater(type, useItem),
         {*context.canvasOrientation, *context.mapManager, *context.masterDatas, *context.saveData, context.userData,
          context.messageResource->commonMessage, *context.uiCreator, nullptr, _field->uiCommon->uiLoadingScreen, true});

@@ -12,7 +12,6 @@
 #include "data/player/KeyConfig.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"

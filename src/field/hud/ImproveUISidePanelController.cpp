@@ -1,6 +1,5 @@
 #include "field/hud/ImproveUISidePanelController.h"
 
-#include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"

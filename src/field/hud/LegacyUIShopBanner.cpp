@@ -1,7 +1,6 @@
 #include "field/hud/LegacyUIShopBanner.h"
 
 #include "core/math/EaseHelper.h"
-#include "data/master/shop/MasterShopBannerData.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"

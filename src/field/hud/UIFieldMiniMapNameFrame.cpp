@@ -1,6 +1,5 @@
 #include "field/hud/UIFieldMiniMapNameFrame.h"
 
-#include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIMenuButton.h"

@@ -1,5 +1,6 @@
 #include "field/hud/UIGroupFinderStateInfo.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/GroupFinderMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterGroupFinderData.h"
@@ -24,8 +25,6 @@ namespace game {
 namespace {
 
 using GroupFinderMenuNo = GroupFinderMenuMsgNo;
-
-constexpr std::int32_t kMatchingLimitVersion = 92; // of the network, from which on the server tells more
 
 } // namespace
 
@@ -107,7 +106,7 @@ std::string UIGroupFinderStateInfo::GetText() const {
     const std::string players = std::to_string(_shown.playerNum), least = std::to_string(_shown.minPlayerNum),
                       most = std::to_string(_shown.maxPlayerNum);
     const bool isRange = _shown.minPlayerNum < _shown.maxPlayerNum;
-    if (!_fieldContext.gameConfigData->IsNetworkVersionLater(kMatchingLimitVersion))
+    if (!_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::ContentRouletteVer))
         return TextUtil::Replace(
             messages.GetMessage(isRange ? GroupFinderMenuNo::GROUP_FINDER_INFO_MESSAGE_WAITING_MATCH_RANGE
                                         : GroupFinderMenuNo::GROUP_FINDER_INFO_MESSAGE_WAITING_MATCH),

@@ -16,7 +16,6 @@
 #include "net/message/activity/RideMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
-#include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/GroupMessages.h"

@@ -12,7 +12,6 @@
 #include "field/net/FieldNetworkReceiver.h"
 #include "field/net/GroupBattleCommands.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/ServerTime.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/GroupMessages.h"
 #include "net/message/social/PartyMessages.h"

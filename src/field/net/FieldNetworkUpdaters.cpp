@@ -5,7 +5,6 @@
 #include "field/FieldMain.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/StatusMessages.h"
-#include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/RaidMessages.h"

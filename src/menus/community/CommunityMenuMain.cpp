@@ -10,7 +10,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"

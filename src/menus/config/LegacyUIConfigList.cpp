@@ -1,6 +1,5 @@
 #include "menus/config/LegacyUIConfigList.h"
 
-#include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
 
 #include <memory>

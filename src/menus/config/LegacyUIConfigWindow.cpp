@@ -1,6 +1,5 @@
 #include "menus/config/LegacyUIConfigWindow.h"
 
-#include "engine/canvas/RectTransform.h"
 #include "menus/config/UIConfigData.h"
 #include "ui/panel/UICanvas.h"
 

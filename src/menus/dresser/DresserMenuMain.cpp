@@ -16,7 +16,6 @@
 #include "menus/warehouse/WarehouseAvatarPreview.h"
 #include "net/message/item/DresserMessages.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>

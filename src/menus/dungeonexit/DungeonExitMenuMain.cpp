@@ -5,7 +5,6 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
-#include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "data/text/FieldMessageResource.h"

@@ -3,6 +3,7 @@
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "core/const/EquipmentTypes.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 
 namespace game {
@@ -27,16 +28,17 @@ ModelAccessoryData* EquipPlacement::GetSlot(const Character& character, EquipsIn
 }
 
 EquipPlacement EquipPlacement::Get(const Character& character, EquipsIndex part, const GameConfigData& gameConfigData) {
-    constexpr int weaponVersion = 88, headBoneVersion = 104, accessoryBoneVersion = 65;
     const ModelAccessoryData* const slot = GetSlot(character, part);
     const bool isWeapon = part == EquipsIndex::MainWeapon || part == EquipsIndex::SubWeapon;
-    if (!slot || !slot->model || (isWeapon && !gameConfigData.IsNetworkVersionLater(weaponVersion)))
+    using Version = NetworkVersionConstant;
+    const std::int32_t version = isWeapon                    ? Version::WeaponStandardPositionVer
+                                 : part == EquipsIndex::Head ? Version::HeadAccessoryStandardPositionVer
+                                                             : Version::AccessoryStandardPositionVer;
+    const bool isVersionLater = gameConfigData.IsNetworkVersionLater(version);
+    if (!slot || !slot->model || (isWeapon && !isVersionLater))
         return {};
     return {!slot->adjustPositionLocked, !slot->adjustRotationLocked, !slot->adjustScaleLocked,
-            !slot->standardPositionLocked &&
-                gameConfigData.IsNetworkVersionLater(isWeapon                    ? weaponVersion
-                                                     : part == EquipsIndex::Head ? headBoneVersion
-                                                                                 : accessoryBoneVersion)};
+            !slot->standardPositionLocked && isVersionLater};
 }
 
 } // namespace game

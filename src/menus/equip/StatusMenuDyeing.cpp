@@ -10,7 +10,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
-#include "engine/canvas/RectTransform.h"
 #include "field/MapManager.h"
 #include "menus/equip/UIEquipStatusMenu.h"
 #include "menus/status/StatusMenuContext.h"

@@ -37,7 +37,6 @@ namespace {
 
 using EquipText = StatusMenuMsgNo;
 
-constexpr std::int32_t equipWarehouseVersion = 132, equipWardrobeVersion = 45;
 constexpr EquipsIndex taughtPart = EquipsIndex::Accessory1; // by the tutorial
 
 } // namespace
@@ -103,7 +102,7 @@ void StatusMenuStateEquip::ChangeCharacter() {
     _menuUi.uiEquipItemListWindow->SetActive(true); // without details
     if (!IsAvatar())
         list.SetTabs(Tab::Normal, Tab::Sub);
-    else if (_menuContext.IsNetworkVersionLater(equipWardrobeVersion))
+    else if (_menuContext.IsNetworkVersionLater(NetworkVersionConstant::DresserVer))
         list.SetTabs(Tab::Avatar, Tab::Dresser);
     else
         list.SetTabs(Tab::Avatar, Tab::None);
@@ -159,8 +158,9 @@ void StatusMenuStateEquip::ChangeTab(Tab tab) {
 void StatusMenuStateEquip::SelectTab(Tab tab) {
     UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
     list.SelectTab(tab);
-    list.SetChangeInventoryButtonActive(tab != Tab::Dresser &&
-                                        _menuContext.IsNetworkVersionLater(equipWarehouseVersion));
+    list.SetChangeInventoryButtonActive(
+        tab != Tab::Dresser &&
+        _menuContext.IsNetworkVersionLater(NetworkVersionConstant::UserCourseStorageExtensionEquipVer));
     list.SetFilterList({});
     list.ClearSelectedItem();
 }

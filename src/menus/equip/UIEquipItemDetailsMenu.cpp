@@ -1,6 +1,7 @@
 #include "menus/equip/UIEquipItemDetailsMenu.h"
 
 #include "character/runtime/Character.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
@@ -213,7 +214,6 @@ void UIEquipItemDetailsMenu::Open(const UIEquipListItemData& row) {
 }
 
 void UIEquipItemDetailsMenu::UpdateItemData(const UIEquipListItemData& row) {
-    constexpr std::int32_t adjustVersion = 88;
     const FieldContext& field = _context.fieldContext;
     _itemData = row;
     const UniqueItemData& item = *row.uniqueData;
@@ -243,7 +243,9 @@ void UIEquipItemDetailsMenu::UpdateItemData(const UIEquipListItemData& row) {
     const bool isJewellery =
         master.itemCategory == ItemCategory::HeadAccessory || master.itemCategory == ItemCategory::Accessory;
     _optionButton.SetActive(_context.itemListEquipType != ItemEquipType::SubEquip &&
-                            (_context.IsNetworkVersionLater(adjustVersion) ? master.IsCustomizable() : isJewellery));
+                            (_context.IsNetworkVersionLater(NetworkVersionConstant::WeaponStandardPositionVer)
+                                 ? master.IsCustomizable()
+                                 : isJewellery));
     SetDyeing();
 }
 

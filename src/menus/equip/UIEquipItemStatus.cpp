@@ -1,5 +1,6 @@
 #include "menus/equip/UIEquipItemStatus.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/JobWeaponMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "core/text/CharCode.h"
@@ -26,7 +27,7 @@ namespace {
 
 using StatusText = StatusMenuMsgNo;
 
-constexpr std::int32_t equipItemCells = 30, equipRecycleVersion = 110;
+constexpr std::int32_t equipItemCells = 30;
 constexpr float equipItemAreaWidth = 470, equipItemTextWidth = 264, equipItemExplanationWidth = 352,
                 equipItemColumn1 = 115, equipItemColumn2 = 350;
 
@@ -181,7 +182,7 @@ void UIEquipItemStatus::AddAbilities(const UniqueItemData& item, const ItemData&
                 message.jobWeaponMessage.GetMessage(JobWeaponMsgNo::JOBWEAPON_ACASIC_WEAPON_NAME),
                 category->name + (effect ? TextUtil::GetAbillityEffectValue(*effect, message.statusMenuMessage) : ""));
     }
-    if (_context.IsNetworkVersionLater(equipRecycleVersion))
+    if (_context.IsNetworkVersionLater(NetworkVersionConstant::EquipRecycleVer))
         for (auto& ability : LegacyUIEquipParameter::GetRecycleAbility(item, message, tables))
             AddText(_context.GetText(StatusText::STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_EQUIP_RECYCLE),
                     std::move(ability.value));

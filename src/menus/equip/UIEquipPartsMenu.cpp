@@ -2,6 +2,7 @@
 
 #include "character/avatar/UpdateAvatar.h"
 #include "character/runtime/Character.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/CharacterData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -107,7 +108,6 @@ void UIEquipPartsMenu::SetData(MenuMode mode) {
 
 // Clothes stay where they are.
 void UIEquipPartsMenu::SetAdjustData() {
-    constexpr std::int32_t weaponVersion = 88;
     const FieldContext& field = _context.fieldContext;
     UpdateAvatar& updateAvatar = *field.field->updateAvatar;
     updateAvatar.UpdateEquipDatasByCharacterId(_context.GetCharacterData().id, *field.masterDatas, *field.saveData,
@@ -118,12 +118,13 @@ void UIEquipPartsMenu::SetAdjustData() {
         const auto slot = static_cast<EquipsIndex>(i);
         const bool isWeapon = slot == EquipsIndex::MainWeapon || slot == EquipsIndex::SubWeapon;
         SetItem(i, seen[i].uniqueData);
-        SetAvailable(i,
-                     slot != EquipsIndex::Top && slot != EquipsIndex::Bottom &&
-                         (!isWeapon || _context.IsNetworkVersionLater(weaponVersion)),
-                     !_equipParts[i].item ||
-                         (seen[i].itemData->IsCustomizable() &&
-                          EquipPlacement::Get(*_context.currentCharacter, slot, *field.gameConfigData).IsAny()));
+        SetAvailable(
+            i,
+            slot != EquipsIndex::Top && slot != EquipsIndex::Bottom &&
+                (!isWeapon || _context.IsNetworkVersionLater(NetworkVersionConstant::WeaponStandardPositionVer)),
+            !_equipParts[i].item ||
+                (seen[i].itemData->IsCustomizable() &&
+                 EquipPlacement::Get(*_context.currentCharacter, slot, *field.gameConfigData).IsAny()));
     }
 }
 

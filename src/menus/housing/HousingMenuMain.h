@@ -23,7 +23,6 @@ enum class InputControlType;
 struct HousingFavoriteEvent;
 struct HousingFlagUnLockEvent;
 struct SearchRoomListEvent;
-struct TradeData;
 struct UIVisitListingData;
 
 // The player's own rooms, and the way to those of others. Inside of a house it only leads to other ones. What is done

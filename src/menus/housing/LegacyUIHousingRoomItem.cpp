@@ -3,7 +3,6 @@
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/message/Message.h"
 #include "data/master/MasterDatas.h"
-#include "data/master/housing/MasterHousingNpcuiChoiceData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "menus/housing/HousingMenuTexts.h"

@@ -1,7 +1,6 @@
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/const/msgno/TreasureHuntMsgNo.h"
 #include "data/master/item/MasterItemData.h"
-#include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"

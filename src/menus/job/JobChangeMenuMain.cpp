@@ -9,7 +9,6 @@
 #include "data/master/job/MasterJobData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
-#include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"

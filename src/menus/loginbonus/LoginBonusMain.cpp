@@ -10,7 +10,6 @@
 #include "core/const/AnimationGroupConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterDatas.h"
-#include "data/master/avatar/MasterCoordinateData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Random.h"
 #include "field/FieldContext.h"

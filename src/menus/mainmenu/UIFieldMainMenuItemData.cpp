@@ -1,5 +1,6 @@
 #include "menus/mainmenu/UIFieldMainMenuItemData.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FishingDictionaryMsgNo.h"
 #include "core/const/msgno/PresentBoxMsgNo.h"
@@ -17,6 +18,7 @@
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingManager.h"
+#include "menus/zephcard/ZephCardBattleUtility.h"
 
 #include <optional>
 
@@ -45,7 +47,7 @@ std::optional<Rule> FindRule(MainMenuType type) {
         case MainMenuType::CameraSnapMenu:
             return Rule{.isOutsideGroupBattle = false};
         case MainMenuType::RideStart:
-            return Rule{.networkVersion = 60, .isOutsideGroupBattle = false};
+            return Rule{.networkVersion = NetworkVersionConstant::RideCharacterVer, .isOutsideGroupBattle = false};
         case MainMenuType::Item:
         case MainMenuType::Shop:
         case MainMenuType::Friend:
@@ -55,13 +57,13 @@ std::optional<Rule> FindRule(MainMenuType type) {
         case MainMenuType::CourseMarketC:
             return Rule{};
         case MainMenuType::CourseWarehouse:
-            return Rule{.networkVersion = 15};
+            return Rule{.networkVersion = NetworkVersionConstant::ExistStorage};
         case MainMenuType::PanelMission:
-            return Rule{.networkVersion = 69};
+            return Rule{.networkVersion = NetworkVersionConstant::PanelMissionVer};
         case MainMenuType::CampaignMenu:
-            return Rule{.networkVersion = 128};
+            return Rule{.networkVersion = NetworkVersionConstant::CampaignListVer};
         case MainMenuType::TemporaryRewardBoxMenu:
-            return Rule{.networkVersion = 137};
+            return Rule{.networkVersion = NetworkVersionConstant::TemporaryRewardBoxVer};
         case MainMenuType::ChannelChange:
             return Rule{.isOutsideHouse = true};
         case MainMenuType::Navi:
@@ -72,13 +74,13 @@ std::optional<Rule> FindRule(MainMenuType type) {
         case MainMenuType::CourseFreeWarp:
             return Rule{.needsPartner = true};
         case MainMenuType::PartnerBuildup:
-            return Rule{.networkVersion = 3, .needsPartner = true};
+            return Rule{.networkVersion = NetworkVersionConstant::PartnerBuildUp, .needsPartner = true};
         case MainMenuType::Dictionaly:
-            return Rule{.networkVersion = 17, .needsPartner = true};
+            return Rule{.networkVersion = NetworkVersionConstant::FishingVer, .needsPartner = true};
         case MainMenuType::RaidReward:
-            return Rule{.networkVersion = 25, .needsPartner = true};
+            return Rule{.networkVersion = NetworkVersionConstant::RaidVer, .needsPartner = true};
         case MainMenuType::ZephCard:
-            return Rule{.networkVersion = 121, .needsPartner = true};
+            return Rule{.networkVersion = NetworkVersionConstant::ZephCardBattleVer, .needsPartner = true};
         case MainMenuType::Album:
         case MainMenuType::CourseFreeORECreate:
         case MainMenuType::CourseFreeYOMECreate:
@@ -101,12 +103,9 @@ MenuTransition CheckOwnConditions(MainMenuType type, const FieldContext& context
     const UserData& userData = *context.userData;
     const auto check = [](bool possible) { return possible ? MenuTransition::Success : MenuTransition::Failed; };
     switch (type) {
-        case MainMenuType::ZephCard: {
-            const DateTime& now = context.serverDateTime;
-            return now.GetYear() == 2021 && now.GetMonth() == 4 && now.GetDay() == 1
-                       ? MenuTransition::Success
-                       : MenuTransition::FeatureNotSupported;
-        }
+        case MainMenuType::ZephCard:
+            return ZephCardBattleUtility::IsPlayedOn(context.serverDateTime) ? MenuTransition::Success
+                                                                             : MenuTransition::FeatureNotSupported;
         case MainMenuType::PanelMission:
             return check(userData.panelMissionData.IsContainsEnablePanel());
         case MainMenuType::RideStart:

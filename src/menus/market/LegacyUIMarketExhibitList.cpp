@@ -1,7 +1,6 @@
 #include "menus/market/LegacyUIMarketExhibitList.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/const/msgno/MarketMenuMsgNo.h"
 #include "core/sound/SoundManager.h"

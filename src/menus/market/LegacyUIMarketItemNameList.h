@@ -10,7 +10,6 @@
 
 namespace game {
 
-enum class ItemSortType : std::int32_t;
 struct FieldContext;
 
 // A kind of thing that can be looked for on the market.

@@ -1,5 +1,6 @@
 #include "menus/market/MarketStateTradeIn.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -27,8 +28,7 @@ namespace {
 using TradeInNo = MarketMenuMsgNo;
 using TradeInHint = LegacyUIMenuInputButtonHintType;
 
-constexpr std::int32_t lowestRareRank = 4;  // that the player is asked about once more
-constexpr std::int32_t severalVersion = 78; // of the network, from which on the server takes several things at once
+constexpr std::int32_t lowestRareRank = 4; // that the player is asked about once more
 constexpr std::ptrdiff_t mostAtOnce = 100;
 
 } // namespace
@@ -173,7 +173,8 @@ void MarketStateTradeIn::SellAll() {
 
 void MarketStateTradeIn::SendNextPart() {
     NetworkCommandBuffer& requests = *GetContext().sendBuffer;
-    const bool takesSeveral = GetContext().gameConfigData->IsNetworkVersionLater(severalVersion);
+    const bool takesSeveral = GetContext().gameConfigData->IsNetworkVersionLater(
+        NetworkVersionConstant::SendTradeInMultiplesItemEfficientVer);
     const auto end = _unsold.begin() + std::min(takesSeveral ? mostAtOnce : 1, std::ssize(_unsold));
     if (takesSeveral)
         requests.SendMarketTradeIn({_unsold.begin(), end});

@@ -1,5 +1,6 @@
 #include "menus/market/UIPopupWindowItemInfo.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/item/MasterItemData.h"
@@ -121,9 +122,9 @@ void UIPopupWindowItemInfo::addExplanation() {
 std::int32_t UIPopupWindowItemInfo::getTotalPower() const {
     const GameConfigData& config = *context.gameConfigData;
     const ItemBag& bag = context.userData->inventory.bag;
-    if (config.IsNetworkVersionLater(37))
+    if (config.IsNetworkVersionLater(NetworkVersionConstant::newTotalPowerCalc2))
         return CharacterStatusUtil::GetTotalPowerForItemVersion3(itemData, 0, 0, {}, *context.masterDatas, bag);
-    if (config.IsNetworkVersionLater(16))
+    if (config.IsNetworkVersionLater(NetworkVersionConstant::newTotalPowerCalc))
         return CharacterStatusUtil::GetTotalPowerForItemVersion2(itemData, 0, 0, {}, *context.masterDatas, bag);
     return itemData.status.GetTotalPower();
 }

@@ -2,7 +2,6 @@
 
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
-#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/item/TradeDataUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"

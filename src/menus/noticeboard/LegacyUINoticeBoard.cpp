@@ -13,7 +13,6 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"

@@ -14,7 +14,6 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
-#include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Time.h"

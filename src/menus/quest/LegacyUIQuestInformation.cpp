@@ -6,7 +6,6 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/item/TradeDataUtil.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"

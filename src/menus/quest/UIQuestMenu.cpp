@@ -7,7 +7,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "net/message/item/TradeMessages.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"

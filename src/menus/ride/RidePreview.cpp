@@ -8,7 +8,6 @@
 #include "core/util/RectTransformExtension.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "field/FieldContext.h"

@@ -10,7 +10,6 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/canvas/RectTransform.h"
 #include "menus/job/LegacyUIJobList.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuMain.h"

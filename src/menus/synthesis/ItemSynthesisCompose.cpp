@@ -6,7 +6,6 @@
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/TradeData.h"
-#include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/quest/MissionAchievementManager.h"

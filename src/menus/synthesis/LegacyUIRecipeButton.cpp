@@ -3,7 +3,6 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "data/master/item/MasterItemData.h"
-#include "data/master/item/MasterRecipeData.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"

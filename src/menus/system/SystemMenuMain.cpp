@@ -1,6 +1,7 @@
 #include "menus/system/SystemMenuMain.h"
 
 #include "camera/CameraManager.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/ProgressFlags.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/ConfigMsgNo.h"
@@ -57,8 +58,6 @@ enum SystemItem : std::int32_t {
     KeyBindings = 22,
 };
 
-constexpr std::int32_t stampSettingVersion = 85, emotionSettingVersion = 86;
-
 } // namespace
 
 SystemMenuMain::SystemMenuMain() = default;
@@ -109,9 +108,9 @@ void SystemMenuMain::UpdateItemList() {
     add(Help, system, No::SYSTEM_MENU_MSG_SIDE_MENU_MANUAL_2);
     add(Information, system, No::SYSTEM_MENU_MSG_SIDE_MENU_INFORMATION);
     add(ScreenShot, system, No::SYSTEM_MENU_MSG_SIDE_MENU_SCREENSHOT);
-    if (context.gameConfigData->IsNetworkVersionLater(emotionSettingVersion))
+    if (context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::EmotionSortingVer))
         add(EmotionSetting, system, No::SYSTEM_MENU_MSG_SIDE_MENU_EMOTION_SETTING);
-    if (context.gameConfigData->IsNetworkVersionLater(stampSettingVersion))
+    if (context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::StampSortingVer))
         add(StampSetting, system, No::SYSTEM_MENU_MSG_SIDE_MENU_STAMP_SETTING);
     if (context.saveData->IsGlobalFlag(GlobalFlag::ConfigMenuEnabled)) {
         if (!isGroupBattle)

@@ -19,6 +19,7 @@
 #include "field/FieldMain.h"
 #include "field/tutorial/FieldTutorialContext.h"
 #include "menus/SidePanelLayout.h"
+#include "menus/zephcard/ZephCardBattleUtility.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "net/message/social/CommunityMessages.h"
@@ -108,8 +109,7 @@ void TargetOPCMenuMain::AddActions() {
     add(MenuId::Duel, GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_DUEL), NetworkVersionConstant::PvPDuelVer);
     add(MenuId::Block, messages.friendListMenuMessage.GetMessage(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK),
         NetworkVersionConstant::CommunityBlockVer);
-    const DateTime& now = context.serverDateTime;
-    if (now.GetYear() == 2021 && now.GetMonth() == 4 && now.GetDay() == 1)
+    if (ZephCardBattleUtility::IsPlayedOn(context.serverDateTime))
         add(MenuId::InviteZephCardBattle,
             messages.zephCardMessage.GetMessage(ZephCardMsgNo::ZEPH_CARD_BATTLE_TARGET_MENU_BUTTON),
             NetworkVersionConstant::ZephCardBattleVer);

@@ -12,7 +12,6 @@
 #include "data/player/item/UniqueItemData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "field/FieldMain.h"
 #include "menus/status/StatusMenuContext.h"

@@ -5,7 +5,6 @@
 #include "core/const/ConfigTypes.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
-#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FieldOPCMsgNo.h"
 #include "core/const/msgno/TradeMenuMsgNo.h"
 #include "data/master/item/MasterItemData.h"

@@ -1,6 +1,5 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
-#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FieldOPCMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/sound/SoundManager.h"

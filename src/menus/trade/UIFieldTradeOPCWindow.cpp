@@ -1,8 +1,6 @@
 #include "menus/trade/UIFieldTradeOPCWindow.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
-#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FieldOPCMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
@@ -10,7 +8,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
-#include "net/message/item/TradeMessages.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIScreen.h"

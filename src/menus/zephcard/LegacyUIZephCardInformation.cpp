@@ -1,7 +1,5 @@
 #include "menus/zephcard/LegacyUIZephCardInformation.h"
 
-#include "engine/canvas/RectTransform.h"
-
 namespace game {
 
 LegacyUIZephCardInformation::LegacyUIZephCardInformation(UICanvas& uiCanvas, const LegacyUICreator& uiCreator,

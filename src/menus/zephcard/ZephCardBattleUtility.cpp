@@ -1,5 +1,6 @@
 #include "menus/zephcard/ZephCardBattleUtility.h"
 
+#include "core/util/DateTime.h"
 #include "menus/zephcard/ZephCardData.h"
 
 namespace game {
@@ -16,6 +17,10 @@ CardResult CompareCardValues(std::int32_t lhs, std::int32_t rhs) {
 }
 
 } // namespace
+
+bool ZephCardBattleUtility::IsPlayedOn(const DateTime& date) {
+    return date.GetYear() == 2021 && date.GetMonth() == 4 && date.GetDay() == 1;
+}
 
 CardElement ZephCardBattleUtility::GetWeakElementalType(CardElement type) {
     switch (type) {

@@ -6,6 +6,7 @@
 
 namespace game {
 
+struct DateTime;
 struct ZephCardStatusData;
 
 // The rules that both sides of a card duel share.
@@ -14,6 +15,8 @@ struct ZephCardBattleUtility {
 
     static constexpr std::int32_t ElementalTypeNum = 4;
     static constexpr std::int32_t CountMax = 3; // victories that end a match
+
+    static bool IsPlayedOn(const DateTime& date); // on one day only
 
     static ZephCardElementalType GetWeakElementalType(ZephCardElementalType type); // what it fears; None for none
 

@@ -1,3 +1,4 @@
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/CasinoMessages.h"
@@ -172,7 +173,7 @@ void NetworkCommandBuffer::SendPlayLottery(std::int32_t zephLotteryId, std::int3
     auto& request = Add<ZephLotteryReq>();
     request.OperationBinary = ZephLotteryOperationCode::PlayLottery;
     request.ZephLotteryId = zephLotteryId;
-    if (gameConfigData.IsNetworkVersionLater(125))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendPlayZephLotteryMultiplesItemEfficientVer))
         request.OrderCount = orderCount;
 }
 
@@ -185,7 +186,7 @@ void NetworkCommandBuffer::SendTryFishing(std::int64_t fishingBaitUID, std::int3
     request.FishingBaitUID = fishingBaitUID;
     request.CatchID = catchId;
     request.Size = fishSize;
-    if (gameConfigData.IsNetworkVersionLater(131)) {
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendFishingVerificationInfoVer)) {
         request.FishingID = fishingId;
         request.FishingDropID = fishingDropId;
     }
@@ -196,7 +197,7 @@ void NetworkCommandBuffer::SendTryMining(std::int64_t miningToolUID, std::int32_
     auto& request = Add<TryMiningReq>();
     request.MiningToolUID = miningToolUID;
     request.CatchID = rewardId;
-    if (gameConfigData.IsNetworkVersionLater(135))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::MiningSelectQuantityVer))
         request.Quantity = quantity;
 }
 

@@ -1,3 +1,4 @@
+#include "core/const/NetworkVersionConstant.h"
 #include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/EquipData.h"
@@ -17,7 +18,7 @@ namespace {
 // Servers from version 43 on take a request of their own, with the token.
 template <class Request, class Request2, class Base = EquipReq>
 std::unique_ptr<Base> MakeEquipRequest(std::string authToken, const GameConfigData& gameConfigData) {
-    if (!gameConfigData.IsNetworkVersionLater(43))
+    if (!gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JobChangeAnywhereVer))
         return std::make_unique<Request>();
     auto request = std::make_unique<Request2>();
     request->Identifier = std::move(authToken);
@@ -144,7 +145,7 @@ void NetworkCommandBuffer::SendEquipAwaken(std::int64_t targetItemUniqueId, Equi
     request.TargetItemUniqueId = targetItemUniqueId;
     request.AwakenId = awakenId;
     request.CostItems = std::move(costItems);
-    if (gameConfigData.IsNetworkVersionLater(129))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::EquipAwakenDerivationVer))
         request.VariationType = static_cast<std::uint8_t>(variationType);
 }
 
@@ -204,7 +205,7 @@ void NetworkCommandBuffer::SendRefiningJewel(std::int64_t baseJewelUID, std::int
     auto& request = Add<RefiningJewelReq>();
     request.BaseJewelUID = baseJewelUID;
     request.MaterialUID = materialUID;
-    if (gameConfigData.IsNetworkVersionLater(136))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::RefiningJewelSelectQuantityVer))
         request.Quantity = quantity;
 }
 
@@ -264,7 +265,7 @@ void NetworkCommandBuffer::SendRecipe(std::int32_t recipeId) { Add<RecipeReq>().
 
 void NetworkCommandBuffer::SendComposeStart(std::int32_t recipeId, std::int32_t slotIndex, std::int32_t composeCount,
                                             std::string authToken, const GameConfigData& gameConfigData) {
-    if (!gameConfigData.IsNetworkVersionLater(43)) {
+    if (!gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JobChangeAnywhereVer)) {
         auto& request = Add<ComposeStartReq>();
         request.recipeId = recipeId;
         request.slotIndex = slotIndex;
@@ -274,7 +275,7 @@ void NetworkCommandBuffer::SendComposeStart(std::int32_t recipeId, std::int32_t 
     request.recipeId = recipeId;
     request.slotIndex = slotIndex;
     request.Identifier = std::move(authToken);
-    if (gameConfigData.IsNetworkVersionLater(77))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendComposeMultiplesItemEfficientVer))
         request.ComposeStartParam.emplace().stack = composeCount;
 }
 

@@ -1,3 +1,4 @@
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/HumanAvatarData.h"
 #include "data/player/status/SkillDeck.h"
@@ -93,7 +94,7 @@ void NetworkCommandBuffer::SendBattleSelect(std::int32_t characterId, std::int32
     request.itemUniqueId = itemUniqueId;
     request.comboId = comboId;
     request.critical = critical;
-    if (gameConfigData.IsNetworkVersionLater(6))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::ComboSkip))
         request.comboSkip = comboSkip;
 }
 

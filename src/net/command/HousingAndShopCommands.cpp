@@ -1,3 +1,4 @@
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -16,7 +17,7 @@ void NetworkCommandBuffer::SendHousingRoomsDataReq() { Add<HousingRoomsDataReq>(
 
 void NetworkCommandBuffer::SendHousingCreateRoom(HousingEditRoomParameter editRoom, std::int32_t divPacketNum) {
     editRoom.FitVersion(*gameConfigData);
-    if (gameConfigData->IsNetworkVersionLater(33)) {
+    if (gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::HousingConsistentFixEdit)) {
         auto& request = Add<HousingCreateRoomWithFixEditReq>();
         request.CreateRoom = std::move(editRoom);
         request.FixEditPacketNum = static_cast<std::uint8_t>(divPacketNum);
@@ -166,12 +167,12 @@ void NetworkCommandBuffer::SendGachaList() { Add<GachaListReq>(); }
 
 void NetworkCommandBuffer::SendGachaExec(std::int64_t ticketId, std::int32_t gachaId, std::int32_t gachaRotationId,
                                          const GameConfigData& gameConfigData) {
-    if (gameConfigData.IsNetworkVersionLater(54)) {
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::CostOfGachaVer)) {
         auto& request = Add<GachaExecReq3>();
         request.itemUniqueId = ticketId;
         request.GachaId = gachaId;
         request.GachaRotationId = gachaRotationId;
-    } else if (gameConfigData.IsNetworkVersionLater(49)) {
+    } else if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::ZephDodadezGachaVer)) {
         auto& request = Add<GachaExecReq2>();
         request.itemUniqueId = ticketId;
         request.GachaId = gachaId;

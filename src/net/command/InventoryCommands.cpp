@@ -1,3 +1,4 @@
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/FieldBuffMessages.h"
@@ -71,7 +72,10 @@ void NetworkCommandBuffer::SendQuestRewardInventory(std::int32_t questRewardId, 
 
 void NetworkCommandBuffer::SendQuestRewardInventoryForNpcShop(std::int32_t questRewardId, std::int32_t rewardNum,
                                                               const GameConfigData& gameConfigData) {
-    const std::int32_t tradeNum = gameConfigData.IsNetworkVersionLater(76) ? rewardNum : 0;
+    const std::int32_t tradeNum =
+        gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendQuestRewardMultiplesItemEfficientVer)
+            ? rewardNum
+            : 0;
     AddPacket(MakeInventoryUpdate(TradeType::QuestReward, questRewardId, 0, tradeNum));
 }
 
@@ -95,7 +99,10 @@ void NetworkCommandBuffer::SendComposeExtendQuotaInventory() {
 
 void NetworkCommandBuffer::SendSkillLevelUpInventory(std::int32_t targetCharacterId, std::int32_t skillId,
                                                      std::int32_t levelUpCount, const GameConfigData& gameConfigData) {
-    const std::int32_t tradeNum = gameConfigData.IsNetworkVersionLater(74) ? levelUpCount : 0;
+    const std::int32_t tradeNum =
+        gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendSkillLevelUpMultiplesItemEfficientVer)
+            ? levelUpCount
+            : 0;
     AddPacket(MakeInventoryUpdate(TradeType::SkillLevelUp, skillId, targetCharacterId, tradeNum));
 }
 

@@ -1,3 +1,4 @@
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/social/UserContactListData.h"
 #include "net/NetworkCommandBuffer.h"
@@ -33,7 +34,7 @@ void LeaveWritten(std::vector<DealingItemDataPacketParameter>& items) {
 
 void NetworkCommandBuffer::SendPartyList(const GameConfigData& gameConfigData) {
     auto& request = Add<PartyListReq>();
-    if (gameConfigData.IsNetworkVersionLater(122))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::PartyRecruitVer))
         request.Operation = ToParameter(PartyListOperationCode::GetPartyList);
 }
 

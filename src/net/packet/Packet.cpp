@@ -75,6 +75,57 @@ std::uint8_t* StoreNumber(std::uint8_t* out, PacketType type, const void* field)
     }
 }
 
+// False for a type that isn't a number.
+bool ReadNumber(NetworkReader& reader, PacketType type, void* field) {
+    switch (type) {
+        case PacketType::Bool:
+            StoreField(field, reader.ReadBool());
+            break;
+        case PacketType::SByte:
+            StoreField(field, reader.ReadSByte());
+            break;
+        case PacketType::Byte:
+            StoreField(field, reader.ReadByte());
+            break;
+        case PacketType::ByteInt:
+            StoreField<std::int32_t>(field, reader.ReadByte());
+            break;
+        case PacketType::ShortInt:
+            StoreField(field, reader.ReadPackInt32());
+            break;
+        case PacketType::Short:
+            StoreField(field, reader.ReadShort());
+            break;
+        case PacketType::UShort:
+            StoreField(field, reader.ReadUShort());
+            break;
+        case PacketType::Int:
+            StoreField(field, reader.ReadPackInt32());
+            break;
+        case PacketType::UInt:
+            StoreField(field, reader.ReadPackUInt32());
+            break;
+        case PacketType::Long:
+            StoreField(field, reader.ReadLong());
+            break;
+        case PacketType::PackedLong:
+            StoreField(field, reader.ReadPackInt64());
+            break;
+        case PacketType::ULong:
+            StoreField(field, reader.ReadULong());
+            break;
+        case PacketType::Float:
+            StoreField(field, reader.ReadFloat());
+            break;
+        case PacketType::Double:
+            StoreField(field, reader.ReadDouble());
+            break;
+        default:
+            return false;
+    }
+    return true;
+}
+
 } // namespace
 
 void Packet::Write(NetworkWriter& writer) const {
@@ -153,49 +204,9 @@ void Packet::Read(NetworkReader& reader) {
         void* field = const_cast<void*>(member.GetField(*this));
         if (member._optional)
             field = member._optional->emplace(field);
+        if (ReadNumber(reader, member._type, field))
+            continue;
         switch (member._type) {
-            case PacketType::Bool:
-                StoreField(field, reader.ReadBool());
-                break;
-            case PacketType::SByte:
-                StoreField(field, reader.ReadSByte());
-                break;
-            case PacketType::Byte:
-                StoreField(field, reader.ReadByte());
-                break;
-            case PacketType::ByteInt:
-                StoreField<std::int32_t>(field, reader.ReadByte());
-                break;
-            case PacketType::ShortInt:
-                StoreField(field, reader.ReadPackInt32());
-                break;
-            case PacketType::Short:
-                StoreField(field, reader.ReadShort());
-                break;
-            case PacketType::UShort:
-                StoreField(field, reader.ReadUShort());
-                break;
-            case PacketType::Int:
-                StoreField(field, reader.ReadPackInt32());
-                break;
-            case PacketType::UInt:
-                StoreField(field, reader.ReadPackUInt32());
-                break;
-            case PacketType::Long:
-                StoreField(field, reader.ReadLong());
-                break;
-            case PacketType::PackedLong:
-                StoreField(field, reader.ReadPackInt64());
-                break;
-            case PacketType::ULong:
-                StoreField(field, reader.ReadULong());
-                break;
-            case PacketType::Float:
-                StoreField(field, reader.ReadFloat());
-                break;
-            case PacketType::Double:
-                StoreField(field, reader.ReadDouble());
-                break;
             case PacketType::String:
                 *static_cast<std::string*>(field) = reader.ReadString();
                 break;
@@ -231,6 +242,8 @@ void Packet::Read(NetworkReader& reader) {
                     member._records->at(field, i).Read(reader);
                 break;
             }
+            default: // a number
+                break;
         }
     }
 }

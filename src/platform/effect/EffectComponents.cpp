@@ -1,7 +1,6 @@
 // The components that prepared effects and scenery carry, by the names that they have in templates.
 
 #include "engine/assets/FieldReader.h"
-#include "engine/graphics/Material.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "platform/effect/CameraFacing.h"
 #include "platform/effect/EffectManager.h"

@@ -1,6 +1,5 @@
 #include "platform/effect/IEffect.h"
 
-#include "engine/scene/Transform.h"
 #include "platform/effect/EffectManager.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 
 #include "character/runtime/Character.h"
 #include "core/const/GameConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/text/CharCode.h"
 #include "core/text/NgWord.h"
 #include "data/master/MasterDatas.h"
@@ -230,7 +231,7 @@ bool UILogWindowController::TextCommandAnalysis(const std::string& text, ChatTyp
 bool UILogWindowController::SendChat(const std::string& text, ChatType range) {
     const FieldMessageResource& message = _context->message;
     if (!NgWord::CheckNgWord(text)) {
-        AddSystemLogMessage(message.commonMessage.GetMessage(151));
+        AddSystemLogMessage(message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD));
         AddSystemLogMessage(NgWord::DeleteNGWord(text));
         return false;
     }

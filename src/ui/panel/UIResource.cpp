@@ -14,12 +14,15 @@
 #include <algorithm>
 #include <span>
 #include <string>
+#include <string_view>
 
 namespace game {
 namespace {
 
+constexpr std::string_view effectFolder = "effects/"; // whose files menus can do without
+
 struct UIResourceFile {
-    const char* folder;
+    std::string_view folder;
     const char* name;
     bool localized = false; // lies in the language's folder
 };
@@ -48,7 +51,7 @@ constexpr UIResourceFile titleFiles[] = {
     {"ui/", "001_opmoji1", true},        // TITLE_OPMOJI1
     {"ui/", "001_opmoji2", true},        // TITLE_OPMOJI2
     {"ui/", "001_recommend_game", true}, // TITLE_RECOMMEND_GAME
-    {"effects/", "title_deco_1"},        // TITLE_DECO
+    {effectFolder, "title_deco_1"},      // TITLE_DECO
 };
 constexpr std::span<const UIResourceFile> alertFiles{titleFiles, UIResource::TITLE_BG};
 
@@ -68,10 +71,10 @@ constexpr UIResourceFile commonFiles[] = {
     {"ui/", "000_buff_a", true},       // COMMON_BUFF_ALPHA
     {"ui/", "000_improve_common"},     // IMPROVE_COMMON
     {"ui/", "000_improve_common_a"},   // IMPROVE_COMMON_ALPHA
-    {"effects/", "system_rank_1"},     // COMMON_RANK1
-    {"effects/", "system_rank_2"},     // COMMON_RANK2
-    {"effects/", "system_rank_3"},     // COMMON_RANK3
-    {"effects/", "bg_gacha_1"},        // COMMON_BG_GACHA
+    {effectFolder, "system_rank_1"},   // COMMON_RANK1
+    {effectFolder, "system_rank_2"},   // COMMON_RANK2
+    {effectFolder, "system_rank_3"},   // COMMON_RANK3
+    {effectFolder, "bg_gacha_1"},      // COMMON_BG_GACHA
 };
 
 constexpr UIResourceFile fieldFiles[] = {
@@ -105,7 +108,8 @@ void LoadUIResources(std::span<const UIResourceFile> files, std::shared_ptr<IRes
     for (const UIResourceFile& file : files) {
         const std::string path =
             file.localized ? saveData.GetLanguagePath(file.folder, file.name) : std::string(file.folder) + file.name;
-        const std::shared_ptr<IResource> resource = *slots++ = ResourceManager::LoadRequired(path);
+        const auto load = file.folder == effectFolder ? ResourceManager::Load : ResourceManager::LoadRequired;
+        const std::shared_ptr<IResource> resource = *slots++ = load(path, nullptr);
         if (cache)
             cache->Add(path, resource);
     }

@@ -2,7 +2,6 @@
 #include "core/BuildBytes.h"
 #include "core/asset/AssetInfo.h"
 #include "core/asset/AssetManager.h"
-#include "core/asset/AssetSingleManifest.h"
 #include "core/asset/DownloadAllAssetList.h"
 #include "core/asset/DownloadAllRequestAsync.h"
 #include "core/asset/IRequestAsync.h"
@@ -376,7 +375,7 @@ TEST_F(Assets, MayComeLate) {
     DownloadManifest();
     const auto late = Open("models/m0");
     std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
-    Pass(70); // 40 seconds after the second try has begun
+    Pass(70);                                                  // 40 seconds after the second try has begun
     RunUntil([&] { return CountRequests("models/m0") == 2; }); // whenever the server's thread had its turn
     EXPECT_FALSE(late->code);
     release.set_value();

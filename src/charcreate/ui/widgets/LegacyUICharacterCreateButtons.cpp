@@ -1,6 +1,5 @@
 #include "charcreate/ui/widgets/LegacyUICharacterCreateButtons.h"
 
-#include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/widgets/button/LegacyUIButton.h"
 

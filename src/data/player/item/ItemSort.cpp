@@ -1,5 +1,6 @@
 #include "data/player/item/ItemSort.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/ItemBag.h"
@@ -14,9 +15,9 @@ namespace {
 
 std::int32_t GetItemPower(const UniqueItemData& item, const MasterDatas& masterDatas, const ItemBag& bag,
                           const GameConfigData& gameConfigData) {
-    if (gameConfigData.IsNetworkVersionLater(37))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::newTotalPowerCalc2))
         return CharacterStatusUtil::GetTotalPowerForUniqueItemVersion3(item, masterDatas, bag);
-    if (gameConfigData.IsNetworkVersionLater(16))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::newTotalPowerCalc))
         return CharacterStatusUtil::GetTotalPowerForUniqueItemVersion2(item, masterDatas, bag);
     return CharacterStatusUtil::GetEquipLevelupState(item, masterDatas).GetTotalPower();
 }

@@ -1,5 +1,6 @@
 #include "data/player/status/CharacterStatusUtil.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"
@@ -169,9 +170,10 @@ void CharacterStatusUtil::AddAbilityByJobWeapon(const UniqueItemData& item, std:
     if (!weapon)
         return;
     const MasterJobFamilyRelationData& families = *masterDatas.masterJobFamilyRelationData;
-    const bool isOwnWeapon = gameConfigData.IsNetworkVersionLater(100)
-                                 ? families.GetJobFamilyId(jobId) == families.GetJobFamilyId(weapon->equippedJobId)
-                                 : jobId == weapon->equippedJobId;
+    const bool isOwnWeapon =
+        gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JobWeaponAbilityByJobFamilyVer)
+            ? families.GetJobFamilyId(jobId) == families.GetJobFamilyId(weapon->equippedJobId)
+            : jobId == weapon->equippedJobId;
     if (isOwnWeapon)
         for (const JobWeaponAbilityParameter& ability : item.jobWeaponAbilities)
             AddAbility(ability.abilityEffectId, masterDatas, abilities);
@@ -180,7 +182,7 @@ void CharacterStatusUtil::AddAbilityByJobWeapon(const UniqueItemData& item, std:
 void CharacterStatusUtil::AddAbilityByRecycleAbility(const UniqueItemData& item, const MasterDatas& masterDatas,
                                                      const GameConfigData& gameConfigData,
                                                      AbilityEffectLists& abilities) {
-    if (gameConfigData.IsNetworkVersionLater(110))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::EquipRecycleVer))
         for (const EquipRecycleAbilityParameter& ability : item.recycleAbilities)
             AddAbility(ability.abilityId, masterDatas, abilities);
 }

@@ -1,6 +1,5 @@
 #include "menus/guild/hideout/LegacyUIBondSupportInformation.h"
 
-#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 
 namespace game {

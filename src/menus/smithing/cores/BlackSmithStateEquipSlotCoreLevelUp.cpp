@@ -1,5 +1,6 @@
 #include "menus/smithing/cores/BlackSmithStateEquipSlotCoreLevelUp.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/EquipSlotMenuMsgNo.h"
@@ -29,8 +30,6 @@ namespace {
 
 using RefineNo = EquipSlotMenuMsgNo;
 using RefineResult = RefiningJewelEvent::RefiningJewelResult;
-
-constexpr std::int32_t successRateVersion = 115, quantityVersion = 136;
 
 std::int32_t ToPercent(float rate) { return rate > 0 ? static_cast<std::int32_t>(std::min(rate, 100.f)) : 0; }
 
@@ -103,7 +102,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnPointerUpCore(const UIEquipSlotCoreI
                               TextUtil::GetNumberTextWithComma(row.costGold)));
     _selectedCore = row;
     _selectedCore.item = std::make_shared<UniqueItemData>(*row.item); // as it is now
-    if (!_fieldContext.gameConfigData->IsNetworkVersionLater(successRateVersion))
+    if (!_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::JewelSuccessRateVer))
         return ChooseQuantity(false);
     _fieldContext.sendBuffer->SendRefiningJewelSuccessRate(row.item->itemId, row.item->buildup);
     Connect();
@@ -128,7 +127,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelSuccessRateEvent(
 
 void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull) {
     if (isSuccessRateFull || _selectedCore.itemStack < 3 ||
-        !_fieldContext.gameConfigData->IsNetworkVersionLater(quantityVersion))
+        !_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::RefiningJewelSelectQuantityVer))
         return ConfirmTrade(2);
     std::int32_t most = std::min(_selectedCore.maxLevelupCount, _selectedCore.itemStack - 1); // tries
     if (_selectedCore.costGold > 0)
@@ -224,7 +223,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowResult(const RefiningJewelEvent& r
     SoundManager::PlaySE(isRefined ? SoundConstant::SE_UI_YOME_LOVE_UP : SoundConstant::SE_FISHING_FAIL);
     _menuUI.buildEffect->StartAnimation(isRefined ? BuildEffectType::EquipCoreSlotLevelupSuccess
                                                   : BuildEffectType::EquipCoreSlotLevelupFailed);
-    if (_fieldContext.gameConfigData->IsNetworkVersionLater(quantityVersion)) {
+    if (_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::RefiningJewelSelectQuantityVer)) {
         if (isRefined)
             return TellSuccess();
         return Tell(

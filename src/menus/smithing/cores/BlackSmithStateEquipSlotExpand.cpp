@@ -1,5 +1,6 @@
 #include "menus/smithing/cores/BlackSmithStateEquipSlotExpand.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/EquipSlotMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -26,8 +27,6 @@ namespace {
 
 using ExpandNo = EquipSlotMenuMsgNo;
 using ExpandResult = OpenJewelAttachmentEvent::OpenJewelAttachmentResult;
-
-constexpr std::int32_t extensionFilterVersion = 143;
 
 } // namespace
 
@@ -214,7 +213,7 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpFilterButton() {
     LegacyUIEquipSlotExpandToolItemList& tools = *_menuUI.uiEquipSlotExpandToolItemList;
     auto& popup = _menuUI.GetEquipSlotExpandToolPopup(SortFilterTypeCategory::Filter);
     popup.CreateEquipSlotExpandToolFilterText(
-        _fieldContext.gameConfigData->IsNetworkVersionLater(extensionFilterVersion));
+        _fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::ExtensionSlotVer));
     popup.SetFilterData(tools.GetFilterList());
     OpenSortFilter(popup, [this, &popup, &tools] {
         tools.SetFilterList(popup.GetFilterData());

@@ -3,7 +3,6 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/EquipSlotMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
-#include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/EquipSlotUtil.h"

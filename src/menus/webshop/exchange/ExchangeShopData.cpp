@@ -2,12 +2,8 @@
 
 #include "core/const/NetworkVersionConstant.h"
 #include "data/master/MasterDatas.h"
-#include "data/master/avatar/MasterFaceData.h"
-#include "data/master/avatar/MasterHairData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/shop/MasterEtherStoneShopData.h"
-#include "data/master/social/MasterEmotionData.h"
-#include "data/master/social/MasterStampData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"

@@ -1,5 +1,6 @@
 #include "net/message/activity/HousingMessages.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 
 namespace game {
@@ -29,7 +30,7 @@ PACKET_MEMBERS(HousingRoomDividedTransEvent, {0, &Self::ObjectDatas})
 PacketMembers HouseExitForceEvent::GetMembers() const { return {}; }
 
 void HousingEditRoomParameter::FitVersion(const GameConfigData& gameConfigData) {
-    if (gameConfigData.IsNetworkVersionLater(33))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::HousingConsistentFixEdit))
         return;
     UnlockRoomSizeFlag.reset();
     EnterFlag.reset();

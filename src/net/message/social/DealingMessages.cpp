@@ -1,5 +1,6 @@
 #include "net/message/social/DealingMessages.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 
 namespace game {
@@ -24,7 +25,7 @@ PACKET_MEMBERS(DealingStateEvent, {1, &Self::DealingId}, {2, &Self::PartnerId}, 
 PACKET_MEMBERS(DealingRefusalEvent, {1, &Self::dealingId}, {6, &Self::request}, {7, &Self::response})
 
 void DealingTradePacketParameter::FitVersion(const GameConfigData& gameConfigData) {
-    if (gameConfigData.IsNetworkVersionLater(2))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::TradeOPC))
         return;
     bazarQuota = composeQuota = bagQuota = likePoint = bondQuota = std::nullopt;
     recipeIds = skillIds = std::nullopt;

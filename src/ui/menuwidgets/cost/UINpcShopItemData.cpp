@@ -2,7 +2,6 @@
 
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "net/message/item/TradeMessages.h"
 
 #include <algorithm>
 

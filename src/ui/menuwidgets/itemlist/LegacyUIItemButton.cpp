@@ -2,6 +2,8 @@
 
 #include "core/const/BattleTypes.h"
 #include "core/const/msgno/BlackSmithMsgNo.h"
+#include "core/const/msgno/JobChangeMsgNo.h"
+#include "core/const/msgno/MarketMenuMsgNo.h"
 #include "core/text/CharCode.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"
@@ -95,7 +97,7 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
     _itemStack->GetRectTransform().SetPivot({1, 0.5f});
     _itemExplanation->GetRectTransform().SetPivot({0, 1});
     _useButtonText->SetOutlineEnabled(true);
-    _lvText->SetText(message.jobChangeMenuMessage.GetMessage(1201));
+    _lvText->SetText(message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_LV));
     _topmostItemInfoText->SetFontSize(UIGlobal::FONTSIZE_SMALL);
     _topmostItemInfoText->SetOutlineColor({96, 96, 96, 255});
     _topmostItemInfoText->SetOutlineEnabled(true);
@@ -263,7 +265,7 @@ void LegacyUIItemButton::SetButtonType(ButtonType type) {
     _buttonType = type;
     SetButtonLook(type == ButtonType::Remove || type == ButtonType::EquipDetach);
     _useButtonText->SetText(type == ButtonType::Exhibit
-                                ? _message.marketMenuMessage.GetMessage(1008)
+                                ? _message.marketMenuMessage.GetMessage(MarketMenuMsgNo::MARKET_MENU_EXHIBIT_EXHIBIT)
                                 : _message.itemMenuMessage.GetMessage(captions[static_cast<std::size_t>(type)]));
 }
 

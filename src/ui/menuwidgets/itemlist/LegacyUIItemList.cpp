@@ -1,9 +1,11 @@
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
 
 #include "core/const/CommandEffectType.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FishingMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/PresentMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterFishingData.h"
 #include "data/master/item/MasterItemData.h"
@@ -35,20 +37,19 @@ using ButtonType = LegacyUIItemButton::ButtonType;
 using ItemListType = LegacyUIItemList::ListType;
 
 constexpr std::int32_t cellCount = 5;
-constexpr std::int32_t lockVersion = 38; // of the network, from which on equipment can be locked
 
 // What the item menu lets the player use only since some version of the network.
 bool IsUsableSinceVersion(const ItemData& item, const GameConfigData& gameConfigData) {
     switch (item.itemEffects[0].type) {
         case CommandEffectType::TreasureHuntMap:
-            return item.IsUse() && gameConfigData.IsNetworkVersionLater(67);
+            return item.IsUse() && gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::TreasureHuntVer);
         case CommandEffectType::JukeboxId:
-            return item.IsUse() && gameConfigData.IsNetworkVersionLater(68);
+            return item.IsUse() && gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JukeboxVer);
         case CommandEffectType::UserCourseEffectId:
-            return item.IsUse() && gameConfigData.IsNetworkVersionLater(112);
+            return item.IsUse() && gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::ServerTrialCourseVer);
         case CommandEffectType::ExtendBlockLimit:
         case CommandEffectType::ExtendFurnitureLimit:
-            return gameConfigData.IsNetworkVersionLater(144);
+            return gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendFreePaidHousingAffiliationNumVer);
         default:
             return false;
     }
@@ -284,8 +285,8 @@ void LegacyUIItemList::UpdateItemList(const SaveData& saveData, Inventory& inven
         UIItemListData row = CreateRow(item, *master, items);
         if (master->IsEquipSlotCore() && master->IsStack())
             row.itemStack -= bag.GetAttachEquipSlotCount(item->uniqueId);
-        row.canLockItem =
-            gameConfigData.IsNetworkVersionLater(lockVersion) && (master->IsWeapon() || master->IsArmor());
+        row.canLockItem = gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::EnableItemLock) &&
+                          (master->IsWeapon() || master->IsArmor());
         row.usable = IsUsable(row, saveData, bag, gameConfigData, mapId);
         if (item->uniqueId == _topmostItemUniqueId)
             rows.insert(rows.begin(), std::move(row));
@@ -327,8 +328,8 @@ bool LegacyUIItemList::IsUsable(const UIItemListData& row, const SaveData& saveD
     const ItemData& master = *row.masterData;
     const CommandEffectType effect = master.itemEffects[0].type;
     if (_listType == ListType::HousingItem)
-        return effect == CommandEffectType::HousingObject && gameConfigData.IsNetworkVersionLater(15) &&
-               master.IsWarehouse();
+        return effect == CommandEffectType::HousingObject &&
+               gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::ExistStorage) && master.IsWarehouse();
     if (_listType != ListType::UseItem && _listType != ListType::ValuableItem)
         return false;
     if (NeedsVersion(effect)) {
@@ -414,8 +415,9 @@ void LegacyUIItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex
     button.SetItemName(master.name);
     button.SetItemExplanation(
         master.IsEquipSlotCore()
-            ? TextUtil::Replace(_message.fieldMessage.GetMessage(1072), master.explanation,
-                                TextUtil::GetCorePassiveName(row.uniqueData.get(), _message, _masterDatas))
+            ? TextUtil::Replace(
+                  _message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_ITEM_EXPLANATION_AND_PASSIVE),
+                  master.explanation, TextUtil::GetCorePassiveName(row.uniqueData.get(), _message, _masterDatas))
             : master.explanation);
     button.SetAwaken(master.awakenType);
     button.SetRareRank(master.rareRank);
@@ -428,7 +430,7 @@ void LegacyUIItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex
     const bool isMapInUse = row.uniqueData->uniqueId == _topmostItemUniqueId &&
                             master.itemEffects[0].type == CommandEffectType::TreasureHuntMap;
     if (isMapInUse)
-        button.SetTopmostInfo(_message.itemMenuMessage.GetMessage(3001));
+        button.SetTopmostInfo(_message.itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_TOPMOST_INFO_EXPLORING));
     button.SetTopmost(isMapInUse);
 
     if (_listType == ListType::Warehouse) {
@@ -467,11 +469,13 @@ std::string LegacyUIItemList::GetItemStackText(const UIItemListData& row) const 
         return "";
     const std::string free = std::to_string(row.itemStack);
     if (HasItemMenu(_listType) && row.masterData->IsEquipSlotCore())
-        return TextUtil::Replace(_message.fieldMessage.GetMessage(1004), free, std::to_string(row.uniqueData->stack));
+        return TextUtil::Replace(_message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_ITEM_STACK_BY_SLOT_CORE),
+                                 free, std::to_string(row.uniqueData->stack));
     if (_listType == ListType::Warehouse && row.selected && row.selectedStack > 0)
-        return TextUtil::Replace(_message.presentMenuMessage.GetMessage(1401), free,
-                                 std::to_string(row.itemStack - row.selectedStack));
-    return TextUtil::Replace(_message.fieldMessage.GetMessage(1003), free);
+        return TextUtil::Replace(
+            _message.presentMenuMessage.GetMessage(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_SELECTED), free,
+            std::to_string(row.itemStack - row.selectedStack));
+    return TextUtil::Replace(_message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_ITEM_STACK), free);
 }
 
 void LegacyUIItemList::UpdateButtonEnabled(LegacyUIItemButton& button, bool enabled) const {

@@ -10,7 +10,6 @@
 #include "ui/panel/wrap/UIWrap3DModel.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIView.h"
-#include "ui/widgets/gesture/LegacyUIGestureView.h"
 
 #include <utility>
 

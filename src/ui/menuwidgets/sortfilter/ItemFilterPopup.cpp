@@ -1,6 +1,5 @@
 #include "ui/menuwidgets/sortfilter/ItemFilterPopup.h"
 
-#include "core/const/BattleTypes.h"
 #include "core/const/CommandEffectType.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/item/ItemFilterType.h"

@@ -1,6 +1,7 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 
 #include "core/const/EquipmentTypes.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/ItemFilterType.h"
 #include "data/player/item/ItemSortType.h"
@@ -46,7 +47,9 @@ constexpr SortFilterEntry topItems[] = {
 
 constexpr auto categoryGroup = static_cast<std::int32_t>(ItemFilterPopup::FilterGroup::ItemCategory);
 
-bool HasRecycling(const GameConfigData& gameConfigData) { return gameConfigData.IsNetworkVersionLater(110); }
+bool HasRecycling(const GameConfigData& gameConfigData) {
+    return gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::EquipRecycleVer);
+}
 
 } // namespace
 

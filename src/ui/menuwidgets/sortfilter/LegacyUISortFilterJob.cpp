@@ -1,5 +1,6 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterJob.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
@@ -53,9 +54,9 @@ void LegacyUISortFilterStatus::CreatePassiveSkillFilterText(const GameConfigData
     if (!Begin(SortFilterType::PassiveSkillFilter, SortFilterTypeCategory::Filter))
         return;
     AddEntries(passives, _message.statusMenuMessage, 0, true);
-    if (gameConfigData.IsNetworkVersionLater(110))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::EquipRecycleVer))
         AddEntries(recyclePassive, _message.statusMenuMessage);
-    if (gameConfigData.IsNetworkVersionLater(60))
+    if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::RideCharacterVer))
         AddEntries(ridePassive, _message.statusMenuMessage);
 }
 

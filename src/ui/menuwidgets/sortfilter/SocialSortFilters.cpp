@@ -1,5 +1,6 @@
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "data/text/FieldMessageResource.h"
 #include "net/message/social/FriendMessages.h"
@@ -75,7 +76,7 @@ void LegacyUISortFilterCommunityFriend::OpenFilterMode(const std::vector<SortFil
     SetSortFilterTypeCategory(SortFilterTypeCategory::Filter);
     BeginAnew(SortFilterTypeCategory::Filter);
     AddEntries(friendFilter, _message.friendListMenuMessage, 0, true);
-    if (_gameConfigData.IsNetworkVersionLater(61))
+    if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
         AddEntries(followFilters, _message.friendListMenuMessage);
     SetFilterData(chosen);
     Open();

@@ -22,7 +22,6 @@
 #include "ui/panel/wrap/UIWrapText.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIView.h"
-#include "ui/widgets/gesture/LegacyUIGestureView.h"
 
 #include <algorithm>
 

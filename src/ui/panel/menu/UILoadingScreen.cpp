@@ -16,7 +16,6 @@
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
-#include "ui/widgets/gesture/LegacyUIGestureView.h"
 
 #include <cstdio>
 

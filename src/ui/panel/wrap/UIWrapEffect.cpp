@@ -4,7 +4,6 @@
 #include "engine/graphics/Camera.h"
 #include "engine/math/Matrix.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Template.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
 

@@ -1,6 +1,7 @@
 #include "ui/textinput/chat/LegacyUIChatLog.h"
 
 #include "core/const/ChatTypes.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/GameConfigData.h"
@@ -94,7 +95,7 @@ LegacyUIRawImage LegacyUIChatLog::CreateFilterSelectImage(LegacyUIRawImageButton
 
 // Each range has its filter above it. The system has the filter alone, behind the others.
 void LegacyUIChatLog::CreateTabs() {
-    const bool partyEnabled = _context.gameConfigData.IsNetworkVersionLater(35);
+    const bool partyEnabled = _context.gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendmmoParty);
     const float step = partyEnabled ? 100 : 130;
     engine::RectTransform& parent = chatLogWindowBackgroundImage.GetRectTransform();
     engine::Vector2 place = kTabsPlace + engine::Vector2{partyEnabled ? -170.f : -130.f, 0};

@@ -1,6 +1,8 @@
 #include "ui/textinput/chat/LegacyUIStampEmotionItemList.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterEmotionData.h"
@@ -144,9 +146,12 @@ void LegacyUIStampEmotionItemList::UpdateItemList(ChangingChatStatus status) {
     _status = status;
     const bool isStamp = status == ChangingChatStatus::Stamp;
     const Message& message = _context.message.fieldMessage;
-    GetTabButton(TabType::Default).SetText(message.GetMessage(isStamp ? 108 : 109));
-    GetTabButton(TabType::Favorite).SetText(message.GetMessage(111));
-    GetTabButton(TabType::Favorite).SetActive(_context.gameConfigData.IsNetworkVersionLater(isStamp ? 85 : 86));
+    GetTabButton(TabType::Default)
+        .SetText(message.GetMessage(isStamp ? FieldMsgNo::FIELD_MSG_CHAT_STAMP : FieldMsgNo::FIELD_MSG_CHAT_EMOTION));
+    GetTabButton(TabType::Favorite).SetText(message.GetMessage(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
+    GetTabButton(TabType::Favorite)
+        .SetActive(_context.gameConfigData.IsNetworkVersionLater(isStamp ? NetworkVersionConstant::StampSortingVer
+                                                                         : NetworkVersionConstant::EmotionSortingVer));
     LocateTabs();
     ShowTab(GetMode().tab);
 }

@@ -1,6 +1,8 @@
 #include "ui/textinput/dictionary/UIUserDictionaryEdit.h"
 
 #include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
@@ -28,11 +30,14 @@ UIUserDictionaryEdit::UIUserDictionaryEdit(UICanvas& canvas, const FieldMessageR
 void UIUserDictionaryEdit::createObjects() {
     UIUserDictionaryScreen::createObjects();
     const Message& texts = message.fieldMessage;
-    CreateItem(Shortcut, texts.GetMessage(4302));
-    CreateItem(Phrase, texts.GetMessage(4303));
-    uiDeleteButton = CreateButton(texts.GetMessage(4309), SoundConstant::SE_UI_SCREEN_OK);
-    uiRegistButton = CreateButton(texts.GetMessage(4310), SoundConstant::SE_UI_SCREEN_OK);
-    uiBackButton = CreateButton(texts.GetMessage(4312), SoundConstant::SE_UI_SCREEN_CANCEL);
+    CreateItem(Shortcut, texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_NEW_SHORTCUT));
+    CreateItem(Phrase, texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_NEW_PHRASE));
+    uiDeleteButton =
+        CreateButton(texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_DELETE), SoundConstant::SE_UI_SCREEN_OK);
+    uiRegistButton =
+        CreateButton(texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_REGISTER), SoundConstant::SE_UI_SCREEN_OK);
+    uiBackButton =
+        CreateButton(texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_BACK), SoundConstant::SE_UI_SCREEN_CANCEL);
     uiBackButton->setColliderPriority(UIWrapButton::LOW); // the keyboard may cover it
     CreateKeyboard();
     CalledChangedScreenSize();
@@ -135,8 +140,9 @@ void UIUserDictionaryEdit::Ask(std::int32_t messageId, std::function<void()> onY
     HideKeyboard();
     popupPushAct = std::move(onYes);
     uiPopupWindow = addOptionalUIAndInstantiate(UIPopupWindow::createNewPopupWindowWithNoYes(
-        message.fieldMessage.GetMessage(4306), message.fieldMessage.GetMessage(messageId),
-        message.commonMessage.GetMessage(103), message.commonMessage.GetMessage(102)));
+        message.fieldMessage.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_REGIST_TITLE),
+        message.fieldMessage.GetMessage(messageId), message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
+        message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES)));
 }
 
 void UIUserDictionaryEdit::UpdatePopup() {
@@ -154,9 +160,9 @@ void UIUserDictionaryEdit::updateNormal() {
     if (uiPopupWindow)
         UpdatePopup();
     else if (uiBackButton->getPushedFlag())
-        Ask(4307, OnBack);
+        Ask(FieldMsgNo::USER_DICTIONARY_MSG_BACK_FROM_REGIST_MSG, OnBack);
     else if (uiDeleteButton->getPushedFlag())
-        Ask(4308, OnDelete);
+        Ask(FieldMsgNo::USER_DICTIONARY_MSG_DELETE_MSG, OnDelete);
     else if (uiRegistButton->getPushedFlag())
         OnRegist(itemAry[Shortcut].editText->GetText(), itemAry[Phrase].editText->GetText());
     else

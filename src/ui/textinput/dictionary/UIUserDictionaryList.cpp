@@ -1,6 +1,7 @@
 #include "ui/textinput/dictionary/UIUserDictionaryList.h"
 
 #include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/LocalDictionary.h"
@@ -40,8 +41,8 @@ void UIUserDictionaryListItem::createObjects() {
     uiPharseName = create(DictionaryScreen::UINameWidth);
     uiShortcutText = create(DictionaryScreen::UITextWidth);
     uiPharseText = create(DictionaryScreen::UITextWidth);
-    uiShortcutName->SetText(message.GetMessage(4302));
-    uiPharseName->SetText(message.GetMessage(4303));
+    uiShortcutName->SetText(message.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_NEW_SHORTCUT));
+    uiPharseName->SetText(message.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_NEW_PHRASE));
     button = addUI<UIWrapButton>();
     button->setSize(width, height);
 }
@@ -72,7 +73,8 @@ UIUserDictionaryList::UIUserDictionaryList(UICanvas& canvas, const Message& newM
 
 void UIUserDictionaryList::createObjects() {
     UIUserDictionaryScreen::createObjects();
-    uiNewRegistButton = CreateButton(message.GetMessage(4301), SoundConstant::SE_UI_SCREEN_OK);
+    uiNewRegistButton =
+        CreateButton(message.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_NEW_REGIST), SoundConstant::SE_UI_SCREEN_OK);
     uiRegistNumText = addUI<UIWrapText>();
     uiRegistNumText->setAnchor(POSX::RIGHT, POSY::BOTTOM);
     uiPageArrow = addUI<UIPageArrow>();

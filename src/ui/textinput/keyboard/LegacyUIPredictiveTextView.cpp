@@ -4,7 +4,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/text/CharCode.h"
 #include "core/util/RectTransformExtension.h"
-#include "engine/canvas/Image.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/ScrollRect.h"
 #include "engine/graphics/Camera.h"

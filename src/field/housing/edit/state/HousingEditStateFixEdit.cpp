@@ -1,5 +1,6 @@
 #include "field/housing/edit/state/HousingEditStateFixEdit.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "data/player/GameConfigData.h"
@@ -91,10 +92,10 @@ void HousingEditStateFixEdit::SendSave() {
     const HousingEditRoomSettings now = _generalParameter.GetRoomSettings();
     const auto changes = static_cast<std::int32_t>(_remainedRemoveList.size() + _remainedEditList.size());
     const std::int32_t parts = (changes + partSize - 1) / partSize;
-    constexpr std::int32_t announcingVersion = 33;
     const FieldContext& context = _generalParameter.fieldContext;
     const bool needsSettings = now != _generalParameter.roomBeforeSave;
-    _isAnnounced = (parts > 1 || needsSettings) && context.gameConfigData->IsNetworkVersionLater(announcingVersion);
+    _isAnnounced = (parts > 1 || needsSettings) &&
+                   context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::HousingConsistentFixEdit);
     _generalParameter.overlay->StartConnection();
     if (_isAnnounced || needsSettings)
         context.sendBuffer->SendHousingCreateRoom(_generalParameter.MakeRoomPacket(now), parts);

@@ -1,6 +1,5 @@
 #include "field/housing/edit/state/HousingEditStateMoveLocatedBlock.h"
 
-#include "data/master/housing/MasterHousingObjectData.h"
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/CursorController.h"
 #include "field/housing/edit/HousingGeneralParameter.h"

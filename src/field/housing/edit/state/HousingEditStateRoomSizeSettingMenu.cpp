@@ -1,5 +1,6 @@
 #include "field/housing/edit/state/HousingEditStateRoomSizeSettingMenu.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingNpcuiChoiceData.h"
@@ -141,7 +142,8 @@ void HousingEditStateRoomSizeSettingMenu::AskToUnlock() {
 }
 
 bool HousingEditStateRoomSizeSettingMenu::HasSizeFlags() const {
-    return _generalParameter.fieldContext.gameConfigData->IsNetworkVersionLater(33);
+    return _generalParameter.fieldContext.gameConfigData->IsNetworkVersionLater(
+        NetworkVersionConstant::HousingConsistentFixEdit);
 }
 
 // The server takes a size that the room doesn't have yet for one to be bought. Older ones know only how large the room

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "engine/assets/Importer.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/math/Matrix.h"
+#include "engine/math/Vector.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <span>
+#include <utility>
+#include <vector>
+
+#include <tiny_gltf.h>
+
+namespace engine {
+
+class CollisionMesh;
+
+// glTF is right-handed with x to the left of what looks forward, so x changes its sign. Its triangles are
+// counterclockwise and its texture rows go from the top down.
+inline Vector3 FromGltf(const float* v) { return {-v[0], v[1], v[2]}; }
+inline Quaternion RotationFromGltf(const float* q) { return {q[0], -q[1], -q[2], q[3]}; }
+inline Matrix4x4 MatrixFromGltf(const float* columns) {
+    Matrix4x4 result;
+    for (int column = 0; column < 4; ++column)
+        for (int row = 0; row < 4; ++row)
+            result.m[column][row] =
+                (column == 0) != (row == 0) ? -columns[column * 4 + row] : columns[column * 4 + row];
+    return result;
+}
+
+// What tools put beside the standard's own fields; null when it isn't there.
+inline const tinygltf::Value* FindExtra(const tinygltf::Value& extras, const char* name) {
+    return extras.Has(name) ? &extras.Get(name) : nullptr;
+}
+
+// {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer. {"layer": 11} is for the rest.
+inline const tinygltf::Value* FindLayer(const tinygltf::Node& node, const char* name) {
+    const tinygltf::Value* layer = FindExtra(node.extras, name);
+    return layer && layer->IsInt() ? layer : nullptr;
+}
+
+// The numbers of a glTF file, and its shapes. Nothing in the file is believed before it is compared with what is there.
+class GltfData {
+public:
+    explicit GltfData(std::span<const std::uint8_t> bytes);
+
+    template <class T>
+    static const T& Get(const std::vector<T>& list, int index) {
+        if (index < 0 || static_cast<std::size_t>(index) >= list.size())
+            throw AssetError("points at something that isn't there");
+        return list[index];
+    }
+
+    // `width` numbers for each element. Whole numbers that stand for fractions become these.
+    std::vector<float> ReadFloats(int accessor, std::size_t width);
+    std::vector<std::uint32_t> ReadIndices(int accessor, std::size_t width);
+
+    // Small files can ask for much by pointing at the same data again and again.
+    void Spend(std::size_t amount);
+
+    tinygltf::Model model;
+    std::map<std::pair<int, int>, MeshData> meshes; // that are seen, by their places and those of their skins
+    std::map<int, std::shared_ptr<const CollisionMesh>> solids;
+
+private:
+    // The elements of a view, each `stride` bytes after the one before.
+    struct Elements {
+        const unsigned char* first;
+        std::size_t stride;
+    };
+    Elements Find(int bufferView, std::size_t offset, std::size_t count, std::size_t element) const;
+
+    template <class T, class Convert>
+    std::vector<T> Read(int index, std::size_t width, Convert convert);
+    template <class Function>
+    void ReadSparse(const tinygltf::Accessor& accessor, std::size_t element, Function read) const;
+
+    std::size_t _budget = 64u << 20;
+};
+
+} // namespace engine
