@@ -47,8 +47,9 @@ void GachaRewardView::SetReward(const GachaRewardParam& reward) {
     }
     if (_hasModel || !_item)
         return;
-    _rewardIcon = addUI<UIWrapAlphaSplitImage>();
+    _rewardIcon = std::make_shared<UIWrapAlphaSplitImage>(*uiCanvas);
     _rewardIcon->setHideBeforeLoading(true);
+    addOptionalUIAndInstantiate(_rewardIcon);
     const ItemEffectInfo& itemEffect = _item->itemEffects[0];
     if (itemEffect.type == CommandEffectType::LearnSkill) {
         const std::string file = TextUtil::GetSkillIconFilename(itemEffect.value1);
