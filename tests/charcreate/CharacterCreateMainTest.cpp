@@ -256,7 +256,12 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
         driver->PressKey(engine::KeyCode::Return);
         driver->Skip(60); // the button for deciding comes with the first letter
     }
-    EXPECT_EQ(keyboard.GetInputText(), "ot");
+    TapAt(1168, 672); // that button
+    TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_NO);
+    driver->Skip(30);
+    driver->PressKey(engine::KeyCode::O);
+    keyboard.Commit();
+    EXPECT_EQ(keyboard.GetInputText(), "oto");
 
     GameConfigData& config = *GlobalData::gameConfigData;
     const ServerDestination server = *config.GetGameServerForRandom();
