@@ -21,8 +21,8 @@ class World;
 // The game drops longer ones without a word, and goes on waiting for them.
 constexpr std::size_t largestEvent = 32'767; // bytes
 
-// In half-width characters. Players can type 80, and the game adds texts of its own.
-constexpr std::int32_t longestLine = 160;
+// In bytes. Players can type 80 half-width characters, and the game adds texts of its own.
+constexpr std::size_t longestLine = 480;
 
 // What players make up goes on to the others as it is. These cut its lists to the length that the game itself sends,
 // and say whether one was longer.

@@ -234,6 +234,7 @@ void CharacterCreateMain::InitName() {
     button.GetTransform().SetSiblingIndex(other.GetSiblingIndex()); // below the alert
     button.SetAnchor(BottomRight);
     button.SetEnabled(false);
+    button.SetFocusEnabled(false); // it stays with the keyboard, for who says no and types on
     button.GetObject().SetActive(false);
     Util::InitButton(button, 0, [this](std::int32_t) { EnterAndSelectNameOK(); });
     menuUI.finalConfirmWindow->SetAnchor(BottomRight);

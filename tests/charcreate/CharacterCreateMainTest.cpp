@@ -245,8 +245,23 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     GoOnTo(Mode::Hair);
     Quit();
     Start();
+    GoOnTo(Mode::Gender);
+    GlobalData::saveData->configData.SetSoftwareKeyboardEnabled(false);
     GoOnTo(Mode::NameInput);
     EXPECT_EQ(GlobalData::saveData->GetPlayer().name, "");
+    LegacyUIInputView& keyboard = *GetCreation()->menuUI.nameWindow->inputView;
+    keyboard.SetKeyboardInputType(LegacyUIKeyboardInputType::ASCII);
+    for (const engine::KeyCode key : {engine::KeyCode::O, engine::KeyCode::T}) {
+        driver->PressKey(key);
+        driver->PressKey(engine::KeyCode::Return);
+        driver->Skip(60); // the button for deciding comes with the first letter
+    }
+    TapAt(1168, 672); // that button
+    TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_NO);
+    driver->Skip(30);
+    driver->PressKey(engine::KeyCode::O);
+    keyboard.Commit();
+    EXPECT_EQ(keyboard.GetInputText(), "oto");
 
     GameConfigData& config = *GlobalData::gameConfigData;
     const ServerDestination server = *config.GetGameServerForRandom();

@@ -552,15 +552,19 @@ private:
             _main.field->fieldContext.encountInfo.eventBattleId = party;
             _main.field->TransitionWalkStart();
         }
-        const auto& battle = _main.field->sceneList.battle;
-        for (int i = 0; i < 4000 && battle->GetState() != game::BattleState::Normal; ++i) {
-            for (const auto& each : _main.field->fieldContext.characterManager->characters)
-                if (each->IsEnemy() && IsWalking())
-                    _main.field->leaderCharacter->SetPosition(each->centerPostion);
+        const auto isFighting = [this] { // the connection may be lost meanwhile
+            const game::BattleMain* const battle = _main.field ? _main.field->sceneList.battle.get() : nullptr;
+            return battle && battle->GetState() == game::BattleState::Normal;
+        };
+        for (int i = 0; i < 4000 && !isFighting(); ++i) {
+            if (IsWalking())
+                for (const auto& each : _main.field->fieldContext.characterManager->characters)
+                    if (each->IsEnemy())
+                        _main.field->leaderCharacter->SetPosition(each->centerPostion);
             _driver.Skip(5);
         }
         _driver.Skip(60);
-        std::puts(battle->GetState() == game::BattleState::Normal ? "fighting" : "nobody fights");
+        std::puts(isFighting() ? "fighting" : "nobody fights");
     }
     void Begin(const std::string& name) {
         const auto adventure = adventures.find(name);

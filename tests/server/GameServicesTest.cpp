@@ -261,6 +261,7 @@ TEST_F(GameServices, CarriesChatToWhomItIsFor) {
     mira->requests.SendChat(ChatType::Say, "/stamp1", 0);
     mira->requests.SendChat(ChatType::Tell, "psst", tomId);
     mira->requests.SendChat(ChatType::System, "The server stops now.", 0);
+    mira->requests.SendChat(ChatType::Say, "a\nb\nc", 0); // only a changed game says several lines at once
     mira->requests.SendLike(tomId);
     EXPECT_TRUE(mira->Hear<ChatEvent>().empty());
     const auto lines = tom->Hear<ChatEvent>();

@@ -1,7 +1,6 @@
 #include "server/game/Missions.h"
 
 #include "core/const/GameConstant.h"
-#include "core/text/CharCode.h"
 #include "core/util/TimeUtil.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
@@ -113,7 +112,8 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
 }
 
 bool Speak(Player& player, std::string_view line) {
-    if (game::CharCode::GetStringLengthByte(line) > longestLine || !MaySay(player, line))
+    // Each break would take a line of everybody's log.
+    if (line.size() > longestLine || line.find_first_of("\r\n") != line.npos || !MaySay(player, line))
         return false;
     using Constant = game::GameConstant;
     constexpr std::array ownCommands{Constant::ActionEventCommand, Constant::PvPWinCommand,

@@ -3,11 +3,13 @@
 #include "charcreate/CharacterCreateConstant.h"
 #include "charcreate/ui/CharacterCreateMenuUI.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateHelp.h"
+#include "charcreate/ui/widgets/LegacyUICharacterCreateName.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateTitle.h"
 #include "core/const/msgno/CharacterCreateMsgNo.h"
 #include "core/math/EaseHelper.h"
 #include "core/message/Message.h"
 #include "engine/scene/SceneObject.h"
+#include "ui/textinput/keyboard/LegacyUIInputView.h"
 #include "ui/widgets/animation/LegacyUIAlphaEffect.h"
 #include "ui/widgets/animation/LegacyUIAnimationGroup.h"
 #include "ui/widgets/button/LegacyUIButton.h"
@@ -88,7 +90,7 @@ void CharacterCreatePanels::InView(LegacyUIView& view, bool quick, engine::Vecto
         [this, &view](bool) {
             EnablePanel(view, true);
             const auto controls = view.GetObject().GetComponentsInChildren<LegacyUIControl>(false);
-            if (!controls.empty() && !_menuUI.alert->HasFocus())
+            if (!controls.empty() && !_menuUI.alert->HasFocus() && !_menuUI.nameWindow->inputView->HasFocus())
                 controls.front()->RequestFocus();
             _menuUI.exchangeButton->SetEnabled(true);
             if (viewShown)

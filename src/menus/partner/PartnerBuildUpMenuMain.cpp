@@ -130,6 +130,7 @@ void PartnerBuildUpMenuMain::CreateWidgets() {
     _decisionButton->SetSizeAndColliderSize(160, 84);
     _decisionButton->SetTextColor(UIPreset::GetNormalTextColor());
     _levelUpImage = std::make_unique<LegacyUIBlackSmithBuildEffect>(canvas.getTransform(), *context.uiCreator);
+    _levelUpImage->risePerSecond = 0;
 
     InitInputControlTarget();
     SelectMenu(_isTouch ? MenuType::BuildUp : MenuType::Root);

@@ -84,10 +84,11 @@ void ItemSynthesisMenuMain::CreateWidgets() {
         [this](const UINpcShopMaterialItemData& row) { _overlay->TransitionItemHelp(row.itemData->id); });
     _uiSlotList = std::make_unique<LegacyUIItemSynthesisSlotList>(
         GetSynthesisCanvas(), context.messageResource->itemSynthesisMenuMessage, creator);
-    _uiSlotList->pointerUpCallBack = [this](bool selectFirst) {
+    _uiSlotList->pointerUpCallBack = [this](bool isSelect, bool selectFirst) {
         if (!selectFirst)
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        ShowRecipeInfo();
+        if (isSelect)
+            ShowRecipeInfo();
         if (_tutorial && !selectFirst)
             TeachSelectedSlot();
     };

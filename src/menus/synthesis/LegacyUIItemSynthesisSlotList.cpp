@@ -4,6 +4,8 @@
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIPreset.h"
 
+#include <utility>
+
 namespace game {
 
 LegacyUIItemSynthesisSlotList::LegacyUIItemSynthesisSlotList(UICanvas& uiCanvas, const Message& message,
@@ -80,11 +82,11 @@ engine::RectTransform* LegacyUIItemSynthesisSlotList::FindWidget(std::int32_t re
 }
 
 void LegacyUIItemSynthesisSlotList::SelectItemByIndex(std::int32_t index, bool selectFirst) {
-    _selectedIndex = index;
+    const bool isSelect = std::exchange(_selectedIndex, index) != index;
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
         _scrollArea.GetItem(i).SetSelected(_scrollArea.GetItem(i).itemData.allIndex == index);
     if (pointerUpCallBack)
-        pointerUpCallBack(selectFirst);
+        pointerUpCallBack(isSelect, selectFirst);
 }
 
 void LegacyUIItemSynthesisSlotList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {

@@ -23,7 +23,8 @@ public:
     LegacyUIItemSynthesisSlotList(const LegacyUIItemSynthesisSlotList&) = delete;
     void Destroy();
 
-    std::function<void(bool selectFirst)> pointerUpCallBack; // a slot was selected: by the menu itself, or tapped
+    // A slot was selected: by the menu itself, or tapped. It may have been selected already.
+    std::function<void(bool isSelect, bool selectFirst)> pointerUpCallBack;
 
     void UpdateList(std::vector<UIComposeEachSlot> slots); // the selection stays, as far as there is such a slot
     void SelectItemByIndex(std::int32_t index, bool selectFirst);

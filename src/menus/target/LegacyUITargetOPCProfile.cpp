@@ -34,14 +34,14 @@ LegacyUITargetOPCProfile::LegacyUITargetOPCProfile(const FieldContext& context, 
     const auto getNumber = [&](std::int32_t number) { return number < 1 ? unknown : std::to_string(number); };
     _window.frame.SetName(context.messageResource->statusMenuMessage.GetMessage(No::STATUS_WINDOW_TAB_PROFILE));
     constexpr auto center = engine::TextAnchor::MiddleCenter, right = engine::TextAnchor::MiddleRight;
-    AddItem(No::PROFILE_MENU_NAME, TextUtil::EscapeTags(data.name), cardLeft, 0, center);
+    AddItem(No::PROFILE_MENU_NAME, data.name, cardLeft, 0, center);
     AddItem(No::PROFILE_MENU_ID, getNumber(data.id), cardRight, 0, center);
     AddItem(No::PROFILE_MENU_TOTAL_POWER,
             data.totalPower < 1 ? unknown : TextUtil::GetNumberTextWithComma(data.totalPower), cardLeft, 1, right);
     AddItem(No::PROFILE_MENU_JOB, job ? job->jobName : unknown, cardLeft, 2, center);
     AddItem(No::PROFILE_MENU_LEVEL, getNumber(data.level), cardRight, 2, right);
-    AddItem(No::PROFILE_MENU_BOND, TextUtil::EscapeTags(data.bondName), cardLeft, 3, center);
-    AddItem(No::PROFILE_MENU_COMMENT, TextUtil::EscapeTags(data.mood), cardLeft, 4, engine::TextAnchor::UpperLeft);
+    AddItem(No::PROFILE_MENU_BOND, data.bondName, cardLeft, 3, center);
+    AddItem(No::PROFILE_MENU_COMMENT, data.mood, cardLeft, 4, engine::TextAnchor::UpperLeft);
 }
 
 // The comment, which begins at the upper left, has more room than the others.

@@ -25,11 +25,6 @@
 #include <utility>
 
 namespace game {
-namespace {
-
-constexpr std::int32_t rewardIconSize = 256;
-
-} // namespace
 
 std::int32_t GachaRewardView::GetRareRankCount(RareClass rarity) {
     return std::clamp(static_cast<std::int32_t>(rarity), 0, 5);
@@ -52,8 +47,9 @@ void GachaRewardView::SetReward(const GachaRewardParam& reward) {
     }
     if (_hasModel || !_item)
         return;
-    _rewardIcon = addUI<UIWrapAlphaSplitImage>();
+    _rewardIcon = std::make_shared<UIWrapAlphaSplitImage>(*uiCanvas);
     _rewardIcon->setHideBeforeLoading(true);
+    addOptionalUIAndInstantiate(_rewardIcon);
     const ItemEffectInfo& itemEffect = _item->itemEffects[0];
     if (itemEffect.type == CommandEffectType::LearnSkill) {
         const std::string file = TextUtil::GetSkillIconFilename(itemEffect.value1);
@@ -76,21 +72,25 @@ bool GachaRewardView::IsLoading() {
     return _loadingIcon || (_hasModel && _rewardModel->isLoading());
 }
 
-void GachaRewardView::Place(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight) {
-    constexpr std::int32_t step = 30, below = 65;
+void GachaRewardView::LocateContent(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight,
+                                    std::int32_t iconSize) {
     _rewardModel->setSize(newWidth, newHeight);
     _rewardModel->setPosition(newX, newY);
     if (_rewardIcon) {
-        const std::int32_t iconSize = std::min(rewardIconSize, newHeight * 7 / 9);
         _rewardIcon->setSize(iconSize, iconSize);
         _rewardIcon->setPosition(newX, newY);
     }
+}
+
+void GachaRewardView::Place(std::int32_t newX, std::int32_t newY) {
+    constexpr std::int32_t step = 30, below = 65;
+    LocateContent(newX, newY, SimpleModelSize, SimpleModelSize, SimpleIconSize);
     LocateRankEffects(newX, newY + below, step, 0.2f);
 }
 
-void GachaRewardView::PlaceInDetail() {
+void GachaRewardView::PlaceInDetail(std::int32_t iconSize) {
     const UIScreen& screen = *UIGlobal::uiScreen;
-    Place(screen.getCenterX(), screen.getCenterY(), DetailModelWidth, DetailModelHeight);
+    LocateContent(screen.getCenterX(), screen.getCenterY(), DetailModelWidth, DetailModelHeight, iconSize);
     const std::int32_t step = screen.getWidth() * (screen.getLandScapeFlag() ? 12 : 20) / 100;
     LocateRankEffects(screen.getCenterX(), screen.getHeight() * 85 / 100, step, 0.7f);
 }

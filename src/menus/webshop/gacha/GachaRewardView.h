@@ -22,6 +22,7 @@ struct ItemData;
 class GachaRewardView final : public UIBase {
 public:
     static constexpr std::int32_t DetailModelWidth = 560, DetailModelHeight = 350, SimpleModelSize = 180;
+    static constexpr std::int32_t DetailIconSize = 256, SimpleIconSize = 140;
 
     GachaRewardView(UICanvas& canvas, const FieldContext& context) : UIBase(canvas), _context(context) {}
 
@@ -32,9 +33,9 @@ public:
     bool IsLoading();
     const ItemData* GetItem() const { return _item; } // null for one that isn't known
 
-    void Place(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight);
-    void PlaceInDetail();                       // in the middle of the screen, with its stars near the lower edge
-    void SetDetailWidth(std::int32_t newWidth); // while it grows there
+    void Place(std::int32_t newX, std::int32_t newY);           // on its card
+    void PlaceInDetail(std::int32_t iconSize = DetailIconSize); // in the middle of the screen, its stars far below
+    void SetDetailWidth(std::int32_t newWidth);                 // while it grows there
     void RotateModel(float angle);
     void ResetRotation() { RotateModel(-_angle); }
 
@@ -43,6 +44,8 @@ protected:
     void updateNormal() override { IsLoading(); }
 
 private:
+    void LocateContent(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight,
+                       std::int32_t iconSize);
     void LocateRankEffects(std::int32_t middleX, std::int32_t effectY, std::int32_t step, float scale);
 
     const FieldContext& _context;

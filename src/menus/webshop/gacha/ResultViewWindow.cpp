@@ -141,9 +141,9 @@ void ResultViewWindow::LocateObjects() {
     _cardImage->setPosition(placeX, placeY);
     _detailButton->setPosition(placeX, placeY);
     if (_isDetail)
-        _view->PlaceInDetail();
+        _view->PlaceInDetail(GachaRewardView::SimpleIconSize);
     else
-        _view->Place(placeX, placeY, GachaRewardView::SimpleModelSize, GachaRewardView::SimpleModelSize);
+        _view->Place(placeX, placeY);
 }
 
 bool ResultViewWindow::GetPushedFlag() const { return _moveCount >= 1 && _detailButton->getPushedFlag(); }

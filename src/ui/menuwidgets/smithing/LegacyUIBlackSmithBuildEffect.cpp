@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr float buildUpAnimation = 50, fadePerSecond = 52, risePerSecond = 30;
+constexpr float buildUpAnimation = 50, fadePerSecond = 52;
 constexpr std::int32_t captionWidth = 512;
 
 struct Caption {

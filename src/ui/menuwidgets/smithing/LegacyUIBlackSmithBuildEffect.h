@@ -26,6 +26,8 @@ public:
     LegacyUIBlackSmithBuildEffect(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
     void Destroy() { _buildEffect.Destroy(); }
 
+    float risePerSecond = 30;
+
     void SetPosition(float x, float y); // where it begins, from the parent's upper right corner
     void StartAnimation(BuildEffectType type);
     void Stop();

@@ -49,7 +49,7 @@ void UIWrapImageBase::setImageAndAlpha(const AssetPtr& texture, const AssetPtr& 
 
 void UIWrapImageBase::showTexture() {
     if (hideBeforeLoadingFlag)
-        objImage->setEnabled(true);
+        objImage->setEnabled(tex2d != nullptr);
     if (useUvFlag)
         objImage->setUVPixel(uvX, uvY, uvWidth, uvHeight);
 }

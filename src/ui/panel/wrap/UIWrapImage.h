@@ -37,7 +37,8 @@ public:
     void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override; // 0 x 0 takes that of the prepared part
     void setFullScreen();
-    void setHideBeforeLoading(bool hide) { hideBeforeLoadingFlag = hide; } // until there is a texture
+    // Until there is a texture. Before it is instantiated.
+    void setHideBeforeLoading(bool hide) { hideBeforeLoadingFlag = hide; }
     void changeImageEnabled(bool enabled);
 
     // Once it is instantiated.
