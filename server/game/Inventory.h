@@ -119,6 +119,8 @@ void CountReward(const Player& player, const game::QuestRewardData& row, std::in
 // Whatever else is among the goods comes at once, so no Exchange may still be open.
 void SendPresent(Player& player, const game::TradePacketParameter& goods,
                  game::LoginBonusType type = game::LoginBonusType::Compensation);
-void GiveWhatTakesNoRoom(Player& player, game::TradePacketParameter goods); // neither money nor items
+void PresentForFullBag(Player& player, const game::TradePacketParameter& goods,
+                       game::LoginBonusType type = game::LoginBonusType::Compensation); // and says why it is there
+void GiveWhatTakesNoRoom(Player& player, game::TradePacketParameter goods);             // neither money nor items
 
 } // namespace server

@@ -123,6 +123,26 @@ protected:
         }
         EXPECT_TRUE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
     }
+    static std::int32_t FindChest(FieldPlayer& player) { // 0 for none
+        std::int32_t chest = 0;
+        for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
+            if (entrant.objectType == ObjectType::DropChest)
+                chest = entrant.objectId;
+        return chest;
+    }
+    static std::int32_t WinChest(FieldPlayer& player) {
+        player.requests.SendTrySymbolBattle(FindMonster(player, {-14, 0.02f, -8}, world::Cave), false);
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { player.Finish(); },
+                                           [&] {
+                                               const auto begins = player.Hear<EnterBattleEvent>();
+                                               return !begins.empty() && !begins.back().characterIds.empty();
+                                           }));
+        ActionFinishedEvent end;
+        Fight(player, world::Strike, end);
+        const std::int32_t chest = FindChest(player);
+        EXPECT_EQ(chest, end.dropChestId);
+        return chest;
+    }
     // Answers the second one's id.
     static std::int32_t MakeParty(FieldPlayer& leader, FieldPlayer& member) {
         std::int32_t id = 0;
@@ -214,37 +234,35 @@ TEST_F(BattleTest, IsWonAndRewarded) {
 
 TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     Start(strong);
-    std::int32_t chest = 0;
-    const auto findChest = [&](FieldPlayer& player) {
-        chest = 0;
-        for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
-            if (entrant.objectType == ObjectType::DropChest)
-                chest = entrant.objectId;
-        return chest != 0;
-    };
     std::optional<FieldPlayer> mira(std::in_place, *server, "mira");
-    mira->requests.SendTrySymbolBattle(FindMonster(*mira, {-14, 0.02f, -8}, world::Cave), false);
-    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira->Finish(); },
-                                       [&] {
-                                           const auto begins = mira->Hear<EnterBattleEvent>();
-                                           return !begins.empty() && !begins.back().characterIds.empty();
-                                       }));
-    ActionFinishedEvent end;
-    Fight(*mira, world::Strike, end);
-    EXPECT_TRUE(findChest(*mira));
-    EXPECT_EQ(chest, end.dropChestId);
+    EXPECT_NE(WinChest(*mira), 0);
 
+    std::int32_t chest = 0;
     const auto comeBack = [&] {
         mira.reset();
         mira.emplace(*server, "mira");
         mira->requests.SendEnterField(0);
         mira->requests.SendEnterField(world::Cave);
-        return findChest(*mira);
+        chest = FindChest(*mira);
+        return chest != 0;
     };
     ASSERT_TRUE(comeBack());
     mira->requests.SendDropChestInventory(chest);
     EXPECT_FALSE(mira->Hear<InventoryUpdateEvent>().back().inventoryGet.itemDatas.empty());
     EXPECT_FALSE(comeBack()) << "It has been taken.";
+}
+
+// To make room, one has to go elsewhere.
+TEST_F(BattleTest, KeepsWhatAChestHadNoRoomFor) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira");
+    const std::int32_t id = mira.Enter(), chest = WinChest(mira);
+    server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // without a bag
+    mira.requests.SendDropChestInventory(chest);
+    EXPECT_EQ(mira.Hear<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::BagIsFull);
+    FindMonster(mira, lone);
+    mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
+    EXPECT_FALSE(mira.Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents->empty());
 }
 
 TEST_F(BattleTest, CanBeLost) {

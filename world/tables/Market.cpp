@@ -5,6 +5,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"
+#include "world/tables/Quests.h"
 #include "world/tables/Script.h"
 
 namespace world {
@@ -99,8 +100,8 @@ void AddTansy(Tables& tables) {
         .Tell(Text("みんなの市へ、いらっしゃい！\n初めての人には、札を3枚。これで店が出せるよ。",
                    "Welcome to everybody's market! Have three tags:\nwith these, you can sell things yourself."))
         .Do(Execute::QuestReward, TansysWelcome)
-        .End()
-        .Always()
+        .End();
+    KeepPresent(script)
         .Ask(Text("買う人、売る人、見るだけの人。みんな、うちのお客さんさ！",
                   "Buying, selling or just looking? Everybody's welcome!"),
              {Text("市を見る", "See the market"), Text("どうやって売るの？", "How do I sell things?"),

@@ -260,6 +260,13 @@ Script& CheckBag(Script& script, std::int32_t quest, Shop shop) {
     return script.End().Always();
 }
 
+Script& KeepPresent(Script& script) {
+    return script.If(IsReward(RewardAnswer::BagIsFull))
+        .Tell(Text("贈りものがあるのに、バッグがいっぱい！\n少し空けて、また声をかけて。",
+                   "I have a present for you, but your bag is full!\nMake a little room, and talk to me again."))
+        .Always();
+}
+
 // Whoever has the reward already lost the connection before the quest was over.
 void Finish(Script& script, std::int32_t quest) {
     script.Do(Execute::QuestReward, quest)

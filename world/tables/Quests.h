@@ -41,6 +41,8 @@ Condition IsReward(RewardAnswer answer); // to CanGetQuestReward or QuestReward
 Script& CheckBag(Script& script, std::int32_t quest, Shop shop = {});
 void Finish(Script& script, std::int32_t quest);
 void FinishWith(Script& script, Cutscene scene, std::int32_t quest); // and a look around before the reward
+// What somebody has for the player once, after CanGetQuestReward: without room for it, it waits.
+Script& KeepPresent(Script& script);
 
 // Somebody wants help with one of the stories in Stories.cpp. Once the player has agreed, or can't, the script ends
 // there; otherwise it goes on.

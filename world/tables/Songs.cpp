@@ -11,6 +11,7 @@
 #include "data/master/shop/MasterNpcShopData.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"
+#include "world/tables/Quests.h"
 #include "world/tables/Script.h"
 
 namespace world {
@@ -177,8 +178,8 @@ void AddCoda(Tables& tables) {
         .If(CanHaveReward())
         .Say(Text("はじめまして！\nこの村の歌を、どうぞ。", "Nice to meet you!\nHave the village's song."))
         .Do(Execute::QuestReward, firstGift)
-        .End()
-        .Always()
+        .End();
+    KeepPresent(script)
         .Do(Execute::HistoryScriptChoices, codasChoices)
         .If(IsAnswer(1))
         .Tell(Text("はじめの四つの音は、お月さまが落とした鈴の音。\nよく聴くと、どの歌にもかくれているよ。",

@@ -604,7 +604,7 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event, bool isGon
                     ++found->itemStack;
                 }
     if (!left.itemDatas.empty())
-        event.dropChestId = LeaveChest(player, left);
+        event.dropChestId = LeaveChest(player, left, _defeated.back());
 
     // A reward goes into the bag at once, or waits in the reward box until that has room for it.
     Exchange found(player);

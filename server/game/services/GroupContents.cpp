@@ -180,7 +180,7 @@ void Finish(Player& player, Run& run, Runner& runner) {
     Exchange gains(player);
     gains.Give(*cost);
     if (gains.Finish() != Exchange::Result::Success)
-        return SendPresent(player, *cost);
+        return PresentForFullBag(player, *cost);
     gains.Tell(game::TradeType::GiveBackCost);
     runner.leaves += farewell;
     TellGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, *cost);
@@ -291,9 +291,8 @@ GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::Tr
     if (reward.isGiven || reward.isPresent)
         reward.goods = MakeBargain(*row).get;
     if (reward.isPresent) {
-        SendReward(player, *row);
-        player.Announce("バッグがいっぱいなので、報酬はプレゼントに届きました。",
-                        "Your bag is full: the reward waits with your presents.");
+        CountReward(player, *row);
+        PresentForFullBag(player, reward.goods);
     }
     reward.update.tradeType = type; // of a present, the game hears that nothing has come
     if (reward.isGiven)

@@ -18,7 +18,7 @@ bool GiveStampPresent(Player& player, const game::QuestRewardData& present) {
     const Exchange::Result result = GiveReward(player, exchange, present);
     if (result == Exchange::Result::BagIsFull) // the game hears of that box once its login has been answered
         player.world.last.push_back(
-            [&player, &present] { SendPresent(player, MakeBargain(present).get, game::LoginBonusType::Dayly); });
+            [&player, &present] { PresentForFullBag(player, MakeBargain(present).get, game::LoginBonusType::Dayly); });
     return result == Exchange::Result::Success || result == Exchange::Result::BagIsFull;
 }
 

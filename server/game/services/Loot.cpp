@@ -3,7 +3,9 @@
 #include "engine/math/Matrix.h"
 #include "engine/math/Vector.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/TradeMessages.h"
+#include "server/game/Boxes.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
 #include "world/tables/Ids.h"
@@ -39,14 +41,17 @@ constexpr Spot spots[] = {
 constexpr std::int64_t regrowth = 300 * game::DateTime::TicksPerSecond;
 constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when, by the numbers of their spots
 
-// What a monster has left. It stays after a lost connection, too, until the player has taken it or goes elsewhere.
+// What a monster has left. It stays after a lost connection, too, until the player has taken it or goes elsewhere. What
+// had no room in the bag then waits in the reward box.
 struct LeftChest : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     Place place;
     game::TradePacketParameter contents;
+    std::int32_t monster = 0;
+    bool hadNoRoom = false;
 };
-PACKET_MEMBERS(LeftChest, {0, &Self::place}, {1, &Self::contents})
+PACKET_MEMBERS(LeftChest, {0, &Self::place}, {1, &Self::contents}, {2, &Self::monster}, {3, &Self::hadNoRoom})
 
 constexpr Shelf<LeftChest> chestShelf{"left chests"};
 
@@ -117,7 +122,8 @@ void ShowFinds(Player& player) {
     for (const auto& [number, chest] : player.GetAll(chestShelf))
         if (chest.place.mapId == player.GetPlace().mapId)
             Add(player, number, chest);
-        else
+        else if (!chest.hadNoRoom || PutIntoRewardBox(player, chest.contents, game::TemporaryRewardBoxType::NormalEnemy,
+                                                      {chest.place.mapId, chest.monster}))
             player.world.store.Remove(chestShelf, player.id, number);
 }
 
@@ -146,9 +152,14 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
         exchange.Give(find->contents);
     else
         exchange.Fail(Exchange::Result::Failure);
-    const bool isTaken = exchange.Finish() == Exchange::Result::Success;
+    const Exchange::Result result = exchange.Finish();
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
-    if (!isTaken)
+    if (result == Exchange::Result::BagIsFull && find->chest != 0) {
+        LeftChest chest = player.Get(chestShelf, find->chest);
+        chest.hadNoRoom = true;
+        player.Put(chestShelf, chest, find->chest);
+    }
+    if (result != Exchange::Result::Success)
         return;
     if (request.tradeType == TradeType::Harvest)
         CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount);
@@ -169,12 +180,13 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
 
 } // namespace
 
-std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& contents) {
+std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& contents, std::int32_t monster) {
     LeftChest chest;
     chest.place = player.GetPlace();
     const engine::Quaternion turn = engine::Quaternion::Euler({0, chest.place.rotationY, 0});
     chest.place.position = engine::Vector3(chest.place.position) + turn * engine::Vector3::Forward(); // not inside it
     chest.contents = contents;
+    chest.monster = monster;
     const std::int64_t number = player.world.store.MakeNumber();
     player.Put(chestShelf, chest, number);
     return Add(player, number, chest);

@@ -154,6 +154,12 @@ void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginB
     TellNumber(player);
 }
 
+void PresentForFullBag(Player& player, const TradePacketParameter& goods, game::LoginBonusType type) {
+    SendPresent(player, goods, type);
+    player.Announce("バッグがいっぱいなので、プレゼントに届きました。",
+                    "Your bag is full: what you got waits with your presents.");
+}
+
 void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times) {
     SurpriseItemPresentInfoEvent surprise;
     surprise.Reason = game::SurpriseItemPresentReason::ItemEffectByField;

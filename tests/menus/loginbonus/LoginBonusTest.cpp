@@ -61,6 +61,8 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     ComeBack(FieldState::LoginBonus);
     EXPECT_EQ(Count(world::Whetstone), 0) << "They wait in the present box.";
     CloseCard();
+    Wait([&] { return IsShown("バッグがいっぱいなので、プレゼントに届きました。"); });
+    Picture("full");
 }
 
 } // namespace
