@@ -106,6 +106,8 @@ void FieldCreateCharacterUpdater::UpdateEnterField() {
         } else if (const auto field = _receiveEventList.PopEventPacket<EnterFieldEvent>(error)) {
             if (field->entered) {
                 SendCoordinate();
+            } else if (field->EnableEnterRoom) { // the player is in a house
+                _sendBuffer->SendEnterRoom();
             } else {
                 _startFieldId = field->mapId;
                 _sendBuffer->SendEnterField(_startFieldId);

@@ -4,6 +4,7 @@
 #include "camera/CameraManager.h"
 #include "character/navigate/RouteTableManager.h"
 #include "character/runtime/Character.h"
+#include "charcreate/CharacterCreateMain.h"
 #include "core/asset/AssetManager.h"
 #include "core/command/ICommand.h"
 #include "core/const/NetworkVersionConstant.h"
@@ -80,7 +81,8 @@ void FieldMain::Update() {
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
     if (PeerConnection* const peer = _services->networkClient.peer.get(); _world && peer) {
         const bool waits = _state == FieldState::MapChangeRequest || _state == FieldState::Encount ||
-                           _world->connectingIcon.LocksPlayer() || (netField && netField->AwaitsPing());
+                           _world->connectingIcon.LocksPlayer() || (netField && netField->AwaitsPing()) ||
+                           (sceneList.characterCreate && sceneList.characterCreate->IsCreateRun());
         // Files and web requests have limits of their own.
         peer->AwaitAnswer(waits && AssetManager::GetRequestCount() == 0 &&
                           UrlConnectionManager::GetRequestCount() == 0);

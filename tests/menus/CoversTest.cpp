@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMenus.h"
+#include "field/hud/UIField.h"
 #include "menus/PlayedMenu.h"
 #include "platform/input/PressListener.h"
 #include "ui/TextFaults.h"
@@ -243,6 +244,7 @@ TEST_F(Covers, HearTheBackKeyAfterAScene) { // which has had the whole screen
         EXPECT_FALSE(IsWalking());
         GoBack();
         EXPECT_TRUE(ComesTrue([&] { return IsWalking(); })) << menu;
+        EXPECT_TRUE(main->field->uiField->getSuspendFlag()) << menu << ": the scene goes on.";
     }
 }
 

@@ -35,6 +35,7 @@ FieldSceneDirector::~FieldSceneDirector() = default;
 
 void FieldSceneDirector::Push(FieldState state, Mode mode) {
     _field->PushState(state);
+    mode.isInScene = _field->uiField->getSuspendFlag();
     if (mode.screen.isFullScreen)
         StartFullScreenMenu(mode.screen.isSideMenu);
     else
@@ -83,6 +84,8 @@ void FieldSceneDirector::Finish(FieldState state) {
         StopFullScreenMenu();
     else
         StopSimpleScreenMenu();
+    if (mode.isInScene && !_field->uiField->getSuspendFlag()) // the menu has brought it back for itself
+        _field->HideFieldUI();
     _field->PopState();
     if (mode.finish)
         mode.finish(*menu);

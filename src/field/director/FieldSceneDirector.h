@@ -281,6 +281,7 @@ private:
         SceneSlotBase* slot;
         MenuScreen screen;
         std::function<void(IScene&)> finish; // may be empty
+        bool isInScene = false;              // which has hidden the HUD
     };
 
     // Makes the menu, which is to be started at once. `finish` gets it when the field has come back; its slot is empty

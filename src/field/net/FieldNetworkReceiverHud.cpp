@@ -93,8 +93,10 @@ void FieldNetworkReceiver::ShowHelp(AssistantRequestState::StateId state, const 
         return message.setSuspend();
     }
     if (state == State::Received) {
-        if (_field.requestAssistantState.GetState() != State::Received || !hud->uiAssistantPopWindow->IsOpen())
+        if (_field.requestAssistantState.GetState() != State::Received || !hud->uiAssistantPopWindow->IsOpen()) {
+            _field.ChangeVRMode(FieldStereoCameraType::None);      // in which no panel is seen
             hud->uiAssistantPopWindow->ShowRequestMatchingPopup(); // once is enough
+        }
         message.startCountDown(kHelperCountDown);
         message.setMatchingInfo(recruiterName);
     } else {

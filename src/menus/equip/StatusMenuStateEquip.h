@@ -27,6 +27,7 @@ public:
     void Update() override;
     void TakeBackChanges() override { _dyeing.Close(); }
     void ChangeCharacter() override;
+    void OnChangedStatus() override { ShowRuneButton(); } // another rune may be worn
     void OnChangedPossessions() override;
     void OnRecvEvent(const EventPacketBase& event) override;
     void UpdateTutorial(); // shows where to put on what it is about

@@ -104,6 +104,8 @@ UIEquipAdjustWindow::UIEquipAdjustWindow(engine::RectTransform& parent, const St
     _animObject.SetAnchor(RectTransformAnchor::Bottom | RectTransformAnchor::Right);
     _animObject.SetLoopObject(this);
     _animObject.SetActive(false);
+    for (LegacyUIRawImageButton* const button : {&_resetButton, &_allResetButton})
+        button->SetTextColor(UIGlobal::IMAGE_COLOR_WHITE);
     _emptyText->SetText(context.GetText(AdjustText::EQUIP_ADJUST_EMPTY));
     CustomTextExtension::FitScaleByTextWidth(*_emptyText);
     for (std::int32_t tab = Position; tab < Max; ++tab)

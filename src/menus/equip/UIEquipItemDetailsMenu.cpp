@@ -234,6 +234,8 @@ void UIEquipItemDetailsMenu::UpdateItemData(const UIEquipListItemData& row) {
     const ItemBag& cores = CharacterStatusUtil::GetEquipItemBag(place, inventory);
     _equipSlot.SetSlot(UIEquipSlotItemData::Create(item.itemSlotDatas, *field.masterDatas, cores.ToDictionary()));
     _itemStatus.SetStatus(item, master, cores);
+    if (IsOpen())
+        _itemStatus.SetPrevScrollPosition();
 
     _equipButton.SetText(_context.GetText(row.equipType == UIEquipListItemData::EquipType::My
                                               ? DetailText::EQUIP_DETAIL_MENU_DETTACH_BUTTON

@@ -25,7 +25,8 @@ public:
     void SetHeight(float height);
     void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }
 
-    void SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores);
+    void SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores); // from the top
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }                     // or from there
 
 private:
     struct Row {
