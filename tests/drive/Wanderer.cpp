@@ -126,6 +126,8 @@ std::string Wanderer::GetStep() {
 }
 
 std::string Wanderer::GetStepBack() {
+    if (_main.GetState() == game::GameMain::StateId::Title && Draw(4) == 0) // its menu may be open
+        return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
     if (!_main.field || _main.field->sceneList.characterCreate) // looks are left by their last page only
         return Draw(4) == 0 && _driver.FindText("OK") ? "text OK" : "on";
     if (Draw(3) == 0)
@@ -133,8 +135,9 @@ std::string Wanderer::GetStepBack() {
     for (const auto& [question, yes] : {std::pair{"レッスンをやめる", "はい"}, {"Leave the lesson", "Yes"}})
         if (_driver.FindText(question))
             return std::string("text ") + yes;
-    for (const char* const text : {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel",
-                                   "No", "Set"}) // a deck needs skills
+    for (const char* const text :
+         {"セット", "Set", // a deck needs skills
+          "閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel", "No"})
         if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
             return std::string("text ") + text;
     if (Draw(8) == 0) // lists go on below

@@ -200,6 +200,8 @@ public:
     std::vector<game::EventLiar::Bytes> Distort(const game::EventLiar::Bytes& event) {
         const std::lock_guard lock(_mutex);
         if (_hangs || !_untold.empty()) {
+            if (static_cast<game::EventCode>(event.at(0)) == game::EventCode::Login)
+                _untold.clear(); // they were for a connection that is lost
             _untold.push_back(event);
             return _hangs ? std::vector<game::EventLiar::Bytes>() : std::exchange(_untold, {});
         }
@@ -660,7 +662,8 @@ private:
                 run(wanderer.GetStep());
             for (const char* const end : {"files fine", "web fine", "join", "delay 0"})
                 run(end);
-            double waiting = game::GameClock::Get();
+            const double troubleEnd = game::GameClock::Get(); // some steps wait long
+            double waiting = troubleEnd;
             while (!IsWalking()) {
                 if (_main.field && (_main.field->sceneList.IsBattleRun() || _main.field->sceneList.IsCutsceneRun()))
                     waiting = std::max(waiting, game::GameClock::Get() - patience / 2); // they take their time
@@ -671,7 +674,8 @@ private:
                 }
                 run(wanderer.GetStepBack());
             }
-            std::printf("%d: %s, %.0f s to walk again\n", round, trouble.c_str(), game::GameClock::Get() - begin - 50);
+            std::printf("%d: %s for %.0f s, %.0f s to walk again\n", round, trouble.c_str(), troubleEnd - begin,
+                        game::GameClock::Get() - troubleEnd);
             std::fflush(stdout);
         }
     }
