@@ -490,7 +490,7 @@ private:
             _driver.Tap(agree.value_or(GetPlace(engine::Screen::GetWidth() / 2, engine::Screen::GetHeight() / 2)));
     }
     void Create() {
-        for (int i = 0; i < 4000 && !(_main.characterCreate && _main.characterCreate->GetPage()); ++i) {
+        for (int i = 0; i < _mostLooks && !(_main.characterCreate && _main.characterCreate->GetPage()); ++i) {
             if (_main.settingManagerInLoading)
                 game::GoOnSetting(_driver);
             else if (!_main.characterCreate)
@@ -516,12 +516,12 @@ private:
         _driver.Skip(5);
     }
     void Enter() {
-        for (int i = 0; i < 4000 && !IsOnMap(); ++i)
+        for (int i = 0; i < _mostLooks && !IsOnMap(); ++i)
             GoOn(i);
     }
     void Walk() {
         Enter();
-        for (int i = 0; i < 4000 && !IsWalking(); ++i) {
+        for (int i = 0; i < _mostLooks && !IsWalking(); ++i) {
             SkipCutscene();
             if (i % 20 == 0 && _main.field && _main.field->GetState() == game::FieldState::LoginBonus)
                 _driver.Tap({1000, 600}); // thanks, beside the card
@@ -556,7 +556,7 @@ private:
             _main.field->TransitionWalkStart();
         }
         const auto& battle = _main.field->sceneList.battle;
-        for (int i = 0; i < 4000 && battle->GetState() != game::BattleState::Normal; ++i) {
+        for (int i = 0; i < _mostLooks && battle->GetState() != game::BattleState::Normal; ++i) {
             for (const auto& each : _main.field->fieldContext.characterManager->characters)
                 if (each->IsEnemy() && IsWalking())
                     _main.field->leaderCharacter->SetPosition(each->centerPostion);
@@ -637,6 +637,7 @@ private:
     // The player begins something, then something goes wrong, and whoever wants to walk on has to get there.
     void WanderInTrouble(std::uint32_t seed, int minutes) {
         constexpr double patience = 120;
+        const int usualLooks = std::exchange(_mostLooks, 400);
         Wanderer wanderer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         std::deque<std::string> last;
@@ -678,6 +679,7 @@ private:
                         game::GameClock::Get() - troubleEnd);
             std::fflush(stdout);
         }
+        _mostLooks = usualLooks;
     }
     void Wander(std::uint32_t seed, int minutes, bool hasLies, bool hasCompany = false) {
         Wanderer wanderer(_driver, _main, seed);
@@ -831,6 +833,7 @@ private:
     server::LocalWorld* const _world;
     Lies& _lies;
     game::Outages& _outages;
+    int _mostLooks = 4000; // of a command, each five frames, for where it leads
 };
 
 } // namespace
