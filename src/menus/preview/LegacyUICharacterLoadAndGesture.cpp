@@ -13,7 +13,6 @@
 #include "ui/widgets/LegacyUIView.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace game {
 
@@ -73,12 +72,14 @@ bool LegacyUICharacterLoadAndGesture::LoadModel(const CharacterPtr& character, c
     constexpr int mostLoads = 3;
     if (characterLoader->IsLoading(*character))
         return false;
-    if (std::exchange(_loadedId, character->NetworkId()) != character->NetworkId())
+    if (_loading.lock() != character) { // several that are only shown have the same id
+        _loading = character;
         _loads = 0;
+    }
     if (CheckModelReady(character, saveData, characterManager, setting) != LegacyUICharacterState::Ready &&
         ++_loads < mostLoads)
         return false;
-    _loadedId = 0;
+    _loading.reset();
     return true;
 }
 

@@ -118,8 +118,8 @@ private:
     std::int32_t _order = 0;
     engine::Camera* _camera = nullptr;
     CharacterPtr _currentCharacter;
-    std::int32_t _loadedId = 0; // whose model is loading
-    int _loads = 0;             // of it
+    std::weak_ptr<Character> _loading; // whose model is
+    int _loads = 0;                    // of it
     float _zoomDistanceMin = 2, _zoomDistanceMax = 20, _zoomDistanceCorrect = 12;
     engine::Vector2 _defaultCharacterPosition;
     bool _defaultCharacterPositionEnabled = false;

@@ -56,6 +56,18 @@ TEST_F(CharacterViewer, LoadsACharacterThatThePlayerCanTurn) {
     EXPECT_EQ(viewer.ReloadCharacter(chara, saveData, manager), ViewerState::WaitLoadCharacterRequest);
 }
 
+// Whoever looks through a list sees all that is in it.
+TEST_F(CharacterViewer, LoadsOneAfterTheOther) {
+    for (int i = 0; i < 5; ++i) {
+        const auto next = MakeCharacter(CharacterType::Unknown);
+        next->avatarData = chara->avatarData;
+        viewer.characterStoreDatas = {{{}, {}, next->NetworkId()}};
+        while (!viewer.LoadModel(next, saveData, manager))
+            LoadEverything();
+        EXPECT_TRUE(next->IsModelReady()) << i;
+    }
+}
+
 TEST_F(CharacterViewer, LeavesThoseInTheFieldAsTheyAre) {
     const auto other = MakeCharacter(CharacterType::Person);
     other->SetField();
