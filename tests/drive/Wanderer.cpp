@@ -18,6 +18,7 @@
 #include "world/tables/Ids.h"
 
 #include <cstddef>
+#include <initializer_list>
 #include <iterator>
 #include <utility>
 #include <vector>
@@ -125,7 +126,38 @@ std::string Wanderer::GetStep() {
     }
 }
 
+// The skill menu can't be left before there are enough skills again. What is to be set may be further up or down, or
+// hidden by a filter.
+std::string Wanderer::GetStepToFullDeck() {
+    const auto find = [this](std::initializer_list<const char*> names) {
+        for (const char* const name : names)
+            if (_driver.FindText(name))
+                return std::string("text ") + name;
+        return std::string();
+    };
+    if (!find({"スキルが足りません", "Too few skills"}).empty()) {
+        _lacksSkills = true;
+        return "text OK";
+    }
+    if (!_lacksSkills)
+        return {};
+    if (const std::string step = find({"すべて選ぶ", "Select all"}); !step.empty()) // the filter is open
+        return Draw(2) == 0 ? step : find({"決定", "Confirm"});
+    const std::string set = find({"セット", "Set"});
+    const auto row = _driver.FindText("Lv");
+    _lacksSkills = set.empty() && row;
+    if (!_lacksSkills)
+        return set;
+    if (Draw(4) == 0)
+        return find({"絞り込み", "Filter"});
+    const std::string x = std::to_string(static_cast<int>(row->x));
+    return "drag " + x + "," + std::to_string(engine::Screen::GetHeight() / 2) + " " + x + "," +
+           std::to_string(engine::Screen::GetHeight() * Draw(2)) + " 10";
+}
+
 std::string Wanderer::GetStepBack() {
+    if (_main.GetState() == game::GameMain::StateId::Title && Draw(4) == 0) // its menu may be open
+        return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
     if (!_main.field || _main.field->sceneList.characterCreate) // looks are left by their last page only
         return Draw(4) == 0 && _driver.FindText("OK") ? "text OK" : "on";
     if (Draw(3) == 0)
@@ -133,8 +165,10 @@ std::string Wanderer::GetStepBack() {
     for (const auto& [question, yes] : {std::pair{"レッスンをやめる", "はい"}, {"Leave the lesson", "Yes"}})
         if (_driver.FindText(question))
             return std::string("text ") + yes;
-    for (const char* const text : {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel",
-                                   "No", "Set"}) // a deck needs skills
+    if (const std::string step = GetStepToFullDeck(); !step.empty())
+        return step;
+    for (const char* const text :
+         {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel", "No"})
         if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
             return std::string("text ") + text;
     if (Draw(8) == 0) // lists go on below

@@ -29,9 +29,11 @@ private:
     std::string DrawTouch();
     std::string DrawJourney();
     std::string DrawFile(); // that the game may need
+    std::string GetStepToFullDeck(); // nothing if none is needed
 
     const engine::Driver& _driver;
     const game::GameMain& _main;
     std::minstd_rand _random;
     engine::Vector2 _lastTouch;
+    bool _lacksSkills = false;
 };

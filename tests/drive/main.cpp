@@ -199,6 +199,8 @@ public:
     std::vector<game::EventLiar::Bytes> Distort(const game::EventLiar::Bytes& event) {
         const std::lock_guard lock(_mutex);
         if (_hangs || !_untold.empty()) {
+            if (static_cast<game::EventCode>(event.at(0)) == game::EventCode::Login)
+                _untold.clear(); // they were for a connection that is lost
             _untold.push_back(event);
             return _hangs ? std::vector<game::EventLiar::Bytes>() : std::exchange(_untold, {});
         }
@@ -487,7 +489,7 @@ private:
             _driver.Tap(agree.value_or(GetPlace(engine::Screen::GetWidth() / 2, engine::Screen::GetHeight() / 2)));
     }
     void Create() {
-        for (int i = 0; i < 4000 && !(_main.characterCreate && _main.characterCreate->GetPage()); ++i) {
+        for (int i = 0; i < _mostLooks && !(_main.characterCreate && _main.characterCreate->GetPage()); ++i) {
             if (_main.settingManagerInLoading)
                 game::GoOnSetting(_driver);
             else if (!_main.characterCreate)
@@ -513,12 +515,12 @@ private:
         _driver.Skip(5);
     }
     void Enter() {
-        for (int i = 0; i < 4000 && !IsOnMap(); ++i)
+        for (int i = 0; i < _mostLooks && !IsOnMap(); ++i)
             GoOn(i);
     }
     void Walk() {
         Enter();
-        for (int i = 0; i < 4000 && !IsWalking(); ++i) {
+        for (int i = 0; i < _mostLooks && !IsWalking(); ++i) {
             SkipCutscene();
             if (i % 20 == 0 && _main.field && _main.field->GetState() == game::FieldState::LoginBonus)
                 _driver.Tap({1000, 600}); // thanks, beside the card
@@ -556,7 +558,7 @@ private:
             const game::BattleMain* const battle = _main.field ? _main.field->sceneList.battle.get() : nullptr;
             return battle && battle->GetState() == game::BattleState::Normal;
         };
-        for (int i = 0; i < 4000 && !isFighting(); ++i) {
+        for (int i = 0; i < _mostLooks && !isFighting(); ++i) {
             if (IsWalking())
                 for (const auto& each : _main.field->fieldContext.characterManager->characters)
                     if (each->IsEnemy())
@@ -638,6 +640,7 @@ private:
     // The player begins something, then something goes wrong, and whoever wants to walk on has to get there.
     void WanderInTrouble(std::uint32_t seed, int minutes) {
         constexpr double patience = 120;
+        const int usualLooks = std::exchange(_mostLooks, 400);
         Wanderer wanderer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         std::deque<std::string> last;
@@ -663,7 +666,8 @@ private:
                 run(wanderer.GetStep());
             for (const char* const end : {"files fine", "web fine", "join", "delay 0"})
                 run(end);
-            double waiting = game::GameClock::Get();
+            const double troubleEnd = game::GameClock::Get(); // some steps wait long
+            double waiting = troubleEnd;
             while (!IsWalking()) {
                 if (_main.field && (_main.field->sceneList.IsBattleRun() || _main.field->sceneList.IsCutsceneRun()))
                     waiting = std::max(waiting, game::GameClock::Get() - patience / 2); // they take their time
@@ -674,9 +678,11 @@ private:
                 }
                 run(wanderer.GetStepBack());
             }
-            std::printf("%d: %s, %.0f s to walk again\n", round, trouble.c_str(), game::GameClock::Get() - begin - 50);
+            std::printf("%d: %s for %.0f s, %.0f s to walk again\n", round, trouble.c_str(), troubleEnd - begin,
+                        game::GameClock::Get() - troubleEnd);
             std::fflush(stdout);
         }
+        _mostLooks = usualLooks;
     }
     void Wander(std::uint32_t seed, int minutes, bool hasLies, bool hasCompany = false) {
         Wanderer wanderer(_driver, _main, seed);
@@ -830,6 +836,7 @@ private:
     server::LocalWorld* const _world;
     Lies& _lies;
     game::Outages& _outages;
+    int _mostLooks = 4000; // of a command, each five frames, for where it leads
 };
 
 } // namespace

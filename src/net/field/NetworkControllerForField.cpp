@@ -20,7 +20,10 @@ void NetworkControllerForField::Service(FieldNetworkReceiver& receiver) {
         return;
     const std::size_t unread = _receiveEventList.GetSize();
     _networkClient.peer->ReceiveBuffer(_receiveEventList);
-    _awaitsPing = _awaitsPing && _receiveEventList.GetSize() == unread;
+    if (_receiveEventList.GetSize() != unread) {
+        _awaitsPing = false;
+        _heardTime = engine::Time::GetUnscaled();
+    }
     SendRequests();
     FilterReceiveEvent(receiver);
 }
@@ -28,9 +31,10 @@ void NetworkControllerForField::Service(FieldNetworkReceiver& receiver) {
 void NetworkControllerForField::SendRequests() {
     PeerConnection& peer = *_networkClient.peer;
     const float now = engine::Time::GetUnscaled();
-    if (_currentSendBuffer->Send(peer)) {
+    if (_currentSendBuffer->Send(peer))
         _pingTime = now + KeepAliveInterval;
-    } else if (now > _pingTime) {
+    const bool isSilent = !_awaitsPing && now > _heardTime + KeepAliveInterval; // nobody answers steps, for example
+    if (now > _pingTime || isSilent) {
         _currentSendBuffer->SendPing();
         _awaitsPing = true;
         _pingTime = now + KeepAliveInterval; // one is enough, however long the connection doesn't take it

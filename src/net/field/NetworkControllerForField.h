@@ -31,7 +31,7 @@ enum class SoloMode;
 class NetworkControllerForField {
 public:
     static constexpr float SendingInterval = 0.1f;     // seconds from one flush to the next
-    static constexpr float KeepAliveInterval = 3;      // seconds without a request until a ping
+    static constexpr float KeepAliveInterval = 3;      // seconds without a request or an event until a ping
     static constexpr double PopEventLimitTime = 0.002; // seconds a frame for handlers
 
     NetworkControllerForField(NetworkClient& networkClient, EventPacketQueue receiveEventList);
@@ -113,6 +113,7 @@ private:
 
     // In seconds of unscaled time.
     float _pingTime = 0;
+    float _heardTime = 0;
     float _flushTime = 0;
 };
 

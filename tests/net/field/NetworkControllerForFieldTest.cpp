@@ -65,6 +65,19 @@ TEST_F(FieldControllerTest, SendsWhatItIsTimeFor) {
     EXPECT_EQ(TakeRequests(1), Codes{RequestCode::Ping});
 }
 
+// A server that hangs is noticed by whoever walks on, too.
+TEST_F(FieldControllerTest, AsksForAnAnswerWhileOnlyStepsAreTold) {
+    Start();
+    Net().StartEnterField();
+    for (int i = 0; i < 13; ++i) {
+        Net().netWalk.SendMove({static_cast<float>(i), 0, 1}, 0, MoveInterpolation::Run);
+        Service(0.3f);
+    }
+    const auto requests = TakeRequests(14);
+    EXPECT_EQ(std::ranges::count(requests, RequestCode::Move), 13);
+    EXPECT_EQ(std::ranges::count(requests, RequestCode::Ping), 1);
+}
+
 // The server would take it for a place on the next map.
 TEST_F(FieldControllerTest, TellsNoMoveTooLate) {
     using Codes = std::vector<RequestCode>;
