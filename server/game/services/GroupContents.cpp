@@ -160,11 +160,6 @@ void TakeBack(Player& player, const GroupFinderReq& request) {
     BringBack(player);
 }
 
-void SendReward(Player& player, const game::QuestRewardData& row) {
-    CountReward(player, row);
-    SendPresent(player, MakeBargain(row).get);
-}
-
 std::optional<game::TradePacketParameter> TakeCost(const Player& player) {
     auto cost = player.world.store.Find(costShelf, player.id);
     player.world.store.Remove(costShelf, player.id);
@@ -308,8 +303,10 @@ std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shel
 
 void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf) {
     const auto* const row = player.world.tables.masterQuestRewardData->GetById(TakeReward(player, shelf));
-    if (row && IsRewardLeft(player, *row))
-        SendReward(player, *row);
+    if (!row || !IsRewardLeft(player, *row))
+        return;
+    CountReward(player, *row);
+    SendPresent(player, MakeBargain(*row).get);
 }
 
 void StartContent(World& world, const game::GroupFinderData& content, std::int32_t rouletteId, const Group& group) {
