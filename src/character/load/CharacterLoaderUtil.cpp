@@ -479,11 +479,10 @@ void CharacterLoaderUtil::SetHairHelmFit(HumanCustom& custom, bool helmFit) {
         hair->SetHairHelmFit(helmFit ? 100 : 0);
 }
 
-// Whatever was changed: the helm may still be worn, and new hair doesn't know of it.
+// Whatever was changed: what covers it may still be worn, and new hair doesn't know of it.
 void CharacterLoaderUtil::FitHairToArmor(HumanCustom& custom, HumanAvatarData& look, const MasterDatas& masterDatas) {
-    constexpr BodyPartsType armors[] = {BodyPartsType::Top, BodyPartsType::Bottom, BodyPartsType::Head,
-                                        BodyPartsType::RightHand, BodyPartsType::LeftHand};
-    SetHairHelmFit(custom, std::ranges::any_of(armors, [&](BodyPartsType type) {
+    constexpr BodyPartsType covers[] = {BodyPartsType::Top, BodyPartsType::Head};
+    SetHairHelmFit(custom, std::ranges::any_of(covers, [&](BodyPartsType type) {
                        const AvatarArmorData* armor = FindArmor(type, GetPartId(look, type), masterDatas);
                        return armor && armor->IsHairHelmFit();
                    }));

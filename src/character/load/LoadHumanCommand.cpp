@@ -35,7 +35,7 @@ void LoadHumanCommand::Start() {
     _ids = GetIds();
     _parts.clear();
     _heightOffset = 0;
-    _helmFit = _hairFixedColorEnabled = false;
+    _hairFixedColorEnabled = false;
     _headColorType = HeadColorType::None;
     AddFaceAndHair();
     for (const BodyPartsType type : {BodyPartsType::Top, BodyPartsType::Bottom, BodyPartsType::Head,
@@ -96,8 +96,6 @@ void LoadHumanCommand::AddArmor(BodyPartsType type) {
 
     if (type == BodyPartsType::Top || type == BodyPartsType::Bottom)
         _heightOffset = std::max(_heightOffset, armor->heightOffset);
-    if (type == BodyPartsType::Top || type == BodyPartsType::Head)
-        _helmFit |= armor->IsHairHelmFit();
     if (type == BodyPartsType::Head) {
         _hairFixedColorEnabled |= armor->armorType == ArmorType::HalfHelm;
         _headColorType = CharacterLoaderUtil::GetHeadColorType(armor->armorType);
@@ -184,7 +182,7 @@ void LoadHumanCommand::ApplyParts(ModelObject& model) {
 }
 
 void LoadHumanCommand::ApplyLook(ModelObject& model) {
-    const HumanAvatarData& look = *_avatarData->GetHumanAvatar();
+    HumanAvatarData& look = *_avatarData->GetHumanAvatar();
     HumanCustom& custom = *model.humanModelCustom;
     const auto setSubColors = [&](BodyPartsType type, const AvatarSubColors& colors) {
         for (std::size_t i = 0; i < colors.size(); ++i)
@@ -198,7 +196,7 @@ void LoadHumanCommand::ApplyLook(ModelObject& model) {
 
     custom.SetShape(look.age, look.weight, look.height);
     CharacterLoaderUtil::SetHumanMorphs(custom, look);
-    CharacterLoaderUtil::SetHairHelmFit(custom, _helmFit);
+    CharacterLoaderUtil::FitHairToArmor(custom, look, _characterLoader.masterDatas);
     CharacterLoaderUtil::SetHairFixedColor(custom, _hairFixedColorEnabled);
     CharacterLoaderUtil::SetHumanColors(custom, look, _headColorType);
     model.NeedScale();

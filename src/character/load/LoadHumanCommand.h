@@ -51,7 +51,7 @@ private:
 
     // What its armour does to it.
     float _heightOffset = 0;
-    bool _helmFit = false, _hairFixedColorEnabled = false;
+    bool _hairFixedColorEnabled = false;
     HeadColorType _headColorType{};
 };
 
