@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
+#include <sstream>
 #include <string_view>
 
 namespace server {
@@ -29,8 +29,9 @@ HttpAnswer ServeFile(const std::string& folder, const HttpQuery& query) {
     const std::filesystem::path file = FindFile(folder, query.path);
     if (file.empty())
         return {404};
-    std::ifstream stream(file, std::ios::binary);
-    return {200, std::string(std::istreambuf_iterator<char>(stream), {})};
+    std::ostringstream content;
+    content << std::ifstream(file, std::ios::binary).rdbuf();
+    return {200, std::move(content).str()};
 }
 
 } // namespace server

@@ -12,6 +12,7 @@
 #include "core/asset/AssetManager.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/EquipmentTypes.h"
+#include "core/file/LocalFile.h"
 #include "core/hash/MD5Hash.h"
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
@@ -24,7 +25,6 @@
 #include "field/MapManager.h"
 
 #include <filesystem>
-#include <fstream>
 
 namespace game {
 
@@ -77,8 +77,8 @@ protected:
         const std::filesystem::path cached = AssetManager::GetCachePath() + name;
         std::filesystem::create_directories(cached.parent_path());
         std::filesystem::copy_file(file, cached);
-        std::ifstream stream(file, std::ios::binary);
-        const std::vector<std::uint8_t> bytes{std::istreambuf_iterator<char>(stream), {}};
+        AssetBytes bytes;
+        ASSERT_EQ(LocalFile::Load(cached.string(), bytes), ResultCode::Success);
         const auto info = std::make_shared<AssetInfo>(name);
         AssetManager::SetAssetHash(*info, MD5Hash::GetHexHash(bytes));
         AssetManager::AddAssetInfo(info);
