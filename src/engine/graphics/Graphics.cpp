@@ -233,13 +233,14 @@ void Graphics::RenderFrame() {
 void Graphics::State::Draw(Camera& camera) {
     const std::shared_ptr<RenderTexture> picture = camera.target ? camera.target : screen;
     const PixelRect area = GetViewportPixels(camera, *picture);
+    const bool isSeen = camera.target || (screenSeen && !minimised);
     queue.Clear();
     queue.view = camera.GetTransform().GetRotation();
-    SceneRenderers::Collect(camera, queue);
+    SceneRenderers::Collect(camera, isSeen ? &queue : nullptr);
+    if (!isSeen)
+        return;
     for (RenderSource* source : sources)
         source->Collect(camera, queue);
-    if ((!screenSeen || minimised) && !camera.target)
-        return;
     queue.Sort();
     if (camera.passes.empty())
         DrawScene(camera, *picture, area);

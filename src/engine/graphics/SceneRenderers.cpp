@@ -47,7 +47,7 @@ void SceneRenderers::BeginFrame() {
         renderer->_visible = false;
 }
 
-void SceneRenderers::Collect(const Camera& camera, RenderQueue& queue) {
+void SceneRenderers::Collect(const Camera& camera, RenderQueue* queue) {
     const Frustum frustum(camera.GetProjection() * camera.GetWorldToCamera());
     const Vector3 eye = camera.GetTransform().GetPosition();
     const Vector3 forward = camera.GetTransform().GetForward();
@@ -78,7 +78,8 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue& queue) {
             item.light = &renderer->_light;
         }
         renderer->_visible = true;
-        renderer->Collect(item, queue);
+        if (queue)
+            renderer->Collect(item, *queue);
     }
 }
 

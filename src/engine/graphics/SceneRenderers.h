@@ -26,8 +26,8 @@ public:
     static void Add(Renderer& renderer);
     static void Remove(Renderer& renderer);
 
-    static void BeginFrame(); // nothing was seen yet
-    static void Collect(const Camera& camera, RenderQueue& queue);
+    static void BeginFrame();                                      // nothing was seen yet
+    static void Collect(const Camera& camera, RenderQueue* queue); // without one, only says what is visible
     // `pixel` is what one of the shadow map covers.
     static void CollectShadows(const Camera& camera, const Frustum& light, float pixel, RenderQueue& queue);
 };
