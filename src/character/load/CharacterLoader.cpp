@@ -221,7 +221,9 @@ void CharacterLoader::StopHumanPart(const Character& chara, BodyPartsType partsT
 
 void CharacterLoader::RemoveHumanPart(const Character& chara, BodyPartsType partsType) {
     StopHumanPart(chara, partsType);
-    CharacterLoaderUtil::RemovePartsForHuman(partsType, *chara.avatarData->GetHumanAvatar(), *chara.modelObject);
+    HumanAvatarData& look = *chara.avatarData->GetHumanAvatar();
+    CharacterLoaderUtil::RemovePartsForHuman(partsType, look, *chara.modelObject);
+    CharacterLoaderUtil::FitHairToArmor(*chara.modelObject->humanModelCustom, look, masterDatas);
 }
 
 template <class Row>

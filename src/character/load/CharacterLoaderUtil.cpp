@@ -398,8 +398,6 @@ void CharacterLoaderUtil::ChangePartsForHuman(BodyPartsType partsType, std::int3
     model.SetPhysicsBoneForceEnabled(physicsBoneForce);
 
     SetHumanMorphs(custom, look);
-    if (partsType == BodyPartsType::Head || (partsType == BodyPartsType::Top && covered.size() > 1))
-        SetHairHelmFit(custom, armor && armor->IsHairHelmFit());
     if (IsHair(partsType) || armorType == ArmorType::HalfHelm)
         SetHairFixedColor(custom, true);
     else if (partsType == BodyPartsType::Head)
@@ -473,19 +471,15 @@ void CharacterLoaderUtil::SetHumanColors(HumanCustom& custom, const HumanAvatarD
     custom.SetEyebrowColor(look.eyebrowColor);
 }
 
-void CharacterLoaderUtil::SetHairHelmFit(HumanCustom& custom, bool helmFit) {
-    for (HairModule* hair :
-         {&custom.hairModule, &custom.frontHairModule, &custom.backHairModule, &custom.addHairModule})
-        hair->SetHairHelmFit(helmFit ? 100 : 0);
-}
-
-// Whatever was changed: what covers it may still be worn, and new hair doesn't know of it.
 void CharacterLoaderUtil::FitHairToArmor(HumanCustom& custom, HumanAvatarData& look, const MasterDatas& masterDatas) {
     constexpr BodyPartsType covers[] = {BodyPartsType::Top, BodyPartsType::Head};
-    SetHairHelmFit(custom, std::ranges::any_of(covers, [&](BodyPartsType type) {
-                       const AvatarArmorData* armor = FindArmor(type, GetPartId(look, type), masterDatas);
-                       return armor && armor->IsHairHelmFit();
-                   }));
+    const bool isCovered = std::ranges::any_of(covers, [&](BodyPartsType type) {
+        const AvatarArmorData* armor = FindArmor(type, GetPartId(look, type), masterDatas);
+        return armor && armor->IsHairHelmFit();
+    });
+    for (HairModule* hair :
+         {&custom.hairModule, &custom.frontHairModule, &custom.backHairModule, &custom.addHairModule})
+        hair->SetHairHelmFit(isCovered ? 100 : 0);
 }
 
 void CharacterLoaderUtil::SetHairFixedColor(HumanCustom& custom, bool enabled) {

@@ -83,7 +83,7 @@ public:
     // What a human's look says besides its parts.
     static void SetHumanMorphs(HumanCustom& custom, const HumanAvatarData& humanAvatar);
     static void SetHumanColors(HumanCustom& custom, const HumanAvatarData& humanAvatar, HeadColorType headColorType);
-    static void SetHairHelmFit(HumanCustom& custom, bool helmFit);
+    // After any change: what covers the hair may still be worn, and new hair doesn't know of it.
     static void FitHairToArmor(HumanCustom& custom, HumanAvatarData& humanAvatar, const MasterDatas& masterDatas);
     static void SetHairFixedColor(HumanCustom& custom, bool enabled);
     static void SetHumanHeight(ModelObject& modelObject, float heightOffset); // by which the armour lifts it

@@ -127,6 +127,16 @@ TEST_F(LoadedCharacters, KeepTheirHairUnderTheirHatsWhateverElseTheyChange) {
     EXPECT_EQ(getFit(), 100);
     loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {});
     EXPECT_EQ(getFit(), 0);
+
+    // A hooded top does the same.
+    masters.masterAvatarTopData->records[0].flags = static_cast<int>(AvatarArmorFlag::HairHelmFit);
+    loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Top, {});
+    loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Head, {});
+    EXPECT_EQ(getFit(), 100);
+    loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {});
+    EXPECT_EQ(getFit(), 100);
+    loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Top, {});
+    EXPECT_EQ(getFit(), 0);
 }
 
 TEST_F(LoadedCharacters, WearWhatWasAskedForLast) {

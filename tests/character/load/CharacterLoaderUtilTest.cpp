@@ -115,16 +115,8 @@ TEST_F(DressedHuman, ShowsItsColorsOnAHelm) {
     EXPECT_EQ(model->humanModelCustom->GetColorByIndex(Part::Hair, 0).r, 0.5f);
 }
 
-TEST_F(DressedHuman, FitsItsHairAndItsHeightToTheArmor) {
+TEST_F(DressedHuman, FitsItsHeightToTheArmor) {
     PutOnAll();
-    AvatarArmorData helm;
-    helm.armorType = ArmorType::Helm;
-    helm.flags = 1;
-    CharacterLoaderUtil::ChangePartsForHuman(Part::Head, 1, MakeResource(), nullptr, *look, *model, &helm);
-    EXPECT_EQ(GetWeight(Part::Hair, "Hair_Cus_HelmFit"), 100);
-    PutOn(Part::Head, ArmorType::Helm);
-    EXPECT_EQ(GetWeight(Part::Hair, "Hair_Cus_HelmFit"), 0);
-
     model->GetTransform().SetLocalPosition({});
     PutOn(Part::Top);
     EXPECT_EQ(model->GetTransform().GetLocalPosition().y, 0);
