@@ -65,6 +65,30 @@ constexpr WebPage webPages[] = {
       "<h2>Where to go</h2>The grass beside the pier of Brightmere, or the meadow below the windmill, for a little "
       "wind."
       "<h2>How to use it</h2>It is in your bag as soon as you have bought it. Choose it there when you are hungry."}},
+    {"information/detail_app/721",
+     "/information/detail_app/?information_id=721&is_webview=1",
+     {"ちょうちん道", "The lantern walk"},
+     {"森の小道から、ちょうちんが消えています。道の先にいるちょうちんどろぼうをやっつければ、終わりです。<br>"
+      "4人までで行けます。ひとりなら、相棒が一緒です。",
+      "Somebody takes the lanterns from the forest path. Follow it to the thieves, and beat them.<br>Up to four can "
+      "go. If you are alone, your partner comes along."}},
+    {"information/detail_app/722",
+     "/information/detail_app/?information_id=722&is_webview=1",
+     {"ロックじいのお茶会", "Old Quartz's tea party"},
+     {"ロックじいは、洞くつのまんなかで待っています。お茶のまえに、ひと勝負。強いので、薬を忘れずに。<br>"
+      "招待状は、ちょうちん道でもらえます。",
+      "Old Quartz waits in the middle of the cave. He wants a fight before his tea, and he is strong, so take some "
+      "salve.<br>The lantern walk brings an invitation."}},
+    {"information/detail_app/723",
+     "/information/detail_app/?information_id=723&is_webview=1",
+     {"ツユモチのピクニック", "The Dewdrops' picnic"},
+     {"草原のまんなかで、ツユモチが三匹で踊っています。近づくと戦いが始まり、勝てば、おみやげがもらえます。",
+      "Three Dewdrops dance in the middle of the meadow. Walk up to them, win the fight, and take something home."}},
+    {"information/detail_app/725",
+     "/information/detail_app/?information_id=725&is_webview=1",
+     {"おまかせコース", "Wherever the wind blows"},
+     {"ちょうちん道か、ツユモチのピクニック。どちらになるかは、行ってのお楽しみ。ごほうびも、ここだけのものです。",
+      "The lantern walk or the Dewdrops' picnic: you find out when you get there. It brings a reward of its own."}},
     {"information/detail_app/727",
      "/information/detail_app/?information_id=727&is_webview=1",
      {"対抗戦", "Contests"},

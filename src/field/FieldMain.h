@@ -547,6 +547,7 @@ private:
     bool IsBattleRun() const override { return sceneList.IsBattleRun(); }
     void PlayBattleTalk(const PartnerTalk& talk) override;
     void PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) override;
+    bool IsExpShown() const override { return expTargetList.IsShown(); }
     std::int32_t GetTreasureCount() const override;
     void OpenWorldMap() override { sceneDirector.TransitionWorldMapMenuMode(false); }
     void OpenStatusMenu() override { sceneDirector.TransitionStatusMenuMode(false); }

@@ -143,8 +143,7 @@ function tell(line) -- across the middle of the picture, or a little above it
     CutsceneHideNarrationMessageWindow()
 end
 
-function ask(who, ...) -- whose face is seen above the answers
-    CutsceneHideMessageWindow()
+function ask(who, ...) -- whose face is seen above the answers, and the question below them
     face(who, 2.6)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.6, -0.6, WIDE)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.3, -0.28, UPRIGHT)

@@ -46,13 +46,20 @@ void AddFamilies(Tables& tables) {
         Add(*tables.masterJobFamilyRelationData, family, {.jobId = job});
 }
 
+// What those who want to learn a job have to be before, as the game server does.
+std::string GetNeed(std::int32_t job) {
+    if (job == Bard || job == Guardian)
+        return Text("\n戦士を学んで、レベル３から。", "\nLearn Warrior, and reach level 3.");
+    return job == Warrior ? "" : Text("\n戦士を学んでから。", "\nLearn Warrior first.");
+}
+
 // `growth` is what each level adds.
 void AddJob(Tables& tables, std::int32_t id, const char* name, const char* explanation, std::int32_t weapons,
             CharacterStatusBaseParameter growth, std::vector<JobSkillLevelData> skills) {
     Add(*tables.masterJobData, id,
         {.jobName = name,
          .jobExplanation = BreakLines(explanation, rowWidth, rowLines),
-         .jobQuestExplanation = BreakLines(explanation, rowWidth, rowLines),
+         .jobQuestExplanation = BreakLines(explanation + GetNeed(id), rowWidth, rowLines),
          .levelFreeRevive = 10,
          .rank = id == Bard || id == Guardian ? 2 : 1,
          .weaponLimit = weapons});
@@ -210,8 +217,7 @@ void AddSkills(Tables& tables) {
         {"pebble", Show::MagicAttack, enemy, Element::Earth, magicians, 150, 900});
     add(Breeze, Text("そよ風", "Breeze"), Text("帽子を、おさえて。", "Hold on to your hat."),
         {"breeze", Show::MagicAttack, enemies, Element::Wind, 0, 110, 1000, 1500, 5000});
-    addWaltz(add(LongShot, Text("とおあて", "Long shot"),
-                 Text("あの、葉っぱの右。", "See that leaf? Beside it."),
+    addWaltz(add(LongShot, Text("とおあて", "Long shot"), Text("あの、葉っぱの右。", "See that leaf? Beside it."),
                  {"long_shot", Show::PhysicalAttack, enemy, Element::None, archers, 150, 700, 1400, 3000}));
     add(Lullaby, Text("こもりうた", "Lullaby"),
         Text("敵の攻撃が下がる。ときどき、あくびも。", "Enemies hit less hard, and some of them yawn."),
@@ -230,8 +236,7 @@ void AddSkills(Tables& tables) {
     add(PinningShot, Text("影ぬい", "Pinning shot"),
         Text("影を地面にとめる。本人も、うごけない。", "Pins down a shadow, and whoever belongs to it."),
         {"pinning_shot", Show::PhysicalAttack, enemy, Element::None, archers, 70, 600, 1400, 6000});
-    add(BurrShot, Text("くっつき虫", "Burr shot"),
-        Text("ちくちくが、しばらくつづく。", "It itches for a while."),
+    add(BurrShot, Text("くっつき虫", "Burr shot"), Text("ちくちくが、しばらくつづく。", "It itches for a while."),
         {"burr_shot", Show::PhysicalAttack, enemy, Element::Earth, archers, 60, 600, 1400, 5000});
     // Healing
     add(WakingCall, Text("朝ですよ！", "Rise and shine"), Text("倒れた仲間を起こす。", "Wakes a fallen friend."),
@@ -240,8 +245,7 @@ void AddSkills(Tables& tables) {
         Text("悪いものを流し、HPをすこしずつ回復する。", "Washes off what is bad, and heals little by little."),
         {"soft_rain", Show::Heal, friends, Element::Water, healers, 0, 1000, 1500, 7000});
     // Protecting
-    addWaltz(add(ShieldBash, Text("ごつん", "Shield bash"),
-                 Text("相手の守りが、くずれる。", "Dents their defence."),
+    addWaltz(add(ShieldBash, Text("ごつん", "Shield bash"), Text("相手の守りが、くずれる。", "Dents their defence."),
                  {"shield_bash", Show::PhysicalAttack, enemy, Element::None, guardians, 90, 500, 1300, 3000}));
     add(OverHere, Text("こっちだよ！", "Over here!"),
         Text("敵の目をひきつけ、守りをかためる。", "Draws all enemies to you, and raises your defence."),

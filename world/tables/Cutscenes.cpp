@@ -22,10 +22,14 @@ public:
         Add(*tables.masterCutsceneData, id, std::move(row));
     }
 
-    Scene& Say(Person speaker, const char* text, Writer writer = Writer::current()) {
+    Scene& Say(Person speaker, const std::string& text, Writer writer = Writer::current()) {
         constexpr std::size_t width = 42, lines = 3; // of the window
         _lines.push_back({BreakLines(text, width, lines, writer), speaker});
         return *this;
+    }
+    // It stays while the player answers. In a wide picture, the answers cover its first line.
+    Scene& Ask(Person speaker, const std::string& text, Writer writer = Writer::current()) {
+        return Say(speaker, "\n" + text, writer);
     }
     Scene& Tell(const char* text, Writer writer = Writer::current()) {
         constexpr std::size_t width = 46, lines = 3;
@@ -58,7 +62,7 @@ void AddCutscenes(Tables& tables) {
         .Tell(Text("ふたりで朝から歩いて、くつには砂。\nパンの匂いが、風にまじってきた。",
                    "The two of you had walked since dawn,\nwhen the wind began to smell of bread."))
         .Say(Finn, Text("ねえ、旅の人！ 北の道から来たの？", "Hey, traveller! Did you come down the north road?"))
-        .Say(Finn, Text("湖が見えたでしょ。舟は？\n父ちゃんの舟、見なかった？",
+        .Ask(Finn, Text("湖が見えたでしょ。舟は？\n父ちゃんの舟、見なかった？",
                         "Then you saw the lake from up there! Was there a boat? My dad's boat?"))
         .Answer(Text("舟は見なかったよ", "I saw no boat"))
         .Answer(Text("どんな舟？", "What does it look like?"))
@@ -81,7 +85,7 @@ void AddCutscenes(Tables& tables) {
                                "Orla told you of a flower that saves up the moonlight.")})
         .Say(Orla, Text("油はあるんだよ。でもね、あのあかりは、\n油では灯らないのさ。",
                         "We've oil enough. But that lamp doesn't burn oil."))
-        .Say(Orla, Text("月鈴草といってね。月の夜に光をためて、\n風が吹くと、りん、と鳴る花だよ。",
+        .Ask(Orla, Text("月鈴草といってね。月の夜に光をためて、\n風が吹くと、りん、と鳴る花だよ。",
                         "It wants a moonbell: a flower that saves up moonlight, and rings in the wind."))
         .Answer(Text("行ってくる！", "I'll go!"))
         .Answer(Text("花が、鳴るの？", "A flower that rings?"))
@@ -204,7 +208,7 @@ void AddCutscenes(Tables& tables) {
     Scene(tables, AldosBreakfast, "bread_01", {.category = CutsceneCategory::SubQuest})
         .Say(Aldo, Text("この匂い……ミナのパンか！\nこれだけを楽しみに、ずっと立っていたんだ。",
                         "That smell... Mina's bread! I've been standing here for hours, just for this."))
-        .Say(Aldo, Text("半分、食べていくか？", "Will you have half?"))
+        .Ask(Aldo, Text("半分、食べていくか？", "Will you have half?"))
         .Answer(Text("いただきます！", "Yes, please!"))
         .Answer(Text("ぜんぶどうぞ", "It's all yours"))
         .Say(Aldo, Text("うまいだろう。……この道が平和なのは、\nミナのパンのおかげだな。",

@@ -20,6 +20,7 @@ namespace {
 using namespace game;
 
 constexpr std::int32_t firstReward = 62010; // and the content's number; from the 20th on those of the roulette
+constexpr std::int32_t firstPage = 720;     // and the content's number: the web service explains it there
 constexpr std::int32_t cupHours = 1, picnicTime = 2;
 constexpr std::int32_t everybody = 1, afterTheMeadow = 2; // who may come
 
@@ -81,6 +82,7 @@ void AddContents(Tables& tables) {
         content.bannerId = id;
         content.conditionId = content.conditionId != 0 ? content.conditionId : everybody;
         content.rewardId = id;
+        content.informationId = category != Category::GroupBattle ? firstPage + id : 0; // contests have one in common
         content.minPlayerNum = 1;
         content.maxPlayerNum = content.maxPlayerNum != 0 ? content.maxPlayerNum : 4;
         content.mapId = map;

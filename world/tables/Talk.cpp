@@ -166,12 +166,9 @@ void AddPartner(Tables& tables) {
     partner.SaysOfFights(BellInTheWood, Forest,
                          Text("カサネムに、ぶつかって！\nそれが戦いの合図だよ。",
                               "Walk right into a sleeping Capnap. That's how a fight begins!"));
-    // On an upright screen, the chat lies over the commands of a fight.
-    partner.SaysOfFights(
-        LampOnThePier, Meadow,
-        Text("チャットがじゃまなら、\n右上の▲を下へ引いてね。", "Is the chat in your way? Pull its arrow down."));
-    partner.SaysOfFights(GuardsRule, Meadow,
-                         Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
+    for (const std::int32_t quest : {+LampOnThePier, +GuardsRule})
+        partner.SaysOfFights(
+            quest, Meadow, Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
     partner.SaysAt(Forest, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));
     // Nobody else is there to say what those who come in groups have to do.
     partner.SaysAt(CupGate, 1000,
@@ -250,6 +247,8 @@ void AddTips(Tables& tables) { // to read while the game loads
              "Slide a finger over the lower half of the screen\n(on a wide one, the left), and you walk that way."));
     add(Text("話す", "Talking"), Text("村の人は、何度か話しかけると、ちがうことを言うかもしれません。",
                                       "Talk to people more than once.\nThey may have something else to say."));
+    add(Text("チャット", "The chat"), Text("縦画面でじゃまなときは、\n右上の▲を下へ引くと、たためます。",
+                                           "When it's in your way on an upright screen,\npull its arrow down."));
     add(Text("相棒", "Your partner"), Text("相棒に触れると、おしゃべりができます。\n寄り道も、たまにはいいものです。",
                                            "Touch your partner for a chat.\nNot every road has to lead somewhere."));
     add(Text("月鈴草", "Moonbells"),

@@ -147,7 +147,8 @@ constexpr Label labels[] = {
     {0, 104, 104, 104, button, 20, 0x7C88A6, "オート", "AUTO", Swords},
     {104, 104, 104, 104, button, 20, 0xF2A531, "オート", "AUTO", Swords},
     {0, 336, 128, 96, button, 20, 0xEE8A2E, "オート戦闘", "AUTO BATTLE", Swords},
-    {480, 824, 128, 104, button, 20, 0x58B848, "オート移動", "AUTO RUN", Forward},
+    // Of 128 pixels, those beside the chat of an upright screen.
+    {480, 838, 68, 88, button, 14, 0x58B848, "オート移動", "AUTO RUN", Forward},
     {704, 640, 96, 104, button, 17, 0xDB4B40, "キャンペーン", "CAMPAIGN", Flag},
     {800, 696, 96, 104, button, 17, 0x9A62CC, "ミッション", "MISSIONS", Tiles},
     {904, 880, 120, 120, button, 22, 0xF2C531, "ショップ", "SHOP", Bag},

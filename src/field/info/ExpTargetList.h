@@ -31,12 +31,15 @@ class ExpTargetList {
 public:
     void AddTarget(const ExpTarget& target); // replaces the character's last one
     void Start() { _wait = 1; }
+    bool IsShown() const { return _wait > -ShowTime; } // or about to be
     void Update(float deltaTime, ExpNameplates& nameplates, const CharacterManager& characterManager,
                 const FieldResource& fieldResource); // once a frame, while the player walks
 
 private:
+    static constexpr float ShowTime = 3; // seconds
+
     std::vector<ExpTarget> _targets;
-    float _wait = 0; // seconds
+    float _wait = -ShowTime; // seconds until they are shown; less than 0 since then
 };
 
 } // namespace game

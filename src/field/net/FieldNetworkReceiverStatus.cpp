@@ -150,7 +150,8 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
     }
     if (levelChanged) {
         log(FieldMsgNo::FIELD_MSG_CHATLOG_BASE_LV_UP, std::to_string(event.afterJobLevel));
-        remark(PartnerActionTrigger::PlayerLevel, PartnerActionTrigger::PartnerLevel, event.afterJobLevel);
+        if (!jobChanged)
+            remark(PartnerActionTrigger::PlayerLevel, PartnerActionTrigger::PartnerLevel, event.afterJobLevel);
     }
     if (jobChanged || levelChanged)
         status.jobData.updateJobList = true;

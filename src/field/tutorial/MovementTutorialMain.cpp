@@ -156,7 +156,8 @@ void MovementTutorialMain::Suspend() {
 }
 
 void MovementTutorialMain::Resume() {
-    if ((_state == StateId::MoveInput || _state == StateId::CameraReset) && _step <= 4)
+    if ((_state == StateId::MoveInput && _step <= 4) ||
+        (_state == StateId::CameraReset && _step <= 2)) // then it's learnt
         _step = 0;
 }
 
@@ -273,7 +274,6 @@ void MovementTutorialMain::StateCameraReset() {
             if (!IsPartnerThere())
                 return;
             _field.leaderInput->flags = CharacterInputFlag::MoveDisabled;
-            _inputProcess->stop = false; // after a menu it begins once more
             Say(3);
             _narrator.ShowTask(4);
             break;
@@ -284,13 +284,13 @@ void MovementTutorialMain::StateCameraReset() {
             _field.leaderInput->flags = kNothingAllowed;
             _narrator.ShowTask(0);
             _inputProcess->stop = true;
-            _player->SetNextPosition(_partner->GetPosition());
-            _player->SetNextRotation(way);
-            _player->SetNextMotion(CharacterMotionStateType::Run);
             break;
         case 3:
-            if (Dot(level, level) >= 4)
-                return;
+            if (Dot(level, level) >= 4) {
+                _player->SetNextPosition(_partner->GetPosition());
+                _player->SetNextRotation(way);
+                return _player->SetNextMotion(CharacterMotionStateType::Run); // each time, as a menu may stop it
+            }
             _player->SetNextPosition(_player->GetPosition());
             _player->SetIdle();
             _waitTime = 1;

@@ -22,6 +22,7 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIScreen.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/textinput/chat/UIChatLogDefine.h"
 
 namespace game {
@@ -218,16 +219,18 @@ void LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
 void LegacyUINoticeBoard::AskForName(const std::string& text) {
     const Message& board = _fieldContext.messageResource->noticeBoardMessage;
     const Message& common = _fieldContext.messageResource->commonMessage;
-    _overlay.BeginDialog(true).Choose(
-        board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
-        board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION),
-        {{{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES), .color = UIGlobal::BUTTON_YES_COLOR},
-          [this, text] { Post(text, true); }},
-         {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO), .color = UIGlobal::BUTTON_NO_COLOR},
-          [this, text] { Post(text, false); }},
-         {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
-           .seId = SoundConstant::SE_UI_SCREEN_CANCEL},
-          {}}});
+    _overlay.BeginDialog(true)
+        .Choose(
+            board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
+            board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION),
+            {{{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES), .color = UIGlobal::BUTTON_YES_COLOR},
+              [this, text] { Post(text, true); }},
+             {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO), .color = UIGlobal::BUTTON_NO_COLOR},
+              [this, text] { Post(text, false); }},
+             {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
+               .seId = SoundConstant::SE_UI_SCREEN_CANCEL},
+              {}}})
+        .setEnterKeyButtonIndex(0);
 }
 
 void LegacyUINoticeBoard::Post(const std::string& text, bool signName) {

@@ -180,6 +180,8 @@ void StatusMenuStateStatus::TransitionProfile() {
         return false;
     });
     popup->getUIInputText().setText(before);
+    popup->getUIInputText().setInputedText2(profile);
+    popup->getUIInputText().SetSuspendInput(true);
 }
 
 void StatusMenuStateStatus::OnRecvEvent(const EventPacketBase& event) {

@@ -393,6 +393,8 @@ void StatusMenuTemplate::Rename(const Row& row, const std::string& name) {
         return false;
     });
     popup->getUIInputText().setText(name);
+    popup->getUIInputText().setInputedText2(name);
+    popup->getUIInputText().SetSuspendInput(true);
 }
 
 void StatusMenuTemplate::Move(const Row& row) {

@@ -1,5 +1,6 @@
 #include "platform/device/SoftwareKeyboard.h"
 
+#include "core/text/CharCode.h"
 #include "engine/device/Activity.h"
 
 namespace game {
@@ -21,7 +22,11 @@ void SoftwareKeyboard::Update() {
         _status = SoftwareKeyboardStatus::None;
         return;
     }
-    switch (_keyboard->GetKeyboardStatus()) {
+    const engine::KeyboardStatus status = _keyboard->GetKeyboardStatus();
+    if (const std::string text = _keyboard->GetText();
+        _maxLength > 0 && CharCode::GetStringLengthByte(text) > _maxLength)
+        _keyboard->SetText(CharCode::GetLeftByteString(text, _maxLength));
+    switch (status) {
         case engine::KeyboardStatus::Typing:
             break;
         case engine::KeyboardStatus::Done:

@@ -2,6 +2,7 @@
 
 #include "platform/input/PressListener.h"
 
+#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -38,12 +39,15 @@ public:
     void SetText(const std::string& text);
     std::string GetTypedText() const;
 
+    void SetMaxLength(std::int32_t length) { _maxLength = length; } // in half-width characters; it takes no more
+
     static bool IsSupported() { return true; }
 
 private:
     std::unique_ptr<engine::SoftInput> _keyboard;
     SoftwareKeyboardStatus _status = SoftwareKeyboardStatus::None;
     std::string _keyboardText;
+    std::int32_t _maxLength = 0; // 0 for any
     PressListener _listener{PressListener::Kind::Writing};
 };
 

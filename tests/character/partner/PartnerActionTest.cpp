@@ -30,12 +30,13 @@ struct TalkField : PartnerTalkField {
         last = talk;
         close = std::move(closed);
     }
+    bool IsExpShown() const override { return showsExp; }
     std::int32_t GetTreasureCount() const override { return 3; }
     void OpenWorldMap() override { log += "map "; }
     void OpenStatusMenu() override {}
     void EnterScreenshotMode() override {}
 
-    bool battle = false;
+    bool battle = false, showsExp = false;
     std::string log;
     PartnerTalk last;
     std::function<void()> close;
@@ -202,6 +203,11 @@ TEST_F(PartnerActions, SayOneThingAfterAnother) {
     EXPECT_EQ(Hear(4), "");
     EXPECT_EQ(Hear(1), "a ");
     field.close();
+    EXPECT_EQ(Hear(), "a ");
+    partner.Action(Trigger::Neglect, queued);
+    field.showsExp = true;
+    EXPECT_EQ(Hear(9), "");
+    field.showsExp = false;
     EXPECT_EQ(Hear(), "a ");
     partner.Action(Trigger::Neglect, queued);
     partner.ClearTalkReserveQueue();

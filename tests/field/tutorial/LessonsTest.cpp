@@ -91,6 +91,11 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     driver->Tap({400, 470});
     driver->Skip(3);
     driver->Tap({400, 470});
+    driver->Skip(3);
+    TapAt(44, 505); // it doesn't begin again after a menu
+    WaitFor([&] { return main->field->GetState() != FieldState::MovementTutorialMode; });
+    Pass(60);
+    driver->PressKey(engine::KeyCode::Escape);
     AwaitEnd(world::FirstSteps);
 
     AskRowan("歩きかた");

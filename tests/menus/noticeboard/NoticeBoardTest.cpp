@@ -41,7 +41,9 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     EXPECT_FALSE(IsShown("はい"));
     Tap("Found: one bell"); // which is still in the line
     Type("s");
-    Tap("はい");
+    WaitFor([&] { return IsShown("はい"); });
+    Pass(30);
+    driver->PressKey(engine::KeyCode::Return);
     WaitFor([&] { return IsShown("Found: one bells"); });
     Picture("notices");
     Write("And another one");

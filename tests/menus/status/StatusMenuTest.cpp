@@ -129,7 +129,6 @@ TEST_F(StatusMenu, ListsJobsAndTitles) {
 TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     const std::string words = "Off to the lake";
     const auto write = [&](std::string_view text) {
-        ScrollDown();
         TapOn(comment);
         Picture("comment");
         TapAt(640, 356);
@@ -139,6 +138,7 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     };
     Walk();
     OpenMenu();
+    ScrollDown();
     write(words + "  ");
     WaitFor([&] { return GetContext().userData->profile == words; });
     EXPECT_TRUE(IsShown(words));
@@ -163,6 +163,8 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     ScrollDown();
     EXPECT_TRUE(IsShown(words));
     EXPECT_EQ(GetContext().saveData->configData.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::Invisible);
+    write("!"); // goes on from what is there
+    WaitFor([&] { return GetContext().userData->profile == words + "!"; });
 }
 
 TEST_F(StatusMenu, ComparesEquipment) {

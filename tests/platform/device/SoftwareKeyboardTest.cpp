@@ -55,6 +55,15 @@ TEST_F(PhoneKeyboard, GivesWhatWasTypedOnceConfirmed) {
     EXPECT_EQ(keyboard.GetText(), "");
 }
 
+TEST_F(PhoneKeyboard, TakesNoMoreThanTheOwnerDoes) {
+    keyboard.SetMaxLength(5); // half-width characters
+    keyboard.Open();
+    driver.Type("ルビーの森");
+    EXPECT_TRUE(driver.FindText("ルビ|"));
+    driver.Type("ab\n");
+    EXPECT_EQ(owner.text, "ルビa");
+}
+
 TEST_F(PhoneKeyboard, KeepsTheOldTextWhenCancelled) {
     keyboard.Close();
     EXPECT_EQ(keyboard.GetStatus(), SoftwareKeyboardStatus::None);

@@ -92,11 +92,11 @@ PACKET_MEMBERS(DraftPacket, {0, &Self::room}, {1, &Self::objects}, {2, &Self::sa
 void HousingEditDraft::Keep(const HousingGeneralParameter& room) {
     DraftPacket draft;
     draft.room = room.MakeRoomPacket(room.GetRoomSettings());
-    for (const auto& [number, block] : room.dicBlockInstance)
-        if (room.FindBlockNumber(block->GetGridPos()) == number) // or it is just being moved
-            draft.objects.push_back(HousingEditPackets::Make(
-                Housing::GridPositionToObjPosNumber(block->GetGridPos(), room.editChecker.GetGridLength()),
-                room.Export(number)));
+    for (const auto& [number, block] : room.dicBlockInstance) {
+        const HousingEditObjectData object = number == room.movedBlock ? room.movedFrom : room.Export(number);
+        draft.objects.push_back(HousingEditPackets::Make(
+            Housing::GridPositionToObjPosNumber(object.gridPos, room.editChecker.GetGridLength()), object));
+    }
     draft.savedRoom = room.MakeRoomPacket(room.roomBeforeSave);
     for (const auto& [number, object] : room.exEditObjects)
         draft.savedObjects.push_back(HousingEditPackets::Make(number, object));

@@ -72,6 +72,8 @@ struct HousingGeneralParameter {
     std::map<std::int32_t, HousingEditObjectData> exEditObjects;            // by the numbers of their cells
     std::map<std::int32_t, std::unique_ptr<HousingBlock>> dicBlockInstance; // by the editor's numbers
     std::int32_t blockCounter = 0; // the next of these numbers; none is given twice
+    std::int32_t movedBlock = -1;  // which takes up no cells until it is placed, or back where it was; -1 for none
+    HousingEditObjectData movedFrom;
     HousingEditChecker editChecker;
     HousingEditCommandList commandList;
     std::vector<HousingBlockItemData> aHousingInventoryItem; // by ascending ids of the objects

@@ -14,6 +14,7 @@ LegacyUIHousingDeleteMenu::LegacyUIHousingDeleteMenu(engine::RectTransform& pare
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::Zoom);
     _animObject.SetSize(size, size);
     _animObject.SetActive(false);
+    _window.SetTitle(housingMessage.GetMessage(HousingNpcuiMsgNo::HOUSING_EDIT_MENU_BUTTON_DELETE));
     _window.CreateCancel(housingMessage.GetMessage(HousingNpcuiMsgNo::HOUSING_CANCEL));
     _window.SetSize(size, size);
     for (std::int32_t i = 0; i < static_cast<std::int32_t>(DeleteType::Max); ++i) {

@@ -123,6 +123,7 @@ void LegacyUIChatInputBar::Destroy() {
 void LegacyUIChatInputBar::SetEditLength(std::int32_t length) {
     inputView->SetMaxLength(length);
     inputView->SetEditMaxLength(length + kLongerReading);
+    keyboard.SetMaxLength(length);
 }
 void LegacyUIChatInputBar::SetDisplayLength(std::int32_t length) { inputView->SetDisplayLength(length); }
 LegacyUIInputView& LegacyUIChatInputBar::GetInputView() const { return *inputView; }

@@ -77,6 +77,7 @@ void UIOldKeyboard::afterCalledSetSuspendOrSetDestroy(bool suspend) {
 void UIOldKeyboard::setEditLength(std::int32_t length) {
     inputView->SetMaxLength(length);
     inputView->SetEditMaxLength(length + longerReading);
+    keyboard.SetMaxLength(length);
 }
 void UIOldKeyboard::SetDisplayLength(std::int32_t length) { inputView->SetDisplayLength(length); }
 

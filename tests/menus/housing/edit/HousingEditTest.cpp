@@ -239,8 +239,13 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     };
     GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // the same chair goes elsewhere
     GetRoom().CreateBlock(oakChair, {8, 0, 8}, 0);
+    TapCell({8, 0, 8});
+    TapText(FurnishNo::HOUSING_SELECT_MOVE); // it isn't put down yet
+    TapCell({10, 0, 9});
     main->field->OnApplicationPause(true);
     fs::copy_file(draft, kept);
+    for (int i = 0; i < 2; ++i)
+        TapText(FurnishNo::HOUSING_SELECT_CANCEL);
     leaveAndEnd();
     EnterEditor();
     HousingGeneralParameter& room = GetRoom();

@@ -4,36 +4,43 @@
 #include "field/housing/edit/CursorController.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 
+#include <cstdint>
+#include <utility>
+
 namespace game {
 
 void HousingEditStateMoveLocatedBlock::InitializeState() {
     HousingGeneralParameter& room = _generalParameter;
-    _blockNumber = room.FindBlockNumber(room.selectedGrid);
-    HousingBlock* const block = room.FindBlock(_blockNumber);
+    const std::int32_t number = room.FindBlockNumber(room.selectedGrid);
+    HousingBlock* const block = room.FindBlock(number);
     if (!block)
         return _stateOwner.ChangeState(EditStateId::Idle);
-    _before = room.Export(_blockNumber);
-    room.SetOccupied(_blockNumber, false); // it may go to where it is in part
-    room.selectedGrid = _before.gridPos;
+    room.movedBlock = number;
+    room.movedFrom = room.Export(number);
+    room.SetOccupied(number, false); // it may go to where it is in part
+    room.selectedGrid = room.movedFrom.gridPos;
     using Mode = LegacyUIHousingSelectMenu::Mode;
-    StartPlacing(*block, HousingUtility::IsWarpPointObject(_before.objId) ? Mode::MoveWarpPoint : Mode::New);
+    StartPlacing(*block, HousingUtility::IsWarpPointObject(room.movedFrom.objId) ? Mode::MoveWarpPoint : Mode::New);
 }
 
 void HousingEditStateMoveLocatedBlock::FinishState() {
-    if (_generalParameter.FindBlock(_blockNumber))
-        _generalParameter.SetBlock(_blockNumber, _before); // back, unless it has been placed
-    _generalParameter.SetOccupied(_blockNumber, true);
-    _generalParameter.cursorController->Deselect();
+    HousingGeneralParameter& room = _generalParameter;
+    const std::int32_t number = std::exchange(room.movedBlock, -1);
+    if (room.FindBlock(number))
+        room.SetBlock(number, room.movedFrom); // back, unless it has been placed
+    room.SetOccupied(number, true);
+    room.cursorController->Deselect();
 }
 
 void HousingEditStateMoveLocatedBlock::Place() {
-    _generalParameter.RecordChange(_blockNumber, _before);
-    _before = _generalParameter.Export(_blockNumber);
+    HousingGeneralParameter& room = _generalParameter;
+    room.RecordChange(room.movedBlock, room.movedFrom);
+    room.movedFrom = room.Export(room.movedBlock);
     ChangeState(EditStateId::Idle);
 }
 
 void HousingEditStateMoveLocatedBlock::Cancel() {
-    _generalParameter.selectedGrid = _before.gridPos;
+    _generalParameter.selectedGrid = _generalParameter.movedFrom.gridPos;
     ChangeState(EditStateId::SelectLocatedBlock, SoundConstant::SE_UI_SCREEN_CANCEL);
 }
 

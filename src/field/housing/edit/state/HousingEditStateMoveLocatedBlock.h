@@ -1,6 +1,5 @@
 #pragma once
 
-#include "field/housing/edit/HousingEditTypes.h"
 #include "field/housing/edit/state/HousingEditStatePlaceBlock.h"
 
 namespace game {
@@ -16,9 +15,6 @@ public:
 private:
     void Place() override;
     void Cancel() override;
-
-    std::int32_t _blockNumber = -1;
-    HousingEditObjectData _before;
 };
 
 } // namespace game
