@@ -87,6 +87,7 @@ private:
     SkillExecutor* GetSuccessSkillExecutor(Executors& executors, const ActionData& action);
     SkillExecutor& CreateActionByNewSkillExecutor(const ActionPtr& action, const SkillData& skill);
     void CreateActionByActiveSkillExecutor(const ActionPtr& action, SkillExecutor& executor);
+    void PutForward(const SkillExecutor& executor);
     void ShowPreparation(const CharacterPtr& attacker, const ActionData& action, const SkillData& skill);
     void PreCalculate(ActionData& action);
     void UseHitPoints(const ParameterEffectInfo& info, const CharacterPtr& character);

@@ -206,6 +206,20 @@ void BattleActionController::CreateActionByActiveSkillExecutor(const ActionPtr& 
     PreCalculate(*action);
     CalculateBattleData(*action);
     executor.Activate(action, cutinIndex);
+    PutForward(executor);
+}
+
+// The skills that stop all others play in the order in which they become ready.
+void BattleActionController::PutForward(const SkillExecutor& executor) {
+    Executors& all = allStopSkillExecutors;
+    const auto isWaiting = [](const std::unique_ptr<SkillExecutor>& each) { return each->waitingFlag; };
+    const auto own = std::ranges::find(all, &executor, &std::unique_ptr<SkillExecutor>::get);
+    const auto waiting = std::find_if(all.begin(), own, isWaiting);
+    if (own == all.end() || waiting == own)
+        return;
+    std::rotate(waiting, own, own + 1);
+    if (all.front().get() == &executor)
+        StartNextAllStop();
 }
 
 // Hit points as they will be once all has been seen.

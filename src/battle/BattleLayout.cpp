@@ -8,6 +8,7 @@
 #include "camera/script/CameraScriptUtil.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
+#include "character/runtime/CharacterMoveCalculator.h"
 #include "field/FieldMain.h"
 
 #include <algorithm>
@@ -173,6 +174,20 @@ void BattleLayout::StartSetting() {
     for (const std::shared_ptr<Character>& character : characters)
         if (character->battleContext)
             character->battleContext->SetTarget(character->IsEnemy() ? current : target);
+}
+
+void BattleLayout::GoBack(Character& leader, Character* partner, Vector3 before) {
+    const auto walk = [](Character& character, Vector3 from) {
+        Vector3 place = character.GetPosition();
+        const bool canWalk = CharacterMoveCalculator::CanWalk(character.GetBodySizeAtScale(), from, place);
+        if (canWalk)
+            character.SetPosition(place);
+        return canWalk;
+    };
+    if (!walk(leader, before))
+        leader.SetPosition(before);
+    if (partner && !walk(*partner, leader.GetPosition()))
+        CharacterMoveCalculator::StandBeside(*partner, leader.GetPosition(), leader.GetRotation());
 }
 
 void BattleLayout::SetCameraLayout() {

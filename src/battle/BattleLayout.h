@@ -39,6 +39,10 @@ public:
     void StartSetting();                                        // the player's character, and who faces whom
     void SetCameraLayout();
 
+    // After it. Its places may lie behind a wall, or in a rock: who couldn't have walked there from where the leader
+    // stood before goes back. The partner may be null.
+    static void GoBack(Character& leader, Character* partner, engine::Vector3 before);
+
 private:
     engine::Vector3 GetEncountDirection() const;
     engine::Quaternion GetRotation(bool isEnemy) const; // towards the others

@@ -61,6 +61,8 @@ void BattleMain::CreateBattleUI() {
 }
 
 void BattleMain::Destroy() {
+    if (!IsFinished()) // the connection is lost
+        CameraManager::StopShake();
     _loaded = false;
     battleCharacters.clear();
     _entrantCharacters.clear();
@@ -85,7 +87,7 @@ void BattleMain::OnSuspendScreenShot() { arrowManager->SetActiveAll(false); }
 void BattleMain::OnResumeScreenShot() { arrowManager->SetActiveAll(true); }
 
 bool BattleMain::IsUIBattleControlEnabled() const {
-    return _state == BattleState::Normal && uiBattle->IsControlEnabled();
+    return _state == BattleState::Normal && !_actionFinished && uiBattle->IsControlEnabled();
 }
 
 bool BattleMain::IsKeyControlEnabled() const { return !fieldContext.uiLogWindowController->HasFocusForKeyboard(); }
@@ -203,10 +205,11 @@ void BattleMain::Reset() {
 }
 
 void BattleMain::SetEncountPoints() {
+    _walkPosition = currentCharacter->GetPosition();
     if (_start.encountFixedPositionFlag) {
         encountPlayerPosition = encountPosition;
     } else {
-        encountPlayerPosition = currentCharacter->GetPosition();
+        encountPlayerPosition = _walkPosition;
         encountPosition.y = encountPlayerPosition.y;
     }
     if (encountPosition == encountPlayerPosition) // the enemies are ahead then
@@ -227,6 +230,9 @@ void BattleMain::UnloadBgm() { ResourceManager::UnloadImmidiate(std::exchange(_b
 // The entrance
 
 void BattleMain::TransitionEntrance() {
+    // Upright, the chat's log lies over the skills. Walking opens it again.
+    if (!UIGlobal::uiScreen->getLandScapeFlag() && IsKeyControlEnabled())
+        fieldContext.uiLogWindowController->Close();
     uiBattle->show(fieldContext.userData->autoBattleData);
     uiBattle->SetDiscardNum(DiscardNum);
     std::int32_t wave = 0, waveCount = 0;

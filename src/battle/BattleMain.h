@@ -255,7 +255,8 @@ private:
     bool _battleStart = false, _actionFinished = false, _exitBattleField = false;
     float _switchTime = 0, _resultTimeTotal = 0; // seconds
     std::int32_t DiscardNum = 0;
-    DateTime _raidLimitTime; // by the server's clock
+    DateTime _raidLimitTime;       // by the server's clock
+    engine::Vector3 _walkPosition; // where the player's character stood before
 
     std::vector<CharacterPtr> _entrantCharacters;        // whose models or motions still load
     std::vector<CharacterPtr> _reserveEntrantCharacters; // who wait for a place

@@ -185,6 +185,7 @@ void BattleMain::LeaveBattlers() {
     }
     characters.RemoveAllPerson();
     characters.RemoveAllEnemy();
+    BattleLayout::GoBack(*currentCharacter, characters.GetFollowingCharacter().get(), _walkPosition);
 }
 
 void BattleMain::ReturnToField(Character& character) const {
@@ -214,6 +215,7 @@ void BattleMain::LeaveScene() {
         MusicPlayer::Stop();
 
     fieldContext.characterManager->visibleLimitFlag = true;
+    CameraManager::StopShake(); // a skill may have left a lasting one
     CameraManager::SetClipEnabled(false);
     if (fieldContext.saveData->configData.IsMapVisible())
         CameraManager::SetCullingMask(LayerNumber::MapMask);

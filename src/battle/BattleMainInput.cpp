@@ -70,6 +70,9 @@ void BattleMain::SubmitPlayerCommnad(std::int32_t commandId, bool critical, std:
         const SkillData* skill = fieldContext.masterDatas->masterSkillData->GetById(commandId);
         if (skill && !skill->IsAutoRepeat())
             StartCutin(skill->selectType);
+        const CharacterPtr target = GetCharacterById(uiBattle->uiControlPanel->getSelectedTargetId());
+        if (!Character::IsNullOrDestroy(target) && CameraManager::IsBattleCamera()) // they have moved since
+            CameraManager::SetBattleCameraTarget(currentCharacter, target);
     }
     if (targetId != 0) {
         const CharacterPtr target = GetCharacterById(targetId);

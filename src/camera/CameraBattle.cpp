@@ -6,6 +6,7 @@
 #include "core/const/ConfigTypes.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
+#include "engine/graphics/Camera.h"
 #include "platform/input/InputManager.h"
 
 #include <algorithm>
@@ -59,6 +60,19 @@ void CameraBattle::SetCharacter(std::shared_ptr<Character> from, std::shared_ptr
     _target = std::move(to);
     if (_first)
         InitCameraPosition(_character, _normalEulerAngle);
+    if (_mode == CameraMode::Free && CameraManager::GetCamera().GetAspect() < 1 &&
+        !Character::IsNullOrDestroy(_character) && !Character::IsNullOrDestroy(_target))
+        TurnToTarget();
+}
+
+// An upright picture is so narrow that the enemy would mostly be beside it. It is to stand beside the character, not
+// behind.
+void CameraBattle::TurnToTarget() {
+    constexpr float aside = 15; // degrees
+    const Vector3 way = _target->GetPosition() - _character->GetPosition(),
+                  ahead = Quaternion::Euler(_normalEulerAngle) * Vector3::Forward();
+    const bool isAtRight = Cross(ahead, way).y > 0;
+    TurnTo(Quaternion::AngleAxis(isAtRight ? -aside : aside, Vector3::Up()) * way);
 }
 
 void CameraBattle::InitCameraPosition(const std::shared_ptr<Character>& from, Vector3 angle) {

@@ -61,6 +61,7 @@ private:
 
     void StartCutin(CutinType type, std::shared_ptr<Character> target, float cutinTime);
     void CalculateNormal();
+    void TurnToTarget();
     bool CalculateCutin(); // false when there is none
     void CalculateFree();
     void CalculateFixed();

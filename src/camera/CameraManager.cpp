@@ -287,7 +287,10 @@ void CameraManager::PlayShake(float duration, float amplitudeX, float frequencyX
                               bool repeat, bool decay) {
     _state->shake.PlayShakeOffs(duration, amplitudeX, frequencyX, amplitudeY, frequencyY, repeat, decay);
 }
-void CameraManager::StopShake() { _state->shake.Stop(); }
+void CameraManager::StopShake() {
+    if (_state) // a field may end after the cameras
+        _state->shake.Stop();
+}
 void CameraManager::RequestShakeByConfig(std::int32_t percent) {
     PlayShake(0.25f, 0, 0, static_cast<float>(percent) / 100 * 0.2f, 2, false, true);
 }

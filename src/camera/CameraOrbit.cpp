@@ -40,9 +40,11 @@ void CameraOrbit::ResetCameraAngle(bool cameraXAngleResetFlag) {
         _normalEulerAngle.x = initAngleX;
         return;
     }
-    if (Character::IsNullOrDestroy(_character))
-        return;
-    const Vector3 forward = _character->GetTransformForward();
+    if (!Character::IsNullOrDestroy(_character))
+        TurnTo(_character->GetTransformForward());
+}
+
+void CameraOrbit::TurnTo(Vector3 forward) {
     if (Angle(Quaternion::Euler(_normalEulerAngle), LookAlong(forward, _normalEulerAngle.x)) <= 10)
         return;
     _resetForward = forward;
@@ -75,7 +77,7 @@ void CameraOrbit::Follow(Vector3 focus, std::uint32_t obstacles, bool useGyro) {
         view = CameraManager::CalculateGyroCamera(_normalEulerAngle);
     AvoidObstacles(focus, view.rotation * Vector3::Back(), obstacles);
     if (_reset) {
-        TurnBehind(focus, useGyro);
+        UpdateTurn(focus, useGyro);
     } else {
         const Vector3 offset = view.rotation * Vector3{0, 0, -_distance};
         Posture.Position = focus + Lerp(Posture.Position - focus, offset, GetStep());
@@ -108,7 +110,7 @@ void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t
     _distance = std::clamp(_distance, minDistance, maxDistance);
 }
 
-void CameraOrbit::TurnBehind(Vector3 focus, bool useGyro) {
+void CameraOrbit::UpdateTurn(Vector3 focus, bool useGyro) {
     const Quaternion from = Quaternion::Euler(_normalEulerAngle), to = LookAlong(_resetForward, _normalEulerAngle.x);
     Quaternion view = Slerp(from, to, GetStep(5));
     _normalEulerAngle = view.EulerAngles();

@@ -33,12 +33,13 @@ protected:
     void Activate(bool isInherit, const CameraPosture& posture);
     static engine::Quaternion LookAlong(engine::Vector3 forward, float pitch); // of that only the heading counts
     bool CanTurn() const;
+    void TurnTo(engine::Vector3 forward); // within a moment
     void Zoom(float delta);
     void SetWantedDistance(float distance);
     // Places the camera for this frame. What is in one of the layers can stand in between.
     void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);
-    void LookThroughEyes(engine::Vector3 eyes);                                    // likewise, in VR
-    void SetNearPlane(); // so that it sees past the character's body
+    void LookThroughEyes(engine::Vector3 eyes); // likewise, in VR
+    void SetNearPlane();                        // so that it sees past the character's body
 
     std::shared_ptr<Character> _character;
     float _distance = 4, _distanceTarget = 4; // as it is, and as the player wants it
@@ -48,7 +49,7 @@ private:
     void SetPitch(float pitch) { SetCameraPosition({pitch, _normalEulerAngle.y, _normalEulerAngle.z}); }
     void AvoidObstacles(engine::Vector3 focus, engine::Vector3 direction, std::uint32_t obstacles);
     void KeepInPicture(engine::Vector3 focus);
-    void TurnBehind(engine::Vector3 focus, bool useGyro);
+    void UpdateTurn(engine::Vector3 focus, bool useGyro);
 
     bool _reset = false;
     engine::Vector3 _resetForward;

@@ -218,6 +218,9 @@ void FieldMain::StateEnterBattle() {
     if (_mode != FieldMode::Start)
         return SetState(FieldState::Battle);
     _world->navigateManager.SuspendNavigate();
+    // The game may be closed before the end, and begins again where the server believes the player to be.
+    _world->netWalkUpdater.SendMove(leaderCharacter->GetPosition(), leaderCharacter->GetRotationY(),
+                                    MoveInterpolation::Run);
     leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
     CountProgress(MissionAchievementMissionCategory::BattleCount, 1);
     HideFieldUI();

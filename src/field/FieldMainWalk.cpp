@@ -83,6 +83,7 @@ void FieldMain::WalkStart() {
     ShowGroupBattle();
     UpdateRideStartButtonText();
     fieldContext.uiLogWindowController->Show(true);
+    fieldContext.uiLogWindowController->Reopen(); // a battle may have closed its log
     _world->triggerManager.SetEffectVisibleAll(true);
     WalkReset();
     _world->fade->FadeIn();
@@ -295,29 +296,9 @@ void FieldMain::StartLeaderIdle(bool inputEnabled) {
     leaderInput->SetEnabled(inputEnabled);
 }
 
-// Behind the leader on the left, else before them on the right, or where they are when walls leave no room.
 void FieldMain::AdjustFollowCharacterPosition(Character& character, engine::Vector3 position,
                                               engine::Quaternion rotation) {
-    constexpr engine::Vector3 place = {-0.5f, 0, -0.9f};
-    constexpr float enoughRoom = 0.25f; // squared
-    const float radius = character.GetBodySizeAtScale();
-    const auto stopAtWall = [&](engine::Vector3& target) {
-        return CharacterMoveCalculator::CollisionDetectionWall(radius, position, target, target);
-    };
-    const auto getSquaredDistance = [&](engine::Vector3 target) { return Dot(target - position, target - position); };
-    engine::Vector3 target = position + rotation * place;
-    if (stopAtWall(target)) {
-        if (getSquaredDistance(target) < enoughRoom) {
-            target = position - rotation * place;
-            if (stopAtWall(target) && getSquaredDistance(target) < radius * radius)
-                target = position;
-        }
-        const engine::Vector3 way = {position.x - target.x, 0, position.z - target.z};
-        if (Dot(way, way) > 0)
-            rotation = engine::Quaternion::LookRotation(way);
-    }
-    character.SetPosition(target);
-    character.SetRotation(rotation);
+    CharacterMoveCalculator::StandBeside(character, position, rotation);
 }
 
 void FieldMain::RefreshPartyMemberRide(const CharacterPtr& partner, Character& player) {

@@ -266,6 +266,17 @@ TEST_F(BattleActionTest, PlaysSkillsThatStopOthersOneAfterAnother) {
     EXPECT_FALSE(battle->allStop);
 }
 
+TEST_F(BattleActionTest, PlaysFirstWhatIsReadyFirst) {
+    const std::int32_t slow = AddSkill("", 1000);
+    const std::int32_t quick = AddSkill("function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end", 1000);
+    Report(MakeAction(slow, player, enemy), ActionResponse::AttackWarining);
+    Report(MakeAction(quick, friendly, enemy), ActionResponse::AttackWarining);
+    Run(0.1f);
+    Report(MakeAction(quick, friendly, enemy, {Damage(1000)})); // so that the server says no more about the other
+    RunToTheEnd();
+    EXPECT_EQ(enemy->hitPoint, 0);
+}
+
 TEST_F(BattleActionTest, FindsScriptsInThePack) {
     const std::int32_t skill = AddSkill("");
     AddBundle("scripts/skill/skill_pack", {{"skill_" + std::to_string(skill) + ".lua.bytes",

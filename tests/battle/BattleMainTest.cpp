@@ -255,12 +255,15 @@ TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
 
 TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
     Meet(122, {-19, 0.1f, 14});
-    for (const bool isLast : {false, true}) {
-        TapAt(450, 655);
+    const UILogWindowController& chat = *main->field->fieldContext.uiLogWindowController;
+    for (const bool isLast : {false, true}) { // the last one upright, where the chat would cover the skills
+        EXPECT_EQ(chat.getChatStatus(), isLast ? ChangingChatStatus::Minimum : ChangingChatStatus::Chat);
+        TapAt(450, isLast ? 1140 : 655);
         Wait([&] { return battle->GetState() == BattleState::Escape; }, 3000);
         Return();
         EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Escape);
         EXPECT_EQ(main->field->leaderCharacter->state, CharacterStateId::Field);
+        EXPECT_EQ(chat.getChatStatus(), ChangingChatStatus::Chat);
         driver->Skip(60);
         TakePictures(*driver, "battle_escaped");
         EXPECT_EQ(main->field->fieldContext.saveData->fieldData.mapId, 122);
@@ -268,6 +271,7 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
             break;
         AddEvents(main->field->netField->battleReceiveBuffer,
                   ResurrectionChoicesEvent()); // about no fight that it sees
+        driver->ResizeScreen(720, 1280);
         Approach();
     }
     main->field->fieldContext.encountInfo.encountEnemyId = 1; // there is none

@@ -168,9 +168,11 @@ function finish()
     CutsceneWait(0.7)
 end
 
--- The player alone on the way through the forest, for as long as a line takes.
-function pause_in_forest(motion)
+-- The player alone on the way through the forest, for as long as a line takes. After a fight it stays black until what
+-- that has brought has left the picture.
+function pause_in_forest(motion, is_after_fight)
     begin(FOREST)
+    if is_after_fight then CutsceneWait(2) end
     CutsceneCreatePlayer(PLAYER)
     put(PLAYER, 2, 1, 200)
     CutsceneWaitLoadingResource()

@@ -1,4 +1,4 @@
 -- The wood is quiet again.
 function CutsceneOnStart()
-    pause_in_forest(10156) -- stretches
+    pause_in_forest(10156, true) -- stretches
 end

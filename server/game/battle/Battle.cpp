@@ -265,6 +265,8 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
     Fighter* const fighter = Find(request.characterId);
     if (!fighter || fighter->playerId != player.id || !fighter->IsPlayed() || _isDecided)
         return;
+    if (!_players.at(player.id).isThere) // its game still chooses in the battle before
+        return;
     _isWanted = true;
     if (request.comboSkip && *request.comboSkip && _pause > 0 && _pausedBy == player.id) {
         _pause = 0;
@@ -555,6 +557,9 @@ void Battle::TellEnd(Player& player) {
     if ((event.ShowResult || event.NextBattle) && HasHelped(player.id))
         Reward(player, event);
     player.Send(event);
+    if (reason == Reason::Lose && !IsDuel()) // else nothing would tell why one stands elsewhere
+        player.Announce("戦いに敗れ、安全な場所まで運ばれました。",
+                        "The fight was lost, and you were brought to safety.");
 }
 
 void Battle::RewardTheGone() {

@@ -64,6 +64,7 @@ void SkillCameraToNormalCmd(bool inherit) { CameraManager::SetBattleCamera(inher
 void SkillCameraPlayShakeCmd(SkillScriptPlayer& player, float dur, float ampX, float freX, float ampY, float freY,
                              bool repeat, bool decay) {
     const auto percent = static_cast<float>(player.battle.fieldContext.saveData->configData.GetBattleCameraShake());
+    player.scene.isShaken |= repeat;
     CameraManager::PlayShake(dur, ampX * percent / 100, freX, ampY * percent / 100, freY, repeat, decay);
 }
 

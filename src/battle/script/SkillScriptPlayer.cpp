@@ -88,6 +88,8 @@ void SkillScriptPlayer::PutBack() {
         SkillSetOneShotKillRenderFlagCmd(*this, false);
     if (std::exchange(scene.isColoured, false))
         battle.uiBattle->fade->ColorTo(0.3f, engine::Color::Clear());
+    if (std::exchange(scene.isShaken, false))
+        CameraManager::StopShake();
     for (const std::int32_t index : std::exchange(scene.hidden, {}))
         SkillCharacterSetRenderFlagCmd(*this, index, true);
     for (const std::int32_t index : std::exchange(scene.staged, {}))

@@ -121,6 +121,7 @@ public:
         bool isMapHidden = false;
         bool areOthersHidden = false;          // who has nothing to do with the action
         bool isColoured = false;               // the whole screen
+        bool isShaken = false;                 // until the script ends it
         std::set<std::int32_t> hidden, staged; // indexes
         std::set<std::int32_t> afloat;         // ids of those who don't fall
     };

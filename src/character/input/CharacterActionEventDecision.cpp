@@ -80,13 +80,14 @@ void CharacterActionEventDecision::SetState(State state) {
         return;
     if (data.actionHere) {
         _character.SetNextMotion(MotionState::Idle);
-        _character.SetNextPosition(_character.GetPosition());
+        _destination = _character.GetPosition();
+        _character.SetNextPosition(_destination);
         return;
     }
     if (!data.warpToStart)
         _character.SetNextMotion(MotionState::Walk);
-    SetNextPositionAndRotation(state == State::StartPosition ? GetControlPosition(data.startPosition)
-                                                             : data.endPosition);
+    _destination = state == State::StartPosition ? GetControlPosition(data.startPosition) : data.endPosition;
+    SetNextPositionAndRotation(_destination);
 }
 
 bool CharacterActionEventDecision::UpdateState() {
@@ -98,12 +99,16 @@ bool CharacterActionEventDecision::UpdateState() {
                 Begin();
             break;
         case State::ApproachStartPosition:
+            if (_forceLoopEnd)
+                return Leave();
             Approach();
             break;
         case State::StartPosition:
-            if (_character.IsPartner() && _character.GetPosition().y < kFallenBelow)
+            if (_forceLoopEnd) // it goes off from where it is
+                SetState(State::EndPosition);
+            else if (_character.IsPartner() && _character.GetPosition().y < kFallenBelow)
                 _character.SetPosition(_actionEventData.startPosition);
-            if (_character.IsArrivedNextPosition())
+            else if (HasArrived())
                 SetState(State::StartRotation);
             break;
         case State::StartRotation:
@@ -114,9 +119,19 @@ bool CharacterActionEventDecision::UpdateState() {
             StateAction();
             break;
         case State::EndPosition:
-            return !_character.IsArrivedNextPosition() || Leave();
+            return !HasArrived() || Leave();
     }
     return true;
+}
+
+// A menu that covers the field may have stopped it on its way. Then it sets out again.
+bool CharacterActionEventDecision::HasArrived() {
+    constexpr float near = 0.5f;
+    const bool isStopped =
+        _character.IsMotionState(MotionState::Idle) && _character.IsNextMotionState(MotionState::Idle);
+    if (isStopped && !_character.IsArrivedPosition(_destination, near))
+        SetState(_state);
+    return _character.IsArrivedNextPosition();
 }
 
 void CharacterActionEventDecision::Begin() {

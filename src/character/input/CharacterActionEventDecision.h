@@ -55,6 +55,7 @@ private:
     bool UpdateState();
     void Begin();
     void Approach();
+    bool HasArrived();
     bool Leave();
     void StateAction();
     void StartAction();
@@ -77,6 +78,7 @@ private:
     bool _hadWalls = false; // they stopped it before
     CharacterLayerMask _bodiesBefore{};
     float _warpTime = 0;
+    engine::Vector3 _destination; // while it walks there
 };
 
 } // namespace game

@@ -207,9 +207,10 @@ void LoadHumanCommand::ApplyLook(ModelObject& model) {
 void LoadHumanCommand::ApplyWeapons() {
     const ConfigData& config = _characterLoader.saveData.configData;
     const CoordinateData* coordinate = _avatarData->GetCoordinate();
+    const bool isBorrowed = _chara->state == CharacterStateId::Script && _chara->IsUser(); // by a scene, from the field
     if (!_chara->IsBattle() && coordinate) {
         CreateWeapons(*coordinate);
-    } else if (_chara->state == CharacterStateId::Field) {
+    } else if (_chara->state == CharacterStateId::Field || isBorrowed) {
         const bool visible = Character::IsWeaponVisibleByConfig(*_chara, config.GetWeaponAvatarVisibleType());
         if (visible)
             CreateWeapons(ModelWeaponData::AttachType::FieldSheathe);

@@ -45,7 +45,7 @@ void CharacterAnimationResource::MotionSet::ApplyOnce(AnimationSystem& animation
     if (isApplied || !IsLoaded())
         return;
     AddClips(animation);
-    isApplied = true;
+    isApplied = !resource->GetAllAsset().empty(); // else the next fight tries again
 }
 
 void CharacterAnimationResource::MotionSet::Destroy(AnimationSystem& animation) {

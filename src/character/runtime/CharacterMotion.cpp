@@ -72,6 +72,11 @@ bool HasGivenGroup(MotionState type) {
 // Others may have been added to the one that it begins with.
 bool HasNextGroups(MotionState type) { return type == MotionState::Attack || HasGivenGroup(type); }
 
+// Else the motion is over, whatever still plays of the one before.
+bool HasCome(const AnimationGroupData* group, const AnimationSystem& animation) {
+    return group && animation.GetData(group->GetHash(0));
+}
+
 } // namespace
 
 // Requests
@@ -229,7 +234,7 @@ void Character::UpdateAnimation() {
     if (std::exchange(_forcedToMotionRestart, false) || motionState != nextMotionState)
         return ChangeMotion();
     AnimationSystem& animation = *GetAnimation();
-    if (animation.IsPlaying())
+    if (animation.IsPlaying() && HasCome(animation.GetPlayingGroup(), animation))
         return;
     const bool takesNext = HasNextGroups(motionState) && (motionState != MotionState::Emotion || animation.IsLoop());
     if (takesNext && animation.IsNextGroup()) {

@@ -131,6 +131,43 @@ bool CharacterMoveCalculator::IsSphereCastConnected(Vector3 from, Vector3 to, fl
     return !engine::Physics::SphereCast(from + Vector3::Up(), r, to - from, Length(to - from), mask);
 }
 
+bool CharacterMoveCalculator::CanWalk(float r, Vector3 from, Vector3& to) {
+    constexpr float step = 0.2f; // so that the way follows the ground
+    const Vector3 way = Level(to - from);
+    const auto count = static_cast<int>(std::ceil(Length(way) / step));
+    Vector3 at = from;
+    for (int i = 0; i < count; ++i) {
+        SurfaceHit ground;
+        if (CollisionDetectionWall(r, at, at + way / static_cast<float>(count), at) ||
+            !IsGrounded(at, GroundStepOffset, ground, GroundStepOffset))
+            return false;
+        at.y = ground.point.y + GroundOffsetY;
+    }
+    to = at;
+    return true;
+}
+
+void CharacterMoveCalculator::StandBeside(Character& character, Vector3 position, Quaternion rotation) {
+    constexpr Vector3 place{-0.5f, 0, -0.9f};
+    constexpr float enoughRoom = 0.25f; // squared
+    const float radius = character.GetBodySizeAtScale();
+    const auto stopAtWall = [&](Vector3& target) { return CollisionDetectionWall(radius, position, target, target); };
+    const auto getSquaredDistance = [&](Vector3 target) { return Dot(target - position, target - position); };
+    Vector3 target = position + rotation * place;
+    if (stopAtWall(target)) {
+        if (getSquaredDistance(target) < enoughRoom) {
+            target = position - rotation * place;
+            if (stopAtWall(target) && getSquaredDistance(target) < radius * radius)
+                target = position;
+        }
+        const Vector3 way = {position.x - target.x, 0, position.z - target.z};
+        if (Dot(way, way) > 0)
+            rotation = Quaternion::LookRotation(way);
+    }
+    character.SetPosition(target);
+    character.SetRotation(rotation);
+}
+
 bool CharacterMoveCalculator::IsGrounded(Vector3 position, float speed, SurfaceHit& hit, float groundStepOffset) {
     const auto ground = engine::Physics::RayCast(position + Vector3{0, groundStepOffset, 0}, -Vector3::Up(),
                                                  groundStepOffset + 0.2f + speed, kGroundLayers);

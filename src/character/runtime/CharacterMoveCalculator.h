@@ -50,6 +50,14 @@ public:
     // Whether a ball gets from one place to the other, a unit above the ground.
     static bool IsSphereCastConnected(engine::Vector3 from, engine::Vector3 to, float r, std::uint32_t mask);
 
+    // Whether a body of radius `r` can go straight from one place to the other, past all walls. Then `to` becomes the
+    // place on the ground there.
+    static bool CanWalk(float r, engine::Vector3 from, engine::Vector3& to);
+
+    // Puts a character to somebody who stands there: behind on the left, else ahead on the right, or where they are
+    // when walls leave no room.
+    static void StandBeside(Character& character, engine::Vector3 position, engine::Quaternion rotation);
+
     // Ground from `groundStepOffset` above the feet down to a bit more than `speed` below them.
     static bool IsGrounded(engine::Vector3 position, float speed, engine::SurfaceHit& hit, float groundStepOffset);
     static float GetGroundedY(engine::Vector3 position); // where one stands there; its own height without ground

@@ -6,6 +6,7 @@
 #include "character/navigate/NavigateManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterMoveCalculator.h"
 #include "character/runtime/CharacterRideController.h"
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
@@ -140,6 +141,11 @@ void FieldSceneDirector::StopFullScreenMenu() {
     SetBloomEnabled(context, true);
     _field->ApplyShadow();
     _field->ActivateCharacterForFullScreenMenu();
+    // Who has shared the player's mount stands in the same place once it rests.
+    const auto leader = _field->leaderCharacter, partner = context.characterManager->GetFollowingCharacter();
+    if (leader && partner && partner->GetPosition() == leader->GetPosition() &&
+        !NavigateManager::IsSharedRide(*partner))
+        CharacterMoveCalculator::StandBeside(*partner, leader->GetPosition(), leader->GetRotation());
     for (const auto& character : context.characterManager->characters)
         if (character->rideController)
             character->rideController->SetEnableReserve(true);

@@ -66,6 +66,7 @@ void FieldSceneDirector::TransitionMiningMode(const std::shared_ptr<MapActionPoi
 }
 
 void FieldSceneDirector::FinishMining(const MiningScene& game, const MiningData& place) {
+    game.Stop(); // or nobody could be led
     _field->navigateInfo.ResumeNavigate();
     if (game.IsNextWebShop())
         TransitionWebShopMode(false, WebShopBootType::Shop, 0);

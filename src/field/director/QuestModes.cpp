@@ -53,12 +53,12 @@ void FieldSceneDirector::TransitionQuestMenuModeWithParam(const QuestMenuStartIn
 void FieldSceneDirector::FinishQuestMenu(const QuestMenuMain& menu) {
     const QuestMenuResult& result = menu.result;
     NavigateInfo& navigateInfo = _field->navigateInfo;
-    if (navigateInfo.GetNavigateQuestId() == result.questNavigateId)
-        navigateInfo.ResumeNavigate();
-    else if (result.questNavigateId != 0)
-        navigateInfo.StartNavigateByQuestId(result.questNavigateId);
-    else
-        navigateInfo.SetNavigateByQuestId(0);
+    if (navigateInfo.GetNavigateQuestId() != result.questNavigateId) {
+        if (result.questNavigateId != 0)
+            navigateInfo.StartNavigateByQuestId(result.questNavigateId);
+        else
+            navigateInfo.SetNavigateByQuestId(0);
+    }
     if (result.pushedAutoRun) {
         if (_field->fieldContext.userData->autoBattleData.IsRun())
             _field->StopAutoBattleWithoutNotify();

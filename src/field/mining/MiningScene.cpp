@@ -62,6 +62,11 @@ void MiningScene::Start(const FieldContext& fieldContext, const std::shared_ptr<
 
 bool MiningScene::IsReady() { return _stage->IsReady(); }
 
+void MiningScene::Stop() const {
+    if (_stage)
+        _stage->Stop();
+}
+
 bool MiningScene::HasVersion(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }

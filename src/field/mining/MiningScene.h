@@ -34,6 +34,7 @@ public:
     void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const MiningData& place);
     void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const MiningData& place,
                InputControlType control);
+    void Stop() const; // it was left; those who are still on their way to the rock stay there
     bool IsNextWebShop() const { return _nextWebShop; } // where one gets a larger bag
 
 private:

@@ -42,9 +42,7 @@ MiningStage::MiningStage(const FieldContext& fieldContext, CharacterPtr partner,
 
 MiningStage::~MiningStage() {
     RemoveThing(_tool);
-    for (const CharacterPtr& character : {_leader, _yome})
-        if (!Character::IsNullOrDestroy(character))
-            _fieldContext.field->EndActionEvent(character);
+    Stop();
     _fieldContext.field->leaderInput->SetInputType(CharacterInputType::Field);
     CameraManager::SetFieldCamera(true);
 }
@@ -86,6 +84,21 @@ void MiningStage::Act(const CharacterPtr& character, MapActionEventData action) 
     _fieldContext.field->SetCharacterActionEvent(character, action, nullptr);
 }
 
+void MiningStage::Free(const CharacterPtr& character) const {
+    if (Character::IsNullOrDestroy(character) || !character->isActionEvent)
+        return;
+    if (character == _leader)
+        _fieldContext.field->SetLeaderCharacter(character); // the player's turn again
+    else
+        character->SetPriorityProcess(nullptr);
+    character->SetIdle();
+}
+
+void MiningStage::Stop() const {
+    Free(_leader);
+    Free(_yome);
+}
+
 bool MiningStage::IsReady() {
     constexpr float longestWalk = 6; // seconds; who is held up stays where that happens
     _walkTime += engine::Time::GetDelta();
@@ -94,8 +107,7 @@ bool MiningStage::IsReady() {
     if (!std::exchange(_hasArrived, true)) {
         _leader->SetNextRotation(GetLevelWay(_leader->GetPosition(), _place.miningPos));
         if (_yome) {
-            if (_yome->isActionEvent)
-                _yome->SetPriorityProcess(nullptr); // or the dig would wait for the partner, too
+            Free(_yome); // or the dig would wait for the partner, too
             _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _leader->GetPosition()));
         }
     }

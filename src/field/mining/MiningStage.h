@@ -23,12 +23,15 @@ public:
     void EndDig();
     bool IsActing() const;
 
+    void Stop() const; // both at once, wherever they are
+
 private:
     enum Spark { Usual, Great, SparkMax };
 
     void SetOut();
     void Walk(const CharacterPtr& character, engine::Vector3 spot);
     void Act(const CharacterPtr& character, MapActionEventData action) const;
+    void Free(const CharacterPtr& character) const;
     void PlaySpark(Spark spark);
 
     const MiningData& _place;

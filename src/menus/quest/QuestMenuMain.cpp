@@ -79,9 +79,7 @@ void QuestMenuMain::Start(const QuestMenuStartInfo& startInfo, const FieldContex
     _startInfo = startInfo;
     _isTouch = control == InputControlType::Touchscreen;
     _partner.emplace(fieldContext);
-    NavigateInfo& navigateInfo = *fieldContext.navigateInfo;
-    result.questNavigateId = navigateInfo.GetNavigateQuestId();
-    navigateInfo.SuspendNavigate();
+    result.questNavigateId = fieldContext.navigateInfo->GetNavigateQuestId();
     if (_isTouch)
         AddButtons(GetButtons(fieldContext));
     Open(fieldContext);
@@ -91,6 +89,7 @@ bool QuestMenuMain::IsReady() { return _partner->IsReady(); }
 
 void QuestMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
+    context.navigateInfo->SuspendNavigate();
     _partner->Find();
     _uiQuestMenu = std::make_unique<UIQuestMenu>(context, _isTouch);
     const auto createIcon = [&context](std::array<std::int32_t, 4> part) {
@@ -125,6 +124,7 @@ void QuestMenuMain::DestroyWidgets() {
     _pages.clear();
     _uiQuestMenu.reset();
     _partner->Free();
+    GetFieldContext().navigateInfo->ResumeNavigate();
 }
 
 void QuestMenuMain::LocateObjects() {

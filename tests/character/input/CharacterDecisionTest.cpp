@@ -108,6 +108,38 @@ TEST_F(CharacterDecisions, SitOnABenchUntilThePlayerMoves) {
     EXPECT_TRUE(player->IsWallCollisionEnabled());
 }
 
+TEST_F(CharacterDecisions, ArriveOrGiveBackWhoeverIsStoppedOnTheWay) {
+    AddModel(*player);
+    player->DestroyFootEffect();
+    bool isGivenBack = false;
+    MapActionEventData bench;
+    bench.startPosition = {0, 0, 4};
+    bench.endPosition = {2, 0, 0};
+    bench.actionGravityFlag = true;
+    const auto sit = std::make_shared<CharacterActionEventDecision>(
+        *player, bench, nullptr,
+        CharacterActionEventDecision::Services{input, navigation, emotions, [&] { isGivenBack = true; }});
+    const auto stop = [&] { // as a menu does that covers the field
+        Run(0.5f);
+        player->SetIdle();
+        Frame();
+        player->SetPosition(player->GetPosition());
+    };
+    player->SetPriorityProcess(sit);
+    stop();
+    Run(4);
+    EXPECT_LT(Length(player->GetPosition() - bench.startPosition), 0.6f);
+
+    player->SetPosition({});
+    player->SetPriorityProcess(sit);
+    Run(0.5f);
+    sit->SetForceLoopEnd(true); // before it was there
+    stop();
+    Run(4);
+    EXPECT_TRUE(isGivenBack);
+    EXPECT_LT(Length(player->GetPosition() - bench.endPosition), 0.6f);
+}
+
 TEST_F(CharacterDecisions, EndAlsoWhenAModelNeverComes) {
     const auto partner = Add(CharacterType::FollowingCharacter, PartnerId);
     const auto sit = std::make_shared<CharacterActionEventDecision>(

@@ -58,6 +58,21 @@ TEST_F(ActingCharacter, GoesOnWithWhatFollows) {
     EXPECT_TRUE(someone.IsDeadMotionLoop() && someone.IsDeadState());
 }
 
+TEST_F(ActingCharacter, TakesAMotionThatHasntComeForOver) {
+    AddMotion(someone, 10601);
+    AddMotion(someone, 10602, true);
+    AddMotion(someone, 10603);
+    for (const char* clip : {"10601", "10602", "10603"})
+        GetPlayer().RemoveClip(clip);
+    Do(MotionState::IdleBattle);
+    Do(MotionState::Dead);
+    Run(0.5f);
+    EXPECT_TRUE(someone.IsDeadMotionLoop()); // for which others wait
+    Do(MotionState::DeadEnd);
+    Run(0.5f);
+    EXPECT_EQ(someone.GetMotionState(), MotionState::IdleBattle);
+}
+
 TEST_F(ActingCharacter, FadesOrCutsByWhatItBegins) {
     for (const std::int32_t group : {10301, 10401, 10701})
         AddMotion(someone, group);

@@ -1,10 +1,12 @@
 #include "app/GlobalData.h"
+#include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterMiningData.h"
 #include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
 #include "field/MapManager.h"
+#include "field/NavigateInfo.h"
 #include "field/mining/MiningScene.h"
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
@@ -96,6 +98,25 @@ TEST_F(Mining, BringsUpWhatStays) {
     WaitFor([&] { return IsShown("20"); }); // points
     Picture("ranking");
     Leave();
+}
+
+TEST_F(Mining, LeadsOnWhoTurnsBackBeforeTheRock) {
+    Walk();
+    GoToRock(Rich);
+    const FieldContext& context = main->field->fieldContext;
+    context.navigateInfo->StartNavigateByMapId(world::Village);
+    const auto isLed = [&] { return context.characterManager->GetPartner()->GetPriorityProcess() != nullptr; };
+    EXPECT_TRUE(isLed());
+    const MiningData& rock = GetRock(Rich);
+    main->field->leaderCharacter->SetPosition(rock.position + Normalize(rock.position - rock.miningPos) * 1.2f);
+    TapText("採掘");
+    driver->Skip(20);
+    ASSERT_TRUE(context.characterManager->GetPartner()->isActionEvent); // still on the way
+    driver->PressKey(engine::KeyCode::Escape);
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
+    Pass(10);
+    EXPECT_TRUE(isLed());
 }
 
 TEST_F(Mining, FindsNothingAtTimes) {

@@ -155,6 +155,14 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
     Tap("歩く");
     WaitFor([&] { return !IsRiding(); });
     EXPECT_GT(getDistance(), 0.5f);
+
+    Ride();
+    WaitFor([&] { return getDistance() < 0.01f; });
+    OpenStatusMenu("ライド"); // where it can rest, too
+    Tap("休む");
+    WaitFor([&] { return !IsRiding(); });
+    Leave();
+    EXPECT_GT(getDistance(), 0.5f);
     main->field->TransitionCutsceneMode(world::HatsBegin);
     WaitFor([&] {
         SkipCutscene();

@@ -1,0 +1,140 @@
+#include "battle/BattleLayout.h"
+#include "battle/BattleMain.h"
+#include "character/runtime/CharacterFixture.h"
+#include "character/runtime/CharacterMoveCalculator.h"
+#include "field/FieldContext.h"
+#include "server/game/battle/Encounters.h"
+#include "world/MapFiles.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <queue>
+#include <set>
+#include <utility>
+#include <vector>
+
+namespace game {
+namespace {
+
+using engine::Vector3;
+
+struct FightingGround {
+    const char* scene;
+    std::array<std::int32_t, 3> ids; // of the maps that look like it
+    Vector3 entrance;
+};
+
+void PrintTo(const FightingGround& ground, std::ostream* stream) { *stream << ground.scene; }
+
+constexpr float kBody = 0.25f;
+
+// A step of somebody who walks, along the walls and over the ground. False where there is none.
+bool Step(Vector3& at, Vector3 way) {
+    CharacterMoveCalculator::CollisionDetectionWall(kBody, at, at + way, at);
+    engine::SurfaceHit ground;
+    if (!CharacterMoveCalculator::IsGrounded(at, 1, ground, CharacterMoveCalculator::GroundStepOffset))
+        return false;
+    at.y = ground.point.y + CharacterMoveCalculator::GroundOffsetY;
+    return true;
+}
+
+Vector3 GetSide(int eighth) {
+    const float turn = static_cast<float>(eighth) * 0.7853982f;
+    return {std::sin(turn), 0, std::cos(turn)};
+}
+
+class BattlePlaces : public CharacterFixture, public MapFiles, public testing::WithParamInterface<FightingGround> {
+protected:
+    static constexpr float Cell = 0.5f;
+    using Place = std::pair<long, long>;
+    static Place GetCell(Vector3 at) { return {std::lround(at.x / Cell), std::lround(at.z / Cell)}; }
+
+    void WalkEverywhere() { // from where one comes in
+        std::queue<Vector3> open;
+        for (open.push(GetParam().entrance); !open.empty(); open.pop())
+            for (int side = 0; side < 8; side += 2)
+                if (Vector3 at = open.front(); Step(at, GetSide(side) * Cell) && reached.emplace(GetCell(at)).second) {
+                    open.push(at);
+                    places.push_back(at);
+                }
+    }
+    // Whether somebody gets away from there, into the land that everybody walks.
+    bool CanWalkOn(Vector3 from) const {
+        for (int side = 0; side < 8; ++side) {
+            Vector3 at = from;
+            int steps = 0;
+            while (steps < 10 && Step(at, GetSide(side) * 0.2f))
+                ++steps;
+            if (steps == 10 && std::hypot(at.x - from.x, at.z - from.z) > 1 && reached.contains(GetCell(at)))
+                return true;
+        }
+        return false;
+    }
+
+    // One that begins round the middle while the player stands there.
+    void Fight(Vector3 before, Vector3 middle, std::int32_t layoutId) {
+        battle.encountPosition = middle;
+        battle.encountPlayerPosition = before == middle ? before + Vector3::Back() : before;
+        layout.InitLayout(layoutId);
+        const auto canWalkOn = [this](const auto& character) { return CanWalkOn(character->GetPosition()); };
+        for (const auto& character : characters)
+            character->SetPosition(layout.TakePlace(*character)->position);
+        badPlaces += !std::ranges::all_of(characters, canWalkOn);
+        BattleLayout::GoBack(*characters[0], characters[1].get(), before);
+        EXPECT_TRUE(std::ranges::all_of(characters, canWalkOn))
+            << "who fought at " << middle.x << ' ' << middle.z << ", from " << before.x << ' ' << before.z;
+        ++fights;
+    }
+
+    std::set<Place> reached;
+    std::vector<Vector3> places; // one of each
+    int fights = 0, badPlaces = 0;
+    FieldContext context;
+    BattleMain battle{context};
+    BattleLayout layout{battle};
+};
+
+TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
+    LoadMap(engine, GetParam().scene);
+    WalkEverywhere();
+    ASSERT_GT(places.size(), 1000u);
+    Add(CharacterType::Player, PlayerId);
+    Add(CharacterType::FollowingCharacter, PartnerId);
+
+    // Monsters walk about, and are met from all sides.
+    for (const server::Haunt& haunt : server::GetHaunts()) {
+        if (std::ranges::find(GetParam().ids, haunt.mapId) == GetParam().ids.end())
+            continue;
+        Vector3 home{haunt.x, 5, haunt.z};
+        home.y = CharacterMoveCalculator::GetGroundedY(home);
+        for (int side = 0; side < 8; ++side) {
+            Vector3 before = home;
+            for (int step = 1; step <= 32; ++step) {
+                ASSERT_TRUE(Step(before, GetSide(side) * 0.2f));
+                if (step % 8 == 0)
+                    Fight(before, home, server::FindEncounter(haunt.encounter)->layout);
+            }
+        }
+    }
+    EXPECT_GT(fights, 0);
+    RecordProperty("badPlacesOfMonsters", badPlaces);
+
+    // A friend's begins wherever the player is.
+    for (std::size_t i = 0; i < places.size(); i += 5)
+        Fight(places[i], places[i], 0);
+    EXPECT_GT(badPlaces, 0); // or nobody had to go back
+    RecordProperty("badPlaces", badPlaces);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    All, BattlePlaces,
+    testing::Values(FightingGround{"meadow", {world::Meadow, world::Playground, world::PicnicMeadow}, {0, 0.02f, 25}},
+                    FightingGround{"forest", {world::Forest, world::SleepersWood, world::LanternPath}, {0, 0.02f, 25}},
+                    FightingGround{"cave", {world::Cave, world::GlitterCave, world::TeaCave}, {0, 0.02f, 25}},
+                    FightingGround{"fairground", {world::CupGround}, {0, 0.02f, 25}}),
+    [](const auto& info) { return info.param.scene; });
+
+} // namespace
+} // namespace game
