@@ -205,7 +205,10 @@ private:
         if (IsLines(primitive)) {
             if (primitive.mode == TINYGLTF_MODE_LINE_LOOP)
                 list.push_back(list.front());
-            return primitive.mode == TINYGLTF_MODE_LINE ? std::move(list) : JoinLines(list);
+            if (primitive.mode != TINYGLTF_MODE_LINE)
+                return JoinLines(list);
+            list.resize(list.size() / 2 * 2);
+            return list;
         }
         if (primitive.mode == TINYGLTF_MODE_TRIANGLE_FAN)
             return TurnTriangles(SplitFan(list));
@@ -244,8 +247,7 @@ private:
         return triangles;
     }
     static std::vector<std::uint32_t> TurnTriangles(std::vector<std::uint32_t> triangles) {
-        if (triangles.size() % 3 != 0)
-            throw AssetError("has a broken triangle");
+        triangles.resize(triangles.size() / 3 * 3);
         for (std::size_t i = 0; i < triangles.size(); i += 3)
             std::swap(triangles[i + 1], triangles[i + 2]);
         return triangles;
