@@ -276,8 +276,8 @@ std::vector<T> GltfData::Read(int index, std::size_t width, Convert convert) {
 
 std::vector<float> GltfData::ReadFloats(int accessor, std::size_t width) {
     return Read<float>(accessor, width, [](const unsigned char* at, const tinygltf::Accessor& a) {
-        return a.normalized ? GetNumber(at, a.componentType) / GetMaximum(a.componentType)
-                            : GetNumber(at, a.componentType);
+        const float number = GetNumber(at, a.componentType);
+        return a.normalized ? number / GetMaximum(a.componentType) : number;
     });
 }
 

@@ -52,8 +52,9 @@ private:
         }
         const std::vector<float> values = TakeCorners(_data.ReadFloats(found->second, width), width);
         to.resize(_first, missing);
+        to.resize(_result.positions.size());
         for (std::size_t i = 0; i < values.size(); i += width)
-            to.push_back(convert(&values[i]));
+            to[_first + i / width] = convert(&values[i]);
     }
 
     // What the primitive has for each of its vertices, or for the corners that these became.
@@ -90,8 +91,9 @@ private:
             std::iota(indices.begin(), indices.end(), 0);
         }
         positions = TakeCorners(std::move(positions), 3);
+        _result.positions.resize(_first + positions.size() / 3);
         for (std::size_t i = 0; i < positions.size(); i += 3)
-            _result.positions.push_back(FromGltf(&positions[i]));
+            _result.positions[_first + i / 3] = FromGltf(&positions[i]);
 
         ReadAttribute(primitive, "NORMAL", 3, _result.normals, Vector3::Up(), FromGltf);
         ReadAttribute(primitive, "TANGENT", 4, _result.tangents, Vector4{1, 0, 0, 1}, [](const float* v) {
@@ -255,8 +257,10 @@ private:
 
     // Numbered from the primitive's first vertex.
     void AddIndices(const std::vector<std::uint32_t>& indices) {
+        std::size_t next = _result.indices.size();
+        _result.indices.resize(next + indices.size());
         for (const std::uint32_t index : indices)
-            _result.indices.push_back(static_cast<std::uint32_t>(_first + index));
+            _result.indices[next++] = static_cast<std::uint32_t>(_first + index);
     }
 
     // {"extras": {"coarser": [{"indices": 7, "error": 0.003}]}}: an accessor, and how far that surface is from the

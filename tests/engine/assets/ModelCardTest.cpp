@@ -72,6 +72,8 @@ TEST_F(ModelCard, ShowsWhatTheFormatSays) {
             renderer->instanced = kCells[i].instanced;
     }
     Graphics::RenderFrame();
+    if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+        Graphics::SavePicture(std::string(folder) + "/model_card.png");
     const std::vector<std::uint8_t> picture = Graphics::GetScreen()->Read();
     for (int i = 0; i < kColumns * kRows; ++i)
         for (int quarter = 0; quarter < 4; ++quarter) {
