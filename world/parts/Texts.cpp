@@ -5,16 +5,14 @@
 #include "world/text/Messages.h"
 #include "world/things/Things.h"
 
-#include <cstdio>
-
 // What others have made may hold more than the game shows. Its maker is told here, and not in the game.
 static void TellWhatIsLeftOut(const world::Files& files) {
     for (const auto& [path, bytes] : files.GetAll())
         try {
             for (const std::string& what : engine::FindLeftOut(path, bytes))
-                std::fprintf(stderr, "%s is shown without %s.\n", path.c_str(), what.c_str());
+                engine::ReportAssetError(path + " is shown without " + what);
         } catch (const engine::AssetError& error) {
-            std::fprintf(stderr, "%s can't be shown: it %s.\n", path.c_str(), error.what());
+            engine::ReportAssetError(path + " can't be shown: it " + error.what());
         }
 }
 

@@ -149,7 +149,7 @@ PicturePlace::PicturePlace(const tinygltf::TextureInfo& picture, int usualUvs)
     if (picture.index < 0 || found == picture.extensions.end())
         return;
     const tinygltf::Value& transform = found->second;
-    const auto get = [&](const char* name, std::size_t index, float otherwise) {
+    const auto get = [&](const char* name, std::size_t index, float otherwise) { // a number, or one of a list
         const tinygltf::Value* value = FindExtra(transform, name);
         if (value && value->IsArray())
             value = index < value->ArrayLen() ? &value->Get(index) : nullptr;
@@ -159,7 +159,8 @@ PicturePlace::PicturePlace(const tinygltf::TextureInfo& picture, int usualUvs)
     _x = {std::cos(turn) * width, std::sin(turn) * height};
     _y = {-std::sin(turn) * width, std::cos(turn) * height};
     _offset = {get("offset", 0, 0), get("offset", 1, 0)};
-    uvs = static_cast<int>(get("texCoord", 0, static_cast<float>(uvs)));
+    if (const tinygltf::Value* list = FindExtra(transform, "texCoord"); list && list->IsInt())
+        uvs = list->GetNumberAsInt();
 }
 
 GltfData::GltfData(std::span<const std::uint8_t> bytes) {

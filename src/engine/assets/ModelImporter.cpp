@@ -231,11 +231,11 @@ private:
     std::shared_ptr<Texture2D> GetTexture(int index) {
         if (index < 0)
             return nullptr;
-        const auto [known, isNew] = _textures.try_emplace(index);
+        const tinygltf::Texture& source = GltfData::Get(_data.model.textures, index);
+        const auto [known, isNew] = _textures.try_emplace({source.source, source.sampler});
         std::shared_ptr<Texture2D>& texture = known->second;
         if (!isNew)
             return texture;
-        const tinygltf::Texture& source = GltfData::Get(_data.model.textures, index);
         texture = Texture2D::Load(_data.GetPicture(source), true);
         if (!texture || source.sampler < 0)
             return texture;
@@ -344,7 +344,7 @@ private:
     std::vector<Transform*> _transforms; // of each node; null for those outside the scene
     std::map<std::pair<int, int>, std::shared_ptr<Mesh>> _meshes;
     std::map<int, std::shared_ptr<Material>> _materials;
-    std::map<int, std::shared_ptr<Texture2D>> _textures;
+    std::map<std::pair<int, int>, std::shared_ptr<Texture2D>> _textures; // by their pictures and samplers
 };
 
 } // namespace
