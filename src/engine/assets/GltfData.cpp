@@ -39,9 +39,11 @@ float GetNumber(const unsigned char* at, int type) {
             return Load<std::int16_t>(at);
         case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
             return Load<std::uint16_t>(at);
-        case TINYGLTF_COMPONENT_TYPE_FLOAT:
-            if (const float value = Load<float>(at); std::isfinite(value))
-                return value;
+        case TINYGLTF_COMPONENT_TYPE_FLOAT: {
+            // Some tools give the sides of flat things normals that are no numbers.
+            const float value = Load<float>(at);
+            return std::isfinite(value) ? value : 0;
+        }
     }
     throw AssetError("has numbers of a wrong type");
 }

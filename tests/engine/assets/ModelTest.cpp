@@ -14,6 +14,8 @@
 #include "engine/scene/Template.h"
 
 #include <cmath>
+#include <cstring>
+#include <limits>
 #include <set>
 #include <sstream>
 
@@ -435,6 +437,13 @@ TEST_F(Models, AFileWithoutMeshesIsAMotion) {
     EXPECT_EQ(clip->name, "idle");
     ASSERT_EQ(clip->tracks.size(), 3u);
     EXPECT_EQ(clip->tracks[0].path, "Bones/Hips/Head");
+}
+
+// Flat things from some tools have them, for sides that have no width.
+TEST_F(Models, MayHaveNormalsThatAreNoNumbers) {
+    const float none = std::numeric_limits<float>::quiet_NaN();
+    std::memcpy(&file.model.buffers[0].data[file.model.bufferViews[1].byteOffset], &none, sizeof none);
+    EXPECT_TRUE(known.Import("doll.glb", file.Write()));
 }
 
 TEST_F(Models, BrokenOnesAreRefused) {
