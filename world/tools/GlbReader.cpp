@@ -1,5 +1,7 @@
 #include "world/tools/GlbReader.h"
 
+#include "engine/math/LinearColor.h"
+
 #include <algorithm>
 #include <cstring>
 #include <stdexcept>
@@ -21,6 +23,9 @@ Mesh ReadGlb(const std::vector<std::uint8_t>& bytes) {
         std::memcpy(values.data(), gltf.buffers[0].data.data() + view.byteOffset, values.size() * sizeof(T));
         return values;
     };
+    const auto getShown = [](std::uint16_t light) {
+        return engine::GetByteFromLight(static_cast<float>(light) / 65535);
+    };
     Mesh all;
     for (std::size_t i = 0; i < gltf.nodes.size(); ++i) {
         if (gltf.nodes[i].mesh < 0 || gltf.nodes[i].extras.Has("solid"))
@@ -38,7 +43,7 @@ Mesh ReadGlb(const std::vector<std::uint8_t>& bytes) {
         const auto positions = read(part.attributes.at("POSITION"), 3, 0.f),
                    normals = read(part.attributes.at("NORMAL"), 3, 0.f),
                    uvs = read(part.attributes.at("TEXCOORD_0"), 2, 0.f);
-        const auto colors = read(part.attributes.at("COLOR_0"), 4, std::uint8_t{});
+        const auto colors = read(part.attributes.at("COLOR_0"), 4, std::uint16_t{});
         Mesh mesh;
         mesh.vertices.resize(positions.size() / 3);
         for (std::size_t v = 0; v < mesh.vertices.size(); ++v)
@@ -46,7 +51,8 @@ Mesh ReadGlb(const std::vector<std::uint8_t>& bytes) {
                 place + Vector3{-positions[3 * v], positions[3 * v + 1], positions[3 * v + 2]},
                 {-normals[3 * v], normals[3 * v + 1], normals[3 * v + 2]},
                 {uvs[2 * v], 1 - uvs[2 * v + 1]},
-                engine::Color32(colors[4 * v], colors[4 * v + 1], colors[4 * v + 2], colors[4 * v + 3])};
+                Color(engine::Color32(getShown(colors[4 * v]), getShown(colors[4 * v + 1]), getShown(colors[4 * v + 2]),
+                                      static_cast<std::uint8_t>(colors[4 * v + 3] / 257)))};
         mesh.indices = read(part.indices, 1, std::uint32_t{});
         for (std::size_t corner = 0; corner < mesh.indices.size(); corner += 3)
             std::swap(mesh.indices[corner + 1], mesh.indices[corner + 2]);

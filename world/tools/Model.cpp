@@ -1,6 +1,7 @@
 #include "world/tools/Model.h"
 
 #include "engine/graphics/Mesh.h"
+#include "engine/math/LinearColor.h"
 
 #include <algorithm>
 #include <cstring>
@@ -12,6 +13,18 @@
 
 namespace world {
 namespace {
+
+// The format has colours as amounts of light. With 16 bits, the game gets back each of the 256 that it can show.
+std::uint16_t GetLight(std::uint8_t shown) {
+    static const std::vector<std::uint16_t> lights = [] {
+        std::vector<std::uint16_t> list;
+        for (int i = 0; i < 256; ++i)
+            list.push_back(
+                static_cast<std::uint16_t>(engine::GetLightFromShown(static_cast<float>(i) / 255) * 65535 + 0.5f));
+        return list;
+    }();
+    return lights[shown];
+}
 
 // glTF is right-handed: x changes its sign, and what turns about y and z turns the other way.
 class GlbWriter {
@@ -96,15 +109,15 @@ private:
 
     void AddMesh(const Mesh& mesh, const std::string& material) {
         std::vector<float> positions, normals, uvs, uvs1, weights;
-        std::vector<std::uint8_t> colors;
-        std::vector<std::uint16_t> bones;
+        std::vector<std::uint16_t> colors, bones;
         for (const Vertex& v : mesh.vertices) {
             positions.insert(positions.end(), {-v.position.x, v.position.y, v.position.z});
             normals.insert(normals.end(), {-v.normal.x, v.normal.y, v.normal.z});
             uvs.insert(uvs.end(), {v.uv.x, 1 - v.uv.y});
             uvs1.insert(uvs1.end(), {v.uv1.x, 1 - v.uv1.y});
             const engine::Color32 c = v.color;
-            colors.insert(colors.end(), {c.r, c.g, c.b, c.a});
+            colors.insert(colors.end(),
+                          {GetLight(c.r), GetLight(c.g), GetLight(c.b), static_cast<std::uint16_t>(c.a * 257)});
             bones.insert(bones.end(), v.bones.begin(), v.bones.end());
             weights.insert(weights.end(), v.weights.begin(), v.weights.end());
         }
@@ -118,7 +131,7 @@ private:
         if (std::ranges::any_of(mesh.vertices, [](const Vertex& v) { return v.uv1 != Vector2(); }))
             part.attributes["TEXCOORD_1"] = AddFloats(uvs1, 2, vertices);
         part.attributes["COLOR_0"] =
-            AddData(colors, 4, TINYGLTF_TYPE_VEC4, TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE, vertices);
+            AddData(colors, 4, TINYGLTF_TYPE_VEC4, TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT, vertices);
         _gltf.accessors.back().normalized = true;
         if (_model.firstBone >= 0) {
             part.attributes["JOINTS_0"] =

@@ -13,8 +13,8 @@ int assetNesting = 0;
 
 // While nobody sees the screen, pictures wait until something is drawn with them.
 bool IsDecodedAhead(std::string_view path) {
-    const bool isPicture = path.ends_with(".png") || path.ends_with(".jpg");
-    return isPicture ? Graphics::IsScreenSeen() : path.ends_with(".ogg") || path.ends_with(".glb");
+    const std::string extension = GetAssetExtension(path);
+    return IsPicture(path) ? Graphics::IsScreenSeen() : extension == ".ogg" || extension == ".glb";
 }
 
 struct AssetNesting {

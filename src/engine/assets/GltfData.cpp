@@ -5,6 +5,9 @@
 #include <cstring>
 #include <exception>
 #include <string>
+#include <string_view>
+
+#include <nlohmann/json.hpp>
 
 namespace engine {
 namespace {
@@ -36,9 +39,11 @@ float GetNumber(const unsigned char* at, int type) {
             return Load<std::int16_t>(at);
         case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
             return Load<std::uint16_t>(at);
-        case TINYGLTF_COMPONENT_TYPE_FLOAT:
-            if (const float value = Load<float>(at); std::isfinite(value))
-                return value;
+        case TINYGLTF_COMPONENT_TYPE_FLOAT: {
+            // Some tools give the sides of flat things normals that are no numbers.
+            const float value = Load<float>(at);
+            return std::isfinite(value) ? value : 0;
+        }
     }
     throw AssetError("has numbers of a wrong type");
 }
@@ -50,15 +55,24 @@ float GetMaximum(int type) {
                                                             : 1.f;
 }
 
+constexpr std::size_t kTextStart = 20; // after the headers of the file and of its first part
+
+// The text and, where there is one, the part with the data. Of that the library forgets the header when it compares.
+std::size_t GetTextEnd(std::span<const std::uint8_t> bytes) {
+    constexpr std::size_t header = 8;
+    const std::size_t end = bytes.size() < kTextStart ? SIZE_MAX : kTextStart + Load<std::uint32_t>(&bytes[12]);
+    if (end > bytes.size() ||
+        (end + header <= bytes.size() && Load<std::uint32_t>(&bytes[end]) > bytes.size() - end - header))
+        throw AssetError("is no sound glTF binary: it ends too early");
+    return end;
+}
+
 // The library goes down into the text by recursion.
 void CheckNesting(std::span<const std::uint8_t> bytes) {
-    constexpr std::size_t textStart = 20; // after the headers of the file and of its first part
-    if (bytes.size() < textStart)
-        throw AssetError("is no sound glTF binary");
-    const std::size_t end = std::min<std::size_t>(bytes.size(), textStart + Load<std::uint32_t>(&bytes[12]));
+    const std::size_t end = GetTextEnd(bytes);
     int depth = 0;
     bool quoted = false;
-    for (std::size_t i = textStart; i < end; ++i) {
+    for (std::size_t i = kTextStart; i < end; ++i) {
         const std::uint8_t c = bytes[i];
         if (c == '"')
             quoted = !quoted;
@@ -73,15 +87,44 @@ void CheckNesting(std::span<const std::uint8_t> bytes) {
     }
 }
 
+// Of a picture in the data, the library tells the place without a look at how far that reaches. GetPicture finds it.
 bool KeepImage(tinygltf::Image* image, const int, std::string*, std::string*, int, int, const unsigned char* bytes,
                int size, void*) {
-    image->image.assign(bytes, bytes + size);
+    if (image->bufferView < 0)
+        image->image.assign(bytes, bytes + size);
     return true;
 }
 
-} // namespace
+// Those that are built.
+constexpr const char* kExtensions[] = {"KHR_texture_transform", "KHR_mesh_quantization", "KHR_materials_unlit",
+                                       "KHR_materials_emissive_strength"};
 
-GltfData::GltfData(std::span<const std::uint8_t> bytes) {
+bool IsBuilt(const std::string& extension) {
+    return std::ranges::find(kExtensions, extension) != std::end(kExtensions);
+}
+
+// The library refuses indices without a place of their own, but a sparse list needs none: it is lent one for so long.
+std::vector<std::uint8_t> LendPlaces(std::span<const std::uint8_t> bytes, std::vector<std::size_t>& accessors) {
+    const std::size_t end = GetTextEnd(bytes);
+    nlohmann::json json = nlohmann::json::parse(&bytes[kTextStart], bytes.data() + end);
+    nlohmann::json& list = json.at("accessors");
+    for (std::size_t i = 0; i < list.size(); ++i)
+        if (!list.at(i).contains("bufferView")) {
+            list[i]["bufferView"] = 0;
+            accessors.push_back(i);
+        }
+    std::string text = json.dump();
+    text.resize((text.size() + 3) / 4 * 4, ' ');
+    const std::string_view file(reinterpret_cast<const char*>(bytes.data()), bytes.size());
+    std::string result = std::string(file.substr(0, kTextStart)) + text + std::string(file.substr(end));
+    const auto whole = static_cast<std::uint32_t>(result.size()), part = static_cast<std::uint32_t>(text.size());
+    std::memcpy(&result[8], &whole, sizeof whole);
+    std::memcpy(&result[12], &part, sizeof part);
+    return {result.begin(), result.end()};
+}
+
+// What is wrong; empty for nothing.
+std::string ReadModel(std::span<const std::uint8_t> bytes, tinygltf::Model& model) {
     tinygltf::TinyGLTF reader;
     // Everything is inside; the file has no business with others.
     reader.SetFsCallbacks(
@@ -89,23 +132,67 @@ GltfData::GltfData(std::span<const std::uint8_t> bytes) {
          [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; },
          [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; }, nullptr});
     reader.SetImageLoader(&KeepImage, nullptr);
-    CheckNesting(bytes);
     std::string error, warning;
-    bool sound = false;
     try {
-        sound = bytes.size() <= UINT32_MAX && reader.LoadBinaryFromMemory(&model, &error, &warning, bytes.data(),
-                                                                          static_cast<unsigned int>(bytes.size()));
+        if (bytes.size() <= UINT32_MAX && reader.LoadBinaryFromMemory(&model, &error, &warning, bytes.data(),
+                                                                      static_cast<unsigned int>(bytes.size())))
+            return "";
     } catch (const std::exception& broken) { // some faults it only finds by falling over them
         error = broken.what();
     }
-    // Some packings only show in what is missing.
+    return error.empty() ? "it can't be read" : error;
+}
+
+} // namespace
+
+PicturePlace::PicturePlace(const tinygltf::TextureInfo& picture, int usualUvs)
+    : uvs(picture.index >= 0 ? picture.texCoord : usualUvs) {
+    const auto found = picture.extensions.find("KHR_texture_transform");
+    if (picture.index < 0 || found == picture.extensions.end())
+        return;
+    const tinygltf::Value& transform = found->second;
+    const auto get = [&](const char* name, std::size_t index, float otherwise) { // a number, or one of a list
+        const tinygltf::Value* value = FindExtra(transform, name);
+        if (value && value->IsArray())
+            value = index < value->ArrayLen() ? &value->Get(index) : nullptr;
+        return value && value->IsNumber() ? static_cast<float>(value->GetNumberAsDouble()) : otherwise;
+    };
+    const float turn = get("rotation", 0, 0), width = get("scale", 0, 1), height = get("scale", 1, 1);
+    _x = {std::cos(turn) * width, std::sin(turn) * height};
+    _y = {-std::sin(turn) * width, std::cos(turn) * height};
+    _offset = {get("offset", 0, 0), get("offset", 1, 0)};
+    if (const tinygltf::Value* list = FindExtra(transform, "texCoord"); list && list->IsInt())
+        uvs = list->GetNumberAsInt();
+}
+
+GltfData::GltfData(std::span<const std::uint8_t> bytes) {
+    CheckNesting(bytes);
+    std::string error = ReadModel(bytes, model);
+    if (error.ends_with("invalid bufferView")) {
+        std::vector<std::size_t> lent;
+        try {
+            model = {};
+            error = ReadModel(LendPlaces(bytes, lent), model);
+        } catch (const nlohmann::json::exception&) {
+        }
+        for (const std::size_t accessor : lent)
+            if (accessor < model.accessors.size())
+                model.accessors[accessor].bufferView = -1;
+    }
+    // Some only show in what is missing.
     for (const std::string& extension : model.extensionsRequired)
-        for (const char* packing :
-             {"KHR_draco_mesh_compression", "EXT_meshopt_compression", "EXT_texture_webp", "KHR_texture_basisu"})
-            if (extension == packing)
-                throw AssetError("is packed with " + extension + ", which isn't supported");
-    if (!sound)
+        if (!IsBuilt(extension))
+            throw AssetError("needs " + extension + ", which isn't supported");
+    if (!error.empty())
         throw AssetError("is no sound glTF binary: " + error.substr(0, error.find('\n')));
+    for (const std::string& extension : model.extensionsUsed)
+        if (!IsBuilt(extension))
+            LeaveOut(extension);
+}
+
+const tinygltf::Material& GltfData::GetMaterial(int index) const {
+    static const tinygltf::Material plain;
+    return index >= 0 ? Get(model.materials, index) : plain;
 }
 
 void GltfData::Spend(std::size_t amount) {
@@ -114,15 +201,39 @@ void GltfData::Spend(std::size_t amount) {
     _budget -= amount;
 }
 
-GltfData::Elements GltfData::Find(int bufferView, std::size_t offset, std::size_t count, std::size_t element) const {
+std::span<const std::uint8_t> GltfData::GetBytes(int bufferView) const {
     const tinygltf::BufferView& view = Get(model.bufferViews, bufferView);
     const std::vector<unsigned char>& bytes = Get(model.buffers, view.buffer).data;
-    const std::size_t stride = view.byteStride ? view.byteStride : element;
-    if (view.byteOffset > bytes.size() || view.byteLength > bytes.size() - view.byteOffset ||
-        offset > view.byteLength || count == 0 || stride < element || stride > 255 || count > bytes.size() ||
-        (count - 1) * stride + element > view.byteLength - offset)
+    if (view.byteOffset > bytes.size() || view.byteLength > bytes.size() - view.byteOffset)
         throw AssetError("has less data than it says");
-    return {bytes.data() + view.byteOffset + offset, stride};
+    return {bytes.data() + view.byteOffset, view.byteLength};
+}
+
+std::span<const std::uint8_t> GltfData::GetPicture(const tinygltf::Texture& texture) {
+    if (texture.source < 0) {
+        LeaveOut("a texture without a PNG or JPEG picture");
+        return {};
+    }
+    const tinygltf::Image& image = Get(model.images, texture.source);
+    if (image.bufferView < 0 && image.image.empty())
+        LeaveOut("a picture that lies outside of the file, " + image.uri);
+    if (image.bufferView < 0)
+        return image.image;
+    try {
+        return GetBytes(image.bufferView);
+    } catch (const AssetError& error) {
+        LeaveOut(std::string("a picture that ") + error.what());
+        return {};
+    }
+}
+
+GltfData::Elements GltfData::Find(int bufferView, std::size_t offset, std::size_t count, std::size_t element) const {
+    const std::span<const std::uint8_t> bytes = GetBytes(bufferView);
+    const std::size_t given = model.bufferViews[bufferView].byteStride, stride = given ? given : element;
+    if (offset > bytes.size() || count == 0 || stride < element || stride > 255 || count > bytes.size() ||
+        (count - 1) * stride + element > bytes.size() - offset)
+        throw AssetError("has less data than it says");
+    return {bytes.data() + offset, stride};
 }
 
 // Those that differ from the rest, each with its place.
@@ -168,8 +279,8 @@ std::vector<T> GltfData::Read(int index, std::size_t width, Convert convert) {
 
 std::vector<float> GltfData::ReadFloats(int accessor, std::size_t width) {
     return Read<float>(accessor, width, [](const unsigned char* at, const tinygltf::Accessor& a) {
-        return a.normalized ? GetNumber(at, a.componentType) / GetMaximum(a.componentType)
-                            : GetNumber(at, a.componentType);
+        const float number = GetNumber(at, a.componentType);
+        return a.normalized ? number / GetMaximum(a.componentType) : number;
     });
 }
 

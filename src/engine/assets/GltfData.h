@@ -9,7 +9,9 @@
 #include <cstdint>
 #include <map>
 #include <memory>
+#include <set>
 #include <span>
+#include <string>
 #include <utility>
 #include <vector>
 
@@ -43,6 +45,20 @@ inline const tinygltf::Value* FindLayer(const tinygltf::Node& node, const char* 
     return layer && layer->IsInt() ? layer : nullptr;
 }
 
+// Where a picture lies on a surface.
+class PicturePlace {
+public:
+    PicturePlace(const tinygltf::TextureInfo& picture, int usualUvs);
+    Vector2 Get(Vector2 uv) const {
+        return {_x.x * uv.x + _x.y * uv.y + _offset.x, _y.x * uv.x + _y.y * uv.y + _offset.y};
+    }
+
+    int uvs; // the list of them that counts
+
+private:
+    Vector2 _x{1, 0}, _y{0, 1}, _offset;
+};
+
 // The numbers of a glTF file, and its shapes. Nothing in the file is believed before it is compared with what is there.
 class GltfData {
 public:
@@ -59,14 +75,22 @@ public:
     std::vector<float> ReadFloats(int accessor, std::size_t width);
     std::vector<std::uint32_t> ReadIndices(int accessor, std::size_t width);
 
+    const tinygltf::Material& GetMaterial(int index) const; // -1 for the plain one that needs none
+    // The file of its picture, whatever that holds; empty for one that has to be left out.
+    std::span<const std::uint8_t> GetPicture(const tinygltf::Texture& texture);
+
     // Small files can ask for much by pointing at the same data again and again.
     void Spend(std::size_t amount);
 
+    void LeaveOut(const std::string& what) { leftOut.insert(what); }
+
     tinygltf::Model model;
+    std::set<std::string> leftOut;                  // what the file has and isn't shown, such as "single points"
     std::map<std::pair<int, int>, MeshData> meshes; // that are seen, by their places and those of their skins
     std::map<int, std::shared_ptr<const CollisionMesh>> solids;
 
 private:
+    std::span<const std::uint8_t> GetBytes(int bufferView) const;
     // The elements of a view, each `stride` bytes after the one before.
     struct Elements {
         const unsigned char* first;

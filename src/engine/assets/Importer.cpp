@@ -6,6 +6,7 @@
 #include "engine/graphics/Texture.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
@@ -17,7 +18,7 @@ std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
     const Picture& decoded = file.decoded.picture;
     const auto texture = decoded.pixels ? std::make_shared<Texture2D>(decoded) : Texture2D::Load(file.bytes);
     if (!texture)
-        throw AssetError("is neither a PNG nor a JPEG picture");
+        throw AssetError(Picture::Decode(file.bytes).fault);
     texture->SetWrap(TextureWrap::Clamp);
     return texture;
 }
@@ -34,15 +35,18 @@ std::shared_ptr<Asset> ImportSound(const AssetFile& file) {
     return file.decoded.sound ? file.decoded.sound : AudioClip::Load(file.bytes);
 }
 
+constexpr const char* gltfRefusal = "is a glTF text, whose data lies elsewhere; the game reads glTF binary, .glb";
+std::shared_ptr<Asset> RefuseGltf(const AssetFile&) { throw AssetError(gltfRefusal); }
+
 struct AssetKind {
     std::string_view extension;
     std::shared_ptr<Asset> (*import)(const AssetFile& file);
 };
 constexpr AssetKind assetKinds[] = {
-    {".png", ImportTexture},       {".jpg", ImportTexture},    {".glb", ImportModel},
-    {".template", ImportTemplate}, {".scene", ImportTemplate}, {".material", ImportMaterial},
-    {".animator", ImportAnimator}, {".shader", ImportShader},  {".wav", ImportSound},
-    {".ogg", ImportSound},
+    {".png", ImportTexture},    {".jpg", ImportTexture},       {".jpeg", ImportTexture},
+    {".glb", ImportModel},      {".gltf", RefuseGltf},         {".template", ImportTemplate},
+    {".scene", ImportTemplate}, {".material", ImportMaterial}, {".animator", ImportAnimator},
+    {".shader", ImportShader},  {".wav", ImportSound},         {".ogg", ImportSound},
 };
 
 bool assetErrors = false;
@@ -60,8 +64,9 @@ bool HasAssetErrors() { return assetErrors; }
 
 std::shared_ptr<Asset> ImportAsset(AssetFile file) {
     std::shared_ptr<Asset> asset;
+    const std::string extension = GetAssetExtension(file.path);
     for (const AssetKind& kind : assetKinds)
-        if (file.path.ends_with(kind.extension))
+        if (extension == kind.extension)
             asset = kind.import(file);
     if (!asset)
         asset = std::make_shared<TextAsset>(std::move(file.bytes));
@@ -71,11 +76,27 @@ std::shared_ptr<Asset> ImportAsset(AssetFile file) {
 }
 
 DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes) {
-    if (path.ends_with(".glb"))
+    const std::string extension = GetAssetExtension(path);
+    if (extension == ".glb")
         return {.model = DecodeModel(bytes)};
-    if (path.ends_with(".ogg"))
+    if (extension == ".ogg")
         return {.sound = AudioClip::Load(bytes)};
     return {.picture = Picture::Decode(bytes)};
+}
+
+std::set<std::string> FindLeftOut(std::string_view path, std::span<const std::uint8_t> bytes) {
+    const std::string extension = GetAssetExtension(path);
+    if (extension == ".glb")
+        return FindLeftOutOfModel(bytes);
+    const char* fault = extension == ".gltf" ? gltfRefusal : IsPicture(path) ? Picture::Decode(bytes).fault : nullptr;
+    if (fault)
+        throw AssetError(fault);
+    return {};
+}
+
+bool IsPicture(std::string_view path) {
+    const std::string extension = GetAssetExtension(path);
+    return extension == ".png" || extension == ".jpg" || extension == ".jpeg";
 }
 
 std::vector<std::uint8_t> ReadAssetFile(const std::string& path) {
@@ -91,6 +112,12 @@ std::vector<std::uint8_t> ReadAssetFile(const std::string& path) {
 std::string_view GetPathWithoutExtension(std::string_view path) {
     const std::size_t slash = path.rfind('/'), dot = path.rfind('.');
     return dot != path.npos && (slash == path.npos || dot > slash) ? path.substr(0, dot) : path;
+}
+
+std::string GetAssetExtension(std::string_view path) {
+    std::string extension(path.substr(GetPathWithoutExtension(path).size()));
+    std::ranges::transform(extension, extension.begin(), [](unsigned char c) { return std::tolower(c); });
+    return extension;
 }
 
 std::string_view GetAssetShortName(std::string_view path) {

@@ -5,6 +5,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <memory>
+#include <set>
 #include <span>
 #include <stdexcept>
 #include <string>
@@ -61,16 +62,23 @@ std::shared_ptr<Asset> ImportAsset(AssetFile file);
 // The long part of that for pictures, sounds and models, on any thread. Throws std::exception.
 DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes);
 
+// For the maker of a model or picture: what it has and the game doesn't show, such as "single points". Throws
+// AssetError when that is all of it.
+std::set<std::string> FindLeftOut(std::string_view path, std::span<const std::uint8_t> bytes);
+
 std::vector<std::uint8_t> ReadAssetFile(const std::string& path); // throws AssetError
 
 // "ui/common.png" without "ui/" and ".png".
 std::string_view GetAssetShortName(std::string_view path);
+bool IsPicture(std::string_view path);                // by its extension
+std::string GetAssetExtension(std::string_view path); // ".png", also of "common.PNG"
 // "ui/common.png" without ".png".
 std::string_view GetPathWithoutExtension(std::string_view path);
 
 // The kinds that have sources of their own.
 std::shared_ptr<Asset> ImportModel(const AssetFile& file); // glTF 2.0 binary
 std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes);
+std::set<std::string> FindLeftOutOfModel(std::span<const std::uint8_t> bytes);
 std::shared_ptr<Asset> ImportTemplate(const AssetFile& file); // JSON
 std::shared_ptr<Asset> ImportMaterial(const AssetFile& file); // JSON
 std::shared_ptr<Asset> ImportAnimator(const AssetFile& file); // JSON

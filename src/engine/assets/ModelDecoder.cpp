@@ -1,9 +1,13 @@
 #include "engine/assets/GltfData.h"
+#include "engine/math/LinearColor.h"
 #include "engine/physics/MeshCollider.h"
 
 #include <algorithm>
 #include <map>
+#include <numeric>
 #include <string>
+
+#include <meshoptimizer.h>
 
 // What takes long of a model, on any thread: its shapes.
 
@@ -22,8 +26,6 @@ public:
             ReadPrimitive(primitive);
         if (_skin)
             ReadBindPoses();
-        if (!_hasNormals)
-            _result.ComputeNormals();
         return std::move(_result);
     }
 
@@ -40,20 +42,34 @@ private:
 
     // The values of an attribute for the vertices from `_first` on; where the primitive has none, `missing`.
     template <class T, class Convert>
-    void ReadAttribute(const tinygltf::Primitive& primitive, const char* name, std::size_t width, std::vector<T>& to,
-                       T missing, Convert convert) {
+    void ReadAttribute(const tinygltf::Primitive& primitive, const std::string& name, std::size_t width,
+                       std::vector<T>& to, T missing, Convert convert) {
         const auto found = primitive.attributes.find(name);
         if (found == primitive.attributes.end()) {
             if (!to.empty())
                 to.resize(_result.positions.size(), missing);
             return;
         }
-        const std::vector<float> values = _data.ReadFloats(found->second, width);
-        if (values.size() != (_result.positions.size() - _first) * width)
-            throw AssetError("has vertices with missing values");
+        const std::vector<float> values = TakeCorners(_data.ReadFloats(found->second, width), width);
         to.resize(_first, missing);
+        to.resize(_result.positions.size());
         for (std::size_t i = 0; i < values.size(); i += width)
-            to.push_back(convert(&values[i]));
+            to[_first + i / width] = convert(&values[i]);
+    }
+
+    // What the primitive has for each of its vertices, or for the corners that these became.
+    template <class T>
+    std::vector<T> TakeCorners(std::vector<T> values, std::size_t width) {
+        if (values.size() != _count * width)
+            throw AssetError("has vertices with missing values");
+        if (_corners.empty())
+            return values;
+        _data.Spend(_corners.size() * width);
+        std::vector<T> result;
+        result.reserve(_corners.size() * width);
+        for (const std::uint32_t corner : _corners)
+            result.insert(result.end(), &values[corner * width], &values[corner * width] + width);
+        return result;
     }
 
     void ReadPrimitive(const tinygltf::Primitive& primitive) {
@@ -61,23 +77,58 @@ private:
         if (position == primitive.attributes.end())
             throw AssetError("has a mesh without positions");
         _first = _result.positions.size();
-        const std::vector<float> positions = _data.ReadFloats(position->second, 3);
+        std::vector<float> positions = _data.ReadFloats(position->second, 3);
+        _count = positions.size() / 3;
+        std::vector<std::uint32_t> indices = ReadCorners(primitive);
+        const bool lines = IsLines(primitive), flat = !lines && !primitive.attributes.contains("NORMAL");
+        SubMesh part{static_cast<std::int32_t>(_result.indices.size()), static_cast<std::int32_t>(indices.size()),
+                     lines ? MeshTopology::Lines : MeshTopology::Triangles};
+        if (indices.empty())
+            return _result.subMeshes.push_back(std::move(part));
+        _corners.clear();
+        if (flat) { // each triangle has its own vertices
+            _corners = indices;
+            std::iota(indices.begin(), indices.end(), 0);
+        }
+        positions = TakeCorners(std::move(positions), 3);
+        _result.positions.resize(_first + positions.size() / 3);
         for (std::size_t i = 0; i < positions.size(); i += 3)
-            _result.positions.push_back(FromGltf(&positions[i]));
+            _result.positions[_first + i / 3] = FromGltf(&positions[i]);
 
-        _hasNormals = _hasNormals && primitive.attributes.contains("NORMAL");
         ReadAttribute(primitive, "NORMAL", 3, _result.normals, Vector3::Up(), FromGltf);
         ReadAttribute(primitive, "TANGENT", 4, _result.tangents, Vector4{1, 0, 0, 1}, [](const float* v) {
             return Vector4{-v[0], v[1], v[2], -v[3]};
         });
-        const auto fromTop = [](const float* v) { return Vector2{v[0], 1 - v[1]}; };
-        ReadAttribute(primitive, "TEXCOORD_0", 2, _result.uvs, Vector2{}, fromTop);
-        ReadAttribute(primitive, "TEXCOORD_1", 2, _result.uvs1, Vector2{}, fromTop);
+        const tinygltf::Material& material = _data.GetMaterial(primitive.material);
+        ReadUvs(primitive, PicturePlace(material.pbrMetallicRoughness.baseColorTexture, 0), _result.uvs);
+        ReadUvs(primitive, PicturePlace(material.emissiveTexture, 1), _result.uvs1);
         ReadColors(primitive);
         if (_skin)
             ReadBoneWeights(primitive);
         ReadMorphs(primitive);
-        ReadIndices(primitive);
+        AddIndices(indices);
+        if (flat)
+            ComputeFlatNormals();
+        else if (const tinygltf::Value* coarser = FindExtra(primitive.extras, "coarser"); coarser && !lines)
+            ReadCoarserParts(*coarser, part);
+        _result.subMeshes.push_back(std::move(part));
+    }
+
+    void ComputeFlatNormals() {
+        _result.normals.resize(_result.positions.size(), Vector3::Up());
+        for (std::size_t i = _first; i + 2 < _result.positions.size(); i += 3) {
+            const Vector3* const corners = &_result.positions[i];
+            const Vector3 normal = Cross(corners[1] - corners[0], corners[2] - corners[0]);
+            if (const float length = Length(normal); length > 0)
+                std::fill_n(&_result.normals[i], 3, normal / length);
+        }
+    }
+
+    void ReadUvs(const tinygltf::Primitive& primitive, const PicturePlace& place, std::vector<Vector2>& to) {
+        ReadAttribute(primitive, "TEXCOORD_" + std::to_string(place.uvs), 2, to, Vector2{}, [&](const float* v) {
+            const Vector2 uv = place.Get({v[0], v[1]});
+            return Vector2{uv.x, 1 - uv.y}; // from the bottom up
+        });
     }
 
     void ReadColors(const tinygltf::Primitive& primitive) {
@@ -85,7 +136,8 @@ private:
         const bool opaque = found != primitive.attributes.end() &&
                             GltfData::Get(_data.model.accessors, found->second).type == TINYGLTF_TYPE_VEC3;
         ReadAttribute(primitive, "COLOR_0", opaque ? 3 : 4, _result.colors, Color32{}, [&](const float* v) {
-            return Color32(Color{v[0], v[1], v[2], opaque ? 1 : v[3]});
+            return Color32(GetByteFromLight(v[0]), GetByteFromLight(v[1]), GetByteFromLight(v[2]),
+                           Color32(Color{0, 0, 0, opaque ? 1 : v[3]}).a);
         });
     }
 
@@ -93,13 +145,10 @@ private:
         const auto joints = primitive.attributes.find("JOINTS_0"), weights = primitive.attributes.find("WEIGHTS_0");
         if (joints == primitive.attributes.end() || weights == primitive.attributes.end())
             throw AssetError("has a skin without weights");
-        const std::vector<std::uint32_t> bones = _data.ReadIndices(joints->second, 4);
-        const std::vector<float> shares = _data.ReadFloats(weights->second, 4);
-        const std::size_t count = _result.positions.size() - _first;
-        if (bones.size() != count * 4 || shares.size() != count * 4)
-            throw AssetError("has vertices with missing values");
-        for (std::size_t i = 0; i < count; ++i)
-            _result.boneWeights.push_back(MakeBoneWeight(&bones[i * 4], &shares[i * 4]));
+        const std::vector<std::uint32_t> bones = TakeCorners(_data.ReadIndices(joints->second, 4), 4);
+        const std::vector<float> shares = TakeCorners(_data.ReadFloats(weights->second, 4), 4);
+        for (std::size_t i = 0; i < bones.size(); i += 4)
+            _result.boneWeights.push_back(MakeBoneWeight(&bones[i], &shares[i]));
     }
 
     BoneWeight MakeBoneWeight(const std::uint32_t* bones, const float* shares) const {
@@ -134,44 +183,84 @@ private:
 
     void ReadMorphAttribute(const std::map<std::string, int>& target, const char* name, std::vector<Vector3>& to) {
         if (const auto found = target.find(name); found != target.end()) {
-            const std::vector<float> values = _data.ReadFloats(found->second, 3);
+            const std::vector<float> values = TakeCorners(_data.ReadFloats(found->second, 3), 3);
             for (std::size_t i = 0; i < values.size(); i += 3)
                 to.push_back(FromGltf(&values[i]));
-            if (to.size() != _result.positions.size())
-                throw AssetError("has a morph of another size than its mesh");
         }
         to.resize(_result.positions.size());
     }
 
-    void ReadIndices(const tinygltf::Primitive& primitive) {
-        const bool lines = primitive.mode == TINYGLTF_MODE_LINE;
-        if (!lines && primitive.mode != TINYGLTF_MODE_TRIANGLES)
-            throw AssetError("has a mesh that is neither triangles nor lines");
-        const std::size_t count = _result.positions.size() - _first;
-        std::vector<std::uint32_t> indices;
-        if (primitive.indices >= 0)
-            indices = _data.ReadIndices(primitive.indices, 1);
-        else
-            for (std::size_t i = 0; i < count; ++i)
-                indices.push_back(static_cast<std::uint32_t>(i));
-        SubMesh part{static_cast<std::int32_t>(_result.indices.size()), static_cast<std::int32_t>(indices.size()),
-                     lines ? MeshTopology::Lines : MeshTopology::Triangles};
-        AddIndices(std::move(indices), lines);
-        if (const tinygltf::Value* coarser = FindExtra(primitive.extras, "coarser"); coarser && !lines)
-            ReadCoarserParts(*coarser, part);
-        _result.subMeshes.push_back(std::move(part));
+    static bool IsLines(const tinygltf::Primitive& primitive) {
+        return primitive.mode == TINYGLTF_MODE_LINE || primitive.mode == TINYGLTF_MODE_LINE_LOOP ||
+               primitive.mode == TINYGLTF_MODE_LINE_STRIP;
     }
 
-    void AddIndices(std::vector<std::uint32_t> indices, bool lines) {
-        if (indices.size() % (lines ? 2 : 3) != 0)
-            throw AssetError("has a broken triangle");
-        for (std::size_t i = 0; !lines && i < indices.size(); i += 3)
-            std::swap(indices[i + 1], indices[i + 2]);
-        for (const std::uint32_t index : indices) {
-            if (index >= _result.positions.size() - _first)
-                throw AssetError("has a triangle without a corner");
-            _result.indices.push_back(static_cast<std::uint32_t>(_first + index));
+    // The corners of single lines or, clockwise as seen from their front, of single triangles.
+    std::vector<std::uint32_t> ReadCorners(const tinygltf::Primitive& primitive) {
+        std::vector<std::uint32_t> list;
+        if (primitive.indices >= 0) {
+            list = ReadIndices(primitive.indices);
+        } else {
+            list.resize(_count);
+            std::iota(list.begin(), list.end(), 0);
         }
+        if (IsLines(primitive)) {
+            if (primitive.mode == TINYGLTF_MODE_LINE_LOOP)
+                list.push_back(list.front());
+            if (primitive.mode != TINYGLTF_MODE_LINE)
+                return JoinLines(list);
+            list.resize(list.size() / 2 * 2);
+            return list;
+        }
+        if (primitive.mode == TINYGLTF_MODE_TRIANGLE_FAN)
+            return TurnTriangles(SplitFan(list));
+        if (primitive.mode == TINYGLTF_MODE_TRIANGLE_STRIP)
+            return TurnTriangles(SplitStrip(list));
+        if (primitive.mode == TINYGLTF_MODE_TRIANGLES)
+            return TurnTriangles(std::move(list));
+        _data.LeaveOut("single points");
+        return {};
+    }
+
+    std::vector<std::uint32_t> ReadIndices(int accessor) {
+        std::vector<std::uint32_t> indices = _data.ReadIndices(accessor, 1);
+        if (std::ranges::any_of(indices, [&](std::uint32_t index) { return index >= _count; }))
+            throw AssetError("has a triangle without a corner");
+        return indices;
+    }
+
+    static std::vector<std::uint32_t> JoinLines(const std::vector<std::uint32_t>& chain) {
+        std::vector<std::uint32_t> lines;
+        for (std::size_t i = 1; i < chain.size(); ++i)
+            lines.insert(lines.end(), {chain[i - 1], chain[i]});
+        return lines;
+    }
+    static std::vector<std::uint32_t> SplitFan(const std::vector<std::uint32_t>& fan) {
+        std::vector<std::uint32_t> triangles;
+        for (std::size_t i = 2; i < fan.size(); ++i)
+            triangles.insert(triangles.end(), {fan[0], fan[i - 1], fan[i]});
+        return triangles;
+    }
+    static std::vector<std::uint32_t> SplitStrip(const std::vector<std::uint32_t>& strip) {
+        if (strip.size() < 3)
+            return {};
+        std::vector<std::uint32_t> triangles(meshopt_unstripifyBound(strip.size()));
+        triangles.resize(meshopt_unstripify(triangles.data(), strip.data(), strip.size(), UINT32_MAX));
+        return triangles;
+    }
+    static std::vector<std::uint32_t> TurnTriangles(std::vector<std::uint32_t> triangles) {
+        triangles.resize(triangles.size() / 3 * 3);
+        for (std::size_t i = 0; i < triangles.size(); i += 3)
+            std::swap(triangles[i + 1], triangles[i + 2]);
+        return triangles;
+    }
+
+    // Numbered from the primitive's first vertex.
+    void AddIndices(const std::vector<std::uint32_t>& indices) {
+        std::size_t next = _result.indices.size();
+        _result.indices.resize(next + indices.size());
+        for (const std::uint32_t index : indices)
+            _result.indices[next++] = static_cast<std::uint32_t>(_first + index);
     }
 
     // {"extras": {"coarser": [{"indices": 7, "error": 0.003}]}}: an accessor, and how far that surface is from the
@@ -182,11 +271,11 @@ private:
             const tinygltf::Value *accessor = FindExtra(list, "indices"), *error = FindExtra(list, "error");
             if (!accessor || !accessor->IsInt() || !error || !error->IsNumber())
                 throw AssetError("has a coarser part that says nothing");
-            std::vector<std::uint32_t> indices = _data.ReadIndices(accessor->GetNumberAsInt(), 1);
+            const std::vector<std::uint32_t> indices = TurnTriangles(ReadIndices(accessor->GetNumberAsInt()));
             part.coarser.push_back({static_cast<std::int32_t>(_result.indices.size()),
                                     static_cast<std::int32_t>(indices.size()),
                                     static_cast<float>(error->GetNumberAsDouble())});
-            AddIndices(std::move(indices), false);
+            AddIndices(indices);
         }
     }
 
@@ -205,8 +294,9 @@ private:
     const tinygltf::Mesh& _mesh;
     const tinygltf::Skin* _skin; // or null
     MeshData _result;
-    std::size_t _first = 0; // vertex of the primitive at hand
-    bool _hasNormals = true;
+    // Of the primitive at hand:
+    std::size_t _first = 0, _count = 0;  // its first vertex here, and how many it has in the file
+    std::vector<std::uint32_t> _corners; // those that become vertices of their own; empty for all as they are
 };
 
 } // namespace
@@ -232,6 +322,19 @@ std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes) {
             mesh->second.AddCoarserParts();
     }
     return data;
+}
+
+std::set<std::string> FindLeftOutOfModel(std::span<const std::uint8_t> bytes) {
+    const std::shared_ptr<GltfData> data = DecodeModel(bytes);
+    for (const tinygltf::Material& material : data->model.materials)
+        for (const tinygltf::TextureInfo& use :
+             {material.pbrMetallicRoughness.baseColorTexture, material.emissiveTexture})
+            if (use.index >= 0) {
+                const auto picture = data->GetPicture(GltfData::Get(data->model.textures, use.index));
+                if (const char* fault = picture.empty() ? nullptr : Picture::Decode(picture).fault)
+                    data->LeaveOut(std::string("a picture that ") + fault);
+            }
+    return data->leftOut;
 }
 
 } // namespace engine

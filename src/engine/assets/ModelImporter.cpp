@@ -7,6 +7,7 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/SkinnedMeshRenderer.h"
 #include "engine/graphics/Texture.h"
+#include "engine/math/LinearColor.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
@@ -34,9 +35,7 @@ public:
         const tinygltf::Model& model = _data.model;
         auto result = std::make_shared<Template>(_name);
         _transforms.resize(model.nodes.size());
-        if (!model.scenes.empty())
-            AddNodes(GltfData::Get(model.scenes, std::max(model.defaultScene, 0)).nodes,
-                     result->GetRoot().GetTransform(), 0);
+        AddNodes(GetRoots(model), result->GetRoot().GetTransform(), 0);
         // A file without anything to show is a motion.
         if (model.meshes.empty() && model.animations.size() == 1)
             return ReadClip(model.animations[0], result->GetRoot().GetTransform());
@@ -65,6 +64,22 @@ private:
         while (name.empty() || !taken.insert(name).second)
             name += "#" + std::to_string(number);
         return name;
+    }
+
+    // Without a scene, all is shown.
+    static std::vector<int> GetRoots(const tinygltf::Model& model) {
+        if (!model.scenes.empty())
+            return GltfData::Get(model.scenes, std::max(model.defaultScene, 0)).nodes;
+        std::vector<bool> isChild(model.nodes.size());
+        for (const tinygltf::Node& node : model.nodes)
+            for (const int child : node.children)
+                if (child >= 0 && static_cast<std::size_t>(child) < isChild.size())
+                    isChild[child] = true;
+        std::vector<int> roots;
+        for (std::size_t i = 0; i < isChild.size(); ++i)
+            if (!isChild[i])
+                roots.push_back(static_cast<int>(i));
+        return roots;
     }
 
     void AddNodes(const std::vector<int>& nodes, Transform& parent, int depth) {
@@ -164,35 +179,77 @@ private:
         std::shared_ptr<Material>& material = _materials[index];
         if (material)
             return material;
-        const tinygltf::Material source =
-            index >= 0 ? GltfData::Get(_data.model.materials, index) : tinygltf::Material();
+        const tinygltf::Material& source = _data.GetMaterial(index);
         for (const std::string& folder : {_folder, std::string()})
             if (!material && !source.name.empty())
                 material = std::dynamic_pointer_cast<Material>(_assets.FindAsset(folder + source.name + ".material"));
-        if (material)
-            return material;
-        material = std::make_shared<Material>(source.alphaMode == "BLEND" ? "Lit/Alpha" : "Lit");
-        material->name = source.name;
-        if (source.alphaMode == "MASK")
-            material->properties.SetFloat(GetPropertyId("_Cutoff"), static_cast<float>(source.alphaCutoff));
-        const std::vector<double>& color = source.pbrMetallicRoughness.baseColorFactor;
-        if (color.size() == 4)
-            material->SetColor({static_cast<float>(color[0]), static_cast<float>(color[1]),
-                                static_cast<float>(color[2]), static_cast<float>(color[3])});
-        if (source.pbrMetallicRoughness.baseColorTexture.index >= 0)
-            material->SetMainTexture(GetTexture(source.pbrMetallicRoughness.baseColorTexture.index));
+        if (!material)
+            material = MakeMaterial(source);
         return material;
     }
 
-    std::shared_ptr<Texture2D> GetTexture(int index) {
-        const int image = GltfData::Get(_data.model.textures, index).source;
-        std::shared_ptr<Texture2D>& texture = _textures[image];
-        if (!texture) {
-            texture = Texture2D::Load(GltfData::Get(_data.model.images, image).image, true);
-            if (!texture)
-                throw AssetError("has a picture that is neither PNG nor JPEG");
+    std::shared_ptr<Material> MakeMaterial(const tinygltf::Material& source) {
+        auto material = std::make_shared<Material>(source.alphaMode == "BLEND" ? "Lit/Alpha" : "Lit");
+        material->name = source.name;
+        material->twoSided = source.doubleSided;
+        if (source.alphaMode == "MASK")
+            material->properties.SetFloat(GetPropertyId("_Cutoff"), static_cast<float>(source.alphaCutoff));
+        if (const std::vector<double>& color = source.pbrMetallicRoughness.baseColorFactor; color.size() == 4) {
+            Color shown = GetColor(color, 1);
+            shown.a = static_cast<float>(color[3]);
+            material->SetColor(shown);
         }
+        material->SetMainTexture(GetTexture(source.pbrMetallicRoughness.baseColorTexture.index));
+        if (source.extensions.contains("KHR_materials_unlit"))
+            material->SetKeyword("UNLIT", true);
+        else
+            SetEmission(*material, source);
+        return material;
+    }
+
+    // Of the first three numbers, which are amounts of light.
+    static Color GetColor(const std::vector<double>& light, double strength) {
+        const auto get = [&](int i) { return GetShownFromLight(static_cast<float>(light[i] * strength)); };
+        return {get(0), get(1), get(2), 1};
+    }
+
+    void SetEmission(Material& material, const tinygltf::Material& source) {
+        const std::vector<double>& light = source.emissiveFactor;
+        if (light.size() != 3 || std::ranges::all_of(light, [](double part) { return part <= 0; }))
+            return;
+        const auto extension = source.extensions.find("KHR_materials_emissive_strength");
+        const tinygltf::Value* strength =
+            extension != source.extensions.end() ? FindExtra(extension->second, "emissiveStrength") : nullptr;
+        material.SetKeyword("EMISSION", true);
+        material.properties.SetColor(
+            GetPropertyId("_Emission"),
+            GetColor(light, strength && strength->IsNumber() ? strength->GetNumberAsDouble() : 1));
+        material.properties.SetTexture(GetPropertyId("_EmissionMap"), GetTexture(source.emissiveTexture.index));
+    }
+
+    // Null for none, and for one that can't be shown.
+    std::shared_ptr<Texture2D> GetTexture(int index) {
+        if (index < 0)
+            return nullptr;
+        const tinygltf::Texture& source = GltfData::Get(_data.model.textures, index);
+        const auto [known, isNew] = _textures.try_emplace({source.source, source.sampler});
+        std::shared_ptr<Texture2D>& texture = known->second;
+        if (!isNew)
+            return texture;
+        texture = Texture2D::Load(_data.GetPicture(source), true);
+        if (!texture || source.sampler < 0)
+            return texture;
+        const tinygltf::Sampler& sampler = GltfData::Get(_data.model.samplers, source.sampler);
+        texture->SetWrap(GetTextureWrap(sampler.wrapS), GetTextureWrap(sampler.wrapT));
+        if (sampler.magFilter == TINYGLTF_TEXTURE_FILTER_NEAREST)
+            texture->SetFilter(TextureFilter::Point);
         return texture;
+    }
+
+    static TextureWrap GetTextureWrap(int wrap) {
+        return wrap == TINYGLTF_TEXTURE_WRAP_CLAMP_TO_EDGE     ? TextureWrap::Clamp
+               : wrap == TINYGLTF_TEXTURE_WRAP_MIRRORED_REPEAT ? TextureWrap::Mirror
+                                                               : TextureWrap::Repeat;
     }
 
     std::shared_ptr<AnimationClip> ReadClip(const tinygltf::Animation& animation, const Transform& root) {
@@ -287,7 +344,7 @@ private:
     std::vector<Transform*> _transforms; // of each node; null for those outside the scene
     std::map<std::pair<int, int>, std::shared_ptr<Mesh>> _meshes;
     std::map<int, std::shared_ptr<Material>> _materials;
-    std::map<int, std::shared_ptr<Texture2D>> _textures;
+    std::map<std::pair<int, int>, std::shared_ptr<Texture2D>> _textures; // by their pictures and samplers
 };
 
 } // namespace

@@ -79,6 +79,7 @@ public:
     Color GetColor() const;
 
     PropertyBlock properties;
+    bool twoSided = false; // its backs are seen, too, whatever the shader says, and are lit as fronts
 
 private:
     std::shared_ptr<const Shader> _shader;

@@ -76,7 +76,7 @@ void MeshData::ComputeNormals() {
 void MeshData::AddCoarserParts() {
     constexpr std::size_t coarsest = 8; // that part of the triangles
     for (SubMesh& part : subMeshes) {
-        if (part.topology != MeshTopology::Triangles || !part.coarser.empty())
+        if (part.topology != MeshTopology::Triangles || !part.coarser.empty() || part.indexCount == 0)
             continue;
         const auto first = indices.begin() + part.firstIndex;
         const auto [needed, rest] = PartNeededTriangles(*this, {first, first + part.indexCount});

@@ -111,6 +111,8 @@ void Painter::Draw(const FrameValues& frame, const RenderQueue& queue, const Sha
         const Shader* shader = instead ? instead : item.material ? item.material->GetShader().get() : nullptr;
         if (!shader)
             shader = _error.get();
+        const bool twoSided = !instead && item.material && item.material->twoSided;
+        SetFaces(twoSided ? ShaderCull::Off : shader->GetCull(), item.mirrored);
         SetState(*shader);
         glBindVertexArray(item.vertexArray);
         for (std::int32_t p = std::max(pass, 0); p < (pass < 0 ? shader->GetPassCount() : pass + 1); ++p)
@@ -125,15 +127,6 @@ void Painter::SetState(const Shader& shader) {
         return;
     if (!_state || _state->GetBlend() != shader.GetBlend())
         SetBlend(shader.GetBlend());
-    if (!_state || _state->GetCull() != shader.GetCull()) {
-        if (shader.GetCull() == ShaderCull::Off) {
-            glDisable(GL_CULL_FACE);
-        } else {
-            glEnable(GL_CULL_FACE);
-            glFrontFace(GL_CW);
-            glCullFace(shader.GetCull() == ShaderCull::Back ? GL_BACK : GL_FRONT);
-        }
-    }
     if (!_state || _state->GetDepth() != shader.GetDepth()) {
         if (shader.GetDepth() == ShaderDepth::Off)
             glDisable(GL_DEPTH_TEST);
@@ -146,6 +139,18 @@ void Painter::SetState(const Shader& shader) {
     _clearedBit = _clears ? shader.GetKeywordBit("CLEARED") : 0;
 }
 
+// A mirrored thing has its front where the corners go round the other way.
+void Painter::SetFaces(ShaderCull cull, bool mirrored) {
+    if (_state && _faces == std::pair(cull, mirrored))
+        return;
+    _faces = {cull, mirrored};
+    glFrontFace(mirrored ? GL_CCW : GL_CW);
+    if (cull == ShaderCull::Off)
+        return glDisable(GL_CULL_FACE);
+    glEnable(GL_CULL_FACE);
+    glCullFace(cull == ShaderCull::Back ? GL_BACK : GL_FRONT);
+}
+
 void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_t pass) {
     std::uint32_t keywords =
         item.material && &shader == item.material->GetShader().get() ? item.material->GetKeywords() : 0;
@@ -154,6 +159,8 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
         keywords |= item.instanceCount > 0 ? Shader::instanced : Shader::skinned;
     if (item.clip)
         keywords |= Shader::clipped;
+    if (item.material && item.material->twoSided)
+        keywords |= Shader::twoSided;
     const bool isNew = !shader.HasProgram(pass, keywords);
     if (isNew && mayWait && _preparingSeconds >= kPreparingSeconds)
         return (void)++statistics.waiting;

@@ -9,6 +9,7 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <utility>
 
 namespace engine {
 
@@ -43,6 +44,7 @@ public:
 
 private:
     void SetState(const Shader& shader);
+    void SetFaces(ShaderCull cull, bool mirrored);
     void DrawPass(const RenderItem& item, const Shader& shader, std::int32_t pass);
     void SetProperties(const ShaderProgram& program, const RenderItem& item);
     void SetProperty(const ShaderUniform& uniform, const PropertyValue* value);
@@ -64,6 +66,7 @@ private:
     const Material* _material = nullptr;
     const PropertyBlock* _overrides = nullptr;
     const Shader* _state = nullptr;
+    std::pair<ShaderCull, bool> _faces;
     std::int32_t _firstBone = -1;
     bool _clears = false;
     std::uint32_t _clearedBit = 0; // of the state's shader, while it clears the view

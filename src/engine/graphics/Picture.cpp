@@ -8,72 +8,72 @@
 namespace engine {
 namespace {
 
-using JpegDecoder = std::unique_ptr<void, int (*)(tjhandle)>;
+constexpr std::int32_t kMostPixels = 8192; // of a side
 
-bool HasGoodSize(const Picture& picture) {
-    return picture.width > 0 && picture.height > 0 && picture.width <= 8192 && picture.height <= 8192;
+Picture RefusePicture(const char* fault) { return {0, 0, nullptr, fault}; }
+
+const char* FindSizeFault(const Picture& picture) {
+    return picture.width > kMostPixels || picture.height > kMostPixels ? "has a side of over 8192 pixels"
+           : picture.width <= 0 || picture.height <= 0                 ? "is damaged"
+                                                                       : nullptr;
 }
 
-bool Reserve(Picture& picture) {
-    if (!HasGoodSize(picture))
-        return false;
+void Reserve(Picture& picture) {
     picture.pixels = std::make_shared_for_overwrite<std::uint8_t[]>(picture.GetBytes().size());
-    return true;
 }
 
-bool ReadJpegSize(const JpegDecoder& decoder, std::span<const std::uint8_t> jpeg, Picture& picture) {
-    int sampling = 0, colors = 0;
-    return tjDecompressHeader3(decoder.get(), jpeg.data(), jpeg.size(), &picture.width, &picture.height, &sampling,
-                               &colors) == 0;
-}
-
-Picture DecodePng(std::span<const std::uint8_t> png) {
+Picture ReadPng(std::span<const std::uint8_t> png, bool isWhole) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, png.data(), png.size()))
-        return {};
-    image.format = PNG_FORMAT_RGBA;
+        return RefusePicture("is damaged");
+    const std::unique_ptr<png_image, void (*)(png_image*)> end(&image, png_image_free);
     Picture picture{static_cast<std::int32_t>(image.width), static_cast<std::int32_t>(image.height), {}};
-    if (!Reserve(picture)) {
-        png_image_free(&image);
-        return {};
-    }
+    if (const char* fault = FindSizeFault(picture))
+        return RefusePicture(fault);
+    if (!isWhole)
+        return picture;
+    image.format = PNG_FORMAT_RGBA;
+    image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // else those with 16 bits count as linear
+    Reserve(picture);
     // A negative stride turns the rows over.
     if (!png_image_finish_read(&image, nullptr, picture.pixels.get(), -picture.width * 4, nullptr))
-        return {};
+        return RefusePicture("is damaged");
     return picture;
 }
 
-Picture DecodeJpeg(std::span<const std::uint8_t> jpeg) {
-    const JpegDecoder decoder(tjInitDecompress(), tjDestroy);
+Picture ReadJpeg(std::span<const std::uint8_t> jpeg, bool isWhole) {
+    const std::unique_ptr<void, int (*)(tjhandle)> decoder(tjInitDecompress(), tjDestroy);
     Picture picture;
-    if (!ReadJpegSize(decoder, jpeg, picture) || !Reserve(picture))
-        return {};
+    int sampling = 0, colors = 0;
+    if (tjDecompressHeader3(decoder.get(), jpeg.data(), jpeg.size(), &picture.width, &picture.height, &sampling,
+                            &colors) != 0)
+        return RefusePicture("is damaged");
+    if (const char* fault = FindSizeFault(picture))
+        return RefusePicture(fault);
+    if (colors == TJCS_CMYK || colors == TJCS_YCCK)
+        return RefusePicture("is a JPEG with colours for printing (CMYK), not for screens (RGB)");
+    if (!isWhole)
+        return picture;
+    Reserve(picture);
     if (tjDecompress2(decoder.get(), jpeg.data(), jpeg.size(), picture.pixels.get(), picture.width, 0, picture.height,
                       TJPF_RGBA, TJFLAG_BOTTOMUP) != 0)
-        return {};
+        return RefusePicture("is damaged");
     return picture;
 }
 
-bool IsJpeg(std::span<const std::uint8_t> bytes) { return bytes.size() > 2 && bytes[0] == 0xFF && bytes[1] == 0xD8; }
+Picture ReadPicture(std::span<const std::uint8_t> bytes, bool isWhole) {
+    if (bytes.size() > 2 && bytes[0] == 0xFF && bytes[1] == 0xD8)
+        return ReadJpeg(bytes, isWhole);
+    constexpr std::size_t signature = 8;
+    if (bytes.size() >= signature && png_sig_cmp(bytes.data(), 0, signature) == 0)
+        return ReadPng(bytes, isWhole);
+    return RefusePicture("is neither a PNG nor a JPEG picture");
+}
 
 } // namespace
 
-Picture Picture::Decode(std::span<const std::uint8_t> bytes) {
-    return IsJpeg(bytes) ? DecodeJpeg(bytes) : DecodePng(bytes);
-}
-
-Picture Picture::ReadSize(std::span<const std::uint8_t> bytes) {
-    Picture picture;
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    if (IsJpeg(bytes)) {
-        ReadJpegSize(JpegDecoder(tjInitDecompress(), tjDestroy), bytes, picture);
-    } else if (png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) {
-        picture = {static_cast<std::int32_t>(image.width), static_cast<std::int32_t>(image.height), {}};
-        png_image_free(&image);
-    }
-    return HasGoodSize(picture) ? picture : Picture();
-}
+Picture Picture::Decode(std::span<const std::uint8_t> bytes) { return ReadPicture(bytes, true); }
+Picture Picture::ReadSize(std::span<const std::uint8_t> bytes) { return ReadPicture(bytes, false); }
 
 } // namespace engine

@@ -11,6 +11,7 @@ namespace engine {
 struct Picture {
     std::int32_t width = 0, height = 0;
     std::shared_ptr<std::uint8_t[]> pixels; // null where the file was no sound picture
+    const char* fault = nullptr;            // then this is why, such as "is damaged"
 
     std::span<const std::uint8_t> GetBytes() const {
         return {pixels.get(), static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4};

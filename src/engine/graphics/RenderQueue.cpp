@@ -18,7 +18,7 @@ void RenderQueue::JoinInstances() {
     constexpr std::size_t mostAtOnce = 256; // as many places as a shader can take
     const auto getKind = [](const RenderItem& item) {
         return std::tie(item.sortingLayer, item.sortingOrder, item.vertexArray, item.firstIndex, item.indexCount,
-                        item.material, item.overrides, item.light, item.receivesShadows, item.lines);
+                        item.material, item.overrides, item.light, item.receivesShadows, item.lines, item.mirrored);
     };
     std::ranges::sort(_instances, {}, getKind);
     for (std::size_t first = 0, end; first < _instances.size(); first = end) {

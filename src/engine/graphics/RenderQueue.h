@@ -23,6 +23,7 @@ struct RenderItem {
     std::int32_t instanceCount = 0; // of many that are drawn at once: their places are there, too
     std::int32_t bonesPerVertex = 4;
     bool lines = false;
+    bool mirrored = false; // its place turns triangles over
     bool receivesShadows = false;
     const LightProbe* light = nullptr; // what comes from all around; null for the scene's ambient light
     // Only what lies inside this rectangle of the canvas plane is drawn; null for no limit. x, y, right, top.

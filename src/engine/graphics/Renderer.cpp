@@ -7,6 +7,23 @@
 #include <algorithm>
 
 namespace engine {
+namespace {
+
+// Whether what is drawn there is turned inside out, as a negative scale does.
+bool IsMirrored(const RenderItem& item, const RenderQueue& queue) {
+    const auto turns = [](auto x, auto y, auto z) {
+        return Dot(Cross({x.x, x.y, x.z}, {y.x, y.y, y.z}), {z.x, z.y, z.z}) < 0;
+    };
+    if (item.firstBone >= 0) { // only the bones move the vertices, and all of them the same way round
+        const auto& rows = queue.bones[static_cast<std::size_t>(item.firstBone)].rows;
+        return turns(rows[0], rows[1], rows[2]);
+    }
+    const auto& m = item.localToWorld->m;
+    return turns(Vector3{m[0][0], m[0][1], m[0][2]}, Vector3{m[1][0], m[1][1], m[1][2]},
+                 Vector3{m[2][0], m[2][1], m[2][2]});
+}
+
+} // namespace
 
 void Renderer::SetSharedMaterials(std::vector<std::shared_ptr<Material>> materials) {
     _materials = std::move(materials);
@@ -40,6 +57,7 @@ void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) c
     constexpr float unseen = 0.5f; // pixels that a surface may be off
     if (!item.vertexArray)
         item.vertexArray = mesh._vertexArray;
+    item.mirrored = IsMirrored(item, queue);
     const auto& m = item.localToWorld->m;
     const float mostError = unseen * item.pixel / Length(Vector3{m[1][0], m[1][1], m[1][2]});
     for (std::size_t i = 0; i < mesh.GetSubMeshes().size(); ++i) {

@@ -183,6 +183,8 @@ std::unique_ptr<ShaderProgram> Shader::Compile(std::int32_t pass, std::uint32_t 
     for (std::size_t i = 0; i < _keywords.size(); ++i)
         if (keywords & 1u << i)
             head += "#define " + _keywords[i] + "\n";
+    if (keywords & twoSided)
+        head += "#define TWO_SIDED\n";
     if (keywords & instanced)
         head += "#define INSTANCED\n";
     if (keywords & skinned)

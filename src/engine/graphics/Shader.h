@@ -53,7 +53,8 @@ public:
 
     // For the renderer.
     static void ForgetAll(); // the driver is about to go
-    static constexpr std::uint32_t instanced = 1u << 29, skinned = 1u << 30, clipped = 1u << 31; // among the keywords
+    static constexpr std::uint32_t twoSided = 1u << 28, instanced = 1u << 29, skinned = 1u << 30,
+                                   clipped = 1u << 31; // among the keywords
     const ShaderProgram& GetProgram(std::int32_t pass, std::uint32_t keywords) const;
     bool HasProgram(std::int32_t pass, std::uint32_t keywords) const; // else the first use takes long
     ShaderBlend GetBlend() const { return _blend; }

@@ -16,15 +16,28 @@ vec4 Shade() {
 }
 )";
 
+// For models from any tool. What gives light has a picture of its own for that, which lies by uv1.
 constexpr char kLitCode[] = R"(
+keywords EMISSION UNLIT
 default _Cutoff 0
 ---
 uniform float _Cutoff;
+#ifdef EMISSION
+uniform sampler2D _EmissionMap;
+uniform vec4 _Emission;
+#endif
 vec4 Shade() {
     vec4 c = texture(_MainTex, uv) * _Color * color;
     if (c.a < _Cutoff)
         discard;
-    return vec4(AddFog(c.rgb * GetLight(normalize(worldNormal))), c.a);
+#ifndef UNLIT
+    c.rgb *= GetLight(normalize(worldNormal));
+#endif
+#ifdef EMISSION // two lights add up, what a screen shows of them doesn't
+    vec3 given = texture(_EmissionMap, uv1).rgb * _Emission.rgb;
+    c.rgb = pow(pow(c.rgb, vec3(2.2)) + pow(given, vec3(2.2)), vec3(1.0 / 2.2));
+#endif
+    return vec4(AddFog(c.rgb), c.a);
 }
 )";
 

@@ -29,7 +29,7 @@ layout(location = 2) in vec2 inUv;
 layout(location = 3) in vec2 inUv1;
 layout(location = 4) in vec3 inNormal;
 uniform mat4 _LocalToWorld;
-out vec3 worldPosition, worldNormal;
+out vec3 worldPosition, _frontNormal;
 out vec4 color;
 out vec2 uv, uv1, clipPosition;
 
@@ -60,10 +60,10 @@ void main() {
 #if defined(SKINNED) || defined(INSTANCED)
     vec4 local = vec4(inPosition, 1.0);
     worldPosition = vec3(dot(rows[0], local), dot(rows[1], local), dot(rows[2], local));
-    worldNormal = vec3(dot(rows[0].xyz, inNormal), dot(rows[1].xyz, inNormal), dot(rows[2].xyz, inNormal));
+    _frontNormal = vec3(dot(rows[0].xyz, inNormal), dot(rows[1].xyz, inNormal), dot(rows[2].xyz, inNormal));
 #else
     worldPosition = (_LocalToWorld * vec4(inPosition, 1.0)).xyz;
-    worldNormal = mat3(_LocalToWorld) * inNormal;
+    _frontNormal = mat3(_LocalToWorld) * inNormal;
 #endif
     color = inColor;
     uv = inUv * _MainTex_ST.xy + _MainTex_ST.zw;
@@ -72,7 +72,8 @@ void main() {
     gl_Position = _ViewProjection * vec4(worldPosition, 1.0);
 }
 #else
-in vec3 worldPosition, worldNormal;
+in vec3 worldPosition, _frontNormal;
+vec3 worldNormal;
 in vec4 color;
 in vec2 uv, uv1, clipPosition;
 out vec4 _result;
@@ -114,6 +115,11 @@ void main() {
 #ifdef CLIPPED
     if (any(lessThan(clipPosition, _Clip.xy)) || any(greaterThan(clipPosition, _Clip.zw)))
         discard;
+#endif
+    worldNormal = _frontNormal;
+#ifdef TWO_SIDED
+    if (!gl_FrontFacing)
+        worldNormal = -worldNormal;
 #endif
     _result = Shade();
 }

@@ -30,8 +30,9 @@ Texture::~Texture() {
         glDeleteTextures(1, &_handle);
 }
 
-void Texture::SetWrap(TextureWrap wrap) {
-    _wrap = wrap;
+void Texture::SetWrap(TextureWrap sideways, TextureWrap upwards) {
+    _sideways = sideways;
+    _upwards = upwards;
     Configure();
 }
 
@@ -44,9 +45,9 @@ void Texture::Configure() const {
     if (!_handle)
         return;
     BindTextureToChange(_handle);
-    const GLint wrap = _wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    constexpr GLint wraps[] = {GL_REPEAT, GL_CLAMP_TO_EDGE, GL_MIRRORED_REPEAT};
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wraps[static_cast<int>(_sideways)]);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wraps[static_cast<int>(_upwards)]);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, _filter == TextureFilter::Point ? GL_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
                     _filter == TextureFilter::Point      ? GL_NEAREST

@@ -12,7 +12,7 @@
 
 namespace engine {
 
-enum class TextureWrap { Repeat, Clamp };
+enum class TextureWrap { Repeat, Clamp, Mirror };
 enum class TextureFilter { Point, Bilinear, Trilinear };
 enum class TextureFormat { Rgba32, Rgb565, Alpha8 };
 
@@ -23,7 +23,8 @@ public:
 
     std::int32_t GetWidth() const { return _width; }
     std::int32_t GetHeight() const { return _height; }
-    void SetWrap(TextureWrap wrap);
+    void SetWrap(TextureWrap wrap) { SetWrap(wrap, wrap); }
+    void SetWrap(TextureWrap sideways, TextureWrap upwards);
     void SetFilter(TextureFilter filter);
 
     std::uint32_t GetHandle() const { // the graphics library's name for it
@@ -41,7 +42,7 @@ protected:
     mutable std::uint32_t _handle = 0;
 
 private:
-    TextureWrap _wrap = TextureWrap::Repeat;
+    TextureWrap _sideways = TextureWrap::Repeat, _upwards = TextureWrap::Repeat;
     TextureFilter _filter = TextureFilter::Bilinear;
 };
 

@@ -1,16 +1,22 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/AssetFixture.h"
+#include "engine/assets/ModelCard.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/SkinnedMeshRenderer.h"
 #include "engine/graphics/Texture.h"
+#include "engine/math/LinearColor.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/scene/Template.h"
 
+#include <cmath>
+#include <cstring>
+#include <limits>
+#include <set>
 #include <sstream>
 
 #include <tiny_gltf.h>
@@ -316,23 +322,72 @@ TEST_F(Models, ShowTheirFrontAndTheirPicture) {
     EXPECT_EQ(getPixel(middle), Color32(0, 0, 0, 255));
 }
 
-TEST_F(Models, PicturesMayBeJpeg) {
-    std::vector<std::uint8_t> pixels(32 * 16 * 3);
-    std::fill(pixels.begin(), pixels.begin() + 32 * 8 * 3, 255); // the upper half is white
+std::string WriteJpeg(int width, int height, const std::vector<std::uint8_t>& pixels, TJPF colors) {
     unsigned char* bytes = nullptr;
     unsigned long size = 0;
     const tjhandle encoder = tjInitCompress();
-    ASSERT_EQ(tjCompress2(encoder, pixels.data(), 32, 0, 16, TJPF_RGB, &bytes, &size, TJSAMP_444, 95, 0), 0);
-    const std::string jpeg(reinterpret_cast<const char*>(bytes), size);
+    EXPECT_EQ(tjCompress2(encoder, pixels.data(), width, 0, height, colors, &bytes, &size, TJSAMP_444, 95, 0), 0);
+    std::string jpeg(reinterpret_cast<const char*>(bytes), size);
     tjFree(bytes);
     tjDestroy(encoder);
-    const auto picture = std::dynamic_pointer_cast<Texture2D>(known.Import("wall.jpg", jpeg));
-    ASSERT_TRUE(picture);
-    EXPECT_EQ(picture->GetWidth(), 32);
-    EXPECT_EQ(picture->GetHeight(), 16);
+    return jpeg;
+}
+
+TEST_F(Models, PicturesMayBeJpeg) {
+    std::vector<std::uint8_t> pixels(32 * 16 * 3);
+    std::fill(pixels.begin(), pixels.begin() + 32 * 8 * 3, 255); // the upper half is white
+    const std::string jpeg = WriteJpeg(32, 16, pixels, TJPF_RGB);
+    for (const char* const name : {"wall.jpg", "wall.jpeg", "WALL.JPG"}) {
+        const auto picture = std::dynamic_pointer_cast<Texture2D>(known.Import(name, jpeg));
+        ASSERT_TRUE(picture);
+        EXPECT_EQ(picture->GetWidth(), 32);
+        EXPECT_EQ(picture->GetHeight(), 16);
+    }
+}
+
+TEST_F(Models, SayWhatIsWrongWithAPicture) {
+    const std::string png = WritePng(8, std::vector<std::uint8_t>(64 * 64 * 3), 64);
+    const std::pair<std::string, const char*> cases[] = {
+        {"GIF89a..", "is neither a PNG nor a JPEG picture"},
+        {png.substr(0, png.size() / 2), "is damaged"},
+        {WriteJpeg(8, 8, std::vector<std::uint8_t>(8 * 8 * 3), TJPF_RGB).substr(0, 100), "is damaged"},
+        {WriteJpeg(1, 8200, std::vector<std::uint8_t>(8200 * 3), TJPF_RGB), "has a side of over 8192 pixels"},
+        {WriteJpeg(8, 8, std::vector<std::uint8_t>(8 * 8 * 4), TJPF_CMYK),
+         "is a JPEG with colours for printing (CMYK), not for screens (RGB)"},
+    };
+    for (const auto& [bytes, fault] : cases) {
+        std::string error;
+        EXPECT_FALSE(known.Import("wall.png", bytes, &error));
+        EXPECT_EQ(error, fault);
+    }
     std::string error;
-    EXPECT_FALSE(known.Import("wall.jpg", jpeg.substr(0, 100), &error));
-    EXPECT_EQ(error, "is neither a PNG nor a JPEG picture");
+    EXPECT_FALSE(known.Import("house.gltf", "{}", &error));
+    EXPECT_NE(error.find(".glb"), error.npos);
+}
+
+// The game is silent about it; their makers are told when the world is packed.
+TEST_F(Models, KnowWhatTheyAreShownWithout) {
+    const auto find = [](const char* changes) {
+        const std::string bytes = MakeCellFile({"", changes});
+        return FindLeftOut("house.glb", {reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
+    };
+    using Left = std::set<std::string>;
+    EXPECT_EQ(find("{}"), Left{});
+    EXPECT_EQ(find(R"({"/meshes/0/primitives/1": {"mode": 0, "attributes": {"POSITION": 0}}})"), Left{"single points"});
+    EXPECT_EQ(find(R"({"/textures/0": {}})"), Left{"a texture without a PNG or JPEG picture"});
+    EXPECT_EQ(find(R"({"/images/0": {"uri": "wood.png"}})"), Left{"a picture that lies outside of the file, wood.png"});
+    EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 1000000000})"), Left{"a picture that has less data than it says"});
+    EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 60})"), Left{"a picture that is damaged"});
+    EXPECT_EQ(find(R"({"/extensionsUsed": ["KHR_texture_transform", "KHR_lights_punctual"]})"),
+              Left{"KHR_lights_punctual"});
+    EXPECT_THROW(find(R"({"/extensionsRequired": ["KHR_lights_punctual"]})"), AssetError);
+}
+
+TEST(LinearColors, BringBackEachColorFrom16Bits) {
+    for (int i = 0; i < 256; ++i) {
+        const float light = std::round(GetLightFromShown(static_cast<float>(i) / 255) * 65535);
+        EXPECT_EQ(GetByteFromLight(light / 65535), i);
+    }
 }
 
 TEST_F(Models, BringTheirCoarserParts) {
@@ -384,6 +439,13 @@ TEST_F(Models, AFileWithoutMeshesIsAMotion) {
     EXPECT_EQ(clip->tracks[0].path, "Bones/Hips/Head");
 }
 
+// Flat things from some tools have them, for sides that have no width.
+TEST_F(Models, MayHaveNormalsThatAreNoNumbers) {
+    const float none = std::numeric_limits<float>::quiet_NaN();
+    std::memcpy(&file.model.buffers[0].data[file.model.bufferViews[1].byteOffset], &none, sizeof none);
+    EXPECT_TRUE(known.Import("doll.glb", file.Write()));
+}
+
 TEST_F(Models, BrokenOnesAreRefused) {
     const std::pair<const char*, void (*)(tinygltf::Model&)> cases[] = {
         {"more vertices than data", [](tinygltf::Model& m) { m.accessors[0].count = 1u << 30; }},
@@ -415,6 +477,9 @@ TEST_F(Models, BrokenOnesAreRefused) {
         EXPECT_FALSE(error.empty());
     }
     std::string error;
+    file.model.extensionsRequired = {"KHR_texture_transform", "KHR_draco_mesh_compression"};
+    EXPECT_FALSE(known.Import("doll.glb", file.Write(), &error));
+    EXPECT_EQ(error, "needs KHR_draco_mesh_compression, which isn't supported");
     EXPECT_FALSE(known.Import("doll.glb", file.Write().substr(0, 500), &error));
     EXPECT_FALSE(known.Import("doll.glb", "glTF", &error));
 

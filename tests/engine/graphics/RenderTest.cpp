@@ -125,6 +125,21 @@ TEST_F(RenderTest, PreparesManyNewShadersOverSomeFramesOfAWindow) {
     Time::Reset(false);
 }
 
+TEST_F(RenderTest, MirroredThingsKeepTheirFrontAmongManyAlike) {
+    const auto mesh = std::make_shared<Mesh>(MakeSquare(-1, -1, 1, 1));
+    const auto material = std::make_shared<Material>("Unlit");
+    for (int i = 0; i < 4; ++i) {
+        SceneObject& object = SceneObject::Create("Square");
+        object.GetTransform().SetLocalPosition({static_cast<float>(i) * 3 - 5, 0, 5});
+        object.GetTransform().SetLocalScale({i % 2 ? -1.f : 1.f, 1, 1});
+        object.AddComponent<MeshRenderer>(mesh, material).instanced = true;
+    }
+    Graphics::RenderFrame();
+    for (int i = 0; i < 4; ++i)
+        EXPECT_EQ(GetPixelAt(static_cast<float>(i) * 3 - 5, 0), kWhite) << i;
+    EXPECT_EQ(Graphics::GetStatistics().drawCalls, 2);
+}
+
 TEST_F(RenderTest, SortsByLayerAndOrderBeforeDistance) {
     MeshRenderer& near = AddSquare({0, 0, 2}, 2, {1, 0, 0, 0.5f});
     MeshRenderer& far = AddSquare({0, 0, 8}, 2, {0, 1, 0, 0.5f});
