@@ -25,8 +25,12 @@ install_packages() {
 
 game=build/game # what ./play starts and ./test checks
 
-# configure FOLDER OPTION...: only the first time; the build itself sees later changes.
+# configure FOLDER OPTION...: only the first time, and anew after the project was moved, which no build outlasts; the
+# build itself sees other changes.
 configure() {
-    [ -f "$1/build.ninja" ] ||
-        cmake -S . -B "$1" -G Ninja -DCMAKE_BUILD_TYPE=RelWithDebInfo -DBRIGHTMERE_UNITY=ON "${@:2}"
+    local root
+    root=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$1/CMakeCache.txt" 2>/dev/null) || true
+    [[ -f $1/build.ninja && $root -ef . ]] && return
+    rm -rf "$1"
+    cmake -S . -B "$1" -G Ninja -DCMAKE_BUILD_TYPE=RelWithDebInfo -DBRIGHTMERE_UNITY=ON "${@:2}"
 }

@@ -102,7 +102,7 @@ std::shared_ptr<engine::AssetBundle> ShowDemo() {
 void Play(engine::Driver& driver, const Arguments& arguments) {
     if (arguments.taps.empty())
         return driver.Skip(arguments.frames);
-    const auto second = static_cast<std::int32_t>(1 / arguments.step);
+    const auto second = static_cast<std::int32_t>(std::clamp(1 / arguments.step, 1.f, 1e6f)); // in frames
     for (std::int32_t left = arguments.frames, tap = 0; left > 0; left -= second, ++tap) {
         driver.Skip(std::min(left, second));
         const engine::Vector2 pixel = arguments.taps[static_cast<std::size_t>(tap) % arguments.taps.size()];
@@ -113,7 +113,7 @@ void Play(engine::Driver& driver, const Arguments& arguments) {
 } // namespace
 
 int main(int count, char** values) {
-    if (count == 2 && values[1] == std::string_view("--help")) {
+    if (count == 2 && (values[1] == std::string_view("--help") || values[1] == std::string_view("-h"))) {
         std::fputs(usage, stdout);
         return 0;
     }

@@ -38,6 +38,7 @@ struct Engine::State {
     bool paused = false;
 
     void Pause();
+    void SetPaused(bool pause);
     void WaitForNextFrame(FrameClock::time_point begin) const;
 };
 
@@ -131,17 +132,20 @@ void Engine::Paint() {
 void Engine::State::Pause() {
     if (!window || window->IsInBackground() == paused)
         return;
-    paused = !paused;
-    SceneTree::Pause(paused);
+    SetPaused(!paused);
     while (paused && !Application::RunsInBackground() && !Application::IsQuitting()) {
         window->WaitForEvents();
         window->ReadEvents();
-        if (!window->IsInBackground()) {
-            paused = false;
-            SceneTree::Pause(false);
-        }
+        if (!window->IsInBackground())
+            SetPaused(false);
     }
+}
+
+void Engine::State::SetPaused(bool pause) {
+    paused = pause;
     Graphics::SetMinimised(paused);
+    Audio::SetSilent(paused);
+    SceneTree::Pause(paused);
 }
 
 void Engine::State::WaitForNextFrame(FrameClock::time_point begin) const {

@@ -37,11 +37,15 @@ struct Screen::State {
         orientation = to;
         if (IsLandscapeOrientation(to) == (nativeWidth >= nativeHeight))
             return;
-        if (window && !window->Resize(nativeHeight, nativeWidth))
-            return;
-        std::swap(nativeWidth, nativeHeight);
-        std::swap(width, height);
-        Graphics::Resize(width, height);
+        if (!window) {
+            std::swap(nativeWidth, nativeHeight);
+            std::swap(width, height);
+            return Graphics::Resize(width, height);
+        }
+        window->Resize(nativeHeight, nativeWidth);
+        nativeWidth = window->GetPixelWidth();
+        nativeHeight = window->GetPixelHeight();
+        Fit();
     }
     void FollowDevice() {
         if (!autoRotation)

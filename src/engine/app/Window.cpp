@@ -2,9 +2,12 @@
 
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
+#include "engine/app/X11Desktop.h"
+#include "engine/device/Clipboard.h"
 #include "engine/input/GamePads.h"
 #include "engine/input/InputEvent.h"
 #include "engine/input/KeyMap.h"
+#include "engine/text/Utf.h"
 
 #include <algorithm>
 #include <array>
@@ -12,8 +15,10 @@
 #include <optional>
 #include <stdexcept>
 #include <string_view>
+#include <utility>
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 
 namespace engine {
 namespace {
@@ -22,6 +27,23 @@ namespace {
 void QuitWithTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
         std::signal(SIGHUP, SIG_IGN); // it was started to outlast the terminal
+}
+
+// Of the current context. The engine's own functions can't be asked yet: they would stay with this driver.
+bool IsSoftwareDriver() {
+    const auto getString = reinterpret_cast<PFNGLGETSTRINGPROC>(SDL_GL_GetProcAddress("glGetString"));
+    const auto* const renderer = reinterpret_cast<const char*>(getString(GL_RENDERER));
+    const std::string_view name = renderer ? renderer : "";
+    return name.starts_with("llvmpipe") || name.starts_with("softpipe") || name.starts_with("Software");
+}
+
+// What is on the clipboard, as if it had been typed.
+std::string GetPastedText() {
+    constexpr std::size_t longest = 1000; // more than fits anywhere
+    std::u32string text = ToUtf32(Clipboard::Get().GetText()).substr(0, longest);
+    std::ranges::replace_if(
+        text, [](char32_t character) { return character < ' ' || character == 0x7F; }, ' ');
+    return ToUtf8(text);
 }
 
 } // namespace
@@ -37,12 +59,12 @@ struct Window::State {
 
     ~State() {
         pads.reset();
-        if (context)
-            SDL_GL_DeleteContext(context);
-        if (window)
-            SDL_DestroyWindow(window);
+        Close();
         SDL_QuitSubSystem(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER);
     }
+    bool Open(const std::string& title, int width, int height);
+    bool OpenByGlx(const std::string& title, int width, int height);
+    void Close();
     void SetSize(int width, int height);
     void Read(const SDL_Event& event);
     void ReadWindow(const SDL_WindowEvent& event);
@@ -70,25 +92,60 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
     }
     QuitWithTerminal();
     _state = std::make_unique<State>();
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    _state->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                      SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (_state->window)
-        _state->context = SDL_GL_CreateContext(_state->window);
-    if (!_state->context)
+    const float scale = X11Desktop::GetScale();
+    width = static_cast<std::int32_t>(static_cast<float>(width) * scale);
+    height = static_cast<std::int32_t>(static_cast<float>(height) * scale);
+    bool opened = _state->Open(title, width, height);
+    if (opened && X11Desktop::IsUsed() && IsSoftwareDriver())
+        opened = _state->OpenByGlx(title, width, height) || _state->Open(title, width, height);
+    if (!opened)
         throw std::runtime_error(std::string("The graphics driver does not offer OpenGL ES 3; update it, or start the "
                                              "game without a window: ./play --headless (") +
                                  SDL_GetError() + ")");
-    SDL_PumpEvents(); // by which the desktop tells how wide the window's frame is
-    _state->SetSize(width, height);
+    SDL_ShowWindow(_state->window);
+    SDL_PumpEvents(); // by which the desktop tells how wide the window's frame is, or the size that it gave the window
+    int givenWidth = 0, givenHeight = 0;
+    SDL_GetWindowSize(_state->window, &givenWidth, &givenHeight);
+    if (givenWidth == width && givenHeight == height)
+        Resize(GetPixelWidth(), GetPixelHeight()); // as far as the screen reaches
     SDL_GL_SetSwapInterval(1);
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0) // the game can be played without pads
         _state->pads.emplace();
 }
 
 Window::~Window() = default;
+
+// On X11 not to be seen yet, since it may be opened anew.
+bool Window::State::Open(const std::string& title, int width, int height) {
+    Close();
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    const SDL_WindowFlags shown = X11Desktop::IsUsed() ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN;
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              shown | SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (window)
+        context = SDL_GL_CreateContext(window);
+    return context != nullptr;
+}
+
+// A software driver's pictures go to the X server through a socket by EGL, and by GLX through shared memory, which
+// takes a fraction of the time. SDL chooses between the two when it starts.
+bool Window::State::OpenByGlx(const std::string& title, int width, int height) {
+    Close();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "0");
+    const bool opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && Open(title, width, height);
+    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+    return opened;
+}
+
+void Window::State::Close() {
+    if (context)
+        SDL_GL_DeleteContext(std::exchange(context, nullptr));
+    if (window)
+        SDL_DestroyWindow(std::exchange(window, nullptr));
+}
 
 void Window::ReadEvents() {
     SDL_Event event;
@@ -168,6 +225,8 @@ void Window::State::ReadKey(const SDL_KeyboardEvent& event) {
         Input::Post({TextEvent{"\b"}});
     if (held && (key == KeyCode::Return || key == KeyCode::KeypadEnter))
         Input::Post({TextEvent{"\n"}});
+    if (held && key == KeyCode::V && event.keysym.mod & KMOD_CTRL)
+        Input::Post({TextEvent{GetPastedText()}});
 }
 
 void Window::State::ReadFinger(const SDL_TouchFingerEvent& event) {
@@ -214,7 +273,7 @@ float Window::GetDpi() const {
 }
 
 // In points. What is larger than the screen gets smaller, until it is turned back, and what hangs over its edge is
-// moved.
+// moved. The desktop has the last word.
 void Window::State::SetSize(int width, int height) {
     if (width == shownHeight && height == shownWidth) {
         width = wantedHeight;
@@ -222,10 +281,12 @@ void Window::State::SetSize(int width, int height) {
     }
     wantedWidth = width;
     wantedHeight = height;
-    SDL_Rect space;
+    const int display = SDL_GetWindowDisplayIndex(window);
+    SDL_Rect space{};
     int top = 0, left = 0, bottom = 0, right = 0, x = 0, y = 0;
-    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &space) != 0)
-        return SDL_SetWindowSize(window, width, height);
+    // Some desktops name only the first screen's space, and none of another.
+    if (SDL_GetDisplayUsableBounds(display, &space) != 0 || SDL_RectEmpty(&space))
+        SDL_GetDisplayBounds(display, &space);
     SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
     space = {space.x + left, space.y + top, space.w - left - right, space.h - top - bottom};
     const float part = std::min({1.f, static_cast<float>(space.w) / static_cast<float>(width),
@@ -235,6 +296,8 @@ void Window::State::SetSize(int width, int height) {
     shownWidth = width;
     shownHeight = height;
     SDL_SetWindowSize(window, width, height);
+    X11Desktop::TakeRealSize(*window);
+    SDL_GetWindowSize(window, &width, &height);
     SDL_GetWindowPosition(window, &x, &y);
     const int inX = std::clamp(x, space.x, std::max(space.x, space.x + space.w - width));
     const int inY = std::clamp(y, space.y, std::max(space.y, space.y + space.h - height));
@@ -242,15 +305,14 @@ void Window::State::SetSize(int width, int height) {
         SDL_SetWindowPosition(window, inX, inY);
 }
 
-bool Window::Resize(std::int32_t width, std::int32_t height) {
+void Window::Resize(std::int32_t width, std::int32_t height) {
     if (SDL_GetWindowFlags(_state->window) & (SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_MAXIMIZED))
-        return false;
+        return;
     int points = 1;
     SDL_GetWindowSize(_state->window, &points, nullptr);
     const float scale = static_cast<float>(points) / static_cast<float>(std::max(GetPixelWidth(), 1));
     _state->SetSize(static_cast<int>(static_cast<float>(width) * scale),
                     static_cast<int>(static_cast<float>(height) * scale));
-    return true;
 }
 void Window::SetFullScreen(bool fullScreen) {
     SDL_SetWindowFullscreen(_state->window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);

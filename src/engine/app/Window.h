@@ -24,7 +24,7 @@ public:
     std::int32_t GetPixelWidth() const;
     std::int32_t GetPixelHeight() const;
     float GetDpi() const;
-    bool Resize(std::int32_t width, std::int32_t height); // false where the size is fixed, as in full screen
+    void Resize(std::int32_t width, std::int32_t height); // as far as the desktop allows
     void SetFullScreen(bool fullScreen);
     void SetAwake(bool awake);
     void SetVerticalSync(bool enabled);

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioStream.h"
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 #include <limits>
 #include <mutex>
@@ -30,6 +31,7 @@ struct AudioMixer {
     double owed = 0; // part of a sample that the frames so far took beyond what was mixed
     SDL_AudioDeviceID device = 0;
     bool wantsDevice = false;
+    std::atomic<bool> silent = false;
     float withoutDevice = 0; // seconds since one was last looked for
     std::vector<float> output;
 
@@ -40,6 +42,8 @@ struct AudioMixer {
         for (AudioSource* source : sources)
             source->Mix(target, now, count);
         now += count;
+        if (silent)
+            std::fill_n(target, count * 2, 0.0f);
     }
 
     void Open() {
@@ -95,6 +99,7 @@ void Audio::Initialize(AudioOutput output) {
     mixer.now = 0;
     mixer.owed = 0;
     mixer.withoutDevice = 0;
+    mixer.silent = false;
     mixer.wantsDevice = output == AudioOutput::Device;
     if (mixer.wantsDevice && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
         mixer.Open();
@@ -118,6 +123,8 @@ void Audio::Terminate() {
     mixer.Close();
     mixer.output.clear();
 }
+
+void Audio::SetSilent(bool silent) { AudioMixer::Get().silent = silent; }
 
 double Audio::GetTime() {
     const std::lock_guard lock(AudioMixer::Get().mutex);

@@ -19,6 +19,7 @@ public:
     static void Initialize(AudioOutput output);
     static void Update(); // in memory, mixes as much as the frame took
     static void Terminate();
+    static void SetSilent(bool silent); // sounds go on, unheard
 
     static double GetTime(); // seconds
     // What the last Update mixed in memory: left and right interleaved.

@@ -11,6 +11,7 @@
 namespace engine {
 namespace {
 
+constexpr float stepsInNotch = 4;               // of a wheel: about a row of a list
 constexpr float kGlideLeftAfterSecond = 0.135f; // of the speed
 constexpr float kSlowestGlide = 1;              // units a second
 constexpr float kSpring = 20;                   // how hard an elastic content is drawn back, per second
@@ -143,10 +144,8 @@ void ScrollRect::OnScroll(PointerEvent& event) {
         const float turned = std::abs(delta.x) > std::abs(delta.y) ? delta.x : delta.y;
         delta = horizontal ? Vector2{turned, 0} : Vector2{0, turned};
     }
-    delta *= scrollSensitivity;
-    if (movement == ScrollMovement::Clamped)
-        delta += GetGap(delta);
-    MoveTo(content->GetAnchoredPosition() + delta);
+    delta *= scrollSensitivity * stepsInNotch;
+    MoveTo(content->GetAnchoredPosition() + delta + GetGap(delta));
 }
 
 void ScrollRect::Glide(float seconds) {

@@ -30,7 +30,7 @@ public:
     bool horizontal = true, vertical = true;
     ScrollMovement movement = ScrollMovement::Elastic;
     bool inertia = true;         // glides on after a drag
-    float scrollSensitivity = 1; // units for a step of the wheel
+    float scrollSensitivity = 1; // units for a step of the wheel, which has several in a notch
 
     void StopMovement() { _velocity = {}; }
 

@@ -70,7 +70,8 @@ std::string DescribeFailure(std::string_view result) {
     if (result == "ERROR_GETPASSCODE")
         return "The file with your account can't be read:\n" + ProtectedFile::GetPath(GetAccountFile()) +
                "\n\nPut a copy of it there if you have one. To begin anew with another account, delete it.";
-    return "The account service doesn't accept your account.";
+    return "The account service doesn't accept the account in this file:\n" + ProtectedFile::GetPath(GetAccountFile()) +
+           "\n\nPut another copy of it there if you have one. To begin anew with another account, delete it.";
 }
 
 class DesktopAccountPlugin final : public AccountPlugin {

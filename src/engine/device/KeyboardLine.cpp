@@ -72,9 +72,11 @@ KeyboardLine::KeyboardLine() : _frame(Time::GetFrameCount()) {
     settings.horizontal = HorizontalWrap::Overflow;
     _line->SetSettings(settings);
     SetText("");
+    Input::SetWriting(true);
 }
 
 KeyboardLine::~KeyboardLine() {
+    Input::SetWriting(false);
     if (_root)
         _root->Destroy();
 }

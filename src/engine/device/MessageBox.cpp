@@ -1,6 +1,8 @@
 #include "engine/device/MessageBox.h"
 
+#include <array>
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <future>
 
@@ -8,6 +10,26 @@
 
 namespace engine {
 namespace {
+
+// What asks the program to end does so at once while one lives. Else it would end after a frame, and there is none
+// before the message is answered, not even for the process of its own that shows it on X11.
+class EndsAtOnce {
+public:
+    EndsAtOnce() {
+        for (std::size_t i = 0; i < signals.size(); ++i)
+            if ((_before[i] = std::signal(signals[i], SIG_DFL)) == SIG_IGN) // it was started to outlast this
+                std::signal(signals[i], SIG_IGN);
+    }
+    ~EndsAtOnce() {
+        for (std::size_t i = 0; i < signals.size(); ++i)
+            std::signal(signals[i], _before[i]);
+    }
+    EndsAtOnce(const EndsAtOnce&) = delete;
+
+private:
+    static constexpr std::array<int, 3> signals = {SIGHUP, SIGINT, SIGTERM};
+    std::array<void (*)(int), signals.size()> _before;
+};
 
 class DesktopMessageBox final : public MessageBox {
 public:
@@ -34,6 +56,7 @@ private:
                                      .numbuttons = static_cast<int>(choices.size()),
                                      .buttons = choices.data(),
                                      .colorScheme = nullptr};
+        const EndsAtOnce ends;
         // Beside the frames, since the desktop takes a window for dead that doesn't answer it.
         std::future<int> shown =
             std::async(std::launch::async, [&box, &pressed] { return SDL_ShowMessageBox(&box, &pressed); });

@@ -17,7 +17,7 @@
 #include <optional>
 #include <vector>
 
-#include <epoxy/egl.h>
+#include <SDL.h>
 #include <epoxy/gl.h>
 #include <png.h>
 
@@ -107,7 +107,7 @@ std::unique_ptr<Graphics::State> Graphics::_state;
 void Graphics::Initialize(std::int32_t width, std::int32_t height) {
     _state = std::make_unique<State>();
     Lighting::Get() = {};
-    if (eglGetCurrentContext() == EGL_NO_CONTEXT)
+    if (!SDL_GL_GetCurrentContext()) // of a window
         _state->context.emplace();
     _state->painter.emplace();
     _state->shadowMap.emplace();

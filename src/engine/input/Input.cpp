@@ -18,6 +18,12 @@ constexpr std::array<std::string_view, axisCount> axisNames = {
     "X axis",   "Y axis",   "3rd axis",  "4th axis",  "5th axis",  "6th axis",  "7th axis",
     "8th axis", "9th axis", "10th axis", "11th axis", "12th axis", "13th axis", "14th axis"};
 
+// The keys that a text ends with, and what isn't a keyboard's.
+bool IsHeardWhileWriting(KeyCode key) {
+    return key == KeyCode::Return || key == KeyCode::KeypadEnter || key == KeyCode::Escape ||
+           key >= GetJoystickKey(1, 0);
+}
+
 // Keys or buttons, and what happened to them in this frame.
 template <std::size_t count>
 struct Switches {
@@ -44,6 +50,7 @@ struct Input::State {
     bool touchesAreMouse = true;
     std::optional<std::int32_t> mouseFinger;
     std::string text;
+    bool writing = false;
     std::array<std::string, joystickCount> joysticks;
     std::array<std::array<float, axisCount>, joystickCount> axes{};
     std::array<std::bitset<axisCount>, joystickCount> pushed; // those of a cross that changed in this frame
@@ -53,6 +60,8 @@ struct Input::State {
     // Each answers false when the event has to wait for the next frame, because this one already shows a change that it
     // would hide.
     bool Apply(const KeyEvent& event) {
+        if (writing && event.held && !IsHeardWhileWriting(event.key))
+            return true;
         const auto key = static_cast<std::int32_t>(event.key);
         if (keys.HasChanged(key) && keys.held[key] != event.held)
             return false;
@@ -205,6 +214,7 @@ bool Input::IsKeyUp(KeyCode key) {
     return _state->keys.Has(index) && _state->keys.up[index];
 }
 const std::string& Input::GetTypedText() { return _state->text; }
+void Input::SetWriting(bool writing) { _state->writing = writing; }
 
 float Input::GetAxis(std::string_view name) {
     if (name.size() < 3 || name[0] < '1' || name[0] > '0' + joystickCount || name[1] != '_')

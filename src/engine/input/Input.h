@@ -52,6 +52,9 @@ public:
     static bool IsKeyUp(KeyCode key);
     // What was typed in this frame, as UTF-8. Backspace stands in it as \b, Return as \n; both repeat while held.
     static const std::string& GetTypedText();
+    // While somebody writes, a keyboard's keys are text alone, but for Return and Escape. So all that is typed in a
+    // frame arrives in it, as no key has to be seen going down and up.
+    static void SetWriting(bool writing);
 
     // The axis of that name, from -1 to 1, as the pad gives it: "1_X axis", "1_Y axis", "1_3rd axis" to "1_14th axis";
     // the digit is the joystick's number. X and Y are the left stick, the 3rd and 4th the right one, the 5th and 6th

@@ -1,12 +1,17 @@
 #include "engine/app/Application.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Screen.h"
+#include "engine/audio/Audio.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/device/Activity.h"
+#include "engine/device/Clipboard.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
 
+#include <cstring>
 #include <memory>
 
 #include <SDL.h>
@@ -73,6 +78,38 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
     EXPECT_TRUE(engine->IsQuitting());
 }
 
+// However long a frame takes. The letter V is no text then, and the keys are nobody else's.
+TEST_F(WindowEvents, BringAllThatIsTypedAndPastedInOneFrame) {
+    SceneObject::Create("Camera").AddComponent<Camera>();
+    const std::unique_ptr<SoftInput> line = Activity::Get().ShowSoftInput();
+    engine->Advance(0.1f);
+    Clipboard::Get().SetText(
+        "Mira\n\xFF"
+        "é");
+    const auto type = [](SDL_Keycode key, const char* text, Uint16 held = 0) {
+        SDL_Event event{};
+        event.key.type = SDL_KEYDOWN, event.key.state = SDL_PRESSED;
+        event.key.keysym.sym = key, event.key.keysym.mod = held;
+        SDL_PushEvent(&event);
+        event = {};
+        event.text.type = SDL_TEXTINPUT;
+        std::strcpy(event.text.text, text);
+        if (*text)
+            SDL_PushEvent(&event);
+        event = {};
+        event.key.type = SDL_KEYUP, event.key.keysym.sym = key;
+        SDL_PushEvent(&event);
+    };
+    type(SDLK_a, "a");
+    type(SDLK_a, "a");
+    type(SDLK_v, "", KMOD_LCTRL);
+    type(SDLK_b, "b");
+    engine->Advance(0.1f);
+    line->GetKeyboardStatus();
+    EXPECT_EQ(line->GetText(), "aaMira \uFFFDéb");
+    EXPECT_FALSE(Input::IsKeyDown(KeyCode::A));
+}
+
 TEST_F(WindowEvents, GiveEveryPadTheSameButtonsAndAxes) {
     const int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
                                                  SDL_CONTROLLER_BUTTON_MAX, 0);
@@ -117,8 +154,14 @@ TEST_F(WindowEvents, TurnTheWindowOnlyAsFarAsTheScreenReaches) {
     EXPECT_EQ(Screen::GetNativeWidth(), screen.w);
 }
 
-TEST_F(WindowEvents, LetNothingBePaintedWhileItIsMinimised) {
+TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
     Application::SetRunsInBackground(true);
+    const auto tone = std::make_shared<AudioClip>();
+    tone->samples.assign(100, 0.5f);
+    AudioSource source;
+    source.SetClip(tone);
+    source.SetLoop(true);
+    source.PlayScheduled(0);
     auto& camera = SceneObject::Create("Camera").AddComponent<Camera>();
     camera.clear = CameraClear::Color;
     const auto isWhite = [] { return Graphics::GetScreen()->Read()[0] == 255; };
@@ -128,9 +171,11 @@ TEST_F(WindowEvents, LetNothingBePaintedWhileItIsMinimised) {
     camera.background = Color::White();
     engine->Advance(0.1f);
     EXPECT_FALSE(isWhite());
+    EXPECT_EQ(Audio::GetOutput().front(), 0);
     event.window.event = SDL_WINDOWEVENT_RESTORED;
     Send(event);
     EXPECT_TRUE(isWhite());
+    EXPECT_EQ(Audio::GetOutput().front(), 0.5f);
 }
 
 } // namespace

@@ -98,11 +98,10 @@ TEST_F(Scrolling, GoesToAFractionOfItsWay) {
 
 TEST_F(Scrolling, TurnsWithTheWheel) {
     scroll.scrollSensitivity = 25;
-    scroll.movement = ScrollMovement::Clamped;
     driver.MoveMouse(middle);
     driver.Scroll({0, -2});
     driver.Frames(1);
-    EXPECT_NEAR(GetOffset(), 50, 0.01);
+    EXPECT_NEAR(GetOffset(), 200, 0.01);
     driver.Scroll({0, 3});
     driver.Frames(1);
     EXPECT_NEAR(GetOffset(), 0, 0.01);

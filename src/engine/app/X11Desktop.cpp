@@ -1,0 +1,48 @@
+#include "engine/app/X11Desktop.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <string_view>
+
+#include <SDL.h>
+#include <SDL_syswm.h>
+
+namespace engine {
+namespace {
+
+constexpr float pointsInInch = 96;
+
+} // namespace
+
+bool X11Desktop::IsUsed() {
+    const char* const driver = SDL_GetCurrentVideoDriver();
+    return driver && driver == std::string_view("x11");
+}
+
+float X11Desktop::GetScale() {
+    Display* const display = IsUsed() ? XOpenDisplay(nullptr) : nullptr;
+    if (!display)
+        return 1;
+    const int screen = DefaultScreen(display);
+    const char* const wanted = XGetDefault(display, "Xft", "dpi");
+    const float dpi = wanted ? std::strtof(wanted, nullptr)
+                             : static_cast<float>(DisplayWidth(display, screen)) * 25.4f /
+                                   static_cast<float>(std::max(DisplayWidthMM(display, screen), 1));
+    XCloseDisplay(display);
+    return std::clamp(dpi / pointsInInch, 1.f, 4.f);
+}
+
+void X11Desktop::TakeRealSize(SDL_Window& window) {
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    XWindowAttributes real;
+    if (!IsUsed() || !SDL_GetWindowWMInfo(&window, &info) ||
+        !XGetWindowAttributes(info.info.x11.display, info.info.x11.window, &real))
+        return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(&window, &width, &height);
+    if (width != real.width || height != real.height)
+        SDL_SetWindowSize(&window, real.width, real.height);
+}
+
+} // namespace engine
