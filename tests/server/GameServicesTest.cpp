@@ -407,6 +407,7 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
+    Restart(DateTime(2021, 4, 1, 12)); // tickets are drawn all the same
     {
         server::Store store(folder / "characters.db");
         store.Put(server::walletShelf, miraId, 0, {}); // without a bag
@@ -419,7 +420,9 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
     mira->requests.SendGetLotteryNumberList(raffle);
     EXPECT_TRUE(mira->Hear<ZephLotteryEvent>().at(0).NumberList.empty());
     EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the gold, and the sword
-    EXPECT_EQ(mira->Hear<AnnounceEvent>().size(), 1u);               // why
+    const std::vector<AnnounceEvent> reasons = mira->Hear<AnnounceEvent>();
+    ASSERT_EQ(reasons.size(), 1u);
+    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // as her game runs it until then
 }
 
 TEST_F(GameServices, SellsNoSongThatIsKnown) {
