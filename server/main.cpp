@@ -64,8 +64,11 @@ int main(int argc, char** argv) {
     }
     sigset_t stop;
     sigemptyset(&stop);
-    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) // the last when its terminal is closed
+    for (const int signal : {SIGINT, SIGTERM})
         sigaddset(&stop, signal);
+    struct sigaction closing {}; // of its terminal, after which nohup lets it go on
+    if (sigaction(SIGHUP, nullptr, &closing) == 0 && closing.sa_handler != SIG_IGN)
+        sigaddset(&stop, SIGHUP);
     pthread_sigmask(SIG_BLOCK, &stop, nullptr); // before the server's threads start
     try {
         options.data = engine::Paths::GetPersistentData() + "-server";

@@ -53,7 +53,9 @@ std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box,
 bool PutIntoRewardBox(Player& player, const game::TradePacketParameter& goods, game::TemporaryRewardBoxType source,
                       const std::vector<std::int32_t>& values = {});
 
-// Everybody around gets what an item holds that the player has used so many times.
+// Everybody around gets what an item holds that the player has used so many times, but for those who have blocked the
+// player.
+std::vector<Player*> ListSurprised(const Player& player);
 void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times);
 
 } // namespace server

@@ -69,12 +69,14 @@ GameServer::GameServer(const GameServerOptions& options)
     _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
     _world.memories.Get<Newcomers>() = {options.armsNewPlayers};
     _world.clock = options.clock ? options.clock : GetMachineTime;
-    if (options.clock || options.date) // then the days go by it, too
-        _world.calendar = [clock = _world.clock, start = _world.clock(), day = GetBeginning(options.date)] {
-            return game::DateTime(
-                day.ticks + static_cast<std::int64_t>((clock() - start) * double{game::DateTime::TicksPerSecond}),
-                day.kind);
+    const game::DateTime beginning = GetBeginning(options.date);
+    if (options.clock) // then all of the machine's time goes by it
+        _world.machineTime = [clock = options.clock, start = options.clock(), beginning] {
+            return game::DateTime(beginning.ticks + static_cast<std::int64_t>((clock() - start) *
+                                                                              double{game::DateTime::TicksPerSecond}));
         };
+    else if (options.date)
+        _world.playedLater = beginning.ticks - game::DateTime::GetUtcNow().ticks;
     Run([this] { ShortenAll(_world.store); });
 }
 
@@ -126,27 +128,29 @@ bool GameServer::Run(const std::function<void()>& answer, std::optional<ClientId
             _told.clear();
     }
     _world.last.clear();
-    if (!_world.store.End(isGood)) {
-        isGood = false;
+    const bool isDiskFull = !_world.store.End(isGood);
+    isGood &= !isDiskFull;
+    if (!isGood) { // what the players' games take for done isn't, so they begin anew from what is kept
         std::set<ClientId> concerned;
-        if (asker)
+        if (asker && isDiskFull)
             concerned.insert(*asker);
         for (const auto& [client, tell] : std::exchange(_told, {}))
             concerned.insert(client);
-        for (const ClientId client : concerned)
-            TellOfFullDisk(client);
+        for (const ClientId client : concerned) {
+            if (isDiskFull)
+                TellOfFullDisk(client);
+            SendAway(client);
+        }
     }
     for (const auto& [client, tell] : std::exchange(_told, {}))
         tell();
     return isGood;
 }
 
-// What the player's game takes for done isn't, so it begins anew from what is kept.
 void GameServer::TellOfFullDisk(ClientId client) {
     if (const auto player = _world.players.find(client); player != _world.players.end())
         player->second.Announce("ディスクがいっぱいで、記録できませんでした。空きを作ってください。",
                                 "The disk is full, and what you did last isn't kept. Please make room.");
-    SendAway(client);
 }
 
 void GameServer::SendAway(ClientId client) {

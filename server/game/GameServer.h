@@ -45,7 +45,11 @@ public:
     void Wake() { _host.Wake(); }            // from other threads
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
     // By which the days go; can be asked on any thread, and after the server's end.
-    std::function<game::DateTime()> GetCalendar() const { return _world.calendar; }
+    std::function<game::DateTime()> GetCalendar() const {
+        return [now = _world.machineTime, later = _world.playedLater] { return game::DateTime(now().ticks + later); };
+    }
+    // By which it goes what players may have once a day.
+    std::function<game::DateTime()> GetLastingCalendar() const { return _world.machineTime; }
 
     // That an account's character has. On any thread, and while the server runs.
     static std::int32_t CountGems(const std::string& database, const std::string& account);

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <tuple>
 #include <utility>
 
 namespace server {
@@ -148,10 +149,12 @@ void Put(const game::MasterDatas& tables, Items& place, ItemDataPacketParameter 
         return other.second.itemId == item.itemId && other.second.buildup == item.buildup && kind && kind->IsStack() &&
                other.second.itemStack <= kind->GetMaxStack() - item.itemStack;
     });
-    if (stack != place.end())
-        stack->second.itemStack += item.itemStack;
-    else
+    if (stack == place.end()) {
         place.insert_or_assign(item.itemUniqueId, std::move(item));
+        return;
+    }
+    stack->second.itemStack += item.itemStack;
+    stack->second.Locked |= item.Locked;
 }
 
 std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage) {
@@ -256,7 +259,11 @@ void Exchange::TakeAny(std::int32_t itemId, std::int32_t count, std::int32_t lea
     for (auto& [uniqueId, item] : bag)
         if (item.itemId == itemId)
             items.push_back(&item);
-    std::ranges::stable_sort(items, {}, [](const auto* item) { return std::pair(item->LimitBreak, item->buildup); });
+    std::ranges::stable_sort(items, {}, [](const auto* item) {
+        return std::tuple(item->LimitBreak, item->buildup, item->recycleAbilities.size(),
+                          item->Slot ? std::ranges::count(*item->Slot, true, &game::ItemSlotBase::OpenFlg) : 0,
+                          item->Custom.size());
+    });
     for (ItemDataPacketParameter* const item : items) {
         const std::int32_t taken = std::min(count, GetFreeCount(*item, leastBuildup));
         item->itemStack -= taken;

@@ -63,7 +63,7 @@ public:
               std::int32_t limitBreak = 0);                   // to stacks, if it can be
     void Give(const game::ItemDataPacketParameter& item);     // as somebody else had it
     void Take(std::int64_t uniqueId, std::int32_t count = 1); // an item of the player's
-    // Some of a kind, the weakest first. As in the game's menus, only what MaterialUtil calls free.
+    // Some of a kind, the plainest first. As in the game's menus, only what MaterialUtil calls free.
     void TakeAny(std::int32_t itemId, std::int32_t count = 1, std::int32_t leastBuildup = 0);
     std::int32_t CountFree(std::int32_t itemId) const; // that it can take
     // Whatever there is of it, so many times. Its items go by their kinds.

@@ -39,6 +39,18 @@ bool ShortenItem(game::ItemDataPacketParameter& item) {
     return isLonger;
 }
 
+// Takes back what is farther than the sliders go, also by what isn't a number.
+bool Confine(game::Vector3Parameter& vector, float least, float most, float neutral) {
+    constexpr float rounding = 0.001f;
+    bool isBeyond = false;
+    for (float* const axis : {&vector.x, &vector.y, &vector.z})
+        if (!(*axis >= least - rounding && *axis <= most + rounding)) {
+            *axis = neutral;
+            isBeyond = true;
+        }
+    return isBeyond;
+}
+
 // When the same may be asked again, by who asks whom.
 using Questions = std::map<std::tuple<std::int32_t, std::int32_t, Question>, double>;
 
@@ -46,7 +58,9 @@ using Questions = std::map<std::tuple<std::int32_t, std::int32_t, Question>, dou
 
 bool Shorten(game::ItemCustomBase& custom) {
     constexpr std::size_t bytesOfColor = 4;
-    return Cut(custom.SubColor, bytesOfColor * GameConstant::EquipmentSubColorMax);
+    const bool hasColors = Cut(custom.SubColor, bytesOfColor * GameConstant::EquipmentSubColorMax),
+               isFar = Confine(custom.Position, -0.4f, 0.4f, 0), isTurned = Confine(custom.Rotation, -360, 360, 0);
+    return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned; // the game leaves 0 where nothing is worn
 }
 
 bool Shorten(game::HousingEditObjectParameter& object) {

@@ -23,9 +23,10 @@ constexpr std::size_t largestEvent = 32'767; // bytes
 
 // In bytes. Players can type 80 half-width characters, and the game adds texts of its own.
 constexpr std::size_t longestLine = 480;
+constexpr std::size_t longestNote = 180; // of a guild; a full list of them is an event
 
 // What players make up goes on to the others as it is. These cut its lists to the length that the game itself sends,
-// and say whether one was longer.
+// and its sizes to what its sliders reach, and say whether anything was beyond that.
 bool Shorten(game::HumanAvatarPacket& look);
 bool Shorten(game::ItemCustomBase& custom);
 bool Shorten(game::HousingEditObjectParameter& object);

@@ -85,14 +85,15 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
     };
-    serverOptions.askGame = [database = gameOptions.database, news = options.news, getNow = _gameServer->GetCalendar()](
+    serverOptions.askGame = [database = gameOptions.database, news = options.news, getNow = _gameServer->GetCalendar(),
+                             getLasting = _gameServer->GetLastingCalendar()](
                                 const std::string& path, const std::string& account,
                                 const std::map<std::string, std::string>& form) {
         if (auto answer = AnswerAboutNews(database, account, path, form, news))
             return answer;
         return path == "product/"                 ? std::optional(ListWebShopProducts(database, account, getNow()))
                : path == "ranking/getranking.php" ? std::optional(ListRanking(database, form, getNow()))
-                                                  : AnswerAboutPrizeDraws(database, account, path, form, getNow());
+                                                  : AnswerAboutPrizeDraws(database, account, path, form, getLasting());
     };
     _server.emplace(serverOptions);
     _server->host.misbehave = options.misbehave;

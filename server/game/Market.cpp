@@ -88,7 +88,7 @@ void Market::Remove(std::int64_t id) {
 
 // What players haven't sold waits for them. Villagers take theirs home.
 void Market::EndSales() {
-    const std::int64_t now = _world->GetTime().ticks;
+    const std::int64_t now = _world->GetLastingTime().ticks;
     while (!_ends.empty() && _ends.begin()->first <= now) {
         const std::int64_t id = _ends.begin()->second;
         const MarketOffer offer = _world->store.Get(offerShelf, 0, id);
@@ -100,7 +100,7 @@ void Market::EndSales() {
 }
 
 void Market::PutOutVillagersOffers() {
-    const std::int64_t now = _world->GetTime().ticks;
+    const std::int64_t now = _world->GetLastingTime().ticks;
     const auto today = static_cast<std::int32_t>(now / DateTime::TicksPerDay);
     if (_world->store.Get(stockShelf, 0).Value == today)
         return;

@@ -31,7 +31,9 @@ public:
     static Market& Get(World& world); // as it is at this moment
 
     std::optional<MarketOffer> Find(std::int64_t id) const { return _world->store.Find(offerShelf, 0, id); }
-    bool IsOnSale(const MarketOffer& offer) const { return !offer.isSold && offer.end > _world->GetTime().ticks; }
+    bool IsOnSale(const MarketOffer& offer) const {
+        return !offer.isSold && offer.end > _world->GetLastingTime().ticks;
+    }
     const std::set<std::int64_t>& GetIdsOf(std::int32_t sellerId) { return _sellers[sellerId]; }
     const MarketOrder& GetOrder() const { return _order; } // of what is on sale
 

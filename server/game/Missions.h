@@ -17,6 +17,10 @@ namespace server {
 inline game::DateTime GetCalendar(const World& world) {
     return game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks);
 }
+// By which it goes what players can have once a day, or how often.
+inline game::DateTime GetLastingCalendar(const World& world) {
+    return game::ServerTime::UtcTicksToServerTime(world.GetLastingTime().ticks);
+}
 
 // Something that missions count: those of the day, of the week and of the panels. The option says which monster it was.
 void CountForMissions(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option = 0,

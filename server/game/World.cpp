@@ -113,7 +113,8 @@ void Player::Announce(const char* japanese, const char* english) const {
     constexpr std::int64_t seconds = 20;
     game::AnnounceEvent event;
     event.AnnounceId = world.MakeObjectId();
-    event.EndTime.ticksOfUniversalTime = world.GetTime().ticks + seconds * game::DateTime::TicksPerSecond;
+    event.EndTime.ticksOfUniversalTime = // by the player's clock, which is this machine's
+        game::DateTime::GetUtcNow().ticks + seconds * game::DateTime::TicksPerSecond;
     event.Message = isJapanese ? japanese : english;
     Send(event);
 }

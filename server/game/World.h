@@ -78,7 +78,17 @@ public:
     bool IsName(const std::string& name, std::size_t longest) const;
     bool IsCharacterName(const std::string& name) const { return IsName(name, 16); }
     std::shared_ptr<engine::Asset> LoadAsset(const std::string& path) const; // null when there is none
-    game::DateTime GetTime() const { return calendar(); }
+    // By which the players' games go.
+    game::DateTime GetTime() const {
+        return game::DateTime(machineTime().ticks + playedLater, game::DateTimeKind::Utc);
+    }
+    // By which everything goes that has to last, as the next start may be on another day. When players are told an end
+    // of that, it is ToPlayed; 0, for none, stays.
+    game::DateTime GetLastingTime() const { return machineTime(); }
+    game::DateTimePacket ToPlayed(game::DateTimePacket lasting) const {
+        lasting.ticksOfUniversalTime += lasting.ticksOfUniversalTime != 0 ? playedLater : 0;
+        return lasting;
+    }
     // Of a monster or another thing that players see. No character has it.
     std::int32_t MakeObjectId() { return _lastObject++; }
 
@@ -89,8 +99,9 @@ public:
     std::function<void(ClientId client, const game::EventPacketBase& event)> send;
     std::vector<std::function<void()>> last; // what is done at the end of this request
     std::function<double()> clock;           // seconds for what goes on by itself, such as battles
-    std::function<game::DateTime()> calendar = game::DateTime::GetUtcNow;
-    Memories memories; // the last, as they may use all else
+    std::function<game::DateTime()> machineTime = game::DateTime::GetUtcNow;
+    std::int64_t playedLater = 0; // than by this machine's time, in ticks
+    Memories memories;            // the last, as they may use all else
 
 private:
     const std::string _assets;

@@ -706,11 +706,14 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     double time = 0;
     std::map<server::ClientId, std::vector<BattleFinishedDisplayReason>> ends;
     bool isAsked = false;
+    int chests = 0; // that mira's game has been told of
     world.clock = [&] { return time; };
     world.send = [&](server::ClientId client, const EventPacketBase& event) {
         if (const auto* const end = dynamic_cast<const ActionFinishedEvent*>(&event))
             ends[client].push_back(end->Message);
         isAsked |= client == 1 && dynamic_cast<const ResurrectionChoicesEvent*>(&event) != nullptr;
+        const auto* const entrant = dynamic_cast<const FieldEntrantEvent*>(&event);
+        chests += client == 1 && entrant && entrant->objectType == ObjectType::DropChest;
     };
     const server::Encounter encounter{
         .monsters = {world::OldQuartz, world::OldQuartz, world::OldQuartz, world::OldQuartz}};
@@ -756,6 +759,9 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     fight(*players[1], [&] { return battle.IsDecided(); });
     EXPECT_EQ(ends[2], std::vector{BattleFinishedDisplayReason::Win});
     EXPECT_GT(players[0]->Get(server::walletShelf).gold, gold); // the player's share
+    EXPECT_EQ(chests, 0);                                       // on the way home
+    players[0]->EnterField();
+    EXPECT_EQ(chests, 1);
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
+#include "data/master/shop/MasterLotteryShopData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
 #include "net/GameServerFixture.h"
@@ -12,6 +13,7 @@
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/RideMessages.h"
+#include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/EquipMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
@@ -20,6 +22,7 @@
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Lotteries.h"
 
 #include <algorithm>
 #include <csignal>
@@ -30,7 +33,8 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, gift = 10, sale = 11, songSale = 12, hunt = 13;
+constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, gift = 10, sale = 11, songSale = 12, hunt = 13,
+                       pocketMoney = 14, raffle = 40;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -77,6 +81,23 @@ void AddRows(MasterDatas& tables) {
     hunted.rewardItemNums = {1};
     tables.masterRandomEventData->records.emplace_back().questRewardId = hunt;
 
+    QuestRewardData& monthly = tables.masterQuestRewardData->records.emplace_back();
+    monthly.id = pocketMoney;
+    monthly.chargeType = QuestRewardChargeType::Month;
+    monthly.maxCharge = 1;
+    monthly.rewardGold = 5;
+
+    tables.masterLotteryShopData->records.emplace_back().id = raffle;
+    LotteryShopItemLineupData& prizes = tables.masterLotteryShopItemData->records.emplace_back();
+    prizes.id = raffle;
+    for (const auto digits : {ZephLotteryMatchDigitType::NotMatch, ZephLotteryMatchDigitType::One}) { // always wins
+        LotteryShopItemData& prize = prizes.items.emplace_back();
+        prize.matchDigitType = digits;
+        prize.rewardZell = 70;
+        prize.rewardItemId = sword;
+        prize.itemNum = 1;
+    }
+
     RideCharacterData& sheep = tables.masterRideCharacterData->records.emplace_back();
     sheep.id = 1;
     sheep.itemId = salve;
@@ -102,12 +123,13 @@ class GameServices : public testing::Test {
 protected:
     GameServices() { Restart(); }
 
-    void Restart() {
+    void Restart(std::optional<DateTime> date = {}) {
         for (auto* player : {&mira, &tom})
             player->reset();
         server.reset();
         server::GameServerOptions options;
         options.addRows = AddRows;
+        options.date = date;
         server.emplace(folder, options);
         const auto enter = [&](std::optional<FieldPlayer>& player, const char* name) {
             player.emplace(*server, name).requests.SendEnterField(121);
@@ -173,6 +195,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     status.avatarLook.humanAvatar.browShapes.resize(shapes);
     item.Custom.resize(1);
     item.Custom[0].SubColor.resize(colors * 4);
+    item.Custom[0].Scale = engine::Vector3{1000, 0, 1000};
 
     AvatarReq look;
     look.scenarioId = miraId;
@@ -183,6 +206,8 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     dye.customData.emplace_back().ItemUniqueId = blade;
     dye.customData[0].BaseData = item.Custom[0];
     mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye));
+    dye.customData[0].BaseData.SubColor.clear();
+    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // a hat that covers the map
     mira->requests.SendChat(ChatType::Say, std::string(5'000, 'a'), 0);
     EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Failed);
     EXPECT_TRUE(tom->Hear<ChatEvent>().empty());
@@ -194,6 +219,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     store.reset();
     Restart();
     EXPECT_EQ(GetBag().size(), 2u);
+    EXPECT_EQ(GetBag()[1].Custom.at(0).Scale.x, 1);
     EXPECT_EQ(std::ranges::count(tom->Hear<FieldEntrantEvent>(), miraId, &FieldEntrantEvent::objectId), 1);
 }
 
@@ -352,6 +378,51 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
         std::ranges::any_of(rewards, [](const auto& reward) { return reward.IntData && reward.IntData->Value == 80; }));
     EXPECT_TRUE(std::ranges::any_of(rewards,
                                     [](const auto& reward) { return reward.Item && reward.Item->ItemMstId == sword; }));
+}
+
+// The next start may be on any other.
+TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
+    const auto takePocketMoney = [this] {
+        mira->requests.SendQuestRewardInventory(pocketMoney, mira->config);
+        return mira->Hear<InventoryUpdateEvent>().at(0).responseCode;
+    };
+    const auto getRewards = [this] {
+        mira->requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
+        return mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
+    };
+    const DateTime played(2021, 4, 1, 12);
+    Restart(played);
+    EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::Success);
+    server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // without a bag
+    mira->requests.SendQuestRewardInventory(hunt, mira->config);
+    ASSERT_EQ(getRewards().size(), 2u);
+    const std::int64_t left = getRewards()[0].ExpirationTime->ticksOfUniversalTime - played.ticks;
+    EXPECT_GT(left, 29 * DateTime::TicksPerDay); // as her game reckons
+    EXPECT_LT(left, 31 * DateTime::TicksPerDay);
+    for (const std::optional<DateTime> day : {std::optional<DateTime>(), std::optional(DateTime(2031, 4, 1))}) {
+        Restart(day);
+        EXPECT_EQ(getRewards().size(), 2u);
+        EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::AlreadyRewarded);
+    }
+}
+
+TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
+    Restart(DateTime(2021, 4, 1, 12)); // tickets are drawn all the same
+    {
+        server::Store store(folder / "characters.db");
+        store.Put(server::walletShelf, miraId, 0, {}); // without a bag
+        server::LotteryTickets tickets;
+        tickets.numbers.emplace_back().playTime.ticksOfUniversalTime =
+            DateTime::GetUtcNow().ticks - 2 * DateTime::TicksPerDay;
+        store.Put(server::ticketShelf, miraId, raffle, tickets);
+    }
+    mira->Hear<NumberDeliveryBoxEvent>();
+    mira->requests.SendGetLotteryNumberList(raffle);
+    EXPECT_TRUE(mira->Hear<ZephLotteryEvent>().at(0).NumberList.empty());
+    EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the gold, and the sword
+    const std::vector<AnnounceEvent> reasons = mira->Hear<AnnounceEvent>();
+    ASSERT_EQ(reasons.size(), 1u);
+    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // as her game runs it until then
 }
 
 TEST_F(GameServices, SellsNoSongThatIsKnown) {

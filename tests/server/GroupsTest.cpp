@@ -78,6 +78,22 @@ protected:
         EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
         return Strike(player);
     }
+    // All whom the lantern walk is about, and answers how the last fight ended.
+    ActionFinishedEvent BeatThieves(FieldPlayer& player) {
+        const std::vector<FieldEntrantEvent> seen = player.Hear<FieldEntrantEvent>();
+        ActionFinishedEvent end;
+        for (const engine::Vector3 place : {engine::Vector3{-8.5f, 0.02f, 13.5f}, {4, 0.02f, 9}, {-2, 0.02f, -3}}) {
+            EXPECT_TRUE(player.Hear<ExitFieldEvent>().empty()); // it isn't over before
+            player.requests.SendMove(place, 0, MoveInterpolation::Run);
+            for (const FieldEntrantEvent& monster : seen)
+                if (monster.objectType == ObjectType::FieldEnemy &&
+                    Length(engine::Vector3(monster.position) - place) < 3)
+                    player.requests.SendTrySymbolBattle(monster.objectId, false);
+            EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+            end = Strike(player);
+        }
+        return end;
+    }
     ActionFinishedEvent Strike(FieldPlayer& player) {
         ActionFinishedEvent end;
         isFighting = true;
@@ -287,7 +303,7 @@ TEST_F(Groups, PayWithNothingThatIsLocked) {
     SetOut(mira, world::LanternWalk);
     EXPECT_EQ(Travel(mira), world::LanternPath);
     mira.Hear<InventoryUpdateEvent>();
-    Beat(mira, {-2, 0.02f, -3});
+    BeatThieves(mira);
     ItemUniqueIdWithPropertyParameter invitation;
     for (const InventoryUpdateEvent& update : mira.Hear<InventoryUpdateEvent>())
         for (const ItemDataPacketParameter& item : update.inventoryGet.itemDatas)
@@ -316,7 +332,7 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
     for (const bool isFirst : {true, false}) { // there is one reward a day
         SetOut(mira, world::LanternWalk);
         EXPECT_EQ(Travel(mira), world::LanternPath);
-        EXPECT_EQ(Beat(mira, {-2, 0.02f, -3}).Message, BattleFinishedDisplayReason::Win);
+        EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
         const auto events = mira.Hear<GroupFinderEvent>();
         const auto reward = std::ranges::find(events, FinderResult::GetRewardInfo, &GroupFinderEvent::Result);
         ASSERT_EQ(reward != events.end(), isFirst);
@@ -342,7 +358,7 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     EXPECT_EQ(Travel(mira), world::LanternPath);
     EXPECT_EQ(Hear(mira).Member, 1);
     EXPECT_EQ(Travel(tom), home);
-    EXPECT_EQ(Beat(mira, {-2, 0.02f, -3}).Message, BattleFinishedDisplayReason::Win);
+    EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
     EXPECT_EQ(Travel(mira), home);
 
     SetOut(mira, world::Picnic); // for the invitation that she has won
@@ -442,7 +458,7 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
     ASSERT_EQ(Travel(mira), world::LanternPath);
     ASSERT_EQ(Travel(tom), world::LanternPath);
     tom.client.Destroy();
-    EXPECT_EQ(Beat(mira, {-2, 0.02f, -3}).Message, BattleFinishedDisplayReason::Win);
+    EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
     EXPECT_EQ(Travel(mira), home);
     const auto comeBack = [&] {
         tom.LogIn({server->GetHost()});
@@ -459,9 +475,11 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
 TEST_F(Groups, TakeAPartyAlong) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
-    EXPECT_EQ(Beat(mira[0], {-2, 0.02f, -3}).Message, BattleFinishedDisplayReason::Win);
-    for (FieldPlayer& player : mira)
+    EXPECT_EQ(BeatThieves(mira[0]).Message, BattleFinishedDisplayReason::Win);
+    for (FieldPlayer& player : mira) {
+        player.requests.SendExitBattle(); // the others have looked on at the first one
         EXPECT_EQ(Travel(player), home);
+    }
     PartCompany();
 }
 

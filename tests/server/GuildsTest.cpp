@@ -244,7 +244,10 @@ TEST_F(Guilds, TakeInWhomTheirLeadersApprove) {
 TEST_F(Guilds, KeepNotesForTheirMembers) {
     mira->requests.SendBondCreate("The Lake");
     lake = GetGuilds(*mira).BondList.at(0).BondID;
-    for (const char* const note : {"<b>one</b>", "two", ""})
+    std::string longest; // by characters, but more than a full list could hold
+    for (int i = 0; i < 60; ++i)
+        longest += "\U0001F41F";
+    for (const std::string& note : {std::string("<b>one</b>"), std::string("two"), std::string(), longest})
         mira->requests.SendBondNoteMessagePostReq(lake, note);
     mira->Finish();
     tom->requests.SendBondNoteMessagePostReq(lake, "from a stranger");

@@ -388,8 +388,9 @@ TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
 
 TEST_F(EditedHouses, BringFurnitureOnlyOnceForEachRoom) {
     const std::int32_t thing = Look(*mira).begin()->second, before = CountPieces(thing);
+    EXPECT_EQ(Swap(1, 1, 1, 2), HousingEditResult::Success); // a room that has only been moved still has its own
     const auto buildAndTearDown = [&] {
-        EXPECT_EQ(Build(1, 2, HousingRoomGrade::Small), HousingEditResult::Success);
+        EXPECT_EQ(Build(1, 1, HousingRoomGrade::Small), HousingEditResult::Success);
         mira->requests.SendHousingDeleteRoom(GetRooms().at(1).RoomId);
         EXPECT_EQ(mira->Hear<HousingDeleteRoomEvent>().at(0).Result, HousingEditResult::Success);
         return CountPieces(thing);

@@ -47,19 +47,29 @@ Condition HasCounted(std::int32_t count) {
 }
 
 // Something that monsters at a place leave behind. With enough of it, wherever it comes from, the next step is whoever
-// wants it; and the place again, once some of it is gone.
-void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std::int32_t item, std::int32_t count) {
+// wants it; and the place again, once some of it is gone. Where the story tells of a fight, so many of the thieves have
+// to be beaten, too, whatever the player has already.
+void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std::int32_t item, std::int32_t count,
+             std::int32_t thief = 0) {
     LeadTo(step, place);
     step.itemDatas = {{item, count}};
-    // When walking begins, and for what was in a chest, as walking goes on after that.
-    for (const Timing timing : {Timing::QuestEnterMapTriggerCondition, Timing::DropChestAfterResultRequest})
-        script.On(timing)
+    if (thief != 0) {
+        step.subCountDatas = {{QuestProgressSubCountTarget::KillCount, thief, count}};
+        script.On(Timing::BattleAfterResultRequest)
             .If(IsAt(step.sequence))
-            .And(HasItem(item, count))
-            .Do(Execute::QuestSetMainSequence, step.sequence + 1)
+            .And(HasWon())
+            .Do(Execute::AddKillNum, 0, thief);
+    }
+    // When walking begins, and for what was in a chest, as walking goes on after that.
+    for (const Timing timing : {Timing::QuestEnterMapTriggerCondition, Timing::DropChestAfterResultRequest}) {
+        script.On(timing).If(IsAt(step.sequence)).And(HasItem(item, count));
+        if (thief != 0)
+            script.And(HasCounted(count));
+        script.Do(Execute::QuestSetMainSequence, step.sequence + 1)
             .If(IsAt(step.sequence + 1))
             .And(HasLessOf(item, count))
             .Do(Execute::QuestSetMainSequence, step.sequence);
+    }
 }
 
 void AddBellInTheWood(Tables& tables) {
@@ -125,7 +135,7 @@ void AddSongOfTheCrystals(Tables& tables) {
                     Text("橋のそばのキラコウモリから、かけらを取り返そう。",
                          "Get the shards back from the Glimmerbats by the bridge."),
                     Cave, 0),
-            glimmerbats, EtherShard, shards);
+            glimmerbats, EtherShard, shards, Glimmerbat);
     AddStep(tables, SongOfTheCrystals, 2,
             Text("エーテル石のかけらを、オルラに届けよう。", "Take the ether shards to Orla."), Village, Orla)
         .itemDatas = {{EtherShard, shards}};

@@ -175,9 +175,9 @@ void AddPartner(Tables& tables) {
                    Text("時間になったら、\n前に出る光の中へ！", "When the clock runs out, step into the light ahead!"));
     partner.SaysAt(CupGround, 1000,
                    Text("相手のみんなより多く、\n魔物に勝とう！", "Let's beat more monsters than our rivals!"), cheer);
-    partner.SaysAt(
-        LanternPath, 1000,
-        Text("ちょうちんどろぼうは、\nこの道の先だよ！", "The lantern thieves are up ahead. Follow the path!"));
+    partner.SaysAt(LanternPath, 1000,
+                   Text("みんな、ちょうちんどろぼう！\n三組とも、つかまえよう！",
+                        "Lantern thieves, all three parties of them! Let's catch them all!"));
     partner.SaysAt(TeaCave, 1000,
                    Text("ロックじいは、\n洞くつのまんなかだよ。", "Old Quartz waits in the middle of the cave."));
     partner.SaysAt(

@@ -46,6 +46,12 @@ game::BattleLeavingEvent MakeLeaving(std::int32_t characterId) {
     return event;
 }
 
+template <class Fighters>
+bool HaveHelped(const Fighters& fighters, std::int32_t playerId) { // the player or the partner
+    return std::ranges::any_of(
+        fighters, [=](const Fighter& fighter) { return fighter.playerId == playerId && fighter.hasHelped; });
+}
+
 std::int32_t AddPercentage(std::int32_t amount, std::int32_t percent) { // of which at least one counts
     return amount + game::MathHelper::Ceil(amount * percent, 100);
 }
@@ -490,10 +496,7 @@ const Encounter* Battle::FindNext() const {
                                    : nullptr;
 }
 
-bool Battle::HasHelped(std::int32_t playerId) const {
-    return std::ranges::any_of(
-        _fighters, [=](const Fighter& fighter) { return fighter.playerId == playerId && fighter.hasHelped; });
-}
+bool Battle::HasHelped(std::int32_t playerId) const { return HaveHelped(_fighters, playerId); }
 
 std::int32_t Battle::GetUsedSkills(std::int32_t playerId) const {
     const auto leader = std::ranges::find_if(
@@ -565,7 +568,8 @@ void Battle::TellEnd(Player& player) {
 void Battle::RewardTheGone() {
     for (const Fighter& fighter : _gone) {
         Player* const player = _world.FindPlayer(fighter.playerId);
-        if (!_isWon || !player || !fighter.IsPlayed() || !fighter.hasGivenUp || !fighter.hasHelped || Find(fighter.id))
+        if (!_isWon || !player || !fighter.IsPlayed() || !fighter.hasGivenUp || !HaveHelped(_gone, player->id) ||
+            Find(fighter.id))
             continue;
         game::ActionFinishedEvent unseen;
         Reward(*player, unseen, true);

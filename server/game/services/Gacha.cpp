@@ -106,7 +106,7 @@ WebApiResponse Buy(Player& player, const game::BuyGachaReq& request, Exchange& e
     if (request.DiscountId != 0)
         return WebApiResponse::InvalidDiscountId;
     const Store& store = player.world.store;
-    const std::int32_t day = GetDay(player.world.GetTime().ticks);
+    const std::int32_t day = GetDay(player.world.GetLastingTime().ticks);
     const bool isFree = request.RevolvingType == game::GachaRevolvingType::gacha_daily_free;
     if (isFree && CountFreeDraws(store, player.id, *draw, day) < 1)
         return WebApiResponse::NotEnoughFree;

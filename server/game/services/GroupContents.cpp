@@ -14,6 +14,7 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <set>
 #include <utility>
 
 // What groups play together, from when they set out until the last one has left: somewhere on its map waits whom they
@@ -34,9 +35,12 @@ constexpr Shelf<game::TradePacketParameter> costShelf{"cost of an outing"};
 // Of who wasn't there when it was won.
 constexpr Shelf<game::IntegerParameter> lateRewardShelf{"reward of an outing"};
 
-// Whom a group has to beat for it.
-constexpr std::pair<std::int32_t, std::int32_t> goals[] = {
-    {world::LanternWalk, world::LanternThieves}, {world::TeaParty, world::TeaGuests}, {world::Picnic, world::DewDance}};
+// Whom a group has to beat for it: all of these.
+constexpr std::pair<std::int32_t, std::int32_t> goals[] = {{world::LanternWalk, world::Capnaps},
+                                                           {world::LanternWalk, world::Barkbits},
+                                                           {world::LanternWalk, world::LanternThieves},
+                                                           {world::TeaParty, world::TeaGuests},
+                                                           {world::Picnic, world::DewDance}};
 
 struct Runner {
     std::int32_t playerId = 0;
@@ -48,6 +52,7 @@ struct Run {
     Channel channel;
     std::vector<Runner> runners;
     double end = 0;
+    std::set<std::int32_t> beaten;            // encounters
     bool isClosed = false, isCleared = false; // closed: nobody comes along any more
 };
 using Runs = std::vector<Run>;
@@ -102,6 +107,11 @@ void WinBattle(Player& player, const Encounter& encounter) {
     Run* const run = FindRun(player);
     if (!run || run->isCleared ||
         std::ranges::find(goals, std::pair{run->content->id, encounter.id}) == std::end(goals))
+        return;
+    run->beaten.insert(encounter.id);
+    if (std::ranges::any_of(goals, [&](const auto& goal) {
+            return goal.first == run->content->id && !run->beaten.contains(goal.second);
+        }))
         return;
     run->isCleared = true;
     run->end = world.clock() + farewell;
@@ -318,7 +328,7 @@ void StartContent(World& world, const game::GroupFinderData& content, std::int32
                each.runners.size() + group.size() <= static_cast<std::size_t>(content.maxPlayerNum);
     });
     if (run == runs.end())
-        run = runs.insert(run, {&content, rouletteId, MakeGroupChannel(world), {}, world.clock() + longestRun});
+        run = runs.insert(run, {&content, rouletteId, MakeGroupChannel(world), {}, world.clock() + longestRun, {}});
     game::TradePacketParameter cost;
     game::ItemDataPacketParameter& item = cost.itemDatas.emplace_back();
     content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks).ticks, item.itemId,

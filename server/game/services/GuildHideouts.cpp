@@ -113,7 +113,7 @@ void Answer(Player& player, const BondHideoutReq& request, Fill fill) {
 
 std::map<std::int64_t, SupportParameter> GetSupportsOf(const Side& side) { // in force now
     auto supports = side.player.world.store.GetAll(side.GetSupportShelf(), side.GetOwner());
-    const std::int64_t now = side.player.world.GetTime().ticks;
+    const std::int64_t now = side.player.world.GetLastingTime().ticks;
     std::erase_if(supports, [=](const auto& entry) {
         return !entry.second.LimitTime || entry.second.LimitTime->ticksOfUniversalTime <= now;
     });
@@ -131,8 +131,9 @@ game::BondHideoutSupportParameter MakeSupports(const Side& side) {
         const auto* const kind =
             GetTables(side.player.world).masterBondHideoutSupportData.GetById(static_cast<std::int32_t>(id));
         if (const auto* const row = kind ? kind->GetByLevel(level) : nullptr) {
-            parameter.SupportIds.push_back(support);
-            parameter.SupportIds.back().PassiveBuffId = row->passiveBuffId;
+            SupportParameter& told = parameter.SupportIds.emplace_back(support);
+            told.PassiveBuffId = row->passiveBuffId;
+            told.LimitTime = side.player.world.ToPlayed(*support.LimitTime);
         }
     }
     return parameter;
@@ -157,7 +158,7 @@ void ListSupports(Player& player, const BondHideoutReq& request) {
 
 BondHideoutResult ChangeSupports(const Side& side, const std::vector<MstIdWithStackParameter>& changes) {
     World& world = side.player.world;
-    const std::int64_t now = world.GetTime().ticks;
+    const std::int64_t now = world.GetLastingTime().ticks;
     auto supports = GetSupportsOf(side);
     std::int64_t cost = 0;
     std::set<std::int32_t> changed;
@@ -231,19 +232,22 @@ std::int32_t GetGoal(const game::BondHideoutMissionData& mission) {
 }
 
 // By the clock that players see: weeks begin on Mondays.
-std::int64_t GetEnd(const World& world, bool isForGuild) {
-    const game::DateTime day = game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks).GetDate();
+game::DateTimePacket GetEnd(const World& world, bool isForGuild) {
+    const game::DateTime day = game::ServerTime::UtcTicksToServerTime(world.GetLastingTime().ticks).GetDate();
     const std::int32_t days = isForGuild ? 7 - (day.GetDayOfWeek() + 6) % 7 : 1;
-    return game::ServerTime::ServerTimeToUtcTime(
-               game::DateTime(day.ticks + days * game::DateTime::TicksPerDay, day.kind))
-        .ticks;
+    game::DateTimePacket end;
+    end.ticksOfUniversalTime =
+        game::ServerTime::ServerTimeToUtcTime(game::DateTime(day.ticks + days * game::DateTime::TicksPerDay, day.kind))
+            .ticks;
+    return end;
 }
 
 GuildMission GetMission(const Side& side, std::int32_t id) {
     GuildMission mission = side.player.world.store.Get(side.GetMissionShelf(), side.GetOwner(), id);
-    if (const std::int64_t end = GetEnd(side.player.world, side.isForGuild); mission.end.ticksOfUniversalTime != end) {
+    const game::DateTimePacket end = GetEnd(side.player.world, side.isForGuild);
+    if (mission.end.ticksOfUniversalTime != end.ticksOfUniversalTime) {
         mission = {};
-        mission.end.ticksOfUniversalTime = end;
+        mission.end = end;
     }
     return mission;
 }
@@ -269,7 +273,7 @@ void ListMissions(Player& player, const BondHideoutReq& request) {
             each.NowCount = own.count;
             each.ConditionCount = GetGoal(mission);
             each.RewardId = row.rewardId;
-            each.LimitTime = own.end;
+            each.LimitTime = player.world.ToPlayed(own.end);
             each.IsReceived = own.isRewarded;
             each.ReceivedBondLevel = level;
         });
@@ -291,9 +295,8 @@ void TellMissions(Player& player) {
             });
         (isForGuild ? event.BondMissionClearRewardCount : event.SoloBondMissionClearRewardCount).emplace().value =
             waiting;
-        (isForGuild ? event.BondMissionClearRewardLimit : event.SoloBondMissionClearRewardLimit)
-            .emplace()
-            .ticksOfUniversalTime = GetEnd(player.world, isForGuild);
+        (isForGuild ? event.BondMissionClearRewardLimit : event.SoloBondMissionClearRewardLimit) =
+            player.world.ToPlayed(GetEnd(player.world, isForGuild));
     }
     player.Send(event);
 }
@@ -401,8 +404,10 @@ void ListExchanges(Player& player, const BondHideoutReq& request) {
         for (const auto& row : GetTables(player.world).masterBondHideoutPointExchangeData.records)
             if ((row.type == game::BondHideoutPointExchangeType::Group) == side.isForGuild)
                 if (const auto* const reward = player.world.tables.masterQuestRewardData->GetById(row.rewardId);
-                    reward && reward->maxCharge > 0)
-                    answer.RewardParamList.push_back(GetCharge(player, *reward));
+                    reward && reward->maxCharge > 0) {
+                    auto& charge = answer.RewardParamList.emplace_back(GetCharge(player, *reward));
+                    charge.TimeLimit = player.world.ToPlayed(charge.TimeLimit);
+                }
         return BondHideoutResult::Success;
     });
 }

@@ -1,5 +1,6 @@
 #include "server/game/Characters.h"
 #include "server/game/Guilds.h"
+#include "server/game/Limits.h"
 #include "server/game/Progress.h"
 
 #include <algorithm>
@@ -13,7 +14,7 @@ namespace {
 using game::BondApplicationResult, game::BondNotifyType, game::BondRoleCategory;
 
 constexpr std::ptrdiff_t mostLeaders = 5;
-constexpr std::size_t mostNotes = 100, longestNote = 60;
+constexpr std::size_t mostNotes = 100, mostCharactersOfNote = 60;
 
 constexpr Shelf<game::BondTalkParam> notesShelf{"guild notes"};      // a guild's, in their order
 constexpr Shelf<game::IntegerParameter> readNoteShelf{"read notes"}; // the last one that a player has read, by guilds
@@ -203,6 +204,8 @@ void ListNotes(Player& player, const game::BondNoteMessageListReq& request) {
         const auto notes = player.world.store.GetAll(notesShelf, request.NoticeBoardID);
         for (auto note = notes.rbegin(); note != notes.rend(); ++note) // the newest first
             answer.MessageList.push_back(note->second);
+        while (ToBytes(answer).size() > largestEvent) // by notes from before there was a limit
+            answer.MessageList.pop_back();
         if (!notes.empty())
             MarkRead(player, request.NoticeBoardID, notes.rbegin()->first);
     }
@@ -211,7 +214,8 @@ void ListNotes(Player& player, const game::BondNoteMessageListReq& request) {
 
 void PostNote(Player& player, const game::BondNoteMessagePostReq& request) {
     World& world = player.world;
-    if (!IsInGuild(player, request.bondId) || request.Text.empty() || !world.IsName(request.Text, longestNote))
+    if (!IsInGuild(player, request.bondId) || request.Text.empty() || request.Text.size() > longestNote ||
+        !world.IsName(request.Text, mostCharactersOfNote))
         return;
     const bool hasReadAll = CountUnreadNotes(player, request.bondId) == 0;
     const std::int32_t number = world.store.MakeNumber();

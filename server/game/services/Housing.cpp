@@ -178,10 +178,12 @@ std::int32_t CalcRoomScore(const World& world, const Furniture& furniture) {
     return score;
 }
 
+std::int64_t GetPlaceNumber(std::int32_t floor, std::int32_t number) { return floor * 0x100 + number; }
+
 // Who tears a room down has its furniture, so the next one in its place comes without.
 void Build(Player& player, Room& room) {
     Furniture furniture = Furnish(player.world, room);
-    const std::int64_t place = room.Floor * 0x100 + room.Number;
+    const std::int64_t place = GetPlaceNumber(room.Floor, room.Number);
     if (player.world.store.Find(furnishedShelf, player.id, place))
         std::erase_if(furniture.objects, [&](const game::HousingEditObjectParameter& object) {
             const auto* const row = player.world.tables.masterHousingObjectData->GetById(object.ObjectMstId);
@@ -281,6 +283,16 @@ void CreateRoom(Player& player, const Request& request) {
     player.Send(answer);
 }
 
+// So that what is built where a room was before comes furnished.
+void SwapFurnished(const Player& player, std::int64_t first, std::int64_t second) {
+    const auto furnished = player.GetAll(furnishedShelf);
+    for (const auto& [from, to] : {std::pair(first, second), std::pair(second, first)})
+        if (furnished.contains(from))
+            player.Put(furnishedShelf, 1, to);
+        else
+            player.world.store.Remove(furnishedShelf, player.id, to);
+}
+
 // One of the places may be empty. Visitors always come in on the first floor.
 void Swap(Player& player, const game::HousingReplaceRoomReq& request) {
     Rooms rooms = player.GetAll(roomShelf);
@@ -301,6 +313,8 @@ void Swap(Player& player, const game::HousingReplaceRoomReq& request) {
         for (const std::int32_t id : {first, second})
             if (id != 0)
                 player.Put(roomShelf, rooms[id], id);
+        SwapFurnished(player, GetPlaceNumber(request.Floor1, request.Number1),
+                      GetPlaceNumber(request.Floor2, request.Number2));
         answer.Result = HousingEditResult::Success;
     }
     player.Send(answer);

@@ -46,15 +46,15 @@ constexpr std::int32_t mostBoxes = 50; // opened at once
 constexpr std::int32_t buffSeconds = 30 * 60;
 constexpr std::int64_t longestBuff = game::DateTime::TicksPerDay; // however much one drinks
 
-// What ends later isn't in force yet: the server may begin on any day.
+// What ends later was begun before the machine's clock was set back.
 bool IsInForce(const World& world, const game::DateTimePacket& end) {
-    const std::int64_t left = end.ticksOfUniversalTime - world.GetTime().ticks;
+    const std::int64_t left = end.ticksOfUniversalTime - world.GetLastingTime().ticks;
     return left > 0 && left <= longestBuff;
 }
 
 std::vector<game::ActiveFieldBuffParameter> GetBuffs(const Player& player) {
     std::vector<game::ActiveFieldBuffParameter> buffs;
-    const std::int64_t now = player.world.GetTime().ticks;
+    const std::int64_t now = player.world.GetLastingTime().ticks;
     for (const auto& [id, end] : player.GetAll(buffShelf))
         if (IsInForce(player.world, end)) {
             game::ActiveFieldBuffParameter& buff = buffs.emplace_back();
@@ -67,7 +67,7 @@ std::vector<game::ActiveFieldBuffParameter> GetBuffs(const Player& player) {
 
 void Prolong(Player& player, std::int32_t buffId) {
     game::DateTimePacket end = player.Get(buffShelf, buffId);
-    const std::int64_t now = player.world.GetTime().ticks;
+    const std::int64_t now = player.world.GetLastingTime().ticks;
     if (!IsInForce(player.world, end))
         end.ticksOfUniversalTime = now;
     end.ticksOfUniversalTime =
@@ -153,7 +153,7 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         (does(CommandEffectType::Teleport) && player.IsOnItsWay()))
         exchange.Fail(Result::ForbiddenUseItem);
     const bool isForOthers = kind && kind->itemEffects[0].type == CommandEffectType::FieldRandomItemPresent;
-    if (isForOthers && player.GetOthers().empty())
+    if (isForOthers && ListSurprised(player).empty())
         exchange.Fail(Result::ForbiddenUseItem);
     if (kind && kind->itemEffects[0].type == CommandEffectType::ItemBoxId)
         Open(exchange, player.world.tables, kind->itemEffects[0].value1, std::min(times, mostBoxes));

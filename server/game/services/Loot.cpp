@@ -103,8 +103,8 @@ void ShowFinds(Player& player) {
     finds.here.clear();
     for (const Spot& spot : spots) {
         const std::int64_t taken = player.Get(takenShelf, &spot - spots).ticksOfUniversalTime;
-        const std::int64_t now = player.world.GetTime().ticks;
-        const bool isBack = now > taken + regrowth || now < taken; // as the server may begin on any day
+        const std::int64_t now = player.world.GetLastingTime().ticks;
+        const bool isBack = now > taken + regrowth || now < taken; // or the machine's clock was set back
         if (spot.mapId != player.GetPlace().mapId || !isBack)
             continue;
         Find find;
@@ -170,7 +170,7 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
     Finds& finds = player.Remember<Finds>();
     if (find->spot) {
         game::DateTimePacket now;
-        now.ticksOfUniversalTime = player.world.GetTime().ticks;
+        now.ticksOfUniversalTime = player.world.GetLastingTime().ticks;
         player.Put(takenShelf, now, find->spot - spots);
     } else {
         player.world.store.Remove(chestShelf, player.id, find->chest);
@@ -189,7 +189,7 @@ std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& conten
     chest.monster = monster;
     const std::int64_t number = player.world.store.MakeNumber();
     player.Put(chestShelf, chest, number);
-    return Add(player, number, chest);
+    return player.IsInField() ? Add(player, number, chest) : 0; // else it is shown on arrival
 }
 
 void AddLoot(Services& services) {

@@ -65,19 +65,21 @@ bool Wins(const LotteryShopItemData& prize, std::int32_t rightDigits) {
                : rightDigits >= static_cast<std::int32_t>(prize.matchDigitType);
 }
 
-void GivePrize(Exchange& exchange, const LotteryShopItemData& prize, std::int32_t times) {
-    game::TradePacketParameter money;
-    money.gem = prize.rewardGem;
-    money.kariGold = prize.rewardKariGold;
-    money.gold = prize.rewardZell;
-    exchange.Give(money, times);
-    if (prize.rewardItemId != 0)
-        exchange.Give(prize.rewardItemId, prize.itemNum * times, prize.buildUp);
+void AddPrize(game::TradePacketParameter& prizes, const LotteryShopItemData& prize, std::int32_t times) {
+    prizes.gem += prize.rewardGem * times;
+    prizes.kariGold += prize.rewardKariGold * times;
+    prizes.gold += prize.rewardZell * times;
+    if (prize.rewardItemId == 0)
+        return;
+    game::ItemDataPacketParameter& item = prizes.itemDatas.emplace_back();
+    item.itemId = prize.rewardItemId;
+    item.itemStack = prize.itemNum * times;
+    item.buildup = prize.buildUp;
 }
 
 // Takes the tickets of past evenings out, and answers how many digits of each were right.
 std::vector<std::int32_t> Draw(World& world, const LotteryShopData& lottery, LotteryTickets& tickets) {
-    const std::int64_t now = GetCalendar(world).ticks;
+    const std::int64_t now = GetLastingCalendar(world).ticks;
     std::map<std::int64_t, std::uint32_t> winning; // by the time of the draw
     std::vector<std::int32_t> rightDigits;
     std::erase_if(tickets.numbers, [&](const ZephLotteryParameter& ticket) {
@@ -93,56 +95,53 @@ std::vector<std::int32_t> Draw(World& world, const LotteryShopData& lottery, Lot
     return rightDigits;
 }
 
-// Gives what the tickets of past evenings have won. While there is no room for it, they wait.
-bool PayPrizes(Player& player, const LotteryShopData& lottery, Exchange& exchange) {
-    LotteryTickets tickets = player.Get(ticketShelf, lottery.id);
-    const std::vector<std::int32_t> rightDigits = Draw(player.world, lottery, tickets);
-    if (rightDigits.empty())
-        return false;
-    bool hasWon = false;
-    if (const auto* const lineup = player.world.tables.masterLotteryShopItemData->GetById(lottery.id))
-        for (const LotteryShopItemData& prize : lineup->items) {
-            const auto winners =
-                std::ranges::count_if(rightDigits, [&](std::int32_t count) { return Wins(prize, count); });
-            if (winners == 0)
-                continue;
-            GivePrize(exchange, prize, static_cast<std::int32_t>(winners));
-            hasWon = true;
-        }
-    if (exchange.Finish() != Exchange::Result::Success)
-        return false;
-    player.Put(ticketShelf, tickets, lottery.id);
-    return hasWon;
-}
-
 void TellOfPrizes(Player& player) { // who sells the tickets does, by this
     game::StoryProgressPacket progress = GetProgress(player);
     game::FlagUtil::SetFlag(progress.flags, world::LotteryWon, true);
     SetProgress(player, progress);
 }
 
+// Gives what the tickets of past evenings have won. What has no room in the bag waits with the presents.
+void PayPrizes(Player& player, const LotteryShopData& lottery, bool isPlaying) {
+    LotteryTickets tickets = player.Get(ticketShelf, lottery.id);
+    const std::vector<std::int32_t> rightDigits = Draw(player.world, lottery, tickets);
+    if (rightDigits.empty())
+        return;
+    player.Put(ticketShelf, tickets, lottery.id);
+    game::TradePacketParameter prizes;
+    if (const auto* const lineup = player.world.tables.masterLotteryShopItemData->GetById(lottery.id))
+        for (const LotteryShopItemData& prize : lineup->items) {
+            const auto winners =
+                std::ranges::count_if(rightDigits, [&](std::int32_t count) { return Wins(prize, count); });
+            if (winners > 0)
+                AddPrize(prizes, prize, static_cast<std::int32_t>(winners));
+        }
+    if (ToBytes(prizes) == ToBytes(game::TradePacketParameter()))
+        return;
+    TellOfPrizes(player);
+    Exchange exchange(player);
+    exchange.Give(prizes);
+    if (exchange.Finish() != Exchange::Result::Success)
+        PresentForFullBag(player, prizes);
+    else if (isPlaying) // else the game is about to hear what there is
+        exchange.Tell(game::TradeType::ZephLottery, lottery.id);
+}
+
 void PayAllPrizes(Player& player) {
-    for (const LotteryShopData& lottery : player.world.tables.masterLotteryShopData->records) {
-        Exchange exchange(player);
-        if (PayPrizes(player, lottery, exchange))
-            TellOfPrizes(player);
-    }
+    for (const LotteryShopData& lottery : player.world.tables.masterLotteryShopData->records)
+        PayPrizes(player, lottery, false);
 }
 
 // The game is told in a byte.
 std::int32_t CountLeft(const Player& player, const LotteryShopData& lottery, const LotteryTickets& tickets) {
-    const std::int64_t next = GetDraw(GetCalendar(player.world).ticks);
+    const std::int64_t next = GetDraw(GetLastingCalendar(player.world).ticks);
     const auto bought = std::ranges::count_if(
         tickets.numbers, [=](const ZephLotteryParameter& ticket) { return GetDraw(ticket) == next; });
     return std::clamp(lottery.residualNumber - static_cast<std::int32_t>(bought), 0, 255);
 }
 
 ZephLotteryResult ListTickets(Player& player, const LotteryShopData& lottery, ZephLotteryEvent& answer) {
-    Exchange exchange(player);
-    if (PayPrizes(player, lottery, exchange)) {
-        exchange.Tell(game::TradeType::ZephLottery, lottery.id);
-        TellOfPrizes(player);
-    }
+    PayPrizes(player, lottery, true);
     const LotteryTickets tickets = player.Get(ticketShelf, lottery.id);
     answer.NumberList = tickets.numbers;
     answer.ResidualNumber = static_cast<std::uint8_t>(CountLeft(player, lottery, tickets));
@@ -165,7 +164,7 @@ ZephLotteryResult Sell(Player& player, const LotteryShopData& lottery, std::int3
     for (std::int32_t i = 0; i < count; ++i) {
         ZephLotteryParameter& ticket = answer.NumberList.emplace_back();
         ticket.number = static_cast<std::uint32_t>(MakeLotteryNumber());
-        ticket.playTime.ticksOfUniversalTime = player.world.GetTime().ticks;
+        ticket.playTime.ticksOfUniversalTime = player.world.GetLastingTime().ticks;
     }
     tickets.numbers.insert(tickets.numbers.end(), answer.NumberList.begin(), answer.NumberList.end());
     player.Put(ticketShelf, tickets, lottery.id);

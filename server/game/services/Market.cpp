@@ -144,7 +144,7 @@ void SellToVillagers(Player& player, Market& market) {
     for (const std::int64_t id : ids) {
         const MarketOffer offer = market.Find(id).value_or(MarketOffer());
         const std::int64_t begin = offer.end - saleTime;
-        if (!offer.isSold && player.world.GetTime().ticks >= begin + villagersThinkFor &&
+        if (!offer.isSold && player.world.GetLastingTime().ticks >= begin + villagersThinkFor &&
             offer.price <= std::int64_t{market.GetWorth(offer.item.itemId)} * offer.item.itemStack)
             market.Sell(id);
     }
@@ -155,7 +155,7 @@ std::vector<BazarExhibitParameter> ListStall(Player& player) {
     std::vector<BazarExhibitParameter> list;
     for (const std::int64_t id : market.GetIdsOf(player.id))
         if (const auto offer = market.Find(id))
-            list.push_back(ToPacket(market, id, *offer, player.world.GetTime().ticks));
+            list.push_back(ToPacket(market, id, *offer, player.world.GetLastingTime().ticks));
     return list;
 }
 
@@ -225,7 +225,7 @@ void FixExhibitItem(Player& player, const BazarExhibitItemFixReq&) {
         offer.item = shown.ItemLose.itemDatas.front();
         offer.sellerId = player.id;
         offer.price = wanted->Price;
-        offer.end = player.world.GetTime().ticks + saleTime;
+        offer.end = player.world.GetLastingTime().ticks + saleTime;
         Market::Get(player.world).Add(offer);
         answer.result = BazarAccessEvent::BazarResultCode::Success;
         answer.DiffPacket = exchange.GetChanges();
@@ -321,7 +321,7 @@ void Search(Player& player, const BazarSearchItemReq& request) {
             row.ExhibitId = id;
             row.ItemNum = offer->item.itemStack;
             row.Price = offer->price;
-            row.RemainingTime = GetMinutes(offer->end - player.world.GetTime().ticks);
+            row.RemainingTime = GetMinutes(offer->end - player.world.GetLastingTime().ticks);
         }
     player.Send(answer);
 }

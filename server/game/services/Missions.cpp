@@ -30,6 +30,7 @@ PACKET_MEMBERS(Mission, {0, &Self::begin}, {1, &Self::count}, {2, &Self::isRewar
 
 // By their days or weeks and their ids, as the server may begin on any day and then on this one again.
 constexpr Shelf<Mission> missionShelf{"missions of days"};
+constexpr Shelf<Mission> firstMissionShelf{"missions"}; // only the last day's or week's, from earlier versions
 constexpr std::int64_t mostMissions = 10'000;
 
 bool IsDaily(const MissionAchievementData& row) { return row.IsFlag(MissionAchievementFlag::Daily); }
@@ -44,7 +45,11 @@ std::int64_t GetNumber(const MissionAchievementData& row, std::int64_t begin) {
 Mission GetMission(const Player& player, const MissionAchievementData& row) {
     const game::DateTime now = GetCalendar(player.world);
     const std::int64_t begin = (IsDaily(row) ? now.GetDate() : game::TimeUtil::MondayOfThisWeek(now)).ticks;
-    Mission own = player.Get(missionShelf, GetNumber(row, begin));
+    if (const auto known = player.world.store.Find(missionShelf, player.id, GetNumber(row, begin)))
+        return *known;
+    Mission own = player.Get(firstMissionShelf, row.id);
+    if (own.begin != begin)
+        own = {};
     own.begin = begin;
     return own;
 }

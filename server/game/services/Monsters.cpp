@@ -4,8 +4,10 @@
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "server/game/battle/Battles.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <limits>
 
 // The monsters that walk about on the maps. Each channel has its own, as long as somebody is there.
 
@@ -114,7 +116,8 @@ void SetFighting(World& world, Symbol& symbol, bool isFighting) {
 
 void Chase(World& world, Symbol& symbol) {
     symbol.isFighting = false;
-    symbol.returns = world.clock() + absence;
+    const bool isGroups = symbol.place.mapId == world::LanternPath; // which sees by that who is left
+    symbol.returns = isGroups ? std::numeric_limits<double>::infinity() : world.clock() + absence;
     game::FieldLeavingEvent event;
     event.objectId = symbol.id;
     event.objectType = game::ObjectType::FieldEnemy;

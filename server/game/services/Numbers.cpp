@@ -26,10 +26,10 @@ namespace {
 
 constexpr std::int32_t mostDaysForPrizes = 7;
 
-std::int32_t GetToday(const Player& player) { return GetHeldTimes(GetCalendar(player.world)); }
+std::int32_t GetToday(const Player& player) { return GetHeldTimes(GetLastingCalendar(player.world)); }
 
 game::DateTimePacket GetEndOf(const Player& player, std::int32_t heldTimes) { // of the sale
-    const std::int64_t now = player.world.GetTime().ticks, calendar = GetCalendar(player.world).ticks;
+    const std::int64_t now = player.world.GetTime().ticks, calendar = GetLastingCalendar(player.world).ticks;
     const std::int64_t today = calendar - calendar % game::DateTime::TicksPerDay;
     game::DateTimePacket end;
     end.ticksOfUniversalTime =

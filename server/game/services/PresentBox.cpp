@@ -5,6 +5,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Boxes.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 #include "server/game/Missions.h"
 #include "world/tables/Ids.h"
 
@@ -160,6 +161,12 @@ void PresentForFullBag(Player& player, const TradePacketParameter& goods, game::
                     "Your bag is full: what you got waits with your presents.");
 }
 
+std::vector<Player*> ListSurprised(const Player& player) {
+    std::vector<Player*> others = player.GetOthers();
+    std::erase_if(others, [&](const Player* other) { return HasBlocked(player.world, other->id, player.id); });
+    return others;
+}
+
 void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times) {
     SurpriseItemPresentInfoEvent surprise;
     surprise.Reason = game::SurpriseItemPresentReason::ItemEffectByField;
@@ -167,7 +174,7 @@ void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t tim
     surprise.Stack = times;
     surprise.UserCharacterName = player.Get(statusShelf, player.id).name;
     surprise.UseItemMstId = used.id;
-    for (Player* const other : player.GetOthers()) {
+    for (Player* const other : ListSurprised(player)) {
         const std::int64_t id = player.world.store.MakeNumber();
         other->Put(surprisesShelf, surprise, id);
         TellSurprise(*other, id, surprise);

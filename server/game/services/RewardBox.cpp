@@ -35,7 +35,7 @@ Rewards GetRewards(const Player& player) { // without those whose time is over
     Rewards rewards = player.GetAll(rewardBoxShelf);
     std::erase_if(rewards, [&](const auto& reward) {
         const auto& end = reward.second.ExpirationTime;
-        const bool isOver = end && end->ticksOfUniversalTime <= player.world.GetTime().ticks;
+        const bool isOver = end && end->ticksOfUniversalTime <= player.world.GetLastingTime().ticks;
         if (isOver)
             player.world.store.Remove(rewardBoxShelf, player.id, reward.first);
         return isOver;
@@ -72,8 +72,11 @@ void ListRewards(Player& player, const TemporaryRewardBoxParameter& request, Tem
         const BoxWish wish(page.StartIndex, page.EndIndex, page.SortCategory, page.InventoryFilters);
         answer.Contents.emplace();
         std::int32_t count = 0;
-        for (const std::int64_t id : ListBox(box, wish, count))
-            answer.Contents->push_back(rewards.at(id));
+        for (const std::int64_t id : ListBox(box, wish, count)) {
+            auto& listed = answer.Contents->emplace_back(rewards.at(id));
+            if (listed.ExpirationTime)
+                listed.ExpirationTime = player.world.ToPlayed(*listed.ExpirationTime);
+        }
         answer.NumberParam.emplace().FilteredNumber.emplace(count);
     }
     Answer(player, std::move(answer), rewards.size());
@@ -157,12 +160,12 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
     const std::size_t before = GetRewards(player).size();
     const bool hasRoom = before + added.size() <= mostRewards;
     if (hasRoom) {
-        const std::int64_t now = player.world.GetTime().ticks;
+        const std::int64_t now = player.world.GetTime().ticks, lasting = player.world.GetLastingTime().ticks;
         for (TemporaryRewardBoxContentParameter& reward : added) {
             reward.Id = player.world.store.MakeNumber();
             reward.Type = source;
             reward.TypeValues = values;
-            reward.ExpirationTime.emplace().ticksOfUniversalTime = now + rewardDays * game::DateTime::TicksPerDay;
+            reward.ExpirationTime.emplace().ticksOfUniversalTime = lasting + rewardDays * game::DateTime::TicksPerDay;
             if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // somebody was defeated
                 reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
             player.Put(rewardBoxShelf, reward, reward.Id);

@@ -26,10 +26,10 @@ using game::QuestRewardData, game::RewardWithChargeParameter;
 
 // Quests, event scripts and people's shops give and take by the rows of one table. How often the player has had one:
 constexpr Shelf<RewardWithChargeParameter> rewardsShelf{"rewards"};
-constexpr Shelf<game::DateTimePacket> rewardedRunShelf{"rewardedrun"}; // when the last one began, of a dungeon
+constexpr Shelf<game::ByteParameter> rewardedRunShelf{"rewarded run"}; // through a dungeon, while the player is there
 
 std::int64_t GetNextPeriod(game::QuestRewardChargeType type, const World& world) { // 0 for never
-    const game::DateTime now = GetCalendar(world), day = now.GetDate();
+    const game::DateTime now = GetLastingCalendar(world), day = now.GetDate();
     game::DateTime next;
     switch (type) {
         case game::QuestRewardChargeType::Hour:
@@ -67,7 +67,13 @@ bool IsOfDungeon(const Player& player, const QuestRewardData& row) {
                               &game::QuestEventData::hollinRewardId) > 0;
 }
 
-// Each run through a dungeon is rewarded once, also if the game couldn't note it before the connection broke.
+// Each run through a dungeon is rewarded once, also if the game couldn't note it before the connection broke. The next
+// one begins elsewhere.
+void EndRun(Player& player) {
+    if (!player.world.tables.masterQuestEventData->ExistQuestEventId(player.GetPlace().mapId))
+        player.world.store.Remove(rewardedRunShelf, player.id);
+}
+
 void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
     game::SaveData progress;
     progress.FromPacket(GetProgress(player));
@@ -76,13 +82,11 @@ void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
     const game::QuestEventManagerData& run = dungeons.EventData;
     if (!run.isQuestEvent || !run.masterData || run.masterData->hollinRewardId != row.id)
         return exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
-    game::DateTimePacket departure;
-    departure.ticksOfUniversalTime = run.previousDepertureTimeDate.ticks;
-    if (player.Get(rewardedRunShelf, 0).ticksOfUniversalTime == departure.ticksOfUniversalTime)
+    if (player.world.store.Find(rewardedRunShelf, player.id))
         return exchange.Fail(Exchange::Result::AlreadyRewarded);
     if (GiveReward(player, exchange, row) != Exchange::Result::Success)
         return;
-    player.Put(rewardedRunShelf, departure, 0);
+    player.Put(rewardedRunShelf, {});
     CountForMissions(player, game::MissionAchievementMissionCategory::QuestEvent);
 }
 
@@ -216,6 +220,7 @@ bool IsRewardLeft(const Player& player, const QuestRewardData& row) {
 
 void AddRewards(Services& services) {
     services.login.insert(services.login.begin(), Welcome); // before the game hears what there is
+    services.enterField.push_back(EndRun);
     services.On(&game::InventoryUpdateReq::tradeType, game::TradeType::QuestReward, Reward);
     services.On(&game::TradeReq::tradeType, game::TradeType::QuestReward, ShowReward);
 }

@@ -36,9 +36,9 @@ const RecipeData* FindRecipe(const Player& player, std::int32_t id) {
     return player.world.tables.masterRecipeData->GetById(id);
 }
 
-// None for what was begun on a later day than this one, as the server may begin on any.
+// None for what was begun before the machine's clock was set back.
 std::int32_t GetRemainingMinutes(const Player& player, const Work& work) {
-    const std::int64_t ticks = work.end.ticksOfUniversalTime - player.world.GetTime().ticks;
+    const std::int64_t ticks = work.end.ticksOfUniversalTime - player.world.GetLastingTime().ticks;
     const RecipeData* const recipe = FindRecipe(player, work.recipeId);
     if (ticks <= 0 || !recipe || ticks > recipe->timeMinute * ticksPerMinute)
         return 0;
@@ -123,7 +123,7 @@ void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_
         Work work;
         work.recipeId = recipeId;
         work.times = times;
-        work.end.ticksOfUniversalTime = player.world.GetTime().ticks + recipe->timeMinute * ticksPerMinute;
+        work.end.ticksOfUniversalTime = player.world.GetLastingTime().ticks + recipe->timeMinute * ticksPerMinute;
         const game::MasterItemData& kinds = *player.world.tables.masterItemData;
         for (const game::ItemDataPacketParameter& item : exchange.GetChanges().ItemLose.itemDatas)
             if (!kinds.GetById(item.itemId)->IsStack())

@@ -1,6 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestEventData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
@@ -137,20 +138,27 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
     const auto bread = GetContext().userData->inventory.bag.GetItemDataByMstId(world::HoneyBread);
     GetContext().sendBuffer->SendItemPresentInventory(0, bread->uniqueId, 1);
-    const QuestEventManagerData unrewarded = run;
+    const std::int32_t dungeon = run.questEventId;
     Tap("決定");
     Wait([&] { return GetMap() == world::Village && IsWalking(); });
     EXPECT_EQ(GetGold(), gold + 150);
     EXPECT_FALSE(run.isQuestEvent);
 
-    // As if the connection had broken before the game could note the reward.
-    main->field->MapChangeForEvent(world::Playground, {0, 0.02f, 25}, 0);
+    // On the next run, the connection breaks before the game can note the reward.
+    main->field->questEventManager->SetSelectedQuestEventId(dungeon);
+    main->field->DepartToQuestEvent();
     Wait([&] { return GetMap() == world::Playground && IsWalking(); });
-    run = unrewarded;
+    run.subduedEnemyCount = 4;
     main->field->questEventManager->Save(*GetContext().saveData);
+    main->field->SendStoryProgressUpdate();
+    WaitFor([&] { return IsShown("決定"); });
+    GetContext().sendBuffer->SendQuestRewardInventory(run.masterData->hollinRewardId, *GetContext().gameConfigData);
+    driver->Skip(1);
+    WaitForRecord(server::walletShelf, 0, [&](const TradePacketParameter& own) { return own.gold == gold + 300; });
+    ComeBack(FieldState::QuestEventClearMenu);
     Tap("決定");
     Wait([&] { return GetMap() == world::Village && IsWalking(); });
-    EXPECT_EQ(GetGold(), gold + 150);
+    EXPECT_EQ(GetGold(), gold + 300);
 }
 
 TEST_F(QuestMenuTest, SkipsAChapterOnce) {

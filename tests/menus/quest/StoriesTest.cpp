@@ -160,6 +160,8 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     GoTo(Cave);
     TalkTo(Crystal);
+    EXPECT_EQ(main->field->questManager->GetMainSequence(SongOfTheCrystals), 1); // shards from elsewhere are no victory
+    Win({Glimmerbat, Glimmerbat});
     GoTo(Village);
     TalkTo(Orla);
     ExpectComplete({FlagForFinn, BellInTheWood, SongOfTheCrystals});
