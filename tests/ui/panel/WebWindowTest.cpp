@@ -80,7 +80,6 @@ TEST_F(WebWindow, ClosesAgainAndAgain) {
     for (int times = 0; times < 3; ++times) {
         Show("first.html", "");
         EXPECT_TRUE(PressBack());
-        window->loadBlankPage();
         window->hideAndBlank();
         driver->Frames(30);
     }
