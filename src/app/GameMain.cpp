@@ -340,6 +340,7 @@ void GameMain::FinishField() {
     field.reset();
     if (result.exitResult != FieldExitResult::Reconnect) {
         GlobalData::fieldResource->uiResourceCache.UnloadAll();
+        CloseBrokenAssetAlert();
         SetState(StateId::Title);
         return;
     }
@@ -464,10 +465,17 @@ void GameMain::CheckBrokenAsset() {
     const std::int32_t answer = _brokenAssetAlert ? _brokenAssetAlert->getResult() : UIPopupWindow::NONE;
     if (answer == UIPopupWindow::NONE)
         return;
-    std::exchange(_brokenAssetAlert, nullptr)->setDestroy();
-    if (field && answer == UIPopupWindow::NO)
-        field->Logout();
-    AssetManager::SetBrokenAsset("");
+    if (!field || answer != UIPopupWindow::NO)
+        return CloseBrokenAssetAlert();
+    _brokenAssetAlert->setSuspend(); // and nothing is tried again before the field has given it back
+    field->Logout();
+}
+
+void GameMain::CloseBrokenAssetAlert() {
+    if (const auto alert = std::exchange(_brokenAssetAlert, nullptr)) {
+        alert->setDestroy();
+        AssetManager::SetBrokenAsset("");
+    }
 }
 
 void GameMain::CheckTouchScreen() {

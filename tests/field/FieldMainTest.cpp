@@ -202,6 +202,8 @@ TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
     driver->Skip(60);
     TapText("ログアウト");
     Wait([&] { return main->GetState() == StateId::Title; });
+    driver->Skip(300);
+    EXPECT_FALSE(driver->FindText("ログアウト"));
     Walk(); // the title knows the address
 }
 
