@@ -11,6 +11,7 @@
 #include "core/asset/AssetManager.h"
 #include "core/const/SceneConstants.h"
 #include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "core/file/FileManager.h"
 #include "core/http/UrlConnectionManager.h"
 #include "core/resource/ResourceManager.h"
@@ -339,6 +340,7 @@ void GameMain::FinishField() {
     field.reset();
     if (result.exitResult != FieldExitResult::Reconnect) {
         GlobalData::fieldResource->uiResourceCache.UnloadAll();
+        CloseBrokenAssetAlert();
         SetState(StateId::Title);
         return;
     }
@@ -438,7 +440,8 @@ void GameMain::Resize(LegacyUICanvasAutorotation& sender) {
     UIGlobal::uiScreen->calledChangedScreenSize();
 }
 
-// Something that the game can't go on without may be in it. The player hears of it instead of waiting for ever.
+// Something that the game can't go on without may be in it. The player hears of it instead of waiting for ever, and can
+// leave the field for the title, where the game gets a new list of files.
 void GameMain::CheckBrokenAsset() {
     const std::string& name = AssetManager::GetBrokenAsset();
     const Message& texts = GlobalData::messageResource->commonMessage;
@@ -447,13 +450,30 @@ void GameMain::CheckBrokenAsset() {
             return AssetManager::SetBrokenAsset(""); // it can't be told yet
         if (field)
             field->ChangeVRMode(FieldStereoCameraType::None); // in which no panel is seen
-        _brokenAssetAlert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
-            texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE),
-            texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_CONTENT) + "\n(" + name + ")",
-            texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
-            UICanvasManager::getCanvas(UICanvasList::UICANVAS_ALERT)));
-    } else if (_brokenAssetAlert && _brokenAssetAlert->getResult() != UIPopupWindow::NONE) {
-        std::exchange(_brokenAssetAlert, nullptr)->setDestroy();
+        const std::string& title = texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE);
+        const std::string& ok = texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK);
+        const std::string text =
+            texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_CONTENT) + "\n(" + name + ")";
+        const std::string& logout = GlobalData::messageResource->systemMenuMessage.GetMessage(
+            SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_LOGOUT_TITLE);
+        UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_ALERT);
+        _brokenAssetAlert = UIGlobal::uiManager->instantiateAndAdd(
+            field ? UIPopupWindow::createNewPopupWindowWithNoYes(title, text, logout, ok, canvas)
+                  : UIPopupWindow::createNewPopupWindowWithOK(title, text, ok, canvas));
+        return;
+    }
+    const std::int32_t answer = _brokenAssetAlert ? _brokenAssetAlert->getResult() : UIPopupWindow::NONE;
+    if (answer == UIPopupWindow::NONE)
+        return;
+    if (!field || answer != UIPopupWindow::NO)
+        return CloseBrokenAssetAlert();
+    _brokenAssetAlert->setSuspend(); // and nothing is tried again before the field has given it back
+    field->Logout();
+}
+
+void GameMain::CloseBrokenAssetAlert() {
+    if (const auto alert = std::exchange(_brokenAssetAlert, nullptr)) {
+        alert->setDestroy();
         AssetManager::SetBrokenAsset("");
     }
 }

@@ -100,6 +100,7 @@ private:
     void FinishCharacterCreatedCheck();
     void Resize(LegacyUICanvasAutorotation& sender);
     void CheckBrokenAsset();
+    void CloseBrokenAssetAlert();
     void CheckTouchScreen();
     void PlayTouchEffect(engine::Vector3 position);
     void DestroyTouchEffect();

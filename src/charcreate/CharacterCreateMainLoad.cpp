@@ -216,7 +216,8 @@ void CharacterCreateMain::PlaceCamera() {
 
 void CharacterCreateMain::Open() {
     if (IsNaming()) {
-        controls.SetGender(GetCurrentCreatingCharacterData().humanAvatar.gender);
+        const bool isMale = GetCurrentCreatingCharacterData().humanAvatar.gender == GenderType::Male;
+        controls.SetGender(isMale ? GenderType::Male : GenderType::Female); // whatever the server calls it
         controls.SetPreset(CharacterCreateConstant::InheritCoordinateIndex);
     }
     SetMode(GetPages(_bootType, false).front());

@@ -232,6 +232,8 @@ void CutscenePlayer::DestroyWebView() {
 }
 
 void CutscenePlayer::ShowWebView(const std::string& url) {
+    if (UIWebView::isOnOtherSite(url)) // the browser opens for the player's own taps only
+        return;
     OpenWebView();
     _webView->loadURL(url);
 }
@@ -240,12 +242,11 @@ void CutscenePlayer::ShowLocalizeWebView(const std::string& name, std::int32_t h
     constexpr std::int32_t post = 1;
     const GameConfigData& config = *GetContext().gameConfigData;
     const std::string page = GameConfigData::SetWebShopUrlRequireQuery(name);
+    if (httpMethod != post)
+        return ShowWebView(config.GetWebShopURL() + page);
     OpenWebView();
-    if (httpMethod == post)
-        _webView->postURL(config.GetWebShopLoginURL(),
-                          UrlConnectionFactory::CreatePostData(page, _field.GetAuthenticate()));
-    else
-        _webView->loadURL(config.GetWebShopURL() + page);
+    _webView->postURL(config.GetWebShopLoginURL(),
+                      UrlConnectionFactory::CreatePostData(page, _field.GetAuthenticate()));
 }
 
 } // namespace game

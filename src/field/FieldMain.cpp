@@ -22,6 +22,7 @@
 #include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/MovementTutorialMain.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
+#include "menus/advertising/TopicRequests.h"
 #include "menus/webshop/WebShopMenu.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
@@ -56,6 +57,8 @@ void FieldMain::Start(const FieldServices& services) {
     fieldContext.gameConfigData = GlobalData::gameConfigData.get();
     fieldContext.messageResource = GlobalData::messageResource.get();
     fieldContext.serverDateTime = services.serverTime.GetServerDateTime();
+    topicRequests =
+        std::make_unique<TopicRequests>(services.authenticate, *fieldContext.gameConfigData, *fieldContext.saveData);
     SetState(FieldState::Load);
 }
 

@@ -64,6 +64,7 @@ class QuestManager;
 class RouteTableManager;
 class ServerMessenger;
 class ServerTime;
+class TopicRequests;
 class UICommonField;
 class UIField;
 class UIFieldQuestTitle;
@@ -330,6 +331,7 @@ public:
     std::vector<std::int32_t> inventoryRequests; // items, or 0 for others, whose use the server hasn't answered yet
     // The login's presents: one for each day, and those for who pays.
     std::vector<LoginBonusParameter> loginBonusItems, premiumLoginBonusItems;
+    std::unique_ptr<TopicRequests> topicRequests;
     AdvertisingResultType advertisingResult = AdvertisingResultType::NONE; // where a closed page leads
     std::string advertisingQuery;
     CampaignMenuResult campaignResult;                              // where the chosen campaign leads

@@ -32,6 +32,7 @@
 #include "field/hud/housing/LegacyUIHousingRoomMenuButtons.h"
 #include "field/info/SurpriseItemPresentList.h"
 #include "menus/MenuTypes.h"
+#include "menus/advertising/TopicRequests.h"
 #include "menus/quest/QuestMenuStartInfo.h"
 #include "menus/webshop/WebShopMenuStartParameter.h"
 #include "ui/chat/UILogWindowController.h"
@@ -275,12 +276,15 @@ bool FieldMain::ShowTopics() {
         return false;
     const FieldState before = _state;
     SaveData& saveData = *fieldContext.saveData;
-    if (saveData.comebackTopicList.NeedsShowTopic())
-        sceneDirector.TransitionComebackCampaign();
-    else if (saveData.webTopicList.NeedsShowTopic())
-        sceneDirector.TransitionAdvertising();
-    else if (saveData.ingameTopicList.NeedsShowTopic())
+    if (saveData.comebackTopicList.NeedsShowTopic()) {
+        if (topicRequests->HasComebackCampaign())
+            sceneDirector.TransitionComebackCampaign();
+    } else if (saveData.webTopicList.NeedsShowTopic()) {
+        if (topicRequests->HasNews())
+            sceneDirector.TransitionAdvertising();
+    } else if (saveData.ingameTopicList.NeedsShowTopic()) {
         sceneDirector.TransitionInGameAdvertising();
+    }
     return _state != before;
 }
 

@@ -180,6 +180,7 @@ FieldWorld::~FieldWorld() {
     triggerManager.RemoveAll();
     characterLoader.StopAll();
     MapManager::GetInstance().Destroy();
+    connectingIcon.Destroy();
 
     // What is left of the context must not name what is gone.
     FieldContext left;

@@ -1,6 +1,7 @@
 #include "title/TitleLoadFlow.h"
 
 #include "core/asset/AssetManager.h"
+#include "core/asset/IRequestAsync.h"
 #include "core/const/PlatFormConfigNo.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "data/player/GameConfigData.h"
@@ -19,14 +20,24 @@ void TitleLoadFlow::SetState(StateId state) {
     _state = state;
     if (state == StateId::LoadResourceGroup) {
         _downloadManifest = false;
-        AssetManager::DownloadManifest([this] { _downloadManifest = true; });
+        _manifestRequest = AssetManager::DownloadManifest([this] { _downloadManifest = true; });
     }
 }
 
 void TitleLoadFlow::Update() {
     if (_state == StateId::CheckLanguage)
         CheckLanguage();
-    else if (_state == StateId::LoadResourceGroup && _downloadManifest && AssetManager::IsReady())
+    else if (_state == StateId::LoadResourceGroup)
+        WaitForManifest();
+}
+
+void TitleLoadFlow::WaitForManifest() {
+    if (!AssetManager::GetBrokenAsset().empty() && !AssetManager::GetAssetList().empty()) {
+        _manifestRequest->Cancel();
+        AssetManager::SetBrokenAsset("");
+        _downloadManifest = true; // the title can be used with the one from before
+    }
+    if (_downloadManifest && AssetManager::IsReady())
         SetState(StateId::Null);
 }
 

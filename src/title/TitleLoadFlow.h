@@ -3,6 +3,7 @@
 #include "title/PlatformConfigRequest.h"
 
 #include <cstdint>
+#include <memory>
 
 namespace engine {
 enum class SystemLanguage;
@@ -11,10 +12,11 @@ enum class SystemLanguage;
 namespace game {
 
 class GameConfigData;
+class IAssetRequestAsync;
 class SaveData;
 
 // What comes before the title: where the game isn't in the language that the phone or the player wants, it gets that
-// language's configuration and list of assets. It tries until it has them.
+// language's configuration and list of assets. It tries until it has them; a list from before will do.
 class TitleLoadFlow {
 public:
     enum class StateId : std::int32_t { Null = 0, CheckLanguage = 1, LoadConfig = 2, LoadResourceGroup = 3 };
@@ -26,6 +28,7 @@ public:
 
 private:
     void SetState(StateId state);
+    void WaitForManifest();
     void CheckLanguage();
     void StartLoadConfig(engine::SystemLanguage language);
     void TakeConfig(const MasterPlatformConfigData& config);
@@ -35,6 +38,7 @@ private:
     GameConfigData* _gameConfigData = nullptr;
     SaveData* _saveData = nullptr;
     PlatformConfigRequest _request;
+    std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     bool _downloadManifest = false; // it is complete
 };
 

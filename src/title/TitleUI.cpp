@@ -202,7 +202,8 @@ void TitleUI::ShowTitle(bool show, bool japanese) {
     for (LegacyUIRawImage* const image : {uiTitleBG.get(), uiTitleIllust.get(), uiTitleLogo.get()})
         image->SetActive(show);
     uiTitleTorvaneAccountShortcut->SetActive(show);
-    uiTitleRecommendGame->SetActive(show && japanese); // there is no page in other languages
+    uiTitleRecommendGame->SetActive(show && japanese && // there is no page in other languages
+                                    UIResource::getResource(UIResource::TITLE_RECOMMEND_GAME));
     for (UIBase* const element : std::initializer_list<UIBase*>{uiTitleEffect.get(), uiMenu.get()})
         show ? element->resume() : element->setSuspendImmediately();
     uiTitleButton->setSuspendImmediately();
@@ -267,7 +268,6 @@ void TitleUI::PostPage(std::string_view title, const std::string& url, const std
 bool TitleUI::UpdatePage() {
     if (!uiWebView->getPushedCloseButton())
         return false;
-    uiWebView->loadBlankPage();
     uiWebView->hideAndBlank();
     return true;
 }

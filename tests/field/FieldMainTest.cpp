@@ -1,6 +1,7 @@
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
+#include "core/asset/AssetManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
 #include "data/player/GameConfigData.h"
@@ -191,6 +192,19 @@ TEST_F(FieldMainTest, WaitsForNoJourneyForEver) {
     Walk();
     main->field->TransitionMapChangeRequestMode(); // of which the server hears nothing
     Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+}
+
+TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
+    Walk();
+    AssetManager::SetDownloadURL("http://127.0.0.1:1/"); // where nobody is
+    Steer({0, -1}, 2000, [&] { return !IsWalking(); });
+    TapText("OK"); // tries again
+    driver->Skip(60);
+    TapText("ログアウト");
+    Wait([&] { return main->GetState() == StateId::Title; });
+    driver->Skip(300);
+    EXPECT_FALSE(driver->FindText("ログアウト"));
+    Walk(); // the title knows the address
 }
 
 TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {

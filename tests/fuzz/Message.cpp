@@ -5,6 +5,9 @@
 void Fuzz(std::span<const std::uint8_t> data) {
     game::Message message;
     message.LoadBinary(data);
-    for (std::int32_t i = 0; i < message.GetMessageCount(); ++i)
-        message.GetMessage(message.GetIdByIndex(i));
+    const auto readTexts = [&]() noexcept { // outside of loading nobody catches what it throws
+        for (std::int32_t i = 0; i < message.GetMessageCount(); ++i)
+            message.GetMessage(message.GetIdByIndex(i));
+    };
+    readTexts();
 }

@@ -151,6 +151,25 @@ TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     PassTitle();
 }
 
+// Who plays in another language than the phone's gets it for each title.
+TEST_F(TitleScene, CanDoWithTheListOfAssetsFromBefore) {
+    PutManifest("models", {{"models/gate", {1}}});
+    PutManifest("root", {{"manifest/models.mfs", MakeManifest({{"models/gate", {1}}})}});
+    GetSaveData().configData.SetDisplayLanguageType(DisplayLanguageType::English);
+    Restart();
+    std::atomic<bool> isGone = false;
+    server.host.misbehave = [&](const std::string& path) {
+        return server::Misbehaviour{.status = isGone && path.ends_with("root.mfs") ? 404 : 0};
+    };
+    ShowTitle();
+    isGone = true;
+    main->title.reset();
+    main->SetState(GameMain::StateId::Title);
+    ShowTitle();
+    ExpectTitleAgain();
+    EXPECT_EQ(GetSaveData().language, Language::English);
+}
+
 TEST_F(TitleScene, FillsTheScreen) {
     ShowTitle();
     for (const auto& [width, height] : {std::pair{1280, 720}, {720, 1280}, {1000, 1083}}) {

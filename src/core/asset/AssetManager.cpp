@@ -23,6 +23,7 @@ namespace {
 
 constexpr float kSaveInterval = 60; // seconds
 constexpr std::int32_t kHeldUpCount = 9;
+constexpr std::size_t kLeftTransferCount = 3;
 
 // The file is taken all the same.
 void ReportOtherHash(const AssetInfo& info, const MD5Hash& hash) {
@@ -41,6 +42,7 @@ struct AssetManager::State {
     std::int32_t parallelCount = 3;
     std::size_t updatedCount = 0; // of the list's first ones
     std::map<std::string, std::shared_ptr<AssetInfo>, std::less<>> assetInfos;
+    std::vector<std::pair<std::shared_ptr<AssetInfo>, std::unique_ptr<engine::HttpRequest>>> leftTransfers;
     AssetLocalSingleManifest localSingleManifest;
     bool manifestUpdate = false;
     float localAssetManifestSaveTime = 0;
@@ -86,7 +88,11 @@ void AssetManager::SetSavePath(const std::string& path) {
 
 const std::string& AssetManager::GetSavePath() { return _state->savePath; }
 const std::string& AssetManager::GetCachePath() { return _state->cachePath; }
-void AssetManager::SetDownloadURL(std::string url) { _state->downloadURL = std::move(url); }
+void AssetManager::SetDownloadURL(std::string url) {
+    if (url != _state->downloadURL)
+        _state->leftTransfers.clear();
+    _state->downloadURL = std::move(url);
+}
 const std::string& AssetManager::GetDownloadURL() { return _state->downloadURL; }
 void AssetManager::SetDownloadParallelCount(std::int32_t count) { _state->parallelCount = count; }
 std::int32_t AssetManager::GetDownloadParallelCount() { return _state->parallelCount; }
@@ -111,14 +117,14 @@ std::shared_ptr<IAssetRequestAsync> AssetManager::CacheOrDownloadAssetBundle(
 }
 
 std::shared_ptr<IAssetRequestAsync> AssetManager::DownloadBytes(std::string_view assetName,
-                                                                CompleteByteCallback complete) {
+                                                                CompleteByteCallback complete, bool isLate) {
     const std::shared_ptr<AssetInfo> info = GetAssetInfoAndAdd(assetName);
     CheckAssetDownload(*info);
     if (!info->IsDownloadReq()) {
         complete(nullptr, ResultCode::Success, ResultCode::Failed);
         return nullptr;
     }
-    auto request = std::make_shared<DownloadRequestAsync>(info);
+    auto request = std::make_shared<DownloadRequestAsync>(info, isLate);
     request->completeByteCallback = std::move(complete);
     AddRequest(request);
     return request;
@@ -150,6 +156,23 @@ void AssetManager::SetBrokenAsset(const std::string& assetName) {
 
 void AssetManager::AddRequest(std::shared_ptr<IAssetRequestAsync> request) {
     _state->asyncList.push_back(std::move(request));
+}
+
+void AssetManager::LeaveTransfer(std::shared_ptr<AssetInfo> info, std::unique_ptr<engine::HttpRequest> transfer) {
+    auto& left = _state->leftTransfers;
+    if (left.size() == kLeftTransferCount)
+        left.erase(left.begin());
+    left.emplace_back(std::move(info), std::move(transfer));
+}
+
+std::unique_ptr<engine::HttpRequest> AssetManager::TakeTransfer(const AssetInfo& info) {
+    auto& left = _state->leftTransfers;
+    const auto found = std::ranges::find_if(left, [&](const auto& each) { return each.first.get() == &info; });
+    if (found == left.end())
+        return nullptr;
+    std::unique_ptr<engine::HttpRequest> transfer = std::move(found->second);
+    left.erase(found);
+    return transfer->IsDone() && !transfer->IsSuccess() ? nullptr : std::move(transfer);
 }
 
 bool AssetManager::IsAssetName(std::string_view name) {

@@ -8,6 +8,10 @@
 #include <string>
 #include <string_view>
 
+namespace engine {
+class HttpRequest;
+}
+
 namespace game {
 
 class AssetInfo;
@@ -46,8 +50,9 @@ public:
     static std::shared_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundle(
         std::string_view assetName, CompleteCacheOrDownloadAssetBundleCallback complete, bool isRequired = false);
     // A file that is current already stays in the cache, for the caller to use there: the callback comes at once,
-    // without data, and there is no request.
-    static std::shared_ptr<IAssetRequestAsync> DownloadBytes(std::string_view assetName, CompleteByteCallback complete);
+    // without data, and there is no request. With `isLate` it was missing before; nobody waits for it.
+    static std::shared_ptr<IAssetRequestAsync> DownloadBytes(std::string_view assetName, CompleteByteCallback complete,
+                                                             bool isLate = false);
 
     static float GetProgress(); // of the latest request that runs
     static std::int32_t GetRequestCount();
@@ -63,6 +68,9 @@ public:
 
     // For the requests.
     static void AddRequest(std::shared_ptr<IAssetRequestAsync> request);
+    // A transfer that nobody waits for any more goes on for the next request of its file, unless others follow it.
+    static void LeaveTransfer(std::shared_ptr<AssetInfo> info, std::unique_ptr<engine::HttpRequest> transfer);
+    static std::unique_ptr<engine::HttpRequest> TakeTransfer(const AssetInfo& info); // null for none
     static void AddAssetInfo(std::shared_ptr<AssetInfo> info);
     static const std::map<std::string, std::shared_ptr<AssetInfo>, std::less<>>& GetAssetList();
     static std::shared_ptr<AssetInfo> GetAssetInfoAndAdd(std::string_view assetName);

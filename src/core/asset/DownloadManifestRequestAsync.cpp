@@ -59,10 +59,11 @@ bool DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
     if (!ReadAssetInfos(data, groups))
         return false; // a list that is cut off would leave the game without its assets
     for (const std::shared_ptr<AssetInfo>& group : groups) {
-        const bool known = AssetManager::GetAssetList().contains(group->assetName);
-        AssetManager::AddAssetInfo(group);
-        if (known)
+        const bool known = AssetManager::GetAssetList().contains(group->assetName); // since it has been read
+        if (known) {
+            AssetManager::AddAssetInfo(group);
             AssetManager::CheckAssetDownload(*group);
+        }
         if (!known || group->IsDownloadReq())
             RequestGroup(group);
     }
@@ -72,12 +73,13 @@ bool DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
 void DownloadManifestRequestAsync::RequestGroup(const std::shared_ptr<AssetInfo>& group) {
     AssetManager::SetManifestUpdate(true);
     ++_counts->downloadReq;
-    const auto complete = [counts = _counts](const AssetBytes* data, ResultCode) {
+    const auto complete = [counts = _counts, group](const AssetBytes* data, ResultCode) {
         std::vector<std::shared_ptr<AssetInfo>> assets;
         if (!ReadAssetInfos(data, assets))
             return false;
         for (std::shared_ptr<AssetInfo>& asset : assets)
             AssetManager::AddAssetInfo(std::move(asset));
+        AssetManager::AddAssetInfo(group);
         ++counts->downloaded;
         return true;
     };

@@ -36,10 +36,10 @@ void DownloadPatience::Reset() { assetServer = {}; }
 void DownloadPatience::TryAgain() { assetServer.lastVainWait = -kShortWait; }
 
 bool DownloadPatience::IsShort() const { return assetServer.isSilent || _info.isMissing; }
-bool DownloadPatience::IsHeldUp() const { return _waited >= kHeldUp; }
+bool DownloadPatience::IsHeldUp() const { return _isLate || _waited >= kHeldUp; }
 
 bool DownloadPatience::CanBegin() {
-    _isProbe = assetServer.isSilent;
+    _isProbe = assetServer.isSilent && !_isLate;
     return !_isProbe || engine::Time::GetUnscaled() - assetServer.lastVainWait >= kShortWait;
 }
 
@@ -66,8 +66,10 @@ bool DownloadPatience::CanTryAgain(const engine::HttpRequest& transfer) {
                                   : _silences >= kSilences || _waited >= UrlConnection::LongestWait;
     if (!isOver)
         return true;
-    const float now = engine::Time::GetUnscaled();
     _info.isMissing = true;
+    if (_isLate)
+        return false;
+    const float now = engine::Time::GetUnscaled();
     if (_isProbe)
         assetServer.lastVainWait = now;
     assetServer.isSilent = assetServer.isSilent || now - assetServer.lastAnswer >= kSilentServer;

@@ -19,12 +19,13 @@ class AssetInfo;
 // - When nothing else has come from the server meanwhile, it counts as silent until something does. The next file then
 //   waits 15 seconds, and those that are asked for soon after that was in vain end at once.
 //
-// A load whose file doesn't come ends without it, as for a name that isn't in the list. Of what the game can't do
+// A load whose file doesn't come ends without it, as for a name that isn't in the list. ResourceManager asks for such a
+// late file again, and how that ends says nothing of the server, unless it comes. Of what the game can't do
 // without, the player is told instead, and can try again (AssetManager::SetBrokenAsset): the lists of assets, and all
 // that ResourceManager::LoadRequired loads.
 class DownloadPatience {
 public:
-    explicit DownloadPatience(AssetInfo& info) : _info(info) {}
+    DownloadPatience(AssetInfo& info, bool isLate) : _info(info), _isLate(isLate) {}
 
     bool CanBegin(); // before each try: false while it would be in vain
     void Wait();     // once a frame, until the file has come
@@ -35,7 +36,7 @@ public:
     float GetPause() const;
     void Succeed();
 
-    // Nothing has come for some seconds, so others may go first.
+    // Nothing has come for some seconds, or nobody waits for it, so others may go first.
     bool IsHeldUp() const;
 
     static void Reset();    // for a server that nothing is known of
@@ -45,6 +46,7 @@ private:
     bool IsShort() const; // as it was in vain before
 
     AssetInfo& _info;
+    const bool _isLate;
     float _waited = 0;     // seconds, since more came than in any try before
     std::size_t _most = 0; // bytes
     std::int32_t _silences = 0, _refusals = 0;

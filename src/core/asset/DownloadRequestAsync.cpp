@@ -10,8 +10,8 @@
 
 namespace game {
 
-DownloadRequestAsync::DownloadRequestAsync(std::shared_ptr<AssetInfo> info)
-    : _info(std::move(info)), _patience(*_info) {}
+DownloadRequestAsync::DownloadRequestAsync(std::shared_ptr<AssetInfo> info, bool isLate)
+    : _info(std::move(info)), _patience(*_info, isLate) {}
 
 DownloadRequestAsync::~DownloadRequestAsync() = default;
 
@@ -42,10 +42,13 @@ bool DownloadRequestAsync::Update() {
 void DownloadRequestAsync::Start() {
     if (!_patience.CanBegin())
         return Complete(nullptr, ResultCode::Failed, ResultCode::Failed);
+    _state = StateId::Downloading;
+    _www = AssetManager::TakeTransfer(*_info);
+    if (_www)
+        return;
     _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
     _www->SetSizeLimit(_info->GetSizeLimit());
     _www->Send();
-    _state = StateId::Downloading;
 }
 
 void DownloadRequestAsync::Poll() {
@@ -100,7 +103,9 @@ void DownloadRequestAsync::Complete(const AssetBytes* data, ResultCode code, Res
 void DownloadRequestAsync::Cancel() {
     if (_state == StateId::Finish)
         return;
-    if (_www)
+    if (_www && completeAssetBundleCallback && !_www->GetBody().empty())
+        AssetManager::LeaveTransfer(_info, std::move(_www));
+    else if (_www)
         CrashReportingTool::DebugWWWDestroyCancel(_info->assetName);
     _www.reset();
     _opening.reset();

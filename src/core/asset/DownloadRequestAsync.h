@@ -18,7 +18,8 @@ class AssetInfo;
 // Downloads one file, tries again for as long as DownloadPatience allows, stores it in the cache and delivers it.
 class DownloadRequestAsync : public IAssetRequestAsync {
 public:
-    explicit DownloadRequestAsync(std::shared_ptr<AssetInfo> info);
+    // A late one was missing before, and nobody waits for it.
+    explicit DownloadRequestAsync(std::shared_ptr<AssetInfo> info, bool isLate = false);
     ~DownloadRequestAsync() override;
 
     bool Update() override;

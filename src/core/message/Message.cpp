@@ -35,6 +35,10 @@ bool Message::LoadBinary(std::span<const std::uint8_t> data) {
     const std::int32_t languages = stream.ReadByte();
     stream.Skip(1);
     std::vector<std::int32_t> ids(stream.CheckCount(stream.ReadInt(), 4 + 4 * languages));
+    if (languages < 1 && !ids.empty()) { // numbers without a text
+        Unload();
+        return false;
+    }
     for (std::int32_t& id : ids)
         id = stream.ReadInt();
     std::vector<std::int32_t> offsets(ids.size() * languages);

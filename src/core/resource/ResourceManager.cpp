@@ -13,12 +13,14 @@
 #include <deque>
 #include <exception>
 #include <map>
+#include <set>
 
 namespace game {
 namespace {
 
 constexpr double kFrameSeconds = 1 / 60.0;
 constexpr std::size_t kRequestsAhead = 8; // whose files are decoded before their turn
+constexpr float kLateFilePause = 20;      // seconds, after a vain question for a file that hasn't come
 
 using AssetPtr = std::shared_ptr<engine::Asset>;
 
@@ -55,6 +57,7 @@ public:
     std::vector<AssetPtr> allAsset;
     std::vector<std::string> allAssetNames; // of a pack: short
     std::vector<std::string> allAssetPaths; // and whole, in the same order
+    std::set<std::string> missed;           // assets whose file hasn't come, or an empty name for the file itself
     std::int32_t refCount = 1;
     StateId state = StateId::None;
     bool dependency = false;        // the bundle itself is the result
@@ -70,6 +73,7 @@ struct ResourceManager::LoadRequest {
     std::string loadAssetName = {};
     std::string levelName = {};
     bool additive = false;
+    bool isLate = false; // whoever waited for it has gone on without it
     std::shared_ptr<engine::SceneLoading> asyncOperation = nullptr;
 };
 
@@ -121,6 +125,11 @@ struct ResourceManager::State {
     std::map<std::string, std::weak_ptr<engine::AssetBundle>, std::less<>>
         assetBundles; // open while somebody holds them
     std::int32_t requestCount = 0, progressCount = 0;
+
+    std::shared_ptr<Resource> lateFile; // asked for again
+    std::string lastLateFile;           // its name, or that of the one before
+    bool isLateFileOnItsWay = false;
+    float lateFileWait = kLateFilePause; // until the next one
 };
 std::unique_ptr<ResourceManager::State> ResourceManager::_state;
 bool ResourceManager::IsDownloading = false;
@@ -220,8 +229,57 @@ void ResourceManager::Update() {
         if (engine::Time::GetRealSinceStart() - begin >= kFrameSeconds)
             break;
     }
-    if (queue.empty())
+    if (queue.empty()) {
         IsDownloading = false;
+        AskForLateFile();
+    }
+}
+
+// Files that haven't come
+
+// One after another, while nobody waits for anything. Whoever holds such a file has gone on without it, and finds it
+// there once it has come.
+void ResourceManager::AskForLateFile() {
+    State& state = *_state;
+    state.lateFileWait -= engine::Time::GetUnscaledDelta();
+    if (state.isLateFileOnItsWay)
+        return;
+    const auto isMissed = [](const Resource& entry) { return entry.refCount > 0 && !entry.missed.empty(); };
+    if (const auto last = std::exchange(state.lateFile, nullptr))
+        state.lateFileWait = isMissed(*last) ? kLateFilePause : 0;
+    if (state.lateFileWait > 0)
+        return;
+    const auto end = state.loadedList.end();
+    const auto findFrom = [&](auto begin) {
+        return std::find_if(begin, end, [&](const auto& entry) { return isMissed(*entry.second); });
+    };
+    auto next = findFrom(state.loadedList.upper_bound(state.lastLateFile));
+    if (next == end)
+        next = findFrom(state.loadedList.begin());
+    if (next == end) {
+        state.lateFileWait = kLateFilePause;
+        return;
+    }
+    state.lateFile = next->second;
+    state.lastLateFile = next->first;
+    state.isLateFileOnItsWay = true;
+    const auto complete = [](const AssetBytes* data, ResultCode code, ResultCode fileCode) {
+        if (!_state || !std::exchange(_state->isLateFileOnItsWay, false) || code != ResultCode::Success)
+            return;
+        if (!data || fileCode == ResultCode::Success) // it is in the cache
+            LoadLateFile(_state->lateFile);
+        else
+            _state->lateFile->missed.clear(); // what the server has is no good
+    };
+    AssetManager::DownloadBytes(state.lastLateFile + AssetBundleExtension, complete, true);
+}
+
+void ResourceManager::LoadLateFile(const std::shared_ptr<Resource>& entry) {
+    for (const std::string& name : std::exchange(entry->missed, {})) {
+        LoadRequest load{
+            .loadAllAsset = name.empty() && entry->assetBundleUnload, .loadAssetName = name, .isLate = true};
+        _state->loadingResource.push_back(std::make_shared<ResourceRequestAsync>(entry, std::move(load), nullptr));
+    }
 }
 
 // A request's source
@@ -233,7 +291,8 @@ void ResourceManager::ResourceRequestAsync::PrepareSource() {
 
 void ResourceManager::ResourceRequestAsync::RequestSource() {
     _requested = true;
-    _resource->state = Resource::StateId::Loading;
+    if (!_load.isLate)
+        _resource->state = Resource::StateId::Loading;
     if (TakeOpenBundle()) {
         _resource->downloadResource = true;
         _resource->requestContext = nullptr;
@@ -298,8 +357,8 @@ bool ResourceManager::ResourceRequestAsync::Update() {
         return Finish(nullptr, ResultCode::Cancel);
     }
     if (_state == StateId::Start) {
-        if (_resource->state == Resource::StateId::Missing && !_load.isRequired) // as an earlier request has just found
-            return Finish(nullptr, ResultCode::Failed);
+        if (_resource->state == Resource::StateId::Missing && !_requested && !_load.isRequired && !_load.isLate)
+            return Finish(nullptr, ResultCode::Failed); // as an earlier request has just found
         // The earlier requests are done. One of them may have left nothing open, or have been cancelled.
         if (!_requested && !TakeBundleOfResource())
             RequestSource();
@@ -405,6 +464,10 @@ void ResourceManager::ResourceRequestAsync::RecordNames() {
 
 bool ResourceManager::ResourceRequestAsync::Finish(const AssetPtr& asset, Result result) {
     const bool isMissing = result == ResultCode::Failed && !_resource->resource;
+    if (!isMissing)
+        _resource->missed.erase(_load.loadAssetName);
+    else if (_resource->downloadResource && _load.levelName.empty())
+        _resource->missed.insert(_load.loadAssetName);
     _resource->state = result == ResultCode::Cancel ? Resource::StateId::Cancel
                        : isMissing                  ? Resource::StateId::Missing
                                                     : Resource::StateId::Ready;

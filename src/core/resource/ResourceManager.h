@@ -15,7 +15,7 @@ namespace game {
 // the next ones don't wait for them. Each reference is given back.
 //
 // Each load finishes. A file that the server refuses, or doesn't send within a minute or two, is as good as one that
-// doesn't exist, until it is loaded again.
+// doesn't exist. It is asked for again now and then, so whoever still holds it has it once it comes.
 class ResourceManager {
 public:
     static constexpr const char* AssetBundleExtension = ".vorel3d";
@@ -63,6 +63,8 @@ private:
 
     static std::shared_ptr<IResource> Start(std::string_view filename, bool dependency, bool assetBundleUnload,
                                             LoadRequest load, ResourceCompleteCallback complete);
+    static void AskForLateFile();
+    static void LoadLateFile(const std::shared_ptr<Resource>& entry);
     static void RunUnloadPass();
     static void Free(Resource& resource);
 };

@@ -206,21 +206,23 @@ void Guard(lua_State* state, const char* library, std::initializer_list<const ch
 
 } // namespace
 
+// Its own names for the library's functions, as a script can put others in their place.
 const char* const LuaScript::CoroutinePackage2 =
     "local _tbl = {}\r\n"
+    "local create, resume, status = coroutine.create, coroutine.resume, coroutine.status\r\n"
     "function cp2_regist(i, item)\r\n"
-    "\t_tbl[i] = coroutine.create(item)\r\n"
+    "\t_tbl[i] = create(item)\r\n"
     "end\r\n"
     "function cp2_resume(i, ...)\r\n"
     "\tlocal co = _tbl[i]\r\n"
-    "\tif co and coroutine.status(co) ~= \"dead\" then\r\n"
-    "\t\treturn coroutine.resume(co, ...)\r\n"
+    "\tif co and status(co) ~= \"dead\" then\r\n"
+    "\t\treturn resume(co, ...)\r\n"
     "\tend\r\n"
     "\treturn 0\r\n"
     "end\r\n"
     "function cp2_isdead(i)\r\n"
     "\tlocal co = _tbl[i]\r\n"
-    "\treturn not co or coroutine.status(co) == \"dead\"\r\n"
+    "\treturn not co or status(co) == \"dead\"\r\n"
     "end\r\n";
 
 LuaScript::~LuaScript() { Destroy(); }

@@ -118,6 +118,7 @@ AssetBundle::AssetBundle(std::vector<std::uint8_t> bytes) {
     const auto archive = std::make_shared<Archive>(std::move(bytes));
     _catalog = std::make_unique<AssetCatalog>(
         archive->List(), [archive](std::size_t file) { return archive->Read(file); }, &Resources::GetSource);
+    _catalog->isBundle = true;
     for (const std::string& path : _catalog->GetPaths())
         (path.ends_with(".scene") ? _sceneNames : _assetNames).push_back(path);
 }

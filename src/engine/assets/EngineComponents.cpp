@@ -9,6 +9,8 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/SkinnedMeshRenderer.h"
 
+#include <algorithm>
+
 namespace engine {
 
 void ReadFields(ParticleBurst& burst, FieldReader& read) {
@@ -27,6 +29,10 @@ void ReadFields(SizeKey& key, FieldReader& read) {
 }
 
 namespace {
+
+// More than any effect needs.
+constexpr std::int32_t kMaximumParticles = 10'000;
+constexpr float kMaximumParticleRate = 100'000;
 
 void ReadRendererFields(Renderer& renderer, FieldReader& read) {
     std::vector<std::shared_ptr<Material>> materials = renderer.GetSharedMaterials();
@@ -70,6 +76,8 @@ void ReadParticleSystem(ParticleSystem& system, FieldReader& read) {
     read("worldSpace", settings.worldSpace);
     read("maximum", settings.maximum);
     read("rate", settings.rate);
+    settings.maximum = std::clamp(settings.maximum, 0, kMaximumParticles);
+    settings.rate = settings.rate > 0 ? std::min(settings.rate, kMaximumParticleRate) : 0; // also without a number
     read("bursts", settings.bursts);
     read("shape", settings.shape);
     read("radius", settings.radius);

@@ -132,7 +132,15 @@ public:
     //     TemplateComponents::Add<Spinner>("Spinner", [](Spinner& c, FieldReader& read) { read("speed", c.speed); });
     template <class T>
     static void Add(const char* name, void (*readFields)(T&, FieldReader&)) {
-        Add({name, [](SceneObject& object) -> Object& { return object.AddComponent<T>(); }, ReadAs(readFields)});
+        Add(MakeEntry(name, readFields));
+    }
+    // For components that rely on what stands beside and below them. Bundles can't have these by themselves, only in a
+    // copy of a template that came with the program.
+    template <class T>
+    static void AddBuiltIn(const char* name, void (*readFields)(T&, FieldReader&)) {
+        Entry entry = MakeEntry(name, readFields);
+        entry.isBuiltIn = true;
+        Add(std::move(entry));
     }
     // A transform of another kind: an object gets it by having `name` as a member, with the fields inside.
     template <class T>
@@ -148,9 +156,14 @@ private:
         std::string name;
         Object& (*make)(SceneObject& object);
         std::function<void(Object& made, FieldReader& read)> read;
+        bool isBuiltIn = false;
     };
     struct Tables;
 
+    template <class T>
+    static Entry MakeEntry(const char* name, void (*readFields)(T&, FieldReader&)) {
+        return {name, [](SceneObject& object) -> Object& { return object.AddComponent<T>(); }, ReadAs(readFields)};
+    }
     template <class T>
     static auto ReadAs(void (*readFields)(T&, FieldReader&)) {
         return [readFields](Object& made, FieldReader& read) { readFields(static_cast<T&>(made), read); };

@@ -35,6 +35,7 @@ public:
     virtual std::shared_ptr<Asset> FindAsset(std::string_view name) = 0;
 
     std::size_t objectCount = 0; // which templates have made: of a bundle, all together
+    bool isBundle = false;       // which may come from anybody
 
 protected:
     ~AssetSource() = default;

@@ -174,7 +174,7 @@ private:
         const std::string type = json.is_object() && json.contains("type") ? GetText(json, "type") : "";
         const auto& components = TemplateComponents::GetTables().components;
         const auto entry = components.find(type);
-        if (entry == components.end())
+        if (entry == components.end() || (entry->second.isBuiltIn && _assets.isBundle))
             throw AssetError("there is no component \"" + type + "\"");
         _pending.push_back({object, entry->second.make(object), entry->second, json});
     }

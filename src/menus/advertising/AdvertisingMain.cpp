@@ -14,9 +14,9 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
 #include "menus/advertising/LegacyUIAdvertisingList.h"
+#include "menus/advertising/TopicRequests.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/CollectionMessages.h"
-#include "net/web/LegacyWebAPITask.h"
 #include "net/web/UrlConnectionFactory.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvasManager.h"
@@ -62,14 +62,10 @@ void AdvertisingMain::Start(FieldMain& field, TopicType type) {
     _state = StateId::Load;
     if (type == TopicType::InGameAdvertising)
         return LoadInGameTopics();
-    if (const auto& topics = GetCachedTopics()) {
+    const SaveData& saveData = *field.fieldContext.saveData;
+    if (const auto& topics =
+            type == TopicType::WebAdvertising ? saveData.webTopicList.topicList : saveData.comebackTopicList.topicList)
         _topicDataList.assign(topics->begin(), topics->end());
-        return;
-    }
-    _topicListTask = std::make_unique<LegacyWebAPIGetTopicListTask>(
-        field.GetAuthenticate(), *field.fieldContext.gameConfigData,
-        type == TopicType::WebAdvertising ? TopicTypeCode::InformationGame2 : TopicTypeCode::Comeback);
-    _topicListTask->Send();
 }
 
 void AdvertisingMain::StartInGameAdvertising(FieldMain& field) {
@@ -83,8 +79,6 @@ void AdvertisingMain::StartInGameAdvertising(FieldMain& field) {
 void AdvertisingMain::Destroy() {
     if (std::exchange(_state, StateId::Null) == StateId::Null)
         return;
-    _topicListTask.reset();
-    _hideTopicTask.reset();
     CloseWebPage();
     if (_uiAdvertisingList)
         std::exchange(_uiAdvertisingList, nullptr)->Destroy();
@@ -98,10 +92,8 @@ void AdvertisingMain::Update() {
         case StateId::Null:
             return;
         case StateId::Load:
-            if ((_topicListTask && _topicListTask->IsRunning()) || !_ingameReservedTopicList.empty())
+            if (!_ingameReservedTopicList.empty())
                 return;
-            if (_topicListTask)
-                TakeTopics();
             if (_topicDataList.empty())
                 return Destroy();
             CreateWindow();
@@ -111,7 +103,7 @@ void AdvertisingMain::Update() {
         case StateId::Update:
             return StateUpdate();
         case StateId::Release:
-            if (_uiAdvertisingList->IsAnimation() || (_hideTopicTask && _hideTopicTask->IsRunning()))
+            if (_uiAdvertisingList->IsAnimation())
                 return;
             CameraManager::CameraToNormal();
             Destroy();
@@ -135,33 +127,6 @@ void AdvertisingMain::TotalizedEnableStatedChanged(bool enable) {
 }
 
 // The banners
-
-std::optional<std::vector<WebTopicInfo>>& AdvertisingMain::GetCachedTopics() const {
-    SaveData& saveData = *_field->fieldContext.saveData;
-    return _topicType == TopicType::WebAdvertising ? saveData.webTopicList.topicList
-                                                   : saveData.comebackTopicList.topicList;
-}
-
-bool AdvertisingMain::IsShowableTopic(std::int32_t topicId) const {
-    const SaveData& saveData = *_field->fieldContext.saveData;
-    return _topicType == TopicType::WebAdvertising ? saveData.webTopicList.IsShowableTopic(topicId)
-                                                   : saveData.comebackTopicList.IsShowableTopic(topicId);
-}
-
-// Without an answer there is nothing to show until the next login.
-void AdvertisingMain::TakeTopics() {
-    std::vector<WebTopicInfo> topics;
-    if (const auto reply = std::exchange(_topicListTask, nullptr)->result)
-        for (const GetTopicResponseData& topic : reply->topics)
-            if (IsShowableTopic(topic.topic_id))
-                topics.push_back({topic.topic_id, topic.banner_image_id,
-                                  topic.transition_flg
-                                      ? TopicCategory::Url
-                                      : static_cast<TopicCategory>(std::atoi(topic.transition_page.c_str())),
-                                  topic.transition_page});
-    _topicDataList.assign(topics.begin(), topics.end());
-    GetCachedTopics() = std::move(topics);
-}
 
 void AdvertisingMain::LoadInGameTopics() {
     const FieldContext& context = _field->fieldContext;
@@ -220,22 +185,13 @@ void AdvertisingMain::StateUpdate() {
     if (!isDeclined && !_uiAdvertisingList->GetPushedFlagCloseButton())
         return;
     SoundManager::PlaySE(isDeclined ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);
-    if (_hideTopicTask && _hideTopicTask->IsRunning())
-        return;
     if (isDeclined)
-        RegisterDecline();
+        _field->topicRequests->HideNews(_topicDataList.front().topicId);
     RemoveTopic(_topicDataList.front().topicId);
     if (_topicDataList.size() == 1)
         return Leave(_result);
     _topicDataList.pop_front();
     ShowNext();
-}
-
-void AdvertisingMain::RegisterDecline() {
-    _hideTopicTask =
-        std::make_unique<LegacyWebAPIHideTopicTask>(_field->GetAuthenticate(), *_field->fieldContext.gameConfigData,
-                                                    TopicTypeCode::InformationGame2, _topicDataList.front().topicId);
-    _hideTopicTask->Send();
 }
 
 void AdvertisingMain::Leave(AdvertisingResultType result) {

@@ -14,14 +14,12 @@ namespace game {
 
 class FieldMain;
 class LegacyUIAdvertisingList;
-class LegacyWebAPIGetTopicListTask;
-class LegacyWebAPIHideTopicTask;
 class UIWebView;
 struct InGameAdvertisingEvent;
 
-// Shows banners over the field, one after the other: news of the web service, what greets those who come back, or what
-// the game server advertises. A banner may lead to a page, or to a menu, which the field opens afterwards. One that was
-// closed or tapped doesn't come again until the next login.
+// Shows banners over the field, one after the other: news of the web service, what greets those who come back (both as
+// TopicRequests has got them), or what the game server advertises. A banner may lead to a page, or to a menu, which the
+// field opens afterwards. One that was closed or tapped doesn't come again until the next login.
 class AdvertisingMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     AdvertisingMain();
@@ -48,9 +46,6 @@ private:
 
     void Start(FieldMain& field, TopicType type);
     // The banners
-    std::optional<std::vector<WebTopicInfo>>& GetCachedTopics() const; // of the web service
-    bool IsShowableTopic(std::int32_t topicId) const;
-    void TakeTopics();
     void LoadInGameTopics();
     void RemoveTopic(std::int32_t topicId) const;
     void CreateWindow();
@@ -58,7 +53,6 @@ private:
 
     // What is done with one
     void StateUpdate();
-    void RegisterDecline();
     void OnPointerUpBanner();
     void FollowPage(bool isTapPending);
     void ShowWebPage(const std::string& page);
@@ -73,8 +67,6 @@ private:
     AdvertisingResultType _result = AdvertisingResultType::NONE;
     std::string _resultQuery;
     FieldMain* _field = nullptr;
-    std::unique_ptr<LegacyWebAPIGetTopicListTask> _topicListTask; // while it runs
-    std::unique_ptr<LegacyWebAPIHideTopicTask> _hideTopicTask;
     std::deque<std::int32_t> _ingameReservedTopicList; // that the server is still to be asked for
     std::deque<WebTopicInfo> _topicDataList;           // the first is shown
     bool _isWaiting = false;                           // for the game server

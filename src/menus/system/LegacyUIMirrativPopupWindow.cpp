@@ -42,6 +42,7 @@ LegacyUIMirrativPopupWindow::LegacyUIMirrativPopupWindow(UICanvas& canvas, const
         logo.SetAnchor(Anchor::Top);
         logo.SetPart(UIResource::IMG_000_MIRRATIV, 0, 0, 216, 48);
         logo.SetPosition(0, -32);
+        logo.SetActive(UIResource::getResource(UIResource::IMG_000_MIRRATIV) != nullptr);
     }
     _window.SetTitle(getText(No::SYSTEM_MENU_MSG_ALERT_MIRRATIV_TITLE));
     _window.SetLineActive(false);

@@ -45,7 +45,8 @@ public:
     bool IsMaintenance() const { return _isMaintenance; }
     std::int32_t TakeViewProductId() { return std::exchange(_viewProductId, 0); } // to be seen first; 0 for none
     void SelectCategory(ShopCategoryButtonId category);
-    void SetVisibleUI(bool visible); // everything of the menu, for a category that needs the whole screen
+    void WaitForCategory() { SetLoading(true); } // what the selected one offers has changed, and is asked for anew
+    void SetVisibleUI(bool visible);             // everything of the menu, for a category that needs the whole screen
 
     // What the player's gems would be after a purchase; none when the service doesn't say. Until then the menu waits.
     using Forecast = std::optional<GetCoinChangeProspectUseResponseData>;

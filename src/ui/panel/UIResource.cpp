@@ -19,12 +19,13 @@
 namespace game {
 namespace {
 
-constexpr std::string_view effectFolder = "effects/"; // whose files menus can do without
+constexpr std::string_view effectFolder = "effects/";
 
 struct UIResourceFile {
     std::string_view folder;
     const char* name;
-    bool localized = false; // lies in the language's folder
+    bool localized = false;  // lies in the language's folder
+    bool isOrnament = false; // menus can do without it, as without effects
 };
 
 // In the order of their slots.
@@ -34,24 +35,24 @@ constexpr UIResourceFile logoFiles[] = {
 };
 
 constexpr UIResourceFile titleFiles[] = {
-    {"ui/", "000_common_2"},             // TITLE_COMMON_2
-    {"ui/", "000_localize_2", true},     // TITLE_COMMON_LOCALIZE_2
-    {"ui/", "000_common_2_a"},           // TITLE_COMMON_2_ALPHA
-    {"ui/", "000_localize_2_a", true},   // TITLE_COMMON_LOCALIZE_2_ALPHA
-    {"ui/", "000_common_3"},             // TITLE_COMMON_3
-    {"ui/", "000_localize_3", true},     // TITLE_COMMON_LOCALIZE_3
-    {"ui/", "000_common_3_a"},           // TITLE_COMMON_3_ALPHA
-    {"ui/", "000_localize_3_a", true},   // TITLE_COMMON_LOCALIZE_3_ALPHA
-    {"ui/", "001_bg"},                   // TITLE_BG
-    {"ui/", "001_illust"},               // TITLE_ILLUST
-    {"ui/", "001_localize", true},       // TITLE_LOCALIZE
-    {"ui/", "001_illust_a"},             // TITLE_ILLUST_ALPHA
-    {"ui/", "001_localize_a", true},     // TITLE_LOCALIZE_ALPHA
-    {"ui/", "001_opbg"},                 // TITLE_OPBG
-    {"ui/", "001_opmoji1", true},        // TITLE_OPMOJI1
-    {"ui/", "001_opmoji2", true},        // TITLE_OPMOJI2
-    {"ui/", "001_recommend_game", true}, // TITLE_RECOMMEND_GAME
-    {effectFolder, "title_deco_1"},      // TITLE_DECO
+    {"ui/", "000_common_2"},                   // TITLE_COMMON_2
+    {"ui/", "000_localize_2", true},           // TITLE_COMMON_LOCALIZE_2
+    {"ui/", "000_common_2_a"},                 // TITLE_COMMON_2_ALPHA
+    {"ui/", "000_localize_2_a", true},         // TITLE_COMMON_LOCALIZE_2_ALPHA
+    {"ui/", "000_common_3"},                   // TITLE_COMMON_3
+    {"ui/", "000_localize_3", true},           // TITLE_COMMON_LOCALIZE_3
+    {"ui/", "000_common_3_a"},                 // TITLE_COMMON_3_ALPHA
+    {"ui/", "000_localize_3_a", true},         // TITLE_COMMON_LOCALIZE_3_ALPHA
+    {"ui/", "001_bg"},                         // TITLE_BG
+    {"ui/", "001_illust"},                     // TITLE_ILLUST
+    {"ui/", "001_localize", true},             // TITLE_LOCALIZE
+    {"ui/", "001_illust_a"},                   // TITLE_ILLUST_ALPHA
+    {"ui/", "001_localize_a", true},           // TITLE_LOCALIZE_ALPHA
+    {"ui/", "001_opbg"},                       // TITLE_OPBG
+    {"ui/", "001_opmoji1", true},              // TITLE_OPMOJI1
+    {"ui/", "001_opmoji2", true},              // TITLE_OPMOJI2
+    {"ui/", "001_recommend_game", true, true}, // TITLE_RECOMMEND_GAME
+    {effectFolder, "title_deco_1"},            // TITLE_DECO
 };
 constexpr std::span<const UIResourceFile> alertFiles{titleFiles, UIResource::TITLE_BG};
 
@@ -78,27 +79,27 @@ constexpr UIResourceFile commonFiles[] = {
 };
 
 constexpr UIResourceFile fieldFiles[] = {
-    {"ui/", "009_localize", true},     // IMG_009_LOCALIZE
-    {"ui/", "006_housing"},            // IMG_006_HOUSING
-    {"ui/", "011_localize", true},     // IMG_011_LOCALIZE
-    {"ui/", "011_localize_2", true},   // IMG_011_LOCALIZE_2
-    {"ui/", "012_localize", true},     // IMG_012_LOCALIZE
-    {"ui/", "000_syudan"},             // IMG_000_SYUDAN
-    {"ui/", "000_mirrativ"},           // IMG_000_MIRRATIV
-    {"ui/", "008_worldmapicon001"},    // WORLDMAP_ICON
-    {"ui/", "009_localize_a", true},   // IMG_009_LOCALIZE_ALPHA
-    {"ui/", "006_housing_a"},          // IMG_006_HOUSING_ALPHA
-    {"ui/", "011_localize_a", true},   // IMG_011_LOCALIZE_ALPHA
-    {"ui/", "011_localize_2_a", true}, // IMG_011_LOCALIZE_2_ALPHA
-    {"ui/", "012_localize_a", true},   // IMG_012_LOCALIZE_ALPHA
-    {"ui/", "000_syudan_a"},           // IMG_000_SYUDAN_ALPHA
-    {"ui/", "000_mirrativ_a"},         // IMG_000_MIRRATIV_ALPHA
-    {"ui/", "008_worldmapicon001_a"},  // WORLDMAP_ICON_ALPHA
-    {"ui/", "102skill_common_a"},      // SKILL_COMMON_ALPHA
-    {"ui/", "005_bg_2"},               // MENU_005_BG
-    {"ui/", "009_letterbox"},          // LETTER_BOX
-    {"ui/", "000keyboard"},            // KEYBOARD
-    {"ui/", "000text_field"},          // TEXT_FIELD
+    {"ui/", "009_localize", true},          // IMG_009_LOCALIZE
+    {"ui/", "006_housing"},                 // IMG_006_HOUSING
+    {"ui/", "011_localize", true},          // IMG_011_LOCALIZE
+    {"ui/", "011_localize_2", true},        // IMG_011_LOCALIZE_2
+    {"ui/", "012_localize", true},          // IMG_012_LOCALIZE
+    {"ui/", "000_syudan"},                  // IMG_000_SYUDAN
+    {"ui/", "000_mirrativ", false, true},   // IMG_000_MIRRATIV
+    {"ui/", "008_worldmapicon001"},         // WORLDMAP_ICON
+    {"ui/", "009_localize_a", true},        // IMG_009_LOCALIZE_ALPHA
+    {"ui/", "006_housing_a"},               // IMG_006_HOUSING_ALPHA
+    {"ui/", "011_localize_a", true},        // IMG_011_LOCALIZE_ALPHA
+    {"ui/", "011_localize_2_a", true},      // IMG_011_LOCALIZE_2_ALPHA
+    {"ui/", "012_localize_a", true},        // IMG_012_LOCALIZE_ALPHA
+    {"ui/", "000_syudan_a"},                // IMG_000_SYUDAN_ALPHA
+    {"ui/", "000_mirrativ_a", false, true}, // IMG_000_MIRRATIV_ALPHA
+    {"ui/", "008_worldmapicon001_a"},       // WORLDMAP_ICON_ALPHA
+    {"ui/", "102skill_common_a"},           // SKILL_COMMON_ALPHA
+    {"ui/", "005_bg_2"},                    // MENU_005_BG
+    {"ui/", "009_letterbox", false, true},  // LETTER_BOX
+    {"ui/", "000keyboard"},                 // KEYBOARD
+    {"ui/", "000text_field"},               // TEXT_FIELD
 };
 
 constexpr const char* worldMapFile = "ui/wmap_1";
@@ -108,7 +109,8 @@ void LoadUIResources(std::span<const UIResourceFile> files, std::shared_ptr<IRes
     for (const UIResourceFile& file : files) {
         const std::string path =
             file.localized ? saveData.GetLanguagePath(file.folder, file.name) : std::string(file.folder) + file.name;
-        const auto load = file.folder == effectFolder ? ResourceManager::Load : ResourceManager::LoadRequired;
+        const bool isRequired = file.folder != effectFolder && !file.isOrnament;
+        const auto load = isRequired ? ResourceManager::LoadRequired : ResourceManager::Load;
         const std::shared_ptr<IResource> resource = *slots++ = load(path, nullptr);
         if (cache)
             cache->Add(path, resource);

@@ -54,7 +54,7 @@ std::shared_ptr<const engine::Material> GetPrefabMaterial(const WidgetPrefab& pr
 
 template <class T>
 void AddSpriteGraphic(const char* name) {
-    TemplateComponents::Add<T>(name, [](T& image, FieldReader& read) {
+    TemplateComponents::AddBuiltIn<T>(name, [](T& image, FieldReader& read) {
         engine::Sprite sprite = image.GetSprite();
         ReadGraphicFields(image, read);
         read("sprite", sprite);
@@ -66,48 +66,49 @@ void AddSpriteGraphic(const char* name) {
 
 // The prepared widgets carry these components, by the names that they have in templates.
 LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _uiCreatorResources(resources) {
-    TemplateComponents::Add<NinePatchRawImage>(
+    TemplateComponents::AddBuiltIn<NinePatchRawImage>(
         "NinePatchRawImage", [](NinePatchRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
-    TemplateComponents::Add<NumberRawImage>(
+    TemplateComponents::AddBuiltIn<NumberRawImage>(
         "NumberRawImage", [](NumberRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
-    TemplateComponents::Add<TileRawImage>(
+    TemplateComponents::AddBuiltIn<TileRawImage>(
         "TileRawImage", [](TileRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
-    TemplateComponents::Add<LegacyUICollider>("LegacyUICollider", [](LegacyUICollider&, FieldReader&) {});
-    TemplateComponents::Add<CustomText>("CustomText",
-                                        [](CustomText& text, FieldReader& read) { ReadTextFields(text, read); });
-    TemplateComponents::Add<LegacyUIText>("LegacyUIText", [](LegacyUIText& text, FieldReader& read) {
+    TemplateComponents::AddBuiltIn<LegacyUICollider>("LegacyUICollider", [](LegacyUICollider&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<CustomText>("CustomText",
+                                               [](CustomText& text, FieldReader& read) { ReadTextFields(text, read); });
+    TemplateComponents::AddBuiltIn<LegacyUIText>("LegacyUIText", [](LegacyUIText& text, FieldReader& read) {
         engine::TextAnchor anchor{};
         ReadGraphicFields(text, read);
         read("anchor", anchor);
         text.SetAlignment(anchor);
     });
-    TemplateComponents::Add<CanvasPartsButtonComponent>("CanvasPartsButton",
-                                                        [](CanvasPartsButtonComponent&, FieldReader&) {});
-    TemplateComponents::Add<CanvasPartsButtonDraggableComponent>(
+    TemplateComponents::AddBuiltIn<CanvasPartsButtonComponent>("CanvasPartsButton",
+                                                               [](CanvasPartsButtonComponent&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<CanvasPartsButtonDraggableComponent>(
         "CanvasPartsButtonDraggable", [](CanvasPartsButtonDraggableComponent&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUITableView>("LegacyUITableView", [](LegacyUITableView&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<LegacyUITableView>("LegacyUITableView", [](LegacyUITableView&, FieldReader&) {});
     AddSpriteGraphic<LegacyUIImage>("LegacyUIImage");
     AddSpriteGraphic<LegacyUINinePatch>("LegacyUINinePatch");
     AddSpriteGraphic<LegacyUIGradientImage>("LegacyUIGradientImage");
     AddSpriteGraphic<LegacyUIPageDot>("LegacyUIPageDot");
     AddSpriteGraphic<LegacyUIAlert>("LegacyUIAlert");
-    TemplateComponents::Add<LegacyUIAlertController>("LegacyUIAlertController",
-                                                     [](LegacyUIAlertController&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUIButton>("LegacyUIButton", [](LegacyUIButton&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUIInputView>("LegacyUIInputView", [](LegacyUIInputView&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUIInputViewButton>("LegacyUIInputViewButton",
-                                                     [](LegacyUIInputViewButton&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUITextField>("LegacyUITextField", [](LegacyUITextField&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUIPredictiveTextView>("LegacyUIPredictiveTextView",
-                                                        [](LegacyUIPredictiveTextView&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUIRepeatButton>("LegacyUIRepeatButton", [](LegacyUIRepeatButton&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUISliderRawImage>("LegacyUISliderRawImage",
-                                                    [](LegacyUISliderRawImage&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUIEnableZeroRangeSliderRawImage>(
+    TemplateComponents::AddBuiltIn<LegacyUIAlertController>("LegacyUIAlertController",
+                                                            [](LegacyUIAlertController&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<LegacyUIButton>("LegacyUIButton", [](LegacyUIButton&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<LegacyUIInputView>("LegacyUIInputView", [](LegacyUIInputView&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<LegacyUIInputViewButton>("LegacyUIInputViewButton",
+                                                            [](LegacyUIInputViewButton&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<LegacyUITextField>("LegacyUITextField", [](LegacyUITextField&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<LegacyUIPredictiveTextView>("LegacyUIPredictiveTextView",
+                                                               [](LegacyUIPredictiveTextView&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<LegacyUIRepeatButton>("LegacyUIRepeatButton",
+                                                         [](LegacyUIRepeatButton&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<LegacyUISliderRawImage>("LegacyUISliderRawImage",
+                                                           [](LegacyUISliderRawImage&, FieldReader&) {});
+    TemplateComponents::AddBuiltIn<LegacyUIEnableZeroRangeSliderRawImage>(
         "LegacyUIEnableZeroRangeSliderRawImage", [](LegacyUIEnableZeroRangeSliderRawImage&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUISlider>("LegacyUISlider",
-                                            [](LegacyUISlider& slider, FieldReader& read) { slider.ReadFields(read); });
-    TemplateComponents::Add<LegacyUISquareSlider>(
+    TemplateComponents::AddBuiltIn<LegacyUISlider>(
+        "LegacyUISlider", [](LegacyUISlider& slider, FieldReader& read) { slider.ReadFields(read); });
+    TemplateComponents::AddBuiltIn<LegacyUISquareSlider>(
         "LegacyUISquareSlider", [](LegacyUISquareSlider& slider, FieldReader& read) { slider.ReadFields(read); });
 }
 

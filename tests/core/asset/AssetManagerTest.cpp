@@ -425,6 +425,35 @@ TEST_F(Assets, AreSoonMissedFromASilentServer) {
     RunUntil([&] { return again->code == ResultCode::Success; });
 }
 
+// What came of it isn't lost.
+TEST_F(Assets, GoOnWhereTheyWereGivenUp) {
+    const Bytes zip = engine::MakeBundle({{"large.txt", std::string(30u << 20, 'x')}});
+    Put("models/m5", std::string(zip.begin(), zip.end()));
+    Publish({"models/m5"});
+    DownloadManifest();
+    const auto givenUp = Open("models/m5");
+    RunUntil([&] { return givenUp->request->GetProgress() > 0; });
+    givenUp->request->Cancel();
+    EXPECT_EQ(givenUp->code, ResultCode::Cancel);
+    RunUntil([] { return AssetManager::GetRequestCount() == 0; });
+    const auto again = Open("models/m5");
+    RunUntil([&] { return again->code == ResultCode::Success; });
+    EXPECT_EQ(CountRequests("models/m5"), 1);
+}
+
+TEST_F(Assets, AreKnownAfterAListThatBrokeOff) {
+    DownloadManifest(); // into the cache
+    for (int frames = 0; frames < 30; ++frames) {
+        Restart();
+        const auto request = AssetManager::DownloadManifest([] {});
+        for (int i = 0; i < frames; ++i)
+            Frame();
+        request->Cancel();
+        DownloadManifest();
+        EXPECT_TRUE(AssetManager::GetAssetList().contains("models/m0")) << frames;
+    }
+}
+
 // Somebody has to publish the file anew, and the player to try again.
 TEST_F(Assets, WaitWhileTheServersOwnFileIsBroken) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});

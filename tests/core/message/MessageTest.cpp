@@ -5,6 +5,7 @@
 #include "engine/assets/TextAsset.h"
 
 #include <limits>
+#include <map>
 
 namespace game {
 namespace {
@@ -37,9 +38,10 @@ TEST(Message, FindsTextsByIdAndLanguage) {
 }
 
 TEST(Message, IsReadyAndEmptyAfterAnotherKindOfFile) {
-    for (const std::size_t place : {3, 4, 5}) { // the last character of the magic, and the version
+    // The last character of the magic, the version, and how many languages there are.
+    for (const auto& [place, value] : std::map<std::size_t, std::uint8_t>{{3, '!'}, {4, 1}, {5, 2}, {6, 0}}) {
         Bytes file = kMessageFile;
-        ++file[place];
+        file[place] = value;
         Message message;
         ASSERT_TRUE(message.LoadBinary(kMessageFile));
         EXPECT_FALSE(message.LoadBinary(file));

@@ -6,9 +6,13 @@
 #include "engine/scene/SceneObject.h"
 #include "server/http/HttpHost.h"
 
+#include <algorithm>
+#include <atomic>
+#include <chrono>
 #include <future>
 #include <optional>
 #include <stdexcept>
+#include <thread>
 
 #include <gtest/gtest.h>
 
@@ -198,6 +202,47 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
     EXPECT_FALSE(needed.code); // until the player has tried again
     EXPECT_EQ(AssetManager::GetBrokenAsset(), "lost.vorel3d");
     release.set_value();
+}
+
+// Whoever still holds them has gone on without.
+TEST_F(LoadedFiles, ComeLateToWhoStillHoldsThem) {
+    std::atomic<bool> isAway = true;
+    const std::vector<std::uint8_t> file = engine::MakeBundle({{"words.txt", "here"}, {"more.txt", "and more"}});
+    server::HttpHost host(0, [&](const server::HttpQuery& query) {
+        if (isAway || query.path == "gone.vorel3d")
+            return server::HttpAnswer{.status = 404};
+        return server::HttpAnswer{.content = {file.begin(), file.end()}};
+    });
+    AssetManager::SetDownloadURL(host.GetUrl());
+    for (const char* name : {"effect", "gone", "given_back", "pack"})
+        AssetManager::AddAssetInfo(std::make_shared<AssetInfo>(name + std::string(".vorel3d")));
+    Loaded gone, more;
+    const auto effect = ResourceManager::Load("effect", first.Callback());
+    ResourceManager::Load("gone", gone.Callback());
+    const auto givenBack = ResourceManager::Load("given_back");
+    const auto pack = ResourceManager::LoadFromPack("pack", "words", second.Callback());
+    ResourceManager::LoadFromPack("pack", "more", more.Callback());
+    const auto pass = [&](const auto& isOver) {
+        for (int i = 0; i < 5000 && !isOver(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            engine.Advance(0.1f);
+            ResourceManager::Update();
+            AssetManager::Update();
+            EXPECT_EQ(effect->IsReady(), first.code.has_value()) << "somebody would wait again";
+        }
+        EXPECT_TRUE(isOver());
+    };
+    pass([&] { return ResourceManager::GetDownloadingResourceCount() == 0; });
+    EXPECT_EQ(first.code, ResultCode::Failed);
+    EXPECT_FALSE(effect->GetResource());
+    ResourceManager::Unload(givenBack);
+    isAway = false;
+    pass([&] { return effect->GetResource() && pack->GetResourceByName("more"); });
+    EXPECT_EQ(GetText(effect->GetResource()), "here");
+    EXPECT_EQ(GetText(pack->GetResourceByName("words")), "here");
+    EXPECT_EQ(gone.code, ResultCode::Failed);
+    EXPECT_EQ(ResourceManager::GetDownloadingResourceCount(), 0);
+    EXPECT_EQ(std::ranges::count(host.GetRequests(), "given_back.vorel3d"), 3);
 }
 
 TEST_F(LoadedFiles, MayComeWithTheProgram) {

@@ -184,6 +184,14 @@ TEST_F(Scripts, CannotStopOrFillTheGame) {
     EXPECT_THROW(Run("setmetatable({}, {__gc = function() error('late') end})"), LuaError);
 }
 
+TEST_F(Scripts, RunInSlotsWhateverTheyMakeOfTheLibrary) {
+    Run("function f() coroutine.yield(1) end\n"
+        "coroutine.create, coroutine.resume, coroutine.status = nil, function() end, function() end");
+    script.CP2_RegistCoroutine(0, "f");
+    EXPECT_EQ(script.CP2_ResumeCoroutine(0, {}), (Values{true, 1.0}));
+    EXPECT_FALSE(script.CP2_IsDeadCoroutine(0));
+}
+
 TEST_F(Scripts, TakeManyArguments) {
     Run("function main(...) return select('#', ...) end");
     script.CP2_RegistCoroutine(0, "main");

@@ -3,6 +3,7 @@
 #include "engine/assets/AssetFixture.h"
 #include "engine/assets/FieldReader.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/scene/Template.h"
 
@@ -200,6 +201,25 @@ TEST_F(Templates, DontGrowWithoutEnd) {
         known.assets[name] = known.Import(name + ".template", text + "]}", &error);
     }
     EXPECT_EQ(error, "level4: has too many objects");
+}
+
+// Who sends a bundle may mean harm.
+TEST_F(Templates, OfBundlesCannotHaveEverything) {
+    TemplateComponents::AddBuiltIn<Guard>("Warden", [](Guard&, FieldReader&) {});
+    constexpr const char* text = R"({"components": [{"type": "Warden"}]})";
+    known.assets["warden"] = known.Import("warden.template", text);
+    known.isBundle = true;
+    std::string error;
+    EXPECT_FALSE(known.Import("x.template", text, &error));
+    EXPECT_EQ(error, "x: there is no component \"Warden\"");
+    EXPECT_TRUE(known.Import("x.template", R"({"template": "warden"})"));
+
+    const auto rain = std::dynamic_pointer_cast<Template>(known.Import(
+        "rain.template", R"({"components": [{"type": "ParticleSystem", "maximum": 2000000000, "rate": 1e30}]})"));
+    ASSERT_TRUE(rain);
+    const ParticleSettings& settings = rain->GetRoot().GetComponent<ParticleSystem>()->settings;
+    EXPECT_LE(settings.maximum, 10'000);
+    EXPECT_LE(settings.rate, 100'000);
 }
 
 TEST_F(Templates, AnimatorsAndClipPlayersGetTheirClips) {

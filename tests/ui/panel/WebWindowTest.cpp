@@ -2,7 +2,10 @@
 #include "engine/input/KeyCode.h"
 #include "server/assets/AssetServer.h"
 #include "ui/panel/PanelFixture.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
 #include "ui/panel/media/UIWebView.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 
 #include <chrono>
 #include <fstream>
@@ -76,11 +79,31 @@ TEST_F(WebWindow, OpensOnlyTheGamesOwnSites) {
     EXPECT_TRUE(WaitFor([&] { return HasCalled("first.html"); }));
 }
 
+TEST_F(WebWindow, MakesWayForAQuestion) {
+    Show("first.html", "second.html");
+    const auto question = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
+        "Download failed", "Please try again.", "OK", UICanvasManager::getCanvas(UICanvasList::UICANVAS_ALERT)));
+    driver->Frames(60);
+    const auto button = driver->FindText("OK");
+    ASSERT_TRUE(button);
+    std::int32_t answer = UIPopupWindow::NONE;
+    driver->Press(*button);
+    driver->Frames(2);
+    driver->Release(*button);
+    for (int i = 0; i < 5 && answer == UIPopupWindow::NONE; ++i) {
+        driver->Frames(1);
+        answer = question->getResult();
+    }
+    EXPECT_EQ(answer, UIPopupWindow::OK);
+    question->setDestroyImmediately();
+    driver->Frames(2);
+    EXPECT_TRUE(PressBack()); // the page is there again
+}
+
 TEST_F(WebWindow, ClosesAgainAndAgain) {
     for (int times = 0; times < 3; ++times) {
         Show("first.html", "");
         EXPECT_TRUE(PressBack());
-        window->loadBlankPage();
         window->hideAndBlank();
         driver->Frames(30);
     }

@@ -178,9 +178,10 @@ void CharacterStatus::CalculateParameterAll(const MasterDatas& masterDatas, cons
 
     _passiveBonus.Clear();
     AddOwnPassives(sources, false);
-    // After a login the status comes before the bag does, and what is worn may give some of the places.
-    const bool canShorten = !inventory.bag.items.empty() ||
-                            std::ranges::all_of(equipData.itemUniqueIds, [](std::int64_t id) { return id == 0; });
+    // After a login the status comes before the items do, and what is worn may give some of the places.
+    const auto hasCome = [&](std::int64_t id) { return id == 0 || CharacterStatusUtil::GetEquipItem(id, inventory); };
+    const bool canShorten = std::ranges::all_of(equipData.itemUniqueIds, hasCome) &&
+                            std::ranges::all_of(subEquipData.itemUniqueIds, hasCome);
     for (SkillDeck& deck : statusSkill.skillDecks)
         ResizeSlots(deck.skillIds, AddWrapping(_passiveBonus.add.deckNum, GameConstant::DeckCountMin), canShorten);
     ResizeSlots(subEquipData.itemUniqueIds, _passiveBonus.add.subEquipSlot, canShorten);

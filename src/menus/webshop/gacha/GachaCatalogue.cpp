@@ -27,8 +27,10 @@ void CountDown(std::int32_t& remain) { remain = std::max(remain - 1, 0); }
 } // namespace
 
 void GachaCatalogue::Load(bool isWebOpen) {
-    if (std::exchange(_isLoaded, true))
+    if (IsLoading() || std::exchange(_isLoaded, true))
         return;
+    list = {};
+    _hasFailed = false;
     _isWebOpen = isWebOpen;
     if (!_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::ZephDodadezGachaVer))
         return RequestList(); // the server has none
@@ -46,10 +48,15 @@ void GachaCatalogue::Update() {
     if (_request) {
         if (_request->IsWaiting())
             return;
-        const JsonValue reply = _request->IsSuccess() ? JsonDecoder::Decode(_request->getResult()) : JsonValue();
+        const bool hasAnswer = _request->IsSuccess();
+        const JsonValue reply = hasAnswer ? JsonDecoder::Decode(_request->getResult()) : JsonValue();
         _request.reset();
         const Request answered = std::move(_queue.front());
         _queue.pop_front();
+        const bool isGachaList = answered.name == eWebAPIName::getGachaList;
+        if (!hasAnswer && (isGachaList || answered.name == eWebAPIName::getStepUpGachaList))
+            _isLoaded = false;
+        _hasFailed = _hasFailed || (!hasAnswer && isGachaList);
         answered.read(reply);
     }
     if (_queue.empty())

@@ -145,7 +145,7 @@ bool GachaMain::PlayLoadedMovie(bool isLoop) {
         return false;
     if (_movieImage->isPrepared())
         _movieImage->Play(isLoop);
-    _letterBox->SetActive(true);
+    _letterBox->SetActive(UIResource::getResource(UIResource::LETTER_BOX) != nullptr);
     SoundManager::ResumeTrack(_gachaSoundId);
     return true;
 }

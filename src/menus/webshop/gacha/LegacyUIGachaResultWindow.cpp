@@ -127,10 +127,11 @@ LegacyUIGachaResultWindow::Pushed LegacyUIGachaResultWindow::Update() {
     if (!_isResult) {
         _gachaSkipButton.SetActive(false);
         _touchStartImage.SetActive(false);
-        if (!isLoading())
-            StartResult();
+        StartResult();
         return Pushed::None;
     }
+    if (!_isContinueKnown && !isLoading())
+        OfferContinue();
     _moneyWindow->SetStatus(_menu.GetContext().userData->inventory);
     UpdateDetail();
     if (_gachaBackToResultListButton.IsActive())
@@ -146,6 +147,17 @@ engine::RectTransform& LegacyUIGachaResultWindow::GetTouchArea() const {
 
 void LegacyUIGachaResultWindow::StartResult() {
     _isResult = true;
+    _gachaTotalCountText->SetText(totalCountText);
+    const FieldContext& context = _menu.GetContext();
+    _moneyWindow.emplace(_buttonCanvas, MoneyWindowType::Shop, *context.uiCreator, context.userData->inventory);
+    _moneyWindow->LocateObject();
+    if (_gachaMain->IsDetail())
+        OpenStatus();
+    ShowButtons();
+}
+
+void LegacyUIGachaResultWindow::OfferContinue() {
+    _isContinueKnown = true;
     const auto next = getContinue();
     _canContinue = next.has_value();
     if (next) {
@@ -153,12 +165,6 @@ void LegacyUIGachaResultWindow::StartResult() {
         _gachaCostIconImage.SetUVPixel(next->isForTickets ? 992 : 928, 472, 32, 32);
         _gachaCostIconImage.SetPosition(-75, next->isForTickets ? 25 : 12);
     }
-    _gachaTotalCountText->SetText(totalCountText);
-    const FieldContext& context = _menu.GetContext();
-    _moneyWindow.emplace(_buttonCanvas, MoneyWindowType::Shop, *context.uiCreator, context.userData->inventory);
-    _moneyWindow->LocateObject();
-    if (_gachaMain->IsDetail())
-        OpenStatus();
     ShowButtons();
 }
 

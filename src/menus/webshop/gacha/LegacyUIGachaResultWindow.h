@@ -25,7 +25,7 @@ public:
     ~LegacyUIGachaResultWindow();
     LegacyUIGachaResultWindow(const LegacyUIGachaResultWindow&) = delete;
 
-    // Asked for as the result is shown, when the shop knows what the next draw costs. None: it can't be repeated.
+    // Asked for with the result, once the shop knows what the next draw costs. None: it can't be repeated.
     struct Continue {
         std::string text;
         bool isForTickets = false;
@@ -49,6 +49,7 @@ private:
         return {&_gachaSkipButton, &_gachaBackResultButton, &_gachaContinueButton, &_gachaBackToResultListButton};
     }
     void StartResult();
+    void OfferContinue();
     void ShowButtons();
     void UpdateDetail();
     void OpenStatus();
@@ -64,7 +65,7 @@ private:
     engine::Ref<CustomText> _gachaTotalCountText;
     std::optional<LegacyUIMoneyWindow> _moneyWindow;        // with the result; the shop's lies below
     std::unique_ptr<LegacyUIStatusWindow> _popupItemStatus; // of what is seen in detail, if it can be worn
-    bool _isResult = false, _canContinue = false;
+    bool _isResult = false, _isContinueKnown = false, _canContinue = false;
 };
 
 } // namespace game

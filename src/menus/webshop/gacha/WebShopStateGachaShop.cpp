@@ -83,7 +83,8 @@ WebShopStateGachaShop::~WebShopStateGachaShop() = default;
 
 // What there is
 
-bool WebShopStateGachaShop::IsSealed() const { return _isLoaded && _catalogue.list.records.empty(); }
+bool WebShopStateGachaShop::IsSealed() const { return _isLoaded && !HasFailed() && _catalogue.list.records.empty(); }
+bool WebShopStateGachaShop::HasFailed() const { return _catalogue.HasFailed(); }
 
 void WebShopStateGachaShop::Load() { _catalogue.Load(!_menu.IsMaintenance() && !_tutorial); }
 
@@ -459,6 +460,8 @@ void WebShopStateGachaShop::TransitionResultToGacha() {
     _menu.SetVisibleUI(true);
     CreateItem();
     _gachaItemList->SetPrevScrollPosition();
+    if (_catalogue.IsLoading())
+        _menu.WaitForCategory();
 }
 
 void WebShopStateGachaShop::TellDeliveries() {

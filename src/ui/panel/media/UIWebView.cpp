@@ -25,14 +25,15 @@ bool IsOnOwnSite(std::string_view address) {
     return IsOnHost(address, Url(config.GetWebShopURL()).GetHost()) ||
            IsOnHost(address, Url(config.GetWebViewUrl()).GetHost());
 }
-bool IsOnOtherSite(std::string_view url) {
+
+} // namespace
+
+bool UIWebView::isOnOtherSite(std::string_view url) {
     for (const std::string_view scheme : {"http://", "https://"})
         if (url.starts_with(scheme))
             return !IsOnOwnSite(url.substr(scheme.size()));
     return false;
 }
-
-} // namespace
 
 UIWebView::UIWebView(UICanvas& canvas) : UIModal(canvas), frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
     frame->setOpenCloseAnimation(NONE); // the page has none
@@ -55,7 +56,7 @@ void UIWebView::afterInstantiateOrResume(bool instantiate) {
     UIModal::afterInstantiateOrResume(instantiate);
     if (!showCloseButtonFlag)
         frame->getCloseButton()->setSuspendImmediately();
-    webView.SetVisible(visible);
+    showPage(visible);
     const std::lock_guard lock(openUrlMutex);
     openUrl.clear();
 }
@@ -64,13 +65,24 @@ void UIWebView::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     UIModal::afterCalledSetSuspendOrSetDestroy(suspend);
     isElsewhere = false;
     if (getObjectCreatedFlag())
-        webView.SetVisible(false);
+        showPage(false);
+}
+
+void UIWebView::showPage(bool show) {
+    if (show != std::exchange(isPageShown, show))
+        webView.SetVisible(show);
+}
+
+void UIWebView::hideAndBlank() {
+    if (getObjectCreatedFlag())
+        webView.LoadURL("about:blank");
+    setSuspend();
 }
 
 void UIWebView::setTitle(std::string_view title) { frame->setTitle(title); }
 
 void UIWebView::loadURL(const std::string& url) {
-    isElsewhere = IsOnOtherSite(url);
+    isElsewhere = isOnOtherSite(url);
     if (isElsewhere)
         Hardware::OpenUrl(url);
     else
@@ -78,7 +90,7 @@ void UIWebView::loadURL(const std::string& url) {
 }
 
 bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touched) {
-    if (!IsOnOtherSite(url))
+    if (!isOnOtherSite(url))
         return false;
     if (touched) {
         const std::lock_guard lock(openUrlMutex);
@@ -88,6 +100,8 @@ bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touche
 }
 
 void UIWebView::updateNormal() {
+    // It would be drawn over what has opened since, and take its touches.
+    showPage(visible && !getLockFlagByExclusiveControl());
     std::string url;
     {
         const std::lock_guard lock(openUrlMutex);
@@ -95,7 +109,7 @@ void UIWebView::updateNormal() {
     }
     if (!url.empty())
         Hardware::OpenUrl(url);
-    else if (webView.CanGoBack() && KeyConfig::BackKeyDown(listener))
+    else if (webView.CanGoBack() && KeyConfig::CancelDown(listener))
         webView.GoBack();
 }
 

@@ -29,22 +29,23 @@ public:
 
     void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the rest; before it is instantiated
 
+    static bool isOnOtherSite(std::string_view url); // so that loadURL opens the browser
+
     // ---- afterwards
     void setTitle(std::string_view title);
     void loadURL(const std::string& url);
     void postURL(const std::string& url, const std::string& formData) { webView.PostURL(url, formData); }
     void loadData(const std::string& html) { webView.LoadData(html, "text/html", "utf-8", ""); }
-    void loadBlankPage() { webView.LoadURL("about:blank"); }
     // Addresses that begin so are a page's calls of the game.
     void setJavascriptInterfaceScheme(const std::string& scheme) { webView.SetJavascriptInterfaceScheme(scheme); }
     void setJSCallback(WebViewJsCallback callback) { webView.SetJSCallback(std::move(callback)); }
 
     // Both from the next resume on.
-    void setVisible(bool show) { visible = show; } // the page
+    void setVisible(bool show) { visible = show; } // the page, while nothing opens over it
     void setEnableCloseButton(bool enable) { showCloseButtonFlag = enable; }
-    // Or the back key, where no page is left to go back to; also when the page is shown elsewhere.
+    // Or a key that leads back, where no page is left to go back to; also when the page is shown elsewhere.
     bool getPushedCloseButton() const;
-    void hideAndBlank() { setSuspend(); }
+    void hideAndBlank(); // so that no way leads back to this page from the next one
 
     void CalledChangedScreenSize() override { locateObjects(); }
 
@@ -57,12 +58,13 @@ protected:
 
 private:
     bool OnShouldStartLoadingCallback(const std::string& url, bool touched);
+    void showPage(bool show);
     void locateObjects();
 
     WebView webView;
     std::shared_ptr<UIPopupWindowBackground> frame;
     bool showCloseButtonFlag = true;
-    bool visible = false;
+    bool visible = false, isPageShown = false;
     bool enableAlertBack = false;
     bool isElsewhere = false;
     std::mutex openUrlMutex; // the page may have a thread of its own

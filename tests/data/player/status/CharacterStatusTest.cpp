@@ -263,6 +263,10 @@ TEST_F(CharacterStatusTest, CountsHalfOfSubEquipmentButAllOfTheJobsWeapons) {
     EXPECT_EQ(status.statusSkill.skillDecks[0].skillIds, (std::vector{9, 0, 0, 0, 0, 0, 0}));
 
     masterDatas.masterJobSkillPassiveData->records[0].jobId = kJob + 1; // of another job
+    status.equipData.ChangeEquip(EquipsIndex::Top, 13);                 // which hasn't come yet, and may give slots
+    Compute(effects);
+    EXPECT_EQ(status.subEquipData.itemUniqueIds.size(), 2u);
+    status.equipData.ChangeEquip(EquipsIndex::Top, 0);
     EXPECT_EQ(Compute(effects).maxHitPoint, 1000);
     EXPECT_TRUE(status.subEquipData.itemUniqueIds.empty());
 }
