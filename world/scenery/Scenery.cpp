@@ -1,7 +1,10 @@
 #include "world/scenery/Scenery.h"
 
 #include "core/const/SceneConstants.h"
+#include "world/scenery/Land.h"
 #include "world/tools/Files.h"
+
+#include <cmath>
 
 namespace world {
 namespace {
@@ -15,6 +18,22 @@ Mesh MakeHouseInGlade() {
         v.normal = turn * v.normal;
     }
     return house;
+}
+
+// An unseen ring, long before the ground ends.
+Mesh MakeFenceAroundGlade() {
+    constexpr std::uint32_t corners = 33;
+    constexpr float radius = 45, low = -10, high = 15;
+    Mesh fence;
+    for (const float height : {low, high})
+        for (std::uint32_t i = 0; i < corners; ++i) {
+            const float turn = static_cast<float>(i) / (corners - 1) * 6.2831853f;
+            Vertex v;
+            v.position = {std::sin(turn) * radius, height, std::cos(turn) * radius};
+            fence.vertices.push_back(v);
+        }
+    AddGridTriangles(fence, corners, 2);
+    return fence;
 }
 
 } // namespace
@@ -59,6 +78,10 @@ void AddScenery(Files& files) {
     addSolid("Ground", game::LayerNumber::Ground);
     addSolid("Rocks", game::LayerNumber::Wall);
     addSolid("House", game::LayerNumber::Wall);
+    model.nodes.push_back(
+        {"SolidFence", -1, {}, static_cast<int>(model.meshes.size()), game::LayerNumber::CharacterWall});
+    model.meshes.push_back(MakeFenceAroundGlade());
+    model.materials.emplace_back(folder + "solid");
     files.Add(folder + "glade.glb", model.ToGlb());
 
     for (const char* const name : {"field/glow.png", "effects/sparkle/sparkle_glow.png"})
