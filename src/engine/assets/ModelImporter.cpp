@@ -13,7 +13,6 @@
 #include "engine/scene/Template.h"
 
 #include <algorithm>
-#include <functional>
 #include <map>
 #include <set>
 #include <string>
@@ -298,9 +297,8 @@ private:
                               : sampler.interpolation == "CUBICSPLINE" ? TrackInterpolation::Cubic
                                                                        : TrackInterpolation::Linear;
         track.times = _data.ReadFloats(sampler.input, 1);
-        if (track.times.front() < 0 ||
-            std::adjacent_find(track.times.begin(), track.times.end(), std::greater_equal<>()) != track.times.end())
-            throw AssetError("has a motion whose time doesn't rise");
+        if (track.times.front() < 0 || !std::ranges::is_sorted(track.times)) // two at one time are a jump
+            throw AssetError("has a motion whose time goes back");
         const std::size_t perKey = track.interpolation == TrackInterpolation::Cubic ? 3 : 1;
         if (channel.target_path == "weights") {
             track.target = TrackTarget::Morphs;

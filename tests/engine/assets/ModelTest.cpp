@@ -462,11 +462,11 @@ TEST_F(Models, BrokenOnesAreRefused) {
          }},
         {"a node that isn't there", [](tinygltf::Model& m) { m.nodes[4].children = {99}; }},
         {"a sampler that isn't there", [](tinygltf::Model& m) { m.animations[0].channels[0].sampler = 7; }},
-        {"time that stands still",
+        {"time that goes back",
          [](tinygltf::Model& m) {
-             for (const int offset : {0, 4})
-                 std::fill_n(&m.buffers[0].data[m.bufferViews[m.animations[0].samplers[0].input].byteOffset + offset],
-                             4, static_cast<unsigned char>(0));
+             const float late = 2;
+             std::memcpy(&m.buffers[0].data[m.bufferViews[m.animations[0].samplers[0].input].byteOffset], &late,
+                         sizeof late);
          }},
     };
     for (const auto& [what, change] : cases) {
