@@ -112,8 +112,7 @@ Picture BroughtModels::Draw(const std::string& folder, engine::Quaternion turn, 
             top = std::max(top, i / side + 1);
         }
     if (left >= right)
-        throw std::runtime_error("world/maps/" + paths.at(0) +
-                                 " shows nothing. The first file of a folder has to be its model or template");
+        throw std::runtime_error("world/maps/" + paths.at(0) + " shows nothing, and it stands for its folder");
     Picture picture(size, size);
     const float width = 1.08f * static_cast<float>(std::max(right - left, top - bottom)); // with room for its edge
     const Vector2 middle{static_cast<float>(left + right) / 2, static_cast<float>(bottom + top) / 2};

@@ -22,13 +22,12 @@ namespace {
 using game::CommandEffectType;
 
 constexpr int pictureSize = 112;
+const Quaternion fromAbove = Quaternion::Euler({25, 0, 0}) * Quaternion::Euler({0, 30, 0}); // and from the side
 
 std::vector<std::uint8_t> DrawEquipment(const ModelPainter& painter, const BroughtModels& brought,
                                         const game::ItemData& item) {
     if (const std::string folder = painter.GetModelFolder(item); brought.Has(folder))
-        return brought
-            .Draw(folder, item.IsWeapon() ? Quaternion::Euler({0, 0, 45}) : Quaternion::Euler({15, 28, 0}), pictureSize)
-            .ToPng();
+        return brought.Draw(folder, item.IsWeapon() ? Quaternion::Euler({0, 0, 45}) : fromAbove, pictureSize).ToPng();
     Picture picture(pictureSize, pictureSize);
     painter.DrawEquipment(item).PaintInto(picture, {0, 0, 1, 1});
     picture.AddEdge(pictureSize / 50.f);
@@ -44,9 +43,8 @@ void DrawBroughtFurniture(Files& files, const BroughtModels& brought, const game
     for (const game::HousingObjectData& piece : tables.masterHousingObjectData->records) {
         const bool isBlock = piece.category == game::HousingObjectCategory::Block;
         const std::string folder = (isBlock ? "models/housing/block/" : "models/housing/furniture/") + piece.modelName;
-        const Quaternion turn = Quaternion::Euler({25, 0, 0}) * Quaternion::Euler({0, 30, 0});
         if (!piece.modelName.empty() && brought.Has(folder))
-            files.Add(GetPicturePath(piece.modelName), brought.Draw(folder, turn, pictureSize).ToPng());
+            files.Add(GetPicturePath(piece.modelName), brought.Draw(folder, fromAbove, pictureSize).ToPng());
     }
 }
 
