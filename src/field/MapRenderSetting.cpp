@@ -30,9 +30,10 @@ void MapRenderSetting::AddToTemplates() {
 
 void MapRenderSetting::OnWake() {
     MapManager::GetInstance().settings = this;
-    for (const auto& part : {meshObject, commonObject})
-        if (part)
-            part->ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Map); // which the cameras show
+    engine::Transform* scene = &GetTransform();
+    while (scene->GetParent())
+        scene = scene->GetParent();
+    scene->GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Map); // which the cameras show
 }
 
 void MapRenderSetting::OnCloned(const engine::CloneMap& map) {

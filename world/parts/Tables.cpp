@@ -7,5 +7,8 @@ void world::Make(Part& part) {
     made.AddFolder(part.GetFolder("Bodies") + "/demo");
     for (const char* const other : {"Creatures", "Things", "Icons"})
         made.AddFolder(part.GetFolder(other) + "/assets");
-    AddTables(part.assets, made);
+    Files brought;
+    brought.AddFolder(part.GetFolder("maps"));
+    brought.AddFolder(part.GetFolder("field"), "field/"); // the shaders that their materials may name
+    AddTables(part.assets, made, brought);
 }

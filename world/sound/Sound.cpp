@@ -15,6 +15,7 @@
 #include "world/tools/Lines.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <future>
 #include <sstream>
 #include <stdexcept>
@@ -77,8 +78,9 @@ Cues AddMusic(Files& files, Files& builtIn, const std::string& folder) {
     for (const auto& [cue, name] : songs) {
         cues.push_back({.cueId = cue, .cueName = name, .loopCount = 0, .volume = 0.8f});
         if (std::ranges::none_of(played, [&](const auto& song) { return song.first == name; }))
-            played.emplace_back(name, std::async(std::launch::async, [path = folder + "/music/" + name + ".txt"] {
-                                    return PlaySong(path).ToOgg(true);
+            played.emplace_back(name, std::async(std::launch::async, [path = folder + "/music/" + name] {
+                                    return std::filesystem::exists(path + ".ogg") ? ReadFile(path + ".ogg")
+                                                                                  : PlaySong(path + ".txt").ToOgg(true);
                                 }));
     }
     for (auto& [name, song] : played) {

@@ -54,8 +54,11 @@ void Chat(Script& script, const char* first, const char* second) {
 } // namespace
 
 void AddResident(Tables& tables, Person id, const Resident& resident) {
+    const std::string model = resident.model.empty() ? "" : "actor/" + resident.model;
     Add(*tables.masterCoordinateData, id,
-        {.animationGroupPath = resident.work.empty() ? "" : "npc/" + resident.work,
+        {.modelPath = model,
+         .motionPath = model,
+         .animationGroupPath = resident.work.empty() ? "" : "npc/" + resident.work,
          .humanAvatar = MakeAvatar(resident.look)});
     Add(*tables.masterMapNpcData, resident.map,
         {.npcId = id,

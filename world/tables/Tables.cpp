@@ -1,5 +1,8 @@
 #include "world/tables/Tables.h"
 
+#include "data/master/avatar/MasterAvatarAccessoryData.h"
+#include "data/master/avatar/MasterAvatarArmorData.h"
+#include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/map/MasterMapGimmickData.h"
 #include "data/master/map/MasterMapNpcData.h"
@@ -15,6 +18,7 @@
 #include "world/tables/WebShop.h"
 #include "world/tables/ZephCards.h"
 #include "world/text/Messages.h"
+#include "world/things/BroughtModels.h"
 #include "world/things/Cards.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
@@ -133,6 +137,19 @@ std::optional<std::u32string> TryBreakLines(const std::u32string& letters, std::
     return lines <= mostLines ? std::optional(broken) : std::nullopt;
 }
 
+// What others have made isn't dyed as the rest is.
+template <class... Table>
+void KeepOwnColors(const BroughtModels& models, Table&... looks) {
+    const auto keep = [&](auto& table) {
+        for (auto& row : table.records)
+            if (models.Has(row.GetFullPath().model)) {
+                row.textureName = row.utilityTextureName = "";
+                row.colorBit = 0;
+            }
+    };
+    (keep(looks), ...);
+}
+
 } // namespace
 
 const char* Text(const char* japanese, const char* english) { return isJapanese ? japanese : english; }
@@ -146,7 +163,8 @@ std::string BreakLines(const std::string& text, std::size_t width, std::size_t m
                              ": doesn't fit into " + std::to_string(mostLines) + " lines: " + text);
 }
 
-void AddTables(Files& files, const Files& made) {
+void AddTables(Files& files, const Files& made, const Files& brought) {
+    const BroughtModels models(brought);
     for (const std::string language : {"ja", "en"}) {
         isJapanese = language == "ja";
         Tables tables;
@@ -159,6 +177,8 @@ void AddTables(Files& files, const Files& made) {
         AddPassives(tables);
         AddJobWeapons(tables);
         AddEquipmentLooks(tables);
+        KeepOwnColors(models, *tables.masterAvatarWeaponData, *tables.masterAvatarAccessoryData,
+                      *tables.masterAvatarTopData, *tables.masterAvatarBottomData, *tables.masterAvatarHeadData);
         AddHideouts(tables);
         AddGuilds(tables);
         AddQuests(tables);
@@ -199,7 +219,7 @@ void AddTables(Files& files, const Files& made) {
         AddShopComments(files, language);
         if (!isJapanese) { // these have no texts
             AddItemHelp(files, tables);
-            AddItemPictures(files, made, tables);
+            AddItemPictures(files, made, models, tables);
             AddCardPictures(files, made, tables);
         }
     }

@@ -39,7 +39,8 @@ struct Tables : game::MasterDatas {
     std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // the same for scenes of the story
 };
 
-void AddTables(Files& files, const Files& made); // for each language; of what is made already it draws pictures
+// For each language. Of what is made already, and of what others have brought, it draws pictures.
+void AddTables(Files& files, const Files& made, const Files& brought);
 
 // In the language for which the tables are being filled.
 const char* Text(const char* japanese, const char* english);

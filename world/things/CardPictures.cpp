@@ -1,5 +1,5 @@
 // What is seen on the cards of the card game: the people, creatures and things of this world, each before a land of its
-// element. And what plays over the cards in a duel.
+// element.
 
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
@@ -11,7 +11,6 @@
 #include "world/tables/ZephCards.h"
 #include "world/things/Cards.h"
 #include "world/things/ModelPainter.h"
-#include "world/things/Particles.h"
 #include "world/tools/Files.h"
 
 #include <algorithm>
@@ -119,22 +118,6 @@ void AddCardPictures(Files& files, const Files& made, const game::MasterDatas& t
         files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
         files.Add("ui/" + name + "a/" + name + "a.png", mask);
     }
-}
-
-// In a duel: what helps and hinders a card, by the colour of its element, then attacks, and a point that is won.
-void AddCardEffects(Files& files) {
-    constexpr const char* earth = "[0.95, 0.8, 0.35, 1]";
-    const char* const colors[] = {red, leaf, earth, sky};
-    int number = 2;
-    const auto add = [&](std::initializer_list<Particles> particles) {
-        AddEffect(files, "system_zeph_card" + std::to_string(number++), particles);
-    };
-    for (const char* const color : colors)
-        add({Column(color, white), {Flash(color, 1.6f, 0.5f), Sprite::Ring}});
-    add({Shower(lilac, "[0.3, 0.25, 0.45, 1]", "[1.2, 1.6, 0.2]", 0.8f, 0.5f, 90)});
-    for (const char* const color : colors)
-        add({{Flash(color, 2.2f, 0.5f, 2, 500), Sprite::Crescent}, Burst(color, white, 40, "[1, 3.5]")});
-    add({{Thing(gold, 0.4f, 200), Sprite::Star}, Motes(gold, white, "[0.1, 0.1, 0.1]", 40)});
 }
 
 } // namespace world

@@ -6,6 +6,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "world/tables/Ids.h"
+#include "world/things/BroughtModels.h"
 #include "world/things/ItemSculptures.h"
 #include "world/things/ModelPainter.h"
 #include "world/things/Things.h"
@@ -21,12 +22,30 @@ namespace {
 using game::CommandEffectType;
 
 constexpr int pictureSize = 112;
+const Quaternion fromAbove = Quaternion::Euler({25, 0, 0}) * Quaternion::Euler({0, 30, 0}); // and from the side
 
-std::vector<std::uint8_t> DrawEquipment(const ModelPainter& painter, const game::ItemData& item) {
+std::vector<std::uint8_t> DrawEquipment(const ModelPainter& painter, const BroughtModels& brought,
+                                        const game::ItemData& item) {
+    if (const std::string folder = painter.GetModelFolder(item); brought.Has(folder))
+        return brought.Draw(folder, item.IsWeapon() ? Quaternion::Euler({0, 0, 45}) : fromAbove, pictureSize).ToPng();
     Picture picture(pictureSize, pictureSize);
     painter.DrawEquipment(item).PaintInto(picture, {0, 0, 1, 1});
     picture.AddEdge(pictureSize / 50.f);
     return picture.ToPng();
+}
+
+std::string GetPicturePath(const std::string& name) {
+    return "ui/" + name + "/" + name.substr(name.rfind('/') + 1) + ".png";
+}
+
+// The menus of rooms look for it by the name of the model, too.
+void DrawBroughtFurniture(Files& files, const BroughtModels& brought, const game::MasterDatas& tables) {
+    for (const game::HousingObjectData& piece : tables.masterHousingObjectData->records) {
+        const bool isBlock = piece.category == game::HousingObjectCategory::Block;
+        const std::string folder = (isBlock ? "models/housing/block/" : "models/housing/furniture/") + piece.modelName;
+        if (!piece.modelName.empty() && brought.Has(folder))
+            files.Add(GetPicturePath(piece.modelName), brought.Draw(folder, fromAbove, pictureSize).ToPng());
+    }
 }
 
 // Furniture and fish have theirs by now, under a name of their own.
@@ -55,23 +74,31 @@ Sculpture MakeSculpture(const game::ItemData& item, const game::MasterDatas& tab
     return effect.type == CommandEffectType::JukeboxId ? MakeSongSheet(effect.value1) : MakeItemSculpture(item.id);
 }
 
-std::vector<std::uint8_t> MakePicture(const Files& made, const game::MasterDatas& tables, const ModelPainter& painter,
+std::vector<std::uint8_t> MakePicture(const Files& files, const Files& made, const BroughtModels& brought,
+                                      const game::MasterDatas& tables, const ModelPainter& painter,
                                       const game::ItemData& item) {
-    if (const std::string name = FindPicture(item, tables); !name.empty())
-        return made.GetAll().at("ui/" + name + "/" + name.substr(name.rfind('/') + 1) + ".png");
-    if (const Sculpture sculpture = MakeSculpture(item, tables); !sculpture.empty())
+    std::string reason;
+    if (const std::string name = FindPicture(item, tables); !name.empty()) {
+        const std::string path = GetPicturePath(name);
+        for (const Files* const pictures : {&files, &made})
+            if (const auto found = pictures->GetAll().find(path); found != pictures->GetAll().end())
+                return found->second;
+        reason = ": there is no model " + name;
+    } else if (const Sculpture sculpture = MakeSculpture(item, tables); !sculpture.empty()) {
         return DrawSculpture(sculpture, pictureSize).ToPng();
-    if (!item.IsWeapon() && !item.IsArmor())
-        throw std::runtime_error("Item " + std::to_string(item.id) + " has no picture (" + item.name + ")");
-    return DrawEquipment(painter, item);
+    } else if (item.IsWeapon() || item.IsArmor()) {
+        return DrawEquipment(painter, brought, item);
+    }
+    throw std::runtime_error("Item " + std::to_string(item.id) + " has no picture (" + item.name + ")" + reason);
 }
 
 } // namespace
 
-void AddItemPictures(Files& files, const Files& made, const game::MasterDatas& tables) {
+void AddItemPictures(Files& files, const Files& made, const BroughtModels& brought, const game::MasterDatas& tables) {
     const ModelPainter painter(made, tables);
+    DrawBroughtFurniture(files, brought, tables);
     for (const game::ItemData& item : tables.masterItemData->records) {
-        std::vector<std::uint8_t> picture = MakePicture(made, tables, painter, item);
+        std::vector<std::uint8_t> picture = MakePicture(files, made, brought, tables, painter, item);
         if (item.IsWeapon() || item.IsArmor()) {
             const std::string name = "equip_itemicon_" + std::to_string(item.id);
             files.Add("ui/equip_itemicon/" + name + "/" + name + ".png", picture);

@@ -62,7 +62,7 @@ void Pose(Mesh& mesh, const game::ItemData& item) {
 }
 
 struct Worn {
-    std::string path;
+    std::string folder, name;
     Dyes dyes;
 };
 
@@ -76,7 +76,7 @@ Worn GetWorn(const game::MasterTable<Row>& table, const game::ItemData& item, co
     for (std::size_t i = 0; i < std::min(colors.size(), row->subColorIds.size()); ++i)
         if (const auto* const color = tables.masterColorPaletteData->GetById(row->subColorIds[i]))
             colors[i] = engine::Color32(color->color.r, color->color.g, color->color.b, 255);
-    return {folder + row->modelName + "/" + row->modelName, {Color::White(), colors[0], colors[1], Color::White()}};
+    return {folder + row->modelName, row->modelName, {Color::White(), colors[0], colors[1], Color::White()}};
 }
 
 Worn GetWorn(const game::ItemData& item, const game::MasterDatas& tables) {
@@ -116,7 +116,10 @@ Color ModelPainter::Paint(Vector2 uv, const Dyes& dyes) const {
 
 Portrait ModelPainter::DrawEquipment(const game::ItemData& item) const {
     const Worn worn = GetWorn(item, _tables);
-    Mesh mesh = Read(worn.path);
+    Mesh mesh = Read(worn.folder + '/' + worn.name);
+    if (mesh.vertices.empty())
+        throw std::runtime_error("Item " + std::to_string(item.id) + " has no model (" + item.name +
+                                 "): there is no world/maps/models/" + worn.folder);
     const Vector2 skin = GetPaintPlace(Skin);
     Mesh bare = mesh;
     bare.indices.clear();
@@ -129,6 +132,10 @@ Portrait ModelPainter::DrawEquipment(const game::ItemData& item) const {
     Portrait portrait = FrameMesh(mesh);
     portrait.Draw(mesh, [&](Vector2 uv) { return Paint(uv, worn.dyes); });
     return portrait;
+}
+
+std::string ModelPainter::GetModelFolder(const game::ItemData& equipment) const {
+    return "models/" + GetWorn(equipment, _tables).folder;
 }
 
 Portrait FrameMesh(const Mesh& mesh) {

@@ -27,6 +27,7 @@ public:
     Mesh Read(const std::string& path) const; // below models; empty where there is none
     Color Paint(Vector2 uv, const Dyes& dyes) const;
     Portrait DrawEquipment(const game::ItemData& item) const;
+    std::string GetModelFolder(const game::ItemData& equipment) const; // such as "models/equip/sword_1"
 
 private:
     const Files& _files;

@@ -8,6 +8,7 @@ class MasterDatas;
 
 namespace world {
 
+class BroughtModels;
 class Files;
 
 void AddEffects(Files& files);
@@ -31,8 +32,8 @@ void AddCasinoPieces(Files& files); // chips and cards
 void AddRoulette(Files& files);
 void AddCardTable(Files& files);
 void AddSlotMachine(Files& files);
-void AddItemPictures(Files& files, const Files& made, const game::MasterDatas& tables);
-void AddBlocks(Files& files);                                        // what rooms are built and furnished with
+void AddItemPictures(Files& files, const Files& made, const BroughtModels& brought, const game::MasterDatas& tables);
+void AddBlocks(Files& files); // what rooms are built and furnished with
 
 // The components of a template in the folder that make it glow.
 std::string AddMoonlight(Files& files, const std::string& folder);

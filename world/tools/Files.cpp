@@ -16,10 +16,10 @@ std::vector<std::uint8_t> ReadFile(const std::string& path) {
     return bytes;
 }
 
-void Files::AddFolder(const std::string& folder) {
+void Files::AddFolder(const std::string& folder, const std::string& below) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
         if (entry.is_regular_file() && entry.path().extension() != ".h" && entry.path().extension() != ".cpp")
-            Add(entry.path().lexically_relative(folder).generic_string(), ReadFile(entry.path()));
+            Add(below + entry.path().lexically_relative(folder).generic_string(), ReadFile(entry.path()));
 }
 
 void Files::WriteBundle(const std::string& path) const {

@@ -13,7 +13,8 @@ std::vector<std::uint8_t> ReadFile(const std::string& path);
 class Files {
 public:
     void Add(const std::string& path, std::vector<std::uint8_t> bytes) { _files[path] = std::move(bytes); }
-    void AddFolder(const std::string& folder); // every file in it but code
+    // Every file in it but code, under its path there or below another.
+    void AddFolder(const std::string& folder, const std::string& below = "");
     const std::map<std::string, std::vector<std::uint8_t>>& GetAll() const { return _files; }
 
     void WriteBundle(const std::string& path) const;

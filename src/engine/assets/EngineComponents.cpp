@@ -115,20 +115,42 @@ void ReadSceneLighting(SceneLighting& scene, FieldReader& read) {
     read("fogEnd", scene.lighting.fogEnd);
 }
 
+// A motion of a model's own file, under the name by which the game asks for it.
+struct NamedMotion {
+    std::string name, clip;
+    bool loops = false;
+};
+void ReadFields(NamedMotion& motion, FieldReader& read) {
+    read("name", motion.name);
+    read("clip", motion.clip);
+    read("loops", motion.loops);
+}
+
 void ReadClipPlayer(ClipPlayer& player, FieldReader& read) {
     std::vector<std::shared_ptr<const AnimationClip>> clips;
     read("clips", clips);
     for (const auto& clip : clips)
         player.AddClip(clip->name, clip);
+    // The motions in a model's own file are in the player that came with it.
+    const auto find = [&](const std::string& name) {
+        for (const ClipPlayer* own : player.GetObject().GetComponentsInChildren<ClipPlayer>())
+            if (auto state = own->Find(name))
+                return state;
+        throw AssetError("there is no motion \"" + name + "\"");
+    };
+    std::vector<NamedMotion> motions;
+    read("motions", motions);
+    for (const NamedMotion& motion : motions) {
+        const std::shared_ptr<const AnimationClip> clip = find(motion.clip)->clip;
+        player.GetObject().GetComponent<ClipPlayer>()->AddClip(motion.name, clip)->wrap =
+            motion.loops ? AnimationWrap::Loop : AnimationWrap::Default;
+    }
     read("culling", player.culling);
     read("play", player.playOnWake);
     if (player.playOnWake.empty() || player.Find(player.playOnWake))
         return;
-    // The motions in a model's own file are in the player that came with it.
-    const auto own = player.GetObject().GetComponent<ClipPlayer>()->Find(player.playOnWake);
-    if (!own)
-        throw AssetError("there is no motion \"" + player.playOnWake + "\"");
-    player.AddClip(own->name, own->clip);
+    const auto state = find(player.playOnWake);
+    player.AddClip(state->name, state->clip)->wrap = state->wrap;
 }
 
 void ReadAnimator(Animator& animator, FieldReader& read) {

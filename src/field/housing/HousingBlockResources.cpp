@@ -1,6 +1,7 @@
 #include "field/housing/HousingBlockResources.h"
 
 #include "core/const/GameConstant.h"
+#include "core/const/SceneConstants.h"
 #include "core/resource/ResourceManager.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "engine/graphics/MeshRenderer.h"
@@ -27,6 +28,7 @@ engine::SceneObject* InstanciateHousingModel(const std::shared_ptr<IResource>& r
     if (!prefab)
         return nullptr;
     engine::SceneObject& model = engine::SceneObject::Instantiate(*prefab);
+    model.ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Gimmick); // which the cameras show
     for (engine::MeshRenderer* const renderer : model.GetComponentsInChildren<engine::MeshRenderer>())
         renderer->instanced = true;
     return &model;

@@ -26,10 +26,17 @@ void Model::Create(engine::Transform& object, std::uint32_t flag) {
 
 void Model::RegiseterShape() {
     _shapes.clear();
-    for (int i = 0; i < _meshGroup->GetChildCount(); ++i) {
+    const auto add = [&](engine::Renderer* renderer) {
         _shapes.push_back(std::make_unique<Shape>());
-        _shapes.back()->Init(_meshGroup->GetChild(i).GetObject().GetComponent<engine::Renderer>());
-    }
+        _shapes.back()->Init(renderer);
+    };
+    if (_meshGroup->GetObject().name == MeshGroupName)
+        for (int i = 0; i < _meshGroup->GetChildCount(); ++i)
+            add(_meshGroup->GetChild(i).GetObject().GetComponent<engine::Renderer>());
+    else // most tools know of no groups
+        for (engine::Renderer* renderer :
+             _meshGroup->GetParent()->GetObject().GetComponentsInChildren<engine::Renderer>())
+            add(renderer);
 }
 
 } // namespace game

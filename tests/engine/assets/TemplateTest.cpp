@@ -236,5 +236,23 @@ TEST_F(Templates, AnimatorsAndClipPlayersGetTheirClips) {
     EXPECT_TRUE(copy.GetComponent<ClipPlayer>()->Find("open")->enabled);
 }
 
+TEST_F(Templates, AModelsOwnMotionsGetTheNamesThatTheGameKnows) {
+    Template fox("fox");
+    auto clip = std::make_shared<AnimationClip>();
+    clip->name = "Gallop";
+    fox.GetRoot().AddComponent<ClipPlayer>().AddClip("Gallop", clip);
+    known.assets["fox"] = std::make_shared<Template>(fox.GetRoot());
+    for (
+        const char* const text :
+        {R"({"template": "fox", "components": [{"type": "ClipPlayer", "motions": [{"name": "run", "clip": "Gallop", "loops": true}]}]})",
+         R"({"children": [{"template": "fox"}], "components": [{"type": "ClipPlayer", "motions": [{"name": "run", "clip": "Gallop", "loops": true}]}]})"}) {
+        const auto body = std::dynamic_pointer_cast<Template>(known.Import("body.template", text));
+        ASSERT_TRUE(body);
+        const auto run = SceneObject::Instantiate(*body).GetComponent<ClipPlayer>()->Find("run");
+        ASSERT_TRUE(run);
+        EXPECT_TRUE(run->clip == clip && run->wrap == AnimationWrap::Loop);
+    }
+}
+
 } // namespace
 } // namespace engine

@@ -1,5 +1,6 @@
 #include "camera/CameraFixture.h"
 #include "core/asset/AssetManager.h"
+#include "core/const/SceneConstants.h"
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterMapData.h"
@@ -85,6 +86,7 @@ TEST_F(MapManagers, OneMapReplacesTheOther) {
     EXPECT_EQ(maps.mapData->mapSettingData.filename, "town");
     EXPECT_TRUE(Exists("Town"));
     ASSERT_TRUE(maps.settings);
+    EXPECT_EQ(engine::SceneObject::Find("Sun")->GetLayer(), LayerNumber::Map); // cameras show all that has no layer
     maps.SetTmpWork(7, 5);
     maps.SetTmpWork(8, 5);
     EXPECT_EQ(maps.GetTmpWork(7), 5);

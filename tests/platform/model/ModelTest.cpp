@@ -59,6 +59,18 @@ TEST(Model, SplitsAnObjectIntoItsParts) {
     }
 }
 
+TEST(Model, TakesWhatHasNoGroupOfMeshes) {
+    engine::Engine engine({});
+    SceneObject& sword = SceneObject::Create("Sword");
+    Transform& root = SceneObject::Create("root", &sword.GetTransform()).GetTransform();
+    for (const char* const part : {"blade", "grip"})
+        SceneObject::Create(part, &root).AddComponent<engine::SkinnedMeshRenderer>().SetMesh(MakeFace());
+    Model model;
+    model.Create(sword.GetTransform(), Bone::SegmentScaleCompensate);
+    ASSERT_EQ(model.GetShapeCount(), 2);
+    EXPECT_TRUE(model.GetShape(0).GetRenderer() && model.GetShape(1).GetRenderer());
+}
+
 TEST(Model, ReshapesFaces) {
     engine::Engine engine({});
     Model model;

@@ -1,0 +1,80 @@
+#include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/housing/MasterHousingObjectData.h"
+#include "data/master/item/MasterItemData.h"
+#include "engine/assets/ModelCard.h"
+#include "engine/graphics/Picture.h"
+#include "world/assets/BroughtRules.h"
+#include "world/things/BroughtModels.h"
+#include "world/things/Things.h"
+#include "world/tools/Files.h"
+
+#include <gtest/gtest.h>
+
+namespace world {
+namespace {
+
+std::vector<std::uint8_t> MakeSquare(const char* changes) {
+    const std::string file = engine::MakeCellFile({"", changes});
+    return {file.begin(), file.end()};
+}
+constexpr const char* red = R"({"/materials/0": {"pbrMetallicRoughness": {"baseColorFactor": [1, 0, 0, 1]}}})";
+constexpr const char* green = R"({"/materials/0": {"pbrMetallicRoughness": {"baseColorFactor": [0, 1, 0, 1]}}})";
+
+TEST(BroughtModels, TheBagShowsThemInTheirOwnColors) {
+    constexpr std::int32_t sword = 999'001, chair = 999'002;
+    game::MasterDatas tables;
+    tables.masterAvatarWeaponData->records.emplace_back().modelName = "blade";
+    tables.masterHousingObjectData->records.resize(1);
+    game::HousingObjectData& furniture = tables.masterHousingObjectData->records[0];
+    furniture.id = chair;
+    furniture.category = game::HousingObjectCategory::Furniture;
+    furniture.modelName = "chair";
+    tables.masterItemData->records.resize(2);
+    game::ItemData &weapon = tables.masterItemData->records[0], &piece = tables.masterItemData->records[1];
+    weapon.id = sword;
+    weapon.itemCategory = game::ItemCategory::Sword;
+    piece.id = chair;
+    piece.itemCategory = game::ItemCategory::Furniture;
+    piece.itemEffects[0].type = game::CommandEffectType::HousingObject;
+    piece.itemEffects[0].value1 = chair;
+
+    Files brought, pictures;
+    brought.Add("models/equip/blade/blade.glb", MakeSquare(red));
+    brought.Add("models/housing/furniture/chair/chair.glb", MakeSquare(green));
+    AddItemPictures(pictures, {}, BroughtModels(brought), tables);
+    for (const auto& [path, isRed] : {std::pair{"ui/item_pictures/item_999001.png", true},
+                                      {"ui/item_pictures/item_999002.png", false},
+                                      {"ui/chair/chair.png", false}}) {
+        const engine::Picture picture = engine::Picture::Decode(pictures.GetAll().at(path));
+        ASSERT_TRUE(picture.pixels) << path;
+        const std::uint8_t* const middle =
+            &picture.pixels[(picture.height / 2 * picture.width + picture.width / 2) * 4];
+        EXPECT_GT(middle[isRed ? 0 : 1], 150) << path;
+        EXPECT_LT(middle[isRed ? 1 : 0], 20) << path;
+        EXPECT_EQ(middle[3], 255) << path;
+        EXPECT_EQ(picture.pixels[3], 0) << path; // a corner
+    }
+}
+
+TEST(BroughtModels, WhatNobodyWouldSeeIsTold) {
+    for (const auto& [path, changes, told] :
+         {std::tuple{"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 9}})", "has no ground"},
+          {"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 8}})", "shows nothing: its scene has no"},
+          {"models/pc/cap/cap.glb", "{}", "can't be worn"},
+          {"models/equip/blade/blade.glb", "{}", ""},
+          {"models/equip/blade/zigzag.glb", "{}", "shows nothing: the first"},
+          {"animations/actor/fox/common/walk.glb", "{}", "is no motion"}}) {
+        Files brought;
+        brought.Add(path, MakeSquare(changes));
+        if (const std::string folder = "models/equip/blade/"; path == folder + "zigzag.glb")
+            brought.Add(folder + "steel.material", {});
+        testing::internal::CaptureStderr();
+        TellWhatIsWrong(brought);
+        const std::string words = testing::internal::GetCapturedStderr();
+        EXPECT_TRUE(*told ? words.find(told) != std::string::npos : words.empty()) << path << ": " << words;
+    }
+}
+
+} // namespace
+} // namespace world
