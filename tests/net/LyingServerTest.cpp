@@ -1,3 +1,4 @@
+#include "engine/graphics/Graphics.h"
 #include "engine/net/ServiceAddress.h"
 #include "field/FieldMenus.h"
 #include "field/PlayedField.h"
@@ -51,6 +52,16 @@ protected:
     void Pass(int frames) {
         driver->Skip(frames);
         _server.CatchUp();
+    }
+
+    // In long frames, which don't wait for what won't come.
+    void PassSeconds(int seconds) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int frame = 0; frame < 4 * seconds; ++frame) {
+            engine->Advance(0.25f);
+            _server.CatchUp();
+        }
+        engine::Graphics::SetScreenSeen(true);
     }
 
     std::string GetHost() const { return _server.GetGameHost(); }
@@ -183,9 +194,9 @@ TEST_F(LyingServer, CountsAsLostWhenOneAnswerIsMissing) {
         each.open(main->field->sceneDirector);
         if (*each.button)
             TapText(each.button);
-        Pass(60 * 55);
+        PassSeconds(55);
         EXPECT_NE(main->field->GetState(), FieldState::ReconnectAlertMode);
-        Pass(60 * 10);
+        PassSeconds(10);
         ASSERT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
         LeaveOut({});
         TapText("OK");
@@ -202,7 +213,7 @@ TEST_F(LyingServer, MayOweAnAnswerThatNobodyWaitsFor) {
     driver->PressKey(engine::KeyCode::Escape); // while it loads
     Wait([&] { return IsWalking(); });
     LeaveOut({});
-    Pass(60 * 70);
+    PassSeconds(70);
     ASSERT_TRUE(IsWalking());
     fieldMenus.at("BoxGachaMenuMode")(main->field->sceneDirector);
     Wait([&] { return !main->field->fieldContext.connectingIcon->IsActive(); });
