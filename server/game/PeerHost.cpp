@@ -28,6 +28,8 @@ using engine::PeerMessage;
 
 constexpr std::uint8_t kEncryptedMessage = 0x80;
 constexpr std::size_t kMostClients = 64;
+// Milliseconds, as long as games wait for the server: whom it had given up would go on waiting.
+constexpr enet_uint32 kShortestTimeout = 10000, kLongestTimeout = 20000;
 
 // One client, on either transport.
 struct Client {
@@ -181,6 +183,7 @@ void PeerHost::State::ServiceUdp() {
         if (event.type == ENET_EVENT_TYPE_CONNECT) {
             event.peer->data = reinterpret_cast<void*>(static_cast<std::intptr_t>(++lastId));
             clients.try_emplace(lastId, options.crc).first->second.peer = event.peer;
+            enet_peer_timeout(event.peer, 0, kShortestTimeout, kLongestTimeout);
         } else if (event.type == ENET_EVENT_TYPE_RECEIVE) {
             OnBytes(id, {event.packet->data, event.packet->dataLength});
             enet_packet_destroy(event.packet);

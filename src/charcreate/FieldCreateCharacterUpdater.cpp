@@ -108,6 +108,7 @@ void FieldCreateCharacterUpdater::UpdateEnterField() {
                 SendCoordinate();
             } else if (field->EnableEnterRoom) { // the player is in a house
                 _sendBuffer->SendEnterRoom();
+                _networkClient.peer->awaitedAnswers.Expect(EventCode::EnterField);
             } else {
                 _startFieldId = field->mapId;
                 _sendBuffer->SendEnterField(_startFieldId);

@@ -5,11 +5,9 @@
 #include "character/navigate/RouteTableManager.h"
 #include "character/runtime/Character.h"
 #include "charcreate/CharacterCreateMain.h"
-#include "core/asset/AssetManager.h"
 #include "core/command/ICommand.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/http/UrlConnection.h"
-#include "core/http/UrlConnectionManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -82,14 +80,6 @@ FieldResult FieldMain::GetResult() const {
 
 void FieldMain::Update() {
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
-    if (PeerConnection* const peer = _services->networkClient.peer.get(); _world && peer) {
-        const bool waits = _state == FieldState::MapChangeRequest || _state == FieldState::Encount ||
-                           _world->connectingIcon.LocksPlayer() || (netField && netField->AwaitsPing()) ||
-                           (sceneList.characterCreate && sceneList.characterCreate->IsCreateRun());
-        // Files and web requests have limits of their own.
-        peer->AwaitAnswer(waits && AssetManager::GetRequestCount() == 0 &&
-                          UrlConnectionManager::GetRequestCount() == 0);
-    }
     UpdateState();
     _commandContainer.Update();
     if (uiCommon)
@@ -248,11 +238,8 @@ void FieldMain::ResumeScene(FieldState state) {
         SetCharactersVisible(false);
 }
 
-// No menu was open, and the next one hears only what it asks itself. A duel's winner celebrates only while walking
-// begins.
+// A duel's winner celebrates only while walking begins.
 void FieldMain::LeaveWalking() {
-    if (netField)
-        netField->AbandonQuestions();
     if (_world && _world->pvpManager.NeedsUpdate())
         _world->pvpManager.SetAfterPvPBattleData(false);
 }

@@ -84,6 +84,7 @@ using Version = NetworkVersionConstant;
 void FieldMain::TransitionMapChangeRequestMode() {
     PushState(FieldState::MapChangeRequest);
     netField->StartExitField();
+    netField->ExpectEvent(EventCode::ExitField);
 }
 
 void FieldMain::MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) {
@@ -445,6 +446,7 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     UserData& userData = *fieldContext.userData;
     if (event.entered) {
         netField->StartEnterField();
+        netField->ExpectEvent(); // until it has told who and what is there
         if (!housingManager.IsActiveHousingMap(_startFieldId)) { // a visit may have ended on its way
             housingManager.EndHousing();
             uiField->SetHousingActive(false);
@@ -467,6 +469,7 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     } else if (event.EnableEnterRoom) { // once all of the room has come
         if (housingManager.StartHousingLogin())
             uiField->SetHousingActive(housingManager.IsVisitMode());
+        netField->ExpectEvent(EventCode::EnterField);
         return;
     } else { // the room has changed since the server told of it
         housingManager.ClearMergeData();
@@ -511,6 +514,8 @@ void FieldMain::UpdateWaitPlayerEntrant() {
         TakeJourneyAnswer(*netField, _world->netReceiver, warpMenuResult);
         return _world->netWalkUpdater.Update();
     }
+    if (fieldContext.npcPcList.IsReady())
+        netField->AbandonQuestions();
     UpdateCharacterAndLoad();
     UILoadingScreen& loadingScreen = *uiCommon->uiLoadingScreen;
     if (!leader->IsModelAndMotionReady() || !fieldContext.npcPcList.IsReady()) {

@@ -159,6 +159,7 @@ void FieldMain::StateWalkNormal() {
     UpdateNetwork();
     if (ChangeStateError())
         return;
+    netField->AbandonQuestions(); // who walks waits for nothing
     UpdateCharacterAndLoad();
     if (leaderCharacter->GetPosition().y < kLowestHeight)
         return housingManager.IsActive() ? ExitHousingRoom() : MapChangeToRespawnPoint();

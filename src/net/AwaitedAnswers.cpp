@@ -1,5 +1,10 @@
 #include "net/AwaitedAnswers.h"
 
+#include "data/master/quest/MasterQuestData.h"
+#include "engine/app/Time.h"
+#include "net/EventPacketQueue.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/SortIdMessages.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CampaignMessages.h"
 #include "net/message/activity/CasinoMessages.h"
@@ -10,7 +15,12 @@
 #include "net/message/activity/HousingMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
+#include "net/message/activity/RideMessages.h"
 #include "net/message/activity/ZephMessages.h"
+#include "net/message/battle/BattleEntryMessages.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "net/message/battle/GroupMessages.h"
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/bond/BondContributionMessages.h"
 #include "net/message/bond/BondHideoutMessages.h"
@@ -18,7 +28,9 @@
 #include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/message/item/BuildUpMessages.h"
 #include "net/message/item/ComposeMessages.h"
+#include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/DresserMessages.h"
+#include "net/message/item/EquipTemplateMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
@@ -30,12 +42,18 @@
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
+#include "net/message/social/DealingMessages.h"
+#include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "net/packet/NetworkReader.h"
 
 #include <algorithm>
+#include <initializer_list>
 #include <iterator>
+#include <optional>
 #include <type_traits>
+#include <utility>
 
 namespace game {
 namespace {
@@ -43,24 +61,79 @@ namespace {
 struct Row {
     RequestCode request;
     EventCode event;
-    std::int32_t (*getAsked)(const RequestPacketBase& request);
-    std::int32_t (*getAnswered)(const EventPacketBase& event);
+    std::optional<std::int32_t> (*getAsked)(const RequestPacketBase& request); // nothing where there is no answer
+    std::int32_t (*getAnswered)(const SerializedEventBytes& event);            // null where each will do
+    bool comesUnasked = false;                                                 // too, so every menu hears it
 };
 
-// Where several things are asked by one code, both sides have a member that says which.
-template <class Request, class Event, auto asked = nullptr, auto answered = nullptr>
+template <class Event>
+Event Read(const SerializedEventBytes& bytes) {
+    Event event;
+    bytes.Decode(event);
+    return event;
+}
+template <class Event, auto member>
+std::int32_t GetAnswered(const SerializedEventBytes& bytes) {
+    return static_cast<std::int32_t>(Read<Event>(bytes).*member);
+}
+
+template <class Request, class Event>
 constexpr Row Answers() {
-    if constexpr (std::is_null_pointer_v<decltype(asked)>)
-        return {Request::Code, Event::Code, [](const RequestPacketBase&) { return 0; },
-                [](const EventPacketBase&) { return 0; }};
-    else
-        return {Request::Code, Event::Code,
-                [](const RequestPacketBase& request) {
-                    return static_cast<std::int32_t>(static_cast<const Request&>(request).*asked);
-                },
-                [](const EventPacketBase& event) {
-                    return static_cast<std::int32_t>(static_cast<const Event&>(event).*answered);
-                }};
+    return {Request::Code, Event::Code, [](const RequestPacketBase&) { return std::optional(0); }, nullptr};
+}
+// Where several things are asked by one code, both sides have a member that says which.
+template <class Request, class Event, auto asked, auto answered>
+constexpr Row Answers() {
+    return {Request::Code, Event::Code,
+            [](const RequestPacketBase& request) {
+                return std::optional(static_cast<std::int32_t>(static_cast<const Request&>(request).*asked));
+            },
+            GetAnswered<Event, answered>};
+}
+// As Answers, for events that come by themselves, too.
+template <class Request, class Event, auto... members>
+constexpr Row Tells() {
+    Row row = Answers<Request, Event, members...>();
+    row.comesUnasked = true;
+    return row;
+}
+// The same, but only these of the request's values are answered for certain.
+template <class Request, class Event, auto asked, auto answered, auto... values>
+constexpr Row TellsSome() {
+    Row row = Tells<Request, Event, asked, answered>();
+    row.getAsked = [](const RequestPacketBase& request) {
+        const auto value = static_cast<const Request&>(request).*asked;
+        return ((value == values) || ...) ? std::optional(static_cast<std::int32_t>(value)) : std::nullopt;
+    };
+    return row;
+}
+// Where the event says which of several requests it is about.
+template <class Request, class Event, auto answered, auto value>
+constexpr Row TellsOf() {
+    return {Request::Code, Event::Code,
+            [](const RequestPacketBase&) { return std::optional(static_cast<std::int32_t>(value)); },
+            GetAnswered<Event, answered>, true};
+}
+template <class Request, TradeType type>
+constexpr Row Changes() {
+    return TellsOf<Request, InventoryUpdateEvent, &InventoryUpdateEvent::tradeType, type>();
+}
+template <class Request>
+constexpr Row ChangesFriendship() {
+    return {
+        Request::Code, FriendDifferenceEvent::Code,
+        [](const RequestPacketBase& request) { return std::optional(static_cast<const Request&>(request).PartnerId); },
+        [](const SerializedEventBytes& event) { return Read<FriendDifferenceEvent>(event).Friend.BaseParam.PartnerId; },
+        true};
+}
+
+// Some menus wait for the one thing that they have asked for, whatever else is told meanwhile.
+template <class Trade>
+std::int32_t GetTrade(const Trade& trade) {
+    const auto type = static_cast<std::int32_t>(trade.tradeType);
+    const bool isOneOfMany = trade.tradeType == TradeType::ItemUse || trade.tradeType == TradeType::Harvest ||
+                             trade.tradeType == TradeType::DropChest || trade.tradeType == TradeType::Treasure;
+    return isOneOfMany ? static_cast<std::int32_t>(static_cast<std::uint32_t>(trade.tradeId) << 8) | type : type;
 }
 
 constexpr Row rows[] = {
@@ -69,6 +142,7 @@ constexpr Row rows[] = {
     Answers<AchievementMidListReq, AchievementMidListEvent>(),
     Answers<AutoBondApplicationReq, AutoBondInviteEvent>(),
     Answers<AutoBondModeChangeReq, BondRecruitmentEvent>(),
+    Answers<AutoBondModeChangeReq, BondRecruitmentEvent2>(),
     Answers<BazarAccessReq, BazarAccessEvent>(),
     Answers<BazarCollectSoldPriceFixReq, BazarCollectSoldPriceFixEvent>(),
     Answers<BazarCollectSoldPriceReq, BazarCollectSoldPriceEvent>(),
@@ -101,6 +175,7 @@ constexpr Row rows[] = {
     Answers<BondNoteMessageListReq, BondNoteMessageListEvent>(),
     Answers<BondRecruitmentReferenceReq, BondRecruitmentReferenceEvent>(),
     Answers<BondRecruitmentReq, BondRecruitmentEvent>(),
+    Answers<BondRecruitmentReq, BondRecruitmentEvent2>(),
     Answers<BoxGachaItemGetReq, BoxGachaItemGetEvent>(),
     Answers<BoxGachaItemListReq, BoxGachaItemListEvent>(),
     Answers<BoxGachaResetReq, BoxGachaResetEvent>(),
@@ -136,18 +211,17 @@ constexpr Row rows[] = {
     Answers<HousingItemListReq, HousingItemListEvent>(),
     Answers<HousingReplaceRoomReq, HousingReplaceRoomEvent>(),
     Answers<HousingRoomsDataReq, HousingRoomsDataEvent>(),
-    Answers<InventoryUpdateReq, InventoryUpdateEvent, &InventoryUpdateReq::tradeType,
-            &InventoryUpdateEvent::tradeType>(),
     Answers<ItemDresserMoveReq, ItemDresserMoveEvent>(),
     Answers<ItemPropertyReq, ItemPropertyEvent>(),
     Answers<ItemStorageListPageReq, ItemStorageListPageEvent>(),
     Answers<JobChangeReq, JobListEvent>(), // of who can't
+    Tells<JobChangeReq, LevelUpEvent>(),
     Answers<JobListReq, JobListEvent>(),
     Answers<NoticeBoardGetLogReq, NoticeBoardGetLogEvent>(),
     Answers<NoticeBoardPostReq, NoticeBoardPostEvent>(),
     Answers<NpcShopChargeReq, NpcShopChargeEvent>(),
     Answers<OpenJewelAttachmentReq, OpenJewelAttachmentEvent>(),
-    Answers<OtherMoodReq, OtherMoodEvent>(),
+    Answers<OtherMoodReq, OtherMoodEvent, &OtherMoodReq::CharacterId, &OtherMoodEvent::CharacterId>(),
     Answers<PartnerBuildResetReq, PartnerBuildResetEvent>(),
     Answers<PartnerBuildUpLimitBreakReq, PartnerBuildUpLimitBreakEvent>(),
     Answers<PartnerBuildUpReq, PartnerBuildUpEvent>(),
@@ -171,12 +245,141 @@ constexpr Row rows[] = {
     Answers<TraveledWorldMapListReq, TraveledWorldMapListEvent>(),
     Answers<TryMiningReq, TryMiningEvent>(),
     Answers<ZephLotteryReq, ZephLotteryEvent, &ZephLotteryReq::OperationBinary, &ZephLotteryEvent::OperationBinary>(),
+
+    // The ways into the game, a map and a battle
+    Answers<LoginReq, LoginEvent>(),
+    Answers<LoginReq2, LoginEvent>(),
+    Answers<LoginReq_2, LoginEvent>(),
+    Answers<CharacterListReq, CharacterListEvent>(),
+    Answers<CreateCharacterReq, CreateCharacterEvent>(),
+    Tells<EnterFieldReq, EnterFieldEvent>(),
+    Tells<EnterFieldReq, LocationEvent>(),
+    Tells<EnterFieldReq, HouseExitForceEvent>(),
+    Tells<LogoutReq, LogoutEvent>(),
+    Tells<PingReq, PingEvent>(),
+    Tells<TryNextBattleReq, EnterBattleEvent>(),
+    Tells<TryQuestBattleReq, EnterBattleEvent>(),
+    Tells<TrySymbolBattleReq, EnterBattleEvent>(),
+
+    Tells<AssistantApplicationReq, AssistantApplicationEvent>(),
+    Tells<AvatarReq, ScenarioInputEvent>(),
+    Tells<BondDonationPointReq, BondDonationPointEvent>(),
+    Tells<BondMyListReq, BondMyListEvent>(),
+    Tells<CasinoRouletteReq, CasinoRouletteEvent, &CasinoRouletteReq::Operation, &CasinoRouletteEvent::Operation>(),
+    Tells<CasinoSlotReq, CasinoSlotEvent, &CasinoSlotReq::Operation, &CasinoSlotEvent::Operation>(),
+    Tells<CharacterRideReq, CharacterRideEvent, &CharacterRideReq::Operation, &CharacterRideEvent::Operation>(),
+    Tells<CommunityContactBlockReq, CommunityContactBlockEvent, &CommunityContactBlockReq::Operation,
+          &CommunityContactBlockEvent::Operation>(),
+    Tells<ComposeListReq, ComposeListEvent>(),
+    Tells<DealingStartReq, DealingRefusalEvent>(),
+    Tells<DealingStartReq, DealingStateEvent>(),
+    Tells<EquipTemplateReq, EquipTemplateEvent, &EquipTemplateReq::Operation, &EquipTemplateEvent::Operation>(),
+    ChangesFriendship<FriendAttractReq>(),
+    TellsOf<FriendAttractReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::Attract>(),
+    Tells<FriendCollectionReq, FriendCollectionEvent>(),
+    TellsOf<FriendPastLogReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::PastLog>(),
+    Tells<FriendPastLogReq, FriendTalkListEvent>(),
+    ChangesFriendship<FriendRelationReq>(),
+    TellsOf<FriendRelationReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::Relation>(),
+    TellsOf<FriendUnreadLogReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::UnreadLog>(),
+    Tells<FriendUnreadLogReq, FriendTalkListEvent>(),
+    Tells<GroupBattleReq, GroupBattleEvent, &GroupBattleReq::Operation, &GroupBattleEvent::Operation>(),
+    Tells<GroupFinderReq, GroupFinderEvent, &GroupFinderReq::Operation, &GroupFinderEvent::Operation>(),
+    TellsSome<InGameAdvertisingReq, InGameAdvertisingEvent, &InGameAdvertisingReq::Operation,
+              &InGameAdvertisingEvent::Operation, InGameAdvertisingOperationCode::InGameAdvertisingIdInfo>(),
+    {InventoryUpdateReq::Code, InventoryUpdateEvent::Code,
+     [](const RequestPacketBase& request) {
+         return std::optional(GetTrade(static_cast<const InventoryUpdateReq&>(request)));
+     },
+     [](const SerializedEventBytes& event) { return GetTrade(Read<InventoryUpdateEvent>(event)); }, true},
+    Tells<ItemPresentBoxPageReq, ReferenceDeliveryBoxEvent>(),
+    Tells<ItemStorageNumReq, ItemStorageNumEvent>(),
+    Tells<JobWeaponReq, JobWeaponEvent, &JobWeaponReq::Operation, &JobWeaponEvent::Operation>(),
+    Tells<PanelMissionReq, PanelMissionEvent, &PanelMissionReq::Operation, &PanelMissionEvent::Operation>(),
+    TellsSome<QuestOperationReq, QuestOperationEvent, &QuestOperationReq::Category, &QuestOperationEvent::Category,
+              QuestCategory::Job>(),
+    Tells<ReferenceDeliveryBoxReq, NumberDeliveryBoxEvent>(),
+    Tells<ReferenceDeliveryBoxReq, ReferenceDeliveryBoxEvent>(),
+    Tells<RuneReq, RuneEvent, &RuneReq::Operation, &RuneEvent::Operation>(),
+    Tells<ScenarioInputReq, ScenarioInputEvent>(),
+    TellsSome<SortIdReq, SortIdEvent, &SortIdReq::OperationBinary, &SortIdEvent::OperationBinary,
+              SortIdOperationCode::GetInventory, SortIdOperationCode::SetEmotionSorting,
+              SortIdOperationCode::SetStampSorting, SortIdOperationCode::TemporaryRewardBox>(),
+    Tells<TreasureHuntReq, TreasureHuntEvent, &TreasureHuntReq::Operation, &TreasureHuntEvent::Operation>(),
+    Tells<TrophyReq, TrophyEvent, &TrophyReq::Operation, &TrophyEvent::Operation>(),
+    TellsSome<ZephCardBattleReq, ZephCardBattleEvent, &ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,
+              ZephCardBattleOperationCode::ReceiveCardDeck, ZephCardBattleOperationCode::ReceiveCardList,
+              ZephCardBattleOperationCode::UpdateCardDeck>(),
+
+    Changes<ComposeShorteningReq, TradeType::ComposeShortening>(),
+    Changes<GetSurpriseItemPresentReq, TradeType::SurpriseItemPresent>(),
+    Changes<ItemStorageMoveReq, TradeType::Storage>(),
+    Changes<PartnerPresentReq, TradeType::ItemPresent>(),
+    Changes<RecieveDeliveryReq, TradeType::RecieveDelivery>(),
+    Changes<TryFishingReq, TradeType::Fishing>(),
 };
 
-// Other requests change the bag as well, and some changes come by themselves.
-bool MayComeUnasked(EventCode code, std::int32_t operation) {
-    return code == EventCode::InventoryUpdate && operation != static_cast<std::int32_t>(TradeType::QuestReward) &&
-           operation != static_cast<std::int32_t>(TradeType::SkillLevelUp);
+// Other requests change the bag as well, and some changes come by themselves, but for these two.
+bool MayComeUnasked(const Row& row, const SerializedEventBytes& event) {
+    if (row.event != EventCode::InventoryUpdate)
+        return row.comesUnasked;
+    const TradeType type = Read<InventoryUpdateEvent>(event).tradeType;
+    return type != TradeType::QuestReward && type != TradeType::SkillLevelUp;
+}
+
+template <class Event, class Result>
+bool IsAnyOf(const SerializedEventBytes& event, Result Event::*result, std::initializer_list<Result> values) {
+    return std::ranges::find(values, Read<Event>(event).*result) != values.end();
+}
+
+// What changes in the bag by some answers follows behind them, and menus wait for both. None for the others.
+TradeType GetChangeBehind(const SerializedEventBytes& event) {
+    const auto follows = [](bool isDue, TradeType type) { return isDue ? type : TradeType::None; };
+    switch (event.GetEventCode()) {
+        case EventCode::BoxGachaItemGet:
+            return follows(IsAnyOf(event, &BoxGachaItemGetEvent::Result, {BoxGachaItemGetResult::Success}),
+                           TradeType::BoxGacha);
+        case EventCode::CharacterRide: {
+            using Code = CharacterRideOperationCode;
+            const auto ride = Read<CharacterRideEvent>(event);
+            const bool isBought = ride.Operation == Code::OpenRideCharacter || ride.Operation == Code::LimitBreak ||
+                                  ride.Operation == Code::OpenLookRideCharacter;
+            return follows(ride.Result == CharacterRideOperationResult::Success,
+                           isBought                                 ? TradeType::CharacterRide
+                           : ride.Operation == Code::GetHarvestItem ? TradeType::RideHarvest
+                                                                    : TradeType::None);
+        }
+        case EventCode::DealingState:
+            return follows(IsAnyOf(event, &DealingStateEvent::dealingState, {DealingState::Completion}),
+                           TradeType::Dealing);
+        case EventCode::EquipAwaken:
+            return follows(IsAnyOf(event, &EquipAwakenEvent::Result, {EquipAwakenResult::Success}),
+                           TradeType::EquipAwaken);
+        case EventCode::OpenJewelAttachment:
+            using Opened = OpenJewelAttachmentEvent::OpenJewelAttachmentResult;
+            return follows(
+                IsAnyOf(event, &OpenJewelAttachmentEvent::Result, {Opened::Success, Opened::ToolRateFailure}),
+                TradeType::OpenJewelAttachment);
+        case EventCode::RefiningJewel:
+            using Refined = RefiningJewelEvent::RefiningJewelResult;
+            return follows(IsAnyOf(event, &RefiningJewelEvent::Result, {Refined::Success, Refined::UpRateFailure}),
+                           TradeType::RefiningJewel);
+        case EventCode::SortId: {
+            using Result = TemporaryRewardBoxResult;
+            const auto box = Read<SortIdEvent>(event).TemporaryRewardBoxParam;
+            return follows(box && box->Operation == TemporaryRewardBoxOperationCode::Receive &&
+                               (box->Result == Result::Success || box->Result == Result::PartReceived),
+                           TradeType::TemporaryRewardBox);
+        }
+        case EventCode::TreasureHunt:
+            return follows(IsAnyOf(event, &TreasureHuntEvent::Operation, {TreasureHuntOperationCode::GetTreasure}) &&
+                               IsAnyOf(event, &TreasureHuntEvent::Result, {TreasureHuntOperationResult::Success}),
+                           TradeType::Treasurehunt);
+        case EventCode::TryMining:
+            return TradeType::Mining;
+        default:
+            return TradeType::None;
+    }
 }
 
 } // namespace
@@ -186,44 +389,62 @@ bool AwaitedAnswers::IsAnswered(const RequestPacketBase& request) {
 }
 
 void AwaitedAnswers::Ask(const RequestPacketBase& request) {
-    const Row* const row = std::ranges::find(rows, request.GetRequestCode(), &Row::request);
-    if (row != std::end(rows))
-        Add({row->event, row->getAsked(request)});
+    const std::uint32_t number = _nextQuestion++;
+    for (const Row& row : rows)
+        if (const auto asked = row.request == request.GetRequestCode() ? row.getAsked(request) : std::nullopt)
+            _questions.push_back({number, row.event, row.getAnswered, *asked, engine::Time::GetUnscaled()});
 }
 
-void AwaitedAnswers::Expect(const EventPacketBase& event) {
-    const Row* const row = std::ranges::find(rows, event.GetEventCode(), &Row::event);
-    if (row != std::end(rows))
-        Add({row->event, row->getAnswered(event)});
+void AwaitedAnswers::Expect(EventCode event, float delay, std::int32_t operation) {
+    const Row* const row = std::ranges::find(rows, event, &Row::event);
+    _questions.push_back({_nextQuestion++, event, row != std::end(rows) ? row->getAnswered : nullptr, operation,
+                          engine::Time::GetUnscaled() + delay});
 }
 
-void AwaitedAnswers::Add(Answer answer) {
-    if (!MayComeUnasked(answer.code, answer.operation))
-        _awaited.push_back(answer);
+void AwaitedAnswers::Hear(SerializedEventBytes& event) try {
+    const EventCode code = event.GetEventCode();
+    const auto answered = std::ranges::find_if(_questions, [&](const Question& question) {
+        return question.event == code && code != EventCode{} &&
+               (!question.getOperation || question.getOperation(event) == question.operation);
+    });
+    if (answered != _questions.end()) {
+        event.isForMenus = answered->isWanted;
+        Settle(answered->number, code == EventCode::Ping);
+    } else {
+        const Row* const row = std::ranges::find(rows, code, &Row::event);
+        event.isForMenus = row == std::end(rows) || MayComeUnasked(*row, event);
+    }
+    for (Question& question : _questions)
+        if (question.event == EventCode::Ping)
+            question.since = engine::Time::GetUnscaled(); // the server isn't silent
+    if (const TradeType change = GetChangeBehind(event); change != TradeType::None && event.isForMenus)
+        Expect(EventCode::InventoryUpdate, 0, static_cast<std::int32_t>(change));
+} catch (const NetworkReadError&) { // whoever reads the event will see that it is broken
 }
 
-// Whoever asks again hears both answers, the right one at last. The server may owe the first one for ever.
-bool AwaitedAnswers::Take(const EventPacketBase& event) {
-    const Row* const row = std::ranges::find(rows, event.GetEventCode(), &Row::event);
-    if (row == std::end(rows))
-        return true;
-    const std::int32_t operation = row->getAnswered(event);
-    const auto isAnswered = [&](const Answer& answer) {
-        return answer.code == row->event && answer.operation == operation;
-    };
-    const auto first = std::ranges::find_if(_awaited, isAnswered);
-    if (first == _awaited.end())
-        return MayComeUnasked(row->event, operation);
-    const bool isWanted =
-        std::any_of(first, _awaited.end(), [&](const Answer& answer) { return isAnswered(answer) && answer.isWanted; });
-    _awaited.erase(first);
-    return isWanted;
+// Those before it that nobody waits for won't be answered any more, and the later ones had to wait for it.
+void AwaitedAnswers::Settle(std::uint32_t number, bool isPing) {
+    _hasAnswered = true;
+    std::erase_if(_questions, [number](const Question& question) {
+        return question.number == number || (question.number < number && !question.isWanted);
+    });
+    for (Question& question : _questions)
+        if (question.number > number || (question.event == EventCode{} && !isPing))
+            question.since = std::max(question.since, engine::Time::GetUnscaled());
 }
 
-void AwaitedAnswers::Abandon() {
-    std::erase_if(_awaited, [](const Answer& answer) { return !answer.isWanted; }); // it won't come any more
-    for (Answer& answer : _awaited)
-        answer.isWanted = false;
+void AwaitedAnswers::Abandon(std::uint32_t first) {
+    for (Question& question : _questions)
+        if (question.number >= first && question.event != EventCode::Ping)
+            question.isWanted = false;
+}
+
+float AwaitedAnswers::GetWaitingTime() const {
+    float longest = -1;
+    for (const Question& question : _questions)
+        if (question.isWanted)
+            longest = std::max(longest, engine::Time::GetUnscaled() - question.since);
+    return longest;
 }
 
 } // namespace game

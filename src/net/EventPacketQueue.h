@@ -16,6 +16,7 @@ struct SerializedEventBytes {
     std::shared_ptr<const std::vector<std::uint8_t>> eventBytes;
     std::int32_t offset = 0;
     std::int32_t count = 0;
+    bool isForMenus = true; // not an answer to those who are gone, or to nobody
 
     EventCode GetEventCode() const;            // 0, which no event has, for an empty frame
     void Decode(EventPacketBase& event) const; // throws for a broken one

@@ -50,9 +50,7 @@ void OpeningController::UpdateWaitPacket() {
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
         receiveEventList.PopEvent(); // nobody has asked for it yet
-    const bool isAwaited = !receiveEventList.PeekEvent();
-    peer.AwaitAnswer(isAwaited, PeerConnection::LongestSilence); // the end of which ends this in the next frame
-    if (isAwaited)
+    if (!receiveEventList.PeekEvent()) // which the connection doesn't wait for for ever
         return;
     TakeAnswer();
     _step = Step::None;

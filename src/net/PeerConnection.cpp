@@ -23,7 +23,7 @@ engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
 }
 
 // Each event lies behind its length in two bytes. What is broken ends the delivery.
-void CutIntoFrames(engine::PeerBytes delivery, EventPacketQueue& queue) {
+void CutIntoFrames(engine::PeerBytes delivery, AwaitedAnswers& awaitedAnswers, EventPacketQueue& queue) {
     const auto bytes = std::make_shared<const engine::PeerBytes>(std::move(delivery));
     const auto length = static_cast<std::int32_t>(bytes->size());
     for (std::int32_t offset = 0; length - offset >= 2;) {
@@ -32,7 +32,9 @@ void CutIntoFrames(engine::PeerBytes delivery, EventPacketQueue& queue) {
         offset += 2;
         if (count < 0 || count > length - offset)
             return;
-        queue.Add({bytes, offset, count});
+        SerializedEventBytes event{bytes, offset, count};
+        awaitedAnswers.Hear(event);
+        queue.Add(std::move(event));
         offset += count;
     }
 }
@@ -87,15 +89,6 @@ void PeerConnection::Fail(PeerStatus cause) {
 
 void PeerConnection::GiveUp() { Fail(PeerStatus::TimeoutDisconnect); }
 
-void PeerConnection::AwaitAnswer(bool isAwaited, float longest) {
-    if (!Connected())
-        return;
-    _peer.SetAwaited(isAwaited);
-    _debtTime = isAwaited ? _debtTime + engine::Time::GetUnscaledDelta() : 0;
-    if (_debtTime >= longest)
-        GiveUp();
-}
-
 void PeerConnection::ApplyStatusWhileConnecting(PeerStatus status) {
     if (status == PeerStatus::Connect && _encryptEnabled) {
         _peer.EstablishEncryption();
@@ -142,11 +135,17 @@ void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
     for (engine::PeerMessage& event : std::exchange(_heardBuffer.receiveBuffer, {}))
         if (const auto found = event.parameters.find(static_cast<std::uint8_t>(ParameterCode::EventBytes));
             found != event.parameters.end())
-            CutIntoFrames(std::move(found->second), queue);
-    if (queue.GetSize() <= engine::RealtimePeer::MostUnread)
+            CutIntoFrames(std::move(found->second), awaitedAnswers, queue);
+    if (queue.GetSize() > engine::RealtimePeer::MostUnread) {
+        queue.Clear();
+        Fail(PeerStatus::ExceptionOnReceive);
+    }
+    if (!Connected())
         return;
-    queue.Clear();
-    Fail(PeerStatus::ExceptionOnReceive);
+    const float waitingTime = awaitedAnswers.GetWaitingTime();
+    _peer.SetAwaited(waitingTime >= 0);
+    if (waitingTime >= (awaitedAnswers.HasAnswered() ? LongestDebt : LongestSilence))
+        GiveUp();
 }
 
 void PeerConnection::Disconnect() {

@@ -30,7 +30,8 @@ public:
 // Receive is called.
 class PeerConnection {
 public:
-    // In seconds: until the server has opened it, or answered its first request; and any later one.
+    // In seconds: until the server has opened it, or answered its first request; and any later one. What takes longer
+    // ends it, if whoever has asked is still there.
     static constexpr float LongestSilence = 30, LongestDebt = 60;
 
     enum class State { InitialClose = 0, TryingToConnect = 1, Connected = 2, TryingToDisconnect = 3, Disconnected = 4 };
@@ -45,8 +46,6 @@ public:
     void Disconnect();
     void DisconnectNow();
     void GiveUp(); // as if it had been lost: the server owes an answer, or can't be asked
-    // Once a frame, whether the player can do nothing but wait for an answer. One that takes longer ends it.
-    void AwaitAnswer(bool isAwaited, float longest = LongestDebt);
 
     bool IsConnect() const { return _state == State::TryingToConnect || _state == State::Connected; }
     bool Connected() const { return _state == State::Connected; }
@@ -66,7 +65,6 @@ private:
     void Close();
 
     const float _beginTime; // unscaled
-    float _debtTime = 0;
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;
     bool _isWanted = false; // its end

@@ -1,3 +1,4 @@
+#include "engine/graphics/Graphics.h"
 #include "engine/net/ServiceAddress.h"
 #include "field/FieldMenus.h"
 #include "field/PlayedField.h"
@@ -5,7 +6,10 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/item/TradeMessages.h"
 #include "server/game/Store.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "world/tables/Ids.h"
 
 #include <mutex>
 #include <optional>
@@ -29,6 +33,10 @@ protected:
         const std::lock_guard lock(_mutex);
         _hangs = hangs;
     }
+    void LeaveOut(std::optional<EventCode> event) { // all of them, while everything else is answered
+        const std::lock_guard lock(_mutex);
+        _leftOut = event;
+    }
     // Before each of the next ones, or of those of one kind.
     void Say(std::vector<EventLiar::Bytes> events, int times, std::optional<EventCode> before = {}) {
         const std::lock_guard lock(_mutex);
@@ -46,6 +54,16 @@ protected:
         _server.CatchUp();
     }
 
+    // In long frames, which don't wait for what won't come.
+    void PassSeconds(int seconds) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int frame = 0; frame < 4 * seconds; ++frame) {
+            engine->Advance(0.25f);
+            _server.CatchUp();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    }
+
     std::string GetHost() const { return _server.GetGameHost(); }
 
 private:
@@ -54,7 +72,7 @@ private:
     std::vector<EventLiar::Bytes> _unasked;
     int _times = 0;
     bool _hangs = false;
-    std::optional<EventCode> _before;
+    std::optional<EventCode> _before, _leftOut;
     TempFolder _files;
     server::LocalWorld _server{{.assets = engine::Paths::GetData() + "/../world/assets",
                                 .data = _files.Path(),
@@ -63,7 +81,7 @@ private:
                                 .findGuest = FindGuestAccount,
                                 .distort = [this](const EventLiar::Bytes& event) {
                                     const std::lock_guard lock(_mutex);
-                                    if (_hangs)
+                                    if (_hangs || static_cast<EventCode>(event.at(0)) == _leftOut)
                                         return std::vector<EventLiar::Bytes>();
                                     if (_times > 0 && (!_before || static_cast<EventCode>(event.at(0)) == *_before)) {
                                         --_times;
@@ -144,6 +162,62 @@ TEST_F(LyingServer, OpensOneWindowHoweverOftenItCallsForHelp) {
     Pass(60);
     EXPECT_FALSE(driver->FindText("応援のお願い"));
     EXPECT_TRUE(IsWalking());
+}
+
+// It goes on answering everything else, and some of these menus show nothing while they wait.
+TEST_F(LyingServer, CountsAsLostWhenOneAnswerIsMissing) {
+    constexpr std::int32_t nobody = 1;
+    static constexpr struct {
+        const char* name;
+        EventCode answer;
+        void (*open)(FieldSceneDirector& director);
+        const char* button; // that asks for it
+    } cases[] = {{"slot machine", EventCode::CasinoSlot,
+                  [](FieldSceneDirector& director) { director.TransitionSlotMode(0); }, ""},
+                 {"home", EventCode::SetHomePoint,
+                  [](FieldSceneDirector& director) { director.TransitionHomePointMode(world::HomeStone); }, "はい"},
+                 {"chest", EventCode::InventoryUpdate,
+                  [](FieldSceneDirector& director) {
+                      TradeEvent find;
+                      find.tradeType = TradeType::Harvest;
+                      director.TransitionTradeMenuMode(find);
+                  },
+                  "決定"},
+                 {"follow", EventCode::FriendRefusal,
+                  [](FieldSceneDirector& director) { director.TransitionFriendRegistMode(nobody); }, ""},
+                 {"contest", EventCode::GroupBattle,
+                  [](FieldSceneDirector& director) { director.TransitionGroupBattleRankingMode(); }, ""}};
+    Walk();
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.name);
+        LeaveOut(each.answer);
+        each.open(main->field->sceneDirector);
+        if (*each.button)
+            TapText(each.button);
+        PassSeconds(55);
+        EXPECT_NE(main->field->GetState(), FieldState::ReconnectAlertMode);
+        PassSeconds(10);
+        ASSERT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
+        LeaveOut({});
+        TapText("OK");
+        Wait([&] { return IsWalking(); });
+    }
+}
+
+// Nor does it throw out who walks on, and who asks again hears the right answer.
+TEST_F(LyingServer, MayOweAnAnswerThatNobodyWaitsFor) {
+    Walk();
+    LeaveOut(EventCode::BoxGachaItemList);
+    fieldMenus.at("BoxGachaMenuMode")(main->field->sceneDirector);
+    Pass(60 * 10);
+    driver->PressKey(engine::KeyCode::Escape); // while it loads
+    Wait([&] { return IsWalking(); });
+    LeaveOut({});
+    PassSeconds(70);
+    ASSERT_TRUE(IsWalking());
+    fieldMenus.at("BoxGachaMenuMode")(main->field->sceneDirector);
+    Wait([&] { return !main->field->fieldContext.connectingIcon->IsActive(); });
+    EXPECT_EQ(main->field->GetState(), FieldState::BoxGachaMenuMode);
 }
 
 // Its network still says that all is well.

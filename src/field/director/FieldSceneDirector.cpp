@@ -16,6 +16,7 @@
 #include "field/script/ActorScriptPlayer.h"
 #include "field/script/MapScriptPlayer.h"
 #include "field/tutorial/TutorialExit.h"
+#include "net/field/NetworkControllerForField.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
@@ -37,6 +38,7 @@ FieldSceneDirector::~FieldSceneDirector() = default;
 void FieldSceneDirector::Push(FieldState state, Mode mode) {
     _field->PushState(state);
     mode.isInScene = _field->uiField->getSuspendFlag();
+    mode.firstQuestion = _field->netField->GetNextQuestion();
     if (mode.screen.isFullScreen)
         StartFullScreenMenu(mode.screen.isSideMenu);
     else
@@ -81,6 +83,7 @@ void FieldSceneDirector::Update(FieldState state) {
 void FieldSceneDirector::Finish(FieldState state) {
     const Mode mode = std::move(_modes.extract(state).mapped());
     const std::unique_ptr<IScene> menu = mode.slot->Take();
+    _field->netField->AbandonQuestions(mode.firstQuestion); // the next one hears only what it asks itself
     if (mode.screen.isFullScreen)
         StopFullScreenMenu();
     else

@@ -282,6 +282,7 @@ private:
         MenuScreen screen;
         std::function<void(IScene&)> finish; // may be empty
         bool isInScene = false;              // which has hidden the HUD
+        std::uint32_t firstQuestion = 0;     // that the menu has asked the server
     };
 
     // Makes the menu, which is to be started at once. `finish` gets it when the field has come back; its slot is empty

@@ -110,6 +110,11 @@ struct NetworkControllerForField::Dispatch {
 
     static void Drop(Field& field, Receiver&) { field._receiveEventList.PopEvent(); }
 
+    // Only a journey takes it, and what comes behind it would wait for one.
+    static void TakeReplaceField(Field& field, Receiver& receiver) {
+        field.netWalk.isOnMap ? Drop(field, receiver) : ToWalk(field, receiver);
+    }
+
     static void DeliverInventory(Field& field, Receiver& receiver) {
         if (const auto inventory = field._mergingBuffer.PopInventoryAllGetEvent())
             receiver.OnRecvInventoryAllGetEvent(*inventory);
@@ -177,7 +182,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         {EventCode::Move, ToWalk},
         {EventCode::EntrantBattleChanged, ToWalk},
         {EventCode::AbleToEnterBattle, ToWalk},
-        {EventCode::ReplaceField, ToWalk},
+        {EventCode::ReplaceField, TakeReplaceField},
         {EventCode::ExitField, TakeExitField},
 
         {EventCode::EnterField, ToTop},
@@ -391,10 +396,12 @@ void NetworkControllerForField::FilterReceiveEvent(FieldNetworkReceiver& receive
     const double end = engine::Time::GetRealSinceStart() + PopEventLimitTime;
     receiver.GiveHeldEvents();
     while (const SerializedEventBytes* frame = _receiveEventList.PeekEvent()) {
+        _isForMenus = frame->isForMenus;
         table[static_cast<std::uint8_t>(frame->GetEventCode())](*this, receiver);
         if (engine::Time::GetRealSinceStart() >= end)
             break;
     }
+    _isForMenus = true; // what waits in the smaller queues
 }
 
 } // namespace game

@@ -158,7 +158,7 @@ public:
     // reaches no menu.
     template <class Event>
     void GiveToMenu(const Event& event, std::initializer_list<const SceneSlotBase*> menus) const {
-        const SceneSlotBase* const menu = IsAwaited(event) ? FindOpen(menus) : nullptr;
+        const SceneSlotBase* const menu = IsForMenus() ? FindOpen(menus) : nullptr;
         if (menu && !TryGive(event, *menu))
             Hold(std::make_shared<Event>(event), *menu);
     }
@@ -328,7 +328,7 @@ private:
         const SceneSlotBase* menu;
         const IScene* scene; // another one has asked for nothing
     };
-    bool IsAwaited(const EventPacketBase& event) const;
+    bool IsForMenus() const;
     static const SceneSlotBase* FindOpen(std::initializer_list<const SceneSlotBase*> menus);
     static bool TryGive(const EventPacketBase& event, const SceneSlotBase& menu); // false when it can't take it yet
     void Hold(std::shared_ptr<const EventPacketBase> event, const SceneSlotBase& menu) const;

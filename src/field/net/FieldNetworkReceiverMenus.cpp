@@ -31,9 +31,7 @@ MenuEventReceiver* GetReceiver(const SceneSlotBase& menu) { return dynamic_cast<
 
 const FieldSceneList& FieldNetworkReceiver::Scenes() const { return _field.sceneList; }
 
-bool FieldNetworkReceiver::IsAwaited(const EventPacketBase& event) const {
-    return !_field.netField || _field.netField->TakeAwaited(event);
-}
+bool FieldNetworkReceiver::IsForMenus() const { return !_field.netField || _field.netField->IsForMenus(); }
 
 const SceneSlotBase* FieldNetworkReceiver::FindOpen(std::initializer_list<const SceneSlotBase*> menus) {
     const auto menu = std::ranges::find_if(menus, [](const SceneSlotBase* slot) { return static_cast<bool>(*slot); });

@@ -321,7 +321,9 @@ void FieldNetworkReceiver::MoveCharacter(std::int32_t objectId, ObjectType objec
     if (!character || (character->parentCharacterId != 0 && !teleports)) // it goes where the other goes
         return;
     const engine::Quaternion rotation = engine::Quaternion::Euler({0, rotationY, 0});
-    if (character->isActionEvent)
+    if (character->isActionEvent && character == _field.leaderCharacter)
+        _field.SetLeaderCharacter(character); // it gets up, and the player leads it again
+    else if (character->isActionEvent)
         character->SetPriorityProcess(nullptr);
     character->SetSyncNextRotation(rotation);
     if (teleports) {

@@ -16,15 +16,18 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "menus/groupfinder/GroupFinderRefusal.h"
 #include "menus/groupfinder/UIContentAttendConfirmMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/ServerTime.h"
+#include "net/field/NetworkControllerForField.h"
 #include "net/message/item/InventoryMessages.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
+#include <algorithm>
 #include <span>
 
 namespace game {
@@ -381,6 +384,10 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& eve
     if (event.Result == GroupResult::ChangeEnterField) {
         if (_uiConfirmMenu) // the question may not have been asked yet
             _uiConfirmMenu->SetEnableControl(false);
+        // The others have some time to answer.
+        const DateTime end = ServerTime::UtcTicksToServerTime(_groupFinderInfoList->GetFixEntryEndTimeTicks());
+        const std::int64_t left = std::max<std::int64_t>(end.ticks - _fieldContext->serverDateTime.ticks, 0);
+        _fieldContext->field->netField->ExpectEvent({}, static_cast<float>(left / DateTime::TicksPerSecond));
         return false;
     }
     TellRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);

@@ -33,8 +33,10 @@ ItemUniqueIdWithStackParameter EquipRecycleState::GetCost() const {
     return cost;
 }
 
+// As a thing of a kind that the game knows.
 bool EquipRecycleState::IsInBag(const UniqueItemData& item) const {
-    return _context.userData->inventory.bag.GetItemData(item.uniqueId) != nullptr;
+    const auto owned = _context.userData->inventory.bag.GetItemData(item.uniqueId);
+    return owned && owned->GetItemData(*_context.masterDatas);
 }
 
 // Somebody may wear it.

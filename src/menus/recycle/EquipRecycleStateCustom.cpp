@@ -157,7 +157,8 @@ std::string EquipRecycleStateCustom::GetAbilityName(const EquipRecycleEvent& eve
 }
 
 void EquipRecycleStateCustom::Refresh(const EquipRecycleEvent& event) {
-    if (const auto item = TakeAbilities(event.TargetWeapons.front())) {
+    const EquipRecycleParameter& changed = event.TargetWeapons.front();
+    if (const auto item = TakeAbilities(changed); item && item->uniqueId == _piece->uniqueId) {
         GetAbilities().UpdateList(*item, abilitiesOnly);
         _uiMenu.UpdateItemList(ListType::Custom, *item, true);
     }

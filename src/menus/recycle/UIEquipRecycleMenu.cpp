@@ -128,13 +128,13 @@ void UIEquipRecycleMenu::UpdateItemList(ListType type, const UniqueItemData& pie
                                                    : RecycleListNo::ITEM_LIST_TITLE_OVERLIMIT));
     list.SetSortType(uiEquipRecycleEquipList.GetList().GetSortType()); // the bag stays as it was sorted for that list
     const Listed forMore = EquipRecycleUtil::CanHaveMoreAbilities(piece, masterDatas) ? Listed::Yes : Listed::Disabled;
+    const ItemData* const kind = piece.GetItemData(masterDatas);
     uiEquipRecycleItemList.Fill(
-        [&masterDatas, type, forMore, category = piece.GetItemData(masterDatas)->itemCategory](
-            const UniqueItemData& item, const ItemData&) {
+        [&masterDatas, type, forMore, kind](const UniqueItemData& item, const ItemData&) {
             if (type == ListType::Overlimit)
                 return masterDatas.masterEquipRecycleOverlimitItemData->GetById(item.itemId) ? forMore : Listed::No;
             const auto* const material = masterDatas.masterEquipRecycleCustomItemData->GetById(item.itemId);
-            return material && material->IsMatch(category) ? Listed::Yes : Listed::No;
+            return material && kind && material->IsMatch(kind->itemCategory) ? Listed::Yes : Listed::No;
         },
         fromTop);
 }

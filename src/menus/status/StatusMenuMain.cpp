@@ -490,8 +490,6 @@ void StatusMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
 }
 
 void StatusMenuMain::OnRecvOtherMoodEvent(const OtherMoodEvent& event) {
-    if (event.CharacterId != GetFieldContext().saveData->GetPlayer().id) // a menu that is closed has asked for it
-        return;
     UserData& userData = *GetFieldContext().userData;
     userData.profile = event.Mood;
     userData.receivedProfile = true;

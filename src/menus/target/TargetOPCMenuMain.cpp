@@ -297,8 +297,7 @@ void TargetOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
 }
 
 void TargetOPCMenuMain::OnRecvOtherMoodEvent(const OtherMoodEvent& event) {
-    if (event.CharacterId != _selectCharacter.id || std::exchange(_recvOPCMood, true)) // a closed menu may have asked
-        return;
+    _recvOPCMood = true;
     _selectCharacter.mood = event.Mood;
     _selectCharacter.bondName = event.BondName;
     _selectCharacter.jobId = event.JobId;

@@ -188,7 +188,7 @@ void TradeOPCMenuMain::ReceiveState() {
             return;
         case SubStateId::WaitingOpcFinalConfirm:
             if (state == DealingState::ExecuteButton) // which the player has pushed already
-                _netDealing->SendDealingProgress();
+                Agree();
             else if (state == DealingState::Completion)
                 WaitForItems();
             return;
@@ -209,9 +209,10 @@ void TradeOPCMenuMain::BeginAnew() {
     _subState = SubStateId::InputResponse; // what is cleared now isn't offered to anybody
     StopWaiting();
     _uiItemList->StartCloseAnimation();
+    _uiObserver->setEnableControl(true); // keys may have been choosing how the list is sorted
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
-    _isClaimant = _inventoryRecv = false;
+    _isClaimant = _hasAgreed = _inventoryRecv = false;
     _uiItemList->Clear();
     _otherPlayerId = other->NetworkId();
     _otherPlayerName = other->GetDisplayName();
@@ -341,11 +342,16 @@ void TradeOPCMenuMain::ConfirmOffers() {
     KeepQuestion();
 }
 
+void TradeOPCMenuMain::Agree() {
+    if (!std::exchange(_hasAgreed, true))
+        _netDealing->SendDealingProgress();
+}
+
 // It counts once the server has fixed both offers.
 void TradeOPCMenuMain::FinishConfirmation() {
     _subState = SubStateId::WaitingOpcFinalConfirm;
     if (_netDealing->getNewState() == DealingState::ExecuteButton)
-        _netDealing->SendDealingProgress();
+        Agree();
     Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_TITLE),
          GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_CONTENT), true);
     SetConnecting(true);
@@ -399,6 +405,7 @@ void TradeOPCMenuMain::Cancel() {
     // The other player may have agreed as well by now. The server tells of that first, and then refuses to go on with a
     // trade that is over in either way.
     _netDealing->SendDealingProgress();
+    _fieldContext->field->netField->ExpectEvent(EventCode::DealingrRefusal);
     StopWaiting();
     _subState = SubStateId::WaitingCancel;
     SetConnecting(true);

@@ -86,6 +86,7 @@ private:
     void SendOffer();
     void FinishChoice();
     void FinishConfirmation();
+    void Agree(); // once
 
     // The end
     void AskToCancel();
@@ -108,6 +109,7 @@ private:
     bool _isClaimant = false;
     bool _isTouch = true;
     bool _isConnecting = false;  // its icon is shown
+    bool _hasAgreed = false;     // to what both offer
     bool _inventoryRecv = false; // the things have changed hands
     std::int32_t _otherPlayerId = 0;
     std::string _otherPlayerName;

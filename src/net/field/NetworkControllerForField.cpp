@@ -51,18 +51,25 @@ bool NetworkControllerForField::ErrorHasOccurred() const {
 
 bool NetworkControllerForField::IsConnect() const { return _networkClient.peer && _networkClient.peer->IsConnect(); }
 
-bool NetworkControllerForField::TakeAwaited(const EventPacketBase& event) {
-    return !_networkClient.peer || _networkClient.peer->awaitedAnswers.Take(event);
+void NetworkControllerForField::ExpectEvent(EventCode event, float delay) {
+    if (_networkClient.peer)
+        _networkClient.peer->awaitedAnswers.Expect(event, delay);
 }
 
-void NetworkControllerForField::AbandonQuestions() {
-    if (_networkClient.peer)
-        _networkClient.peer->awaitedAnswers.Abandon();
+std::uint32_t NetworkControllerForField::GetNextQuestion() const {
+    return _networkClient.peer ? _networkClient.peer->awaitedAnswers.GetNextQuestion() : 0;
+}
+
+void NetworkControllerForField::AbandonQuestions(std::uint32_t first) {
+    if (!IsConnect())
+        return;
+    _currentSendBuffer->Send(*_networkClient.peer);
+    _networkClient.peer->awaitedAnswers.Abandon(first);
 }
 
 void NetworkControllerForField::StartEnterField() {
-    _currentSendBuffer = &sendBuffer;
     AbandonQuestions();
+    _currentSendBuffer = &sendBuffer;
     netWalk.isOnMap = true;
 }
 

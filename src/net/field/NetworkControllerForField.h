@@ -16,7 +16,6 @@ namespace game {
 class FieldNetworkReceiver;
 class NetworkClient;
 struct EnterFieldEvent;
-struct EventPacketBase;
 struct HouseExitForceEvent;
 struct LocationEvent;
 struct LogoutEvent;
@@ -40,9 +39,12 @@ public:
     EventPacketQueue& GetUnheardEvents() { return _receiveEventList; } // for who receives in its place
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
-    bool AwaitsPing() const { return _awaitsPing; } // one is out, and nothing has come since
-    bool TakeAwaited(const EventPacketBase& event); // false for an answer that nobody waits for
-    void AbandonQuestions();                        // the menus that have asked are gone
+    bool IsForMenus() const { return _isForMenus; } // the event that is being handled
+
+    // As for AwaitedAnswers. What they have asked before they go is sent first.
+    void ExpectEvent(EventCode event = {}, float delay = 0);
+    std::uint32_t GetNextQuestion() const;
+    void AbandonQuestions(std::uint32_t first = 0);
 
     // Requests about maps go out until the field is entered, those of the field and its menus while it is; the others
     // wait. What was asked before the exit goes out before it, and moves are no longer told: they would be taken for
@@ -109,7 +111,8 @@ private:
     MergingFriendCollectionDividedTransEvent _mergingFriendCollectionBuffer;
     std::optional<EnterBattleEvent> _enterBattlePacket;
     bool _inBattle = false;
-    bool _awaitsPing = false;
+    bool _awaitsPing = false; // one is out, and nothing has come since
+    bool _isForMenus = true;
 
     // In seconds of unscaled time.
     float _pingTime = 0;

@@ -37,24 +37,34 @@ protected:
     }
 
     NetworkControllerForField& Net() { return *field.netField; }
-    // What the game has asked for, over a controller of its own. The queues hold what is for later.
+    // What the open menus have asked for, over a controller of its own. The queues hold what is for later.
     template <class... Packets>
     void Receive(const Packets&... events) {
-        (client.peer->awaitedAnswers.Expect(events), ...);
-        ReceiveUnasked(events...);
-    }
-    template <class... Packets>
-    void ReceiveUnasked(const Packets&... events) {
         EventPacketQueue queue;
         AddEvents(queue, events...);
-        field.netField = std::make_unique<NetworkControllerForField>(client, std::move(queue));
-        Net().Service(receiver);
-        EXPECT_FALSE(Net().ErrorHasOccurred());
+        Deliver(std::move(queue));
+    }
+    // The same, but only the questions that have been sent are answered.
+    template <class... Packets>
+    void ReceiveUnasked(const Packets&... events) {
+        EventPacketQueue queue, heard;
+        AddEvents(queue, events...);
+        while (auto event = queue.PopEvent()) {
+            client.peer->awaitedAnswers.Hear(*event);
+            heard.Add(std::move(*event));
+        }
+        Deliver(std::move(heard));
     }
 
     NetworkCommandBuffer requests;
 
 private:
+    void Deliver(EventPacketQueue events) {
+        field.netField = std::make_unique<NetworkControllerForField>(client, std::move(events));
+        Net().Service(receiver);
+        EXPECT_FALSE(Net().ErrorHasOccurred());
+    }
+
     std::deque<Events> _events;
 };
 

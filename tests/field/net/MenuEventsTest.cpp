@@ -77,10 +77,24 @@ TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
     ask(field.sceneList.jobChangeMenu);
     Net().AbandonQuestions();
     const Events& next = ask(field.sceneList.jobChangeMenu);
-    ReceiveUnasked(JobListEvent());
-    EXPECT_EQ(next, Events(1, EventCode::JobList));
+    ReceiveUnasked(JobListEvent()); // for the one before
+    EXPECT_TRUE(next.empty());
     ReceiveUnasked(JobListEvent(), JobListEvent()); // one for each question
-    EXPECT_EQ(next, Events(2, EventCode::JobList));
+    EXPECT_EQ(next, Events(1, EventCode::JobList));
+}
+
+// Answers come in order, so a later one tells.
+TEST_F(MenuEvents, HearTheirAnswerAlsoWhenTheMenuBeforeNeverGotOne) {
+    Open(field.sceneList.jobChangeMenu);
+    requests.SendAvailableJob();
+    requests.SendPing();
+    requests.Send(*client.peer);
+    Net().AbandonQuestions();
+    const Events& next = Open(field.sceneList.jobChangeMenu);
+    requests.SendAvailableJob();
+    requests.Send(*client.peer);
+    ReceiveUnasked(PingEvent(), JobListEvent());
+    EXPECT_EQ(next, Events(1, EventCode::JobList));
 }
 
 // Before it has its widgets, a menu only takes what it needs for them.
@@ -116,7 +130,6 @@ TEST_F(MenuEvents, WaitForAMenuThatOpens) {
 
 TEST_F(MenuEvents, GuildsAreSoughtUnderTwoCodes) {
     const Events& board = Open(field.sceneList.noticeBoard);
-    client.peer->awaitedAnswers.Expect(BondRecruitmentEvent());
     Receive(BondRecruitmentEvent(), BondRecruitmentEvent2());
     EXPECT_EQ(board, Events(2, EventCode::BondRecruitment));
 }

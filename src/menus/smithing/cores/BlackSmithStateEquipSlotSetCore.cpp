@@ -90,7 +90,8 @@ void BlackSmithStateEquipSlotSetCore::ShowChanges() {
     _menuUI.uiMoneyWindow->SetStatus(inventory);
     if (_targetEquipItemData) {
         _targetEquipItemData = inventory.bag.GetItemData(_targetEquipItemData->uniqueId);
-        if (!_targetEquipItemData || _slotIndex >= std::ssize(_targetEquipItemData->itemSlotDatas)) {
+        if (!_targetEquipItemData || !_targetEquipItemData->GetItemData(*_fieldContext.masterDatas) ||
+            _slotIndex >= std::ssize(_targetEquipItemData->itemSlotDatas)) {
             if (_list != List::Equip)
                 CloseCoreList();
             return UpdateList();
@@ -99,6 +100,8 @@ void BlackSmithStateEquipSlotSetCore::ShowChanges() {
     if (_list != List::Equip)
         return ReturnToCoreList();
     ShowEquipList();
+    if (_targetEquipItemData)
+        ShowEquipSlotList();
 }
 
 void BlackSmithStateEquipSlotSetCore::UpdateList() {

@@ -18,7 +18,6 @@ public:
     void Hide();
     void SetActive(bool active); // at once
     bool IsActive() const { return _bgImage.IsActive(); }
-    bool LocksPlayer() const { return _listener.Hears(PressListener::Key::Other); } // no question lies over it
     void SetAlpha(float alpha);
 
     void PostUpdate() override;
