@@ -152,15 +152,13 @@ void Painter::SetFaces(ShaderCull cull, bool mirrored) {
 }
 
 void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_t pass) {
-    std::uint32_t keywords =
-        item.material && &shader == item.material->GetShader().get() ? item.material->GetKeywords() : 0;
-    keywords |= _clearedBit;
+    std::uint32_t keywords = _clearedBit;
+    if (item.material && &shader == item.material->GetShader().get())
+        keywords |= item.material->GetKeywords() | (item.material->twoSided ? Shader::twoSided : 0);
     if (item.firstBone >= 0)
         keywords |= item.instanceCount > 0 ? Shader::instanced : Shader::skinned;
     if (item.clip)
         keywords |= Shader::clipped;
-    if (item.material && item.material->twoSided)
-        keywords |= Shader::twoSided;
     const bool isNew = !shader.HasProgram(pass, keywords);
     if (isNew && mayWait && _preparingSeconds >= kPreparingSeconds)
         return (void)++statistics.waiting;

@@ -1,3 +1,4 @@
+#include "engine/app/Time.h"
 #include "engine/assets/AssetFixture.h"
 #include "engine/assets/ModelCard.h"
 #include "engine/graphics/Camera.h"
@@ -20,6 +21,7 @@ static_assert(std::size(kCells) == kColumns * kRows);
 class ModelCard : public testing::Test {
 protected:
     ModelCard() {
+        Time::Reset(false); // so that no new shader waits for the next frame
         Graphics::Initialize(kColumns * kPixels, kRows * kPixels);
         SceneTree::Initialize();
         Lighting::Get() = {};
