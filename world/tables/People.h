@@ -22,7 +22,7 @@ struct Resident {
     float rotation = 0;
     Look look;
     std::string model; // below models/actor, for who is no human
-    std::string work; // a motion of Motions.cpp; empty for standing around
+    std::string work;  // a motion of Motions.cpp; empty for standing around
     game::MiniMapIconType icon{};
     bool isVisible = true; // unless the map's script says otherwise
     bool walks = false;

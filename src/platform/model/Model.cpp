@@ -1,6 +1,7 @@
 #include "platform/model/Model.h"
 
 #include "engine/scene/SceneObject.h"
+#include "platform/skeleton/Bone.h"
 
 #include <utility>
 
@@ -20,9 +21,11 @@ void Model::Create(engine::Transform& object, std::uint32_t flag) {
     engine::Transform* boneGroup;
     GetMeshAndBoneGroup(object, _meshGroup, boneGroup);
     RegiseterShape();
-    _skeleton.Create(*boneGroup, flag);
+    _skeleton.Create(*boneGroup, HasMeshGroup() ? flag : Bone::StdScale);
     _animation.Create(object.GetObject());
 }
+
+bool Model::HasMeshGroup() const { return _meshGroup->GetObject().name == MeshGroupName; }
 
 void Model::RegiseterShape() {
     _shapes.clear();
@@ -30,10 +33,10 @@ void Model::RegiseterShape() {
         _shapes.push_back(std::make_unique<Shape>());
         _shapes.back()->Init(renderer);
     };
-    if (_meshGroup->GetObject().name == MeshGroupName)
+    if (HasMeshGroup())
         for (int i = 0; i < _meshGroup->GetChildCount(); ++i)
             add(_meshGroup->GetChild(i).GetObject().GetComponent<engine::Renderer>());
-    else // most tools know of no groups
+    else
         for (engine::Renderer* renderer :
              _meshGroup->GetParent()->GetObject().GetComponentsInChildren<engine::Renderer>())
             add(renderer);

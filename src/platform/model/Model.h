@@ -35,6 +35,9 @@ public:
     engine::Transform* GetMeshGroup() const { return _meshGroup; }
 
 private:
+    // Most tools write none. Then all that is seen is a part, and the tree below the object stays as it is.
+    bool HasMeshGroup() const;
+
     Skeleton _skeleton;
     std::vector<std::unique_ptr<Shape>> _shapes; // one for each child of the mesh group
     AnimationSystem _animation;

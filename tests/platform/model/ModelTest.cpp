@@ -63,12 +63,15 @@ TEST(Model, TakesWhatHasNoGroupOfMeshes) {
     engine::Engine engine({});
     SceneObject& sword = SceneObject::Create("Sword");
     Transform& root = SceneObject::Create("root", &sword.GetTransform()).GetTransform();
+    root.SetLocalScale({2, 2, 2});
     for (const char* const part : {"blade", "grip"})
         SceneObject::Create(part, &root).AddComponent<engine::SkinnedMeshRenderer>().SetMesh(MakeFace());
     Model model;
     model.Create(sword.GetTransform(), Bone::SegmentScaleCompensate);
     ASSERT_EQ(model.GetShapeCount(), 2);
-    EXPECT_TRUE(model.GetShape(0).GetRenderer() && model.GetShape(1).GetRenderer());
+    model.GetSkeleton().TransformToBone();
+    model.GetSkeleton().CalcWorld();
+    EXPECT_EQ(model.GetShape(1).GetRenderer()->GetTransform().GetLossyScale(), (Vector3{2, 2, 2}));
 }
 
 TEST(Model, ReshapesFaces) {
