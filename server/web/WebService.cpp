@@ -68,9 +68,9 @@ constexpr WebPage webPages[] = {
     {"information/detail_app/721",
      "/information/detail_app/?information_id=721&is_webview=1",
      {"ちょうちん道", "The lantern walk"},
-     {"森の小道から、ちょうちんが消えています。道の先にいるちょうちんどろぼうをやっつければ、終わりです。<br>"
+     {"森の小道から、ちょうちんが消えています。ちょうちんどろぼうは三組。みんなつかまえれば、終わりです。<br>"
       "4人までで行けます。ひとりなら、相棒が一緒です。",
-      "Somebody takes the lanterns from the forest path. Follow it to the thieves, and beat them.<br>Up to four can "
+      "Somebody takes the lanterns from the forest path: three parties of thieves. Beat them all.<br>Up to four can "
       "go. If you are alone, your partner comes along."}},
     {"information/detail_app/722",
      "/information/detail_app/?information_id=722&is_webview=1",

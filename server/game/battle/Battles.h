@@ -33,7 +33,7 @@ struct Symbol {
 Symbol* FindSymbol(const Player& player, std::int32_t id); // near the player; null for none
 Symbol* FindSymbol(World& world, std::int32_t id);
 void SetFighting(World& world, Symbol& symbol, bool isFighting);
-void Chase(World& world, Symbol& symbol); // it has lost, and stays away for a while
+void Chase(World& world, Symbol& symbol); // it has lost, and stays away for a while, or from a group for good
 
 // Whether the player can be taken to another map: neither in a battle nor out with others, nor on the way somewhere.
 bool IsFree(Player& player);

@@ -180,6 +180,8 @@ void Answer(Player& player, const game::ZephLotteryReq& request) {
                     : request.OperationBinary == game::ZephLotteryOperationCode::PlayLottery
                         ? Sell(player, *lottery, request.OrderCount ? request.OrderCount->Value : 1, answer)
                         : ListTickets(player, *lottery, answer);
+    for (ZephLotteryParameter& ticket : answer.NumberList)
+        ticket.playTime = player.world.ToPlayed(ticket.playTime);
     player.Send(answer);
 }
 

@@ -127,9 +127,7 @@ bool CharacterActionEventDecision::UpdateState() {
 // A menu that covers the field may have stopped it on its way. Then it sets out again.
 bool CharacterActionEventDecision::HasArrived() {
     constexpr float near = 0.5f;
-    const bool isStopped =
-        _character.IsMotionState(MotionState::Idle) && _character.IsNextMotionState(MotionState::Idle);
-    if (isStopped && !_character.IsArrivedPosition(_destination, near))
+    if (_character.IsNextMotionState(MotionState::Idle) && !_character.IsArrivedPosition(_destination, near))
         SetState(_state);
     return _character.IsArrivedNextPosition();
 }

@@ -119,10 +119,9 @@ TEST_F(CharacterDecisions, ArriveOrGiveBackWhoeverIsStoppedOnTheWay) {
     const auto sit = std::make_shared<CharacterActionEventDecision>(
         *player, bench, nullptr,
         CharacterActionEventDecision::Services{input, navigation, emotions, [&] { isGivenBack = true; }});
-    const auto stop = [&] { // as a menu does that covers the field
+    const auto stop = [&] { // as a menu does that covers the field, behind which nobody moves
         Run(0.5f);
         player->SetIdle();
-        Frame();
         player->SetPosition(player->GetPosition());
     };
     player->SetPriorityProcess(sit);
