@@ -383,6 +383,8 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& eve
             _uiConfirmMenu->SetEnableControl(false);
         return false;
     }
+    if (_state == StateId::PopupWithConnect && !IsAsked()) // the end was told already
+        return false;
     TellRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
     return true;
 }
