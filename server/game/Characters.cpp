@@ -19,6 +19,7 @@
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 #include "server/game/JobWeapons.h"
+#include "server/game/Limits.h"
 #include "server/game/Parties.h"
 #include "server/game/Partners.h"
 
@@ -274,9 +275,11 @@ void HideFromOthers(const Player& player) {
     }
 }
 
-void ShowAnew(const Player& player) {
-    HideFromOthers(player);
-    ShowToOthers(player);
+void ShowAnew(Player& player) {
+    DoToOthers(player, Deed::ChangeLook, [](const Player& changed) {
+        HideFromOthers(changed);
+        ShowToOthers(changed);
+    });
 }
 
 } // namespace server

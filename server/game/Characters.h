@@ -77,6 +77,6 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
 // Both characters; the own game brings the partner along.
 void ShowToOthers(const Player& player);
 void HideFromOthers(const Player& player);
-void ShowAnew(const Player& player); // after a change that they can see
+void ShowAnew(Player& player); // after a change that they can see
 
 } // namespace server

@@ -29,8 +29,8 @@ game::HousingEditResult CheckRoom(const Player& player, const game::HousingEditR
 // Makes it so, or builds one without an id. `id` becomes that of the room.
 game::HousingEditResult SaveRoom(Player& player, const game::HousingEditRoomParameter& wanted, std::int32_t& id);
 
-// The owner has changed it: guests who are there come in anew.
-void ShowToGuests(const Player& owner, std::int32_t roomId);
+// The owner has changed it: guests who are there come in anew, but not out of a trade or a game with each other.
+void ShowToGuests(Player& owner, std::int32_t roomId);
 
 // Puts the player outside when the room is gone, or its owner lets nobody in any more.
 void LeaveClosedHouse(Player& player);

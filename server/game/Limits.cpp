@@ -7,15 +7,17 @@
 #include "server/game/Inventory.h"
 #include "server/game/Market.h"
 
+#include <algorithm>
 #include <map>
 #include <tuple>
+#include <utility>
 
 namespace server {
 namespace {
 
 using game::GameConstant;
 
-constexpr double questionPause = 30; // seconds
+constexpr double deedPause = 5; // seconds
 
 template <class List>
 bool Cut(List& list, std::size_t longest) {
@@ -53,6 +55,26 @@ bool Confine(game::Vector3Parameter& vector, float least, float most, float neut
 
 // When the same may be asked again, by who asks whom.
 using Questions = std::map<std::tuple<std::int32_t, std::int32_t, Question>, double>;
+
+struct LastDeed {
+    double end = 0;                    // of the pause after it
+    std::function<void(Player&)> next; // what has come since; may be empty
+};
+using Deeds = std::map<std::pair<std::int32_t, Deed>, LastDeed>; // by who does it
+
+void UpdateDeeds(World& world) {
+    Deeds& deeds = world.memories.Get<Deeds>();
+    for (auto deed = deeds.begin(); deed != deeds.end();) {
+        if (world.clock() < deed->second.end) {
+            ++deed;
+            continue;
+        }
+        const auto [key, last] = std::pair(deed->first, std::move(deed->second));
+        deed = deeds.erase(deed);
+        if (Player* const player = last.next ? world.FindPlayer(key.first) : nullptr)
+            DoToOthers(*player, key.second, last.next);
+    }
+}
 
 } // namespace
 
@@ -109,15 +131,33 @@ bool MayAsk(const Player& player, const Player& other, Question question) {
     return asked == questions.end() || player.world.clock() >= asked->second;
 }
 
-void HoldBack(World& world, std::int32_t askerId, std::int32_t otherId, Question question) {
+void HoldBack(World& world, std::int32_t askerId, std::int32_t otherId, Question question, double seconds) {
     Questions& questions = world.memories.Get<Questions>();
     const double now = world.clock();
     std::erase_if(questions, [=](const auto& asked) { return now >= asked.second; });
-    questions[{askerId, otherId, question}] = now + questionPause;
+    double& end = questions[{askerId, otherId, question}];
+    end = std::max(end, now + seconds);
 }
 
 void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question) {
     world.memories.Get<Questions>().erase({askerId, otherId, question});
 }
+
+bool IsBusy(Player& player) {
+    return std::ranges::any_of(player.world.services.busy, [&](const auto isBusy) { return isBusy(player); });
+}
+
+void DoToOthers(Player& player, Deed deed, std::function<void(Player&)> act) {
+    World& world = player.world;
+    LastDeed& last = world.memories.Get<Deeds>()[{player.id, deed}];
+    if (world.clock() < last.end) {
+        last.next = std::move(act);
+        return;
+    }
+    last.end = world.clock() + deedPause;
+    act(player);
+}
+
+void AddLimits(Services& services) { services.tick.push_back(UpdateDeeds); }
 
 } // namespace server

@@ -54,13 +54,14 @@ public:
     }
 
     using Hook = std::vector<void (*)(Player&)>;
-    Hook login;                         // what the player's game has to know before it enters a map
-    Hook logout;                        // while the others still see the player
-    Hook bagListed;                     // the game knows all items in the bag
-    Hook arrive;                        // the game has loaded the map, and the player is about to enter it
-    Hook enterField;                    // the player has come to a map, in place
-    Hook leaveField;                    // and leaves it, for another one or for good
-    std::vector<void (*)(World&)> tick; // many times a second while anybody plays
+    Hook login;                          // what the player's game has to know before it enters a map
+    Hook logout;                         // while the others still see the player
+    Hook bagListed;                      // the game knows all items in the bag
+    Hook arrive;                         // the game has loaded the map, and the player is about to enter it
+    Hook enterField;                     // the player has come to a map, in place
+    Hook leaveField;                     // and leaves it, for another one or for good
+    std::vector<bool (*)(Player&)> busy; // who asks or is asked something, or is at it with others
+    std::vector<void (*)(World&)> tick;  // many times a second while anybody plays
     std::vector<void (*)(Player&, std::int32_t)> gainExperience; // who grows with the player's characters
     std::vector<void (*)(Player&, const Encounter&)> winBattle;  // the player has helped to
 

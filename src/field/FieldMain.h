@@ -175,6 +175,9 @@ public:
     void MapChangeForGroupFinderContentExit();
     void ReceiveDuelEvents(); // walking does so by itself
     void MapChangeForAssistant();
+    // By what concerns the whole map or party, and is taken while walking: the server leads somewhere else or renews
+    // the map, a friend's fight begins, or the party wants to go somewhere together.
+    bool IsCalledAway() const;
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
     void MapChangeInPlace();     // loads the map anew
     void MapChangeToWarpPoint(); // of the map
@@ -431,7 +434,8 @@ private:
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
-    bool UpdateWaiting(); // what waits for the player's attention; true when it gets it
+    bool UpdateWaiting();   // what waits for the player's attention; true when it gets it
+    bool UpdateQuestions(); // those of others
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);

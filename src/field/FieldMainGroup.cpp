@@ -7,6 +7,7 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/hud/UICommonField.h"
@@ -19,12 +20,14 @@
 #include "field/hud/UIGroupFinderStateInfo.h"
 #include "field/hud/UIReceiveAssistantInfoMessage.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 namespace game {
 namespace {
@@ -140,8 +143,23 @@ void FieldMain::MapChangeForAssistant() {
 // Also while the player writes: the others wait for an answer only so long, and what was written stays.
 bool FieldMain::UpdateGroupFinderInfo() {
     FieldNetworkGroupFinderUpdater& updater = _world->netGroupFinderUpdater;
-    return fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinder) &&
-           updater.IsEventReceived() && updater.Update();
+    const bool isPartyWaiting = groupFinderInfoList.IsPartyWaiting();
+    if (!fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinder) ||
+        (isPartyWaiting && _world->undisturbedTime > 0) || !updater.IsEventReceived() || !updater.Update())
+        return false;
+    if (isPartyWaiting) {
+        constexpr float longEnoughToLeaveIt = 10; // seconds; the party waits for 20
+        _world->undisturbedTime = FieldWorld::PeaceTime;
+        _world->undisturbedMenuEnd = engine::Time::GetUnscaled() + longEnoughToLeaveIt;
+    }
+    return true;
+}
+
+// Not while the server is still to answer what the player has done there.
+bool FieldMain::IsCalledAway() const {
+    return netField && !fieldContext.connectingIcon->LocksPlayer() &&
+           (netField->LeadsAway() ||
+            (groupFinderInfoList.IsPartyWaiting() && engine::Time::GetUnscaled() > _world->undisturbedMenuEnd));
 }
 
 void FieldMain::MapChangeForGroupFinderContentEnter() {

@@ -164,6 +164,7 @@ void FieldMain::UpdateBehindScene(bool loadModels) {
     UpdateNetwork();
     if (ChangeStateError())
         return;
+    SendStoryProgressUpdate();
     if (loadModels)
         UpdateCharacterAndLoad();
     else
@@ -340,14 +341,16 @@ void FieldMain::StateActionEvent() {
     navigateArrow->Update();
     if (housingManager.IsActive())
         housingManager.GetHousingData().roomController->Update(CameraManager::GetCameraPosition());
-    if (UpdateScreenShot())
+    if (UpdateQuestions() || UpdateScreenShot())
         return;
     UpdateStartChatInput();
     const CharacterPtr partner = _world->characterManager.GetFollowingCharacter();
     LegacyUIRawImageButton& button = *uiCommon->finishActionButton;
     button.SetActive(!CameraManager::IsSnapCamera());
-    if (button.GetPushedFlag()) {
+    const bool isPushed = button.GetPushedFlag();
+    if (isPushed)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (isPushed || IsCalledAway()) {
         EndActionEvent(leaderCharacter);
         EndActionEvent(partner);
     }

@@ -190,23 +190,27 @@ void FieldMain::StateWalkNormal() {
         UpdateWalkNormalUIControl();
 }
 
-// What others want of the player, and what has been won. True when one of them has opened something. Between two of the
-// others' windows the player can reach the menus, to block somebody or to leave a party, however often they ask.
-bool FieldMain::UpdateWaiting() {
+// True when one of them has opened a window. Between two of these the player can reach the menus, to block somebody or
+// to leave a party, however often they ask.
+bool FieldMain::UpdateQuestions() {
     _world->undisturbedTime -= engine::Time::GetDelta(); // which stands still under a window
     const auto disturbs = [this](bool (FieldMain::*open)()) {
-        constexpr float pause = 3;
         if (_world->undisturbedTime > 0 || !(this->*open)())
             return false;
-        _world->undisturbedTime = pause;
+        _world->undisturbedTime = FieldWorld::PeaceTime;
         return true;
     };
     if (disturbs(&FieldMain::ReceivePacketForWalkState)) // refuses all while the player waits for a group
         return true;
+    return !matchingInfo.IsMatching() && (ShowTopics() || disturbs(&FieldMain::UpdateInvitations));
+}
+
+// What others want of the player, and what has been won. True when one of them has opened something.
+bool FieldMain::UpdateWaiting() {
+    if (UpdateQuestions())
+        return true;
     if (matchingInfo.IsMatching())
         return false;
-    if (ShowTopics() || disturbs(&FieldMain::UpdateInvitations))
-        return true;
     const FieldState before = _state;
     if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())
         sceneDirector.TransitionTradeMenuMode(tradeList.front());

@@ -75,7 +75,9 @@ struct FieldWorld {
     QuestEventManager questEventManager;
     PvPManager pvpManager;
     CharacterInput leaderInput;
-    float undisturbedTime = 0; // seconds for which no questions of others come
+    static constexpr float PeaceTime = 3; // seconds between two questions of others
+    float undisturbedTime = 0;            // that are left of it
+    float undisturbedMenuEnd = 0;         // unscaled; until then the party closes no menu
 
     std::shared_ptr<UIFade> fade;
     std::unique_ptr<VRUIManager> vrUIManager;

@@ -9,6 +9,8 @@
 #include "field/FieldMenus.h"
 #include "field/hud/UIField.h"
 #include "menus/PlayedMenu.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/ConnectionMessages.h"
 #include "platform/input/PressListener.h"
 #include "ui/TextFaults.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
@@ -288,6 +290,37 @@ TEST_F(Covers, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
         for (int i = 0; i < 5 && !IsWalking(); ++i)
             GoBack();
         ASSERT_TRUE(IsWalking()) << where;
+    }
+}
+
+// As when the owner of a house saves the room in which they are.
+TEST_F(Covers, GiveWayWhenTheServerRenewsTheMap) {
+    const std::set<std::string> questions{"BondAutoRecruitmentMenuMode",
+                                          "CampaignMenuMode",
+                                          "ChannelChanegeMenuMode",
+                                          "CharacterCreateMode",
+                                          "DungeonExitMenuMode",
+                                          "LogoutMenuMode",
+                                          "WebShopMode"};
+    Walk();
+    GiveMuch(*main->field, *driver, world, services.Path());
+    Walk();
+    Pass(120);
+    const std::size_t listeners = PressListener::GetOpenCount();
+    const Places places = GetPlaces();
+    for (const auto& [menu, open] : fieldMenus) {
+        if (questions.contains(menu))
+            continue;
+        open(main->field->sceneDirector);
+        Pass(60);
+        Rest();
+        const auto exit = std::make_shared<std::vector<std::uint8_t>>(server::ToBytes(ExitFieldEvent()));
+        main->field->netField->netWalk.receiveBuffer.Add({exit, 0, static_cast<std::int32_t>(exit->size())});
+        Wait([&] { return main->field->GetState() == FieldState::MapChange; });
+        Wait([&] { return IsWalking(); });
+        Pass(120);
+        EXPECT_EQ(PressListener::GetOpenCount(), listeners) << menu;
+        EXPECT_EQ(GetPlaces(), places) << menu;
     }
 }
 

@@ -1,11 +1,13 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/GameServerFixture.h"
+#include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/DealingMessages.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
+#include <array>
 #include <atomic>
 #include <functional>
 #include <limits>
@@ -189,20 +191,54 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
 }
 
 TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
-    Play(1);
-    tom->requests.SendDealingProgress(0, State::Cancel);
-    tom->Finish();
     const auto ask = [this] {
         mira->Hear<DealingRefusalEvent>();
         mira->requests.SendDealingStart(tomId);
         const auto refusals = mira->Hear<DealingRefusalEvent>();
         return refusals.empty() ? DealingResponse::Success : refusals[0].response;
     };
+    const auto cancel = [](FieldPlayer& player) {
+        player.requests.SendDealingProgress(0, State::Cancel);
+        player.Finish();
+    };
+    EXPECT_EQ(ask(), DealingResponse::Success);
+    cancel(*tom); // so quickly that his game has done it alone, as he writes
+    EXPECT_EQ(ask(), DealingResponse::Success);
+    time += 2;
+    cancel(*tom);
     tom->heard.clear();
     EXPECT_EQ(ask(), DealingResponse::PartnerNotAvailable);
     EXPECT_TRUE(tom->Hear<DealingStateEvent>().empty());
     time += 30;
     EXPECT_EQ(ask(), DealingResponse::Success);
+    cancel(*mira); // who can't make his window come and go
+    EXPECT_EQ(ask(), DealingResponse::PartnerNotAvailable);
+    time += 3;
+    EXPECT_EQ(ask(), DealingResponse::Success);
+}
+
+TEST_F(Dealings, ArentAskedForWhileAnotherQuestionWaits) {
+    const auto begin = std::to_array<std::function<void(FieldPlayer&, std::int32_t)>>({
+        [](FieldPlayer& player, std::int32_t other) { player.requests.SendDealingStart(other); },
+        [](FieldPlayer& player, std::int32_t other) { player.requests.SendTryPvPBattle(other); },
+    });
+    const auto isAsked = [](FieldPlayer& player) {
+        return !player.Hear<DealingStateEvent>().empty() || !player.Hear<ApplyPvPBattleEvent>().empty();
+    };
+    for (std::size_t first = 0; first < begin.size(); ++first)
+        for (std::size_t second = 0; second < begin.size(); ++second) {
+            begin[first](*mira, tomId);
+            mira->Finish();
+            EXPECT_TRUE(isAsked(*tom)) << first;
+            mira->heard.clear();
+            begin[second](*tom, miraId);
+            tom->Finish();
+            EXPECT_FALSE(isAsked(*mira)) << first << second;
+            EXPECT_FALSE(tom->heard.empty()) << second; // he hears that it can't be
+            for (auto* const player : {&mira, &tom})
+                Enter(*player, player == &mira ? "mira" : "tom");
+            time += 60;
+        }
 }
 
 TEST_F(Dealings, SwapWhatOneCanHaveOnlyOnce) {

@@ -5,6 +5,8 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/FriendMessages.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
@@ -138,6 +140,24 @@ TEST_F(Friends, WhoIsBlockedIsNotHeard) {
     tom->requests.SendChat(ChatType::Say, "Hey!", 0);
     tom->Finish();
     EXPECT_EQ(mira->Hear<ChatEvent>().size(), 1u);
+}
+
+TEST_F(Friends, AreMetByTheCharacterThatLeads) {
+    const std::int32_t partner = tomId + 1; // as others see him now
+    tom->requests.ChangeLeaderReq(1);
+    tom->Finish();
+    mira->heard.clear();
+    mira->requests.SendFriendAttract(partner);
+    const auto changes = mira->Hear<FriendDifferenceEvent>();
+    EXPECT_EQ(
+        std::ranges::count(changes, partner, [](const auto& change) { return change.Friend.BaseParam.PartnerId; }),
+        1); // for whom her window waits
+    EXPECT_EQ(changes.back().Friend.BaseParam.PartnerId, tomId);
+    mira->requests.SendCommunityContactBlockBlock(partner);
+    const CommunityContactBlockEvent answer = mira->Hear<CommunityContactBlockEvent>().at(0);
+    EXPECT_EQ(answer.Result, BlockResult::Success);
+    EXPECT_EQ(answer.CharacterList.at(0).characterId, tomId);
+    EXPECT_EQ(answer.CharacterList.at(0).characterName, "tom");
 }
 
 } // namespace

@@ -129,7 +129,9 @@ protected:
         server.reset();
         server::GameServerOptions options;
         options.addRows = AddRows;
-        options.date = date;
+options.date = date;
+        if (!date) // which lasts by the machine's clock
+            options.clock = [this] { return time.load(); };
         server.emplace(folder, options);
         const auto enter = [&](std::optional<FieldPlayer>& player, const char* name) {
             player.emplace(*server, name).requests.SendEnterField(121);
@@ -146,6 +148,7 @@ protected:
     }
 
     TempFolder folder;
+    std::atomic<double> time = 0; // seconds
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
     std::int32_t miraId = 0, tomId = 0;
@@ -500,7 +503,12 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     ASSERT_EQ(uses.size(), 3u);
     EXPECT_EQ(uses[2].responseCode, InventoryUpdateResponseCode::ForbiddenUseItem);
     EXPECT_EQ(tom->Hear<TrophyEvent>().at(0).TrophyId, 7);
-    const auto seen = tom->Hear<FieldEntrantEvent>(); // both characters, after each change
+    auto seen = tom->Hear<FieldEntrantEvent>(); // both characters, after the first change
+    time += 5;
+    std::vector<FieldEntrantEvent> last; // and as they are after all of them
+    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { last = tom->Hear<FieldEntrantEvent>(); }, [&] { return !last.empty(); }));
+    seen.insert(seen.end(), last.begin(), last.end());
+    EXPECT_EQ(seen.size(), 4u);
     EXPECT_EQ(seen.at(0).avatarLook.humanAvatar.mainWeapon, 0);
     HumanAvatarData look;
     look.FromPacket(seen.at(seen.size() - 2).avatarLook.humanAvatar);

@@ -8,6 +8,7 @@
 #include "net/message/battle/GroupMessages.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
 #include "server/game/Inventory.h"
@@ -186,14 +187,17 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
     EXPECT_EQ(Hear(mira).Member, 1);
 
-    // Who doesn't agree in time has to go, and the other one waits on.
-    EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
+    // Who doesn't agree in time has to go, and the other one waits on, for others.
+    FieldPlayer ada(*server, "ada");
+    Enter(ada);
+    EXPECT_EQ(Apply(ada, world::LanternWalk), FinderResult::ChangeWaitMatching);
     WaitForSelection(mira);
     mira.requests.SendGroupFinderFixEntry(world::LanternWalk);
     EXPECT_EQ(Hear(mira).State, GroupFinderState::WaitingOtherFixMember);
-    tom.Hear<GroupFinderEvent>();
-    Wait([&] { return Hear(tom).Result == FinderResult::CancelOwn; });
+    ada.Hear<GroupFinderEvent>();
+    Wait([&] { return Hear(ada).Result == FinderResult::CancelOwn; });
     EXPECT_EQ(Hear(mira).State, GroupFinderState::WaitGroupMember);
+    EXPECT_EQ(Apply(ada, world::LanternWalk), FinderResult::Failure);
 
     EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
     WaitForSelection(mira);
@@ -410,6 +414,36 @@ TEST_F(Groups, GiveCompanionsTimeToAnswer) {
     pass(10);
     mira[1].requests.SendGroupFinderPartyEntry(world::LanternWalk);
     EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
+}
+
+TEST_F(Groups, ReadWhoCannotComeAlong) {
+    Gather(mira, {"mira", "tom"});
+    FieldPlayer& tom = mira[1];
+    const auto isTomNamed = [&] {
+        return std::ranges::any_of(mira[0].Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
+            return line.Message.find("tom") != std::string::npos;
+        });
+    };
+    const auto isTomAsked = [&] { return Hear(tom).Operation == GroupFinderOperationCode::InfoPartyEntry; };
+    EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
+    EXPECT_TRUE(isTomAsked());
+    EXPECT_FALSE(isTomNamed());
+    tom.requests.SendGroupFinderPartyCancel(world::LanternWalk); // as his game does when he can't
+    EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
+    EXPECT_EQ(Hear(mira[0]).Result, FinderResult::CancelParty);
+    EXPECT_TRUE(isTomNamed());
+
+    EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
+    EXPECT_FALSE(isTomAsked()); // or she could keep his window coming and going
+    Wait(isTomAsked);
+    tom.requests.SendGroupFinderPartyEntry(world::TumbleCup);
+    EXPECT_EQ(Hear(tom).Result, FinderResult::PartyJoinSuccess);
+    tom.requests.SendGroupFinderEntryCancel(world::TumbleCup); // this time he doesn't want to
+    EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
+    EXPECT_EQ(Hear(mira[0]).Result, FinderResult::CancelParty);
+    EXPECT_FALSE(isTomNamed());
+    EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
+    EXPECT_TRUE(isTomNamed());
 }
 
 TEST_F(Groups, LeaveOutWhoOffersHelp) {

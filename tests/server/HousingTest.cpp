@@ -8,11 +8,13 @@
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/social/CommunityMessages.h"
+#include "net/message/social/DealingMessages.h"
 #include "server/game/Friends.h"
 #include "server/game/Guilds.h"
 #include "server/game/Houses.h"
 
 #include <algorithm>
+#include <atomic>
 #include <map>
 
 namespace game {
@@ -30,6 +32,7 @@ protected:
     void Start() {
         server::GameServerOptions options;
         options.assets = engine::Paths::GetData() + "/../world/assets";
+        options.clock = [this] { return time.load(); };
         server.emplace(folder, options);
         mira.emplace(*server, "mira");
         tom.emplace(*server, "tom");
@@ -103,6 +106,7 @@ protected:
     }
 
     TempFolder folder;
+    std::atomic<double> time = 0; // seconds
     GameConfigData config;
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
@@ -337,6 +341,36 @@ TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
     EnterField(*tom);
     EXPECT_EQ(GetTold(*tom), before);
     EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
+}
+
+TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
+    const RoomThings before = Look(*tom);
+    const auto [cell, thing] = *before.begin();
+    const auto comesInAnew = [&] {
+        const bool isSentOff = !tom->Hear<ExitFieldEvent>().empty();
+        if (isSentOff)
+            EnterField(*tom);
+        return isSentOff;
+    };
+    EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
+    EXPECT_TRUE(comesInAnew());
+    for (const RoomThings& placed : {RoomThings{{cell, thing}}, {}, {{cell, thing}}})
+        EXPECT_EQ(Change(*mira, placed.empty() ? std::vector{cell} : std::vector<std::int32_t>(), placed),
+                  HousingEditResult::Success);
+    EXPECT_FALSE(comesInAnew());
+    time += 5;
+    tom->Hear<HousingRoomDividedTransEvent>();
+    ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, comesInAnew));
+    EXPECT_EQ(GetTold(*tom), before);
+
+    time += 60;
+    tom->requests.SendDealingStart(miraId);
+    tom->Finish();
+    EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
+    time += 60;
+    EXPECT_FALSE(comesInAnew()); // out of the trade
+    tom->requests.SendDealingProgress(0, DealingState::Cancel);
+    ASSERT_TRUE(NetworkPlayer::WaitFor([this] { time += 1; }, comesInAnew));
 }
 
 // A part of the room that the guests' games can't take would keep them waiting for ever.

@@ -4,6 +4,7 @@
 #include "net/ServerTime.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/ZephMessages.h"
+#include "net/message/social/DealingMessages.h"
 
 #include <algorithm>
 #include <atomic>
@@ -125,6 +126,8 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     };
     invite();
     EXPECT_EQ(Invite(lou, tom.id), Result::TargetOtherBattle) << "he is thinking about it";
+    lou->requests.SendDealingStart(tom.id);
+    EXPECT_EQ(lou->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::PartnerNotAvailable);
     tom->requests.SendZephCardBattleInviteResultReq(lou.id, true); // as if she had called it off before
     expectOff(tom);
     tom->requests.SendZephCardBattleInviteResultReq(mira.id, false);

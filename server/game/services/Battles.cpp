@@ -6,6 +6,7 @@
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "server/game/Achievements.h"
+#include "server/game/Limits.h"
 #include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Matching.h"
@@ -34,11 +35,11 @@ bool IsFighting(Player& player) { return GetBattles(player).FindOf(player) || pl
 // Who is near, of the same party, and free.
 std::vector<Player*> FindCompany(const Player& player) {
     std::vector<Player*> company;
-    const std::int32_t party = GetParty(player);
+    const std::int32_t party = MayAsk(player, player, Question::Fight) ? GetParty(player) : 0;
     for (Player* const other : party ? player.GetOthers() : std::vector<Player*>()) {
         const engine::Vector3 way =
             engine::Vector3(other->GetPlace().position) - engine::Vector3(player.GetPlace().position);
-        if (GetParty(*other) == party && Length(way) < nearParty && !IsFighting(*other) && !IsWaitingForOthers(*other))
+        if (GetParty(*other) == party && Length(way) < nearParty && !IsBusy(*other))
             company.push_back(other);
     }
     return company;
@@ -128,6 +129,8 @@ void Exit(Player& player, const game::ExitBattleReq&) {
     if (battle && battle->IsWon() && !hasLost && !isDuel)
         CountVictory(player, battle->encounter);
     Leave(player);
+    if (battle && !battle->IsDecided() && !battle->IsOver()) // who leaves others behind draws nobody in for a while
+        HoldBack(player.world, player.id, player.id, Question::Fight);
     player.Send(game::ExitBattleEvent());
     if (hasLost && !isDuel) // from a duel, the game itself leads back
         player.GoTo(IsOut(player) ? GetOutingStart(player) : player.world.GetHome(player.id));
@@ -194,6 +197,7 @@ void AddBattles(Services& services) {
     services.On(SelectAction);
     services.On(ReplyToChoices);
     services.On(Exit);
+    services.busy.push_back([](Player& player) { return IsFighting(player) || IsWaitingForOthers(player); });
     services.leaveField.push_back(Leave);
     services.leaveField.push_back([](Player& player) { player.Remember<NextBattle>() = {}; });
     services.tick.push_back(UpdateBattles);

@@ -30,6 +30,12 @@ void TellBlocked(Player& player) {
     player.Send(event);
 }
 
+// Others see a player by the character that leads.
+std::int32_t FindOwner(World& world, std::int32_t characterId) {
+    const Player* const player = world.FindPlayer(characterId);
+    return player ? player->id : characterId;
+}
+
 BlockResult Block(Player& player, std::int32_t otherId) {
     if (otherId == player.id || GetCharacterName(player.world, otherId).empty())
         return BlockResult::InvalidCharacterId;
@@ -56,8 +62,9 @@ void ChangeBlocked(Player& player, const game::CommunityContactBlockReq& request
     answer.BlockUpperLimit = mostBlocked;
     answer.Result = BlockResult::InvalidCharacterId;
     if (!request.TargetCharacterIds.empty()) {
-        answer.Result = change(player, request.TargetCharacterIds[0]);
-        answer.CharacterList.push_back(MakeName(player.world, request.TargetCharacterIds[0]));
+        const std::int32_t other = FindOwner(player.world, request.TargetCharacterIds[0]);
+        answer.Result = change(player, other);
+        answer.CharacterList.push_back(MakeName(player.world, other));
     }
     player.Send(answer);
 }

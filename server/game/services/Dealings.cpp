@@ -19,6 +19,7 @@ using game::DealingCancelResponse, game::DealingRequest, game::DealingResponse, 
 using game::ItemDataPacketParameter;
 
 constexpr std::size_t mostGoods = 100; // of each
+constexpr double quickestNo = 0.7;     // seconds; before, only the game itself can have refused
 
 struct Offer {
     std::vector<ItemDataPacketParameter> items; // as they were when they were offered, with how many of each
@@ -37,6 +38,7 @@ struct Dealing {
     bool IsClaimant(const Side& side) const { return &side == &sides[0]; }
 
     std::int32_t id = 0;
+    double start = 0;
     std::array<Side, 2> sides; // the first has asked
 };
 
@@ -100,8 +102,10 @@ void Leave(Player& player) {
         return;
     const Side& side = dealing->GetSide(player);
     Side& other = dealing->GetOther(side);
-    if (side.state == DealingState::ApprovalButton)
+    if (side.state == DealingState::ApprovalButton && player.world.clock() > dealing->start + quickestNo)
         HoldBack(player.world, other.player->id, player.id, Question::Trade);
+    if (other.state == DealingState::ApprovalButton) // or the other one would have no peace
+        HoldBack(player.world, player.id, other.player->id, Question::Trade, withdrawalPause);
     Tell(*dealing, other, DealingState::Cancel, DealingCancelResponse::CancelRequest);
     Forget(*dealing);
 }
@@ -110,16 +114,17 @@ void Start(Player& player, const game::DealingStartReq& request) {
     Player* const other = player.world.FindPlayer(request.PartnerId);
     const std::vector<Player*> others = player.GetOthers();
     const auto refuse = [&](DealingResponse why) { Refuse(player, 0, DealingRequest::Claimant, why); };
-    if (GetDealing(player))
+    if (IsBusy(player))
         return refuse(DealingResponse::DifferentTradeIsInProgress);
     if (!other || std::ranges::find(others, other) == others.end())
         return refuse(DealingResponse::PartnerIsNotExisting);
     if (HasBlocked(player.world, other->id, player.id))
         return refuse(DealingResponse::TargetBlocked);
-    if (GetDealing(*other) || !MayAsk(player, *other, Question::Trade))
+    if (IsBusy(*other) || !MayAsk(player, *other, Question::Trade))
         return refuse(DealingResponse::PartnerNotAvailable);
     const auto dealing = std::make_shared<Dealing>();
     dealing->id = player.world.store.MakeNumber();
+    dealing->start = player.world.clock();
     dealing->sides[0].player = &player;
     dealing->sides[1].player = other;
     GetDealing(player) = GetDealing(*other) = dealing;
@@ -263,6 +268,7 @@ void AddDealings(Services& services) {
         if (const DealingPtr dealing = GetDealing(player))
             Cancel(dealing, DealingCancelResponse::PartnerIsNotExisting);
     });
+    services.busy.push_back([](Player& player) { return GetDealing(player) != nullptr; });
     services.On(Start);
     services.On(Choose);
     services.On(Progress);

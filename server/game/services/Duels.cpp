@@ -42,8 +42,6 @@ Duels::iterator FindDuel(const Player& player) {
     });
 }
 
-bool CanFightDuel(Player& player) { return IsFree(player) && FindDuel(player) == GetDuels(player.world).end(); }
-
 void Tell(const Player* player, DuelAnswer answer) {
     game::ApplyPvPBattleInfoEvent event;
     event.PvPReason = answer;
@@ -60,6 +58,8 @@ void CallOff(Player& player) {
     const std::int32_t other = isWithdrawn ? duel->challenged : duel->challenger;
     GetDuels(player.world).erase(duel);
     Player* const left = player.world.FindPlayer(other);
+    if (isWithdrawn)
+        HoldBack(player.world, player.id, other, Question::Duel, withdrawalPause);
     if (left && isWithdrawn)
         left->Remember<WithdrawnChallenge>() = {player.id, player.world.clock() + longestAnswer};
     Tell(left, DuelAnswer::Cancel);
@@ -78,8 +78,9 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     }
     const std::vector<Player*> others = player.GetOthers();
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
-    if (other == others.end() || !CanFightDuel(player) || !CanFightDuel(**other) || MayMeanAnother(**other, player) ||
-        HasBlocked(player.world, (*other)->id, player.id) || !MayAsk(player, **other, Question::Duel))
+    if (other == others.end() || !IsFree(player) || !IsFree(**other) || IsBusy(player) || IsBusy(**other) ||
+        MayMeanAnother(**other, player) || HasBlocked(player.world, (*other)->id, player.id) ||
+        !MayAsk(player, **other, Question::Duel))
         return Tell(&player, DuelAnswer::Cancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
     game::ApplyPvPBattleEvent event;
@@ -101,6 +102,9 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
         if (request.PvPReason == Reason::SelectCancel) // the player, and not the game alone
             HoldBack(world, duel->challenger, player.id, Question::Duel);
         GetDuels(world).erase(duel);
+        if (challenger && request.PvPReason == Reason::AutoCancel)
+            challenger->Announce((GetCharacterName(world, player.id) + "さんは、いま決闘を受けていません。").c_str(),
+                                 (GetCharacterName(world, player.id) + " doesn't take challenges now.").c_str());
         return Tell(challenger,
                     request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
     }
@@ -178,6 +182,7 @@ void UpdateDuels(World& world) {
 
 void AddDuels(Services& services) {
     services.leaveField.push_back(CallOff);
+    services.busy.push_back([](Player& player) { return FindDuel(player) != GetDuels(player.world).end(); });
     services.tick.push_back(UpdateDuels);
     services.On(Challenge);
     services.On(Reply);

@@ -129,7 +129,8 @@ void SetFollows(Player& player, std::int32_t otherId, bool follows) {
 
 void Follow(Player& player, const game::FriendAttractReq& request) {
     World& world = player.world;
-    const std::int32_t otherId = request.PartnerId;
+    const Player* const other = world.FindPlayer(request.PartnerId);
+    const std::int32_t otherId = other ? other->id : request.PartnerId; // whose partner may lead
     const auto refuse = [&](FriendResponse why) { RefuseFriendship(player, FriendRequest::Attract, why); };
     if (otherId == player.id)
         return refuse(FriendResponse::InvalidPartnetId);
@@ -142,12 +143,19 @@ void Follow(Player& player, const game::FriendAttractReq& request) {
         return refuse(FriendResponse::AlreadyRegistered);
     if (std::ranges::count_if(all, [](const auto& each) { return each.second.follows; }) >= mostFollowed)
         return refuse(FriendResponse::ReachLimit);
-    if (const Player* const other = world.FindPlayer(otherId)) { // who is asked whether to follow, too
+    if (other) { // who is asked whether to follow, too
         if (!MayAsk(player, *other, Question::Friend))
             return refuse(FriendResponse::AccessIsBusy);
         HoldBack(world, player.id, otherId, Question::Friend);
     }
     SetFollows(player, otherId, true);
+    if (otherId == request.PartnerId)
+        return;
+    game::FriendDifferenceEvent answer; // the window waits for whom it has named
+    answer.Friend = MakeFriend(player, otherId, player.Get(friendShelf, otherId));
+    answer.Friend.BaseParam.PartnerId = request.PartnerId;
+    player.Send(answer);
+    TellFriendship(player, otherId, player.Get(friendShelf, otherId));
 }
 
 void Unfollow(Player& player, const game::FriendRelationReq& request) {

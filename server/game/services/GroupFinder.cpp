@@ -2,6 +2,7 @@
 #include "data/master/activity/MasterGroupFinderRewardData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/ServerTime.h"
+#include "server/game/Friends.h"
 #include "server/game/GroupContents.h"
 #include "server/game/Limits.h"
 #include "server/game/Missions.h"
@@ -26,12 +27,14 @@ using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double gatheringTime = 20, selectionTime = 30; // seconds
+constexpr double restAfterNo = 60;                       // as the game itself keeps it
 
 struct Member {
     enum class Answer { Asked, Waits, Agreed }; // asked: whether it comes along with its party
 
     std::int32_t playerId = 0;
     std::int32_t party = 0; // with which it has come; 0 for none
+    std::int32_t asker = 0; // who wants to take it along; 0 for who has come alone
     Answer answer = Answer::Waits;
 };
 struct FinderRoom {
@@ -98,6 +101,25 @@ void Ask(const Player& player, const FinderRoom& room) {
     TellPlainly(player, room, GroupOperation::InfoPartyEntry, MatchResult::PartyMatchingInfo);
 }
 
+void AskCompanions(Player& player) {
+    if (const FinderRoom* const room = FindRoom(player))
+        for (const Member& member : room->members)
+            if (const Player* const other = player.world.FindPlayer(member.playerId);
+                other && member.asker == player.id && member.answer == Member::Answer::Asked)
+                Ask(*other, *room);
+}
+
+void TellWhoStays(const Player& player, std::int32_t otherId) {
+    const std::string name = GetCharacterName(player.world, otherId);
+    player.Announce((name + "さんは、いま参加できません。").c_str(), (name + " can't come along now.").c_str());
+}
+void TellPartyWhoStays(World& world, const FinderRoom& room, const Member& stays) {
+    for (const Member& member : room.members)
+        if (const Player* const player = world.FindPlayer(member.playerId);
+            player && member.party == stays.party && member.answer != Member::Answer::Asked)
+            TellWhoStays(*player, stays.playerId);
+}
+
 void Gather(const World& world, FinderRoom& room) {
     room.isSelection = room.isLate = false;
     room.end = world.clock() + gatheringTime;
@@ -139,15 +161,23 @@ FinderRoom& GetRoomFor(World& world, const GroupFinderData& content, std::size_t
     return GetRooms(world).emplace_back(FinderRoom{&content, {}, world.clock() + gatheringTime});
 }
 
-// Those of the party who could come along now.
+bool MayComeAlong(const Player& player, const Player& other) {
+    return other.IsInField() && !IsOut(other) && !FindRoom(other) && !OffersHelp(other) &&
+           MayAsk(player, other, Question::Content) && MayAsk(other, other, Question::Content);
+}
+
+// Those of the party who could come along now. The player reads who can't.
 Group FindCompanions(const Player& player) {
     Group companions;
-    const std::int32_t party = GetParty(player);
-    for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
-        if (Player* const other = player.world.FindPlayer(static_cast<std::int32_t>(id));
-            other && other != &player && other->IsInField() && !IsOut(*other) && !FindRoom(*other) &&
-            !OffersHelp(*other) && MayAsk(player, *other, Question::Content))
+    for (const auto& [id, role] : parties.GetMembers(player.world.store, GetParty(player))) {
+        Player* const other = player.world.FindPlayer(static_cast<std::int32_t>(id));
+        if (!other || other == &player)
+            continue;
+        if (MayComeAlong(player, *other))
             companions.push_back(other);
+        else
+            TellWhoStays(player, other->id);
+    }
     return companions;
 }
 
@@ -184,7 +214,8 @@ void Apply(Player& player, const GroupFinderReq& request) {
         return;
     }
     const GroupFinderData* const content = world.tables.masterGroupFinderData->GetById(request.MstGroupFinderId);
-    if (!content || FindRoom(player) || world.memories.Get<Battles>().FindOf(player))
+    if (!content || FindRoom(player) || world.memories.Get<Battles>().FindOf(player) ||
+        !MayAsk(player, player, Question::Content))
         return Answer(player, request, MatchResult::Failure);
     if (const MatchResult result = CheckEntry(player, *content); result != MatchResult::ChangeWaitMatching)
         return Answer(player, request, result);
@@ -196,14 +227,14 @@ void Apply(Player& player, const GroupFinderReq& request) {
     FinderRoom& room = GetRoomFor(world, *content, companions.size() + 1);
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)
-        room.members.push_back({other->id, party, Member::Answer::Asked});
+        room.members.push_back({other->id, party, player.id, Member::Answer::Asked});
     if (!companions.empty()) // they need time to answer
         room.end = world.clock() + gatheringTime;
     player.Send(
         Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
     TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
-    for (const Player* const other : companions)
-        Ask(*other, room);
+    if (!companions.empty())
+        DoToOthers(player, Deed::TakePartyAlong, AskCompanions);
 }
 
 // Going
@@ -212,9 +243,13 @@ void Cancel(Player& player, const GroupFinderReq& request) {
     FinderRoom* const room = FindRoom(player);
     if (!room)
         return Answer(player, request, MatchResult::Failure);
-    if (FindMember(*room, player.id)->answer == Member::Answer::Asked) // the others go without the player
-        for (const Member& other : room->members)
-            HoldBack(player.world, other.playerId, player.id, Question::Content);
+    const Member& member = *FindMember(*room, player.id);
+    if (member.answer == Member::Answer::Asked) // the game itself knows that the player can't
+        TellPartyWhoStays(player.world, *room, member);
+    else if (room->isSelection)
+        HoldBack(player.world, player.id, player.id, Question::Content, restAfterNo);
+    else if (member.asker != 0)
+        HoldBack(player.world, member.asker, player.id, Question::Content);
     TellPlainly(player, *room, request.Operation, MatchResult::CancelOwn);
     Leave(player.world, *room, player.id);
 }
@@ -307,6 +342,7 @@ void UpdateRoom(World& world, FinderRoom& room) {
     if (room.isSelection) {
         for (const Member& member : isOver ? std::vector(room.members) : std::vector<Member>())
             if (member.answer != Member::Answer::Agreed && FindMember(room, member.playerId)) {
+                HoldBack(world, member.playerId, member.playerId, Question::Content, restAfterNo);
                 TellPlainly(*world.FindPlayer(member.playerId), room, GroupOperation::GroupStateInfo,
                             MatchResult::CancelOwn);
                 Leave(world, room, member.playerId);
@@ -314,8 +350,10 @@ void UpdateRoom(World& world, FinderRoom& room) {
         return;
     }
     if (isOver) { // their games are busy with something else
-        for (const Member& member : room.members | std::views::filter(isAsked))
+        for (const Member& member : room.members | std::views::filter(isAsked)) {
             LeaveBehind(world, room, member);
+            TellPartyWhoStays(world, room, member);
+        }
         std::erase_if(room.members, isAsked);
     }
     if (room.members.empty() || std::ranges::any_of(room.members, isAsked))
@@ -366,6 +404,7 @@ void ListRewards(Player& player, const GroupFinderReq& request) {
 } // namespace
 
 void AddGroupFinder(Services& services) {
+    services.busy.push_back([](Player& player) { return FindRoom(player) != nullptr; });
     services.enterField.push_back(TellState);
     services.tick.push_back(UpdateRooms);
     services.On(&GroupFinderReq::Operation, GroupOperation::EntryGroupFinder, Apply);

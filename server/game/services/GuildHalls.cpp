@@ -5,6 +5,7 @@
 #include "net/message/bond/BondHideoutMessages.h"
 #include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 #include "server/game/Progress.h"
 #include "world/tables/Ids.h"
 
@@ -89,10 +90,12 @@ HallResult GiveToHall(Player& player, std::int32_t guild, const HallTargets& tar
 }
 
 // The player's own game enters it anew by itself.
-void ShowHallAnew(const Player& player, std::int32_t guild) {
-    for (auto& [client, other] : player.world.players)
-        if (&other != &player && other.IsInField() && IsInHall(other) && other.GetPlace().ownerId == guild)
-            other.GoTo(other.GetPlace());
+void ShowHallAnew(Player& player, std::int32_t guild) {
+    DoToOthers(player, Deed::ChangeHall, [guild](const Player& changer) {
+        for (auto& [client, other] : changer.world.players)
+            if (&other != &changer && other.IsInField() && IsInHall(other) && other.GetPlace().ownerId == guild)
+                other.GoTo(other.GetPlace());
+    });
 }
 
 HallResult CreatePiece(Player& player, std::int32_t guild, const HallTargets& targets) {

@@ -17,6 +17,7 @@
 #include "server/game/Guilds.h"
 #include "server/game/Houses.h"
 #include "server/game/Inventory.h"
+#include "server/game/Limits.h"
 #include "server/game/Outings.h"
 
 #include <algorithm>
@@ -229,6 +230,18 @@ void SendAway(Player& owner) {
             guest.Send(game::HouseExitForceEvent());
             guest.GoTo(GetOutside(guest));
         }
+}
+
+// Those who see an old one, once they are free.
+void ShowRooms(Player& owner) {
+    for (auto& [client, guest] : owner.world.players) {
+        if (guest.GetPlace().ownerId != owner.id || !guest.IsInField() || !guest.Remember<Arrival>().isOutdated)
+            continue;
+        if (IsBusy(guest))
+            DoToOthers(owner, Deed::ChangeRoom, ShowRooms);
+        else
+            guest.GoTo(guest.GetPlace());
+    }
 }
 
 bool LooksLike(const Room& room, const Room& other) {
@@ -495,12 +508,11 @@ HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id)
     return HousingEditResult::Success;
 }
 
-void ShowToGuests(const Player& owner, std::int32_t roomId) {
+void ShowToGuests(Player& owner, std::int32_t roomId) {
     for (auto& [client, guest] : owner.world.players)
-        if (guest.id != owner.id && guest.GetPlace().roomId == roomId) {
+        if (guest.id != owner.id && guest.GetPlace().roomId == roomId)
             guest.Remember<Arrival>().isOutdated = true;
-            guest.GoTo(guest.GetPlace());
-        }
+    DoToOthers(owner, Deed::ChangeRoom, ShowRooms);
 }
 
 std::optional<bool> IsRoomAsTold(Player& player) {

@@ -70,18 +70,15 @@ const game::TreasureHuntMapData* Draw(const Player& player, const Hunt& before, 
     return places.empty() ? nullptr : places[std::random_device{}() % places.size()];
 }
 
-void ShowToParty(const Player& player, std::int32_t treasureId) {
+void ShowToParty(Player& player) {
     TreasureHuntEvent event;
     event.Operation = TreasureHuntOperationCode::TreasureHuntMapIDPartyMemberInfo;
     event.Result = TreasureHuntOperationResult::Success;
-    event.TreasureMapId = treasureId;
-    for (const auto& [id, role] : parties.GetMembers(player.world.store, GetParty(player))) {
-        const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
-        if (!member || member == &player || !MayAsk(player, *member, Question::Treasure))
-            continue;
-        HoldBack(player.world, player.id, member->id, Question::Treasure);
-        member->Send(event);
-    }
+    event.TreasureMapId = GetHunt(player).treasureId;
+    for (const auto& [id, role] : parties.GetMembers(player.world.store, GetParty(player)))
+        if (const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
+            member && member != &player && event.TreasureMapId != 0)
+            member->Send(event);
 }
 
 void Follow(Player& player, const TreasureHuntReq& request) {
@@ -112,7 +109,7 @@ void Follow(Player& player, const TreasureHuntReq& request) {
             hunt.itemId = answer.SettingMapItemId = map->id;
             player.Put(huntShelf, hunt);
             if (hunt.treasureId != before.treasureId)
-                ShowToParty(player, hunt.treasureId);
+                DoToOthers(player, Deed::HuntTreasure, ShowToParty);
         }
     }
     player.Send(answer);

@@ -99,7 +99,7 @@ bool IsAsked(const CardInvitation& invitation, const Player& player) {
     return invitation.inviter == player.id || invitation.invited == player.id;
 }
 
-bool IsBusy(const Player& player) {
+bool PlaysCards(Player& player) { // or may soon
     return FindZephCardMatch(player) || std::ranges::any_of(GetInvitations(player), [&](const CardInvitation& each) {
                return IsAsked(each, player);
            });
@@ -259,6 +259,7 @@ void AddZephCards(Services& services) {
     on(CardOperation::SendBattleInvite, AnswerInvite);
     on(CardOperation::SendBattleInviteCancel, AnswerCancel);
     on(CardOperation::BattleInviteResult, Reply);
+    services.busy.push_back(PlaysCards);
     services.leaveField.push_back(CallOffAll);
     services.tick.push_back(ForgetOldInvitations);
     services.winBattle.push_back([](Player& player, const Encounter&) { GiveZephCard(player); });

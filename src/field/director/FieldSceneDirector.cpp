@@ -75,6 +75,8 @@ void FieldSceneDirector::Update(FieldState state) {
     if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // it leads through this one
         _tutorial->slot->GetScene()->Update();
     _field->SendStoryProgressUpdate(); // also what the player has done there for missions
+    if (screen.givesWay && !_tutorial && _field->IsCalledAway())
+        slot.GetScene()->Destroy();
     if (!slot.IsRun())
         return Finish(state);
     UpdateField(!screen.isFullScreen);

@@ -98,6 +98,8 @@ struct MenuScreen {
     bool isSideMenu = true;    // the side panel stays, for the menu's own levels
     bool runsScripts = false;  // the script that opened it goes on meanwhile
     bool hasPartner = false;   // who stands beside it and talks
+    // Whether it closes when others call the player away. Questions and news stay until they are read.
+    bool givesWay = isSideMenu;
 };
 
 // Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and

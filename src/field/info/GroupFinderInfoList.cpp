@@ -142,6 +142,16 @@ void GroupFinderInfoList::OnRecvGroupFinderEvent(const GroupFinderEvent& event) 
     _receivedPacketList.push_back(event);
 }
 
+bool GroupFinderInfoList::IsPartyWaiting() const {
+    const auto last =
+        std::ranges::find_if(_receivedPacketList.rbegin(), _receivedPacketList.rend(), [](const auto& event) {
+            return event.Operation == GroupFinderOperationCode::InfoPartyEntry ||
+                   event.Result == GroupFinderMatchResult::CancelParty;
+        });
+    return !IsActive() && last != _receivedPacketList.rend() &&
+           last->Operation == GroupFinderOperationCode::InfoPartyEntry;
+}
+
 bool GroupFinderInfoList::ExecuteRecvEvent(IGroupFinderEventReceiver& receiver) {
     RemoveCanceledEvent();
     const double end = engine::Time::GetRealSinceStart() + NetworkControllerForField::PopEventLimitTime;

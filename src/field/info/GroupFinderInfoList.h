@@ -84,6 +84,7 @@ public:
     void OnRecvEnterFieldEvent(const EnterFieldEvent& event);
     void OnRecvGroupFinderEvent(const GroupFinderEvent& event);
     bool HasGroupFinderEvent() const { return !_receivedPacketList.empty(); }
+    bool IsPartyWaiting() const; // to hear whether the player comes along
     // Gives it the events, the oldest first. True when it has handled one. The rest of them, and what takes too long
     // for a frame, waits for the next call.
     bool ExecuteRecvEvent(IGroupFinderEventReceiver& receiver);

@@ -390,6 +390,8 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& eve
         _fieldContext->field->netField->ExpectEvent({}, static_cast<float>(left / DateTime::TicksPerSecond));
         return false;
     }
+    if (_state == StateId::PopupWithConnect && !IsAsked()) // the end was told already
+        return false;
     TellRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
     return true;
 }

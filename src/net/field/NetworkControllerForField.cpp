@@ -139,6 +139,10 @@ bool NetworkControllerForField::HasLogoutEvent() {
     };
     return isWaiting(_topReceiveBuffer) || isWaiting(_receiveEventList);
 }
+bool NetworkControllerForField::LeadsAway() const {
+    return (_enterBattlePacket && !_enterBattlePacket->characterIds.empty()) ||
+           netWalk.receiveBuffer.PeekEventCode() == EventCode::ExitField;
+}
 std::optional<EnterBattleEvent> NetworkControllerForField::PopEnterBattleEvent() {
     return std::exchange(_enterBattlePacket, std::nullopt);
 }

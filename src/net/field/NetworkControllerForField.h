@@ -69,7 +69,8 @@ public:
     std::optional<LocationEvent> PopLocationEvent();
     std::optional<HouseExitForceEvent> PopHouseExitForceEvent();
     std::optional<LogoutEvent> PopLogoutEvent();
-    bool HasLogoutEvent(); // perhaps behind others
+    bool HasLogoutEvent();  // perhaps behind others
+    bool LeadsAway() const; // into a battle, or to a map
     // The battle that begins. Nothing as well for one whose event was broken.
     std::optional<EnterBattleEvent> PopEnterBattleEvent();
 

@@ -108,6 +108,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     late.Result = GroupFinderMatchResult::Failure;
     GetGroup().OnRecvGroupFinderEvent(late);
     Pass();
+    EXPECT_TRUE(IsShown("今回は、やめておきました。"));
     Tap("OK");
     Wait([&] { return IsWalking(); });
     EXPECT_FALSE(GetGroup().IsActive());
