@@ -129,7 +129,7 @@ protected:
         server.reset();
         server::GameServerOptions options;
         options.addRows = AddRows;
-options.date = date;
+        options.date = date;
         if (!date) // which lasts by the machine's clock
             options.clock = [this] { return time.load(); };
         server.emplace(folder, options);
