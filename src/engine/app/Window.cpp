@@ -4,6 +4,7 @@
 #include "engine/app/Screen.h"
 #include "engine/app/X11Desktop.h"
 #include "engine/device/Clipboard.h"
+#include "engine/graphics/GlContext.h"
 #include "engine/input/GamePads.h"
 #include "engine/input/InputEvent.h"
 #include "engine/input/KeyMap.h"
@@ -30,11 +31,10 @@ void QuitWithTerminal() {
 }
 
 // Of the current context. The engine's own functions can't be asked yet: they would stay with this driver.
-bool IsSoftwareDriver() {
+bool DrawsBySoftware() {
     const auto getString = reinterpret_cast<PFNGLGETSTRINGPROC>(SDL_GL_GetProcAddress("glGetString"));
     const auto* const renderer = reinterpret_cast<const char*>(getString(GL_RENDERER));
-    const std::string_view name = renderer ? renderer : "";
-    return name.starts_with("llvmpipe") || name.starts_with("softpipe") || name.starts_with("Software");
+    return renderer && IsSoftwareDriver(renderer);
 }
 
 // What is on the clipboard, as if it had been typed.
@@ -96,7 +96,7 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
     width = static_cast<std::int32_t>(static_cast<float>(width) * scale);
     height = static_cast<std::int32_t>(static_cast<float>(height) * scale);
     bool opened = _state->Open(title, width, height);
-    if (opened && X11Desktop::IsUsed() && IsSoftwareDriver())
+    if (opened && X11Desktop::IsUsed() && DrawsBySoftware())
         opened = _state->OpenByGlx(title, width, height) || _state->Open(title, width, height);
     if (!opened)
         throw std::runtime_error(std::string("The graphics driver does not offer OpenGL ES 3; update it, or start the "

@@ -29,4 +29,8 @@ GlContext::~GlContext() {
     eglTerminate(_display);
 }
 
+bool IsSoftwareDriver(std::string_view renderer) {
+    return renderer.starts_with("llvmpipe") || renderer.starts_with("softpipe") || renderer.starts_with("Software");
+}
+
 } // namespace engine

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 namespace engine {
 
 // The connection to the graphics driver (OpenGL ES 3). It is current on the thread that makes it, as long as it lives;
@@ -15,5 +17,8 @@ private:
     void* _display = nullptr;
     void* _context = nullptr;
 };
+
+// Whether the processor does what a graphics card should, by the name that the driver gives as GL_RENDERER.
+bool IsSoftwareDriver(std::string_view renderer);
 
 } // namespace engine

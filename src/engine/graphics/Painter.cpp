@@ -1,6 +1,7 @@
 #include "engine/graphics/Painter.h"
 
 #include "engine/app/Time.h"
+#include "engine/graphics/GlContext.h"
 #include "engine/graphics/Light.h"
 #include "engine/graphics/ShaderProgram.h"
 #include "engine/graphics/Texture.h"
@@ -16,6 +17,7 @@ namespace {
 const std::int32_t kCameraDepthId = GetPropertyId("_CameraDepthTexture");
 constexpr std::size_t kBoneBlock = 256; // as many as the block "Bones" holds
 constexpr double kPreparingSeconds = 0.008;
+constexpr std::int32_t kMostHeldBack = 20'000;
 
 // A depth map of one pixel, which nothing lies behind.
 std::uint32_t CreateEmptyShadowMap() {
@@ -54,7 +56,7 @@ void SetBlend(ShaderBlend blend) {
 
 } // namespace
 
-Painter::Painter() {
+Painter::Painter() : _bySoftware(IsSoftwareDriver(reinterpret_cast<const char*>(glGetString(GL_RENDERER)))) {
     const std::uint8_t clear[] = {0, 0, 0, 0};
     _white = Texture2D::GetWhite();
     _clear = std::make_shared<Texture2D>(1, 1, TextureFormat::Rgba32, clear);
@@ -180,7 +182,13 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
     if (isNew) // drivers put some of the work off until here
         _preparingSeconds += Time::GetRealSinceStart() - begin;
     ++statistics.drawCalls;
-    statistics.triangles += item.lines ? 0 : item.indexCount / 3 * count;
+    const std::int32_t triangles = item.lines ? 0 : item.indexCount / 3 * count;
+    statistics.triangles += triangles;
+    // A software driver works out corners on this thread, and would leave all the pixels to the others until the end.
+    if (_bySoftware && (_heldBack += triangles) > kMostHeldBack) {
+        glFlush();
+        _heldBack = 0;
+    }
 }
 
 void Painter::SetPlace(const ShaderProgram& program, const RenderItem& item) {

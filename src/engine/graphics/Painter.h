@@ -73,6 +73,8 @@ private:
     std::uint32_t _textures[16] = {};
 
     double _preparingSeconds = 0; // in this frame
+    const bool _bySoftware;
+    std::int32_t _heldBack = 0; // triangles that a software driver has worked out, but not begun to fill
 };
 
 } // namespace engine

@@ -24,12 +24,13 @@ Frustum::Frustum(const Matrix4x4& viewProjection) {
     }
 }
 
-bool Frustum::Sees(const Bounds& bounds) const {
+bool Frustum::Sees(const Bounds& bounds, Vector3 way) const {
     for (const Vector4& plane : _planes) {
         const float middle =
             plane.x * bounds.center.x + plane.y * bounds.center.y + plane.z * bounds.center.z + plane.w;
         const float reach = std::abs(plane.x) * bounds.extents.x + std::abs(plane.y) * bounds.extents.y +
-                            std::abs(plane.z) * bounds.extents.z;
+                            std::abs(plane.z) * bounds.extents.z +
+                            std::max(plane.x * way.x + plane.y * way.y + plane.z * way.z, 0.f);
         if (middle + reach < 0)
             return false;
     }
@@ -83,13 +84,20 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue* queue) {
     }
 }
 
-void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, float pixel, RenderQueue& queue) {
+void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, Vector3 way, float pixel,
+                                    RenderQueue& queue) {
+    const Frustum seen(camera.GetProjection() * camera.GetWorldToCamera());
+    const float soft = pixel * 4; // so wide are the edges of shadows
     RenderItem item;
     item.pixel = pixel;
-    for (Renderer* renderer : sceneRenderers)
-        if (renderer->castShadows && camera.cullingMask & 1u << renderer->GetObject().GetLayer() &&
-            light.Sees(renderer->GetBounds()))
+    for (Renderer* renderer : sceneRenderers) {
+        if (!renderer->castShadows || !(camera.cullingMask & 1u << renderer->GetObject().GetLayer()))
+            continue;
+        Bounds bounds = renderer->GetBounds();
+        bounds.extents += Vector3{soft, soft, soft};
+        if (light.Sees(bounds) && seen.Sees(bounds, way))
             renderer->Collect(item, queue);
+    }
 }
 
 } // namespace engine

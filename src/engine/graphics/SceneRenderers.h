@@ -14,7 +14,7 @@ class RenderQueue;
 class Frustum {
 public:
     explicit Frustum(const Matrix4x4& viewProjection);
-    bool Sees(const Bounds& bounds) const;
+    bool Sees(const Bounds& bounds, Vector3 way = {}) const; // anywhere on its way, for what throws a shadow along it
 
 private:
     Vector4 _planes[6];
@@ -28,8 +28,10 @@ public:
 
     static void BeginFrame();                                      // nothing was seen yet
     static void Collect(const Camera& camera, RenderQueue* queue); // without one, only says what is visible
-    // `pixel` is what one of the shadow map covers.
-    static void CollectShadows(const Camera& camera, const Frustum& light, float pixel, RenderQueue& queue);
+    // All whose shadow the camera may see. `way` is how far that reaches, and `pixel` what one of the shadow map
+    // covers.
+    static void CollectShadows(const Camera& camera, const Frustum& light, Vector3 way, float pixel,
+                               RenderQueue& queue);
 };
 
 } // namespace engine

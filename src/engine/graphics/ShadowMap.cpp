@@ -64,7 +64,8 @@ std::uint32_t ShadowMap::Draw(const Camera& camera, Painter& painter, FrameValue
     FrameValues seenByLight = frame;
     seenByLight.viewProjection = GetShadowProjection(camera, *light, distance);
     _queue.Clear();
-    SceneRenderers::CollectShadows(camera, Frustum(seenByLight.viewProjection), GetPixel(distance), _queue);
+    const Vector3 way = light->GetTransform().GetForward() * (GetRadius(distance) * 2 + kCasterReach);
+    SceneRenderers::CollectShadows(camera, Frustum(seenByLight.viewProjection), way, GetPixel(distance), _queue);
     _queue.Sort();
     glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
     glViewport(0, 0, kShadowMapSize, kShadowMapSize);

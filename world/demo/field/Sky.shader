@@ -1,12 +1,13 @@
-queue 1000
+queue 2400
 cull off
-depth off
+depth read
 default _Zenith 0.3 0.6 0.9 0
 default _CloudShade 0.84 0.88 0.96 1
 default _CloudLight 1 0.99 0.96 1
 default _Glow 0 0 0 0
 default _Stars 0
 ---
+// It comes after all that is solid, as little of it is seen past that and it takes long.
 // _Glow lies around the sun or the moon; its alpha is how large they are. _Stars is how bright these are.
 uniform vec4 _Zenith, _CloudShade, _CloudLight, _Glow;
 uniform float _Stars;
