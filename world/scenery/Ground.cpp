@@ -78,6 +78,7 @@ Mesh MakeGrass() {
 
 Mesh MakeSky() {
     constexpr int sides = 24, rings = 8;
+    constexpr float radius = 900; // behind all that is seen, also from the rooms that lie far from a map's middle
     Mesh mesh;
     for (int ring = 0; ring <= rings; ++ring)
         for (int side = 0; side <= sides; ++side) {
@@ -85,7 +86,7 @@ Mesh MakeSky() {
             const float turn = static_cast<float>(side) / sides * 6.2831853f;
             Vertex v;
             v.normal = -Vector3{std::sin(turn) * std::cos(up), std::sin(up), std::cos(turn) * std::cos(up)};
-            v.position = v.normal * -300.f;
+            v.position = v.normal * -radius;
             mesh.vertices.push_back(v);
         }
     for (std::uint32_t ring = 0; ring < rings; ++ring)
