@@ -157,7 +157,7 @@ bool FieldMain::UpdateGroupFinderInfo() {
 
 // Not while the server is still to answer what the player has done there.
 bool FieldMain::IsCalledAway() const {
-    return netField && !fieldContext.connectingIcon->LocksPlayer() &&
+    return netField && !fieldContext.connectingIcon->IsActive() &&
            (netField->LeadsAway() ||
             (groupFinderInfoList.IsPartyWaiting() && engine::Time::GetUnscaled() > _world->undisturbedMenuEnd));
 }
