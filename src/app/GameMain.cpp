@@ -460,6 +460,8 @@ void GameMain::CheckBrokenAsset() {
         _brokenAssetAlert = UIGlobal::uiManager->instantiateAndAdd(
             field ? UIPopupWindow::createNewPopupWindowWithNoYes(title, text, logout, ok, canvas)
                   : UIPopupWindow::createNewPopupWindowWithOK(title, text, ok, canvas));
+        _brokenAssetAlert->allowInLessons();
+        _brokenAssetAlert->setBackKeyLastButton(); // nobody leaves the field by a key that was meant for something else
         return;
     }
     const std::int32_t answer = _brokenAssetAlert ? _brokenAssetAlert->getResult() : UIPopupWindow::NONE;

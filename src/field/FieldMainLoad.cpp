@@ -179,6 +179,7 @@ void FieldMain::DestroyInternal() {
     netField.reset();
     _services->networkClient.Destroy();
     UnloadBgm();
+    fieldContext.saveData->configData.PopFrameRateForLoadRequest(); // it may have been left while it loaded
 }
 
 // The loading screen comes when something takes long, and goes when all is there.

@@ -8,6 +8,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/input/KeyCode.h"
 #include "engine/net/RealtimePeer.h"
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
@@ -25,6 +26,7 @@
 #include "net/auth/Authenticate.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "platform/effect/AnimatorEffect.h"
+#include "platform/input/PressListener.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
@@ -198,9 +200,13 @@ TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
     Walk();
     AssetManager::SetDownloadURL("http://127.0.0.1:1/"); // where nobody is
     Steer({0, -1}, 2000, [&] { return !IsWalking(); });
-    TapText("OK"); // tries again
+    PressListener::lesson = [](const engine::PointerEvent&) { return false; }; // it may come in one
+    TapText("OK");                                                             // tries again
+    driver->Skip(60);
+    driver->PressKey(engine::KeyCode::Escape); // as well
     driver->Skip(60);
     TapText("ログアウト");
+    PressListener::lesson = nullptr;
     Wait([&] { return main->GetState() == StateId::Title; });
     driver->Skip(300);
     EXPECT_FALSE(driver->FindText("ログアウト"));

@@ -74,8 +74,7 @@ void NetworkControllerForField::StartEnterField() {
 }
 
 void NetworkControllerForField::StartExitField() {
-    if (_currentSendBuffer == &sendBuffer && IsConnect())
-        sendBuffer.Send(*_networkClient.peer);
+    AbandonQuestions(); // the next map may take long to load, and some answers are the exit itself
     _currentSendBuffer = &_topSendBuffer;
     netWalk.isOnMap = false;
 }

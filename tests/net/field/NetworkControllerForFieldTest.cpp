@@ -95,6 +95,15 @@ TEST_F(FieldControllerTest, TellsNoMoveTooLate) {
     EXPECT_EQ(TakeRequests(1), Codes{RequestCode::FishingList});
 }
 
+// Or the connection would count as lost while the next one loads.
+TEST_F(FieldControllerTest, AwaitsNothingThatWasAskedOnTheMapBefore) {
+    Start();
+    Net().StartEnterField();
+    Net().sendBuffer.SendFishList();
+    Net().StartExitField();
+    EXPECT_LT(client.peer->awaitedAnswers.GetWaitingTime(), 0);
+}
+
 // Whoever leaves the map before a battle begins isn't in it.
 TEST_F(FieldControllerTest, ForgetsBattlesOfAnotherMap) {
     EnterBattleEvent battle;
