@@ -61,6 +61,8 @@ TEST(BroughtModels, WhatNobodyWouldSeeIsTold) {
     for (const auto& [path, changes, told] :
          {std::tuple{"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 9}})", "has no ground"},
           {"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 8}})", "shows nothing: its scene has no"},
+          {"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 8}, "/meshes/0/primitives/0/mode": 0})",
+           "can't be shown: it has no triangles"},
           {"models/pc/cap/cap.glb", "{}", "can't be worn"},
           {"models/equip/blade/blade.glb", "{}", ""},
           {"models/equip/blade/zigzag.glb", "{}", "shows nothing: the first"},

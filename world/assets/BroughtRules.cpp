@@ -6,6 +6,7 @@
 #include "world/tools/Files.h"
 
 #include <algorithm>
+#include <exception>
 #include <filesystem>
 #include <map>
 #include <memory>
@@ -86,7 +87,7 @@ void TellWhatIsWrong(const Files& brought) {
             if (path.starts_with("animations/") &&
                 (!model->model.meshes.empty() || model->model.animations.size() != 1))
                 engine::ReportAssetError(path + " is no motion: it needs exactly one animation, and no mesh");
-        } catch (const engine::AssetError& error) {
+        } catch (const std::exception& error) { // nothing that others bring ends the making of the world
             engine::ReportAssetError(path + " can't be shown: it " + error.what());
         }
     }

@@ -25,9 +25,12 @@ float X11Desktop::GetScale() {
         return 1;
     const int screen = DefaultScreen(display);
     const char* const wanted = XGetDefault(display, "Xft", "dpi");
-    const float dpi = wanted ? std::strtof(wanted, nullptr)
-                             : static_cast<float>(DisplayWidth(display, screen)) * 25.4f /
-                                   static_cast<float>(std::max(DisplayWidthMM(display, screen), 1));
+    const int millimetres = DisplayWidthMM(display, screen); // 0 where nobody knows
+    float dpi = pointsInInch;
+    if (wanted)
+        dpi = std::strtof(wanted, nullptr);
+    else if (millimetres > 0)
+        dpi = static_cast<float>(DisplayWidth(display, screen)) * 25.4f / static_cast<float>(millimetres);
     XCloseDisplay(display);
     return std::clamp(dpi / pointsInInch, 1.f, 4.f);
 }

@@ -204,6 +204,8 @@ private:
             list.resize(_count);
             std::iota(list.begin(), list.end(), 0);
         }
+        if (primitive.mode != TINYGLTF_MODE_LINE && primitive.mode != TINYGLTF_MODE_TRIANGLES)
+            _data.Spend(list.size() * 2); // a chain becomes up to three times as long
         if (IsLines(primitive)) {
             if (primitive.mode == TINYGLTF_MODE_LINE_LOOP)
                 list.push_back(list.front());
