@@ -134,9 +134,9 @@ constexpr WebPage webPages[] = {
       "<h2>装備</"
       "h2>メニューの「キャラクター」で着がえます。強さは「装備」、姿は「見た目」で決まります。鍛冶屋のガリック"
       "が、装備をきたえてくれます。"
-      "<h2>マウスとキーボード</h2>クリックは、タップと同じです。W・A・S・Dで歩き、矢印キーでカメラを動かし、ホイールで"
-      "近づけます。右ボタンを押したまま動かしても、見まわせます。Enterでチャットを書き、Escで戻ります。戦いでは、"
-      "Z・X・Cでスキルを使います。どのキーも、メニューの「システム」の「キーボード」で変えられます。"
+      "<h2>マウスとキーボード</h2>クリックとドラッグは、指と同じです。W・A・S・Dで歩き、矢印キーで見まわし、ホイールで"
+      "近づきます。Enterでチャットを書き、Escで戻ります。戦いでは、Z・X・Cでスキルを使います。どのキーも、メニューの"
+      "「システム」の「キーボード」で変えられます。"
       "<h2>困ったら</"
       "h2>市場のローワンと草原のアルドが、レッスンをしてくれます。「よくある質問」は、メニューの「システム」"
       "にあります。",
@@ -149,10 +149,9 @@ constexpr WebPage webPages[] = {
       "<h2>Equipment</h2>In the menu, under Character. Equipment makes you strong, and your look is a thing of its "
       "own. "
       "Garrick, the smith, makes equipment better."
-      "<h2>Mouse and keyboard</h2>A click is a tap. W, A, S and D walk, the arrow keys turn the camera, and the wheel "
-      "brings it nearer. You can also look around by dragging with the right button. Return begins to write in the "
-      "chat, and Escape leads back. In a fight, Z, X and C use your skills. You can change all keys in the menu, with "
-      "Keyboard under System."
+      "<h2>Mouse and keyboard</h2>The mouse clicks and drags as a finger does. W, A, S and D walk, the arrow keys turn "
+      "the camera, and the wheel brings it nearer. Return begins to write in the chat, and Escape leads back. In a "
+      "fight, Z, X and C use your skills. You can change the keys in the menu, with Keyboard under System."
       "<h2>Help</h2>Rowan at the market and Aldo on the meadow give lessons. In the menu, Contact under System tells "
       "you whom to ask."}},
     {"game_guide/settings/",
