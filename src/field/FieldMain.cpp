@@ -238,8 +238,10 @@ void FieldMain::ResumeScene(FieldState state) {
         SetCharactersVisible(false);
 }
 
-// A duel's winner celebrates only while walking begins.
+// The next menu hears only what it asks itself. A duel's winner celebrates only while walking begins.
 void FieldMain::LeaveWalking() {
+    if (netField)
+        netField->AbandonQuestions();
     if (_world && _world->pvpManager.NeedsUpdate())
         _world->pvpManager.SetAfterPvPBattleData(false);
 }

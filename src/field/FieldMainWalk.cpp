@@ -159,7 +159,7 @@ void FieldMain::StateWalkNormal() {
     UpdateNetwork();
     if (ChangeStateError())
         return;
-    netField->AbandonQuestions(); // who walks waits for nothing
+    netField->ForgiveDelays(); // who walks waits for nothing
     UpdateCharacterAndLoad();
     if (leaderCharacter->GetPosition().y < kLowestHeight)
         return housingManager.IsActive() ? ExitHousingRoom() : MapChangeToRespawnPoint();

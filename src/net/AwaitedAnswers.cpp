@@ -440,6 +440,12 @@ void AwaitedAnswers::Abandon(std::uint32_t first) {
             question.isWanted = false;
 }
 
+void AwaitedAnswers::ForgiveDelays() {
+    for (Question& question : _questions)
+        if (question.event != EventCode::Ping)
+            question.since = engine::Time::GetUnscaled();
+}
+
 float AwaitedAnswers::GetWaitingTime() const {
     float longest = -1;
     for (const Question& question : _questions)

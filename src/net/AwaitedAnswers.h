@@ -26,6 +26,7 @@ public:
 
     std::uint32_t GetNextQuestion() const { return _nextQuestion; }
     void Abandon(std::uint32_t first = 0); // whoever has asked that and all after it is gone
+    void ForgiveDelays();                  // for now nobody minds, unless the server is silent
     float GetWaitingTime() const; // seconds of who has waited longest, for one answer; negative if nobody waits
     bool HasAnswered() const { return _hasAnswered; } // anything yet
 

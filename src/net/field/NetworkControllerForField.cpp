@@ -67,6 +67,11 @@ void NetworkControllerForField::AbandonQuestions(std::uint32_t first) {
     _networkClient.peer->awaitedAnswers.Abandon(first);
 }
 
+void NetworkControllerForField::ForgiveDelays() {
+    if (_networkClient.peer)
+        _networkClient.peer->awaitedAnswers.ForgiveDelays();
+}
+
 void NetworkControllerForField::StartEnterField() {
     AbandonQuestions();
     _currentSendBuffer = &sendBuffer;

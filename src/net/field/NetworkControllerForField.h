@@ -45,6 +45,7 @@ public:
     void ExpectEvent(EventCode event = {}, float delay = 0);
     std::uint32_t GetNextQuestion() const;
     void AbandonQuestions(std::uint32_t first = 0);
+    void ForgiveDelays();
 
     // Requests about maps go out until the field is entered, those of the field and its menus while it is; the others
     // wait. What was asked before the exit goes out before it, and moves are no longer told: they would be taken for
