@@ -168,7 +168,7 @@ TEST_F(SigningIn, SaysWhatWentWrongAndCanTryAgain) {
     }
     server.reset();
     EXPECT_EQ(LogIn(), AuthResult::ErrorNetwork);
-    EXPECT_EQ(std::count(shown.begin(), shown.end(), '\n'), 9); // one message each
+    EXPECT_EQ(std::count(shown.begin(), shown.end(), '\n'), 9 + 2 * 3); // one message each; two also say what to do
 
     wrong = {};
     StartServer();
