@@ -117,6 +117,17 @@ TEST_F(CompanyTest, FightsBesideAFriendFirst) {
     EXPECT_TRUE(battle.tutorialContext);
 }
 
+TEST_F(CompanyTest, LeavesAMenuForAFriendsFight) {
+    Walk();
+    Guest tom(world, "tom");
+    JoinParty(tom);
+    main->field->sceneDirector.TransitionSkillMenuMode();
+    driver->Skip(120);
+    tom->requests.SendTryQuestBattle(false, world::Pufflings);
+    tom->Finish();
+    Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Normal; });
+}
+
 TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {
     Walk();
     Guest tom(world, "tom");

@@ -9,8 +9,10 @@
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "character/runtime/CharacterRideController.h"
 #include "data/player/SaveData.h"
+#include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/script/ActorScriptPlayer.h"
@@ -76,10 +78,22 @@ void FieldSceneDirector::Update(FieldState state) {
         _tutorial->slot->GetScene()->Update();
     _field->SendStoryProgressUpdate(); // also what the player has done there for missions
     if (screen.givesWay && !_tutorial && _field->IsCalledAway())
-        slot.GetScene()->Destroy();
+        GiveWay(mode->second);
     if (!slot.IsRun())
         return Finish(state);
     UpdateField(!screen.isFullScreen);
+}
+
+// As the player would close it, so that it keeps what was changed. Nobody waits for one that asks something first.
+void FieldSceneDirector::GiveWay(Mode& mode) {
+    constexpr float longestWait = 2; // seconds
+    ImproveUISidePanel* const panel = _field->uiField->uiImproveSidePanel->GetCurrentSidePanel();
+    const bool isFirst = mode.calledTime == 0;
+    mode.calledTime += engine::Time::GetUnscaledDelta();
+    if (!mode.screen.isSideMenu || !panel || mode.calledTime > longestWait)
+        mode.slot->GetScene()->Destroy();
+    else if (isFirst)
+        panel->LeaveAll();
 }
 
 void FieldSceneDirector::Finish(FieldState state) {

@@ -285,6 +285,7 @@ private:
         std::function<void(IScene&)> finish; // may be empty
         bool isInScene = false;              // which has hidden the HUD
         std::uint32_t firstQuestion = 0;     // that the menu has asked the server
+        float calledTime = 0;                // seconds for which the player has been called away
     };
 
     // Makes the menu, which is to be started at once. `finish` gets it when the field has come back; its slot is empty
@@ -347,6 +348,7 @@ private:
     void StartSimpleScreenMenu(bool isSideMenu);
     void StopSimpleScreenMenu();
     void UpdateField(bool updateCharacters); // what goes on behind the menu
+    void GiveWay(Mode& mode);
 
     FieldMain* _field = nullptr;
     std::map<FieldState, Mode> _modes;          // those that are open

@@ -161,6 +161,11 @@ bool ImproveUISidePanel::IsPushed(const ImproveUISideMenuButton& button) {
     return PressListener::AcceptsTouch(event);
 }
 
+void ImproveUISidePanel::LeaveAll() {
+    _controller.SetAllClose();
+    _panelData->menu.OnPointerUpMenuBackButton(true);
+}
+
 void ImproveUISidePanel::Update() {
     ISidePanelMenu& menu = _panelData->menu;
     const bool back =

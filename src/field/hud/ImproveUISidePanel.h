@@ -42,6 +42,8 @@ public:
     void EndOpenAnimation() override { TotalizedEnableStatedChanged(true); }
     void UpdateCloseAnimation(float t) override;
 
+    void LeaveAll(); // as with the button that closes all levels
+
     void LocateObjects(); // again when the screen is another
     void Update();        // once a frame while it is the one in use
 
