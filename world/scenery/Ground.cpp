@@ -78,7 +78,7 @@ Mesh MakeGrass() {
 
 Mesh MakeSky() {
     constexpr int sides = 24, rings = 8;
-    constexpr float radius = 900; // behind all that is seen, also from the rooms that lie far from a map's middle
+    constexpr float radius = 460; // behind all that is seen, also from the rooms that lie far from a map's middle
     Mesh mesh;
     for (int ring = 0; ring <= rings; ++ring)
         for (int side = 0; side <= sides; ++side) {

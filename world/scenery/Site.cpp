@@ -11,7 +11,7 @@
 namespace world {
 namespace {
 
-constexpr int squares = 5; // along each side of what can be walked on; all that lies behind is in others
+constexpr int squares = 3; // along each side
 
 // A wall between two points of the ground. Bodies are stopped from both of its sides.
 void AddWall(Mesh& mesh, Vector3 a, Vector3 b, float height) {
@@ -25,16 +25,16 @@ void AddWall(Mesh& mesh, Vector3 a, Vector3 b, float height) {
     mesh.AddTriangle(first, first + 2, first + 3);
 }
 
-std::vector<Mesh> Cut(const Mesh& mesh, float squareSize, int count) {
-    std::vector<Mesh> parts(static_cast<std::size_t>(count * count));
+std::vector<Mesh> Cut(const Mesh& mesh, float squareSize) {
+    std::vector<Mesh> parts(squares * squares);
     const auto getSquare = [=](float at) {
-        return std::clamp(static_cast<int>(std::floor(at / squareSize + static_cast<float>(count) / 2)), 0, count - 1);
+        return std::clamp(static_cast<int>(std::floor(at / squareSize + squares / 2.f)), 0, squares - 1);
     };
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
         Vector3 middle;
         for (int corner = 0; corner < 3; ++corner)
             middle += mesh.vertices[mesh.indices[i + corner]].position / 3.f;
-        Mesh& part = parts[getSquare(middle.z) * count + getSquare(middle.x)];
+        Mesh& part = parts[getSquare(middle.z) * squares + getSquare(middle.x)];
         part.AddTriangle(mesh.indices[i], mesh.indices[i + 1], mesh.indices[i + 2]);
     }
     std::erase_if(parts, [](const Mesh& part) { return part.indices.empty(); });
@@ -352,15 +352,16 @@ Model Site::MakeModel() const {
     const Mesh ground = MakeGroundMesh();
     if (!_isCave)
         add("Sky", MakeSky(), "sky");
-    const auto addParts = [&](const char* name, Mesh mesh, const char* material, int count) {
-        for (Vertex& v : mesh.vertices)
-            v.uv.x = GetLamplight(v.position, v.normal);
-        for (Mesh& part : Cut(mesh, _halfSize * 2.0625f / squares, count))
+    add("Ground", ground, "ground");
+    const auto addParts = [&](const char* name, const Mesh& mesh, const char* material) {
+        for (Mesh& part : Cut(mesh, _halfSize * 2.0625f / squares)) {
+            for (Vertex& v : part.vertices)
+                v.uv.x = GetLamplight(v.position, v.normal);
             add(name, std::move(part), material);
+        }
     };
-    addParts("Ground", ground, "ground", squares + 2);
-    addParts("Things", _solid, "solid", squares + 2);
-    addParts("Grass", _grass, "grass", squares);
+    addParts("Things", _solid, "solid");
+    addParts("Grass", _grass, "grass");
     add("Water", _water, "water");
     add("Rays", _rays, "rays");
 
