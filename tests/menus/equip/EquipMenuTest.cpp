@@ -249,11 +249,12 @@ TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
     std::shared_ptr<Character> seen;
     WaitFor([&] {
         seen = main->field->fieldContext.characterManager->GetUserById(tom.id);
-        return seen && seen->IsModelReady() && seen->modelObject->HasWeapon(0);
+        return seen && seen->IsModelReady() &&
+               seen->modelObject->HasWeapon(0) && // of two changes, the second comes later
+               seen->avatarData->GetHumanAvatar()->mainWeapon.subColors[0] == sword.dyeingColors[0];
     });
     driver->Skip(60);
     Picture("other");
-    EXPECT_EQ(seen->avatarData->GetHumanAvatar()->mainWeapon.subColors[0], sword.dyeingColors[0]);
     EXPECT_FLOAT_EQ(seen->modelObject->GetWeapon(0).fieldSheatheWeapon.position.x, 0.1f);
 }
 
