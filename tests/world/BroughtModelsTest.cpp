@@ -1,3 +1,12 @@
+#include <gtest/gtest.h>
+
+#ifdef BRIGHTMERE_SANITIZE // the makers of the world aren't built under the sanitizers
+
+TEST(BroughtModels, TheBagShowsThemInTheirOwnColors) { GTEST_SKIP(); }
+TEST(BroughtModels, WhatNobodyWouldSeeIsTold) { GTEST_SKIP(); }
+
+#else
+
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/housing/MasterHousingObjectData.h"
@@ -8,8 +17,6 @@
 #include "world/things/BroughtModels.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
-
-#include <gtest/gtest.h>
 
 namespace world {
 namespace {
@@ -80,3 +87,5 @@ TEST(BroughtModels, WhatNobodyWouldSeeIsTold) {
 
 } // namespace
 } // namespace world
+
+#endif
