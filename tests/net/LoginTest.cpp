@@ -5,6 +5,7 @@
 #include "net/NetworkWay.h"
 #include "net/PeerConnection.h"
 #include "net/message/bond/BondRecruitmentMessages.h"
+#include "net/message/social/ChatMessages.h"
 #include "server/game/Store.h"
 
 #include <memory>
@@ -100,8 +101,8 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
 
         // What follows goes over the same connection.
         NetworkCommandBuffer requests;
-        auto endless = std::make_unique<CreateCharacterReq>();
-        endless->playerName = std::string(600, 'x');
+        auto endless = std::make_unique<ChatReq>();
+        endless->message = std::string(600, 'x');
         requests.AddPacket(std::move(endless)); // holds nothing up
         requests.AddPacket(std::make_unique<PingReq>());
         EXPECT_TRUE(requests.Send(*mira.client.peer));
