@@ -15,6 +15,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "net/field/NetworkControllerForDuel.h"
+#include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -134,6 +135,7 @@ void DuelMenuMain::Update() {
 void DuelMenuMain::Cancel() {
     _fieldContext->pvpManager->InitWarpInfo();
     _fieldContext->pvpManager->Save();
+    _fieldContext->field->netField->AbandonQuestions();
     _state = StateId::Cancel;
 }
 
@@ -163,6 +165,7 @@ void DuelMenuMain::StateResponseWait() {
         Cancel();
     } else if (_isRecvDuelReqResult) {
         ClosePopup();
+        _fieldContext->field->netField->ExpectEvent(); // the way to the duel, or that there is none
         _state = StateId::EnterBattleWait;
     }
 }
@@ -172,6 +175,7 @@ void DuelMenuMain::StateAcceptWait() {
     if (answer == UIPopupWindow::YES) {
         _fieldContext->connectingIcon->Show();
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+        _fieldContext->field->netField->ExpectEvent();
         _state = StateId::EnterBattleWait;
     } else if (answer == UIPopupWindow::NO) {
         Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
