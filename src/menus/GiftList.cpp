@@ -101,7 +101,7 @@ bool GiftList::Update() {
     const Inventory& inventory = _context.userData->inventory;
     const bool isChanged =
         _shownRevision != inventory.bag.GetRevision() || (hasMoney && _shownMoney != inventory.gold.money);
-    if (_check && isChanged) // by the server, once there is something to choose
+    if (_check && isChanged) // the server has changed what there is to give, after the list was first filled
         Refill(false);
     if (GetList().GetFilterButtonPushedFlag())
         _sortFilter.OpenFilter();

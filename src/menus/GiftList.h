@@ -27,13 +27,13 @@ public:
     GiftList(const GiftList&) = delete;
 
     std::function<void()> onChanged;              // something else is chosen now
-    std::function<void(bool enabled)> enableMenu; // not while keys choose between sort and filter
-    std::function<void()> onFocus;                // for keys and pads: something else has them
-    bool hasMoney = false;                        // can be given, too
+    std::function<void(bool enabled)> enableMenu; // false while keys choose between sort and filter
+    std::function<void()> onFocus;                // for keys and pads: another widget has them now
+    bool hasMoney = false;                        // money is listed, too
 
     void Fill(ItemPickList::Check check); // from the top; what is chosen stays so, as long as it is there
     void Clear();                         // nothing is chosen
-    bool Update();                        // false while it is busy with something else
+    bool Update(); // false while its windows move, or a button has opened the filter or the order
     TradeData GetGifts() const;
     bool IsEmpty() const { return _items.GetPicked().empty(); }
     LegacyUIItemList& GetList() { return _items.GetList(); }

@@ -81,7 +81,7 @@ void ItemSortFilter::OpenSubMenu() {
     _subMenu->SetListViewDefaultSelectCursorAndScroll();
     _subMenu->StartOpenAnimation();
     onSubMenu(true);
-    _subMenu->SetEnableControl(true); // alone, where that has locked the menu
+    _subMenu->SetEnableControl(true); // as the only window, where onSubMenu has locked the menu
 }
 
 void ItemSortFilter::CloseSubMenu() {

@@ -26,18 +26,18 @@ public:
     ~ItemSortFilter();
     ItemSortFilter(const ItemSortFilter&) = delete;
 
-    std::function<void()> onChanged;            // the order: the list has to be filled anew
-    std::function<void(bool isOpen)> onSubMenu; // the buttons have the keys, or the menu has them again
+    std::function<void()> onChanged;            // the order or the filter is another: the list has to be filled anew
+    std::function<void(bool isOpen)> onSubMenu; // whether the buttons have the keys, or the menu again
 
     void Update();    // once a frame
-    void FitFilter(); // to the entries that there are now
+    void FitFilter(); // forgets what is chosen of entries that aren't there any more
     void OpenFilter();
     void OpenSort();
     void OpenSubMenu();
     void CloseSubMenu();
     bool IsSubMenuOpen() const;
     void SetEnableControl(bool enabled);
-    void StartCloseAnimation(); // with the menu
+    void StartCloseAnimation(); // of the buttons, when the menu closes
     bool IsAnimation() const;
     UISimpleButtonListMenu* GetSubMenu() const { return _subMenu.get(); } // null before its first use
 

@@ -25,7 +25,7 @@ constexpr MenuButtonHints::List confirmOnly{confirmHint}, answers{confirmHint, b
 
 void MenuButtonHints::Show(LegacyUIMenuInputButtonHintList* hintList, const FieldMessageResource& messages,
                            List hints) {
-    if (!hintList) // with a touch screen
+    if (!hintList) // null with a touch screen
         return;
     hintList->ClearHint();
     for (const MenuButtonHint& hint : hints)

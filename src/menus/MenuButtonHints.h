@@ -25,7 +25,7 @@ public:
 
     static void Show(LegacyUIMenuInputButtonHintList* hintList, const FieldMessageResource& messages, List hints);
 
-    // Those that all of them need.
+    // Hints that all of these menus need.
     static List GetForAnswers(bool canCancel);
     static List GetForSortFilter();
     static List GetForItemHelp();

@@ -12,13 +12,12 @@ namespace game {
 class UISimpleButtonListMenu;
 struct FieldContext;
 
-// A window for keys and pads, in place of buttons that only fingers reach: those of the side panel, or of a list's
-// edge.
+// A window for keys and pads. It has the buttons of the side panel or of a list's edge, which only fingers reach.
 std::unique_ptr<UISimpleButtonListMenu> CreateMenuButtonList(const FieldContext& fieldContext,
                                                              const std::vector<SideMenuButtonData>& buttons,
                                                              std::function<void(std::int32_t tag)> choose);
 
-// Of a list: to sort it, and to filter it.
+// The same with the two buttons of a list that sort and filter it.
 std::unique_ptr<UISimpleButtonListMenu> CreateSortFilterButtonList(const FieldContext& fieldContext,
                                                                    std::function<void()> sort,
                                                                    std::function<void()> filter);

@@ -39,22 +39,22 @@ public:
     void TellUntilClose(std::string_view title, std::string_view text); // the player can't answer
     UIPopupWindow& Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
                        Captions captions = Captions::NoYes);
-    // From 1 to the most.
+    // Asks for a number from 1 to the most.
     UIPopupWindow& AskNumber(std::string_view title, std::string_view text, std::int32_t most,
                              std::function<void(std::int32_t)> enter, Answer cancel = {});
     struct TextField {
-        std::int32_t length = 0, displayLength = 0; // in half-width characters; all of it is shown with 0
-        std::string text{};                         // that is there already
-        std::string placeholder{};                  // seen while nothing is
+        std::int32_t length = 0, displayLength = 0; // in half-width characters; 0 shows all of it
+        std::string text{};                         // what the field begins with
+        std::string placeholder{};                  // seen while the field is empty
     };
-    // What was typed, without blanks at its end; it may be empty.
+    // Asks for a text. It comes without blanks at its end, and may be empty.
     UIPopupWindow& AskText(std::string_view title, std::string_view text, const TextField& field,
                            std::function<void(const std::string&)> enter, Answer cancel = {});
-    // A popup of the menu's own: its button YES, and any other way to close it.
+    // Shows a popup of the menu's own. Its button YES answers yes, and any other way to close it no.
     UIPopupWindow& Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no);
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
 
-    // One of several, of which the last is what the key that leads back stands for.
+    // Asks for one of several choices. The key that leads back stands for the last one.
     using Choices = std::vector<std::pair<PopupCommand, Answer>>;
     UIPopupWindow& Choose(std::string_view title, std::string_view text, Choices choices);
 
@@ -62,12 +62,12 @@ public:
     void Close(); // without an answer
     bool IsOpen() const { return _uiPopup || _trade; }
 
-    // The layers of what is only told or asked, and of where something is entered, chosen or exchanged.
+    // The layers: of popups that only tell or ask, and of those where something is entered, chosen or exchanged.
     std::int32_t questionCanvas = UICanvasList::UICANVAS_POPUPWINDOW;
     std::int32_t entryCanvas = UICanvasList::UICANVAS_HALFFULLSCREEN_MENU;
 
 private:
-    std::optional<bool> GetAnswer() const; // whether it is yes; none yet
+    std::optional<bool> GetAnswer() const; // true for yes; none until the player has answered
     void UpdateChoices();
 
     const FieldContext& _fieldContext;
@@ -75,7 +75,7 @@ private:
     std::shared_ptr<UIFieldTrade> _trade;
     enum class Kind { Question, Number, Text } _kind = Kind::Question;
     Answer _yes, _no;
-    Choices _choices; // in their place
+    Choices _choices; // of Choose, in place of _yes and _no
 };
 
 } // namespace game

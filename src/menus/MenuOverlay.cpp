@@ -31,7 +31,7 @@ MenuOverlay::~MenuOverlay() {
 }
 
 MenuDialog& MenuOverlay::BeginDialog(bool canCancel) {
-    if (_sortFilter) // the server leads on meanwhile
+    if (_sortFilter) // the server may have something to tell while the player sorts
         CloseSortFilter();
     SetHints(MenuButtonHints::GetForAnswers(canCancel));
     return _dialog;

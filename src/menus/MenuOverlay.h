@@ -24,7 +24,7 @@ struct SkillData;
 //         UpdatePage(); // there is nothing over it
 class MenuOverlay {
 public:
-    // The hints for keys and pads have to stand over the page.
+    // The hints for keys and pads have to stand over the page, so a page on a higher layer names one for them.
     MenuOverlay(const FieldContext& fieldContext, bool isTouch,
                 std::int32_t hintCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU);
     ~MenuOverlay();
@@ -44,21 +44,22 @@ public:
     bool IsItemHelpOpen() const;
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void StartConnection(); // locks everything until the server has answered
-    void StartConnection(std::string_view title, std::string_view text); // and says so
+    void StartConnection(std::string_view title, std::string_view text); // and tells this meanwhile
     void EndConnection();
     bool IsConnecting() const { return _isConnecting; }
 
     bool Update();         // whether there is nothing over the page
-    float LocateObjects(); // answers how much room the hints take
+    float LocateObjects(); // returns how much room the hints take
     void SetWidgetsEnabled(bool enabled);
     void Close();
 
-    // For keys and pads: what is told at the lower edge. The page's own come back after what was over it.
+    // Hints at the lower edge, for keys and pads. When something over the page closes, restoreHints shows the page's
+    // own.
     std::function<void()> restoreHints;
     void SetHints(MenuButtonHints::List hints);
     LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); } // null with touches
 
-    // For other questions, which the caller asks at once.
+    // The dialog for questions that have no function here. The caller has to ask at once.
     MenuDialog& BeginDialog(bool canCancel);
     MenuDialog& GetDialog() { return _dialog; }
 
@@ -67,17 +68,17 @@ protected:
 
 private:
     ItemHelpState& BeginItemHelp();
-    void CloseSortFilter(); // undecided
+    void CloseSortFilter(); // without changing the list
     void UpdateSortPopup();
 
     const FieldContext& _fieldContext;
     const bool _isTouch;
     bool _isConnecting = false;
     MenuDialog _dialog;
-    std::unique_ptr<ItemHelpUI> _itemHelpUI; // made at its first use, as the next
+    std::unique_ptr<ItemHelpUI> _itemHelpUI; // made at its first use, as is its state
     std::unique_ptr<ItemHelpState> _itemHelpState;
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
-    LegacyUISortFilterPopup* _sortFilter = nullptr; // the page's, while it is open
+    LegacyUISortFilterPopup* _sortFilter = nullptr; // the page's popup, while it is open
     std::function<void()> _decideSortFilter;
 };
 

@@ -13,7 +13,7 @@ public:
     virtual void Close() = 0;
     virtual void Update() = 0;
     virtual bool IsAnimation() const = 0;
-    virtual void LocateObjects(float bottom) = 0; // so far above the edge
+    virtual void LocateObjects(float bottom) = 0; // bottom: how far the page stays above the lower edge
     virtual void SetWidgetsEnabled(bool enabled) = 0;
 
     // Keys and pads

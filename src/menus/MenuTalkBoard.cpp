@@ -111,7 +111,7 @@ void MenuTalkBoard::SetEnableControl(bool enabled) {
 }
 
 bool MenuTalkBoard::AddInputText(const std::string& typed) {
-    if (!_enableControl) // something is over it
+    if (!_enableControl) // something lies over the board
         return false;
     constexpr std::int32_t alertWidth = 30; // in half-width characters
     const std::string text = CharCode::TrimEnd(typed);
@@ -175,7 +175,7 @@ void MenuTalkBoard::StartChatInput() {
 
 bool MenuTalkBoard::CloseKeyboard() {
     if (!_chatInputBar.IsShowingKeyboard())
-        return _chatInputBar.HasFocusForKeyboard(); // it has just closed by itself
+        return _chatInputBar.HasFocusForKeyboard(); // true if the keyboard has just closed by itself
     SetActiveChatInputBar(false);
     SetActiveChatInputBar(true);
     return true;

@@ -29,23 +29,23 @@ public:
     static constexpr float Width = 488, Height = 636;
     static constexpr std::size_t MaxLog = 100;
 
-    // Over it stands what can't be sent, under that title.
+    // The board shows popups over the menu when a text can't be sent; the title is theirs.
     MenuTalkBoard(MenuOverlay& overlay, UIMessageBoardOptions options, std::string alertTitle = {});
     ~MenuTalkBoard();
     MenuTalkBoard(const MenuTalkBoard&) = delete;
 
     std::function<void(const std::string& text)> onWritten; // without blanks at its end, and fit to be read
 
-    void Open(std::string_view title); // empty, and without the line
+    void Open(std::string_view title); // without messages yet, and without the line to write into
     void ShowMessages(const std::vector<UIMessageBoardItemData>& messages);
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     void Update();
-    void LocateObjects(float bottom); // so far above the edge
+    void LocateObjects(float bottom); // bottom: how far it stays above the lower edge
     void SetEnableControl(bool enabled);
 
     // Keys and pads
-    bool IsStartChatInput() const; // the player could begin to write
+    bool IsStartChatInput() const; // whether the player can begin to write
     void StartChatInput();
     bool CloseKeyboard(); // false when it isn't open
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);

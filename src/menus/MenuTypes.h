@@ -2,20 +2,20 @@
 
 namespace game {
 
-// With what a menu of the field begins, for those who open it.
+// How menus of the field begin, for those who open them.
 
-// The smith's pages.
+// The page on which the smith's menu begins.
 enum class BlackSmithBootType { BuildUp = 0, LimitBreak = 1, EquipDerivation = 2, EquipBuildUp = 3 };
 
 // What can be done about the jobs' weapons.
 enum class JobWeaponMenuMode { Build = 0, Quest = 1, AbilitySelection = 2 };
 
-// The web shop's.
+// The page on which the web shop begins.
 enum class WebShopBootType { Gacha = 0, Shop = 1, Change = 2, GemShop = 3 };
 
-// What friends, guild and party offer.
+// What the menu of friends, guild and party offers.
 enum class CommunityMenuMode {
-    None = 0, // all of it
+    None = 0, // all of its entries
     FriendTalk = 1,
     FriendRemove = 2,
     BondChange = 3,

@@ -15,7 +15,7 @@ class RankMark {
 public:
     static constexpr std::int32_t HighestRank = 9999; // worse ones aren't shown, nor is 0
 
-    // The badge's middle, and how high the digits stand.
+    // The position is the badge's middle, and digitsY how high the digits stand.
     RankMark(engine::RectTransform& parent, engine::Vector2 position, const LegacyUICreator& uiCreator,
              float digitsY = 0);
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Puts a window or a list of a menu beside the side panel, at the lower edge of the screen or so far above it.
+// Puts a window or a list of a menu beside the side panel, at the lower edge of the screen or bottom above it.
 template <class Widget>
 void LocateBesideSidePanel(Widget& widget, float bottom = 0) {
     constexpr float sidePanelWidth = 144;

@@ -18,13 +18,14 @@
 namespace game {
 namespace {
 
-// What lies over a level of a menu that goes, goes first.
+// Closes all levels of other menus that lie over this one, so that it can be closed itself.
 void Uncover(const SidePanelData& level, ImproveUISidePanelController& sidePanel) {
     while (level.listener.IsOpen() && sidePanel.GetPanelCount() > 0 && !sidePanel.IsCurrentPanel(level))
         sidePanel.PopPanelImmediate();
 }
 
-// What a menu waits for may never come. It may ask for several things, and lock everything each time.
+// Shows that the menu loads, and lets the player leave: what it waits for may never come. This has to be done in each
+// frame, since each request that a menu makes meanwhile locks the buttons again.
 void LetGoBack(const FieldContext& context) {
     context.connectingIcon->ShowForLoading();
     ImproveUISidePanel& panel = *context.uiField->uiImproveSidePanel->GetCurrentSidePanel();
@@ -64,7 +65,7 @@ void SidePanelMenu::Update() {
                     _fieldContext->connectingIcon->Hide();
                 _state = StateId::Init;
             } else if (_sidePanel->IsCurrentPanel(_level) && !_fieldContext->field->tutorialContext) {
-                _isLocked = true; // but for the ways back
+                _isLocked = true; // the whole menu, but for the buttons that lead back
                 LetGoBack(*_fieldContext);
             }
             return;
@@ -105,7 +106,7 @@ void SidePanelMenu::Close() {
     _observer->setEnableControl(false);
     PopLevels();
     Uncover(_level, *_sidePanel);
-    if (_sidePanel->IsCurrentPanel(_level)) // a menu below may have taken it along
+    if (_sidePanel->IsCurrentPanel(_level)) // not when a menu below has closed and taken this level along
         _isHosted ? _sidePanel->PopPanelImmediate() : _sidePanel->PopPanel();
     StartCloseAnimation();
     for (const auto& list : _buttonLists)
@@ -152,7 +153,7 @@ void SidePanelMenu::PopLevels() {
 }
 
 void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
-    if (_state == StateId::Load || _state == StateId::Init) { // it has nothing yet
+    if (_state == StateId::Load || _state == StateId::Init) { // there are no widgets yet that would have to close
         _isAllClosed = close;
         Destroy();
     } else if (_isLocked) {

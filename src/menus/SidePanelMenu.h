@@ -27,7 +27,7 @@ enum class EventCode : std::uint8_t;
 //     }
 //
 // Pages that one goes into have a level of their own, PushLevel, with buttons or without. The back button leads out of
-// them again, and closes the menu in the end; the other one closes all that is open at the left.
+// them again, and closes the menu in the end; the close button closes all that is open at the left.
 //
 // A menu that another one opens again and again is hosted: it closes and keeps its widgets until it is destroyed.
 class SidePanelMenu : public IScene, private ISidePanelMenu, private UIControllableObserverListner {
@@ -38,7 +38,8 @@ public:
     void Update() final;
     bool IsFinished() final { return _state == StateId::Null; }
 
-    // Events wait until the widgets are there. A menu takes those before that it needs to make them.
+    // A menu gets no events before it has its widgets, but for those that it names here, because it makes them from
+    // these.
     virtual bool TakesEvent(EventCode code) const;
 
 protected:
@@ -52,40 +53,40 @@ protected:
             AddButton(button.tag, button.icon, std::move(button.text));
     }
     void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // of all its levels
-    void SetHosted() { _isHosted = true; }                             // before it first opens
+    void SetHosted() { _isHosted = true; }                             // call it before the menu first opens
     void Open(const FieldContext& fieldContext);
-    void Close(); // the player has chosen, or doesn't want to
+    void Close(); // the player has chosen, or wants to leave
     bool IsOpen() const { return _state == StateId::Update; }
     bool IsAtRest() const { return _state == StateId::Rest; } // hosted, and closed
     bool IsAllClosed() const { return _isAllClosed; }         // the player left all levels at once
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // from CreateWidgets on
 
-    void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // at once, from there
+    void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // from CreateWidgets on
     void PopLevel() { GoBack(false); }                                                // as with the back button
     void SelectButton(std::int32_t tag);                                              // of the level that is seen
     void SetEnableControl(bool enabled);                                              // of the whole menu
 
-    // With keys and pads, windows beside the panel have what only fingers reach there. From then on the menu looks
-    // after them, so that it only has to open them, and to close them when something was chosen.
+    // For keys and pads: windows with what only fingers reach on the side panel. The menu updates, places and destroys
+    // them; whoever adds one only has to open it, and to close it when something was chosen.
     UISimpleButtonListMenu* AddButtonList(std::unique_ptr<UISimpleButtonListMenu> list);
-    // The pages: the one that is chosen has a level with the same buttons.
+    // A list of the menu's pages. Choosing one opens a level with the same buttons.
     UISimpleButtonListMenu* AddPageList(std::vector<SideMenuButtonData> buttons,
                                         std::function<void(std::int32_t tag)> select);
 
-    virtual bool IsReady() { return true; } // whether all that it shows has come
+    virtual bool IsReady() { return true; } // whether all that the menu shows has been loaded
     virtual void CreateWidgets() = 0;
     virtual void DestroyWidgets() = 0;
     virtual void LocateObjects() = 0; // whenever the screen has another size
     virtual void UpdateMenu() = 0;
     virtual void OnPushedButton(std::int32_t /*tag*/) {}
-    virtual void OnPoppedLevel() {}               // the page before is seen again
+    virtual void OnPoppedLevel() {}               // the page before is seen again, after the back button or PopLevel
     virtual bool CanGoBack() { return true; }     // from any page
-    virtual bool GoBackByStep() { return false; } // within a page; true when there was one
+    virtual bool GoBackByStep() { return false; } // within a page; false when there was no step to go back
     virtual bool StaysOpen() { return false; }    // although the player wants to go back
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
-    virtual bool IsAnimation() const; // here, of the windows with buttons
+    virtual bool IsAnimation() const; // the base class's: whether the windows with buttons move
     virtual void UpdateClosing() {}   // once a frame, in place of UpdateMenu
 
 private:
@@ -104,7 +105,7 @@ private:
     StateId _state = StateId::Null;
     bool _isHosted = false;
     bool _isAllClosed = false;
-    bool _isLocked = false; // even if the panel's buttons work, as they do once there is a new level
+    bool _isLocked = false; // the widgets; the panel's buttons work all the same once there is a new level
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
     SidePanelData _level{*this};

@@ -62,7 +62,7 @@ AchieveMenuState::AchieveMenuState(UIQuestMenu& menuUI)
         OnSelectAchieveItem(row, isTapped);
     };
     _uiAchieveList.onButton = [this](const UIAchieveItemData& row, std::int32_t) {
-        if (_uiAchieveList.GetSelectedIndex() >= 0) // the panel shows what is taken
+        if (_uiAchieveList.GetSelectedIndex() >= 0) // the panel has to show whose reward is taken
             _uiAchieveList.Select(FindRow(row.achieveData->id));
         OnPointerUpReceiveAchieve(row);
     };
@@ -130,7 +130,7 @@ void AchieveMenuState::OnRecvAchievementCompleteListEvent(const AchievementCompl
 }
 
 void AchieveMenuState::ShowList(std::vector<UIAchieveItemData> rows) {
-    if (!_menuUI.IsConnecting()) // the player has gone to another page
+    if (!_menuUI.IsConnecting()) // the player has gone to another page before the answer came
         return;
     _achieveDataList = std::move(rows);
     UpdateItemList();
@@ -287,7 +287,7 @@ void AchieveMenuState::OnReceived() {
     TakeNext();
 }
 
-// It keeps nobody from the others.
+// A refused reward doesn't keep the player from taking the others.
 void AchieveMenuState::OnRefused(std::int32_t title, std::string text) {
     _failure = {title, std::move(text)};
     TakeNext();
@@ -297,7 +297,7 @@ void AchieveMenuState::TakeNext() {
     _selectAchieveIds.erase(_selectAchieveIds.begin());
     if (!_selectAchieveIds.empty())
         return TakeReward();
-    if (_uiAchieveList.GetSelectedIndex() < 0) // the row is gone
+    if (_uiAchieveList.GetSelectedIndex() < 0) // the row that the panel showed is gone
         _menuUI.CloseQuestInformation();
     if (!_menuUI.IsTouch()) {
         _uiAchieveList.SetListViewRefreshSelectCursor();

@@ -63,7 +63,7 @@ private:
     void ShowTradeWindow(std::span<const UIAchieveItemData> rows);
     void TakeReward();
     void SendGetReward();
-    void OnReceived(); // shows the list without it
+    void OnReceived(); // shows the list without the row whose reward came
     void OnRefused(std::int32_t title, std::string text);
     void TakeNext();
     std::string GetInvalidPeriodText() const;
@@ -75,9 +75,9 @@ private:
     LegacyUIAchieveList _uiAchieveList;
     ListType _listType = ListType::Active;
     std::vector<UIAchieveItemData> _achieveDataList; // what the list shows
-    std::int32_t _firstSelectAchieveId = 0;          // that the list scrolls to, once
+    std::int32_t _firstSelectAchieveId = 0;          // the list scrolls to it when it is first shown
     std::vector<std::int32_t> _selectAchieveIds;     // whose rewards are taken, one after the other
-    std::pair<std::int32_t, std::string> _failure;   // why one of them wasn't, with a title; empty for none
+    std::pair<std::int32_t, std::string> _failure;   // of a reward: title and text; empty for none
 };
 
 } // namespace game

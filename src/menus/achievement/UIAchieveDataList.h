@@ -14,11 +14,11 @@ struct FieldContext;
 
 // An achievement, and how far the player is.
 struct UIAchieveItemData {
-    bool IsDispComplete() const; // it is told of as achieved
+    bool IsDispComplete() const; // whether it is shown as achieved
 
     const AchieveData* achieveData = nullptr;
     std::int32_t nowCount = 0;
-    bool isDispRecieveButton = false; // something can be done: the reward waits, or the store does
+    bool isDispRecieveButton = false; // there is a button: to take the reward, or to rate the game in the store
     bool isComplete = false;          // the reward has been taken, or the game rated
     LimitTime limitTime{};
 };

@@ -230,7 +230,7 @@ void AdvertisingMain::FollowPage(bool isTapPending) {
     if (!page.starts_with(appScheme))
         return ShowWebPage(page);
     if (isTapPending)
-        return WaitForServer(true); // which has to know of it before the game is left
+        return WaitForServer(true); // the server has to know of the tap before the link is followed
     AnalyzeURLQuery(page);
 }
 
@@ -299,7 +299,7 @@ void AdvertisingMain::OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent&
         WaitForServer(false);
         return LoadInGameTopics();
     }
-    if (_state != StateId::Update || !_isWaiting) // the tap on a banner before may be answered late
+    if (_state != StateId::Update || !_isWaiting) // this may be the late answer to a tap on the banner before
         return;
     WaitForServer(false);
     const WebTopicInfo& topic = _topicDataList.front();

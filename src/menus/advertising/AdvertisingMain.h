@@ -33,7 +33,7 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
     void Destroy() override;
     AdvertisingResultType GetResult() const { return _result; }
-    const std::string& GetResultQuery() const { return _resultQuery; } // says more about a menu that opens
+    const std::string& GetResultQuery() const { return _resultQuery; } // what a link says of the menu
 
 private:
     enum class StateId { Null, Load, Update, Release };
@@ -67,10 +67,10 @@ private:
     AdvertisingResultType _result = AdvertisingResultType::NONE;
     std::string _resultQuery;
     FieldMain* _field = nullptr;
-    std::deque<std::int32_t> _ingameReservedTopicList; // that the server is still to be asked for
-    std::deque<WebTopicInfo> _topicDataList;           // the first is shown
-    bool _isWaiting = false;                           // for the game server
-    std::int32_t _sentTopicId = 0;                     // that was tapped last
+    std::deque<std::int32_t> _ingameReservedTopicList; // topics whose banners are still to be asked for
+    std::deque<WebTopicInfo> _topicDataList;           // the banners; the first is shown
+    bool _isWaiting = false;                           // for an answer of the game server
+    std::int32_t _sentTopicId = 0;                     // the banner that was tapped last
     std::shared_ptr<UIControllableObserver> _uiObserver;
     std::unique_ptr<LegacyUIAdvertisingList> _uiAdvertisingList;
     std::shared_ptr<UIWebView> _uiWebView; // while a page is shown

@@ -102,7 +102,7 @@ std::unique_ptr<AlbumMain::List> AlbumMain::CreateList() {
 
 void AlbumMain::DestroyWidgets() {
     _partner->Free();
-    GetFieldContext().uiPopupMessageManager->deleteAll(); // what it said
+    GetFieldContext().uiPopupMessageManager->deleteAll(); // what the partner said
     GetFieldContext().navigateInfo->ResumeNavigate();
     _uiAlbumList->window.Destroy();
     _uiSceneList->window.Destroy();
@@ -184,7 +184,7 @@ void AlbumMain::SelectMenu(MenuType type) {
         return OpenSceneList(nullptr);
     }
     FillAlbumList();
-    if (!_uiAlbumList->window.IsOpen()) // it may still be closing
+    if (!_uiAlbumList->window.IsOpen()) // it isn't open, or is just closing
         _uiAlbumList->window.StartOpenAnimation();
     UpdateHints();
 }

@@ -93,7 +93,7 @@ private:
     FieldMain* _field = nullptr;
     bool _isTouch = true;
     StateId _state = StateId::Update;
-    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // the one that is shown, and that before maps
+    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // shown now; and shown before the maps
     const QuestData* _quest = nullptr;                                   // whose scenes are shown
 
     std::optional<MenuPartner> _partner;

@@ -17,11 +17,11 @@ struct QuestData;
 // What the album shows: the quests and scenes that the player knows already, in the order of the story.
 class AlbumRows {
 public:
-    // Quests with scenes that are taken or done. Events are there too once they are over.
+    // Quests with scenes that the player has taken or done, and all those of events that are over.
     static std::vector<const QuestData*> GetQuests(QuestCategory category, AlbumSortType sortType,
                                                    const MasterDatas& masterDatas, const SaveData& saveData,
                                                    DateTime now);
-    // Of a quest that is taken only those that are behind the player.
+    // Of a quest that isn't done yet, only the scenes that the player has seen.
     static std::vector<const CutsceneData*> GetScenes(const QuestData& quest, AlbumSortType sortType,
                                                       const MasterDatas& masterDatas, const SaveData& saveData,
                                                       const QuestManager& questManager);

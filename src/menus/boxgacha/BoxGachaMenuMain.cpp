@@ -280,7 +280,7 @@ void BoxGachaMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void BoxGachaMenuMain::OnRecvBoxGachaItemGetEvent(const BoxGachaItemGetEvent& event) {
     if (!_overlay || !_overlay->IsConnecting())
         return;
-    if (event.Result == BoxGachaItemGetResult::Success) { // the bag follows
+    if (event.Result == BoxGachaItemGetResult::Success) { // the prizes are shown once they are in the bag
         _boxGachaItemGetResult = event;
         return;
     }
@@ -339,7 +339,7 @@ TradeData BoxGachaMenuMain::MakeTradeData(const Prizes& prizes) const {
     return gained;
 }
 
-// What didn't go into the bag, where the player would see it.
+// Tells in the chat log of a prize that went to the storage, as it can't be seen in the bag.
 void BoxGachaMenuMain::TellStored(std::int32_t itemId, std::int32_t stack, std::int32_t buildup) const {
     const FieldContext& context = GetFieldContext();
     const ItemData* const item = context.masterDatas->masterItemData->GetById(itemId);
@@ -372,7 +372,7 @@ void BoxGachaMenuMain::ShowStoragePrizes() {
                MakeTradeData(_boxGachaItemGetResult->GetStorageItem), [this] { ShowCompleteReward(); });
 }
 
-// If there is one this time.
+// Shows the reward for emptying the box, if this draw has brought it.
 void BoxGachaMenuMain::ShowCompleteReward() {
     const bool isInBag = HasCompleteReward(_boxGachaItemGetResult->GetBagCompleteItem);
     const TradePacketParameter& reward =

@@ -75,7 +75,7 @@ private:
     void ShowBagPrizes();
     void ShowStoragePrizes();
     void ShowCompleteReward();
-    bool GoToNextStep(); // whether there is one now
+    bool GoToNextStep(); // false when there is no further box yet
     void ShowGained(std::int32_t title, const TradeData& gained, MenuDialog::Answer read);
     TradeData MakeTradeData(const Prizes& prizes) const;
     void TellStored(std::int32_t itemId, std::int32_t stack, std::int32_t buildup) const;
@@ -89,7 +89,7 @@ private:
     bool _isTouch = true;
     std::vector<UIBoxGachaData> _uiBoxGachaDatas; // in their order
     std::size_t _currentBoxGachaDataIndex = 0;
-    std::optional<BoxGachaItemGetEvent> _boxGachaItemGetResult; // until all that it brought has been shown
+    std::optional<BoxGachaItemGetEvent> _boxGachaItemGetResult; // until all that it brought is shown
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;

@@ -21,7 +21,7 @@ struct UIBoxGachaRewardItemData {
     std::string text;                              // its name and how many there are, or the heading
     const ItemData* itemData = nullptr;            // for its stars and its element
     std::int32_t buyLimit = 0, buyLimitRemain = 0; // how often it can be had, and still can; 0 for always
-    std::string limitText{};                       // says so
+    std::string limitText{};                       // says how often it can still be had
 };
 
 class LegacyUIBoxGachaRewardItem final : public LegacyUITableViewItemBase {

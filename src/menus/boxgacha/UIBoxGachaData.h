@@ -16,7 +16,7 @@ struct UIBoxGachaData {
 
     const BoxGachaItemMstIdWithStackParameter* GetRewardStatus(std::int32_t gachaItemId) const; // null when never drawn
     void AddReceivedReward(const BoxGachaItemMstIdWithStackParameter& status);
-    void ResetBoxGacha() { boxGachaItemList->ItemStateList.clear(); } // the reward for emptying it comes once
+    void ResetBoxGacha() { boxGachaItemList->ItemStateList.clear(); } // the complete reward doesn't come back
 
     std::int32_t GetBuyLimitRemain(const BoxGachaItemData& item) const;
     std::int32_t GetTotalBuyLimitRemain() const;
@@ -28,7 +28,7 @@ struct UIBoxGachaData {
     const BoxGachaData* boxGachaData = nullptr;
     const BoxGachaItemLineupData* boxGachaLineup = nullptr;
     std::int32_t boxGachaStep = 0;                           // from 1 on
-    bool purchaseAvailable = false;                          // now
+    bool purchaseAvailable = false;                          // whether the box is open now
     std::optional<BoxGachaItemListEvent> boxGachaItemList{}; // none until the server has told it
 };
 

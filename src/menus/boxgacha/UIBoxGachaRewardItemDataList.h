@@ -22,7 +22,7 @@ public:
 
     std::vector<Row> Load(const UIBoxGachaData& box) const;
 
-    // With a limit of 0 it can be had always.
+    // A buyLimit of 0 means that there is no limit.
     Row CreateItemData(std::int32_t itemId, std::int32_t itemStack, std::int32_t itemLevel, std::int32_t buyLimit = 0,
                        std::int32_t buyLimitRemain = 0) const;
     Row CreateMoneyData(Row::RewardItemType type, std::int32_t amount, std::int32_t buyLimit = 0,

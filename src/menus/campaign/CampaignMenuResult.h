@@ -6,7 +6,7 @@ namespace game {
 
 enum class CampaignCategory;
 
-// The campaign that the player has chosen; without a category, none.
+// The campaign that the player has chosen. The category is None when none was.
 struct CampaignMenuResult {
     CampaignCategory resultCategory{};
     std::int32_t resultTransitionArgs1 = 0, resultTransitionArgs2 = 0;

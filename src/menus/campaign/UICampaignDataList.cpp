@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-// The end of the first of these rewards' intervals that is open.
+// When the row's first reward with an open interval ends.
 template <class Row>
 std::optional<std::int64_t> FindCampaignEnd(const Row* row, const FieldContext& context) {
     if (row)

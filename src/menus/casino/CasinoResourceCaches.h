@@ -33,7 +33,7 @@ protected:
     ~CasinoResourceCache() = default;
     // Null when it can't be loaded.
     std::shared_ptr<engine::Asset> Get(std::size_t index) const { return _resource.Get(index); }
-    engine::SceneObject& Create(std::size_t index) const; // without a model then; it belongs to the caller
+    engine::SceneObject& Create(std::size_t index) const; // empty if the model can't be loaded; belongs to the caller
 
 private:
     ResourceSet _resource;
@@ -53,14 +53,15 @@ public:
     engine::SceneObject& CreateCard(std::int32_t suit, std::int32_t number) const; // from 1 on, both
 };
 
-// The sheets that the tables' widgets are cut from. Images that show them are clear where the sheets are.
+// The sheets that the tables' widgets are cut from, with the materials by which images are transparent where the sheets
+// are.
 class CasinoUIResourceCache : public CasinoResourceCache {
 public:
     enum class Type { Casino, Localize };
 
     explicit CasinoUIResourceCache(const FieldContext& context);
     ~CasinoUIResourceCache();
-    void CreateAlphaSplitMaterial(); // once they are loaded
+    void CreateAlphaSplitMaterial(); // call it once they are loaded
     std::shared_ptr<engine::Asset> GetResource(Type type) const;
 
 private:

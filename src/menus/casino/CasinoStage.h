@@ -4,8 +4,8 @@ namespace game {
 
 struct FieldContext;
 
-// From the moment that the player wants to play until the field is seen again: there is nobody else, nothing to touch
-// in the field, and of the chat only its button.
+// Exists from the moment that the player wants to play until the field is seen again. Meanwhile nobody else is there,
+// nothing in the field can be touched, and of the chat there is only its button.
 class CasinoVisit {
 public:
     explicit CasinoVisit(const FieldContext& context);

@@ -9,7 +9,7 @@ namespace game {
 
 enum class CasinoChipType : std::int32_t { None = -1, Chip_1 = 0, Chip_5 = 1, Chip_25 = 2, Chip_100 = 3, Num = 4 };
 
-// Each player at a table has one.
+// The colour of a player's chips; each player at a table has another.
 enum class CasinoChipColorType : std::int32_t { Red = 0, Blue = 1, Green = 2, Purple = 3, Num = 4 };
 
 // What can be staked at once.
@@ -32,9 +32,9 @@ struct CasinoUtility {
     static std::int32_t GetValueByChipType(CasinoChipType type); // 0 for none
     static CasinoChipType GetChipTypeByValue(std::int32_t value);
     static std::int32_t GetValueByBetType(CasinoChipBetType type); // 0 for Num
-    // How many chips make one of the next kind; -1 for none.
+    // How many chips of this type make one of the next larger type; -1 for the largest.
     static std::int32_t GetUpperShiftCountByCasinoChipType(CasinoChipType type);
-    // The fewest chips that are worth so many medals, by their types.
+    // The fewest chips that are worth this many medals: how many of each CasinoChipType.
     static std::array<std::int32_t, 4> GetBetPatternByMedalNum(std::int32_t medalNum);
     static std::int32_t GetMinBetChipCountByMedalNum(std::int32_t medalNum);
 };

@@ -22,14 +22,14 @@ public:
     ~LegacyUICasinoBetMenu();
 
     void Update();
-    void Shift(bool isLeftShift); // as its arrows do, without their sound
+    void Shift(bool isLeftShift); // as a tap on an arrow does, without the sound
     std::int32_t GetSelectedBetTypeValue() const { return CasinoUtility::GetValueByBetType(_betType); }
     void SetVisiable(bool visible) { _root.SetActive(visible); }
     void SetEnableControl(bool enabled);
     void SetColorByIndex(std::int32_t index); // from 0 to 3; others become the nearest
     void LocateObjects();                     // whenever the screen has changed
 
-    // The largest stake that somebody with so many medals can pay, or the smallest of all.
+    // The largest stake that somebody with this many medals can pay, or else the smallest of all.
     static CasinoChipBetType InitBetTypeByCasinoMedalNum(std::int32_t medalNum);
 
 private:

@@ -16,7 +16,7 @@ public:
     LegacyUICasinoChip(engine::RectTransform& parent, const LegacyUICreator& uiCreator, CasinoChipBetType betType,
                        const CasinoUIResourceCache& resources);
 
-    void SetIsCenter(bool isCenter); // is the one that is chosen
+    void SetIsCenter(bool isCenter); // the chosen chip stands in the centre
     void SetColorByIndex(std::int32_t index);
     void SetVisiable(bool visible) { _medal.SetActive(visible); }
     void SetPositionX(float x) { _medal.SetPosition(x, 0); }
@@ -24,7 +24,7 @@ public:
 
 private:
     LegacyUIRawImage _medal, _mulSign;
-    engine::Ref<NumberRawImage> _betRate; // empty for small ones
+    engine::Ref<NumberRawImage> _betRate; // how many chips of 100 it stands for; empty for small ones
     const std::int32_t _face;             // its column in the sheet
 };
 

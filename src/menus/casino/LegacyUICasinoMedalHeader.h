@@ -14,11 +14,12 @@ class LegacyUICasinoMedalHeader final : public LegacyUIAnimationObjectNew {
 public:
     explicit LegacyUICasinoMedalHeader(const FieldContext& context);
 
-    void RefleshCasinoMedalNum(); // as it really is
+    void RefleshCasinoMedalNum(); // shows what the player really has
     void SetMedalNum(std::int32_t medalNum);
-    void SetUseMedalNum(std::int32_t medalNum) { SetMedalNum(_medalNum - medalNum); } // as staked
+    // Shows what is left after a stake.
+    void SetUseMedalNum(std::int32_t medalNum) { SetMedalNum(_medalNum - medalNum); }
     std::int32_t GetDisPlayMedalNum() const { return _medalNum; }
-    void SetColorByIndex(std::int32_t index, const CasinoUIResourceCache& resources); // of the player at the table
+    void SetColorByIndex(std::int32_t index, const CasinoUIResourceCache& resources); // the colour of the player's seat
     void LocateObjects();                                                             // whenever the screen has changed
 
 private:

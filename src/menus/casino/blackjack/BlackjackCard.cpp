@@ -18,7 +18,7 @@ namespace {
 
 using engine::Vector3;
 
-constexpr float moveTime = 1, openTime = 1, cardScale = 5; // of the model, which is as small as a real one
+constexpr float moveTime = 1, openTime = 1, cardScale = 5; // cardScale: the model is as small as a real card
 constexpr Vector3 faceDown{0, 180, 180}, faceUp{0, 180, 0};
 
 float GetCardHeight(std::int32_t count) { return 0.002f * static_cast<float>(count) + 0.001f; }

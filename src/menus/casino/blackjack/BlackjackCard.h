@@ -18,7 +18,8 @@ class BlackjackCard {
 public:
     static constexpr float Width = 0.3f, Length = 0.45f; // on the table
 
-    // Takes the model. The count is the card's place in the hand, from 1 on, and the delay the seconds until it leaves.
+    // The model then belongs to the card. The count is the card's place in the hand, from 1 on, and the delay the
+    // seconds until it leaves the shoe.
     BlackjackCard(engine::SceneObject& model, CasinoBlackjackActionType holder, std::int32_t count, bool isOpened,
                   float delay);
     ~BlackjackCard();
@@ -26,7 +27,7 @@ public:
 
     void StartOpenAnimation();
     bool Update();                                          // true when it has just been turned over
-    bool IsAnimation() const { return _step != Step::Lie; } // or is about to
+    bool IsAnimation() const { return _step != Step::Lie; } // true also while it waits for its delay
     static engine::Vector3 GetGoal(CasinoBlackjackActionType holder, std::int32_t count);
 
 private:
@@ -37,10 +38,10 @@ private:
 
     engine::Ref<engine::SceneObject> _cardObject;
     const engine::Vector3 _startPosition, _goalPosition;
-    const float _lift; // sideways, while it turns
+    const float _lift; // how far it moves sideways while it turns
     const bool _isOpened;
     Step _step = Step::Move;
-    float _time; // seconds; below 0 it still waits
+    float _time; // seconds in this step; below 0 the card still waits
 };
 
 } // namespace game

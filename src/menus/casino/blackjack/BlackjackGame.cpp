@@ -45,7 +45,7 @@ using TableMode = LegacyUIBlackjackMainMenu::MenuMode;
 
 constexpr float fadeTime = 0.5f; // seconds
 
-// The middle of where one stakes, above the lower edge.
+// How high above the lower edge the middle of the place for the stake is.
 std::int32_t GetBetAreaHeight() { return Hardware::IsLandscape() ? 173 : 260; }
 
 } // namespace
@@ -135,7 +135,7 @@ struct BlackjackGame::Table {
     LegacyUIBlackjackChipPlace chipPlace;
     LegacyUICasinoMedalHeader medalHeader;
     LegacyUICasinoExitButton exitButton;
-    LegacyUIRawImageButton betButton; // where the stake lies, with what there is to do there as its picture
+    LegacyUIRawImageButton betButton; // lies where the stake is put; its picture says what a tap does
     std::shared_ptr<UIWrapEffect> guideEffect;
 };
 
@@ -164,7 +164,7 @@ void BlackjackGame::Update() {
         _table->dealerHand.Update();
         _table->chipPlace.UpdateAnimation();
         _resources->effect.Update();
-        if (_dialog.IsOpen()) // the key that answers it would ask again
+        if (_dialog.IsOpen()) // not ExitMenu, too: the key that closes the dialog would open it again
             _dialog.Update();
         else
             ExitMenu();
@@ -193,7 +193,7 @@ void BlackjackGame::Update() {
             if (!_fade->IsPlaying())
                 _blackjackStateId = BlackjackStateId::None;
             return;
-        default: // it waits for the server or for the player
+        default: // waits for the server or for the player
             return;
     }
 }
@@ -234,7 +234,7 @@ void BlackjackGame::StateBet() {
     _table->betMenu.Update();
     const LegacyUIRawImageButton& area = _table->betButton;
     const float held = area.GetPushingFlag() ? area.GetPushingTime() : 0;
-    if (held == 0 && std::exchange(_betTimeLastLongPush, 0.f) > 0) // letting go is no other tap
+    if (held == 0 && std::exchange(_betTimeLastLongPush, 0.f) > 0) // letting go after holding is no tap
         return;
     const bool isHeldOn = held > startLongPushTime && held >= _betTimeLastLongPush + intervalForLongPush;
     if (isHeldOn)
@@ -450,7 +450,7 @@ bool BlackjackGame::IsPlaying() const {
     return _blackjackStateId >= BlackjackStateId::Bet && _blackjackStateId <= BlackjackStateId::ReplayCheck;
 }
 
-// Also in the middle of a game.
+// Lets the player leave, also in the middle of a game.
 void BlackjackGame::ExitMenu() {
     if (!IsPlaying() || !_table->exitButton.GetPushedFlag())
         return;
@@ -486,7 +486,7 @@ void BlackjackGame::OnRecvCasinoBlackjackEvent(const CasinoBlackjackEvent& event
     using Code = CasinoBlackjackOperationCode;
     if (event.Operation == Code::Exit && _table)
         _blackjackStateId = BlackjackStateId::Release;
-    if (!IsPlaying()) // an answer from before the player left
+    if (!IsPlaying()) // a late answer, after the player has left
         return;
     _lockControl = false;
     switch (event.Operation) {

@@ -21,7 +21,7 @@ public:
     static constexpr engine::Vector3 BLACKJACK_TABLE_POSITION =
         CasinoUtility::SecretRoomCenterPos + engine::Vector3{0, 1, 0};
 
-    explicit BlackjackGame(const FieldContext& context); // it gets dark, and all begins to load
+    explicit BlackjackGame(const FieldContext& context); // fades the field out, and begins to load
     ~BlackjackGame();
     BlackjackGame(const BlackjackGame&) = delete;
 
@@ -44,7 +44,7 @@ private:
         Result,
         ReplayCheck,
         UpdateToAlert,
-        Exit, // the server has to know
+        Exit, // waits until the server knows that the player leaves
         Release,
         ReleaseWait,
     };
@@ -66,7 +66,7 @@ private:
     void StartBet();
     void SetStake(std::int32_t medals);
     void Bet();
-    bool SendPlayReq(); // false, with an alert, when the player can't pay
+    bool SendPlayReq(); // false when the player can't pay, which an alert says
     void SendResultReq();
     bool IsPlaying() const; // from the first stake on, until the player leaves
     void ExitMenu();
@@ -87,8 +87,8 @@ private:
     std::unique_ptr<Table> _table; // while the room is seen
     MenuDialog _dialog;
     BlackjackStateId _blackjackStateId = BlackjackStateId::Enter;
-    bool _lockControl = false;      // an answer of the server is on its way
-    float _betTimeLastLongPush = 0; // seconds, at the last stake that was added by holding
+    bool _lockControl = false;      // while an answer of the server is awaited
+    float _betTimeLastLongPush = 0; // how long the finger had been down when holding last added a stake; seconds
 };
 
 } // namespace game

@@ -26,7 +26,7 @@ public:
 
     void AddCard(const CasinoCardParameter& card, bool isOpened = true, float delay = 0.1f); // seconds
     void OpenTopCard();
-    bool IsTopCardAnimation() const; // it is on its way, or being turned over
+    bool IsTopCardAnimation() const; // whether the last card is on its way, or being turned over
     BlackjackHandSum GetHandSum() const { return BlackjackHandSum(_hand); }
     void ShowHandSum();
     void Update(); // once a frame

@@ -28,7 +28,7 @@ public:
     BlackjackResultEffectManager(const BlackjackResultEffectManager&) = delete;
 
     bool IsLoadEnd() const;
-    void LoadEnd(const CasinoUIResourceCache& resources); // once all is loaded, before the next
+    void LoadEnd(const CasinoUIResourceCache& resources); // call it after IsLoadEnd, and before StartAnimation
     void StartAnimation(AnimationType type, std::int32_t medals);
     void Update(); // once a frame
     bool GetIsAnimation() const { return _step != Step::None; }

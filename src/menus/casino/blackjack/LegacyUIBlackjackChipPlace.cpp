@@ -54,7 +54,7 @@ LegacyUIBlackjackChipPlace::LegacyUIBlackjackChipPlace(const FieldContext& conte
 LegacyUIBlackjackChipPlace::~LegacyUIBlackjackChipPlace() {
     _numberBox.Destroy();
     if (_rootObject)
-        _rootObject->DestroyImmediate(); // with the chips
+        _rootObject->DestroyImmediate(); // destroys the chips, too
 }
 
 void LegacyUIBlackjackChipPlace::LocateObjects() { _numberBox.SetPosition(0, Hardware::IsLandscape() ? 48 : 135); }
@@ -96,7 +96,7 @@ void LegacyUIBlackjackChipPlace::StartAnimation(AnimationType type) {
     _animationTimeCount = 0;
     if (type != AnimationType::Win)
         return;
-    for (std::size_t i = 0; i < _betPool.size(); ++i) // as many again beside the stake
+    for (std::size_t i = 0; i < _betPool.size(); ++i) // a win is paid with as many chips again, beside the stake
         for (std::size_t chip = 0, count = _betPool[i].size(); chip < count; ++chip)
             AddChip(static_cast<CasinoChipType>(i), {besideChip, chipHeight * static_cast<float>(chip), 0});
 }

@@ -25,7 +25,7 @@ public:
     LegacyUIBlackjackChipPlace(const LegacyUIBlackjackChipPlace&) = delete;
 
     std::int32_t GetBetMedalCost() const { return _betChipCost; }
-    void SetBetMedalCost(std::int32_t medals); // and puts the chips back where one stakes
+    void SetBetMedalCost(std::int32_t medals); // also puts the chips back to where one stakes
 
     void StartAnimation(AnimationType type);
     void UpdateAnimation(); // once a frame

@@ -11,7 +11,8 @@ struct FieldContext;
 class LegacyUIBlackjackMainMenu {
 public:
     enum class MenuMode { Bet, Game, Result };
-    enum class ButtonID { None = -1, Start, Cancel, Stand, Hit, Again, ChangeBet }; // two of each mode, the right first
+    // Two for each MenuMode; the right button is the first.
+    enum class ButtonID { None = -1, Start, Cancel, Stand, Hit, Again, ChangeBet };
 
     explicit LegacyUIBlackjackMainMenu(const FieldContext& context);
     ~LegacyUIBlackjackMainMenu();

@@ -18,7 +18,7 @@ public:
     LegacyUIRouletteAreaInfo(const LegacyUIRouletteAreaInfo&) = delete;
 
     void SetActive(bool active) { _root.SetActive(active); }
-    void SetPosition(engine::Vector3 worldPosition); // above that
+    void SetPosition(engine::Vector3 worldPosition); // stands above this point
     void SetRate(std::int32_t rate);
 
 private:

@@ -13,14 +13,14 @@ class CustomText;
 struct DateTimePacket;
 struct FieldContext;
 
-// How long bets are still taken. It follows the server's clock; the time that is over by IsTimerEnd goes by itself.
+// How long bets are still taken. What it shows follows the server's clock; IsTimerEnd goes by the phone's own.
 class LegacyUIRouletteBetTimer {
 public:
     LegacyUIRouletteBetTimer(const FieldContext& context, const CasinoUIResourceCache& resources);
     ~LegacyUIRouletteBetTimer();
     LegacyUIRouletteBetTimer(const LegacyUIRouletteBetTimer&) = delete;
 
-    void SetEndTime(const DateTimePacket& endTime, std::int32_t betTime); // seconds that bets are taken in all
+    void SetEndTime(const DateTimePacket& endTime, std::int32_t betTime); // betTime: seconds in all
     void Update();
     bool IsTimerEnd() const;
     void StopTimer();
@@ -36,7 +36,7 @@ private:
     engine::Ref<CustomText> _timerText;
     float _remainTime = 0, _startUpTime = 0, _betTime = 0; // seconds
     DateTime _limitDateTime;
-    std::int32_t _countSoundID = 0; // of the last seconds, while it waits for them
+    std::int32_t _countSoundID = 0; // the sound of the last seconds, which is paused until they come
     bool _isTimerUpdate = false;
 };
 

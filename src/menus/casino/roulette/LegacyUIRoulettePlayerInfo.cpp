@@ -56,7 +56,7 @@ LegacyUIRoulettePlayerInfo::LegacyUIRoulettePlayerInfo(const FieldContext& conte
     MakeRouletteImage(
         _root.GetTransform(), context, resources,
         {.part = {384, 40, 200, 48}, .anchor = RectTransformAnchor::Left, .position = {152, 16}, .size = {190, 48}});
-    for (const LegacyUIRawImage& image : {_icon, _medalIcon}) // over the edge of the name
+    for (const LegacyUIRawImage& image : {_icon, _medalIcon}) // these lie over the edge of the name's plate
         image.GetRectTransform().SetSiblingIndex(_root.GetTransform().GetChildCount() - 1);
     _medalNumText = CustomTextExtension::Place(context.uiCreator->CreateText(), _root.GetTransform(),
                                                {.anchor = RectTransformAnchor::Left,

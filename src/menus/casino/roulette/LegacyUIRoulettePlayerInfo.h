@@ -24,17 +24,17 @@ public:
 
     void SetPlayerInfo(const CasinoRoulettePlayerParameter& playerInfo);
     void SetEmpty();
-    void SetMedalNum(std::int32_t medalNum); // that are left; the others lie on the table
+    void SetMedalNum(std::int32_t medalNum); // those that the player hasn't staked
     void ResetMedalUseNum() { _medalUseNum = 0; }
     void Update();
     void SetVisiable(bool visible) { _root.SetActive(visible); }
     void LocateObjects();
 
-    std::int32_t GetCharacterID() const { return _characterID; } // 0 for nobody's
+    std::int32_t GetCharacterID() const { return _characterID; } // 0 while the seat is free
     std::int32_t GetPositionID() const { return _positionID; }
     std::int32_t GetMedalNum() const { return _medalNum; }
     engine::Vector2 GetPosition() const { return _root.GetPosition(); } // from the upper left
-    engine::Vector3 GetWorldPosition() const;                           // what is seen behind it
+    engine::Vector3 GetWorldPosition() const; // the point of the world that is seen behind the seat
 
 private:
     void SetOccupied(bool isOccupied);

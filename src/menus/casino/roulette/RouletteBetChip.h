@@ -12,17 +12,18 @@ namespace game {
 // more chips around it if it has won.
 class RouletteBetChip {
 public:
-    RouletteBetChip(const CasinoRouletteBetPointParameter& betPoint, std::int32_t positionCount); // from below, from 0
+    // The count is the place in the stack, from 0 at the bottom.
+    RouletteBetChip(const CasinoRouletteBetPointParameter& betPoint, std::int32_t positionCount);
 
-    const CasinoRouletteBetPointParameter& GetBetPoint() const { return _betPoint; } // worth the chip
+    const CasinoRouletteBetPointParameter& GetBetPoint() const { return _betPoint; } // betMedal: the chip's worth
     bool GetIsAnimation() const { return _isAnimation; }
 
     void Update(float deltaTime);
-    void Draw(std::vector<engine::Matrix4x4>& places) const; // adds where it is seen
+    void Draw(std::vector<engine::Matrix4x4>& places) const; // adds a matrix for each place where a chip is drawn
     void SetNewPositionCount(std::int32_t positionCount);
     void StartOutAnimation();
     void StartRewardAnimation(engine::Vector3 goal) { Move(goal, 2); }
-    void IncreaseForReward(); // a picture of the payment, by what its bet pays
+    void IncreaseForReward(); // adds chips around it that show what its bet pays
 
 private:
     struct IncreasedChip {
@@ -33,7 +34,7 @@ private:
     void Move(engine::Vector3 goal, float duration);
 
     CasinoRouletteBetPointParameter _betPoint;
-    engine::Vector3 _start, _goal, _position; // all ways begin above its first place in the stack
+    engine::Vector3 _start, _goal, _position; // each move begins above the chip's first place in the stack
     bool _isAnimation = false;
     float _time = 0, _duration = 0; // seconds
     std::vector<IncreasedChip> _increased;

@@ -109,7 +109,7 @@ void RouletteBetChipManager::Draw() {
 
 engine::MeshInstances& RouletteBetChipManager::GetInstances(std::int32_t medals, std::int32_t positionID) {
     engine::Ref<engine::MeshInstances>& instances = _instances[{medals, positionID}];
-    if (!instances) { // with what the chip's own model shows
+    if (!instances) { // they show the mesh of the chip's own model
         engine::SceneObject& chip = _resource.CreateChip(CasinoUtility::GetChipTypeByValue(medals),
                                                          static_cast<CasinoChipColorType>(positionID));
         const std::vector<engine::MeshRenderer*> renderers = chip.GetComponentsInChildren<engine::MeshRenderer>();

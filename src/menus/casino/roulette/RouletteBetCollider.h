@@ -26,11 +26,11 @@ public:
 
     void SetEnableRouletteGesture(bool enabled);
 
-    static std::optional<engine::Vector3> GetTablePoint(engine::Vector2 point); // nothing above the horizon
+    static std::optional<engine::Vector3> GetTablePoint(engine::Vector2 point); // none above the horizon
 
 private:
     void Zoom(float distance);
-    bool IsSingleTouch() const; // and no finger that is left of two
+    bool IsSingleTouch() const; // false also for the finger that is left after a pinch
 
     LegacyUIGestureRecognizer _gesture;
     engine::Ref<LegacyUIView> _gestureArea;

@@ -120,7 +120,7 @@ void RouletteGame::UpdateState() {
         case StateId::ReleaseWait:
             _state = StateId::None;
             return;
-        default: // the server's turn
+        default: // waits for the server
             return;
     }
 }
@@ -132,7 +132,7 @@ void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
     if (event.Operation == Operation::Enter && _state == StateId::Enter) {
         if (isSuccess || event.Result == CasinoRouletteResult::WaitOtherPlayerReward)
             return EnterTable(event);
-        StartFadeIn(kFade); // or the alert would be covered
+        StartFadeIn(kFade); // the alert would be covered by the fade
         return ShowAlert(CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_TITLE,
                          CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_MESSAGE, [this] { Leave(); });
     }
@@ -164,7 +164,7 @@ void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
     }
 }
 
-// What the medals have become by the draw; the chat, which would tell it, is back with the result.
+// The medals after the draw. The chat would tell of them too early, so it is hidden until the result is shown.
 void RouletteGame::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) {
     _context.uiLogWindowController->Show(false);
 }
@@ -211,7 +211,7 @@ void RouletteGame::EnterTable(const CasinoRouletteEvent& event) {
     }
 }
 
-// What stands on the cloth can be read on upright screens, too, which look at the table from its side.
+// On upright screens the table is seen from its side, so the cloth has other signs, which are turned that way.
 void RouletteGame::TurnSigns() {
     const engine::Transform& table = _casinoRouletteTableModel->GetTransform();
     for (const bool isLandscape : {true, false})
@@ -251,7 +251,7 @@ void RouletteGame::StartRound(const CasinoRouletteEvent& event) {
 }
 
 void RouletteGame::WaitForNextRound() {
-    _context.connectingIcon->ShowForLoading(); // one can leave meanwhile
+    _context.connectingIcon->ShowForLoading(); // the player can leave meanwhile
     _ui->ShowWait(_state == StateId::WaitPlayStart ? CasinoMsgNo::ROULETTE_WAIT_PLAY_START
                                                    : CasinoMsgNo::ROULETTE_WAIT_NEXT_PLAY);
     _context.sendBuffer->SendCasinoRouletteRetryReq(_roomID);
@@ -336,7 +336,7 @@ void RouletteGame::LeaveTable() {
 void RouletteGame::SetTouchCallbacks() {
     _collider.emplace(*_context.uiCreator);
     _collider->touchBeginCallBack = [this](engine::Vector2 point) {
-        _dragging = false; // the end of a drag isn't heard if it became a pinch
+        _dragging = false; // a drag that became a pinch has told no end
         ShowCursor(point);
     };
     _collider->dragCallBack = [this](const LegacyUIDragEvent& event) {
@@ -479,7 +479,7 @@ void RouletteGame::PrepareSpin() {
     _state = StateId::Start;
 }
 
-void RouletteGame::RequestSpin() { // until the server is ready, too
+void RouletteGame::RequestSpin() { // asks again and again, until the server has a number
     constexpr float interval = 0.5f;
     _startReqResendingTime -= engine::Time::GetUnscaledDelta();
     if (!_isRefused || _startReqResendingTime > 0)
@@ -522,7 +522,7 @@ void RouletteGame::ShowResult() {
 void RouletteGame::SetResultState(ResultState state) {
     _resultState = state;
     _time = 1;
-    const std::int32_t gain = GetOwnMedals() - _ui->medalHeader.GetDisPlayMedalNum(); // what has been bet is gone
+    const std::int32_t gain = GetOwnMedals() - _ui->medalHeader.GetDisPlayMedalNum(); // the header is without the stake
     switch (state) {
         case ResultState::ShowHitArea:
             if (gain > 0)
@@ -584,7 +584,7 @@ void RouletteGame::UpdateResult() {
             if (!_betChipManager.GetIsAnimation())
                 ShowRewards();
             return;
-        default: // the next round is the server's
+        default: // waits for the server to begin the next round
             return;
     }
 }

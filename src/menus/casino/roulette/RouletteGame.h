@@ -19,8 +19,8 @@ class UIFade;
 class UIWrapEffect;
 struct InventoryUpdateEvent;
 
-// A table that up to four players share. The server takes the bets, draws the number and pays; the game lets the player
-// bet until the time is over, and then shows what has become of it, as long as that takes here.
+// A table that up to four players share. The server takes the bets, draws the number and pays. The game lets the player
+// bet until the time is over, and then shows the result, however long that takes here.
 class RouletteGame {
 public:
     explicit RouletteGame(const FieldContext& context); // begins to load
@@ -30,7 +30,7 @@ public:
     void Update();
     bool IsFinished() const { return _state == StateId::None; }
     void LocateObjects();
-    void SetEnableControl(bool enabled); // not while something lies over it
+    void SetEnableControl(bool enabled); // false while something lies over the table
     void OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
 
@@ -116,25 +116,25 @@ private:
     std::shared_ptr<UIFade> _fade;
     bool _isUpdateWithFade = false, _isLeaving = false, _dragging = false;
     std::int32_t _roomID = 0;
-    std::optional<CasinoRouletteEvent> _rewardEvent; // of this round
+    std::optional<CasinoRouletteEvent> _rewardEvent; // what is paid in this round
 
     CasinoUIResourceCache _uiResource;
     std::shared_ptr<IResource> _casinoRouletteTable;
     std::array<std::shared_ptr<IResource>, 3> _effectRes;
     RouletteBetChipManager _betChipManager;
     RouletteWheel _wheel;
-    std::optional<CasinoStage> _stage; // at the table, as the next
+    std::optional<CasinoStage> _stage; // while the player is at the table, as everything up to _hitAreas
     engine::Ref<engine::SceneObject> _casinoRouletteTableModel;
     std::unique_ptr<RouletteTableUI> _ui;
     std::optional<RouletteBetCollider> _collider;
     std::optional<RouletteHitAreaSpotter> _betCursor, _hitAreas;
-    std::shared_ptr<UIWrapEffect> _effect; // the last one
+    std::shared_ptr<UIWrapEffect> _effect; // the effect that was started last
     MenuDialog _alert, _exitPopup;
 
     ResultState _resultState{};
     float _time = 0; // seconds since the logo came, or until the next step
     float _startReqResendingTime = 0;
-    bool _isRefused = false; // the server has no number yet
+    bool _isRefused = false; // the server had no number yet when it was last asked
     std::int32_t _rouletteResult = 0;
 };
 

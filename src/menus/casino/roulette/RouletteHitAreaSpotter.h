@@ -35,9 +35,9 @@ public:
     bool IsActive() const;
     void Update();
 
-    static Places GetAreas(const CasinoRouletteBetPointParameter& betPoint); // with the numbers that it covers
-    static Places GetHitAreas(std::int32_t rouletteResult);                  // the number, and what lies around
-    static Places GetPockets(const RoulettePlayerBetInfo& bets);             // of the numbers that would win
+    static Places GetAreas(const CasinoRouletteBetPointParameter& betPoint); // the area and the numbers that it covers
+    static Places GetHitAreas(std::int32_t rouletteResult);                  // the number, and all areas that cover it
+    static Places GetPockets(const RoulettePlayerBetInfo& bets); // of the numbers with which these bets would win
 
 private:
     void Pulse(float time);

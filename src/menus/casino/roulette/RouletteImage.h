@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A picture of which the layout's part is one of the casino's sheet.
+// A picture cut from the casino's sheet; the layout's part says where.
 inline LegacyUIRawImage MakeRouletteImage(engine::Transform& parent, const FieldContext& context,
                                           const CasinoUIResourceCache& resources, const ImageLayout& layout) {
     LegacyUIRawImage image(parent, layout, *context.uiCreator);

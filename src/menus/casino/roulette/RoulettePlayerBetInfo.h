@@ -12,7 +12,7 @@ namespace game {
 // The chips of one player at the roulette table.
 class RoulettePlayerBetInfo {
 public:
-    using Stacks = std::map<std::pair<BettingRule, std::int32_t>, std::vector<RouletteBetChip>>; // from below
+    using Stacks = std::map<std::pair<BettingRule, std::int32_t>, std::vector<RouletteBetChip>>; // each from below
 
     RoulettePlayerBetInfo(std::int32_t characterID, std::int32_t positionID)
         : _characterID(characterID), _positionID(positionID) {}
@@ -20,11 +20,11 @@ public:
     std::int32_t GetCharacterID() const { return _characterID; }
     std::int32_t GetPositionID() const { return _positionID; } // the player's seat, and so the colour of the chips
     std::int32_t GetBetMedal() const;
-    const Stacks& GetStacks() const { return _stacks; } // those that have a chip
+    const Stacks& GetStacks() const { return _stacks; } // only areas with chips
     bool GetIsAnimation() const;
 
-    void AddBetChips(const CasinoRouletteBetPointParameter& betPoint); // so many medals, in the fewest chips
-    void CheckBetChipEnableConvert();                                  // fewer and larger chips, where it can be
+    void AddBetChips(const CasinoRouletteBetPointParameter& betPoint); // the fewest that are worth it
+    void CheckBetChipEnableConvert(); // changes small chips into fewer large ones, where a stack has enough
     void Clear() { _stacks.clear(); }
     void ClearBetChipWithNotHitBetInfo(std::int32_t rouletteResult);
 

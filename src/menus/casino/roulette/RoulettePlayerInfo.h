@@ -9,14 +9,14 @@
 
 namespace game {
 
-// The four seats at the roulette table. Players take them as they come; everybody's game has an order of its own.
+// The four seats at the roulette table. Players take them as they come, so each game shows them in another order.
 class RoulettePlayerInfo {
 public:
     static constexpr std::int32_t PlayerNumMax = 4;
 
     RoulettePlayerInfo(const FieldContext& context, const CasinoUIResourceCache& resources);
 
-    void EnterPlayer(const std::vector<CasinoRoulettePlayerParameter>& playerInfo); // or refreshes who sits there
+    void EnterPlayer(const std::vector<CasinoRoulettePlayerParameter>& playerInfo); // updates who is there already
     void ExitPlayer(std::int32_t characterID);
     std::int32_t GetIndexByCharacterID(std::int32_t characterID) const;   // -1 for who has no seat
     LegacyUIRoulettePlayerInfo* FindSeat(std::int32_t characterID) const; // null for who has none

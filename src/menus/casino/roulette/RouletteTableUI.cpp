@@ -69,7 +69,7 @@ RouletteTableUI::~RouletteTableUI() {
 void RouletteTableUI::ShowTable(bool isShown) {
     betMenu.SetVisiable(isShown);
     playerInfo.SetVisiable(isShown);
-    betTimer.SetVisiable(false); // comes with a round, as the next
+    betTimer.SetVisiable(false); // this and the others show only while bets are taken
     cancelButton.SetActive(false);
     areaInfo.SetActive(false);
 }

@@ -21,11 +21,11 @@ public:
     ~RouletteTableUI();
     RouletteTableUI(const RouletteTableUI&) = delete;
 
-    void ShowTable(bool isShown); // what the player needs to bet
+    void ShowTable(bool isShown); // or hides all that the player needs to bet
     void ShowLogo(Logo logo);
-    void UpdateLogo(float y, float scale, float alpha); // from the middle of the screen
+    void UpdateLogo(float y, float scale, float alpha); // y is the distance from the middle of the screen
     void HideLogo() { _logo.SetActive(false); }
-    void ShowWait(std::int32_t message); // for the next round
+    void ShowWait(std::int32_t message); // says that the player waits for the next round
     void HideWait() { _waitPlayStartLogo.SetActive(false); }
     void SetEnableControl(bool enabled);
     void LocateObjects(); // whenever the screen has changed

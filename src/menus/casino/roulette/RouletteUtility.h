@@ -27,20 +27,20 @@ struct RouletteUtility {
     static constexpr engine::Vector3 AREA_CENTER = AREA_CENTER_OF_ONE + engine::Vector3{1.08f, 0, 0.09f};
     static constexpr float BET_CHIP_HEIGHT = 0.01f, BET_CHIP_WIDTH = 0.07f;
 
-    static std::int32_t GetPocket(std::int32_t number); // its place round the wheel
+    static std::int32_t GetPocket(std::int32_t number); // place of a number round the wheel
     static bool IsRed(std::int32_t number);
     static bool IsOdd(std::int32_t number) { return number % 2 == 1; }
 
-    // Of what is no rule, these are all 0.
+    // All of these return 0 for a value that is no rule.
     static std::int32_t GetMaxIndexByBettingRule(BettingRule rule);
-    static std::int32_t GetRateByBettingRule(BettingRule rule); // the bet included
+    static std::int32_t GetRateByBettingRule(BettingRule rule); // includes the stake itself
     static engine::Vector3 GetCenterPositionByBettingRuleAndIndex(BettingRule rule, std::int32_t index); // near left
-    static engine::Vector3 GetScaleByBettingRule(BettingRule rule);                                      // in cells
-    static engine::Vector3 GetOffsetByBettingRuleForBetChip(BettingRule rule); // from the near left
-    static engine::Vector2 GetRectSizeByBettingRule(BettingRule rule);         // what can be touched, around the chips
+    static engine::Vector3 GetScaleByBettingRule(BettingRule rule);            // size of the area, in cells
+    static engine::Vector3 GetOffsetByBettingRuleForBetChip(BettingRule rule); // from the near left corner
+    static engine::Vector2 GetRectSizeByBettingRule(BettingRule rule); // of what can be touched around the chips
 
     static std::optional<CasinoRouletteBetPointParameter> GetBetPointByTapPosition(engine::Vector3 tapPosition);
-    static bool IsBetPoint(const CasinoRouletteBetPointParameter& betPoint); // there is such an area
+    static bool IsBetPoint(const CasinoRouletteBetPointParameter& betPoint); // whether there is such an area
     static bool GetIsHit(const CasinoRouletteBetPointParameter& betPoint, std::int32_t rouletteResult);
 };
 

@@ -24,7 +24,7 @@ using engine::Vector3;
 
 constexpr Vector3 kWheelPosition{-306.83f, 1, -17.57f};
 constexpr float kPocketAngle = 360.f / RouletteUtility::EUROPEAN_STYLE;
-constexpr float kRim = 1.22f, kBowl = 0.95276f, kPocketEdge = 0.73276f, kPocket = 0.65276f; // from the middle
+constexpr float kRim = 1.22f, kBowl = 0.95276f, kPocketEdge = 0.73276f, kPocket = 0.65276f; // distances from the middle
 constexpr float kDecelerationTime = 2, kIntoPocketTime = 2, kStopRouletteTime = 3;          // seconds
 constexpr float kFirstBallSpeed = 80, kSlowBallSpeed = 50, kLastBallSpeed = 1, kFirstRouletteSpeed = 40;
 
@@ -33,7 +33,7 @@ float BallHeightWithDistanceFromCenter(float distance) {
     return floor + (distance > outer ? (distance - outer) * 0.25479f : std::max(inner - distance, 0.f) * 0.2543167f);
 }
 
-engine::Ref<engine::SceneObject> InstantiateModel(const IResource& resource) { // empty without one
+engine::Ref<engine::SceneObject> InstantiateModel(const IResource& resource) { // empty if it couldn't be loaded
     const auto model = std::dynamic_pointer_cast<const engine::Template>(resource.GetResource());
     return model ? engine::SceneObject::Instantiate(*model) : engine::SceneObject::Create("Missing");
 }
@@ -133,11 +133,12 @@ void RouletteWheel::IntoTargetPocket(float deltaTime) {
     _ballSpeed = std::lerp(kSlowBallSpeed, kLastBallSpeed, progress);
     _distanceFromRouletteCenter = std::lerp(kBowl, kPocketEdge, EaseHelper::BounceEaseOut(progress));
     const float away = std::remainder(_angleFromRoulette - GetBallPositionWithRouletteResult(), 360.f);
-    const float reach = std::max(1.f, (_ballSpeed + _rouletteSpeed) * deltaTime); // or a slow phone would jump over it
+    // A slow phone mustn't miss the pocket.
+    const float reach = std::max(1.f, (_ballSpeed + _rouletteSpeed) * deltaTime);
     if (_distanceFromRouletteCenter > kPocketEdge + 0.02f || std::abs(away) >= reach)
         return;
     _angleFromRoulette -= away;
-    _ballSpeed = -_rouletteSpeed; // it rides in its pocket
+    _ballSpeed = -_rouletteSpeed; // the ball turns with its pocket
     SoundManager::StopTrack(_rouletteSpinningSoundId);
     SoundManager::PlaySE(SoundConstant::SE_CASINO_ROULETTE_IN);
     SetRouletteState(RouletteState::StopRoulette);

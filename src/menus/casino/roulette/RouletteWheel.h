@@ -29,7 +29,7 @@ public:
     RouletteWheel(const RouletteWheel&) = delete;
     bool IsLoadEnd() const;
 
-    void Prepare(const RoulettePlayerBetInfo* bets); // whose numbers shine on it; null for nobody's
+    void Prepare(const RoulettePlayerBetInfo* bets); // their numbers shine on the wheel; null for none
     void Start(std::int32_t rouletteResult);
     bool Update(); // false once it stands still
 
@@ -43,7 +43,7 @@ private:
     void DecelerationAndApploachPocket();
     void IntoTargetPocket(float deltaTime);
     void StopRoulette(float deltaTime);
-    float GetBallPositionWithRouletteResult() const; // the angle at which the pocket is
+    float GetBallPositionWithRouletteResult() const; // the angle of the pocket with the result
 
     std::shared_ptr<IResource> _casinoBall, _casinoRoulette;
     engine::Ref<engine::SceneObject> _casinoBallModel, _casinoRouletteModel;
