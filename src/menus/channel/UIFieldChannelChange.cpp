@@ -31,7 +31,7 @@ using ChannelNo = ChannelMenuMsgNo;
 
 constexpr std::int32_t kButtonWidth = 304, kButtonHeight = 56;
 constexpr std::int32_t kDigits = 4;
-constexpr std::int32_t kFullNumber = 999; // above it all digits are typed
+constexpr std::int32_t kFullNumber = 999; // a larger number has all of its digits
 
 void Show(UIBase& element, bool show) { show ? element.resume() : element.setSuspendImmediately(); }
 
@@ -194,7 +194,7 @@ void UIFieldChannelChange::UpdateSelectMode() {
     if (_createButton->getPushedFlag()) {
         if (_fieldContext.userData->channelType != SoloMode::UserChannel)
             return Enter(StateId::CreateChannel);
-        _fieldContext.sendBuffer->SendSelectChannel(GameConstant::ChannelInvalidId, 0); // back to the common ones
+        _fieldContext.sendBuffer->SendSelectChannel(GameConstant::ChannelInvalidId, 0); // back to the common channels
         return WaitForServer();
     }
     if (_selectButton->getPushedFlag())
@@ -306,7 +306,8 @@ void UIFieldChannelChange::OnRecvChannelSelectEvent(const ChannelSelectEvent& ev
             if (_password.number != 0)
                 return ShowAlert(ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_TITLE,
                                  ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_MISS_PASSWORD, StateId::SelectChannel);
-            _state = StateId::SelectChannel; // the player didn't know that it is a private one
+            // This channel is private, which the player didn't know, so the password is asked for only now.
+            _state = StateId::SelectChannel;
             return OpenKeypad(_password, ChannelNo::CHANNEL_MENU_MSG_INPUT_PASSWORD_CONTENT);
         case Result::FoundChannel:
             return ShowAlert(ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SEARCH_TITLE,

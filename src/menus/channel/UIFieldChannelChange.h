@@ -45,9 +45,9 @@ private:
     struct NumberField {
         std::shared_ptr<UIInputNumber> input;
         std::int32_t placeholder = 0; // its message
-        std::int32_t minimum = 0;     // what is less counts as none
+        std::int32_t minimum = 0;     // smaller numbers count as none
         std::int32_t number = 0;
-        bool wasOpen = false; // the keypad
+        bool wasOpen = false; // the keypad was open in the last frame
     };
 
     std::shared_ptr<UIMenuButton> AddButton(std::string_view text, engine::Color color, std::int32_t sound);
@@ -55,7 +55,7 @@ private:
     NumberField AddNumber(std::int32_t placeholder, std::int32_t minimum);
     void LocateObjects();
 
-    void Enter(StateId state); // with what it shows
+    void Enter(StateId state); // with all that this state shows
     void Finish() { _state = StateId::Null; }
     void UpdateSelectMode();
     void UpdateInput();
@@ -68,7 +68,7 @@ private:
 
     const FieldContext& _fieldContext;
     const Message& _message;
-    StateId _state = StateId::Null, _nextState = StateId::Null; // the next one follows an alert
+    StateId _state = StateId::Null, _nextState = StateId::Null; // _nextState follows an alert
     std::shared_ptr<UIPopupWindowBackground> _background;
     std::shared_ptr<UIWrapText> _text;
     NumberField _channel, _password;

@@ -13,12 +13,12 @@ namespace game {
 struct HistoryScriptChoicesMenuData {
     std::int32_t id = 0; // of the list
     std::string title;
-    std::int32_t tag = 0; // what was chosen: its place among all rows of the list
+    std::int32_t tag = 0; // what was chosen, by its place among all rows of the list
     LegacyUIScriptChoiceList::PrevScrollData scroll{};
 };
 
-// The way that the player took through lists of choices. It outlives the menu,
-// which can go on there.
+// The way that the player took through lists of choices. It outlives the menu, which can go on from there when it opens
+// again.
 class HistoryScriptChoicesMenuDataStack {
 public:
     void Push(std::int32_t id, std::string title) { _datas.push_back({.id = id, .title = std::move(title)}); }

@@ -15,9 +15,8 @@ enum class InputControlType;
 struct ChoiceData;
 struct UIScriptChoiceItemData;
 
-// Lets the player choose from a list for a script. A choice may lead to another
-// list, from which one comes back to the same place; any other one ends the
-// menu.
+// Lets the player choose from a list for a script. A choice may lead to another list, from which one comes back to the
+// same place. A choice that leads to no list ends the menu.
 class HistoryScriptChoicesMenuMain final : public SidePanelMenu {
 public:
     HistoryScriptChoicesMenuMain();
@@ -41,7 +40,7 @@ private:
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
 
-    void ShowChoices(); // as the player left them
+    void ShowChoices(); // scrolls to where the player left them
     void OnPointerUpScriptChoiceItem(const UIScriptChoiceItemData& row);
     void BackMenu();
     void InitInputNavigation();

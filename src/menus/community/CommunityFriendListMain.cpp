@@ -80,7 +80,7 @@ std::vector<UICommunityFriendListData> CommunityFriendListMain::GetFriendList() 
         constexpr std::int32_t name = 131;
         using enum CommunityFirendSortFilterType;
         const bool isNewestFirst = _sortType == InOutDateDesc || _sortType == LastMsgDateDesc;
-        UICommunityFriendListData& guide = rows.emplace_back(); // always the first one
+        UICommunityFriendListData& guide = rows.emplace_back(); // the row of the tutorial always comes first
         guide.FriendID = UICommunityFriendListData::TutorialId;
         guide.PartnerID = 1;
         guide.friendState = FriendState::Friend;
@@ -118,7 +118,7 @@ void CommunityFriendListMain::UpdateFriendListParam() {
     ShowCount();
 }
 
-// Who only comes or goes stays in place, or all rows would move under the player's finger.
+// When somebody has only come or gone, the rows keep their order, or they would move under the player's finger.
 void CommunityFriendListMain::UpdateFriend(std::int32_t characterId, FriendState state) {
     const std::int32_t index =
         _list.FindRow([=](const UICommunityFriendListData& row) { return row.PartnerID == characterId; });
@@ -135,7 +135,8 @@ void CommunityFriendListMain::UnFollowFromFriendList(std::int32_t characterId) {
         return;
     if (_list.GetRow(index).friendState != FriendState::Friend)
         return UpdateList();
-    _list.GetRow(index).friendState = FriendState::Follower; // the other one still follows the player
+    // Before this, each followed the other; now only the other one does.
+    _list.GetRow(index).friendState = FriendState::Follower;
     _list.ShowRowsAnew();
     ShowCount();
 }
@@ -334,7 +335,7 @@ void CommunityFriendListMain::InputNavigationSubmit() {
 
 bool CommunityFriendListMain::GoBack() {
     if (_state != State::SubMenu)
-        return _state == State::UpdateFriendTalk; // which hears the key itself
+        return _state == State::UpdateFriendTalk; // true, as the talk hears the key itself
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseSubMenu();
     return true;

@@ -22,9 +22,9 @@ public:
     CommunityFriendListMain(CommunityMenuMain& menu, MenuOverlay& overlay);
     ~CommunityFriendListMain() override;
 
-    void UpdateFriendList() { UpdateList(); } // anew, as the data are now
-    void UpdateFriend(std::int32_t characterId, FriendState state); // of whom the server has told
-    // After these, rows that stay are still where they were.
+    void UpdateFriendList() { UpdateList(); } // makes all rows anew from the player's data
+    void UpdateFriend(std::int32_t characterId, FriendState state); // the server has told of this one
+    // These two keep all other rows where they were.
     void FollowFromFriendList() { UpdateFriendListParam(); }
     void UnFollowFromFriendList(std::int32_t characterId);
     void TransitionFriendTalkMode(const FriendMenuData& person);
@@ -53,14 +53,14 @@ private:
 
     std::vector<UICommunityFriendListData> GetFriendList() const;
     void UpdateList();
-    void UpdateFriendListParam(); // what the rows say, in the order that they have
+    void UpdateFriendListParam(); // updates the rows' contents, not their order
     void ShowCount();
     void OnPointerUp(const UICommunityFriendListData& row) const;
     void OpenSortFilter(SortFilterTypeCategory category);
     void OpenSubMenu();
     void CloseSubMenu();
     void CloseTalk();
-    void OnTalkClose(); // by the player
+    void OnTalkClose(); // the player has closed it
 
     State _state = State::Close;
     float _bottom = 0;

@@ -52,14 +52,15 @@ std::int32_t GetCaption(FriendPopupButtonType type) {
     }
 }
 
-// The number of a title; the text is the next one.
+// The number of the title that tells a result; its text has the next number.
 template <class Result>
 struct ResultText {
     Result result;
     std::int32_t title;
 };
 template <class Result, std::size_t size>
-std::int32_t FindTitle(const std::array<ResultText<Result>, size>& texts, Result result) { // the last is for others
+// The last row is for all other results.
+std::int32_t FindTitle(const std::array<ResultText<Result>, size>& texts, Result result) {
     const auto found = std::ranges::find(texts, result, &ResultText<Result>::result);
     return found == texts.end() ? texts.back().title : found->title;
 }
@@ -299,7 +300,8 @@ void CommunityFriendPopup::OnRecvFriendDifferenceEvent(const FriendDifferenceEve
     const bool isFollowed = contact.State == FriendState::Friend || contact.State == FriendState::Follow;
     CommunityFriendListMain& friends = _menu.GetFriendList();
     if (!IsAwaited(isFollowed ? Type::Follow : Type::UnFollow, contact.PartnerId))
-        return friends.UpdateFriend(contact.PartnerId, contact.State); // the other one has done something
+        // This is no answer: the other player has followed or left this one.
+        return friends.UpdateFriend(contact.PartnerId, contact.State);
     const Message& texts = _context.messageResource->friendListMenuMessage;
     const bool staysInPlace = _context.gameConfigData->IsNetworkVersionLater(Version::CommunityFollowVer);
     if (!isFollowed) {

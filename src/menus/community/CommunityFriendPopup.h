@@ -20,8 +20,8 @@ struct FriendDifferenceEvent;
 struct FriendRefusalEvent;
 struct PartyInviteEvent;
 
-// What the player can do with somebody from a list: it offers that, asks whether it is meant, sends it, and says what
-// has come of it.
+// What the player can do with somebody from a list: offers it, asks whether the player means it, sends it, and tells
+// the result.
 class CommunityFriendPopup {
 public:
     CommunityFriendPopup(CommunityMenuMain& menu, MenuOverlay& overlay);
@@ -47,14 +47,14 @@ private:
     void Confirm(Type type);
     void Send(Type type);
     bool IsAwaited(Type type, std::int32_t characterId) const;
-    // What has come of it, by the number of the title; the text is the next one.
+    // Tells the result. The title is the number of a message, and the text is the next one.
     void Finish(const Message& texts, std::int32_t title, std::int32_t text);
 
     CommunityMenuMain& _menu;
     MenuOverlay& _overlay;
     const FieldContext& _context;
     FriendMenuData _popupData;           // whom it is about
-    Type _pushedButtonType = Type::None; // what the server is to do
+    Type _pushedButtonType = Type::None; // what the server was asked to do
     std::shared_ptr<UIPopupWindow> _popup;
 };
 

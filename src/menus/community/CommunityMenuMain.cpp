@@ -38,7 +38,7 @@ namespace {
 using CommunityType = CommunityMenuMain::MenuType;
 using CommunityVersion = NetworkVersionConstant;
 
-// Guild functions that other places lead to, too.
+// The page of the guild's menu that has a function which is also opened from elsewhere; None for others.
 BondMenuMain::MenuType GetBondMenuType(CommunityMenuMode mode) {
     using enum CommunityMenuMode;
     using Bond = BondMenuMain::MenuType;
@@ -130,7 +130,7 @@ std::vector<SideMenuButtonData> CommunityMenuMain::MakeButtons(const FieldContex
     return buttons;
 }
 
-// Followers, and the names of those whom the player has met, only come when they are asked for.
+// Asks the server for followers and for the names of those whom the player has met, as it doesn't tell them by itself.
 void CommunityMenuMain::RequestData() {
     const FieldContext& context = GetFieldContext();
     const auto knows = [&](std::int32_t version) { return context.gameConfigData->IsNetworkVersionLater(version); };
@@ -186,11 +186,11 @@ void CommunityMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     for (CommunityPage* const page : GetPages())
         page->LocateObjects(bottom);
-    LocateBesideSidePanel(*_uiSystemMenu, bottom); // which fingers reach, too
+    LocateBesideSidePanel(*_uiSystemMenu, bottom); // fingers reach this list, too, not only keys
 }
 
 void CommunityMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_overlay) // the observer is the first to come
+    if (!_overlay) // the observer calls this before there are any widgets
         return;
     _overlay->SetWidgetsEnabled(enabled);
     if (CommunityPage* const page = GetPage())
@@ -353,7 +353,7 @@ void CommunityMenuMain::ReturnToSystemMenu() {
 void CommunityMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&CommunityMenuMain::OnRecvFriendCollectionEvent, &CommunityMenuMain::OnRecvCommunityContactBlockEvent>(
         event);
-    if (!_friendPopup) // the lists are made of what has come until then
+    if (!_friendPopup) // what comes before there are widgets is in the player's data, of which the lists are made
         return;
     Receive<&CommunityMenuMain::OnRecvFriendDifferenceEvent, &CommunityMenuMain::OnRecvFriendRefusalEvent,
             &CommunityMenuMain::OnRecvFriendTalkListEvent, &CommunityMenuMain::OnRecvBondInviteResponseEvent,

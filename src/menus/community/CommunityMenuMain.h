@@ -48,21 +48,22 @@ public:
         Contact = 4,
         Block = 5,
         Comeback = 6,
-        Root = 7, // the choice of one, without a touch screen
+        Root = 7, // the choice of a category, for keys and pads
     };
 
     CommunityMenuMain();
     ~CommunityMenuMain() override;
 
-    void Start(const FieldContext& fieldContext, CommunityMenuMode mode); // what is opened first
+    void Start(const FieldContext& fieldContext, CommunityMenuMode mode); // mode: what is opened first
     void Start(const FieldContext& fieldContext, CommunityMenuMode mode, InputControlType control);
 
-    bool GetResult() const { return _bondMenuResult; } // the guild was left, and the map has to be entered anew
+    // Whether the player has left the guild, so that the map has to be entered anew.
+    bool GetResult() const { return _bondMenuResult; }
 
     // For the pages and the popup
     MenuType GetMenuType() const { return _menuType; }
     void OpenFriendPopup(const FriendMenuData& person);
-    void UpdateHints(); // for keys and pads; whenever the page does something else
+    void UpdateHints(); // for keys and pads; call it whenever the page does something else
     CommunityFriendListMain& GetFriendList() const { return *_communityFriendListMain; }
     ContactListMain& GetContactList() const { return *_contactListMain; }
     UserBlockListMain& GetBlockList() const { return *_blockListMain; }
@@ -101,7 +102,7 @@ private:
     CommunityPage* GetPage() const; // the open one; null for none
 
     // What the guild and the party offer
-    void OpenSystemMenu(); // the list of it
+    void OpenSystemMenu(); // the list of these functions
     void TransitionSystemMenu(CommunityMenuMode mode);
     void UpdateBondMenu();
     void UpdatePartyMenu();
@@ -110,16 +111,17 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
-    UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
+    UISimpleButtonListMenu* GetButtonList() const; // the list that has the keys; null for none
 
     InputControlType GetControl() const;
 
     MenuType _menuType = MenuType::None;
-    CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{}; // the first function, and the last one
+    // The function that the menu began with, and the one that was chosen last.
+    CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{};
     bool _isTouch = true;
-    PressListener _steps{PressListener::Kind::Back};         // with keys, which lead back by a step on a page
+    PressListener _steps{PressListener::Kind::Back};         // for keys: the back key leads back by a step on a page
     bool _waitsForFollowers = false, _waitsForNames = false; // from the server
-    bool _isHosting = false;                                 // the guild's or the party's menu, in place of the list
+    bool _isHosting = false; // the guild's or the party's menu is open in place of the list
     bool _bondMenuResult = false;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<CommunityFriendPopup> _friendPopup;

@@ -27,17 +27,17 @@ public:
     virtual void Close() = 0;
     virtual void Update() = 0;                    // once a frame, while nothing is over it
     virtual void UpdateWidgets() = 0;             // once a frame
-    virtual void LocateObjects(float bottom) = 0; // so far above the edge
+    virtual void LocateObjects(float bottom) = 0; // bottom: how far the page stays above the lower edge
     virtual void SetEnableControl(bool enabled) = 0;
     virtual bool IsAnimation() const = 0;
 
     // Keys and pads
     virtual MenuButtonHints::List GetHints() const = 0;
     virtual bool CanConfirm() = 0;                      // whether there is something under the cursor
-    virtual std::int32_t GetConfirmText() { return 0; } // where it depends on the row; 0 for that of the hints
+    virtual std::int32_t GetConfirmText() { return 0; } // what confirming the row does; 0 for what the hints say
     virtual void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;
     virtual void InputNavigationSubmit() = 0;
-    virtual bool GoBack() { return false; } // a step; false when there is none
+    virtual bool GoBack() { return false; } // by a step within the page; false when there is none
     virtual void OnContext1() {}
     virtual void OnContext2() {}
 
@@ -54,7 +54,7 @@ protected:
     const FieldContext& _context;
 };
 
-// One that is a list. The rows and cells are those of a LegacyUIListWindow.
+// A page that is a list. ROW and CELL are those of a LegacyUIListWindow.
 template <class ROW, class CELL>
 class CommunityListPage : public CommunityPage {
 public:
@@ -86,7 +86,7 @@ protected:
         _list.SetListViewShowSelectCursor(!overlay.IsTouch());
     }
 
-    void ShowRows(std::vector<ROW> rows) { // the list stays where it is
+    void ShowRows(std::vector<ROW> rows) { // without scrolling
         _list.SetRows(std::move(rows));
         _list.SetPrevScrollPosition();
         _list.SetListViewRefreshSelectCursor();

@@ -13,7 +13,7 @@ public:
     ContactListMain(CommunityMenuMain& menu, MenuOverlay& overlay);
     ~ContactListMain() override;
 
-    void UpdateList(); // anew, as the data are now
+    void UpdateList(); // makes all rows anew from the player's data
 
     // CommunityPage
     void Update() override;

@@ -21,7 +21,7 @@ enum class FriendPopupButtonType : std::int32_t {
 
 // Whom the player has picked from a list.
 struct FriendMenuData {
-    FriendState friendState{}; // of a friend, as the next
+    FriendState friendState{}; // these two only for a friend
     std::int32_t FriendId = 0; // names the relation
     std::int32_t CharacterId = 0;
     std::string Name;

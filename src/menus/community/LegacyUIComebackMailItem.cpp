@@ -21,7 +21,8 @@ LegacyUIComebackMailItem::LegacyUIComebackMailItem(engine::RectTransform& parent
                       .size = {Width, 140}},
                      uiCreator) {
     ShowFriendState(_friendStateImage, FriendState::Friend);
-    ShowTimeSince(_lastLoginImage, 30 * DateTime::TicksPerDay); // whatever it is
+    // The tag is the one for a month or more, as all of them have been away for long.
+    ShowTimeSince(_lastLoginImage, 30 * DateTime::TicksPerDay);
 }
 
 void LegacyUIComebackMailItem::SetData(const UIComebackMailData& row) {

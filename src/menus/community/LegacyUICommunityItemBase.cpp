@@ -81,7 +81,7 @@ void LegacyUICommunityItemBase::SetSelectCursor(bool show) {
 }
 
 void LegacyUICommunityItemBase::ShowFriendState(LegacyUIRawImage& tag, FriendState state) {
-    if (state != FriendState::Refused) // it is on its way out
+    if (state != FriendState::Refused) // a refused friend is about to leave the list
         tag.SetUVPixel(480, 992 - 32 * (static_cast<std::int32_t>(state) - 1), 80, 32);
 }
 

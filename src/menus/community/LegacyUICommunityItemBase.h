@@ -30,7 +30,7 @@ protected:
     LegacyUICommunityItemBase(engine::RectTransform& parent, const FieldContext& context);
 
     CustomText& CreateText(const LabelLayout& layout) const;
-    LegacyUIRawImage CreateTag(float y) const; // one above the other, behind the name
+    LegacyUIRawImage CreateTag(float y) const; // tags stand one above the other, behind the name
     void ShowPerson(std::string_view name, std::int32_t characterId,
                     std::int32_t idText = FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_ID);
     static void ShowFriendState(LegacyUIRawImage& tag, FriendState state);

@@ -17,7 +17,7 @@ struct FriendListDataElement;
 struct UICommunityFriendListData {
     enum class LoginStatus { Login = 0, Logout = 1, Unkowon = 2 };
 
-    static constexpr std::int32_t TutorialId = -1; // the relation of somebody who is only there to practise with
+    static constexpr std::int32_t TutorialId = -1; // the FriendID of somebody who is only there for the tutorial
 
     UICommunityFriendListData() = default;
     UICommunityFriendListData(const FriendListDataElement& element, const UserData& userData, std::int64_t utcOffset);
@@ -26,14 +26,15 @@ struct UICommunityFriendListData {
     FriendState friendState{};
     std::int32_t PartnerID = 0;
     std::string Name;
-    DateTime LastPlayDate;        // came or left; local
+    DateTime LastPlayDate;        // when this one last came or left; local time
     std::int64_t LastMsgDate = 0; // ticks, UTC
     std::int32_t UnReadMsgNum = 0;
     std::string MoodMsg;
     LoginStatus LoginState = LoginStatus::Login;
 };
 
-// Friends come first, by the chosen date and then the other one; then those whom the player follows, and followers.
+// Friends come first, then those whom the player follows, then followers. Among friends the chosen date counts, and
+// then the other of the two dates.
 struct UICommunityFriendListSort {
     static bool IsBefore(const UICommunityFriendListData& a, const UICommunityFriendListData& b,
                          CommunityFirendSortFilterType type);

@@ -21,7 +21,7 @@ struct FunctionEntry {
     Function function;
     std::int32_t text;
     ForWhom forWhom;
-    std::int32_t version = 0; // of the protocol, from which it is there
+    std::int32_t version = 0; // version of the protocol from which on this function exists
 };
 
 constexpr FunctionEntry bondFunctions[] = {

@@ -19,7 +19,7 @@ class UserBlockListMain final : public CommunityListPage<BlockListDataElement, L
 public:
     UserBlockListMain(CommunityMenuMain& menu, MenuOverlay& overlay);
 
-    void UpdateList(); // anew, as the data are now
+    void UpdateList(); // makes all rows anew from the player's data
 
     // CommunityPage
     void Update() override {}

@@ -8,7 +8,8 @@ class CharacterManager;
 class ConfigData;
 class MapManager;
 
-// Lets a setting that has changed count at once for what every scene with a map has. `farDistance`: shadows reach far.
+// Makes a changed setting take effect at once in what every scene with a map has. With `farDistance`, shadows reach
+// far.
 void ApplySetting(UIConfigData::ConfigTag tag, const ConfigData& config, MapManager& map,
                   const CharacterManager& characters, bool farDistance);
 

@@ -93,7 +93,7 @@ void ConfigMenuMain::SetWidgetsEnabled(bool enabled) {
 }
 
 void ConfigMenuMain::StartCloseAnimation() {
-    GetFieldContext().uiLogWindowController->UpdateChatLogText(); // it may show other messages now
+    GetFieldContext().uiLogWindowController->UpdateChatLogText(); // the settings may show other kinds of messages now
     if (_currentConfigData) {
         _uiConfigWindow->StartCloseAnimation();
         _uiConfigExplanation->StartCloseAnimation();
@@ -143,7 +143,7 @@ void ConfigMenuMain::CloseConfigWindow() {
     _uiConfigList->StartOpenAnimation();
 }
 
-// As the screen is held, unless the setting is about one of the two ways.
+// Shows the areas for the way in which the screen is held, or for the way that the setting is about.
 void ConfigMenuMain::LocateControlArea() {
     const ConfigData& config = GetFieldContext().saveData->configData;
     const ConfigTag tag = _currentConfigData->tag;

@@ -19,7 +19,7 @@ public:
 
     LegacyUIConfigControlAreaView(const Message& message, const LegacyUICreator& uiCreator);
 
-    // After these, LocateObjects.
+    // Call LocateObjects after setting any of these.
     void SetShowType(ShowType type) { _showType = type; }
     void SetCameraArea(std::int32_t percent) { _cameraArea = percent; } // the rest moves the player
     void SetInvert(bool invert) { _isInvert = invert; }

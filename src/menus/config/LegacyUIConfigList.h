@@ -15,7 +15,7 @@ namespace game {
 
 class UICanvas;
 
-// The window with the settings to choose from, which it keeps.
+// The window with the settings that can be chosen. It owns their data.
 class LegacyUIConfigList final : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 552, Height = 636;
@@ -27,7 +27,7 @@ public:
     std::function<void(UIConfigData&)> pointerUpCallBack;
 
     void UpdateItemList(std::string_view title, std::vector<UIConfigData> list);
-    void UpdateButtons(); // a setting has changed
+    void UpdateButtons(); // shows the values anew, after a setting has changed
     void Update() { _scrollArea.Update(); }
     void StartOpenAnimation();
     void StartCloseAnimation();

@@ -30,13 +30,13 @@ public:
 
     std::function<void(const UIConfigData&)> pointerUpSelectedCallBack;
 
-    void Open(UIConfigData& data); // then start the animation; the setting has to stay
+    void Open(UIConfigData& data); // the animation has to be started, too; data has to live as long as it is open
     void Update();                 // once a frame
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
-    bool GetPushedFlagCloseButton() const; // or the key that stands for it
+    bool GetPushedFlagCloseButton() const; // also by the key that stands for it
     void SetEnableControl(bool enabled);
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the lower left corner

@@ -95,7 +95,7 @@ void SettingWizardHints::End() {
         _gesture->setSuspendImmediately();
 }
 
-// It comes in from the right anew.
+// The new text comes in from the right again.
 void SettingWizardHints::SetText(const std::string& text) {
     _text->SetText(text);
     _offset = 0;

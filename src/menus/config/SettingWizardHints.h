@@ -25,15 +25,15 @@ public:
     using ShowType = LegacyUIConfigControlAreaView::ShowType;
 
     SettingWizardHints(UICanvas& canvas, const Message& configMessage, const LegacyUICreator& uiCreator,
-                       std::shared_ptr<const engine::Template> gesture); // null for none
+                       std::shared_ptr<const engine::Template> gesture); // gesture: null for none
     ~SettingWizardHints();
     SettingWizardHints(const SettingWizardHints&) = delete;
 
-    void ShowArea(ShowType type, const ConfigData& config); // again when a setting or the screen has changed
+    void ShowArea(ShowType type, const ConfigData& config); // call it again when a setting or the screen has changed
     void HideArea();
     bool IsAreaShown() const { return _area.IsActive(); }
 
-    // The gesture in that area, and the line.
+    // Shows the gesture in the area of that type, and lets the line run.
     void Begin(ShowType type, const ConfigData& config, const std::string& text);
     void SetText(const std::string& text);
     void Update(); // once a frame
@@ -46,7 +46,7 @@ private:
     LegacyUIConfigControlAreaView _area;
     ShowType _type = ShowType::All;
     std::shared_ptr<UIWrapEffect> _gesture;
-    LegacyUIRawImage _circle, _band; // the first below the gesture
+    LegacyUIRawImage _circle, _band; // the circle lies below the gesture
     engine::Ref<CustomText> _text;
     float _offset = 0, _width = 0; // how far the line has come, and how long it is
 };

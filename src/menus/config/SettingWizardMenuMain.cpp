@@ -30,7 +30,7 @@ void SettingWizardMenuMain::CreateWidgets() {
                               .uiCreator = *context.uiCreator,
                               .farDistance = context.housingManager->IsActive()});
     _uiSettingWizard->SetGuideResource(GlobalData::fieldResource->LoadGuideEffect());
-    context.uiField->uiImproveSidePanel->SetActive(false); // in the way
+    context.uiField->uiImproveSidePanel->SetActive(false); // the side panel would lie over the wizard
 }
 
 void SettingWizardMenuMain::DestroyWidgets() {

@@ -102,8 +102,8 @@ struct UIConfigData {
     std::string title;
     std::string explanation; // in a line
     std::string detailExplanation;
-    std::vector<std::string> detailExplanationArray; // in its place, if each text has its own
-    std::int32_t currentValue = 0;                   // the number, or which of the texts
+    std::vector<std::string> detailExplanationArray; // replaces the explanation if each text has one of its own
+    std::int32_t currentValue = 0;                   // the number, or the index of the text
     std::int32_t valueMin = 0, valueMax = 0;         // of a slider
     std::vector<std::string> valueTextArray;
 

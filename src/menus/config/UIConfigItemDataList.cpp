@@ -19,13 +19,13 @@ using Config = ConfigData;
 
 struct ConfigItem {
     Tag tag;
-    std::int32_t title;              // its message; the next two are what it does in a line, and in more words
+    std::int32_t title;              // number of its message; the next two explain it, in a line and at length
     std::vector<std::int32_t> texts; // to choose from; a slider has none
     std::int32_t min, max;
     std::function<std::int32_t(const Config&)> get;
     std::function<void(Config&, std::int32_t)> set;
-    std::int32_t explanations = 0; // the first, if each text has its own
-    std::int32_t netVersion = 0;   // from which on the server knows it
+    std::int32_t explanations = 0; // number of the first one, if each text has an explanation of its own
+    std::int32_t netVersion = 0;   // version of the protocol from which on the server knows the setting
 };
 
 template <class Value>
@@ -47,7 +47,7 @@ ConfigItem Slider(Tag tag, std::int32_t title, std::int32_t min, std::int32_t ma
     return {tag, title, {}, min, max, std::mem_fn(get), std::mem_fn(set)};
 }
 
-// Which messages are shown.
+// A setting that says which kinds of messages are shown.
 template <class Type>
 ConfigItem Filter(Tag tag, std::int32_t title, Type type, bool (Config::*get)(Type) const,
                   void (Config::*set)(Type, bool)) {
@@ -61,7 +61,7 @@ ConfigItem Filter(Tag tag, std::int32_t title, Type type, bool (Config::*get)(Ty
             [set, type](Config& config, std::int32_t value) { (config.*set)(type, value != 0); }};
 }
 
-// The stored value is one of `types`, in another order than the texts.
+// A setting whose stored value is one of `types`. Its texts stand in another order than the values.
 template <class Type>
 ConfigItem ChoiceOf(Tag tag, std::int32_t title, std::vector<std::int32_t> texts, const std::vector<Type>& types,
                     Type (Config::*get)() const, void (Config::*set)(Type), std::int32_t explanations = 0) {
@@ -116,7 +116,7 @@ std::vector<ConfigItem> CreateCameraItems() {
 }
 
 std::vector<ConfigItem> CreateDrawItems() {
-    ConfigItem language{Tag::BASE_LANGUAGE, 567, {573, 574, 575, 576}, 0, 0, {}, {}, 569}; // read in Create
+    ConfigItem language{Tag::BASE_LANGUAGE, 567, {573, 574, 575, 576}, 0, 0, {}, {}, 569}; // Create reads the value
     language.set = [](Config& config, std::int32_t value) {
         config.SetDisplayLanguageType(Config::UIConfigDisplayLanguageTypes[static_cast<std::size_t>(value)]);
     };
@@ -290,7 +290,7 @@ std::vector<UIConfigData> UIConfigItemDataList::Create(ListType type, const Mess
         }
         for (const std::int32_t text : item.texts)
             data.valueTextArray.push_back(message.GetMessage(text));
-        // What a damaged file or the server says may be none of them.
+        // A damaged file or the server may have given a value that doesn't exist.
         const std::int32_t last = item.texts.empty() ? item.max : static_cast<std::int32_t>(item.texts.size()) - 1;
         data.currentValue = std::clamp(data.currentValue, item.min, last);
         if (item.explanations == 0)
@@ -308,7 +308,7 @@ void UIConfigItemDataList::Store(Tag tag, std::int32_t value, ConfigData& config
 }
 
 std::int32_t UIConfigItemDataList::Read(Tag tag, const ConfigData& configData) {
-    if (tag == Tag::CAMERA_DISTANCE) // not where the camera is by now
+    if (tag == Tag::CAMERA_DISTANCE) // the stored distance, which may differ from where the camera is by now
         return configData.GetCameraDistance();
     const ConfigItem* item = FindItem(tag);
     return item ? item->get(configData) : 0;

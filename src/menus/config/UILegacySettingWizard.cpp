@@ -42,7 +42,7 @@ namespace {
 
 using Tag = UIConfigData::ConfigTag;
 
-enum WizardMessage : std::int32_t { // of the field's messages
+enum WizardMessage : std::int32_t { // numbers of the field's messages
     ManualText = 2501,
     ResetText = 2502,
     BackText = 2503,
@@ -52,7 +52,7 @@ enum WizardMessage : std::int32_t { // of the field's messages
     LevelQuestion = 2507,
     FirstLevel = 2508, // and the next two
     ExplanationText = 2515,
-    MoveHint = 2516, // each of these, and the next for an upright screen
+    MoveHint = 2516, // the number after each hint is the one for upright screens
     CameraHint = 2518,
 };
 
@@ -340,7 +340,7 @@ void UILegacySettingWizard::UpdateButtons() {
     }
 }
 
-// Before the first page is the question for the picture's quality.
+// Going back from the first page leads to the question about the picture's quality.
 void UILegacySettingWizard::TurnPage(std::int32_t step) {
     const std::vector<Tag> pages = GetPages(GetConfig());
     const auto next = std::ranges::find(pages, _page) - pages.begin() + step;
@@ -372,12 +372,14 @@ void UILegacySettingWizard::ShowPage(Tag tag) {
     popup.SetConfigType(static_cast<LegacyUIConfigPopupMenu::ConfigType>(data.configType));
     popup.DeleteAllCommandButton();
     if (data.configType == UIConfigData::ConfigType::Slider) {
-        constexpr std::int32_t near = 12, slow = 56; // the ends' texts; that of the other end follows
+        // Number of the text at the slider's left end; the next one is that of its right end.
+        constexpr std::int32_t near = 12, slow = 56;
         const std::int32_t text = tag == Tag::CAMERA_DISTANCE ? near : slow;
         _setting->setSettingTypeNumber(data.valueMax + 1, texts.GetMessage(text), texts.GetMessage(text + 1));
         _setting->setInt(data.currentValue);
         popup.SetSliderText(_setting->getTextMin(), _setting->getTextMax());
-        const auto report = std::exchange(popup.onConfigValueChange, nullptr); // nobody has changed it
+        // Setting up the slider isn't a change by the player.
+        const auto report = std::exchange(popup.onConfigValueChange, nullptr);
         popup.SetSliderLevel(0, data.valueMax);
         popup.SetSliderValue(data.currentValue);
         popup.onConfigValueChange = report;
@@ -401,7 +403,7 @@ void UILegacySettingWizard::ShowPage(Tag tag) {
         changeConfig(tag);
 }
 
-// The player can also change them with fingers or keys, in the scene behind.
+// In the scene behind, the player can change the camera by fingers or keys, too; the popup then shows the new value.
 void UILegacySettingWizard::FollowCameras() {
     if (_page == Tag::CAMERA_DISTANCE) {
         const std::int32_t distance = CameraManager::GetCameraField().GetDistanceTargetByConfig();
@@ -488,7 +490,8 @@ void UILegacySettingWizard::SetActiveUI(bool active) {
     for (const auto& button : _buttons)
         button->SetActive(active);
     const Language language = SaveData::GetSystemLanguageToLanguage(_services.saveData.currentSystemLanguage);
-    GetButton(Manual).SetActive(active && !IsField() && language == Language::Japanese); // it has no other
+    // The manual exists only in Japanese.
+    GetButton(Manual).SetActive(active && !IsField() && language == Language::Japanese);
     _uiConfigPopup->SetActive(active);
     _uiMessageWindow->SetActive(active);
     if (active) {
@@ -549,7 +552,7 @@ void UILegacySettingWizard::LocateObjects() {
     }
 }
 
-// At the button to press next.
+// The guide points at the button that the player should press next.
 void UILegacySettingWizard::LocateGuide() const {
     const UICoordinateSystem& coords = _services.canvas.getCoords();
     const ButtonId id = IsLastConfig() && CanFinish() ? End : Next;

@@ -35,7 +35,7 @@ class UIWrapEffect;
 
 struct SettingWizardServices {
     UICanvas& canvas;
-    CharacterInput* characterInput; // null in the field, where the player knows how to walk
+    CharacterInput* characterInput; // null in the field, where nobody has to try how to walk
     CharacterManager& characterManager;
     MapManager& mapManager;
     const FieldMessageResource& message;
@@ -57,18 +57,18 @@ public:
     ~UILegacySettingWizard();
     UILegacySettingWizard(const UILegacySettingWizard&) = delete;
 
-    // Effects, which it waits for: one points at the button to press next, the other shows a gesture.
+    // Effects that the wizard waits for: one points at the button to press next, the other shows a gesture.
     void SetGuideResource(std::shared_ptr<IResource> resource) { _guideResource = std::move(resource); }
     void SetMoveGuideResource(std::shared_ptr<IResource> resource) { _moveGuideResource = std::move(resource); }
     std::function<void(Tag)> changeConfig; // hears which setting a page is about
 
     void Update();
     bool IsFinished() const { return _state == StateId::Closing; }
-    void SetCanFinish(bool canFinish); // not before, unless it is in the field
+    void SetCanFinish(bool canFinish); // outside of the field, the wizard can't be finished before this
     void SetEnabled(bool enabled);
     void CalledChangedScreenSize();
 
-    // The pages that make a difference, in their order. One setting can do away with others.
+    // The pages in their order, without those that make no difference with the other settings.
     static std::vector<Tag> GetPages(const ConfigData& config);
 
 private:
@@ -116,13 +116,13 @@ private:
     std::string GetHint() const;
 
     const SettingWizardServices _services;
-    const ConfigData _backupConfigData; // as it was when this began
+    const ConfigData _backupConfigData; // the settings with which the wizard began
     LegacyUIObjectBase _root;
     StateId _state = StateId::Init;
     std::shared_ptr<IResource> _guideResource, _moveGuideResource;
     std::shared_ptr<UIWrapEffect> _guideEffect;
     std::unique_ptr<SettingWizardHints> _hints;
-    float _controlInterval = 0; // until the next step, once the player has done this one
+    float _controlInterval = 0; // seconds until the next lesson, once the player has done this one
     std::shared_ptr<UIPopupWindow> _uiPopupWindow;
     std::shared_ptr<UIWebView> _uiWebView;
 

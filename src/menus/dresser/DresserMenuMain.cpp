@@ -134,7 +134,7 @@ void DresserMenuMain::UpdateMenu() {
     if (!_overlay->Update())
         return;
     LegacyUIItemList& list = _uiItemList->GetList();
-    if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed it
+    if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the bag
         UpdateItemList(false);
     _sortFilter->Update();
     if (!IsAnimation()) {
@@ -160,7 +160,7 @@ std::int32_t DresserMenuMain::FindObstacle(const UniqueItemData& item) const {
         return DresserNo::DRESSER_MENU_POPUP_MSG_RECYCLE_ABILITY;
     if (_uiItemList->IsPicked(item))
         return 0;
-    // As many as can be worn at once.
+    // Of one item, the player can move as many as can be worn at once.
     const std::ptrdiff_t most = item.GetItemData(*context.masterDatas)->itemCategory == ItemCategory::Accessory
                                     ? GameConstant::EquipmentAccessoryMax
                                     : 1;

@@ -58,7 +58,7 @@ private:
     void UpdateButtons();
     void OnPointerUpItemList(const UIItemListData& row);
     std::int32_t FindObstacle(
-        const UniqueItemData& item) const; // the text that says why it can't be chosen; 0 for none
+        const UniqueItemData& item) const; // the message that says why the item can't be chosen; 0 for none
     void ClearSelection();
     void Tell(std::int32_t text);
 
@@ -77,13 +77,13 @@ private:
 
     bool _isTouch = true;
     std::optional<ItemPickList> _uiItemList;
-    std::uint32_t _shownRevision = 0; // of the bag, as the list has it
+    std::uint32_t _shownRevision = 0; // revision of the bag that the list shows
     std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
 
     std::vector<std::int64_t> _movedItems; // what is on its way into the wardrobe
-    std::size_t _divisionCount = 0;        // of those, the ones that the server has answered
+    std::size_t _divisionCount = 0;        // how many of those the server has answered
     std::int32_t _successItemCount = 0;
     std::vector<std::string> _registeredItemList, _failureItemList; // names
     std::deque<std::pair<std::int32_t, std::string>> _results;      // title and text of what is still to be told

@@ -73,7 +73,8 @@ void DresserMenuMain::OnRecvItemDresserMove(const ItemDresserMoveEvent& event) {
             (result.moveResult == ItemDresserMoveResult::Registered ? _registeredItemList : _failureItemList)
                 .push_back(item->GetItemData(*context.masterDatas)->name);
     _divisionCount += event.resultList.size();
-    if (_divisionCount < _movedItems.size() && !event.resultList.empty()) // else the server takes nothing more
+    // With an empty answer, the server takes nothing more.
+    if (_divisionCount < _movedItems.size() && !event.resultList.empty())
         return SendItemDresserMoveReq();
     _overlay->EndConnection();
     if (_successItemCount > 0)

@@ -101,7 +101,7 @@ void DuelMenuMain::Update() {
     if (_state == StateId::Null)
         return;
     _fieldContext->field->ReceiveDuelEvents();
-    if (_netPvP->IsRequested()) // by somebody else meanwhile
+    if (_netPvP->IsRequested()) // somebody else has asked for a duel meanwhile
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::AutoCancel);
     switch (_state) {
         case StateId::Request:
@@ -131,7 +131,7 @@ void DuelMenuMain::Update() {
     }
 }
 
-// There is nothing to come back from.
+// There is no duel, so the place to come back to afterwards is forgotten.
 void DuelMenuMain::Cancel() {
     _fieldContext->pvpManager->InitWarpInfo();
     _fieldContext->pvpManager->Save();
@@ -151,7 +151,7 @@ void DuelMenuMain::StateRequestWait() {
         GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_WAIT),
         _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)));
     _fieldContext->connectingIcon->Show();
-    _isRecvDuelReqResult = false; // what came before is no answer to this
+    _isRecvDuelReqResult = false; // an earlier answer doesn't count
     _fieldContext->sendBuffer->SendTryPvPBattle(_opcData.id);
     _fieldContext->saveData->configData.SetDuelEnable(true);
     _state = StateId::ResponseWait;
@@ -165,7 +165,7 @@ void DuelMenuMain::StateResponseWait() {
         Cancel();
     } else if (_isRecvDuelReqResult) {
         ClosePopup();
-        _fieldContext->field->netField->ExpectEvent(); // the way to the duel, or that there is none
+        _fieldContext->field->netField->ExpectEvent(); // waits for the duel to begin, or for the news that it doesn't
         _state = StateId::EnterBattleWait;
     }
 }
@@ -181,7 +181,7 @@ void DuelMenuMain::StateAcceptWait() {
         Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
         Cancel();
-    } else if (_isRecvDuelReqResult) { // the other one has had enough of waiting
+    } else if (_isRecvDuelReqResult) { // the challenger doesn't wait any longer
         ClosePopup();
         if (_duelReqResult != DuelAnswer::Success)
             Tell(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);

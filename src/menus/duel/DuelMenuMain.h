@@ -44,16 +44,16 @@ private:
     struct OPCData {
         std::int32_t id = 0;
         std::string name;
-        std::int32_t level = 0; // 0 when nobody knows
+        std::int32_t level = 0; // 0 when it isn't known
     };
 
     void OnRecvEvent(const EventPacketBase& event) override;
     void Ask(std::int32_t text, const std::string& word1 = {});
-    void Tell(std::int32_t text); // that there is no duel
+    void Tell(std::int32_t text); // says why there is no duel
     void Show(std::shared_ptr<UIPopupWindow> popup);
-    std::int32_t TakeAnswer(); // UIPopupWindow::NONE as long as there is none
+    std::int32_t TakeAnswer(); // of the popup; UIPopupWindow::NONE as long as there is none
     void ClosePopup();
-    void Cancel(); // it goes on until the player has read the last text
+    void Cancel(); // the menu stays until the player has read the last text
     void StateRequestWait();
     void StateResponseWait();
     void StateAcceptWait();

@@ -24,7 +24,7 @@ public:
         return _result;
     } // the item that was used, or 1 for a run; 0 when the player stays
     void OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event);
-    // Whether to end the run; a reward that waits for room in the bag would be lost.
+    // The question whether to end the run. It warns of a reward that waits for room in the bag, which would be lost.
     static std::string GetQuestion(const FieldContext& fieldContext, const std::string& name);
 
     void Destroy() override { _dialog.reset(); }

@@ -10,7 +10,7 @@ struct ModelAccessoryData;
 // What the player may change about the place of something worn.
 struct EquipPlacement {
     static EquipPlacement Get(const Character& character, EquipsIndex part, const GameConfigData& gameConfigData);
-    // Where it hangs on the model; null for clothes, and while there is no model.
+    // How the piece hangs on the model; null for clothes, and while there is no model.
     static ModelAccessoryData* GetSlot(const Character& character, EquipsIndex part);
 
     bool IsAny() const { return position || rotation || scale || standardPosition; }

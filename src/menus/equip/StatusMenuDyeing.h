@@ -13,8 +13,8 @@ struct InventoryUpdateEvent;
 struct ItemData;
 struct UniqueItemData;
 
-// Dyes something that is worn: the player tries the dyes of the bag on it, and may use one up. Without that it gets its
-// old colour back.
+// Dyes something that is worn: the player tries on it the dyes that are in the bag, and may use one up. Otherwise the
+// item gets its old colour back.
 class StatusMenuDyeing {
 public:
     explicit StatusMenuDyeing(StatusMenuMain& menu) : _menuMain(menu) {}
@@ -22,7 +22,7 @@ public:
 
     void OpenDyeingMenu(std::shared_ptr<UniqueItemData> item, std::int32_t subColorIndex);
     void Update(); // once a frame
-    void Close();  // nothing if it isn't open
+    void Close();  // does nothing if it isn't open
     bool IsOpen() const { return _item != nullptr; }
     void OnChangedPossessions();
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
@@ -42,7 +42,7 @@ private:
     engine::Color32 _prevDyeingColor, _colorBeforeUse;
     bool _wasCustomized = false;
     std::shared_ptr<UniqueItemData> _dyeingItemData; // the dye that is to be used up
-    std::shared_ptr<UIFieldTrade> _uiTradeMenu;      // while it asks
+    std::shared_ptr<UIFieldTrade> _uiTradeMenu;      // null while nobody is asked
 };
 
 } // namespace game

@@ -28,12 +28,12 @@ bool IsWeaponSlot(EquipsIndex slot) { return slot == EquipsIndex::MainWeapon || 
 EquipsIndex GetOtherHand(EquipsIndex slot) {
     return slot == EquipsIndex::MainWeapon ? EquipsIndex::SubWeapon : EquipsIndex::MainWeapon;
 }
-// A second weapon for the right hand that a passive lets the character hold in the left.
+// Whether the left hand holds a second weapon for the right hand, which a passive skill allows.
 bool IsSecondWeapon(const CharacterStatus& status, const ItemData* inLeftHand) {
     return status.HasDualWeaponPassive() && inLeftHand && inLeftHand->GetEquipIndex() != EquipsIndex::SubWeapon;
 }
 
-bool IsSame(const EquipData& a, const EquipData& b) { // also with fewer places at the end
+bool IsSame(const EquipData& a, const EquipData& b) { // one of them may have fewer places
     const auto count = static_cast<std::int32_t>(std::max(a.itemUniqueIds.size(), b.itemUniqueIds.size()));
     for (std::int32_t i = 0; i < count; ++i)
         if (a.GetItemUniqueId(EquipsIndex{i}) != b.GetItemUniqueId(EquipsIndex{i}))
@@ -47,7 +47,7 @@ StatusMenuEquipment::StatusMenuEquipment(StatusMenuContext& context) : _context(
 
 void StatusMenuEquipment::SelectCharacter() {
     _status = _context.GetCharacterData().status;
-    CalculateParameter(); // which also says how many places there are
+    CalculateParameter(); // before ShowHitPoints, as this also says how many places there are
     ShowHitPoints(_context.GetCharacterData().id);
     Remember();
 }
@@ -82,7 +82,7 @@ const ItemData* StatusMenuEquipment::GetWorn(const CharacterStatus& status, Equi
                                         *_context.fieldContext.masterDatas);
 }
 
-// What needs the same part of the body comes off.
+// Puts it on, and takes off what needs the same part of the body.
 void StatusMenuEquipment::Put(EquipsIndex slot, const UniqueItemData* item) {
     EquipData& set = GetEquipData();
     set.ChangeEquip(slot, item ? item->uniqueId : 0);
@@ -210,7 +210,7 @@ bool StatusMenuEquipment::IsRemoveAvatarWeapon(const ItemData* item, std::int32_
                                                   item->itemCategory, other->itemCategory));
 }
 
-// Another kind of weapon is held and swung in another way.
+// Another kind of weapon is held and swung in another way, so the motions change, too.
 void StatusMenuEquipment::ChangeMotionCategory(EquipsIndex slot, const ItemData* item) const {
     const GenderType gender = _context.currentCharacter->GetGender();
     const auto getModel = [&](const ItemData* weapon) {
@@ -231,7 +231,8 @@ void StatusMenuEquipment::ChangeMotionCategory(EquipsIndex slot, const ItemData*
 
 // The server
 
-// It answers each change with all that it knows. While it has others to answer, that is older than what is worn.
+// The server answers each change with the whole status. As long as it has further changes to answer, its status is
+// older than what is worn here.
 void StatusMenuEquipment::OnRecvStatusEvent() {
     const FieldContext& field = _context.fieldContext;
     _status = _context.GetCharacterData().status;
@@ -245,7 +246,7 @@ void StatusMenuEquipment::OnRecvStatusEvent() {
                                     IsSame(wanted.sub, _worn.sub));
     }
     CalculateParameter();
-    for (const std::int32_t id : _context.characterIds) // the models still look as they did
+    for (const std::int32_t id : _context.characterIds) // keeps the looks that the models still have
         if (const auto character = field.characterManager->GetUserById(id); character && character->avatarData)
             if (const HumanAvatarData* const look = character->avatarData->GetHumanAvatar())
                 field.saveData->GetCharacterData(id)->humanAvatar = *look;

@@ -21,22 +21,24 @@ class StatusMenuEquipment {
 public:
     explicit StatusMenuEquipment(StatusMenuContext& context);
 
-    void SelectCharacter();                                    // who is shown now, dressed as he is
-    void SelectSet(ItemEquipType type);                        // which set is changed
-    EquipData& GetEquipData() const;                           // it, with what is tried on
-    void RestoreEquipData();                                   // as it is worn
-    void TryOn(const UniqueItemData& item);                    // in the chosen slot
-    void ChangeEquip(const UniqueItemData& item, bool attach); // there for good; false takes it off
-    // From whichever of the own characters wears it: who now looks different; null for nobody.
+    void SelectCharacter();                 // the character that is shown now, in what the character really wears
+    void SelectSet(ItemEquipType type);     // which of the character's sets is changed
+    EquipData& GetEquipData() const;        // the chosen set, with what is tried on
+    void RestoreEquipData();                // takes off what is only tried on
+    void TryOn(const UniqueItemData& item); // in the chosen slot
+    void ChangeEquip(const UniqueItemData& item, bool attach); // in the chosen slot, for good; false takes it off
+    // Takes the item from the one of the player's characters who wears it. Returns that character; null when nobody
+    // does.
     std::shared_ptr<Character> TakeFromHolder(const UniqueItemData& item);
-    void TakeOffSecondWeapon();      // without the rune, it may not be held
-    void CalculateParameter() const; // of who is shown
+    void TakeOffSecondWeapon();      // which can't be held any more without its rune
+    void CalculateParameter() const; // of the shown character
 
     // Whether a weapon that is only worn for its look comes off when one is put on (null: taken off) in that slot.
     bool IsRemoveAvatarWeapon(const ItemData* item, std::int32_t characterId, EquipsIndex slot) const;
 
     void OnRecvStatusEvent(); // the server has told anew what all of the player's characters are
-    bool TakeRefusal() { return std::exchange(_isRefused, false); } // whether it hasn't taken a change
+    // Whether the server has refused a change since the last call.
+    bool TakeRefusal() { return std::exchange(_isRefused, false); }
 
 private:
     struct WornSets {
@@ -44,7 +46,7 @@ private:
     };
     static EquipData& Select(ItemEquipType type, CharacterStatus& status);
 
-    void Remember();                                        // what the sets hold now is worn
+    void Remember();                                        // remembers what the sets hold now as really worn
     void Put(EquipsIndex slot, const UniqueItemData* item); // null takes off what is there
     void UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot);
     void ChangeMotionCategory(EquipsIndex slot, const ItemData* item) const;
@@ -53,9 +55,9 @@ private:
     const ItemData* GetWorn(const CharacterStatus& status, EquipsIndex slot) const;
 
     StatusMenuContext& _context;
-    std::shared_ptr<CharacterStatus> _status; // as the server told it last
+    std::shared_ptr<CharacterStatus> _status; // as the server has last told it
     WornSets _worn;
-    std::int32_t _changesInFlight = 0; // that the server hasn't answered
+    std::int32_t _changesInFlight = 0; // changes that the server hasn't answered yet
     bool _isRefused = false;
 };
 

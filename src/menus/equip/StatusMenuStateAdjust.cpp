@@ -42,7 +42,7 @@ void StatusMenuStateAdjust::ChangeCharacter() {
     _menuUi.uiEquipPartsMenu->SetData(UIEquipPartsMenu::MenuMode::Adjust);
 }
 
-// What can be moved is known from the model.
+// Only the model knows which pieces can be moved.
 void StatusMenuStateAdjust::OnLoadedModel() { _menuUi.uiEquipPartsMenu->SetData(UIEquipPartsMenu::MenuMode::Adjust); }
 
 void StatusMenuStateAdjust::OnChangedPossessions() {
@@ -82,7 +82,7 @@ void StatusMenuStateAdjust::OnPointerUpDecisionButton() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (window.IsChanged()) {
         _menuContext.fieldContext.sendBuffer->SendCustomize(*window.GetItem());
-        _menuMain.LoadModel(); // the character's look remembers it, too
+        _menuMain.LoadModel(); // as the character's look, too, has the piece's place
     }
     window.Close(true);
     CloseAdjustment();

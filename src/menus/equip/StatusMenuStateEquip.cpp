@@ -37,7 +37,7 @@ namespace {
 
 using EquipText = StatusMenuMsgNo;
 
-constexpr EquipsIndex taughtPart = EquipsIndex::Accessory1; // by the tutorial
+constexpr EquipsIndex taughtPart = EquipsIndex::Accessory1; // the part of the body that the tutorial is about
 
 } // namespace
 
@@ -99,7 +99,7 @@ void StatusMenuStateEquip::End() {
 void StatusMenuStateEquip::ChangeCharacter() {
     CloseTemplates();
     UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
-    _menuUi.uiEquipItemListWindow->SetActive(true); // without details
+    _menuUi.uiEquipItemListWindow->SetActive(true); // closes the details that may lie over the list
     if (!IsAvatar())
         list.SetTabs(Tab::Normal, Tab::Sub);
     else if (_menuContext.IsNetworkVersionLater(NetworkVersionConstant::DresserVer))
@@ -117,7 +117,7 @@ void StatusMenuStateEquip::OnChangedPossessions() {
     if (_templates)
         _templates->OnChangedPossessions();
     else if (_menuUi.uiEquipItemListWindow->GetList().GetTabType() == Tab::Dresser)
-        SendDresserItemListReq(); // with a new status, the wardrobe isn't known any more
+        SendDresserItemListReq(); // a new status makes the known wardrobe outdated
     else
         UpdateItemList(true);
 }
@@ -127,7 +127,7 @@ void StatusMenuStateEquip::ShowEquipped() {
     GetEquipment().RestoreEquipData();
     _menuUi.uiEquipPartsMenu->SetData(IsAvatar() ? Mode::Avatar : Mode::Normal);
     _menuUi.uiSubEquipMenu->SetData();
-    ShowRuneButton(); // with another job, the partner has another one
+    ShowRuneButton(); // with another job, the partner wears another rune
     if (_menuContext.itemListEquipType != ItemEquipType::SubEquip ||
         _menuContext.selectPartsIndex < _menuUi.uiSubEquipMenu->GetSlotCount())
         return;
@@ -165,7 +165,7 @@ void StatusMenuStateEquip::SelectTab(Tab tab) {
     list.ClearSelectedItem();
 }
 
-// The things for the chosen place, from there.
+// Selects the tab, and lists what it has for the chosen place.
 void StatusMenuStateEquip::ListFrom(Tab tab) {
     SelectTab(tab);
     if (tab == Tab::Dresser)
@@ -174,7 +174,7 @@ void StatusMenuStateEquip::ListFrom(Tab tab) {
         UpdateItemList(false);
 }
 
-// Runes are for the partner, who has no other jobs.
+// Only the partner wears runes, which replace the jobs that the player has.
 void StatusMenuStateEquip::ShowRuneButton() {
     const std::int32_t partnerId = _menuContext.fieldContext.saveData->GetPartner().id;
     _menuUi.ShowRuneButton(_menuContext.itemListEquipType == ItemEquipType::Equip &&
@@ -189,8 +189,8 @@ void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
     const auto& worn = _menuUi.uiEquipPartsMenu->GetItem(part);
     Tab tab = _menuUi.uiEquipItemListWindow->GetList().GetTabType();
     if (_menuMain.GetTutorial())
-        tab = Tab::Avatar;       // it is in the bag
-    else if (IsAvatar() && worn) // where it can be taken off
+        tab = Tab::Avatar;       // the tutorial's item is in the bag
+    else if (IsAvatar() && worn) // the tab that has the worn item, so that it can be taken off
         tab = CharacterStatusUtil::GetEquipItem(worn->uniqueId, _menuContext.fieldContext.userData->inventory)
                   ? Tab::Avatar
                   : Tab::Dresser;
@@ -221,7 +221,7 @@ void StatusMenuStateEquip::Update() {
     if (_dyeing.IsOpen()) {
         _dyeing.Update();
         if (!_dyeing.IsOpen())
-            UpdateItemList(true); // with the new colour
+            UpdateItemList(true); // the item has a new colour
         return;
     }
     if (UpdateSortFilter(_menuUi.uiItemFilterPopup.get(), false) ||
@@ -324,7 +324,7 @@ void StatusMenuStateEquip::UpdateTemplates() {
     if (!_templates->IsFinished())
         return _templates->Update();
     CloseTemplates();
-    OnChangedPossessions(); // what has changed meanwhile
+    OnChangedPossessions(); // shows what has changed while the saved sets were listed
 }
 
 // Things to put on
@@ -371,7 +371,7 @@ void StatusMenuStateEquip::OnPointerUpEquipButton(UIEquipListItemData row) {
                   });
 }
 
-// One of the player's characters wears it already.
+// Says who wears the item already, and may lose a weapon by it.
 std::string StatusMenuStateEquip::GetOverwriteText(const UIEquipListItemData& row, bool losesAvatarWeapon) const {
     const auto [holder, type, slot] = _menuContext.FindWearer(row.uniqueData->uniqueId);
     const bool isPartner = row.equipPlayer >= UIEquipListItemData::EquipPlayerType::YomeMain;
@@ -392,7 +392,7 @@ std::string StatusMenuStateEquip::GetOverwriteText(const UIEquipListItemData& ro
 void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool attach) {
     UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
     const auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);
-    if (_menuContext.FindItem(row.uniqueData->uniqueId, slot)) { // it may have gone while the player was asked
+    if (_menuContext.FindItem(row.uniqueData->uniqueId, slot)) { // the item may have gone while the player was asked
         if (row.equipType == UIEquipListItemData::EquipType::Other)
             if (const auto holder = GetEquipment().TakeFromHolder(*row.uniqueData))
                 _menuMain.LoadModel(holder);
@@ -406,7 +406,7 @@ void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool atta
         ConfirmHeadAvatar();
 }
 
-// Nothing else can be done, or the list would lose what it is about.
+// During the tutorial only this can be done, or the list might lose the item that it is about.
 void StatusMenuStateEquip::UpdateTaughtButtons() {
     const AvatarTutorialFieldMain& tutorial = *_menuMain.GetTutorial();
     UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
@@ -432,7 +432,7 @@ void StatusMenuStateEquip::UpdateTutorial() {
         tutorial.TransitionSuccess();
     else if (engine::RectTransform* const next = window.GetList().GetWayTo(tutorial.GetArg1()))
         tutorial.context.AttachGuideByTransform(*next);
-    else // none is left that nobody needs elsewhere
+    else // all of these items are worn by others
         _menuContext.fieldContext.sceneDirector->EndTutorial(TutorialResult::NotNow);
 }
 
@@ -448,7 +448,7 @@ void StatusMenuStateEquip::OpenFilter() {
             *field.messageResource, *field.uiCreator);
     if (list.GetTabType() == Tab::Sub)
         slot = EquipsIndex::None;
-    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // all are of one kind
+    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // all main weapons of a job are of one kind
         slot = EquipsIndex::SubWeapon;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUi.uiItemFilterPopup->CreateEquipItemFilterText(
@@ -492,7 +492,7 @@ bool StatusMenuStateEquip::UpdateSortFilter(LegacyUISortFilterItem* popup, bool 
     return true;
 }
 
-// The wardrobe. Its list for a place comes in parts.
+// The wardrobe. The server sends its list for a place in several parts.
 
 void StatusMenuStateEquip::SendDresserItemListReq() {
     const auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);

@@ -27,10 +27,10 @@ public:
     void Update() override;
     void TakeBackChanges() override { _dyeing.Close(); }
     void ChangeCharacter() override;
-    void OnChangedStatus() override { ShowRuneButton(); } // another rune may be worn
+    void OnChangedStatus() override { ShowRuneButton(); } // another rune may be worn now
     void OnChangedPossessions() override;
     void OnRecvEvent(const EventPacketBase& event) override;
-    void UpdateTutorial(); // shows where to put on what it is about
+    void UpdateTutorial(); // points to where the tutorial's item is put on
 
 private:
     using Tab = UIEquipItemListMenu::ItemListTabType;
@@ -55,7 +55,7 @@ private:
     void CloseTemplates();
     void UpdateTemplates();
 
-    // Things for them
+    // Things for the chosen place
     void UpdateItemList(bool keepsScrollPosition);
     void TryOn(const UIEquipListItemData* row);
     void OnPointerUpEquipButton(UIEquipListItemData row);
@@ -65,12 +65,12 @@ private:
     void UpdateDetails();
     void UpdateTaughtButtons();
 
-    // How they are listed
+    // The order of these things
     void OpenFilter();
     void OpenSort();
     bool UpdateSortFilter(LegacyUISortFilterItem* popup, bool isSort); // whether it is open
 
-    // The wardrobe, locks, and hats that are hidden
+    // The wardrobe, locked items, and hats that are hidden
     void SendDresserItemListReq();
     void UpdateDresserItemList();
     void OnRecvDresserDividedTransEvent(const DresserDividedTransEvent& event);
@@ -83,10 +83,10 @@ private:
 
     StatusMenuDyeing _dyeing;
     StatusMenuTemplate _equipTemplates, _avatarTemplates;
-    StatusMenuTemplate* _templates = nullptr; // which of them is open
+    StatusMenuTemplate* _templates = nullptr; // the owner's saved sets that are open; null for none
     MergingDresserDividedTransEvent mergingDresserBuffer;
     bool _isWaitingForDresser = false;
-    std::shared_ptr<UniqueItemData> _lockingItem; // until the server has answered
+    std::shared_ptr<UniqueItemData> _lockingItem; // null unless the server has to answer about its lock
 };
 
 } // namespace game

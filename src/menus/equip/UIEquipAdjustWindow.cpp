@@ -33,7 +33,7 @@ struct SliderRange {
 constexpr SliderRange sliderRanges[] = {{-2000, 2000, 0.0002f, AdjustText::STATUS_MENU_MSG_ADJUST_POS_X, 0},
                                         {-1800, 1800, 0.1f, AdjustText::STATUS_MENU_MSG_ADJUST_ROT_X, 0},
                                         {500, 2000, 0.001f, AdjustText::STATUS_MENU_MSG_ADJUST_SCALE_X, 1}};
-constexpr std::int32_t shownSteps = 10; // of a shown unit
+constexpr std::int32_t shownSteps = 10; // steps that make one shown unit
 
 constexpr AdjustBone offeredBones[] = {AdjustBone::None,        AdjustBone::Head,         AdjustBone::Neck,
                                        AdjustBone::Spine1,      AdjustBone::LeftShoulder, AdjustBone::LeftArm,
@@ -182,7 +182,7 @@ void UIEquipAdjustWindow::Open(EquipsIndex part, std::shared_ptr<UniqueItemData>
     _wasCustomized = _item->IsCustomize();
     _before = _current = GetValues(*_item);
     const bool tabs[] = {placement.position, placement.rotation, placement.scale, placement.standardPosition};
-    for (const bool isShown : {true, false}) // never without any
+    for (const bool isShown : {true, false}) // shows tabs before it hides others, so that there is always one
         for (std::int32_t tab = Position; tab < Max; ++tab)
             if (tabs[tab] == isShown)
                 _tabWindow.SetTabActive(tab, isShown);
@@ -228,7 +228,7 @@ void UIEquipAdjustWindow::SetValues(const Values& values) {
 
 void UIEquipAdjustWindow::UpdateButtons() { _resetButton.SetActive(IsChanged()); }
 
-// On the model as it is, which follows each step of a slider.
+// Places the piece on the model that there is, without loading it anew, so that it follows each step of a slider.
 void UIEquipAdjustWindow::ShowPlacement() const {
     ModelAccessoryData* const slot = EquipPlacement::GetSlot(*_context.currentCharacter, _part);
     if (!slot || !slot->model)
@@ -297,7 +297,7 @@ void UIEquipAdjustWindow::UpdateSyncButtons() {
 bool UIEquipAdjustWindow::Update() {
     if (!_item)
         return false;
-    if (!(GetValues(*_item) == _current)) // the server has told of it again
+    if (!(GetValues(*_item) == _current)) // the server has sent the item again, with its old place
         SetValues(_current);
     _positionList.Update();
     for (const auto& slider : _sliders)
@@ -320,7 +320,7 @@ bool UIEquipAdjustWindow::Update() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         SetValues(values);
         SetSliders();
-        ShowPlacement(); // the model has followed the sliders
+        ShowPlacement(); // the model has followed the sliders, and has to go back
         reloadCallBack();
     }
     return _decisionButton.GetPushedFlag();
@@ -345,7 +345,7 @@ void UIEquipAdjustWindow::UpdateAcceAdjust() {
                 GetAdjustAxis(vector, other) = GetAdjustAxis(vector, i);
             }
         if (_tab == Scale)
-            break; // the next one in the next frame
+            break; // the other axes follow in the next frames
     }
     if (!isChanged)
         return;

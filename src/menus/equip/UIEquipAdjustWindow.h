@@ -33,7 +33,7 @@ public:
     std::function<void()> reloadCallBack; // the model has to be dressed anew
 
     void Open(EquipsIndex part, std::shared_ptr<UniqueItemData> item);
-    void Close(bool keepsChanges); // and says what can be done here
+    void Close(bool keepsChanges); // shows a text then that says what can be done here
     bool Update();                 // once a frame; true when the player has decided
     bool IsChanged() const;
     const std::shared_ptr<UniqueItemData>& GetItem() const { return _item; } // null while nothing is adjusted
@@ -44,11 +44,11 @@ private:
     struct Values {
         bool operator==(const Values&) const = default;
 
-        std::array<engine::Vector3, 3> axes; // by TabType
+        std::array<engine::Vector3, 3> axes; // position, rotation and scale, by TabType
         ItemCustomizeStandardPositionType standardPosition{};
     };
     static Values GetValues(const UniqueItemData& item);
-    void SetValues(const Values& values); // with the model
+    void SetValues(const Values& values); // also moves the piece on the model
     void RestoreItem();
 
     void ChangeTab(TabType tab);
@@ -66,11 +66,11 @@ private:
 
     const StatusMenuContext& _context;
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUIRawImage _baseImage; // while nothing is adjusted
+    LegacyUIRawImage _baseImage; // seen while nothing is adjusted, as is the text
     engine::Ref<CustomText> _emptyText;
     LegacyUITabWindow _tabWindow;
     LegacyUIRawImageButton _decisionButton, _resetButton, _allResetButton;
-    std::array<std::unique_ptr<LegacyUIEquipItemAdjustSlider>, 3> _sliders; // x, y and z, as the next two
+    std::array<std::unique_ptr<LegacyUIEquipItemAdjustSlider>, 3> _sliders; // for x, y and z
     std::array<LegacyUIRawImageButton, 3> _syncButtons;                     // scale these axes together
     std::array<bool, 3> _isSyncs{};
     LegacyUIListBase<UISystemMenuItemData, UISystemMenuItem> _positionList;

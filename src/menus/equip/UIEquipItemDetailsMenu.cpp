@@ -138,7 +138,7 @@ UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, co
     _animObject.SetLoopObject(this);
     _animObject.SetPriority(-20);
     _animObject.SetActive(false);
-    _baseImage.SetAlphaColor(1); // the list is below
+    _baseImage.SetAlphaColor(1); // opaque, since the list lies below
     _closeButton.SetBackKey(true);
     _itemLockedButton.SetParent(_animObject.GetTransform());
     _itemLockedButton.SetAnchor(detailUpperLeft);
@@ -271,7 +271,7 @@ void UIEquipItemDetailsMenu::SetLevel(const UniqueItemData& item, const ItemData
 
 // Colours
 
-// Bit i + 1 is set when colour i can be dyed.
+// The colours that can be dyed: bit i + 1 stands for colour i.
 std::int32_t UIEquipItemDetailsMenu::GetColorBit() const {
     const MasterDatas& tables = *_context.fieldContext.masterDatas;
     const ItemData& master = *_itemData->masterData;
@@ -300,7 +300,8 @@ std::int32_t UIEquipItemDetailsMenu::GetColorBit() const {
     }
 }
 
-// Only what is worn here can be dyed, as one wants to see it.
+// Shows a button for each colour that can be dyed. Only what is worn in this place can be, so that the player sees the
+// result.
 void UIEquipItemDetailsMenu::SetDyeing() {
     const std::int32_t bits = GetColorBit();
     for (std::size_t i = 0; i < _dyeings.size(); ++i) {

@@ -21,17 +21,17 @@ public:
     void SetEnableControl(bool enabled);
 
     void Open(const UIEquipListItemData& row);
-    void UpdateItemData(const UIEquipListItemData& row); // when it, or who wears it, has changed
+    void UpdateItemData(const UIEquipListItemData& row); // call it when the item, or who wears it, has changed
     void StartCloseAnimation() { _animObject.StartCloseAnimation(); }
     void CloseImmediate() { _animObject.CloseImmediate(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    const UIEquipListItemData& GetSelectedData() const { return *_itemData; } // once it was open
+    const UIEquipListItemData& GetSelectedData() const { return *_itemData; } // only once it was open
 
     bool GetEquipButtonPushedFlag() const { return _equipButton.GetPushedFlag(); }
     bool GetOptionButtonPushedFlag() const { return _optionButton.GetPushedFlag(); }
     bool GetItemLockedButtonPushedFlag() const { return _itemLockedButton.GetPushedFlag(); }
-    bool GetCloseButtonPushedFlag() const;     // or the key
+    bool GetCloseButtonPushedFlag() const;     // also by the back key
     std::int32_t GetPushedDyeingIndex() const; // of the colour that the player wants to change; -1 for none
 
 private:

@@ -23,7 +23,7 @@
 
 namespace game {
 
-// What the chosen place takes, found out once for all items.
+// What can be worn in the chosen place, found out once for all items.
 struct UIEquipItemListMenu::Place {
     std::int32_t characterId;
     ItemEquipType type;
@@ -241,7 +241,8 @@ void UIEquipItemListMenu::AddRows(const UniqueItemDatas& items) {
     }
 }
 
-// Nothing covers itself, and what is in the right hand doesn't go into the left one beside itself.
+// Whether an item is listed for the place. Worn weapons aren't offered as their own look, nor is the right hand's
+// weapon for the left hand.
 bool UIEquipItemListMenu::IsListed(const ItemData& master, const EquipWearer& worn, const Place& place) const {
     const auto slot = static_cast<EquipsIndex>(place.index);
     const bool isOwnWeapon = worn.characterId == place.characterId && worn.type == ItemEquipType::Equip &&
@@ -283,7 +284,7 @@ engine::RectTransform* UIEquipItemListMenu::GetWayTo(std::int32_t itemId) {
         if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).tag == index)
             return _scrollArea.GetItem(i).rectTransform.Get();
     _scrollArea.SetScrollPositionByDataIndex(index);
-    return &_scrollArea.GetContentRectTransform(); // until it is seen
+    return &_scrollArea.GetContentRectTransform(); // as long as the row isn't seen, the player has to scroll
 }
 
 void UIEquipItemListMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {

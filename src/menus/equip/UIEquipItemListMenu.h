@@ -39,7 +39,7 @@ public:
     void SetTabs(ItemListTabType first, ItemListTabType second);
     void SelectTab(ItemListTabType tab);
     ItemListTabType GetTabType() const { return _tab; }
-    ItemListTabType GetPushedTab() const; // another than the selected one, or None
+    ItemListTabType GetPushedTab() const; // another tab than the selected one, or None
 
     bool GetDetailButtonPushedFlag() const { return _detailsButton.GetPushedFlag(); }
     bool GetEquipButtonPushedFlag() const { return _equipButton.GetPushedFlag(); }
@@ -54,13 +54,13 @@ public:
     void SetSortType(ItemSortType type) { _sortType = type; }
     ItemSortType GetSortType() const { return _sortType; }
 
-    // The cores of the items are in that bag. An empty list says why.
+    // The cores in the items are looked up in `cores`. When there are no items, the list shows the emptyText.
     void UpdateItemList(UniqueItemDatas& items, const ItemBag& cores, std::int32_t emptyText, bool keepsScrollPosition);
     void ClearSelectedItem() { _selectedUniqueItemId = 0; } // the next update selects what is worn
     const UIEquipListItemData* GetSelectedData();           // until the next update; null when there is none
     void SetItemLockedByUniqueItem(const UniqueItemData& item);
-    bool IsWorn(std::int32_t itemId); // one of the kind, here
-    // What is to be tapped next to put one on that nobody wears elsewhere; null when there is none.
+    bool IsWorn(std::int32_t itemId); // whether one of this kind is worn in the chosen place
+    // What the player has to tap next to put on one of this kind that nobody wears elsewhere; null when there is none.
     engine::RectTransform* GetWayTo(std::int32_t itemId);
 
 private:

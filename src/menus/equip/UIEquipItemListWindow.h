@@ -22,7 +22,7 @@ public:
     bool IsAnimation() const { return _detailsMenu.IsAnimation(); }
     void TotalizedEnableStatedChanged(bool enabled);
 
-    // From the bag or the warehouse; or the character's wardrobe, while its tab is selected.
+    // Lists what is in the bag or the warehouse; while its tab is selected, what is in the character's wardrobe.
     void UpdateList(bool keepsScrollPosition);
     void SetTargetInventoryType(EquipInventoryType type);
     EquipInventoryType GetTargetInventoryType() const { return _targetInventoryType; }

@@ -25,14 +25,14 @@ public:
     void SetHeight(float height);
     void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }
 
-    void SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores); // from the top
-    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }                     // or from there
+    void SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores); // scrolls to the top
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }                     // or to where it was
 
 private:
     struct Row {
         std::string name, value;
         engine::Vector2 pos;
-        bool isText = false; // not a number
+        bool isText = false; // the value is a text, not a number
     };
     class Cell;
 

@@ -36,13 +36,13 @@ public:
     struct Layout {
         float size, iconSize, selectionSize;
         engine::Vector2 level; // from the parent's upper right corner
-        float firstStar;       // from the middle of its lower edge
-        float starShift = 0;   // to the left, for each star but the first
+        float firstStar;       // from the middle of the parent's lower edge
+        float starShift = 0;   // how far each further star moves them to the left
     };
     UIEquipItemTile(engine::RectTransform& parent, const Layout& layout, UIResourceManager& icons,
                     const StatusMenuContext& context);
 
-    void SetItem(const UniqueItemData* item, const ItemData* master); // null for an empty place, the second too
+    void SetItem(const UniqueItemData* item, const ItemData* master); // both are null for an empty place
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     void Update() { _icon.Update(); } // once a frame
 

@@ -11,7 +11,7 @@ namespace game {
 
 // Something that may be worn in the chosen place.
 struct UIEquipListItemData {
-    using EquipType = UIItemListData::EquipType; // My: in this very place
+    using EquipType = UIItemListData::EquipType; // My: worn in the chosen place
     using EquipPlayerType = UIItemListData::EquipPlayerType;
 
     std::shared_ptr<UniqueItemData> uniqueData;
@@ -20,7 +20,7 @@ struct UIEquipListItemData {
     EquipPlayerType equipPlayer = EquipPlayerType::None;
 };
 
-// Its tile in the list, with who wears it and whether it is locked.
+// The tile of such an item in the list, with who wears it and whether it is locked.
 class UIEquipListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 125, Height = 125;

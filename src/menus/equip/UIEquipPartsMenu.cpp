@@ -18,7 +18,7 @@ namespace {
 
 constexpr float partSize = 100, partDistance = 105;
 
-// At the left the hands and clothes, at the right the head and jewellery.
+// Where a part's button stands: hands and clothes at the left, head and jewellery at the right.
 struct PartPlace {
     bool isRight;
     int row;
@@ -42,7 +42,7 @@ UIEquipPartsMenu::UIEquipPartsMenu(engine::RectTransform& parent, const StatusMe
         button.SetPosition(isRight ? -partSize / 2 : partSize / 2,
                            -partSize / 2 - partDistance * static_cast<float>(row));
         button.SetSizeAndColliderSize(partSize, partSize);
-        button.baseImage.SetVisible(false); // the tile is its face
+        button.baseImage.SetVisible(false); // the tile is seen in place of the button's own image
         LegacyUIRawImage silhouette = StatusMenuParts::CreateImage(
             LegacyUIRawImage::ImageType::Normal, button.GetTransform(), {silhouetteX, 418, 80, 80}, uiCreator);
         silhouette.SetSize(80, 80);
@@ -106,7 +106,7 @@ void UIEquipPartsMenu::SetData(MenuMode mode) {
     }
 }
 
-// Clothes stay where they are.
+// Shows weapons and jewellery that can be moved on the model. Clothes can't.
 void UIEquipPartsMenu::SetAdjustData() {
     const FieldContext& field = _context.fieldContext;
     UpdateAvatar& updateAvatar = *field.field->updateAvatar;

@@ -19,15 +19,15 @@ public:
     enum class MenuMode {
         Normal,
         Avatar, // what is only worn for its look
-        Adjust, // what is seen of both, as far as its place can be changed
+        Adjust, // real equipment and looks, as far as they are seen and can be moved on the model
     };
 
     UIEquipPartsMenu(engine::RectTransform& parent, const StatusMenuContext& context);
     void Update(); // once a frame
     void SetEnableControl(bool enabled) override;
 
-    void SetData(MenuMode mode);       // whenever something else is worn
-    EquipsIndex GetPushedPart() const; // another than the selected one, or None
+    void SetData(MenuMode mode);       // call it whenever something else is worn
+    EquipsIndex GetPushedPart() const; // another part than the selected one, or None
     void SelectParts(EquipsIndex part);
     EquipsIndex GetSelectedPart() const { return _selected; }
     engine::RectTransform& GetPartTransform(EquipsIndex part) const {

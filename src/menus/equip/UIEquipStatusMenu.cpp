@@ -28,7 +28,7 @@ namespace {
 constexpr float equipStatusWidth = 520, equipStatusRowWidth = 480, equipStatusRowHeight = 34,
                 equipStatusOpenHeight = 200, equipStatusHighHeight = 560, equipStatusOpenSeconds = 0.2f,
                 equipStatusCloseSeconds = 0.15f;
-constexpr std::int32_t equipStatusCells = 15; // as many as the high panel shows
+constexpr std::int32_t equipStatusCells = 15; // as many as fit into the panel when it is high
 constexpr engine::Color equipStatusPlusColor = engine::Color32(164, 197, 241, 255),
                         equipStatusMinusColor = engine::Color32(241, 164, 164, 255);
 
@@ -162,10 +162,11 @@ void UIEquipStatusMenu::ChangeOpenStatus(OpenStatus status) {
                   : status == OpenStatus::Open1 ? equipStatusOpenHeight
                                                 : equipStatusHighHeight;
     _animationTime = 0;
-    _openCloseButton.iconImage.SetRotation(status == OpenStatus::Open2 ? 0 : 180); // where the next push moves it
+    // The arrow points to where the next push moves the panel.
+    _openCloseButton.iconImage.SetRotation(status == OpenStatus::Open2 ? 0 : 180);
 }
 
-// It rises from the lower edge, and sinks below it.
+// The panel rises from the lower edge, and sinks below it.
 void UIEquipStatusMenu::Move(float t) {
     const float shown = std::lerp(_prevMenuHeight, _menuHeight, EaseHelper::CubicEaseIn(t));
     const float height = std::max(_menuHeight == 0 ? _prevMenuHeight : shown, equipStatusOpenHeight);

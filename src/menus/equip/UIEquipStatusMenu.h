@@ -13,8 +13,8 @@ namespace game {
 class CustomText;
 struct StatusMenuContext;
 
-// The numbers of who is shown, and beside each what something that is tried on changes. Above it stands what that is,
-// with a button that folds the panel out, makes it higher, and folds it up again.
+// The numbers of the shown character, and beside each how something that is tried on changes it. Above them stands the
+// name of that item, with a button that folds the panel out, makes it higher, and folds it up again.
 class UIEquipStatusMenu final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     UIEquipStatusMenu(engine::RectTransform& parent, const StatusMenuContext& context);
@@ -25,8 +25,8 @@ public:
     void SetNameOnly(bool nameOnly); // without the numbers
 
     void SetEquipItemName(std::string_view name);
-    void CreateStatus(); // as the character is
-    void UpdateStatus(); // with what is tried on
+    void CreateStatus(); // with the character's own numbers
+    void UpdateStatus(); // with the changes by what is tried on
 
 private:
     enum class OpenStatus { Close, Open1, Open2 };
@@ -37,7 +37,7 @@ private:
     class Cell;
 
     void ChangeOpenStatus(OpenStatus status);
-    void Move(float t); // from 0 to 1
+    void Move(float t); // t: how much of the motion is over, from 0 to 1
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
@@ -51,7 +51,7 @@ private:
     engine::Ref<CustomText> _equipItemNameText;
     LegacyUIIconButton _openCloseButton;
     OpenStatus _openStatus = OpenStatus::Close;
-    float _prevMenuHeight = 0, _menuHeight = 0; // before and after the motion
+    float _prevMenuHeight = 0, _menuHeight = 0; // the heights before and after the motion
     float _animationTime = 1;
 };
 

@@ -21,9 +21,9 @@ public:
     void Update(); // once a frame
     void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }
 
-    std::function<void(std::int32_t slot)> pointerUpButtonCallBack; // another one than before
+    std::function<void(std::int32_t slot)> pointerUpButtonCallBack; // hears when another place than before is chosen
 
-    void SetData(); // whenever something else is worn
+    void SetData(); // call it whenever something else is worn
     std::int32_t GetSlotCount() const { return _scrollArea.GetDataCount(); }
     void SelectSlot(std::int32_t slot); // -1 for none
 

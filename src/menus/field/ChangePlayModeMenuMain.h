@@ -29,7 +29,7 @@ private:
     void AddModes(const FieldContext& fieldContext);
 
     std::shared_ptr<UIPopupWindow> _popup;
-    bool _hasModes = false; // there is nothing to choose on maps without channels
+    bool _hasModes = false; // false on maps without channels, where there is nothing to choose
     MenuResult _menuResult = MenuResult::None;
 };
 

@@ -12,7 +12,7 @@ class UIPopupWindow;
 struct FieldContext;
 struct SetHomePointEvent;
 
-// Asks whether this is to be the place where the player comes back to life, and tells the server.
+// Asks whether the player wants to come back to life at this place from now on, and tells the server.
 class SetHomePointMenu final : public IScene, public MenuEventReceiver {
 public:
     SetHomePointMenu();
@@ -34,7 +34,7 @@ private:
     StateId _state = StateId::Null;
     const FieldContext* _fieldContext = nullptr;
     std::int32_t _mapId = 0, _homePointId = 0;
-    std::shared_ptr<UIPopupWindow> _question, _answer; // the second is there once the server has answered
+    std::shared_ptr<UIPopupWindow> _question, _answer; // the answer is shown once the server has sent it
     bool _isSet = false;
 };
 

@@ -124,7 +124,7 @@ void TradeMenuMain::ReactToSuccess() {
     }
 }
 
-// What the player leaves closes again.
+// Closes the chest whose contents the player doesn't take.
 void TradeMenuMain::TradeCancel(TradeType type, std::int32_t id) const {
     const MapActionPointManager& points = *_fieldContext->actionPointManager;
     const auto point = type == TradeType::Treasure    ? points.treasures.GetById(id)

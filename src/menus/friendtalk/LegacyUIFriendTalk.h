@@ -11,8 +11,8 @@ namespace game {
 struct FriendTalkListEvent;
 struct FriendTalkParam;
 
-// The window in which the player talks with a friend. It shows the last messages, and those that come while it is open;
-// its own ones, too, once the server has them.
+// The window in which the player talks with a friend. It shows the last messages, and those that come while it is open.
+// The player's own messages, too, are shown once the server has them.
 //
 //     LegacyUIFriendTalk talk(overlay);
 //     talk.Init(characterId, friendId, "Mia"); // opens it
@@ -22,15 +22,15 @@ struct FriendTalkParam;
 //         talk.StartCloseAnimation();
 class LegacyUIFriendTalk final : public MenuTalkBoard {
 public:
-    explicit LegacyUIFriendTalk(MenuOverlay& overlay); // where it waits for the server, and tells what goes wrong
+    explicit LegacyUIFriendTalk(MenuOverlay& overlay); // overlay: waits for the server, and tells what goes wrong
 
-    void Init(std::int32_t partnerId, std::int32_t friendId, const std::string& friendName); // whom it is with
+    void Init(std::int32_t partnerId, std::int32_t friendId, const std::string& friendName); // the friend to talk with
     void StartCloseAnimation();
     void Update();
-    // Or the key for it, which first closes the keyboard.
+    // Whether the player wants to close the talk. The key for it first closes the keyboard.
     bool GetPushedFlagCloseButton();
 
-    // What the server answers. Nothing that is about another friend.
+    // Answers of the server. Those about another friend are ignored.
     void OnRecieveTalkMsgList(const FriendTalkListEvent& event);
     void OnTalkFail(std::int32_t friendId);
     void OnLogReqFail(std::int32_t friendId);
@@ -38,8 +38,8 @@ public:
 private:
     enum class UpdateState { None, LoadUnReadLog, LoadPastLog, Talk, Failed };
 
-    void AddTalkHistory(const FriendTalkParam& talk); // nothing for one that is there
-    void TakePushedMessages();                        // that have come since
+    void AddTalkHistory(const FriendTalkParam& talk); // ignores a message that is there already
+    void TakePushedMessages();                        // adds those that have come since the last call
     void ShowAlert(std::int32_t text);
 
     MenuOverlay& _overlay;

@@ -23,7 +23,8 @@ void UIFriendRegist::SendFriendRegist(const FieldContext& context, std::int32_t 
     _context = &context;
     _dialog.emplace(context);
     const Message& texts = context.messageResource->fieldMessage;
-    if (FieldTutorialContext* const tutorial = context.field->tutorialContext) { // nobody is asked
+    // In the tutorial the other one is no player, so the server isn't asked.
+    if (FieldTutorialContext* const tutorial = context.field->tutorialContext) {
         const UIPopupWindow& popup = ShowResult(texts, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_3);
         ++tutorial->sequence;
         tutorial->AttachGuide(popup.getSharedButton(0));

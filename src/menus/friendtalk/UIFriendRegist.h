@@ -32,7 +32,7 @@ private:
     UIPopupWindow& ShowResult(const Message& texts, std::int32_t text);
 
     const FieldContext* _context = nullptr;
-    std::int32_t _charaID = 0; // who is asked for; 0 once the server has answered
+    std::int32_t _charaID = 0; // whom the player wants to follow; 0 once the server has answered
     std::optional<MenuDialog> _dialog;
 };
 

@@ -27,7 +27,7 @@ using SlotRoleType = SlotUtility::PatternType;
 using PanelBright = CasinoSlotTypeA1PanelEffect::Bright;
 using PanelFlash = CasinoSlotTypeA1PanelEffect::Flash;
 
-constexpr float waitForWheelStart = 999.9f; // seconds, as the reels end it
+constexpr float waitForWheelStart = 999.9f; // seconds; longer than the reels need to start, which ends the wait
 
 // What the model has below its root, in this order.
 struct SlotPart {
@@ -168,7 +168,7 @@ void CasinoSlotTypeA1::Start(const CasinoSlotEvent& packet, std::int32_t inThrow
     const Mode next = static_cast<Mode>(packet.slotParam.mode);
     _type = static_cast<SlotRoleType>(packet.slotParam.type);
     _pattern = SlotUtility::GetPatternFromPatternType(_type);
-    _producer.Run(Timing::OnStop3End); // what the last game still had
+    _producer.Run(Timing::OnStop3End); // plays what the last game has planned and not played yet
     CreateProduction(next, inThrow);
     _mode = next;
     if (next == Mode::Bonus)
@@ -204,7 +204,7 @@ void CasinoSlotTypeA1::PlanStartSounds(Mode next) {
     AddSound(Timing::OnWheelStart, Key::TypeA1_SoundId_Start_Normal);
 }
 
-// May sound as if a bonus were won.
+// Plans sounds for a rare symbol, some of which sound as if a bonus were won.
 void CasinoSlotTypeA1::PlanRareStart() {
     constexpr float late = 0.5f; // seconds
     if (!SlotUtility::GetIsFlag(GetValue(Key::TypeA1_FakeNoticeInRarePattern_De)))

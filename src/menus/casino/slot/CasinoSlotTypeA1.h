@@ -58,7 +58,7 @@ private:
     void PlanBonusFlag();
     SlotStartCommand::Type ChooseLeverType(Mode next) const;
     void OnStartCommandEnd();
-    float PlayStartEffect(); // how long the reels wait for it
+    float PlayStartEffect(); // returns how long the reels wait for it
     void OnWheelStart();
     void StopWheel();
     void PlayStop1();
@@ -67,7 +67,7 @@ private:
     void StartBonus(bool isBig);
     void EndBonus();
     void ShowResult(bool hasBonusBegun);
-    bool HasHitBar() const; // the player has, at the left, when the special bell was there
+    bool HasHitBar() const; // whether the player has stopped the left reel at a bar, as a special bell asks for
 
     void AddSound(Timing timing, Key cue, float delay = 0);
     void PlayMusic(Key cue, float fade, float delay);
@@ -76,7 +76,7 @@ private:
     SlotDataCounter& _counter;
     const std::shared_ptr<IResource> _resource;
     SlotMachineContext _slotMachineContext;
-    CommandContainer _container, _effectContainer; // of the game, and of what is heard and seen
+    CommandContainer _container, _effectContainer; // commands of the game itself, and of its sounds and effects
     SlotProducer _producer{_effectContainer};
     CasinoSlotTypeA1PanelEffect _panelEffect;
     CasinoSlotTypeA1BonusLamp _bonusLamp;
@@ -88,7 +88,7 @@ private:
 
     State _state = State::Wait;
     Mode _mode = Mode::Normal;
-    SlotUtility::PatternType _type = SlotUtility::PatternType::Blank; // of this game, as the next
+    SlotUtility::PatternType _type = SlotUtility::PatternType::Blank; // what this game brings
     Pattern _pattern = Pattern::Blank;
     std::size_t _stopStep = 0; // reels that the player has stopped
     float _waitTime = 0;       // seconds

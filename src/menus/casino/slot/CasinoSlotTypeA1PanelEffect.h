@@ -22,8 +22,8 @@ public:
     CasinoSlotTypeA1PanelEffect() = default;
     explicit CasinoSlotTypeA1PanelEffect(engine::Transform& panel);
 
-    void RequestFlash(Flash type);   // while one runs, the last one follows it
-    void RequestBright(Bright type); // not while one runs
+    void RequestFlash(Flash type);   // while another runs, the last one asked for follows it
+    void RequestBright(Bright type); // ignored while another runs
     void Update();                   // once a frame
 
 private:

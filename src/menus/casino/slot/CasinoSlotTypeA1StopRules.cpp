@@ -61,7 +61,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetHarmlessIndex(std::int32_t place) con
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeft() const {
     switch (_pattern) {
         case Pattern::Blank:
-            if (SlotUtility::IsBonusWait(_mode)) { // either counts here
+            if (SlotUtility::IsBonusWait(_mode)) { // while a bonus waits, a bar is as good as a bonus symbol
                 if (const auto bar = TryGetStopIndexForMiddleLine(Pattern::Bar))
                     return *bar;
                 if (const auto bonus = TryGetStopIndexForMiddleLine(Pattern::Bonus))
@@ -90,10 +90,11 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeft() const {
     }
 }
 
-// In any row, and without a cherry in the lowest one.
+// Brings the symbol into any row, without a cherry in the lowest one.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForLine() const {
     if (GetPattern(-1) == _pattern) {
-        const bool isBehindCherry = GetPattern(1 - _stoppable) == Pattern::Cherry; // as the strip begins
+        // Measured from where the strip begins.
+        const bool isBehindCherry = GetPattern(1 - _stoppable) == Pattern::Cherry;
         return isBehindCherry ? TryGetStopIndexForMiddleLine(_pattern).value_or(GetCandidataIndex(0))
                               : GetCandidataIndex(0);
     }
@@ -107,7 +108,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForLine() const {
     return GetCandidataIndex(0);
 }
 
-// In the upper row, or else in the lowest one: its lines are slanting.
+// Brings the melon into the upper row, or else into the lowest one, as melons win on slanting lines.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForMellon() const {
     for (std::int32_t i = 1; i < SlotUtility::WheelSlipRange - 1; ++i)
         if (GetPattern(i + 1) == Pattern::Mellon)
@@ -185,7 +186,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRight() const {
     }
 }
 
-// Completes no line. Players take one of mixed bonus symbols for a bonus.
+// Completes no line, nor one with bars and bonus symbols mixed, which players would take for a bonus.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForBlank() const {
     constexpr std::int32_t harmless = 2;
     if (const auto bonus = TryGetStopIndexForBonus())
@@ -212,7 +213,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForLine(Pattern pattern
     return GetCandidataIndex(0);
 }
 
-// Opposite to the left reel's.
+// Brings the melon into the row that is opposite to the left reel's.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForMellon() const {
     if (_condition.GetWheelCondition(Tag::WheelLeft)[0] == Pattern::Mellon)
         return FindCandidate([&](std::int32_t position) { return GetWheelCondition(position)[2] == Pattern::Mellon; })

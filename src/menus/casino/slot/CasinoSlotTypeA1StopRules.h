@@ -38,12 +38,12 @@ private:
     std::int32_t GetStopIndexRightForLine(Pattern pattern) const;
     std::int32_t GetStopIndexRightForMellon() const;
 
-    Pattern GetPattern(std::int32_t offset) const; // so far behind the stoppable position
+    Pattern GetPattern(std::int32_t offset) const; // the symbol that far behind the stoppable position
     std::int32_t GetCandidataIndex(std::int32_t offset) const;
     template <class Condition> // of a position
     std::optional<std::int32_t> FindCandidate(Condition condition) const;
     std::optional<std::int32_t> TryGetStopIndexForMiddleLine(Pattern pattern) const;
-    std::optional<std::int32_t> TryGetStopIndexForBonus() const; // as the mode wants it
+    std::optional<std::int32_t> TryGetStopIndexForBonus() const; // the bonus for which the mode waits
     std::int32_t GetHarmlessIndex(std::int32_t place) const;     // in the middle of its five
 
     const CasinoSlotWheelData& _wheelData;

@@ -22,7 +22,7 @@ public:
     // A number and what it says.
     class UISlotCountItem {
     public:
-        enum class Type { Text = 0, Image = 1 }; // the first may be below 0
+        enum class Type { Text = 0, Image = 1 }; // text can show numbers below 0
         struct Layout {
             Type type;
             std::int32_t title; // message
@@ -40,12 +40,12 @@ public:
         std::optional<SlotNumber> _countImage; // or the other
     };
 
-    // A bar for the games before a bonus, the higher the more they were.
+    // A bar for the games before a bonus: the more games, the higher.
     class UISlotHistoryItem {
     public:
         UISlotHistoryItem(engine::RectTransform& parent, std::int32_t number, const LegacyUICreator& uiCreator);
         void SetHistory(std::int32_t count);
-        void SetFlagColor(engine::Color color) { _flag.SetColor(color); } // of the bonus
+        void SetFlagColor(engine::Color color) { _flag.SetColor(color); } // the colour says which bonus it was
         void SetActive(bool active) { _baseImage.SetActive(active); }
 
     private:
@@ -60,7 +60,7 @@ public:
     void SetMode(Mode mode);
     void SetNextMode();
     Mode GetMode() const { return _mode; }
-    void RefleshOnStart(); // of a game
+    void RefleshOnStart(); // when a game starts
     void RefleshOnResult();
     void SetActive(bool active) { _animObject.SetActive(active); }
     void SetEnableControl(bool enabled);

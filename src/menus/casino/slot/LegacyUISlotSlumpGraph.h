@@ -30,7 +30,7 @@ public:
 
     engine::Color32 GetPixel(std::int32_t x, std::int32_t y) const;
     std::int32_t GetDiffLine() const { return _diffLine; }
-    std::int32_t GetGameCount() const; // that fit in
+    std::int32_t GetGameCount() const; // how many games fit into the graph
 
 private:
     static constexpr std::size_t ListCapacity = 256;
@@ -41,7 +41,7 @@ private:
     void Reflesh();
     void DotDiff(std::size_t index);
     std::int32_t GetRow(std::int32_t diff) const;
-    void SetPixel(std::int32_t x, std::int32_t y, engine::Color32 color); // nothing outside
+    void SetPixel(std::int32_t x, std::int32_t y, engine::Color32 color); // ignores points outside
     void ColorInit();
     void Apply() const;
 
@@ -52,7 +52,7 @@ private:
     std::vector<std::int32_t> _diffList;       // the points
     std::vector<std::int32_t> _diffBuffer;     // games of which the next point will be the mean
     std::size_t _compressCount = 1;            // games for each point
-    std::int32_t _diffLine = IncreaseDiffLine; // what the upper end of the graph stands for
+    std::int32_t _diffLine = IncreaseDiffLine; // medals that the upper end of the graph stands for
 };
 
 } // namespace game

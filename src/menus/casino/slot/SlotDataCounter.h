@@ -11,7 +11,7 @@ class SlotDataCounter {
 public:
     struct HistoryData {
         std::int32_t count = 0; // games before it, since the last bonus
-        bool isBB = false;      // a big one
+        bool isBB = false;      // a big bonus, not a regular one
     };
     static constexpr std::size_t HistoryMax = 6;
 
@@ -30,7 +30,7 @@ public:
         AddHistory(_Count, true);
         _Count = 0;
     }
-    void RB() { // a regular one does
+    void RB() { // a regular bonus begins
         ++_RB;
         AddHistory(_Count, false);
         _Count = 0;
@@ -42,12 +42,12 @@ public:
     }
 
     std::int32_t GetStart() const { return _Start; } // games
-    std::int32_t GetCount() const { return _Count; } // of them, since the last bonus began
+    std::int32_t GetCount() const { return _Count; } // games since the last bonus began
     std::int32_t GetBB() const { return _BB; }
     std::int32_t GetRB() const { return _RB; }
-    std::int32_t GetThrow() const { return _Throw; } // medals, as the next
+    std::int32_t GetThrow() const { return _Throw; } // medals that were put in
     std::int32_t GetPayOut() const { return _PayOut; }
-    std::int32_t GetWin() const { return _Win; } // by the last game
+    std::int32_t GetWin() const { return _Win; } // medals that the last game brought
     std::int32_t GetDiff() const { return _PayOut - _Throw; }
     const HistoryData* GetHistory(std::size_t index) const { // the last bonus first; null when there were fewer
         return index < _history.size() ? &_history[index] : nullptr;

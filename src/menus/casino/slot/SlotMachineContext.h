@@ -22,11 +22,11 @@ struct SlotMachineContext {
 
     const CasinoSlotWheelData& wheelData;
     const MasterCasinoSlotConfigData& configData;
-    engine::Ref<engine::Transform> parent{}; // the whole machine, as the next empty until it stands there
+    engine::Ref<engine::Transform> parent{}; // the whole machine; empty until it stands there, as are its parts
     engine::Ref<engine::Transform> lever{};
     std::array<engine::Ref<engine::Transform>, SlotUtility::WheelNum> wheels{}; // from the left
     SlotWheelCondition condition{};
-    std::int32_t soundIdSE = 0; // of a bonus that has just begun or ended; 0 for none, as the next
+    std::int32_t soundIdSE = 0; // of the sound and the music when a bonus has just begun or ended; 0 for none
     std::int32_t soundIdBGM = 0;
 };
 

@@ -234,7 +234,7 @@ void SlotMain::CloseHelp() {
     _uiObserver->setEnableControl(true);
 }
 
-// What the game took and brought is the difference to what the header has shown.
+// The server tells only how many medals there are now, so what a game took or brought is the difference to the header.
 
 void SlotMain::RecvStartEvent(const CasinoSlotEvent& event) {
     if (!IsSeated())
@@ -304,7 +304,7 @@ void SlotMain::OnRecvCasinoSlotEvent(const CasinoSlotEvent& event) {
 }
 
 void SlotMain::TurnAway(std::int32_t message) {
-    if (_state >= State::Release) // the player goes anyway
+    if (_state >= State::Release) // the player is leaving already
         return;
     if (_state == State::Help) {
         _uiMenu->CloseWebView();

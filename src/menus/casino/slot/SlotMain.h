@@ -25,7 +25,7 @@ class SlotMain final : public IScene, public MenuEventReceiver, private UIContro
 public:
     enum class State {
         Null,
-        EnterConfirm, // the server is asked first, then the player
+        EnterConfirm, // asks the server whether the machine is free, then the player
         Load,
         Init,
         StartWait,
@@ -65,11 +65,11 @@ private:
     void OpenHelp();
     void CloseHelp();
     void Exit();
-    void Leave(); // without a word to the server
+    void Leave(); // the server isn't told
     void UpdateRelease();
     void ReleaseObjects();
     void ReleaseUI();
-    bool IsSeated() const; // or on the way there
+    bool IsSeated() const; // or about to be
 
     void RecvEnterConfirmEvent(const CasinoSlotEvent& event);
     void RecvEnterEvent(const CasinoSlotEvent& event);
@@ -91,7 +91,7 @@ private:
     std::optional<CasinoVisit> _visit;
     std::optional<CasinoStage> _stage; // while the machine is seen
     std::optional<MenuDialog> _dialog;
-    std::int32_t _errorMessage = 0; // for who can't stay
+    std::int32_t _errorMessage = 0; // why the player can't stay
 };
 
 } // namespace game

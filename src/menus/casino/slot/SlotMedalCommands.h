@@ -24,7 +24,7 @@ public:
     SlotMedalEffectCommand(const SlotMedalEffectCommand&) = delete;
 
     bool IsReady() const;
-    void Init(); // once it is
+    void Init(); // call it once it is ready
     void Start() override;
     void Update() override;
     void Stop() override;
@@ -41,7 +41,7 @@ private:
     float _time = 0; // seconds
 };
 
-// One sound several times.
+// Plays one sound several times.
 class SlotMedalSoundCommand final : public ICommand {
 public:
     SlotMedalSoundCommand(std::int32_t cueId, std::int32_t medals, float delay);
@@ -57,7 +57,7 @@ private:
 
     const std::int32_t _cueId;
     std::int32_t _count;
-    float _delay; // until the next one
+    float _delay; // seconds until the sound is played again
 };
 
 } // namespace game

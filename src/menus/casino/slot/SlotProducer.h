@@ -11,7 +11,8 @@ namespace game {
 
 class CommandContainer;
 
-// Does something once, after so many seconds. Games go on while the world's time stands still.
+// Does something once, after so many seconds. It counts unscaled time, as games go on while the world's time stands
+// still.
 class SlotDelayCommand final : public ICommand {
 public:
     SlotDelayCommand(float delay, std::function<void()> run) : _delay(delay), _run(std::move(run)) {}
@@ -37,7 +38,7 @@ public:
         OnStop1 = 5,
         OnStop2 = 6,
         OnStop3 = 7,
-        OnStop3End = 8,     // the player has let go, too
+        OnStop3End = 8,     // the player has also let go after the third stop
         NextLeverStart = 9, // of the next game
     };
 
@@ -46,7 +47,7 @@ public:
     void AddProduction(Timing timing, std::shared_ptr<ICommand> command);
     bool IsContainsProduction(Timing timing) const { return _productions.contains(timing); }
     void Run(Timing timing);
-    void Next(); // what waits for the next game belongs to it now
+    void Next(); // moves what was planned for NextLeverStart into the game that begins
     void RemoveAll() { _productions.clear(); }
 
 private:

@@ -17,7 +17,7 @@ class SlotStartCommand final : public ICommand {
 public:
     enum class Type { Normal = 0, Reverse = 1, HighSpeed = 2, Double = 3, SpecialSpin = 4 };
 
-    // Without medals, the effect is null.
+    // When no medals were put in, medals is null.
     SlotStartCommand(const SlotMachineContext& context, Type type, std::shared_ptr<SlotMedalEffectCommand> medals,
                      std::function<void()> end);
 

@@ -68,15 +68,15 @@ struct SlotUtility {
         Window horizontal, diagonal;
 
         bool Has(Pattern pattern) const;
-        bool IsAny() const; // two thirds of some line stand already
+        bool IsAny() const; // whether the other two reels have two thirds of some line
         bool IsCompletedBy(const Window& window) const;
     };
     static Tempai GetTempaiCondition(const Window& first, const Window& second, SlotPartsTag last);
     static Tempai GetTempaiConditionTreatBonusSameAsBar(Window first, Window second, SlotPartsTag last);
     static Window TreatBonusSameAsBar(Window window);
 
-    // Chances as the configuration has them.
-    static bool GetIsFlag(std::int32_t value); // one in so many
+    // Chances, as the configuration has them.
+    static bool GetIsFlag(std::int32_t value); // true once in so many calls
     static CasinoSlotConfigKey DetermineFromList(const MasterCasinoSlotConfigData& weights,
                                                  std::initializer_list<CasinoSlotConfigKey> keys);
 };
