@@ -91,7 +91,7 @@ void GroupBattleRankingMain::OnRecvGroupBattleRankingEvent(const GroupBattleEven
     std::exchange(_waiting, nullptr)->setDestroy();
     _groupBattleRankingItemDataList = GroupBattleRankingItemDataList(event);
     _reward = event.Reward;
-    if (_reward) // it is on its way
+    if (_reward) // with a reward, the icon stays until that has arrived
         return;
     _fieldContext->connectingIcon->Hide();
     _state = StateId::Init;

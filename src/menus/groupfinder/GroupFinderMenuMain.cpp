@@ -40,7 +40,7 @@ using FinderNo = GroupFinderMenuMsgNo;
 using FinderHint = LegacyUIMenuInputButtonHintType;
 
 constexpr auto finderTexts = &FieldMessageResource::groupFinderMenuMessage;
-constexpr std::int32_t groupBattleHelp = 727; // its page, where a contest names none
+constexpr std::int32_t groupBattleHelp = 727; // page of the help, for contests that name none
 
 } // namespace
 
@@ -48,7 +48,7 @@ struct GroupFinderMenuMain::Kind {
     MenuType type;
     GroupFinderMenuStartType startType;
     std::int32_t button, title, emptyText;
-    std::int32_t version; // of the network, from which on there are any
+    std::int32_t version; // of the network, from which on this kind exists
 };
 const GroupFinderMenuMain::Kind GroupFinderMenuMain::kinds[] = {
     {MenuType::Roulette, GroupFinderMenuStartType::Roulette, FinderNo::GROUP_FINDER_MENU_ROOT_ROULETTE,
@@ -114,7 +114,7 @@ bool GroupFinderMenuMain::IsOffered(MenuType type) const {
 
 GroupFinderMenuMain::MenuType GroupFinderMenuMain::GetMenuType(GroupFinderMenuStartType startType) const {
     if (startType == GroupFinderMenuStartType::None && !_menuUI.IsTouch())
-        return MenuType::None; // the player chooses first
+        return MenuType::None; // the player first chooses a kind
     const Kind* const kind = std::ranges::find(kinds, startType, &Kind::startType);
     const MenuType type = kind != std::end(kinds) ? kind->type : MenuType::Roulette;
     return IsOffered(type) ? type : MenuType::Dungeon;
@@ -149,7 +149,7 @@ void GroupFinderMenuMain::OpenRootMenu() {
     _context.OpenSubMenu(std::move(rows));
 }
 
-// Its mark is on the button until the player has looked at them once.
+// Marks the button of group battles as new, until the player has read their help once.
 void GroupFinderMenuMain::ShowGroupBattleNewIcon() {
     ImproveUISidePanel* const panel = _fieldContext.uiField->uiImproveSidePanel->GetCurrentSidePanel();
     ImproveUISideMenuButton* const button =
@@ -279,7 +279,7 @@ void GroupFinderMenuMain::OnPointerUpAttendButton() {
     const auto tell = [this](std::int32_t title, std::int32_t text) {
         _menuUI.ShowPopupOk(GetText(title), GetText(text));
     };
-    if (!_fieldContext.uiField->IsShowDungeonExitButton()) // a story goes on here
+    if (!_fieldContext.uiField->IsShowDungeonExitButton()) // during a part of the story that can't be left
         return _menuUI.ShowPopupOk("", GetText(FinderNo::GROUP_FINDER_POPUP_MESSAGE_MENU_LOCKED));
     if (_groupFinderInfoList.IsEntryApplyLimited())
         return tell(FinderNo::GROUP_FINDER_POPUP_TITLE_ENTRY_LOCKED, FinderNo::GROUP_FINDER_POPUP_MESSAGE_ENTRY_LOCKED);
@@ -302,7 +302,7 @@ void GroupFinderMenuMain::SendGroupFinderEntry(std::int32_t contentId) {
     _menuUI.StartConnection();
 }
 
-// From Sunday on, with a heading for each day.
+// When group battles are open: a heading for each day of the week that has hours, from Sunday on.
 std::string GroupFinderMenuMain::CreateGroupBattleIntervalMessage(const GroupBattleIntervalData& hours) const {
     const auto getTime = [](std::int64_t ticks) {
         return TextUtil::GetTimeStringHM(static_cast<std::int32_t>(ticks / DateTime::TicksPerHour),
@@ -415,7 +415,7 @@ void GroupFinderMenuMain::Close() {
     if (const auto partyEntry = std::exchange(_partyEntry, std::nullopt))
         _groupFinderInfoList.OnRecvGroupFinderEvent(*partyEntry);
     if (_uiGroupBattleNewIcon)
-        std::exchange(_uiGroupBattleNewIcon, nullptr)->Destroy(); // the buttons are somebody else's now
+        std::exchange(_uiGroupBattleNewIcon, nullptr)->Destroy(); // the side panel's buttons are another page's now
     if (_uiContentList.IsOpen())
         _uiContentList.StartCloseAnimation();
     if (_uiContentDesc.IsOpen())
@@ -466,7 +466,7 @@ void GroupFinderMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigatio
             _uiContentList.FindRow([&](const Row& each) { return each.contentData == row->contentData; }));
 }
 
-// From a list to the kinds, and from there out of the page.
+// Leads back from a list to the choice of a kind, and from there out of the page.
 bool GroupFinderMenuMain::GoBack() {
     if (_menuUI.IsTouch() || _menuType == MenuType::None)
         return false;

@@ -65,7 +65,7 @@ private:
     void OnRecvGroupFinderEntryApply(const GroupFinderEvent& event);
 
     const std::string& GetText(std::int32_t number) const;
-    bool IsOffered(MenuType type) const; // by this server
+    bool IsOffered(MenuType type) const; // whether this server has the kind
     MenuType GetMenuType(GroupFinderMenuStartType startType) const;
     void OpenRootMenu(); // the kinds as a list, for keys and pads
     void ShowGroupBattleNewIcon();
@@ -73,11 +73,11 @@ private:
 
     void SelectGroupFinderListByContentId(std::int32_t contentId);
     void UpdateItemListAndDefaultSelected(std::int32_t page);
-    void OnSelectGroupFinderItem(std::int32_t index);        // of the page; -1 for none
+    void OnSelectGroupFinderItem(std::int32_t index);        // the row's place on the shown page; -1 for none
     void OnPointerUpGroupFinderListPager(std::int32_t page); // 0 for none
     void OnPointerUpSortButton();
 
-    const Row* GetSelected(); // null for none
+    const Row* GetSelected(); // the selected row; null for none
     void OnPointerUpAttendButton();
     void SendGroupFinderEntry(std::int32_t contentId);
     std::string CreateGroupBattleIntervalMessage(const GroupBattleIntervalData& hours) const;
@@ -87,11 +87,12 @@ private:
     UIQuestMenu& _menuUI;
     const FieldContext& _fieldContext;
     GroupFinderInfoList& _groupFinderInfoList;
-    UIGroupFinderDataList _data; // of the kind that is seen
+    UIGroupFinderDataList _data; // the contents of the shown kind
     MenuType _menuType = MenuType::None, _firstMenuType = MenuType::None;
     std::int32_t _firstSelectContentId = 0;
     bool _isWaitingForRewards = false;
-    std::optional<GroupFinderEvent> _partyEntry; // the player's party has applied; the field answers that afterwards
+    // News that the player's party has applied; the field answers it when the page has closed.
+    std::optional<GroupFinderEvent> _partyEntry;
 
     LegacyUIListWindow<Row, UIGroupFinderListItem> _uiContentList;
     LegacyUIPresentBoxPageControl _pageControl;

@@ -121,7 +121,8 @@ void GroupFinderPopupMain::SendPartyEntry(std::int32_t contentId) {
     if (_groupFinderInfoList->CanPartyEntry(contentId, *_fieldContext, result))
         _fieldContext->sendBuffer->SendGroupFinderPartyEntry(contentId);
     else if (_fieldContext->gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinderSendPartyCancel))
-        _fieldContext->sendBuffer->SendGroupFinderPartyCancel(contentId); // the party has to hear of it
+        // The party has to hear that this player can't come along.
+        _fieldContext->sendBuffer->SendGroupFinderPartyCancel(contentId);
     else
         return TellPartyRefusal(result, contentId);
     _partyEntryContentId = contentId;
@@ -176,7 +177,7 @@ void GroupFinderPopupMain::InitContentExit() {
     _state = StateId::Popup;
 }
 
-// The way out of a dungeon takes it.
+// Asks for the item that it takes to leave a dungeon.
 void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
     TradeData lost;
     lost.AddItem(item->itemId, 1);
@@ -187,7 +188,8 @@ void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
             [this, uniqueId = item->uniqueId] {
                 _fieldContext->sendBuffer->SendItemUseInventoryForDungeonExit(_fieldContext->saveData->GetLeader().id,
                                                                               uniqueId);
-                // Not only once it is used, or the player might lose the connection, and the item for nothing.
+                // Both requests go out at once. If this one waited for the other's answer, a lost connection could cost
+                // the item for nothing.
                 _fieldContext->sendBuffer->SendGroupFinderContentExit(_groupFinderInfoList->GetContentId());
                 Connect();
             },
@@ -232,7 +234,7 @@ void GroupFinderPopupMain::UpdateSelection() {
     if (_groupFinderInfoList->ExecuteRecvEvent(*this))
         return;
     _uiConfirmMenu->Update();
-    if (!_uiConfirmMenu->IsActive()) { // nothing is asked any more
+    if (!_uiConfirmMenu->IsActive()) { // the search is over
         _state = StateId::Release;
         return;
     }
@@ -254,7 +256,7 @@ void GroupFinderPopupMain::Connect() {
     _state = StateId::Connection;
 }
 
-// Whether the player comes along; the answer to that may cross with the group's end.
+// Whether the player is being asked to come along. The player's answer may cross with the news that the group is gone.
 bool GroupFinderPopupMain::IsAsked() const { return _uiConfirmMenu && _groupFinderInfoList->IsAnyFixMemberState(); }
 
 void GroupFinderPopupMain::SetContentInfo(const GroupFinderEvent& event) {
@@ -313,7 +315,8 @@ void GroupFinderPopupMain::OnRecvGroupFinderInfoPartyEntry(const GroupFinderEven
 
 void GroupFinderPopupMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event) {
     if (_menuType != MenuType::ContentExit || _state != StateId::Connection ||
-        event.responseCode == InventoryUpdateResponseCode::Success) // the way out is answered for itself
+        // Success tells nothing yet: the way out has an answer of its own.
+        event.responseCode == InventoryUpdateResponseCode::Success)
         return;
     _fieldContext->connectingIcon->Hide();
     Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_CONTENT_EXIT),
@@ -324,7 +327,8 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event)
     using Operation = GroupFinderOperationCode;
     if (_menuType == MenuType::ContentReward || _menuType == MenuType::ContentExit) {
         const bool isReward = _menuType == MenuType::ContentReward;
-        if (!isReward && event.Operation == Operation::InfoRewardItem) { // won while the player was asked about leaving
+        // A reward that was won while the player was asked about leaving.
+        if (!isReward && event.Operation == Operation::InfoRewardItem) {
             OnRecvGroupFinderInfoRewardItem(event);
             _hasReward = true;
         }
@@ -362,7 +366,8 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event)
 }
 
 bool GroupFinderPopupMain::OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event) {
-    if (event.Result == GroupResult::CancelOther) { // of somebody else, while the player's own is on its way
+    // Somebody else has canceled, while the player's own request is on its way.
+    if (event.Result == GroupResult::CancelOther) {
         if (_groupFinderInfoList->IsActive())
             SetContentInfo(event);
         return false;
@@ -382,15 +387,15 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEntryCancel(const GroupFinderEvent& 
 bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& event) {
     _fieldContext->connectingIcon->Hide();
     if (event.Result == GroupResult::ChangeEnterField) {
-        if (_uiConfirmMenu) // the question may not have been asked yet
+        if (_uiConfirmMenu) // the news may come before the question is shown
             _uiConfirmMenu->SetEnableControl(false);
-        // The others have some time to answer.
+        // The others may take until then to answer.
         const DateTime end = ServerTime::UtcTicksToServerTime(_groupFinderInfoList->GetFixEntryEndTimeTicks());
         const std::int64_t left = std::max<std::int64_t>(end.ticks - _fieldContext->serverDateTime.ticks, 0);
         _fieldContext->field->netField->ExpectEvent({}, static_cast<float>(left / DateTime::TicksPerSecond));
         return false;
     }
-    if (_state == StateId::PopupWithConnect && !IsAsked()) // the end was told already
+    if (_state == StateId::PopupWithConnect && !IsAsked()) // the player has already been told that the group is gone
         return false;
     TellRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
     return true;
@@ -403,7 +408,8 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixCancel(const GroupFinderEvent& ev
         TellRefusal(event.Result, StateId::Popup, StateId::Update);
         return true;
     }
-    _groupFinderInfoList->SetCancel(); // also when the time was over before the server heard of it
+    // The server may not know yet that the time is over, so the search ends here in any case.
+    _groupFinderInfoList->SetCancel();
     _groupFinderInfoList->SetEntryApplyLimit();
     TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN, -1);
     return true;

@@ -18,8 +18,8 @@ struct InventoryUpdateEvent;
 
 enum class GroupFinderPopupResult { None = 0, MatchingInfoChanged = 1, ContentEnter = 2, ContentExit = 3 };
 
-// What the player is asked and told in the field while a group is sought, and when a content is over. Each time it is
-// there for one purpose, talks to the server about that, and says in the end what the field has to do.
+// What the player is asked and told in the field while a group is sought, and when a content is over. Each popup is
+// made for one purpose: it talks to the server about that, and says in the end what the field has to do.
 class GroupFinderPopupMain final : public IScene, public MenuEventReceiver, private IGroupFinderEventReceiver {
 public:
     enum class MenuType {
@@ -36,7 +36,8 @@ public:
 
     void Start(MenuType type, GroupFinderInfoList& list, const FieldContext& fieldContext);
     GroupFinderPopupResult GetResult() const { return _menuResult; }
-    std::int32_t GetMatchingInfoChangeValue() const { return _matchingInfoChangeValue; } // of what the player waits for
+    // Above 0 when a search for a group has begun, below 0 when one has ended.
+    std::int32_t GetMatchingInfoChangeValue() const { return _matchingInfoChangeValue; }
 
     void OnRecvGroupFinderInfoRewardItem(const GroupFinderEvent& event);
     void OnRecvGroupFinderInfoPartyEntry(const GroupFinderEvent& event);
@@ -58,9 +59,9 @@ private:
     void UseExitItem(std::shared_ptr<UniqueItemData> item);
     void UpdateSelection();
     void CreateAttendConfirmMenu();
-    void SendPartyEntry(std::int32_t contentId); // or why not
+    void SendPartyEntry(std::int32_t contentId); // or tells why the party can't apply
 
-    // The server's answers: true when the others have to wait.
+    // These take the server's answers, and return true when later ones have to wait.
     bool OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event);
     bool OnRecvGroupFinderFixEntry(const GroupFinderEvent& event);
     bool OnRecvGroupFinderFixCancel(const GroupFinderEvent& event);
@@ -77,7 +78,7 @@ private:
     void SetContentInfo(const GroupFinderEvent& event);
     void ChangeMatchingInfo(std::int32_t value);
     void Tell(const std::string& title, const std::string& text, StateId state, StateId next);
-    void TellCanceled(std::int32_t message, std::int32_t change); // and nothing more is to come
+    void TellCanceled(std::int32_t message, std::int32_t change); // and closes afterwards
     void TellRefusal(GroupFinderMatchResult result, StateId state, StateId next);
     void TellPartyRefusal(GroupFinderMatchResult result, std::int32_t contentId);
     void LogForContentReward() const;
@@ -88,8 +89,8 @@ private:
     GroupFinderInfoList* _groupFinderInfoList = nullptr;
     std::unique_ptr<UIContentAttendConfirmMenu> _uiConfirmMenu; // once the player has been asked
     std::optional<MenuDialog> _dialog;
-    bool _sentFixCancel = false;     // the answer will tell it
-    bool _sendingPartyEntry = false; // or that the party can't
+    bool _sentFixCancel = false;     // the player has declined, and the answer tells the end
+    bool _sendingPartyEntry = false; // a request about the party is on its way, also one that cancels
     std::int32_t _partyEntryContentId = 0;
     GroupFinderMatchResult _contentRewardResult{};
     TradeData _contentRewardTradeGet;

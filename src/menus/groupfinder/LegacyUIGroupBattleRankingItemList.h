@@ -29,7 +29,7 @@ public:
     LegacyUIGroupBattleRankingItemList(const LegacyUIGroupBattleRankingItemList&) = delete;
     void Destroy();
 
-    void UpdateItemList(std::span<const SortFilterTypeData> filter); // which groups are listed; both without any
+    void UpdateItemList(std::span<const SortFilterTypeData> filter); // an empty filter lists both groups
     bool GetIsFilterButtonPushed() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
     bool GetIsEndButtonPushed() const;
 
@@ -44,7 +44,7 @@ private:
 
     void CreateTotals();
     void CreateOwnItem();
-    float GetFarSide() const; // where it is out of sight
+    float GetFarSide() const; // a place beside the screen, where the window is out of sight
     void UpdateOpenAnimation(float t) override { _animObject.SetAnimationPosition({(t - 1) * GetFarSide(), 0}); }
     void UpdateCloseAnimation(float t) override { _animObject.SetAnimationPosition({t * GetFarSide(), 0}); }
     void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override;

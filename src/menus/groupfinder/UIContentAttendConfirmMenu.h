@@ -31,7 +31,7 @@ public:
     void StartCloseAnimation();
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    void SetEnableControl(bool enabled); // grey when it isn't
+    void SetEnableControl(bool enabled); // its buttons are grey while it is disabled
 
 private:
     void ShowContent();
@@ -48,10 +48,10 @@ private:
     LegacyUIRawImageButton _uiCancelButton, _uiAttendButton;
 
     const GroupFinderData* _contentData = nullptr;
-    std::int32_t _playerNum = -1, _maxPlayerNum = -1; // as shown
+    std::int32_t _playerNum = -1, _maxPlayerNum = -1; // as they are shown
     DateTime _fixEndTime;                             // by the server's clock
     std::int64_t _fixEndTimeSec = -1;
-    bool _forceCancel = false; // time is over
+    bool _forceCancel = false; // the time to answer is over
     bool _waitingOtherFixMemberState = false, _matchingLimitSelectionFixMemberState = false;
 };
 

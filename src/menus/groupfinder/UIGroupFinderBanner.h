@@ -19,7 +19,7 @@ private:
     void SetPicturePart();
 
     float _height;
-    UIResourceManager _files{2}; // this one and the one before
+    UIResourceManager _files{2}; // room for the picture that is shown, and the one before
     LegacyUILoadedImage _image;
 };
 

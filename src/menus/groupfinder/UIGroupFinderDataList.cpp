@@ -32,7 +32,7 @@ std::string GetQuestTitle(std::int32_t questId, const MasterDatas& masterDatas) 
     return quest ? quest->questTitleName : "";
 }
 
-// The quest rewards of those who came that way, each once.
+// Adds the quest rewards of a route, without those that are in the list already.
 void AddRouteRewards(const GroupFinderData& content, std::int32_t route, const MasterDatas& masterDatas,
                      std::vector<std::int32_t>& rewardIds) {
     const GroupFinderRewardData* const row = masterDatas.masterGroupFinderRewardData->GetById(content.rewardId);

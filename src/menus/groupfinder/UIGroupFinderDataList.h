@@ -23,14 +23,15 @@ struct UIGroupFinderListItemData {
     bool IsEnabled() const { return showEnabled && levelEnabled && questEnabled && itemEnabled && intervalEnabled; }
 
     const GroupFinderData* contentData = nullptr;
-    const GroupFinderIntervalData* intervalData = nullptr;            // null when it is always open, as the next
+    const GroupFinderIntervalData* intervalData = nullptr;            // null when the content is always open
     const GroupBattleIntervalData* groupBattleIntervalData = nullptr; // the hours of a group battle
     std::optional<UIQuestRewardDataList::Rows> rewardList;            // none when it brings nothing
     std::int32_t needLevel = 0, maxLevel = 0;
-    std::int64_t startTimeTicks = 0; // 0 when it has always been open
+    std::int64_t startTimeTicks = 0; // when it was opened; 0 when it has always been open
     std::string showConditionQuestTitle, entryConditionQuestTitle;
-    std::int32_t showConditionQuestSequence = -1; // below 0 the quest has to be completed
-    bool showEnabled = false;                     // the player knows of it
+    // Part of the quest that has to be reached; below 0 the quest has to be completed.
+    std::int32_t showConditionQuestSequence = -1;
+    bool showEnabled = false; // the content can be seen at all
     bool levelEnabled = false, questEnabled = false, itemEnabled = false, intervalEnabled = true;
     bool rewardReceived = false;
 };
@@ -47,7 +48,8 @@ public:
     void InitContentList(const FieldContext& context);
     void SortContentList();
 
-    // What it brings to those who choose it, with badges that say how likely or how often.
+    // What the content brings to those who choose it, with badges that say how likely or how often. None when it brings
+    // nothing.
     static std::optional<UIQuestRewardDataList::Rows> GetRewardList(const GroupFinderData& content,
                                                                     const FieldContext& context);
     static std::string GetDropRateText(float percent, const FieldContext& context);

@@ -170,7 +170,7 @@ void UIGroupFinderDescriptionMenu::SetContentInfo(const UIGroupFinderListItemDat
                             content.contentCategory == GroupFinderContentCategory::GroupBattle);
 }
 
-// Another content is always described first.
+// Chooses the tabs for this content. The first one, its description, opens.
 void UIGroupFinderDescriptionMenu::SetContentTab(const UIGroupFinderListItemData& data) {
     if (!_hasTabs)
         return;
@@ -208,7 +208,8 @@ void UIGroupFinderDescriptionMenu::Update() {
         _uiRewardList.Update();
 }
 
-void UIGroupFinderDescriptionMenu::LocateObjects() { // at the lower edge of a wide picture, else at the upper one
+// At the lower edge of a wide screen, and at the upper edge of an upright one.
+void UIGroupFinderDescriptionMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     _animObject.SetPosition(-coords.getRightX() - Width / 2,
                             Hardware::IsLandscape()

@@ -14,7 +14,7 @@ namespace game {
 struct FieldContext;
 struct UIGroupFinderListItemData;
 
-// The panel at the right that tells of the selected content: what it takes, and on a tab of its own what it brings.
+// The panel at the right that tells of the selected content: its conditions, and on a tab of its own its rewards.
 class UIGroupFinderDescriptionMenu final : private IUIAnimationLoop {
 public:
     enum class TabType : std::int32_t { Description = 0, Reward = 1, Max = 2 };

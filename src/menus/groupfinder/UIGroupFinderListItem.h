@@ -15,8 +15,9 @@ struct UIGroupFinderListItemData;
 class UIGroupFinderListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 80;
-    static constexpr std::int32_t ScrollAreaHeight = 448;   // below the sort's button
-    static constexpr std::int32_t MaxLevelInvisible = 9999; // from there on nobody is too good
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for the sort button above
+    // From this level on, the highest level for a content isn't shown.
+    static constexpr std::int32_t MaxLevelInvisible = 9999;
 
     UIGroupFinderListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                           const FieldMessageResource& message);

@@ -19,8 +19,8 @@ struct GrowthCost : UINpcShopItemData {
     GrowthCost(std::int32_t gold, const Items& items, const MasterDatas& masterDatas, const Inventory& inventory);
 
     bool HasEnough() const;
-    // A line for the gold and one for each item, by texts with a number in them. Without the second, items are only
-    // named.
+    // A line for the gold and one for each item. The texts have places for the numbers; without countText, items are
+    // only named.
     std::string GetText(const std::string& goldText, const std::string& countText = {}) const;
 };
 

@@ -208,7 +208,7 @@ void GrowthMenu::SetRows(std::vector<Row> rows, const std::string& emptyText) {
 void GrowthMenu::OnSelected(const Row* row, bool isTapped) {
     if (isTapped)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!row && isTapped) // it stays selected
+    if (!row && isTapped) // a tap beside the rows doesn't change the selection
         return SelectRow(_selectedTag);
     _selectedTag = row ? row->tag : 0;
     ShowRow(row);
@@ -299,7 +299,7 @@ void GrowthMenu::AskForCost(std::string_view title, std::string_view text, Trade
 // The server
 
 bool GrowthMenu::EndConnection() {
-    if (!_overlay || !_overlay->IsConnecting()) // it may be told while the menu still loads
+    if (!_overlay || !_overlay->IsConnecting()) // the server may tell this while the menu still loads
         return false;
     _overlay->EndConnection();
     UpdateInputButtonHint();

@@ -15,24 +15,24 @@ class CustomText;
 
 // A row of the lists of runes, mounts and titles.
 struct UIGrowthItemData {
-    std::int32_t tag = 0; // the id of what it stands for
+    std::int32_t tag = 0; // the id of the rune, mount or title
     std::string name, explanation;
-    std::string buttonText;               // none: nothing can be done with it
-    bool hasButton = true;                // else only the panel has one
+    std::string buttonText;               // empty when nothing can be done with the row
+    bool hasButton = true;                // false when only the panel has a button
     bool isUndo = false;                  // the button takes back what was chosen
     std::int32_t rank = 0, maxRank = 0;   // stars; 0 for none
-    std::int32_t level = 0, maxLevel = 0; // 0: it has none yet
-    bool enabled = true;                  // else it is grey
+    std::int32_t level = 0, maxLevel = 0; // 0 when it has no level
+    bool enabled = true;                  // a disabled row is grey
     bool equipped = false, hasHelp = false;
 };
 
-// Where their parts are.
+// Where the parts of a row stand.
 struct UIGrowthRowLayout {
     float plateHeight = 140;
     float lineX = 24, lineWidth = 440;
     float nameX = 64;
-    float levelTextX = -75, levelX = -45; // the middle of what levels are called, and that of the digits
-    bool isLevelTextLeft = false;         // it begins where its box does; else it ends there
+    float levelTextX = -75, levelX = -45; // the middles of the word for levels and of the digits
+    bool isLevelTextLeft = false; // the word for levels is aligned to the left of its place, and not to the right
 };
 
 class LegacyUIGrowthItem final : public LegacyUITableViewItemBase {
@@ -41,7 +41,7 @@ public:
 
     static constexpr std::int32_t Width = 512, Height = 136;
 
-    // `levelText` is what levels are called.
+    // `levelText` is the word for levels.
     LegacyUIGrowthItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const std::string& levelText,
                        const UIGrowthRowLayout& layout = {});
 

@@ -22,8 +22,8 @@ using engine::TextAnchor;
 
 constexpr std::int32_t visibleCosts = 4;
 constexpr float statusDistance = 30;
-constexpr float pageLineY = 97, pageTitleY = 115; // from the middle of what is listed
-constexpr float confirmButtonY = -106;            // from that of the costs
+constexpr float pageLineY = 97, pageTitleY = 115; // from the middle of the page
+constexpr float confirmButtonY = -106;            // from the middle of the costs
 constexpr engine::Color32 gainColor{90, 158, 255, 255}, lossColor{241, 164, 164, 255}, changeOutline{180, 68, 1, 255},
     confirmOutline{183, 78, 13, 255};
 
@@ -148,7 +148,8 @@ void UIGrowthInformation::SetEnableControl(bool enabled) {
 
 void UIGrowthInformation::Update() {
     _picture.Update(_uiResourceManager);
-    _picture.SetUVPixel(128, 0, 384, 256); // as far as there is room; once it is loaded
+    // The middle of the picture, as wide as there is room; can only be set once it is loaded.
+    _picture.SetUVPixel(128, 0, 384, 256);
     _skillList.Update();
     _materialList.Update();
 }

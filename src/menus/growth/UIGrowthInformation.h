@@ -19,7 +19,7 @@ namespace game {
 
 class Message;
 
-// How far a rune or a mount has come, or the difference that something makes to it.
+// How far a rune or a mount has been raised, or how much something would change that.
 struct UIGrowthStatus {
     std::int32_t limitBreakCount = 0;
     std::int32_t rank = 0, maxRank = 0; // shown as stars in place of the count; 0 for none
@@ -31,15 +31,17 @@ struct UIGrowthStatus {
 // updates it once a frame and asks its buttons.
 class UIGrowthInformation final : private IUIAnimationLoop {
 public:
-    // Whose words it uses. Those of the numbers follow the first one.
+    // Numbers of the menu's messages. The names of the further numbers follow firstStatus.
     struct Texts {
-        std::int32_t firstStatus, add, skills, materials, change; // without materials, their list has no heading
+        std::int32_t firstStatus, add, skills, materials, change; // with materials 0, their list has no heading
     };
     // Places are from the middle of the panel.
     struct Layout {
-        std::int32_t canvas; // of what is on the panel, from UICanvasList: something may stand between
+        // Where the panel's contents are drawn, from UICanvasList, as something may stand between them and the window.
+        std::int32_t canvas;
         engine::Vector2 firstStatus;
-        float statusTitleWidth, statusValueX; // of its plate; from the middle of its row
+        // The width of the title's plate, and the value's place from the middle of the row.
+        float statusTitleWidth, statusValueX;
         float skillsY;
         float materialsY, materialsHeight;
     };
@@ -58,10 +60,10 @@ public:
     void HideStatus();
     void SetSkills(std::vector<UIJobInformationData> rows) { _skillList.UpdateItemList(std::move(rows)); }
     void SetMaterials(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
-    void SetConfirmButton(std::string_view text, bool enabled);  // below what it costs
-    void SetNote(std::string_view title, std::string_view text); // without a title it is a sentence
+    void SetConfirmButton(std::string_view text, bool enabled);  // the button below the costs
+    void SetNote(std::string_view title, std::string_view text); // without a title, the text is shown as a sentence
     void ShowPage(Page page);
-    void SetChangeButtonActive(bool active); // between the first two pages
+    void SetChangeButtonActive(bool active); // the button that changes between skills and materials
 
     bool GetConfirmButtonPushedFlag() const { return _confirmButton.IsActive() && _confirmButton.GetPushedFlag(); }
     bool GetChangeButtonPushedFlag() const { return _changeButton.IsActive() && _changeButton.GetPushedFlag(); }
@@ -94,10 +96,10 @@ private:
     void SetActive(StatusRow& row, bool active) const;
     void UpdateLoopAnimation(float t) override;
 
-    const Message& _message; // the menu's
+    const Message& _message; // of the menu that has the panel
     const Texts _texts;
     const Layout _layout;
-    UIResourceManager _uiResourceManager{5}; // pictures
+    UIResourceManager _uiResourceManager{5}; // of the row and its materials
 
     // From the lowest up.
     LegacyUIInformationWindow _window;

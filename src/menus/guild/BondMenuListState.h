@@ -17,7 +17,7 @@ namespace game {
 template <class ROW, class CELL>
 class BondMenuListState : public BondMenuState {
 public:
-    // Cells that need more than the creator get it from here.
+    // These arguments go on to the cells, for those that need more than the creator.
     template <class... CellArguments>
     BondMenuListState(BondMenuMain& menu, UIBondMenu& menuUI, const CellArguments&... cellArguments)
         : BondMenuState(menu, menuUI),
@@ -43,7 +43,7 @@ public:
     void OnInputNavigationSubmit() override { _list.InputNavigationSubmit(); }
 
 protected:
-    // While the list is open, it and its cursor stay where they are.
+    // If the list is open already, it doesn't scroll, and its cursor stays.
     void ShowRows(std::vector<ROW> rows, std::string_view title, std::string_view emptyText) {
         const bool isOpen = _list.IsOpen();
         _list.GetWindow().SetTitle(title);
@@ -59,7 +59,7 @@ protected:
             _list.SetListViewDefaultSelectCursorAndScroll();
         ShowHints();
     }
-    void ScrollToTop() { // when the rows are others now
+    void ScrollToTop() { // call it when the rows are about something else
         _list.ScrollTo(0);
         if (!_menuUI.IsTouch())
             _list.SetListViewDefaultSelectCursorAndScroll();

@@ -32,10 +32,10 @@ namespace {
 using BondType = BondMenuMain::MenuType;
 using BondNo = BondMenuMsgNo;
 
-// What the levels offer, in this order.
+// The functions of each level of the menu, in their order.
 struct BondLevelEntry {
     BondType level, type;
-    std::int32_t text, version = 0; // of the protocol, from which it is there
+    std::int32_t text, version = 0; // version of the protocol from which on it exists
 };
 
 constexpr BondLevelEntry bondLevelEntries[] = {
@@ -57,7 +57,7 @@ constexpr BondLevelEntry bondLevelEntries[] = {
      BondNo::BOND_MENU_MSG_SIDE_MENU_PERMISSION_POINT_EXCHANGE, NetworkVersionConstant::BondHideoutPointExchangeVer},
 };
 
-// The first one that the level opens; null for what is no level.
+// The function that a level opens first; null if the type isn't a level.
 const BondLevelEntry* FindFirstBondEntry(BondType level) {
     const auto* const entry = std::ranges::find(bondLevelEntries, level, &BondLevelEntry::level);
     return entry == std::end(bondLevelEntries) ? nullptr : entry;
@@ -85,7 +85,7 @@ void BondMenuMain::Start(const FieldContext& fieldContext, InputControlType cont
                                                  static_cast<UIControllableObserverListner&>(*this)));
     _uiBondMenu = std::make_unique<UIBondMenu>(fieldContext, _isTouch);
     _uiBondMenu->restoreHints = [this] {
-        if (_screen) // what was answered may have closed it
+        if (_screen) // the answer may have closed the screen
             _screen->ShowHints();
     };
     InitInputNavigation();
@@ -147,7 +147,7 @@ void BondMenuMain::TryGetMyList() {
     _observer->setEnableControl(true);
     _sidePanel->GetCurrentSidePanel()->SetEnableControl(true);
     const BondMenuContext& context = _uiBondMenu->context;
-    // The server may have told of another one in the meantime.
+    // The server may have made another guild the active one in the meantime.
     if (!context.updateBondList && context.bondData.bondId == _fieldContext->userData->activeBondData.activeBondID)
         return SelectMenu(_nextMenuType);
     _fieldContext->sendBuffer->SendBondMyList();
@@ -155,7 +155,7 @@ void BondMenuMain::TryGetMyList() {
 }
 
 void BondMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (!_uiBondMenu || !_uiBondMenu->IsConnecting()) // nobody has asked, or it comes once more
+    if (!_uiBondMenu || !_uiBondMenu->IsConnecting()) // nobody has asked, or the answer comes twice
         return;
     if (_screen)
         _screen->OnRecvEvent(event);
@@ -240,7 +240,7 @@ void BondMenuMain::SelectMenu(MenuType type) {
         return OpenScreen(type);
     if (!_isTouch)
         return OpenRootMenu(type, GetBondLevel(before) == type ? before : first->type);
-    if (GetBondLevel(type) != MenuType::None) // within another level
+    if (GetBondLevel(type) != MenuType::None) // a level within another one
         PushLevel(GetButtons(type));
     SelectMenu(first->type);
 }
@@ -302,7 +302,7 @@ void BondMenuMain::PopLevel() {
     _levels.pop_back();
 }
 
-// Opened from outside, a function may begin within its level.
+// The first level for a function that is opened from outside. It may be the one that the function belongs to.
 void BondMenuMain::CreateRootMenuByMenuType() {
     const MenuType level = GetBondLevel(_nextMenuType);
     if (_isTouch)
@@ -312,7 +312,7 @@ void BondMenuMain::CreateRootMenuByMenuType() {
         PushLevel(GetButtons(level));
 }
 
-// What is for the whole guild needs a permission.
+// Disables the buttons of what concerns the whole guild, if the player has no permission for it.
 void BondMenuMain::SetRootMenuEnableControl() {
     for (const auto& [type, permission] :
          {std::pair{MenuType::BondSupportGroup, BondPermissionType::HideoutSupport},
@@ -335,7 +335,7 @@ void BondMenuMain::OnPointerUpMenuButton(ImproveUISidePanel&, std::int32_t tag) 
 void BondMenuMain::OnPointerUpMenuBackButton(bool close) {
     if (!_screen)
         return OnBackRootMenu(close);
-    _sidePanel->SetAllClose(false); // the screen may stay
+    _sidePanel->SetAllClose(false); // the screen may ask first, and stay open
     _screen->Leave([this, close] {
         _sidePanel->SetAllClose(close);
         OnBackRootMenu(close);
@@ -363,7 +363,7 @@ void BondMenuMain::CalledChangedScreenSize() {
 void BondMenuMain::TotalizedEnableStatedChanged(bool enable) {
     if (!_levels.empty() && _sidePanel->IsCurrentPanel(_levels.back()))
         _sidePanel->TotalizedEnableStatedChanged(enable);
-    if (!_uiBondMenu) // the observer is the first to come
+    if (!_uiBondMenu) // the observer calls this before there is a menu
         return;
     _uiBondMenu->SetWidgetsEnabled(enable);
     if (_screen)

@@ -52,10 +52,10 @@ public:
         BondApplicant = 10,
         BondJoinSetting = 11,
         BondExtend = 12,
-        BondQuest = 13, // a level, with the next two
+        BondQuest = 13, // a level, with the next two as its functions
         BondQuestForGroup = 14,
         BondQuestForPersonal = 15,
-        BondHideoutInfo = 16, // a level: this one's status, and two more levels
+        BondHideoutInfo = 16, // a level, with its own status and two more levels
         BondHideoutStatus = 17,
         BondSupport = 18,
         BondSupportGroup = 19,
@@ -76,26 +76,26 @@ public:
     void Destroy(); // at once
     void Update();
     bool IsReady() const { return _uiBondMenu != nullptr; }
-    bool IsAnimation() const; // something still slides out
+    bool IsAnimation() const; // whether something still slides out
 
     void SetNextMenuType(MenuType type) { _nextMenuType = type; }
     void TransitionBondChange();
     bool IsClose() const { return _isClose; }
     bool IsStopFlag() const { return _isStopped; }
     void SetStopFlag(bool isStopped) { _isStopped = isStopped; }
-    bool GetResult() const { return isMapChanged; } // the player has to enter the map anew
+    bool GetResult() const { return isMapChanged; } // whether the player has to enter the map anew
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    // For its screens
+    // For the menu's screens
     bool isMapChanged = false; // the player was in the guild's own channel, and has left it
-    void BackRootMenu();       // to the community menu's list, from whatever level
+    void BackRootMenu();       // leads to the community menu's list, from whatever level
 
 private:
     enum class StateId { Idle, WaitInitAnimation, Update };
     using Create = std::unique_ptr<BondMenuState> (*)(BondMenuMain& menu, UIBondMenu& menuUI);
     template <class Screen>
     static std::unique_ptr<BondMenuState> Make(BondMenuMain& menu, UIBondMenu& menuUI);
-    static Create GetCreate(MenuType type); // null for what has no screen
+    static Create GetCreate(MenuType type); // null for types that have no screen
 
     void TryGetMyList();
     void OnRecvBondMyListEvent(const BondMyListEvent& event);
@@ -126,13 +126,14 @@ private:
     bool _isTouch = true, _isClose = false, _isStopped = false;
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
-    std::deque<SidePanelData> _levels; // open ones; the menu's own first
+    std::deque<SidePanelData> _levels; // those that are open; the menu's own comes first
     std::shared_ptr<UIControllableObserver> _observer;
     std::unique_ptr<UIBondMenu> _uiBondMenu;
-    std::map<Create, std::unique_ptr<BondMenuState>> _screens; // that have been opened
-    BondMenuState* _screen = nullptr;                          // the one that is
+    std::map<Create, std::unique_ptr<BondMenuState>> _screens; // all that have been opened
+    BondMenuState* _screen = nullptr;                          // the one that is open; null for none
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // in place of a level's buttons; null with touches
+    // Replaces a level's buttons for keys and pads; null with a touch screen.
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

@@ -19,16 +19,16 @@ public:
     BondMenuState(const BondMenuState&) = delete;
 
     virtual void Start(MenuType type) = 0;
-    virtual void Close() {}                                      // it slides out
-    virtual void Update() {}                                     // once a frame
-    virtual void UpdateButtons() {}                              // the same, unless something is over it or moves
-    virtual void Leave(std::function<void()> leave) { leave(); } // or it asks first, and stays
+    virtual void Close() {}         // lets the screen slide out
+    virtual void Update() {}        // once a frame
+    virtual void UpdateButtons() {} // once a frame, unless something lies over the screen or moves
+    virtual void Leave(std::function<void()> leave) { leave(); } // may ask first, and not call `leave` at all
     virtual bool IsAnimation() const { return false; }
-    virtual void LocateObjects(float /*bottom*/) {} // so far above the edge
+    virtual void LocateObjects(float /*bottom*/) {} // bottom: how far the screen stays above the lower edge
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
-    // Keys and pads. The side panel hears the one that leads back.
+    // Keys and pads. The back key isn't among these: the side panel hears it.
     virtual void ShowHints() {}
     virtual void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& /*event*/) {}
     virtual void OnInputNavigationSubmit() {}
@@ -38,7 +38,7 @@ public:
 protected:
     const FieldContext& GetFieldContext() const { return _menuUI.GetFieldContext(); }
     const std::string& GetText(std::int32_t number) const { return _menuUI.GetText(number); }
-    // For a request that was just sent.
+    // Locks the menu until the answer comes. Call it after sending a request.
     void Connect() { _menuUI.StartConnection(); }
     void Disconnect() { _menuUI.EndConnection(); }
 

@@ -17,7 +17,7 @@ enum class BondHideoutResult;
 
 // What the guild menu knows of the player's guilds. Its screens share it.
 struct BondMenuContext {
-    BondData bondData; // of the active guild; without one, its id is 0
+    BondData bondData; // the active guild; its id is 0 when there is none
     std::vector<BondParameter> myBondList;
     std::int32_t maxBondList = 0; // how many guilds the player may belong to
     bool updateBondList = true;   // the list has to be asked for again
@@ -35,16 +35,16 @@ public:
     const std::string& GetText(std::int32_t number) const;
     std::string GetText(std::int32_t number, std::string_view word0, std::string_view word1 = {}) const;
 
-    // By the numbers of the texts; 0 for no title.
+    // Title and text are numbers of messages; a title of 0 shows none.
     void Tell(std::int32_t title, std::int32_t text, MenuDialog::Answer read = {}) { Tell(title, text, {}, read); }
     void Tell(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer read = {});
     void Ask(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer yes,
              MenuDialog::Answer no = {});
-    // One of the errors, under the title that goes with it.
+    // Tells one of the errors. The text decides which title is shown.
     void TellError(std::int32_t text, MenuDialog::Answer read);
     static std::int32_t GetRoleErrorText(BondModifyRoleEvent::BondModifyRoleResult result);
     static std::int32_t GetHideoutErrorText(BondHideoutResult result);
-    // That a connection has failed, for a result without a text.
+    // The text for a result. Results without one are shown as a failed connection.
     template <class Texts, class Result>
     static std::int32_t FindText(const Texts& texts, Result result) {
         for (const auto& [each, text] : texts)
@@ -54,7 +54,7 @@ public:
     }
 
     void Choose(std::string_view title, std::string_view text, MenuDialog::Choices choices);
-    // From the least to the most, beginning with the number.
+    // Asks for a number between the least and the most; `number` is what the field begins with.
     void AskNumber(std::string_view title, std::string_view text, std::int32_t number, std::int32_t least,
                    std::int32_t most, std::function<void(std::int32_t)> enter);
 };

@@ -28,19 +28,19 @@ public:
         : _fieldContext(fieldContext), _uiObserver(observer), _dialog(fieldContext) {}
     ~BondAutoRecruitmentMenu();
 
-    void Start(); // as often as one likes
+    void Start(); // can be called again once it has finished
     void Update() { _dialog.Update(); }
     bool IsFinished() const { return _state == StateId::Null; }
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    static std::string WrapGuildMessage(std::string_view message); // into lines that a popup has room for
+    static std::string WrapGuildMessage(std::string_view message); // breaks it into lines that fit into a popup
 
 private:
     enum class StateId { Null, WaitBondMyList, WaitAutoBondInvite, WaitBondJoin, Dialog };
 
     const std::string& GetText(std::int32_t number) const;
     void Wait(StateId state);
-    bool EndWaiting(StateId state); // false when nobody has asked
+    bool EndWaiting(StateId state); // false when no answer is awaited in this state
     void Alert(std::int32_t title, std::int32_t text);
     void Ask(std::int32_t title, std::string_view text, MenuDialog::Answer yes);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);

@@ -113,7 +113,7 @@ void BondContributionMenu::RequestInfo() {
 }
 
 void BondContributionMenu::OnRecvEvent(const EventPacketBase& event) {
-    if (!_isRunning || !_overlay.IsConnecting()) // nobody has asked, or it comes once more
+    if (!_isRunning || !_overlay.IsConnecting()) // nobody has asked, or the answer comes twice
         return;
     Receive<&BondContributionMenu::OnRecvBondContributionInfoEvent, &BondContributionMenu::OnRecvBondContributionEvent,
             &BondContributionMenu::OnRecvBondDonationPointEvent>(event);
@@ -196,7 +196,7 @@ void BondContributionMenu::ConfirmZell(std::int32_t zell) {
         [this, zell] { AskZell(zell); });
 }
 
-// The server has taken it already.
+// Shows the payment, for which the server has taken the gold already.
 void BondContributionMenu::PayZell(std::int32_t zell) const {
     if (zell <= 0)
         return;

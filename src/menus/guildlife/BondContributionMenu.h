@@ -36,12 +36,12 @@ public:
     BondContributionMenu(const BondContributionMenu&) = delete;
 
     void Start(std::int32_t bondId);
-    void Update(); // also while it slides out
+    void Update(); // once a frame, also while the page slides out
     void UpdateButtons();
-    bool IsFinished() const { return !_isRunning; } // nothing can be done
-    void CloseMenu();                               // when the player goes back
+    bool IsFinished() const { return !_isRunning; } // the page has closed
+    void CloseMenu();                               // call it when the player goes back
     bool IsAnimation() const;
-    void LocateObjects(float bottom); // so far above the edge
+    void LocateObjects(float bottom); // bottom: how far the page stays above the lower edge
     void SetWidgetsEnabled(bool enabled);
     void OnRecvEvent(const EventPacketBase& event) override;
 
@@ -53,7 +53,7 @@ public:
     void OnInputNavigationContext2() { StartZellContribution(); }
 
 private:
-    const std::string& GetText(std::int32_t number) const; // of the menu that founds guilds
+    const std::string& GetText(std::int32_t number) const; // from the messages of the menu that founds guilds
     const std::string& GetMenuText(std::int32_t number) const;
     void RequestInfo();
     void OnRecvBondContributionInfoEvent(const BondContributionInfoEvent& event);
@@ -73,12 +73,13 @@ private:
 
     const FieldContext& _fieldContext;
     MenuOverlay& _overlay;
-    bool _isRunning = false, _isOpen = false; // it opens with the first answer
+    bool _isRunning = false, _isOpen = false; // the widgets open with the first answer
     std::int32_t _bondId = 0;
-    BondData _currentBondData; // as the server has told it last
+    BondData _currentBondData; // as the server has last told it
     LegacyUIMoneyWindow _uiMoneyWindow;
     LegacyUIBondStatusWindow _uiBondStatusWindow;
-    std::optional<LegacyUIBondContributionItemList> _uiItemList; // where guilds have points
+    // Only where the network's version has points for guilds.
+    std::optional<LegacyUIBondContributionItemList> _uiItemList;
 };
 
 } // namespace game

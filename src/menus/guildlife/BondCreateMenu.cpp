@@ -41,7 +41,7 @@ void BondCreateMenu::Start(const FieldContext& fieldContext) {
 void BondCreateMenu::Start(const FieldContext& fieldContext, InputControlType control) {
     _isTouch = control == InputControlType::Touchscreen;
     Open(fieldContext);
-    fieldContext.uiField->uiImproveSidePanel->SetActive(false); // until there is a page beside it
+    fieldContext.uiField->uiImproveSidePanel->SetActive(false); // hidden until a page opens beside it
 }
 
 void BondCreateMenu::CreateWidgets() {

@@ -27,7 +27,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    // Who plays with the guild alone is with another one now, and has to enter the map anew.
+    // Whether the player has another active guild now. Who plays with the guild alone then has to enter the map anew.
     bool IsBondChanged() const { return _bondChangedFlag; }
 
 private:
@@ -59,9 +59,10 @@ private:
     std::string _bondName;
     std::shared_ptr<UIPopupWindow> _bondSelect;
     std::optional<MenuOverlay> _overlay;
-    std::unique_ptr<BondContributionMenu> _bondContributionMenu; // from its first use on
+    std::unique_ptr<BondContributionMenu> _bondContributionMenu; // null before its first use
     bool _isContributing = false;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // for that page, without a touch screen
+    // For the contribution page; none with a touch screen.
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

@@ -73,7 +73,7 @@ void LegacyUIBondContributionItemList::Fill(std::int64_t totalPoint) {
     _totalPoint = totalPoint;
     _picks.clear();
     ItemSort::ExecuteItemSort(ItemSortType::DefaultAsc, bag.items, masterDatas, bag, *_fieldContext.gameConfigData);
-    ItemWarehouse rows; // which stay in the order of the table
+    ItemWarehouse rows; // in the order of the table, as a warehouse isn't sorted
     for (const ItemData& master : masterDatas.masterItemData->records) {
         if (GetBondPoint(master) == 0)
             continue;

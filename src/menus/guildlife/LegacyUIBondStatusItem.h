@@ -14,11 +14,11 @@ class CustomText;
 // A figure of a guild: a text, or a number with a gauge.
 struct UIBondStatusItemData {
     std::string name;
-    std::int64_t displayValue = 0; // the number
+    std::int64_t displayValue = 0; // the number that is shown
     std::int64_t value = 0;        // of the gauge
     std::int32_t maxValue = 0;
     std::string message{};
-    bool valueMode = false; // the number, instead of the message
+    bool valueMode = false; // shows the number instead of the message
 };
 
 class LegacyUIBondStatusItem final : public LegacyUITableViewItemBase {
@@ -36,12 +36,12 @@ private:
     engine::Ref<CustomText> _nameText, _valueText;
 };
 
-// What a guild's points do.
+// An effect that a guild's points have.
 struct UIBondStatusBuffItemData {
-    std::int32_t allIndex = 0; // in the list
+    std::int32_t allIndex = 0; // the row's place in the list
     std::string name;
-    std::string points; // from which on it does that
-    bool valid = false; // the guild has so many
+    std::string points; // the points that it takes
+    bool valid = false; // whether the guild has as many points
 };
 
 class LegacyUIBondStatusBuffItem final : public LegacyUITableViewItemBase {

@@ -28,7 +28,8 @@ public:
         SetRows(CreateHideoutRows(bond, masterDatas, _message));
     }
 
-    static bool HasBondPoints(const GameConfigData& gameConfigData); // only some versions of the network know them
+    // Only some versions of the network have points for guilds.
+    static bool HasBondPoints(const GameConfigData& gameConfigData);
     static std::vector<UIBondStatusItemData> CreateRows(const BondData& bond, const MasterDatas& masterDatas,
                                                         const GameConfigData& gameConfigData, const Message& message);
     static std::vector<UIBondStatusItemData> CreateHideoutRows(const BondData& bond, const MasterDatas& masterDatas,
@@ -38,7 +39,7 @@ private:
     const Message& _message;
 };
 
-// What the guild's points do for its members.
+// The effects that the guild's points have for its members.
 class LegacyUIBondStatusBuffItemList final
     : public LegacyUIBondStatusList<UIBondStatusBuffItemData, LegacyUIBondStatusBuffItem> {
 public:

@@ -38,7 +38,8 @@ public:
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) {
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
-    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); } // from before the last SetRows
+    // Call it after SetRows to stay where the list was.
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
     void Update() { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }

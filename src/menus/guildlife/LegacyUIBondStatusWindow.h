@@ -24,11 +24,11 @@ public:
     void Destroy();
 
     void ChangeTab(TabType tab);
-    void UpdateItemList(); // of the tab that is seen
+    void UpdateItemList(); // fills the shown tab anew
     void SetPrevScrollPosition();
 
     void Update();
-    void LocateObject(float bottom); // so far above the edge
+    void LocateObject(float bottom); // bottom: how far the panel stays above the lower edge
     void SetEnableControl(bool enabled);
     void StartOpenAnimation();
     void StartCloseAnimation();
@@ -44,7 +44,7 @@ private:
     const FieldContext& _fieldContext;
     const BondData& _bondData;
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUITabWindow _tabs; // the second one is there only while guilds have points
+    LegacyUITabWindow _tabs; // the second tab is there only where guilds have points
     LegacyUIBondStatusItemList _statusList;
     std::optional<LegacyUIBondStatusBuffItemList> _buffList;
     LegacyUIRawImageButton _contributionButton;

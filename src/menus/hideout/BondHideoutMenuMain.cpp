@@ -172,7 +172,7 @@ void BondHideoutMenuMain::AskForRemodel() {
 // The server
 
 void BondHideoutMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (_menuUI && _menuUI->IsConnecting()) // else nobody has asked, or it comes once more
+    if (_menuUI && _menuUI->IsConnecting()) // otherwise nobody has asked, or the answer comes twice
         Receive<&BondHideoutMenuMain::OnRecvBondHideoutEvent>(event);
 }
 

@@ -24,7 +24,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool GetResult() const { return _transitionBondHideoutRemodel; } // the hall looks different now
+    bool GetResult() const { return _transitionBondHideoutRemodel; } // whether the hall has another style now
 
 private:
     enum class MenuType : std::int32_t { HideoutRemodel = 1, OpenHideoutFurniture = 2 }; // tags of the list
@@ -51,7 +51,7 @@ private:
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
 
     bool _isTouch = true;
-    bool _isFurnishing = false; // on that page
+    bool _isFurnishing = false; // the page with the furniture is open
     bool _transitionBondHideoutRemodel = false;
     std::unique_ptr<UIBondMenu> _menuUI;
     std::unique_ptr<LegacyUIScriptChoiceList> _uiScriptChoiceList;

@@ -122,7 +122,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::ShowFurniture() {
         if (rows.empty() || rows.back().furnitureId != cost.MissionId)
             rows.push_back(
                 {.furnitureId = cost.MissionId, .name = GetFurnitureName(*context.masterDatas, cost.MissionId)});
-    if (std::ranges::find(_costs, _furnitureId, &Cost::MissionId) == _costs.end()) { // it has been made
+    if (std::ranges::find(_costs, _furnitureId, &Cost::MissionId) == _costs.end()) { // this furniture has been made
         _isInMaterials = false;
         _furnitureId = rows.empty() ? 0 : rows.front().furnitureId;
     }
@@ -223,7 +223,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::AskToCreate() {
                 });
 }
 
-// Keys and pads: the cursor goes from the list to what the furniture takes, and back.
+// Keys and pads. The cursor goes from the list to the materials of the selected furniture, and back.
 
 bool BondHideoutMenuStateBondHideoutOpenFurniture::GoBackByStep() {
     if (!std::exchange(_isInMaterials, false))

@@ -13,14 +13,14 @@ namespace game {
 
 class UIBondMenu;
 
-// The furniture that the hideout can still get. Members give what it takes, bit by bit, and then it is made.
+// The furniture that the hideout can still get. Members give the materials bit by bit, and then the furniture is made.
 class BondHideoutMenuStateBondHideoutOpenFurniture final : public MenuPage {
 public:
     explicit BondHideoutMenuStateBondHideoutOpenFurniture(UIBondMenu& menuUI);
     ~BondHideoutMenuStateBondHideoutOpenFurniture() override;
 
     void Start();        // opens once the server has told of the furniture
-    bool GoBackByStep(); // with keys, from what it takes to the list
+    bool GoBackByStep(); // with keys: from the materials back to the list
     void UpdateButtons();
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
 
@@ -38,7 +38,7 @@ public:
 private:
     using Material = UIBondHideoutOpenFurnitureMaterialItemData;
 
-    using Cost = BondHideoutMissionParameter; // its MissionId is the furniture, and its RewardId what that takes
+    using Cost = BondHideoutMissionParameter; // MissionId is the furniture, and RewardId one of its materials
 
     void ShowFurniture();
     void Choose(std::int32_t furnitureId);
@@ -49,9 +49,9 @@ private:
     void AskToCreate();
 
     UIBondMenu& _menuUI;
-    std::vector<Cost> _costs;      // of all furniture that there isn't yet
-    std::int32_t _furnitureId = 0; // the one that is looked at; 0 when there is none left
-    bool _isInMaterials = false;   // the cursor
+    std::vector<Cost> _costs;      // the materials of all furniture that isn't made yet
+    std::int32_t _furnitureId = 0; // the selected furniture; 0 when there is none left
+    bool _isInMaterials = false;   // whether the cursor is there
     LegacyUIListWindow<UIBondHideoutOpenFurnitureItemData, LegacyUIBondHideoutOpenFurnitureItem> _furnitureList;
     LegacyUIBondHideoutOpenFurnitureItemInformation _information;
 };

@@ -100,7 +100,8 @@ void LegacyUIBondHideoutOpenFurnitureItemInformation::OnPointerUp(const engine::
         return;
     if (_navigation.HasListViewSelectCursor())
         _navigation.OnPointerUp(cell->allIndex);
-    const Material row = _materialList.GetData(cell->allIndex); // the owner may fill the list anew
+    // A copy, as the owner may fill the list anew in the call.
+    const Material row = _materialList.GetData(cell->allIndex);
     pointerUpCallBack(row);
 }
 

@@ -14,7 +14,7 @@ namespace game {
 
 struct FieldContext;
 
-// What a piece of furniture takes, and a button to make it once all of that is there.
+// The materials of a piece of furniture, and a button to make it once all of them are there.
 class LegacyUIBondHideoutOpenFurnitureItemInformation final : private LegacyUITableViewListener {
 public:
     using Material = UIBondHideoutOpenFurnitureMaterialItemData;
@@ -23,10 +23,10 @@ public:
     LegacyUIBondHideoutOpenFurnitureItemInformation(const LegacyUIBondHideoutOpenFurnitureItemInformation&) = delete;
     void Destroy();
 
-    std::function<void(const Material& row)> pointerUpCallBack; // some of it can be used
+    std::function<void(const Material& row)> pointerUpCallBack; // hears of a material of which the player can give some
 
     void SetName(std::string_view name) { _window.frame.SetName(name); }
-    void UpdateItemList(std::vector<Material> rows); // where it was scrolled to
+    void UpdateItemList(std::vector<Material> rows); // without scrolling
     bool IsComplete() const { return _isComplete; }
     bool GetConfirmButtonPushedFlag() const { return _confirmButton.GetPushedFlag(); }
 

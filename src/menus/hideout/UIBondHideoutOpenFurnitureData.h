@@ -14,13 +14,13 @@ struct UIBondHideoutOpenFurnitureItemData {
     std::string name;
 };
 
-// One of the things that it takes.
+// One of the materials for a piece of furniture.
 struct UIBondHideoutOpenFurnitureMaterialItemData {
     enum class ButtonType : std::int32_t { None = 0, Use = 1, UseDisabled = 2, Finished = 3 };
 
     ButtonType buttonType = ButtonType::None;
     UINpcShopMaterialItemData::MaterialType materialType{};
-    const ItemData* itemData = nullptr; // only of an item
+    const ItemData* itemData = nullptr; // null when the material isn't an item
     std::int32_t useNum = 0, needNum = 0, haveNum = 0;
     std::int32_t itemIconType = -1;
 };

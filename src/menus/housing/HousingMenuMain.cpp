@@ -80,7 +80,7 @@ const std::string& HousingMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->housingNpcuiMessage.GetMessage(number);
 }
 
-// What costs nothing only has to be asked for.
+// Rooms that cost nothing still have to be unlocked. The menu asks for them one after the other before it opens.
 
 bool HousingMenuMain::IsReady() {
     if (!_remainedUnlockList) {
@@ -317,7 +317,7 @@ void HousingMenuMain::OnRecvFavoriteEvent(const HousingFavoriteEvent& event) {
     list.SetListViewRefreshSelectCursor();
     UpdateInputButtonHint();
     if (HousingData& room = GetFieldContext().housingManager->GetHousingData(); room.ownerCharacterId == id) {
-        room.isFavorite = false; // the player is there
+        room.isFavorite = false; // the player is in the house that was removed from the favourites
         GetFieldContext().uiField->UpdateHousingRoomOwner();
     }
 }
@@ -333,7 +333,8 @@ void HousingMenuMain::RestoreInputControlTarget() {
         _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
-// Where fingers can push it, there is a way to the shop that has the coins.
+// Asks whether to buy something. With a touch screen, the popup has a third button that leads to the shop with the
+// coins.
 void HousingMenuMain::AskToBuy(std::string_view title, std::string_view text, MenuDialog::Answer yes,
                                MenuDialog::Answer no) {
     if (!_isTouch)

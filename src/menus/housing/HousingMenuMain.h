@@ -44,7 +44,7 @@ public:
     void Start(const FieldContext& fieldContext, bool bootRoomSearch, InputControlType control);
     const Result& GetResult() const { return _result; }
 
-    // For the own rooms
+    // For HousingMenuStateRoomEdit
     MenuOverlay& GetOverlay() { return *_overlay; }
     const std::string& GetText(std::int32_t number) const;
     void AskToBuy(std::string_view title, std::string_view text, MenuDialog::Answer yes, MenuDialog::Answer no = {});
@@ -60,7 +60,7 @@ private:
         EditRoom = 1,
         VisitRoomSelect = 2,
         VisitMyRoom = 3,
-        VisitFriendRoom = 4, // those that follow are the categories of the search
+        VisitFriendRoom = 4, // this and the following are the categories of the search
         VisitBondRoom = 5,
         VisitRandomRoom = 6,
         VisitFavorite = 7,
@@ -109,12 +109,14 @@ private:
     MenuType _menuType = MenuType::None;
     bool _bootRoomSearch = false, _isTouch = true;
     Result _result;
-    std::optional<std::vector<std::int32_t>> _remainedUnlockList; // what is free is the player's, once it was asked for
-    std::int32_t _removedCharacterId = 0;                         // from the favourites, while the server thinks
+    // Free rooms that still have to be unlocked; none before IsReady has looked for them.
+    std::optional<std::vector<std::int32_t>> _remainedUnlockList;
+    // Somebody who is being removed from the favourites, until the server has answered.
+    std::int32_t _removedCharacterId = 0;
     std::unique_ptr<UIHousingMenu> _uiMenu;
     std::unique_ptr<HousingMenuStateRoomEdit> _roomEditState; // null inside of a house
     std::optional<MenuOverlay> _overlay;
-    MenuDialog::Answer _buy, _dontBuy; // while the popup with three buttons is open
+    MenuDialog::Answer _buy, _dontBuy; // the answers to the popup with three buttons
 
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;

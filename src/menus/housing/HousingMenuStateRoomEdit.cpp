@@ -103,7 +103,7 @@ void HousingMenuStateRoomEdit::StartRoomSelect() {
     std::vector<UIHousingRoomItemData*> rooms;
     for (UIHousingRoomItemData& room : _roomDataList.dataList)
         rooms.push_back(&room);
-    if (rooms.empty()) // there is no house to build in
+    if (rooms.empty()) // the player has no house
         return;
     _uiMenu.uiRoomList->SetGrid(std::move(rooms), _expandData->roomNum);
     UpdateRoomCount();
@@ -229,7 +229,7 @@ void HousingMenuStateRoomEdit::OnRecvHousingReplaceRoomEvent(const HousingReplac
     const bool isSuccess = event.Result == HousingEditResult::Success;
     if (isSuccess) {
         std::swap(_selectedRoomData->RoomParam, _dstRoomData->RoomParam);
-        Select(*_dstRoomData); // the same room as before
+        Select(*_dstRoomData); // the room that was selected before is at this place now
     }
     Report(isSuccess, RoomNo::TOOL_TITLE_REPLACE, RoomNo::MSG_ROOM_REPLACE_REPORT, RoomNo::MSG_ROOM_REPLACE_ERROR);
 }

@@ -36,8 +36,8 @@ public:
 
     void Start();
     void Update();
-    bool GoBack();                                           // by a step; false at the plan
-    void OnRecvEvent(const EventPacketBase& event) override; // those that it waits for
+    bool GoBack();                                           // by a step; false when the plan is shown
+    void OnRecvEvent(const EventPacketBase& event) override; // ignores what it doesn't wait for
     void OnRecvHousingFlagUnlockEvent(const HousingFlagUnLockEvent& event);
 
     // Keys and pads
@@ -69,14 +69,14 @@ private:
     void TransitionRoomLock();
     void StateRoomLock();
     void TransitionRoomSetting();
-    // Asks until it is a name that can be used.
+    // Asks again and again until the name can be used.
     void AskRoomName(const std::string& before, std::function<void(const std::string&)> enter,
                      std::function<void()> cancel);
-    // Sends a room as it is to be; the server says whether it is.
+    // Sends how a room is to be. The server answers whether it could be changed.
     void SendRoom(const UIHousingRoomItemData& room, std::function<void(const HousingCreateRoomEvent&)> answer);
     void Report(bool isSuccess, std::int32_t title, std::int32_t report, std::int32_t error);
 
-    void AskForRooms(std::function<void()> show); // of those that are new, how they are
+    void AskForRooms(std::function<void()> show); // asks the server how new rooms look, and then calls `show`
     void OnRecvHousingRoomsDataEvent(const HousingRoomsDataEvent& event);
     void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent& event);
     void OnRecvHousingReplaceRoomEvent(const HousingReplaceRoomEvent& event);
@@ -91,7 +91,7 @@ private:
     void DecideRoomGrade();
     void ConfirmCreateRoom();
     void SendCreateRoom();
-    // Asks whether to pay so many coins; the player may have too few.
+    // Asks whether to pay that many coins, and says so if the player has too few.
     void AskForCoins(std::int32_t cost, std::int32_t title, std::int32_t question, std::int32_t tradeTitle,
                      std::function<void()> buy, std::function<void()> leave);
 
@@ -105,15 +105,15 @@ private:
     const FieldContext& _context;
     StateId _state = StateId::RoomSelect;
     UIHousingRoomDataList _roomDataList;
-    UIHousingRoomItemData* _selectedRoomData = nullptr; // on the plan
-    UIHousingRoomItemData* _dstRoomData = nullptr;      // the other place of two that are swapped
-    UIHousingRoomItemData _newRoom;                     // that is about to be built
+    UIHousingRoomItemData* _selectedRoomData = nullptr; // the place that is selected on the plan
+    UIHousingRoomItemData* _dstRoomData = nullptr;      // the place with which it is swapped
+    UIHousingRoomItemData _newRoom;                     // the room that is about to be built
     HousingRoomGrade _selectedRoomGrade{};
-    std::function<void(const HousingCreateRoomEvent&)> _answer; // to the room that was sent
-    std::function<void()> _showRooms;                           // once they have come
+    std::function<void(const HousingCreateRoomEvent&)> _answer; // hears the answer to the room that was sent last
+    std::function<void()> _showRooms;                           // called once the rooms have come
     const HousingNpcuiExpandData* _expandData = nullptr;        // how large the house is; null without a row
-    const std::vector<HousingRoomUnlockElem>& _roomOpenList;    // each opens one room more
-    std::size_t _openedRoomCount = 0;                           // of them
+    const std::vector<HousingRoomUnlockElem>& _roomOpenList;    // what has to be unlocked, each for one room more
+    std::size_t _openedRoomCount = 0;                           // how many of _roomOpenList are unlocked
     std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList;     // for keys and pads
 };
 

@@ -10,7 +10,7 @@ class MasterDatas;
 class Message;
 struct UIHousingRoomItemData;
 
-// What rooms are called, all over the housing menu.
+// The texts for rooms that all of the housing menu uses.
 struct HousingMenuTexts {
     static std::string GetRoomPlaceText(const UIHousingRoomItemData& room, const Message& message);
     static std::string GetRoomGradeText(HousingRoomGrade grade, const MasterDatas& masterDatas);

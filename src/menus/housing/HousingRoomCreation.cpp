@@ -72,7 +72,7 @@ void HousingMenuStateRoomEdit::AskForCoins(std::int32_t cost, std::int32_t title
         leave);
 }
 
-// One more room than the player may have already.
+// Asks whether to pay for one more room than the player may have now.
 void HousingMenuStateRoomEdit::AskToOpenRoom() {
     const HousingRoomUnlockData& next = *_roomOpenList[_openedRoomCount].unlockData;
     AskForCoins(next.unlockCost, CreationNo::TOOL_TITLE_CREATE, CreationNo::HOUSING_NPCUI_MSG_ROOM_OPEN_CONFIRM,
@@ -194,7 +194,8 @@ void HousingMenuStateRoomEdit::ConfirmCreateRoom() {
 
 void HousingMenuStateRoomEdit::SendCreateRoom() {
     SendRoom(_newRoom, [this](const HousingCreateRoomEvent& event) {
-        if (event.Result == HousingEditResult::Success) // it comes furnished, so the server says how it looks
+        // A new room comes furnished, so only the server knows how it looks.
+        if (event.Result == HousingEditResult::Success)
             return AskForRooms([this] {
                 UpdateRoomCount();
                 Report(true, CreationNo::TOOL_TITLE_CREATE, CreationNo::MSG_ROOM_CREATE_REPORT, 0);

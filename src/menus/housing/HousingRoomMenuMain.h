@@ -14,8 +14,8 @@ class LikeTargetList;
 enum class EnterHouseRoomResult;
 struct HousingFavoriteEvent;
 
-// What is asked and told in a room: whether the player likes it, wants to come back or to leave, has to leave, or
-// couldn't come in. Each time it is made anew.
+// What the player is asked and told in a room: whether to like it, to come back later or to leave it, or that the
+// player has to leave or couldn't come in. Each time a new menu is made.
 class HousingRoomMenuMain final : public IScene, public MenuEventReceiver {
 public:
     void StartRoomLike(const FieldContext& fieldContext, LikeTargetList& likeTargetList);

@@ -10,8 +10,8 @@ namespace game {
 class FieldMessageResource;
 class UICanvas;
 
-// Asks whether to buy something for the house, and also leads to the shop that has the coins for it. Its owner asks for
-// the answer once a frame, and hides it.
+// Asks whether to buy something for the house. A third button leads to the shop that has the coins for it. The owner
+// asks for the answer once a frame, and hides the popup then.
 class LegacyUIHousing3ButtonPopupWindow final {
 public:
     static constexpr std::int32_t NONE = -1, CANCEL = 0, ENTER = 1, GET_HOUSING_MEDALS = 2;

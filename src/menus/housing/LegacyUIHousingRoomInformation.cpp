@@ -81,7 +81,7 @@ LegacyUIHousingRoomInformation::LegacyUIHousingRoomInformation(UICanvas& canvas,
     UpdateRoomInfo(nullptr);
 }
 
-// Its picture is that part of the sheet.
+// x and y say which part of the sheet is the button's picture.
 void LegacyUIHousingRoomInformation::AddToolButton(Tool tool, std::int32_t x, std::int32_t y, std::int32_t caption,
                                                    const LegacyUICreator& uiCreator) {
     ToolButton& added = Get(tool);

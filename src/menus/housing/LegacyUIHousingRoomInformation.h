@@ -23,7 +23,7 @@ public:
     void Destroy() { _window.Destroy(); }
 
     void UpdateRoomInfo(const UIHousingRoomItemData* room); // null for none
-    void UpdateRoomExplanation(std::string_view text);      // in place of it
+    void UpdateRoomExplanation(std::string_view text);      // shown in place of a room
     bool GetPushedFlag(Tool tool) const;
 
     void SetEnableControl(bool enabled);

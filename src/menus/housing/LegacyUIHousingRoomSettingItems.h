@@ -11,7 +11,7 @@ namespace game {
 
 class CustomText;
 
-// Something that can be chosen for a new room, and what it is now.
+// A setting of a new room, such as its size, and its present value.
 struct UIHousingRoomSettingCategoryItemData {
     enum class SettingCategory { None = 0, RoomGrade = 1, RoomName = 2 };
 
@@ -39,7 +39,7 @@ private:
 struct UIHousingRoomSettingItemData {
     HousingRoomGrade roomGrade{};
     std::string name, explanation;
-    std::string costText; // empty for one that the player may use already
+    std::string costText; // what it costs to unlock the size; empty if the player may use it already
 };
 
 class LegacyUIHousingRoomSettingItem final : public LegacyUITableViewItemBase {

@@ -6,7 +6,7 @@ namespace game {
 
 class GameConfigData;
 
-// Who may visit the player's house: everybody, as long as nobody is chosen.
+// Chooses who may visit the player's house. When nobody is chosen, everybody may.
 class LegacyUIRoomingLockMenu final : public LegacyUISortFilterPopup {
 public:
     LegacyUIRoomingLockMenu(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator,

@@ -15,7 +15,7 @@ class FieldMessageResource;
 struct UIVisitListingData {
     std::int32_t CharacterID = 0;
     std::string CharacterName;
-    bool removeEnabled = false; // from the favourites
+    bool removeEnabled = false; // has a button that removes it from the favourites
 };
 
 class LegacyUIVisitingButton final : public LegacyUITableViewItemBase {

@@ -33,18 +33,18 @@ public:
     void Destroy();
 
     void ShowVisitList(std::vector<UIVisitListingData> rows, const std::string& title);
-    void UpdateItemCount(std::int32_t owned, std::int32_t opened, std::int32_t most); // rooms
+    void UpdateItemCount(std::int32_t owned, std::int32_t opened, std::int32_t most); // numbers of rooms
     void SetRoomLockButtonMode(std::int32_t enterFlag);
     enum class Page { None, Rooms, SettingCategory, RoomSetting, Visit };
-    void ShowPage(Page page); // what isn't on it slides out
+    void ShowPage(Page page); // all that doesn't belong to this page slides out
 
     void Update();
-    void LocateObjects(float bottom); // the lists are so far above the edge
+    void LocateObjects(float bottom); // bottom: how far the lists stay above the lower edge
     void SetEnableControl(bool enabled);
     bool IsAnimation();
 
     VisitList uiVisitList;
-    // Null where only others can be visited, as all that follow.
+    // These are null inside of a house, where only others can be visited.
     std::unique_ptr<RoomList> uiRoomList;
     std::unique_ptr<LegacyUIHousingRoomInformation> uiRoomInfo;
     std::unique_ptr<SettingCategoryList> uiSettingCategory;

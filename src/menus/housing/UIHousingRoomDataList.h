@@ -14,7 +14,7 @@ struct HousingRoomsDataEvent;
 struct HousingEditRoomData {
     bool IsEmpty() const { return RoomId == 0; }
 
-    std::int32_t RoomId = 0; // 0 where there is none
+    std::int32_t RoomId = 0; // 0 while the place is empty
     std::string RoomName;
     HousingRoomGrade RoomGrade = HousingRoomGrade::None;
     bool EntranceRoom = false; // where visitors come in
@@ -38,8 +38,8 @@ class UIHousingRoomDataList {
 public:
     using CheckRoomData = std::function<bool(const UIHousingRoomItemData&)>;
 
-    void InitDataList(std::int32_t roomNum, std::int32_t floorNum); // without rooms
-    void UpdateDataList(const HousingRoomsDataEvent& event);        // rooms that are there already stay
+    void InitDataList(std::int32_t roomNum, std::int32_t floorNum); // all places are empty then
+    void UpdateDataList(const HousingRoomsDataEvent& event);        // doesn't change rooms that are there already
 
     UIHousingRoomItemData* GetRoomData(std::int32_t floor, std::int32_t number); // null for none
     UIHousingRoomItemData* GetEntrance();                                        // likewise
@@ -49,7 +49,7 @@ public:
     void SetDataListEnabled() {
         SetDataListEnabledIf([](const UIHousingRoomItemData&) { return true; });
     }
-    // Those with which this one can change its place: the entrance stays on the ground floor.
+    // Enables the places with which this room can be swapped, as the entrance has to stay on the ground floor.
     void SetDataListEnabledForRoomReplace(const UIHousingRoomItemData& room);
 
     std::vector<UIHousingRoomItemData> dataList;

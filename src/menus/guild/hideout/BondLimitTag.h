@@ -9,12 +9,12 @@ namespace game {
 class CustomText;
 class Message;
 
-// In the upper right corner of a row: how long it still lasts. It belongs to its parent.
+// A tag in the upper right corner of a row that says how long the row's subject still lasts. It belongs to its parent.
 class BondLimitTag {
 public:
     BondLimitTag(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void Show(std::int32_t seconds, const Message& questMenuMessage); // nothing for less than 0
+    void Show(std::int32_t seconds, const Message& questMenuMessage); // hidden for less than 0
 
 private:
     LegacyUIRawImage _base;

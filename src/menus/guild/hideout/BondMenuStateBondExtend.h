@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Makes the guild larger, with what its members give.
+// Raises the guild's level, with the gold that its members give.
 class BondMenuStateBondExtend final : public BondMenuState {
 public:
     BondMenuStateBondExtend(BondMenuMain& menu, UIBondMenu& menuUI)
@@ -15,7 +15,7 @@ public:
     void Close() override {
         if (!_contributionMenu.IsFinished())
             _contributionMenu.CloseMenu();
-        _menuUI.context.updateBondList = true; // its level may be another one
+        _menuUI.context.updateBondList = true; // the guild may have another level now
     }
     void Update() override {
         _contributionMenu.Update();

@@ -192,7 +192,7 @@ void BondMenuStateBondHideoutInfo::ShowChanges() {
 }
 
 void BondMenuStateBondHideoutInfo::OnPointerUpButton(const Row& row) {
-    if (row.buttonType == SupportButton::None) // with the keys
+    if (row.buttonType == SupportButton::None) // keys can push rows without a button, too
         return;
     if (!row.newActive) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -216,7 +216,7 @@ void BondMenuStateBondHideoutInfo::OnPointerUpButton(const Row& row) {
 
 void BondMenuStateBondHideoutInfo::Activate(const Row& row) {
     const std::int32_t id = row.bondSupportId;
-    if (row.originalActive && !row.newActive) // only taken back
+    if (row.originalActive && !row.newActive) // the player has switched it off, and takes that back
         return ChangeSupportActive(id, true, 0);
     const std::int32_t byPoint = row.cost < 1 ? 0 : (GetHavePoint() - GetTotalUsePoint(id)) / row.cost,
                        byTime = row.GetMaxQuantityByBuffTime();
@@ -257,7 +257,7 @@ void BondMenuStateBondHideoutInfo::SendSetSupport() {
     std::vector<MstIdWithStackParameter> changes;
     for (const Row* const row : GetChangedRows()) {
         changes.emplace_back().MstId = row->bondSupportId;
-        changes.back().Stack = row->useQuantity; // none of it: it ends
+        changes.back().Stack = row->useQuantity; // 0 ends the support
     }
     if (IsGroup())
         GetFieldContext().sendBuffer->SendBondHideoutSetSupport(std::move(changes));
@@ -286,7 +286,7 @@ void BondMenuStateBondHideoutInfo::OnRecvSetSupport(const BondHideoutEvent& even
                  [this, isKnown, result = event.Result] {
                      if (result == Result::NotAffiliation || result == Result::NotEnablePermission)
                          _menu.BackRootMenu();
-                     else if (isKnown && result != Result::Success) // others have changed something
+                     else if (isKnown && result != Result::Success) // other members have changed something meanwhile
                          RequestList();
                      else
                          UpdateBondSupportList();

@@ -9,8 +9,8 @@
 
 namespace game {
 
-// The hideout: what helps the player now, or the supports of the guild or of the player alone, to be chosen. These are
-// changed in the list first, and paid for all at once.
+// The hideout: the supports that help the player now, or those of the guild or of the player alone, of which some can
+// be chosen. Choices are first only shown in the list, and then paid for all at once.
 class BondMenuStateBondHideoutInfo final : public BondMenuListState<UIBondSupportData, LegacyUIBondSupportListItem> {
 public:
     BondMenuStateBondHideoutInfo(BondMenuMain& menu, UIBondMenu& menuUI);
@@ -42,8 +42,8 @@ private:
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
     void OnRecvSupportList(const BondHideoutEvent& event);
     void OnRecvSetSupport(const BondHideoutEvent& event);
-    void UpdateBondSupportList(); // as the server has it
-    void ShowChanges();           // what the player has chosen so far
+    void UpdateBondSupportList(); // makes the list anew from what the server has told
+    void ShowChanges();           // updates the list with what the player has chosen so far
 
     std::vector<const Row*> GetChangedRows();
     std::int32_t GetHavePoint() const { return IsGroup() ? GetHideout().groupPoint : GetHideout().personalPoint; }
@@ -56,7 +56,7 @@ private:
 
     MenuType _type{};
     BondSupportList _bondSupportActiveList;
-    std::int32_t _receivedBondId = 0; // whose supports for the player alone are in the list
+    std::int32_t _receivedBondId = 0; // the guild whose personal supports are in the list; 0 for none
     LegacyUIBondHideoutInfo _hideoutInfo;
     LegacyUIBondSupportInformation _supportInformation;
 };

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Where the hideout's points are spent: the guild's by those who may, and everybody's own.
+// Where the hideout's points are spent: the guild's by members with a permission, and everybody's own.
 class BondMenuStateBondPointExchange final : public BondMenuState {
 public:
     BondMenuStateBondPointExchange(BondMenuMain& menu, UIBondMenu& menuUI);
@@ -38,7 +38,7 @@ private:
     MenuType _type{};
     LegacyUINpcShopItemList _list;
     UINpcShopItemDataList::ChargeList _chargeList;
-    std::int32_t _rewardId = 0, _requestRewardCount = 0; // what the player wants, and how often
+    std::int32_t _rewardId = 0, _requestRewardCount = 0; // the reward that was asked for, and how often
 };
 
 } // namespace game

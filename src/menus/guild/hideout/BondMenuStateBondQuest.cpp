@@ -27,7 +27,7 @@ namespace {
 using QuestNoOfBond = BondMenuMsgNo;
 using MissionHint = LegacyUIMenuInputButtonHintType;
 
-// What the missions count; 0 for those that this game doesn't know.
+// The text for what a mission counts; 0 for types that this game doesn't know.
 std::int32_t GetProgressName(BondHideoutMissionGroupType type) {
     using No = QuestMenuMsgNo;
     using Type = BondHideoutMissionGroupType;
@@ -126,7 +126,7 @@ void BondMenuStateBondQuest::OnRecvBondHideoutEvent(const BondHideoutEvent& even
 
 void BondMenuStateBondQuest::OnRecvMissionList(const BondHideoutEvent& event) {
     const bool hasList = event.Result == BondHideoutResult::Success,
-               isPause = event.Result == BondHideoutResult::RestrictionInterval; // there are none now
+               isPause = event.Result == BondHideoutResult::RestrictionInterval; // there are no missions at this time
     if (hasList)
         _bondQuestList.FromPacket(event);
     else if (isPause)
@@ -183,7 +183,7 @@ std::vector<UIBondQuestData> BondMenuStateBondQuest::CreateRows() {
     return rows;
 }
 
-// The same row stays selected, or the next one is.
+// Makes the list anew. If the selected mission is gone, the one that takes its place is selected.
 void BondMenuStateBondQuest::UpdateBondQuestList() {
     const std::int32_t selected = _selectedQuestId, before = std::max(_list.GetSelectedIndex(), 0);
     std::vector<Row> rows = CreateRows();
@@ -212,7 +212,7 @@ void BondMenuStateBondQuest::OnSelectBondQuest(const Row* row) {
     ShowHints();
 }
 
-// The field tells of rewards that wait.
+// Updates the number of waiting rewards, of which the field tells the player.
 void BondMenuStateBondQuest::UpdateBondQuestNotice() {
     std::int32_t count = 0;
     DateTime latest;
@@ -228,7 +228,7 @@ void BondMenuStateBondQuest::UpdateBondQuestNotice() {
 // Rewards
 
 void BondMenuStateBondQuest::Receive(const Row& row) {
-    if (!row.canReceive) // with the keys
+    if (!row.canReceive) // keys can push rows without a button, too
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUI
@@ -257,7 +257,7 @@ void BondMenuStateBondQuest::OnRecvReward(const BondHideoutEvent& event) {
     };
     const bool isReceived = event.Result == Result::Success || event.Result == Result::MoveTemporaryRewardBox;
     if (isReceived)
-        _receivedBondId = 0; // it may have completed another mission, also on the other list
+        _receivedBondId = 0; // the reward may have completed another mission, so both lists are asked for anew
     const auto* const text = std::ranges::find(texts, event.Result, &std::pair<Result, std::int32_t>::first);
     _menuUI.ShowPopupOk(
         GetText(No::BOND_MENU_MSG_ALERT_TITLE_QUEST_REWARD_RECEIVE),

@@ -9,13 +9,13 @@
 
 namespace game {
 
-// Keeps the pictures that a list's cells show; they come before the list.
+// Keeps the pictures that a list's cells show. It is a base class, so that they exist before the list.
 struct BondQuestIcons {
     UIResourceManager icons{20};
 };
 
-// What the guild does together each week, and each member alone each day. Who has done it takes the reward; that of the
-// guild is for a leader to take.
+// The missions that a guild fulfils together each week, and those that each member fulfils alone each day. Players take
+// their own rewards; only leaders take those of the guild.
 class BondMenuStateBondQuest final : private BondQuestIcons,
                                      public BondMenuListState<UIBondQuestData, LegacyUIBondQuestListItem> {
 public:
@@ -40,7 +40,7 @@ private:
     BondQuestProgressList& GetProgressList() {
         return IsGroup() ? _bondQuestList.groupQuestList : _bondQuestList.personalQuestList;
     }
-    bool CanReceive() const; // the rewards of this list
+    bool CanReceive() const; // whether the player may take the rewards of this list
     void RequestList();
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
     void OnRecvMissionList(const BondHideoutEvent& event);
@@ -54,7 +54,7 @@ private:
 
     MenuType _type{};
     BondQuestList _bondQuestList;
-    std::int32_t _receivedBondId = 0; // whose missions for the player alone are in the list
+    std::int32_t _receivedBondId = 0; // the guild whose personal missions are in the list; 0 to ask for them anew
     std::int32_t _selectedQuestId = 0;
     LegacyUIQuestInformation _information;
 };

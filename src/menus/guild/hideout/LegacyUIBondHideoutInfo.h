@@ -10,7 +10,7 @@ namespace game {
 class UICanvas;
 struct FieldContext;
 
-// From which level of the hideout on there is a support.
+// Says from which level of the hideout on there is a support.
 class LegacyUIBondSupportLearningListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 52;
@@ -25,14 +25,14 @@ private:
     engine::Ref<CustomText> _learningLevelText, _nameText;
 };
 
-// The panel at the right that says how far the hideout is, and what it will be able to do, on two tabs.
+// The panel at the right with two tabs: the hideout's status, and what later levels will bring.
 class LegacyUIBondHideoutInfo final : private IUIAnimationLoop {
 public:
     LegacyUIBondHideoutInfo(UICanvas& canvas, const FieldContext& fieldContext, const BondData& bond);
     LegacyUIBondHideoutInfo(const LegacyUIBondHideoutInfo&) = delete;
     void Destroy();
 
-    void UpdateItemList(); // when the hideout has changed
+    void UpdateItemList(); // call it when the hideout has changed
     void ShowStatus();     // the first tab
 
     void Update(); // once a frame

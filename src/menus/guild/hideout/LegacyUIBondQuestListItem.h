@@ -23,7 +23,7 @@ struct UIBondQuestData {
 
     std::int32_t bondQuestId = 0;
     IntervalType intervalType{};
-    bool canReceive = false; // the reward, by this player
+    bool canReceive = false; // whether this player can take the reward now
     bool isRewardReceived = false;
     std::string name, explanation;
     std::int32_t iconId = 0;

@@ -17,11 +17,11 @@ struct UIBondSupportData {
     std::int32_t bondSupportId = 0;
     bool originalActive = false, newActive = false; // in force, and as the player wants it
     std::string name, explanation;
-    std::int32_t level = 0, maxLevel = 0; // without a highest one, levels aren't shown
+    std::int32_t level = 0, maxLevel = 0; // levels are shown only with a maxLevel
     std::int32_t sortId = 0;
     std::int32_t remainedLimitTimeSeconds = noLimit;
-    std::int32_t buffTimeMinutes = 0, buffMaxTimeMinutes = 0; // what a unit brings, and how much there can be
-    std::int32_t cost = 0;                                    // of a unit, in points
+    std::int32_t buffTimeMinutes = 0, buffMaxTimeMinutes = 0; // what one unit brings, and the most that there can be
+    std::int32_t cost = 0;                                    // points for one unit
     std::int32_t useQuantity = 0;                             // units that the player wants
     enum class ButtonType { None = 0, Add = 1, Change = 2 } buttonType{};
 
@@ -30,7 +30,7 @@ struct UIBondSupportData {
     std::int32_t GetMaxQuantityByBuffTime() const;
 };
 
-// Makes the rows. Those that end come first.
+// Makes the rows. Supports that end come first.
 struct UIBondSupportDataList {
     static std::vector<UIBondSupportData> CreateForChangeSupport(const BondHideoutStatus& hideout,
                                                                  const BondSupportBuffList& supports,
@@ -39,7 +39,7 @@ struct UIBondSupportDataList {
                                                                  const FieldContext& context);
 };
 
-// From which level of the hideout on there is a support, or a better one.
+// A row that says from which level of the hideout on there is a support, or a better one.
 struct UIBondSupportLearningData {
     static std::vector<UIBondSupportLearningData> Create(const BondHideoutStatus& hideout, const FieldContext& context);
 
@@ -47,8 +47,8 @@ struct UIBondSupportLearningData {
     std::int32_t bondSupportId = 0, sortId = 0;
     std::string nameAndLevel;
     std::int32_t learningLevel = 0;
-    std::string learningText; // what is said of that; nothing once it is learned
-    bool valid = false;       // the hideout is there already
+    std::string learningText; // the text about that level; empty once it is reached
+    bool valid = false;       // whether the hideout has reached the level
 };
 
 } // namespace game

@@ -36,14 +36,14 @@ private:
     void RequestApplications();
     void OnRecvBondApplicationReferenceEvent(const BondApplicationReferenceEvent& event);
     void SortBondApplicationParameter();
-    void Select(const Row* row); // null for none
-    void SelectCursorRow();      // none with touches
+    void Select(const Row* row); // shows what an applicant has written; null for none
+    void SelectCursorRow();      // does nothing with a touch screen
     void OpenSort();
     void Ask(const Row& row, bool isApproval);
     void OnRecvBondApplicationApprovalEvent(const BondApplicationApprovalEvent& event);
 
     std::vector<BondApplicationParameter> _applications;
-    Row _selectedApplicant; // about whom the player has decided last
+    Row _selectedApplicant; // the applicant about whom the player has decided last
     bool _isApproval = false;
     LegacyUIBondMenuExplanation _explanation;
     std::unique_ptr<LegacyUISortFilterBondRecruit> _sortPopup;

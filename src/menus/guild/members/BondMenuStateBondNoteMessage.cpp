@@ -15,7 +15,7 @@ namespace game {
 
 BondMenuStateBondNoteMessage::BondMenuStateBondNoteMessage(BondMenuMain& menu, UIBondMenu& menuUI)
     : BondMenuState(menu, menuUI), _board(menuUI, {.visibleName = true}) {
-    _board.onWritten = [this](const std::string& text) { // it comes back as everybody's do
+    _board.onWritten = [this](const std::string& text) { // the server sends it back, and then it is shown
         GetFieldContext().sendBuffer->SendBondNoteMessagePostReq(_menuUI.context.bondData.bondId, text);
     };
 }
@@ -29,12 +29,12 @@ void BondMenuStateBondNoteMessage::Close() {
     if (!std::exchange(_isViewing, false))
         return;
     _board.StartCloseAnimation();
-    if (std::exchange(_hasNews, false)) // the server takes as read what it has listed
+    if (std::exchange(_hasNews, false)) // the server counts messages as read once it has listed them
         GetFieldContext().sendBuffer->SendBondNoteMessageListReq(_menuUI.context.bondData.bondId);
 }
 
 void BondMenuStateBondNoteMessage::Leave(std::function<void()> leave) {
-    if (_menuUI.IsTouch() || !_board.CloseKeyboard()) // the key closes that first
+    if (_menuUI.IsTouch() || !_board.CloseKeyboard()) // the first press of the back key only closes the keyboard
         leave();
 }
 
@@ -45,7 +45,7 @@ void BondMenuStateBondNoteMessage::OnRecvEvent(const EventPacketBase& event) {
 void BondMenuStateBondNoteMessage::OnRecvBondNoteMessageListEvent(const BondNoteMessageListEvent& event) {
     Disconnect();
     _talkHistoryList.clear();
-    GetFieldContext().userData->bondTalkParamData.ClearParamList(); // they are in the list
+    GetFieldContext().userData->bondTalkParamData.ClearParamList(); // the list that has come contains them
     for (auto param = event.MessageList.rbegin(); param != event.MessageList.rend(); ++param)
         if (param->BTalkId != 0)
             AddMessage(*param);

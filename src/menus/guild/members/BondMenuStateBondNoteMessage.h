@@ -33,7 +33,7 @@ private:
 
     MenuTalkBoard _board;
     bool _isViewing = false;
-    bool _hasNews = false;                                // since it was opened
+    bool _hasNews = false;                                // whether messages have come since the board was opened
     std::vector<UIMessageBoardItemData> _talkHistoryList; // the newest at the end
 };
 

@@ -61,7 +61,7 @@ void BondMenuStateChangeBond::OnPointerUpBondList(const UIBondListData& row) {
                        : ChangeBondNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE,
         row.name, [this, id = row.bondId] {
             _selectedBondId = id;
-            GetFieldContext().sendBuffer->SendBondChangeActive(id); // for the active one, it ends that
+            GetFieldContext().sendBuffer->SendBondChangeActive(id); // the id of the active guild makes it inactive
             Connect();
         });
 }
@@ -119,7 +119,7 @@ void BondMenuStateLeaveBond::OnRecvEvent(const EventPacketBase& event) {
 void BondMenuStateLeaveBond::OnRecvBondLeaveEvent(const BondLeaveEvent& event) {
     using Result = BondLeaveEvent::BondLeaveResult;
     Disconnect();
-    _menuUI.context.updateBondList = true; // whatever has come of it
+    _menuUI.context.updateBondList = true; // the list is asked for again, whatever the result
     const auto leave = [this] { _menu.BackRootMenu(); };
     if (event.result == Result::SUCCESS) {
         UserData& user = *GetFieldContext().userData;

@@ -20,14 +20,14 @@ using ListButton = UIBondMemberListData::ButtonType;
 using ListType = BondMenuMain::MenuType;
 using RoleResult = BondModifyRoleEvent::BondModifyRoleResult;
 
-// What a list of permissions is about; none for another list.
+// The permission that a list is about; none for other lists.
 std::optional<BondPermissionType> GetPermission(ListType type) {
     return type == ListType::BondSupportChangePermission   ? std::optional(BondPermissionType::HideoutSupport)
            : type == ListType::BondPointExchangePermission ? std::optional(BondPermissionType::HideoutExchange)
                                                            : std::nullopt;
 }
 
-// Nothing for who isn't listed.
+// The button that a member has in a list; none if the list leaves the member out.
 std::optional<ListButton> GetListButton(ListType type, const BondMemberData& member, bool isMyself) {
     if (const auto permission = GetPermission(type))
         return member.HasPermission(*permission) ? ListButton::RemovePermission : ListButton::AddPermission;
@@ -47,7 +47,8 @@ std::int32_t GetListEmptyText(ListType type) {
                                                : ListNo::BOND_MENU_MSG_MEMBER_LIST_EMPTY_MEMBER;
 }
 
-std::int32_t GetConfirmText(ListType type, const UIBondMemberListData* row) { // with the keys
+// What the hint for keys says that confirming does.
+std::int32_t GetConfirmText(ListType type, const UIBondMemberListData* row) {
     switch (type) {
         case ListType::AppointLeader:
             return ListNo::BOND_MENU_MSG_MEMBER_LIST_BUTTON_APPOINT;
@@ -200,7 +201,7 @@ void BondMenuStateMemberList::OnRecvBondPermissionChangeEvent(RoleResult result)
     if (!isGranted && result != RoleResult::PERMISSION_DISMISSED) {
         const bool closes = result != RoleResult::ERROR_NOT_AVARIABLE && result != RoleResult::ERROR_ROLE &&
                             result != RoleResult::ERROR_TARGET_NOT_AFFILIATE && result != RoleResult::SERVER_BUSY;
-        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER // which is about leaders only
+        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER // its own text is about leaders
                                       ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT
                                       : UIBondMenu::GetRoleErrorText(result);
         return _menuUI.Tell(ListNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_PERMISSION_CHANGE, text, [this, closes] {

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Whether everybody may join the guild without being asked. What is chosen goes to the server at once.
+// The setting whether everybody may join the guild without being asked. The choice goes to the server at once.
 class BoneMenuStateBondJoinSetting final : public BondMenuState {
 public:
     BoneMenuStateBondJoinSetting(BondMenuMain& menu, UIBondMenu& menuUI);

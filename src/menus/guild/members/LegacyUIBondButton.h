@@ -12,16 +12,16 @@ namespace game {
 class CustomText;
 class Message;
 
-// A guild as a list shows it: with its level, or with what it says to those who look for one.
+// A guild as a list shows it: with its level, or with its message to those who look for a guild.
 struct UIBondListData {
     std::int32_t bondId = 0;
     std::string name;
-    std::int32_t level = 0; // 0: isn't shown
+    std::int32_t level = 0; // 0 isn't shown
     bool activeBond = false;
     std::string comment{};
-    std::string buttonText{}; // empty: it has none, and can't be tapped
+    std::string buttonText{}; // without a text there is no button, and the row can't be tapped
     bool isCancel = false;    // the button takes something back
-    bool enabled = true;      // else it is grey
+    bool enabled = true;      // a disabled row is grey
 };
 
 class LegacyUIBondButton final : public LegacyUITableViewItemBase {

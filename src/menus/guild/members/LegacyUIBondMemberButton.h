@@ -14,12 +14,12 @@ class Message;
 
 // A member of the guild, or somebody who wants to become one.
 struct UIBondMemberListData {
-    enum class ButtonType { // what can be done with them
+    enum class ButtonType { // what its button does
         None = 0,
         AppointLeader = 1,
         DismissalLeader = 2,
         RemoveMember = 3,
-        ListApplicant = 5, // two buttons
+        ListApplicant = 5, // has two buttons, to approve and to refuse
         AddPermission = 6,
         RemovePermission = 7,
     };
@@ -27,9 +27,9 @@ struct UIBondMemberListData {
     ButtonType buttonType{};
     std::int32_t playerId = 0;
     std::string name;
-    std::int32_t logOutMinute = 0; // minutes since the last logout
+    std::int32_t logOutMinute = 0; // since the last logout; 0 while playing
     BondRoleCategory role = BondRoleCategory::BOND_MEMBER;
-    std::string moodMsg; // how members introduce themselves, and others apply
+    std::string moodMsg; // a member's own words, or those of the application
 };
 
 class LegacyUIBondMemberButton final : public LegacyUITableViewItemBase {

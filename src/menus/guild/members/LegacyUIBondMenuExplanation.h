@@ -11,7 +11,7 @@ namespace game {
 class CustomText;
 class UICanvas;
 
-// Beside a list that has no room for it: all that somebody has written.
+// Shows all that somebody has written, beside a list that has no room for it.
 class LegacyUIBondMenuExplanation {
 public:
     static constexpr float Width = 488, Height = 512;
