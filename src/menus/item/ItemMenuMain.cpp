@@ -229,7 +229,7 @@ void ItemMenuMain::UpdateMenu() {
         return UpdateTreasureHuntMap();
     if (!_overlay->Update())
         return;
-    if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed it
+    if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the bag
         RefreshItemList(false);
     if (!IsAnimation() && !_sortFilter->IsAnimation()) {
         if (_uiItemList->GetSpecialActionButtonPushedFlag())
@@ -263,7 +263,7 @@ void ItemMenuMain::SelectItemHelp(const ItemData& item) {
     _overlay->TransitionItemHelp(item.id);
 }
 
-// A filter stays when another list is shown, as far as that one has its entries.
+// The filter is kept when another list is shown, but only those of its entries that this list has, too.
 void ItemMenuMain::CreateFilterText(LegacyUISortFilterItem& popup) const {
     const GameConfigData& gameConfigData = *GetFieldContext().gameConfigData;
     switch (_menuType) {

@@ -44,7 +44,7 @@ public:
     enum class MenuResult : std::int32_t {
         Default = 0,
         Teleport = 2,
-        BeautySalonForPlayer = 3, // the next four as in CharacterCreateType
+        BeautySalonForPlayer = 3, // this and the next four are as in CharacterCreateType
         BeautySalonForPartner = 4,
         PlayerRename = 5,
         PartnerRename = 6,
@@ -54,7 +54,8 @@ public:
     };
     struct ItemMenuResult {
         MenuResult menuResult = MenuResult::Default;
-        std::shared_ptr<UniqueItemData> noUseItem; // a ticket, which is taken where it leads to; null for none
+        // A ticket, which isn't used up before the player is where it leads; null for none.
+        std::shared_ptr<UniqueItemData> noUseItem;
     };
 
     ItemMenuMain();
@@ -77,7 +78,7 @@ private:
     };
     enum class StateId {
         Update,
-        WaitItemUseInventory, // the server, as all that follow but the last
+        WaitItemUseInventory, // this and the following wait for the server, but for the last
         WaitQuestRewardInventory,
         WaitWarehouseResponse,
         WaitTreasureHuntMap,
@@ -86,7 +87,7 @@ private:
     enum class UseItemMode {
         Default,
         ItemBox,
-        Unlock, // something whose use is told: a song, or more room in houses
+        Unlock, // something new can be used, such as a song or more room in houses; a popup tells it
     };
     enum class InputControlTarget { None, ItemList, RootMenuList, SubMenuList };
     using HintText = MenuButtonHint;
@@ -104,10 +105,10 @@ private:
     void UpdateClosing() override { UpdatePreview(); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // of the item menu
+    const std::string& GetText(std::int32_t number) const; // from the item menu's messages
     bool IsNetworkVersionLater(std::int32_t version) const;
     const ItemData& GetMaster(const UniqueItemData& item) const;
-    const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // that decides what it is for
+    const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // the effect that decides how the item is used
 
     // The lists
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
@@ -126,11 +127,11 @@ private:
     void CreateAlert(std::string_view title, std::string_view message, MenuDialog::Answer yes) {
         _overlay->ShowPopupYesNo(title, message, std::move(yes));
     }
-    void CreateAlertForWebShop(std::int32_t warehouseMessage); // that there is no more room
-    void CreateTradeMenu(TradeType tradeType);                 // asks whether the queued items may go
+    void CreateAlertForWebShop(std::int32_t warehouseMessage); // says that there is no more room, and offers the shop
+    void CreateTradeMenu(TradeType tradeType); // asks whether the player agrees to lose the queued items
     void CreateInputNumber(std::int32_t max);
     void ReturnToList();
-    bool IsQueuedItemGone(); // while the player is asked
+    bool IsQueuedItemGone(); // true if the server has taken the item while the player was asked
 
     // The use of items
     void SelectItem(const UIItemListData& row);
@@ -179,7 +180,7 @@ private:
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
     bool CanStore() const;
-    UISimpleButtonListMenu* GetButtonList() const; // the one that has the keys; null for none
+    UISimpleButtonListMenu* GetButtonList() const; // the list that has the keys; null for none
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
@@ -191,7 +192,7 @@ private:
     ItemMenuResult _result;
 
     std::unique_ptr<LegacyUIItemList> _uiItemList;
-    std::uint32_t _shownRevision = 0; // of the bag, as the list has it
+    std::uint32_t _shownRevision = 0; // revision of the bag that the list shows
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
     UISimpleButtonListMenu* _uiRootMenuList = nullptr;         // made at its first use, as the next
@@ -201,12 +202,12 @@ private:
     InputControlTarget _inputControlTarget = InputControlTarget::None;
 
     UseItemMode _useItemMode = UseItemMode::Default;
-    // What is to be used or stored: copies with the number that is left, which shrinks as requests are sent.
+    // The items that are being used or stored: copies, whose stacks shrink as requests are sent.
     std::vector<std::shared_ptr<UniqueItemData>> _useItems;
     std::shared_ptr<UniqueItemData> _usedItemBox;
     std::unique_ptr<TradeData> _inventoryDiffTradeGet, _inventoryDiffTradeLose; // null until the server has answered
     InventoryUpdateResponseCode _inventoryUpdateResponseCode{};                 // of the last use
-    std::string _useItemPopupMsg; // what is told when the server has answered everything
+    std::string _useItemPopupMsg; // shown when the server has answered everything
     std::string _itemUseFailurePopupMsg;
     Xorshift _random;
 };

@@ -76,7 +76,7 @@ void ItemMenuMain::OnRecvTreasureHuntEvent(const TreasureHuntEvent& event) {
     const bool isChange = event.Operation == TreasureHuntOperationCode::ChangeTreasureHuntMapID;
     switch (event.Result) {
         case TreasureHuntOperationResult::Success:
-            if (!isChange) // otherwise the old map goes first, with an InventoryUpdateEvent
+            if (!isChange) // when maps are changed, the old one has to go first, which an InventoryUpdateEvent tells
                 TransitionTreasureHuntMap();
             return;
         case TreasureHuntOperationResult::ItemNotFound:
@@ -101,7 +101,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForTreasureHunt(const InventoryUpda
 
 void ItemMenuMain::TransitionTreasureHuntMap() {
     const FieldContext& context = GetFieldContext();
-    UpdateItemList(); // the map is the first item now
+    UpdateItemList(); // the list has the followed map at the top now
     const TreasureHuntMapData* const map = context.treasureHuntInfo.FindTreasureHuntMapData(*context.masterDatas);
     if (!map)
         return TellTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_OPEN_MAP_FAILED);

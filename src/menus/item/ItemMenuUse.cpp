@@ -39,7 +39,7 @@ constexpr std::size_t useItemMax = 10;   // requests in one frame
 constexpr std::size_t buffItemMax = 100; // in one request
 constexpr std::int32_t itemBoxMaxTradeNum = 50;
 
-// Tickets are taken where they lead to.
+// Where a ticket leads; the ticket is used up only there.
 MenuResult GetTicketResult(Effect effect) {
     switch (effect) {
         case Effect::BeautySalonForPlayer:
@@ -121,7 +121,7 @@ bool ItemMenuMain::IsUnlocked(const ItemEffectInfo& effect) const {
     }
 }
 
-// Why it can't be used here and now; 0 for nothing.
+// The message that says why the item can't be used here and now; 0 if it can.
 std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
     const FieldContext& context = GetFieldContext();
     const HousingManager& housing = *context.housingManager;
@@ -146,7 +146,7 @@ std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
     }
 }
 
-// For the others the player isn't asked how many.
+// How many can be used at once. With 1, the player isn't asked for a number.
 std::int32_t ItemMenuMain::GetMostAtOnce(const UIItemListData& row) const {
     const Effect effect = row.masterData->itemEffects[0].type;
     if (row.masterData->IsHousing() ||
@@ -195,7 +195,7 @@ void ItemMenuMain::CloseWithResult(MenuResult result) {
 // The use
 
 void ItemMenuMain::ExecuteItemUse() {
-    const UniqueItemData& item = *_useItems.front(); // the others are of the same kind
+    const UniqueItemData& item = *_useItems.front(); // all in _useItems are of the same kind
     const ItemEffectInfo& effect = GetEffect(item);
     const HousingManager& housing = *GetFieldContext().housingManager;
     const auto tellExpansion = [&](std::int32_t text, std::int32_t total) {
@@ -242,7 +242,8 @@ void ItemMenuMain::ExecuteItemUse() {
     _state = StateId::WaitItemUseInventory;
 }
 
-// Old servers leave it to the game what is in a box. The same box always has the same in it.
+// Draws what is in a box, which older servers leave to the game. The numbers depend on the box alone, so that the same
+// box always has the same content.
 bool ItemMenuMain::DrawItemBox(const UniqueItemData& box) {
     _random.SetSeed(Fold(box.uniqueId));
     const std::uint32_t byId = _random.Next();
@@ -269,7 +270,7 @@ void ItemMenuMain::SendItemUseInventory() {
     for (const auto& item : _useItems) {
         const Effect effect = GetEffect(*item).type;
         if (effect == Effect::BuffId && sendsBuffsTogether)
-            continue; // next time
+            continue; // all of these were sent together above
         if (effect == Effect::ItemBoxId && IsNetworkVersionLater(Version::SendItemBoxMultiplesItemEfficientVer)) {
             server.SendItemUseInventoryForItemWithStack(context.saveData->GetLeader().id, item->uniqueId, item->stack);
             pending.push_back(item->itemId);
@@ -355,7 +356,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEve
         return;
     if (event.responseCode != InventoryUpdateResponseCode::Success) {
         if (_useItemMode == UseItemMode::ItemBox && !IsNetworkVersionLater(Version::ItemBoxVer))
-            return; // the player has what was in it
+            return; // the content was given first, so the player has it already
         _inventoryUpdateResponseCode = event.responseCode;
         if (_useItemMode == UseItemMode::ItemBox)
             _useItems.clear();
@@ -367,7 +368,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEve
     }
 }
 
-// What has changed last is what was in the box, unless that is the rest of the boxes themselves.
+// Finds the content by what has changed last in the bag. The rest of the boxes themselves doesn't count.
 std::string ItemMenuMain::MakeItemBoxMessage(const UniqueItemData& box, const InventoryUpdateEvent& event) const {
     const FieldContext& context = GetFieldContext();
     std::string_view name;
@@ -379,7 +380,7 @@ std::string ItemMenuMain::MakeItemBoxMessage(const UniqueItemData& box, const In
     return TextUtil::Replace(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_ITEM_BOX_SUCCESS), GetMaster(box).name, name);
 }
 
-// What the menu itself has to do for the effects of items; the rest has been done.
+// Tells of those effects of items that concern the menu. The effects themselves have already taken place.
 void ItemMenuMain::UseInventoryItemData(const std::vector<ItemDataPacketParameter>& items) {
     for (const ItemDataPacketParameter& item : items) {
         const ItemData* const master = GetFieldContext().masterDatas->masterItemData->GetById(item.itemId);
@@ -411,7 +412,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdat
     if (_state != StateId::WaitQuestRewardInventory)
         return;
     using Code = InventoryUpdateResponseCode;
-    if (event.responseCode == Code::Success) { // then the box goes
+    if (event.responseCode == Code::Success) { // the content is in the bag, so the box is used up now
         _useItemPopupMsg = MakeItemBoxMessage(*_useItems.front(), event);
         SendItemUseInventory();
         _state = StateId::WaitItemUseInventory;

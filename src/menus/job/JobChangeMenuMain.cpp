@@ -175,7 +175,7 @@ void JobChangeMenuMain::SelectMenu(MenuType menuType) {
     }
 }
 
-// With keys and pads, the ranks have a list of their own between the first one and the jobs.
+// Leads back to the first list, or with keys and pads from the jobs of a rank to the list of ranks.
 void JobChangeMenuMain::OnPoppedLevel() {
     const bool isRank = _menuType >= MenuType::Job1Rank && _menuType <= MenuType::Job3Rank;
     if (_uiRankMenuList && _uiRankMenuList->IsOpen())
@@ -237,7 +237,7 @@ void JobChangeMenuMain::UpdateMenu() {
 
 // The first time
 
-bool JobChangeMenuMain::NeedsFirstJobChangeHelp() const { // the page is in Japanese
+bool JobChangeMenuMain::NeedsFirstJobChangeHelp() const { // the help is a page in Japanese
     const SaveData& saveData = *GetFieldContext().saveData;
     return SaveData::GetSystemLanguageToLanguage(saveData.currentSystemLanguage) == Language::Japanese &&
            !saveData.configData.IsFirstJobChangeConfirm();
@@ -269,7 +269,7 @@ void JobChangeMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
     const FieldContext& context = GetFieldContext();
     const bool isRefusal = _state == StateId::WaitChangeJob;
     context.saveData->GetPlayer().status->jobData.FromPacket(event);
-    if (isRefusal) // and this is how things are
+    if (isRefusal) // the server answers with the list of jobs instead of a change when it refuses
         return Tell(GetText(ChangeNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED), [this] { SelectMenu(_menuType); });
     EndConnection();
     if (!_anywhere)
@@ -299,7 +299,7 @@ void JobChangeMenuMain::TryJobChange(std::int32_t jobId, bool unsetDualWeapon) {
     Connect(StateId::WaitChangeJob);
 }
 
-// Who gains a level hears of it in the same way.
+// The answer to a change of jobs, which the server tells in the same way as a new level.
 void JobChangeMenuMain::OnRecvLevelUpEvent(const LevelUpEvent&) {
     if (_state != StateId::WaitChangeJob)
         return;
@@ -325,7 +325,7 @@ void JobChangeMenuMain::SelectJobQuestItem(const UIJobListData& row) {
     _selectedOfferQuestId = row.questId;
     Connect(StateId::WaitReceiveJobQuest);
     if (context.saveData->IsQuestOffer(row.questId) || !context.field->questManager->SetOffer(row.questId))
-        TellOffer(false); // nothing was sent
+        TellOffer(false); // the game itself has refused the quest, so no answer comes
 }
 
 void JobChangeMenuMain::OnRecvQuestOperationEvent(const QuestOperationEvent& event) {

@@ -24,14 +24,14 @@ struct PossibleJobQuestListEvent;
 struct QuestOperationEvent;
 struct UIJobListData;
 
-// Gives the player's character another of the jobs that it has learned, or a quest to learn one by. What a change
-// brings is applied before the menu hears of it; then the menu closes.
+// Changes the job of the player's character to another one that it has learned, or gives it a quest to learn one by.
+// The effects of a change are applied before the menu hears of it; then the menu closes.
 class JobChangeMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     JobChangeMenuMain();
     ~JobChangeMenuMain() override;
 
-    // Anywhere, there are no quests to be had.
+    // With `anywhere`, the menu only changes jobs, and has no quests.
     void Start(const FieldContext& fieldContext, bool anywhere);
     void Start(const FieldContext& fieldContext, bool anywhere, InputControlType control);
 
@@ -43,13 +43,13 @@ private:
         Job1Rank = 3,
         Job2Rank = 4,
         Job3Rank = 5,
-        Root = 6, // lists of the others, for keys and pads, as the next
+        Root = 6, // for keys and pads, this and the next are lists of the other types
         RootJobRank = 7,
     };
     enum class StateId {
         Update,
         FirstJobChangeHelp,
-        WaitJobChangeQuests, // the server's answer leads on, as from all that follow
+        WaitJobChangeQuests, // this and the following wait for the server
         WaitReceiveJobQuest,
         WaitAvailableJob,
         WaitChangeJob,
@@ -98,9 +98,9 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void UpdateInputButtonHint(); // for the row with the cursor
+    void UpdateInputButtonHint(); // updates the hints for the row with the cursor
     void OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<SideMenuButtonData> buttons, MenuType selected);
-    UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
+    UISimpleButtonListMenu* GetButtonList() const; // the list that has the keys; null for none
 
     StateId _state = StateId::Update;
     MenuType _menuType = MenuType::None;

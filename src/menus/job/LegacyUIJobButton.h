@@ -20,15 +20,15 @@ struct UIJobListData {
     bool IsMaster() const { return level >= levelMax; }
 
     const JobData* masterData = nullptr;
-    std::int32_t level = 0; // 0 for that of a quest
+    std::int32_t level = 0; // 0 for a job that a quest leads to
     std::int32_t levelMax = 0;
-    bool isCurrent = false;       // it is at work now
-    std::int32_t weaponIcon = -1; // of what it fights with best; -1 for anything
+    bool isCurrent = false;       // the character has this job now
+    std::int32_t weaponIcon = -1; // the kind of weapon that suits the job best; -1 for any
     std::int32_t questId = 0;
-    ButtonType buttonType{}; // what can be done with it
+    ButtonType buttonType{}; // what the row's button does
 };
 
-// Its row: what it is called, how far it has come, and what it is good at.
+// The row of a job: its name, its level, and the weapon that suits it.
 class LegacyUIJobButton final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { Base = 1, Use = 2 };
@@ -60,7 +60,7 @@ private:
     engine::Ref<CustomText> _jobName, _jobExplanation, _lvText, _goodWeaponText;
 
     engine::Color _color;
-    std::int32_t _iconId = 0; // of the picture that is still to be shown; 0 for none
+    std::int32_t _iconId = 0; // the icon that is still loading; 0 for none
 };
 
 } // namespace game

@@ -43,8 +43,8 @@ private:
     LegacyUISkillValues _skillValues;
     LegacyUIJobSkillItemList _scrollArea;
 
-    UIResourceManager _uiResourceManager{5}; // pictures of jobs
-    std::string _jobFileName;                // of the job that is shown
+    UIResourceManager _uiResourceManager{5}; // room for pictures of jobs
+    std::string _jobFileName;                // the picture of the shown job
 };
 
 } // namespace game

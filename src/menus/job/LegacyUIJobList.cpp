@@ -121,7 +121,7 @@ void LegacyUIJobList::UpdateJobSkillList(const SaveData& saveData) {
     if (const auto& player = saveData.GetPlayer().status)
         AddLearnedJobs(*player, rows);
     SortJobs(rows);
-    if (const auto& partner = saveData.GetPartner().status) // comes last
+    if (const auto& partner = saveData.GetPartner().status) // the partner's job comes last
         AddPresentJob(*partner, rows);
     std::erase_if(rows, [this](const UIJobListData& row) { return IsFiltered(*row.masterData); });
     GetWindow().SetCount(std::to_string(rows.size()));

@@ -27,24 +27,24 @@ public:
     LegacyUIJobList(UICanvas& canvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
                     const LegacyUICreator& uiCreator);
 
-    // To change to, of one rank.
+    // Lists the jobs of a rank to which the player can change.
     void UpdateJobList(const CharacterStatus& player, std::int32_t rank);
-    // To learn by quests, without those that the player is at.
+    // Lists the jobs that quests lead to, without those whose quest the player has taken.
     void UpdateJobQuestList(const PossibleJobQuestListEvent& event, const SaveData& saveData);
-    // To look at, as far as the filter leaves them: of the player and the partner, or of one of them. The player has
-    // learned several jobs; the partner has one.
+    // Lists jobs to look at, as far as the filter leaves them: of the player and the partner, or of one of them. The
+    // player has learned several jobs; the partner has one.
     void UpdateJobSkillList(const SaveData& saveData);
     void UpdateJobSkillList(bool isPlayer, const CharacterStatus& status);
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
 
     using LegacyUIListWindow::Select;
-    void Select(const UIJobListData& row); // the one that is equal to it
+    void Select(const UIJobListData& row); // selects the row that is equal to this one
 
     void SetFilterButtonActive(bool active) { GetWindow().GetButton(Filter).SetActive(active); }
     void SetCloseButtonActive(bool active) { GetWindow().GetButton(CloseWindow).SetActive(active); }
     bool GetFilterButtonPushedFlag() const { return GetWindow().GetButton(Filter).GetPushedFlag(); }
-    bool GetPushedFlagCloseButton() const; // or the key that leads back
+    bool GetPushedFlagCloseButton() const; // also by the back key
 
     void Update();
 
@@ -52,7 +52,7 @@ private:
     enum WindowButton : std::int32_t { Filter = 0, CloseWindow = 1, ButtonMax = 2 };
     using Rows = std::vector<UIJobListData>;
 
-    UIJobListData* AddJob(std::int32_t jobId, std::int32_t level, Rows& rows) const; // null for an unknown one
+    UIJobListData* AddJob(std::int32_t jobId, std::int32_t level, Rows& rows) const; // null for an unknown job
     void AddLearnedJobs(const CharacterStatus& player, Rows& rows) const;
     void AddPresentJob(const CharacterStatus& status, Rows& rows) const;
     bool IsFiltered(const JobData& job) const;

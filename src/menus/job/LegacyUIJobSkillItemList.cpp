@@ -144,7 +144,8 @@ void LegacyUIJobSkillItemList::OnPointerUp(const engine::PointerEvent& event, st
     const LegacyUIJobSkill* const cell = _scrollArea.FindItem(event);
     if (!cell || !pointerUpCallBack)
         return;
-    const UIJobInformationData row = _scrollArea.GetData(cell->allIndex); // the owner may fill the list anew
+    // A copy, as the owner may fill the list anew in the call.
+    const UIJobInformationData row = _scrollArea.GetData(cell->allIndex);
     pointerUpCallBack(row);
 }
 

@@ -19,14 +19,14 @@ struct SkillData;
 struct UIJobInformationData {
     enum class SkillType : std::int32_t { Common = 0, Job = 1, Ride = 2, Rune = 3 };
 
-    std::int32_t jobLevel = 0; // of what teaches it, now
+    std::int32_t jobLevel = 0; // the present level of the job, ride or rune
     SkillType skillType{};
     const SkillData* skillData = nullptr;
-    std::int32_t learningLevel = 0; // from which on it is known
-    bool isEnableLearn = true;      // what teaches it can get that far
+    std::int32_t learningLevel = 0; // the level from which on the skill is known
+    bool isEnableLearn = true;      // false if it can't reach that level yet
 };
 
-// Its row: what it is called, what kind it is, and whether it is learned, or when it will be.
+// The row of a skill: its name, its kind, and whether it is learned, or when it will be.
 class LegacyUIJobSkill final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 464, Height = 32;
@@ -46,7 +46,7 @@ private:
     engine::Ref<CustomText> _levelText, _skillNameText, _typeText;
 };
 
-// Lists them, one line each, within a panel that explains a job, a ride or a rune:
+// Lists skills, one line each, within a panel that explains a job, a ride or a rune:
 //
 //     LegacyUIJobSkillItemList _skills{_window.GetTransform(), message, uiCreator};
 //     _skills.pointerUpCallBack = [this](const UIJobInformationData& row) { Explain(*row.skillData); };
@@ -62,7 +62,7 @@ public:
     LegacyUIJobSkillItemList(const LegacyUIJobSkillItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    std::function<void(const UIJobInformationData& row)> pointerUpCallBack; // it was tapped
+    std::function<void(const UIJobInformationData& row)> pointerUpCallBack; // a skill was tapped
 
     void UpdateItemList(std::vector<UIJobInformationData> rows);
 

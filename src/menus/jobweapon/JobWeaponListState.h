@@ -29,7 +29,7 @@ protected:
 
 private:
     const JobWeaponListType _type;
-    const std::int32_t _hint; // what the button says
+    const std::int32_t _hint; // the message that tells users of keys what the button does
 };
 
 } // namespace game

@@ -58,7 +58,7 @@ void JobWeaponMenuMain::Start(const FieldContext& fieldContext, JobWeaponMenuMod
     Start(fieldContext, mode, fieldContext.saveData->configData.GetInputControlType());
 }
 
-// With keys and pads a list leads to the pages, unless there is only one.
+// With keys and pads, a list leads to the pages, unless there is only one page.
 void JobWeaponMenuMain::Start(const FieldContext& fieldContext, JobWeaponMenuMode mode, InputControlType control) {
     _mode = mode;
     _hasJobs = false;
@@ -221,7 +221,7 @@ void JobWeaponMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
     _hasJobs = true;
 }
 
-// What it has brought and cost came before.
+// The answer to the page's request. What the player has gained and paid was told before, by other events.
 void JobWeaponMenuMain::OnRecvJobWeaponMenuEvent(const JobWeaponEvent& event) {
     if (!_overlay->IsConnecting() || event.Operation != _awaited)
         return;
@@ -236,7 +236,7 @@ void JobWeaponMenuMain::SetAbilities(std::int64_t uniqueId, std::vector<JobWeapo
     const FieldContext& context = GetFieldContext();
     if (const auto item = context.userData->inventory.bag.GetItemData(uniqueId))
         item->jobWeaponAbilities = std::move(abilities);
-    RenewOwnCharacters(context); // who may hold it
+    RenewOwnCharacters(context); // one of them may hold the weapon
 }
 
 // Keys and pads

@@ -53,9 +53,10 @@ public:
     MenuOverlay& GetOverlay() { return *_overlay; }
     const std::string& GetText(std::int32_t number) const;
     const UIJobWeaponDataList& GetWeapons() const { return *_weapons; }
-    void StartWaiting(JobWeaponOperationCode operation); // for the answer, which the page gets
-    void SetSidePanelEnabled(bool enabled);              // a page leads further in by itself meanwhile
-    void SetAbilities(std::int64_t uniqueId, std::vector<JobWeaponAbilityParameter> abilities); // of a weapon
+    void StartWaiting(JobWeaponOperationCode operation); // waits for the answer, which then goes to the page
+    void SetSidePanelEnabled(bool enabled);              // disabled while a page has steps of its own to go back by
+    // Changes those of a weapon that the player has.
+    void SetAbilities(std::int64_t uniqueId, std::vector<JobWeaponAbilityParameter> abilities);
     void SetHints(std::int32_t confirm, bool isEnabled = true);
 
 private:
@@ -86,7 +87,7 @@ private:
     void InitInputNavigation();
     void OpenRootMenu();
 
-    // What the player has, as far as it is shown here.
+    // What of the player's possessions is shown here. When it changes, the page is updated.
     struct Possessions {
         bool operator==(const Possessions&) const = default;
 
@@ -100,14 +101,14 @@ private:
     MenuId _menu = MenuId::None;
     JobWeaponOperationCode _awaited{};
     bool _isTouch = true;
-    bool _hasJobs = false; // the list that it has asked for; it may be old again when it comes
+    bool _hasJobs = false; // whether the list of learned jobs has come since the menu was opened
     Possessions _shownPossessions;
     std::optional<UIJobWeaponDataList> _weapons;
 
     std::unique_ptr<UIJobWeaponMenu> _uiJobWeaponMenu;
-    std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;    // null where nothing costs anything
+    std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;    // null where nothing has a price
     std::array<std::unique_ptr<JobWeaponState>, 7> _states; // by their MenuId
-    JobWeaponState* _page = nullptr;                        // the one that is seen
+    JobWeaponState* _page = nullptr;                        // the open page; null for none
     std::optional<MenuOverlay> _overlay;
 
     // Null with a touch screen

@@ -21,7 +21,7 @@ public:
     virtual void Begin() = 0;
     virtual void End() = 0;
     virtual void Update() {}       // once a frame, while nothing is asked or waited for
-    virtual void UpdateList() = 0; // the player may have something else now
+    virtual void UpdateList() = 0; // called when the player may have something else than before
     virtual void OnRecvJobWeaponEvent(const JobWeaponEvent& event) = 0; // the answer that the page waits for
 
     // For keys and pads

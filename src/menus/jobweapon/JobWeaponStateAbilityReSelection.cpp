@@ -88,7 +88,7 @@ void JobWeaponStateAbilityReSelection::FillStep() {
     std::vector<JobWeaponAbilityParameter> others = _weapon.uniqueData->jobWeaponAbilities;
     for (JobWeaponAbilityParameter& other : others)
         if (other.abilityCategoryId == _ability.id)
-            other = {}; // that one may come again
+            other = {}; // the ability that may go can be drawn again, so it doesn't count as known
     _uiMenu.jobAbilityList.UpdateList(
         UIJobWeaponAbilityDataList(*_context.masterDatas).GetJobWeaponAbilityDataList(_group, _weapon.jobId, others),
         _group);
@@ -140,7 +140,7 @@ void JobWeaponStateAbilityReSelection::PushReSelection() {
 
 void JobWeaponStateAbilityReSelection::SendAbilityReSelectionStart() {
     const JobWeaponCost cost = GetCost();
-    if (!cost.isEnough) // since it was asked
+    if (!cost.isEnough) // the player may have lost something since the question
         return _overlay.ShowPopupOk("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_DISABLE_MATERIAL));
     _context.sendBuffer->SendJobWeaponReSelectionStart(_weapon.uniqueData->uniqueId, _ability.abilityIndex,
                                                        static_cast<std::int32_t>(_group),

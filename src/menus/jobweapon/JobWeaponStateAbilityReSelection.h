@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Here one of the abilities of a weapon that has come far is chosen anew: the player names a group, and the server
-// draws one of it. Then the player keeps the old one, or takes the new.
+// On this page one of the abilities of a well-developed weapon is chosen anew: the player names a group, and the server
+// draws an ability from it. Then the player keeps the old one, or takes the new.
 class JobWeaponStateAbilityReSelection final : public JobWeaponListState {
 public:
     explicit JobWeaponStateAbilityReSelection(JobWeaponMenuMain& menu);
@@ -27,7 +27,7 @@ private:
     void ShowWeapon(const UIJobWeaponItemData& weapon) override;
     void PushWeapon(const UIJobWeaponItemData& weapon) override;
     void SetStep(Step step);
-    void FillStep(); // with what the weapon has now
+    void FillStep(); // fills the step's widgets with what the weapon has now
     JobWeaponCost GetCost() const;
     void ChooseAbility(const UIJobWeaponAbilityData& ability);
     void PushReSelection();
@@ -39,7 +39,7 @@ private:
 
     Step _step = Step::Weapons;
     UIJobWeaponItemData _weapon;
-    UIJobWeaponAbilityData _ability; // that may go
+    UIJobWeaponAbilityData _ability; // the one that may be replaced
     JobWeaponAbilityGroup _group{};
 };
 

@@ -59,7 +59,7 @@ void JobWeaponStateBuild::SetPanelLook() {
     _uiMenu.jobWeaponInfomation.SetActiveItemInfo(true, false);
 }
 
-// As it would be, and what that costs.
+// Shows the weapon as it would be after the next step, and what that costs.
 void JobWeaponStateBuild::ShowWeapon(const UIJobWeaponItemData& weapon) {
     const MasterDatas& masters = *_context.masterDatas;
     UIJobWeaponItemData built = weapon;
@@ -127,7 +127,7 @@ void JobWeaponStateBuild::Update() {
     SetStep(_step == Step::Abilities ? Step::AbilityGroups : Step::Weapons);
 }
 
-// What was chosen may not be possible any more.
+// If the weapon can't be built any more, leads back to the list.
 void JobWeaponStateBuild::UpdateList() {
     JobWeaponListState::UpdateList();
     if (_step != Step::Weapons && !(_menu.GetWeapons().Refresh(_weapon) && _weapon.isBuildUp))

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Here a weapon is built into the next one. The first times the player chooses a group of abilities, of which the
-// server takes one; in the end the weapon learns the one that only its job has.
+// On this page a weapon is built into the next one. In the first steps the player chooses a group of abilities, from
+// which the server draws one; in the last step the weapon learns the ability that only its job has.
 class JobWeaponStateBuild final : public JobWeaponListState {
 public:
     explicit JobWeaponStateBuild(JobWeaponMenuMain& menu);
@@ -33,7 +33,7 @@ private:
     std::string GetResultText(const JobWeaponEvent& event) const;
 
     Step _step = Step::Weapons;
-    UIJobWeaponItemData _weapon; // that is built
+    UIJobWeaponItemData _weapon; // the one that is built
     JobWeaponAbilityGroup _group{};
 };
 

@@ -57,7 +57,7 @@ void JobWeaponStateDiscard::AskLast() {
                             [this] { ShowTrade(); });
 }
 
-// With the weapon goes what had been put by for its next step.
+// Asks whether to lose the weapon, and with it the things that were collected for its next step.
 void JobWeaponStateDiscard::ShowTrade() {
     const Inventory& inventory = _context.userData->inventory;
     TradeData lost;
@@ -88,7 +88,7 @@ void JobWeaponStateDiscard::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
         return _overlay.ShowPopupOk(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_RESULT),
                                     GetText(GetDiscardRefusal(event.Result)));
     JobWeaponQuestReset();
-    // From here on the job's weapon is the one that it begins with.
+    // The weapon that the job begins with, which the player can get again.
     const UIJobWeaponItemData* const now = _menu.GetWeapons().GetJobWeaponItemDatabyJobId(_weapon.jobId);
     _overlay.ShowPopupOk(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_DISCARD_COMPLETE),
                          ReplaceNames(DiscardNo::JOBWEAPON_RECV_DISCARD, now ? *now : _weapon));

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Here the player gives up a weapon that hasn't come far, to begin anew.
+// On this page the player gives up a weapon that isn't far developed, to begin anew.
 class JobWeaponStateDiscard final : public JobWeaponListState {
 public:
     explicit JobWeaponStateDiscard(JobWeaponMenuMain& menu);
@@ -20,7 +20,7 @@ private:
     void SendDiscard();
     void JobWeaponQuestReset() const;
 
-    UIJobWeaponItemData _weapon; // that is to go
+    UIJobWeaponItemData _weapon; // the one that is given up
 };
 
 } // namespace game

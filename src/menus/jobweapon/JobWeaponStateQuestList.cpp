@@ -60,7 +60,7 @@ void JobWeaponStateQuestList::SendJobWeaponQuestReceive() {
 }
 
 void JobWeaponStateQuestList::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
-    UpdateList(); // in any case, since the game has the quest by now
+    UpdateList(); // also after a refusal, since the game has taken the quest before it asked
     if (event.Result != JobWeaponResult::Success)
         return _overlay.ShowPopupOk("", GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
     _overlay.ShowPopupOk("", ReplaceNames(IsBuild() ? QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_RESULT

@@ -6,10 +6,10 @@
 
 namespace game {
 
-// Here the player takes the quests for a job's weapon: those for a new one, or those that awaken one.
+// On this page the player takes the quests for a job's weapon: those for a new weapon, or those that awaken one.
 class JobWeaponStateQuestList final : public JobWeaponState {
 public:
-    static constexpr std::int32_t NeedQuestMargine = 30; // so many more quests the player must be able to take
+    static constexpr std::int32_t NeedQuestMargine = 30; // how many free places for quests the player needs
 
     JobWeaponStateQuestList(JobWeaponMenuMain& menu, LegacyUIJobWeaponQuestList::ListType type);
 
@@ -26,10 +26,10 @@ private:
     bool IsBuild() const { return _type == LegacyUIJobWeaponQuestList::ListType::Build; }
     void OnPointerUpJobWeaponQuestList(const UIJobWeaponQuestData& quest);
     void SendJobWeaponQuestReceive();
-    std::string ReplaceNames(std::int32_t text) const; // of the job, and of the weapon that awakens in the end
+    std::string ReplaceNames(std::int32_t text) const; // names the job, and the weapon that awakens in the end
 
     const LegacyUIJobWeaponQuestList::ListType _type;
-    const JobWeaponQuestData* _questData = nullptr; // that is taken
+    const JobWeaponQuestData* _questData = nullptr; // the quest that is taken
 };
 
 } // namespace game

@@ -11,7 +11,7 @@ namespace game {
 
 class CustomText;
 
-// What the rows of this menu's lists have in common: a name, what is to be said about it, and at the right a button.
+// What the rows of this menu's lists have in common: a name, an explanation, and a button at the right.
 class LegacyUIJobWeaponCard : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
@@ -36,7 +36,7 @@ protected:
 
 private:
     engine::Color _color;
-    std::int32_t _iconJobId = 0; // whose icon is still to be shown; 0 for none
+    std::int32_t _iconJobId = 0; // the job whose icon is still loading; 0 for none
 };
 
 } // namespace game

@@ -47,7 +47,7 @@ LegacyUIJobWeaponItemList::LegacyUIJobWeaponItemList(UICanvas& uiCanvas, const F
     };
 }
 
-// There is always one, as long as there are any.
+// As long as there are rows, one stays selected, also when the player taps beside them.
 void LegacyUIJobWeaponItemList::OnSelected(const UIJobWeaponRow* row, bool isTapped) {
     if (!row)
         return Select(_lastSelectedIndex);

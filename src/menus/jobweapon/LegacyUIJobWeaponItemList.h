@@ -15,12 +15,12 @@ public:
 
     LegacyUIJobWeaponItemList(UICanvas& uiCanvas, const FieldContext& context);
 
-    // A weapon was selected, or its button or help pushed; null when there is none any more. The first selection is the
-    // menu's own.
+    // Hears that a weapon was selected, or that its button or its help was pushed. The weapon is null when there is
+    // none any more, and selectFirst is true when the list itself has selected it.
     std::function<void(const UIJobWeaponItemData* weapon, PushedButtonType pushed, bool selectFirst)> pointerUpCallBack;
 
-    void SetListType(JobWeaponListType type) { _type = type; } // from the next update on
-    // Shows the rows anew. The weapon of the selected job stays selected, else it is the first one.
+    void SetListType(JobWeaponListType type) { _type = type; } // takes effect with the next update
+    // Makes the rows anew. The weapon of the selected job stays selected; if it is gone, the first one is.
     void UpdateList(const UIJobWeaponDataList& weapons);
     const UIJobWeaponItemData* GetSelectedItem(); // null for none
 

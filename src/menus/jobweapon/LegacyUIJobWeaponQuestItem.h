@@ -10,19 +10,19 @@ struct JobWeaponQuestData;
 
 // A quest that a job's weapon needs to grow.
 struct UIJobWeaponQuestData {
-    // Whether it can be taken, or is already.
+    // Whether the quest can be taken, or has been taken.
     bool IsEnable() const { return isOffer || (isCurrrentJob && isJobLevelMax && isWeaponHave); }
 
     const JobWeaponQuestData* questData = nullptr;
-    bool isWeaponHave = false; // the one that the quest is for
+    bool isWeaponHave = false; // the player has the weapon that the quest is for
     bool isJobLevelMax = false;
     bool isCurrrentJob = false;
     bool isOffer = false; // the player has taken it
-    bool isEnable = true; // no other one of its kind is taken
+    bool isEnable = true; // false if another quest of its kind is taken
     std::string name{}, jobCondition{}, weaponCondition{}, buttonText{};
 };
 
-// Shows such a quest, and what it wants before it can be taken.
+// Shows a quest for a job's weapon, and the conditions for taking it.
 class LegacyUIJobWeaponQuestItem final : public LegacyUIJobWeaponCard {
 public:
     LegacyUIJobWeaponQuestItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
@@ -31,7 +31,7 @@ public:
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
 private:
-    void SetTopInfo(std::string_view text); // a badge; empty for none
+    void SetTopInfo(std::string_view text); // on a badge; an empty text hides it
 
     engine::Ref<CustomText> _explanation2Text;
     LegacyUIRawImage _topItemInfoBase;

@@ -28,7 +28,7 @@ public:
 private:
     std::vector<UIJobWeaponQuestData> FilterQuestByBuildup(const UIJobWeaponDataList& weapons) const;
     std::vector<UIJobWeaponQuestData> FilterQuestByAwake(const UIJobWeaponDataList& weapons) const;
-    bool IsComplete(std::int32_t questId) const; // true for a quest that there isn't
+    bool IsComplete(std::int32_t questId) const; // true also if there is no such quest
     std::optional<UIJobWeaponQuestData> CreateRow(const JobWeaponQuestData& quest, std::int32_t weaponLevel,
                                                   const UIJobWeaponDataList& weapons) const;
     void SetTexts(UIJobWeaponQuestData& row, std::int32_t name, std::int32_t weaponLevel) const;

@@ -24,13 +24,13 @@ struct UIJobWeaponItemData {
     std::vector<UIJobWeaponAbilityData> GetAbilityData(const MasterDatas& masterDatas) const;
 
     std::int32_t jobId = 0;
-    std::shared_ptr<const UniqueItemData> uniqueData; // while the player has none: one as it would be received
+    std::shared_ptr<const UniqueItemData> uniqueData; // if the player has none: the one that the player would receive
     const ItemData* masterData = nullptr;
     const JobWeaponItemData* weapon = nullptr;
     std::vector<UIEquipSlotItemData> itemSlotDatas{};
     bool isHave = false;
-    bool isBuildUp = false; // there is enough for its next step
-    bool enable = true;     // something can be done about it
+    bool isBuildUp = false; // the player has all that the next step takes
+    bool enable = true;     // something can be done with it on this page
 };
 
 // What it takes to build a weapon into the next one, or to choose one of its abilities anew.
@@ -40,10 +40,10 @@ struct JobWeaponCost {
     static JobWeaponCost GetForReselection(const UIJobWeaponItemData& weapon, const MasterDatas& masterDatas,
                                            const Inventory& inventory);
 
-    // As far as the player has them. The server is told of one stack of each.
+    // What the player has of the costs, to be sent to the server. Of each item, only one stack is named.
     std::vector<ItemUniqueIdWithStackParameter> GetItems(const Inventory& inventory) const;
 
-    std::optional<UINpcShopMaterialItemData> level{}; // that the weapon itself needs
+    std::optional<UINpcShopMaterialItemData> level{}; // the level that the weapon itself has to have
     UINpcShopItemData things{};
     bool isEnough = false;
 };
@@ -62,10 +62,11 @@ public:
 
     explicit UIJobWeaponDataList(const FieldContext& context) : _context(context) { CreateJobWeaponData(); }
 
-    void CreateJobWeaponData(); // again whenever the player has something else
+    void CreateJobWeaponData(); // call it again whenever the player has something else
     std::vector<UIJobWeaponItemData> GetJobWeaponDataList(JobWeaponListType type) const;
     const UIJobWeaponItemData* GetJobWeaponItemDatabyJobId(std::int32_t jobId) const; // null for none
-    bool Refresh(UIJobWeaponItemData& row) const; // to what it is now; false when the player has that weapon no more
+    // Updates the row to the present weapon; false if the player doesn't have it any more.
+    bool Refresh(UIJobWeaponItemData& row) const;
 
 private:
     std::optional<UIJobWeaponItemData> CreateRow(std::int32_t jobId) const;

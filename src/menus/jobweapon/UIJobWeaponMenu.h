@@ -7,17 +7,17 @@
 
 namespace game {
 
-// The widgets that the pages of the job weapon menu share. They say what is shown; this places it.
+// The widgets that the pages of the job weapon menu share. The pages say what is shown; this class places it.
 class UIJobWeaponMenu {
 public:
-    UIJobWeaponMenu(const FieldContext& context, bool hasCursor); // for keys and pads
+    UIJobWeaponMenu(const FieldContext& context, bool hasCursor); // with a cursor for keys and pads
     void Destroy();
 
     void Update();
-    void LocateObjects(float bottom); // so far above the lower edge
+    void LocateObjects(float bottom); // bottom: how far the widgets stay above the lower edge
     void SetEnableControl(bool enabled);
     bool IsAnimation() const;
-    void StartCloseAnimation(); // of whatever is open
+    void StartCloseAnimation(); // closes all that is open
 
     LegacyUIJobWeaponItemList jobWeaponList;
     LegacyUIJobWeaponAbilityItemList jobAbilityList, jobAbilityGroupList;
@@ -29,7 +29,7 @@ private:
     void ForEachLeft(Call call);
 };
 
-// Opens or closes it, unless it is already.
+// Opens or closes the widget, unless it is already open or closed.
 template <class Widget>
 void ShowWidget(Widget& widget, bool show) {
     if (show == widget.IsOpen())

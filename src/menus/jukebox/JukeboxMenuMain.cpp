@@ -102,7 +102,7 @@ void JukeboxMenuMain::LocateObjects() {
 }
 
 void JukeboxMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_uiJukeboxInfo) // it is only being made
+    if (!_uiJukeboxInfo) // the observer calls this before there are widgets
         return;
     _uiJukeboxList->SetEnableControl(enabled);
     _uiJukeboxInfo->SetEnableControl(enabled);

@@ -34,7 +34,7 @@ private:
         None = 0,
         Normal = 1, // this one and the next are also the category of their songs
         Event = 2,
-        Root = 3, // the choice of one, without a touch screen
+        Root = 3, // the choice of a category, for keys and pads
     };
 
     // SidePanelMenu
@@ -53,9 +53,9 @@ private:
     void CreateList();
     void SelectMenu(MenuType menu);
     void OpenRootMenu();
-    void ShowSongs(); // of the category
+    void ShowSongs(); // those of the chosen category
     void SelectSong(std::int32_t index);
-    void UpdateInfo(); // and the hints, which say the same
+    void UpdateInfo(); // updates the panel and the hints, which say the same
     void OnPointerUpPlayButton();
     void OnPointerUpRandomPlayButton();
     void TellNotUnlocked();
@@ -66,7 +66,7 @@ private:
     bool _isTouch = true;
     UIJukeboxDataList _jukeboxDataList;
     std::optional<JukeboxPlayer> _player;
-    std::int32_t _shownCueId = 0; // as the one that plays
+    std::int32_t _shownCueId = 0; // the song that the list marks as playing
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIListWindow<UIJukeboxData, UIJukeboxItem>> _uiJukeboxList;
     std::unique_ptr<UIJukeboxInfomation> _uiJukeboxInfo;

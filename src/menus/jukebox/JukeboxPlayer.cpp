@@ -52,7 +52,7 @@ void JukeboxPlayer::PlayRandom(std::vector<const JukeboxData*> songs) {
     Shuffle();
 }
 
-// The one that plays isn't the first again.
+// Puts all songs into a random order, in which the one that plays now doesn't come first.
 void JukeboxPlayer::Shuffle() {
     _randomPlayList.clear();
     for (const JukeboxData* const song : _randomSongs)

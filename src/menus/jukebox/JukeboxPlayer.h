@@ -22,9 +22,9 @@ public:
     JukeboxPlayer(const JukeboxPlayer&) = delete;
 
     void Update();                                          // once a frame
-    std::int32_t GetPlayingCueId() const;                   // or what is about to; 0 for none
-    void PlayOrStop(std::int32_t cueId);                    // stops if it is that one
-    void PlayRandom(std::vector<const JukeboxData*> songs); // until something else is chosen
+    std::int32_t GetPlayingCueId() const;                   // also one that is about to play; 0 for none
+    void PlayOrStop(std::int32_t cueId);                    // stops the song if it is the one that plays
+    void PlayRandom(std::vector<const JukeboxData*> songs); // goes on until something else is chosen
 
 private:
     void FadeOut();
@@ -35,9 +35,9 @@ private:
     LegacyUIConnectingIcon& _loadingIcon;
     std::int32_t _playingCueId = 0, _playingSoundId = 0;
     bool _isStopping = false;
-    std::optional<std::int32_t> _nextCueId; // 0 for silence
+    std::optional<std::int32_t> _nextCueId; // the song that follows; 0 for silence
     std::vector<const JukeboxData*> _randomSongs,
-        _randomPlayList;                                        // all of them, and those to come in this round
+        _randomPlayList; // all of the chosen songs, and those that are still to come in this round
     std::shared_ptr<IResource> _playingSound, _preloadingSound; // null for none
     float _checkTime = 0, _loadingIconDelay = 0;
     bool _isLoadingIconShown = false;

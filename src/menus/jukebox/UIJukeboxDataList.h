@@ -13,7 +13,8 @@ struct JukeboxData;
 // A song of the jukebox, as the player has it.
 struct UIJukeboxData {
     const JukeboxData* jukeboxData = nullptr;
-    const IntervalQuestEventData* intervalData = nullptr; // of an event's song, while the event runs
+    // Of an event that lends its song; null while the event doesn't run.
+    const IntervalQuestEventData* intervalData = nullptr;
     bool unlocked = false;
 
     bool IsPlayable() const { return unlocked || intervalData; } // events lend their songs

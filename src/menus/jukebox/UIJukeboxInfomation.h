@@ -24,7 +24,7 @@ public:
 
     void LocateObject() { _window.LocateObject(); }
     bool IsAnimation() const { return _window.IsAnimation(); }
-    void Show(bool isShown); // slides in or out, unless it already has
+    void Show(bool isShown); // does nothing if it is shown or hidden already
     void SetEnableControl(bool enabled) { _uiPlayButton.SetEnableControl(enabled && _window.IsOpen()); }
 
 private:

@@ -14,7 +14,7 @@ struct UIJukeboxData;
 class UIJukeboxItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // below the button that plays all of them
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for the button that plays all songs
 
     UIJukeboxItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

@@ -14,7 +14,8 @@ class LegacyUIKeyBindingMenuItemList;
 class SharedPopups;
 enum class InputControlType;
 
-// Lets the player choose which key of the keyboard does what. The changes count, and are kept, once the menu is left.
+// Lets the player choose which key of the keyboard does what. The changes take effect and are saved when the player
+// leaves the menu.
 class KeyBindingMenuMain final : public SidePanelMenu {
 public:
     KeyBindingMenuMain();

@@ -110,7 +110,7 @@ void LegacyUIKeyBindingMenuItemList::SetListViewDefaultSelectCursorAndScroll() {
     std::int32_t first = 0;
     while (first < _scrollArea.GetDataCount() && !HasKey(first))
         ++first;
-    _scrollAreaInputNavigation.SetListViewTop(0); // shows its headline too
+    _scrollAreaInputNavigation.SetListViewTop(0); // also shows the headline above the first action
     _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(first);
     _scrollAreaInputNavigation.SetListViewSelectCursorScrollPosition();
 }

@@ -13,7 +13,7 @@ namespace game {
 class UICanvas;
 class UIKeyBindingMenuItemDataList;
 
-// The window with all actions and their keys. It shows the rows of its owner, and is told when they have changed.
+// The window with all actions and their keys. It shows rows that belong to its owner, who says when they have changed.
 class LegacyUIKeyBindingMenuItemList final : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 540, Height = 540;
@@ -25,7 +25,7 @@ public:
 
     std::function<void(UIKeyBindingMenuItemData&)> pointerUpCallBack;
 
-    void UpdateItems(); // keys have changed
+    void UpdateItems(); // call it when keys have changed
     void Update() { _scrollArea.Update(); }
     bool GetResetButtonPushedFlag() const { return _resetButton.GetPushedFlag(); }
     void StartOpenAnimation();
@@ -43,7 +43,7 @@ private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
-    bool HasKey(std::int32_t index); // not a headline
+    bool HasKey(std::int32_t index); // false for a headline
 
     UIKeyBindingMenuItemDataList& _rows;
     LegacyUIAnimationObjectNew _animObject;

@@ -19,13 +19,13 @@ struct UIKeyBindingMenuItemData {
     engine::KeyCode keyCode{}; // None as long as it has no key
 };
 
-// The actions that the player can give other keys, and what happens to the others when a key is taken. Nothing changes
-// for the running game until Apply.
+// The actions to which the player can give other keys. When a key is taken from another action, that one gets the old
+// key instead. The running game changes only with Apply.
 class UIKeyBindingMenuItemDataList {
 public:
-    void Load(const Message& configMessage); // with the keys as they are
+    void Load(const Message& configMessage); // begins with the present keys
     void SetDefault();
-    std::vector<ConfigKeyboardKeyBindingData> Apply() const; // returns those that aren't the default
+    std::vector<ConfigKeyboardKeyBindingData> Apply() const; // returns those that differ from the default
 
     // The action that has this key and can't share it; null when it is free for the row.
     UIKeyBindingMenuItemData* FindClash(const UIKeyBindingMenuItemData& row, engine::KeyCode key);

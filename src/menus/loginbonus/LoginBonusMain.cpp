@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t loginBonusNavigater = 3000; // the game knows who it is by this number
+constexpr std::int32_t loginBonusNavigater = 3000; // row of MasterCoordinateData with who shows the cards
 
 } // namespace
 
@@ -65,7 +65,7 @@ bool LoginBonusMain::IsNavigaterLoaded() {
         return true;
     if (!_patience.IsOver(*_navigater))
         return false;
-    if (!_navigater->IsModelAndMotionReady()) { // the player has the card alone
+    if (!_navigater->IsModelAndMotionReady()) { // nobody is seen in time, so the player sees only the card
         _fieldContext->characterManager->RemoveCharacter(std::exchange(_navigater, nullptr));
         _player->SetVisible(true);
         return true;
@@ -121,7 +121,7 @@ void LoginBonusMain::Update() {
     Destroy();
 }
 
-// Two presents with one card are shown once.
+// When several presents have the same card, that card is shown only once.
 void LoginBonusMain::TakeNext() {
     const auto next = _loginBonusItems.begin() + static_cast<std::ptrdiff_t>(_loginBonusCount);
     const auto isSame = [&](const LoginBonusParameter& item) { return item.CardID == next->CardID; };

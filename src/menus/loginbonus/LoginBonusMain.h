@@ -43,13 +43,14 @@ private:
     StateId _state = StateId::Null;
     const FieldContext* _fieldContext = nullptr;
     std::vector<LoginBonusParameter> _loginBonusItems;
-    std::size_t _loginBonusCount = 0; // that have been looked at
-    bool _waitCardView = false;       // the next one is to be shown
+    std::size_t _loginBonusCount = 0; // how many presents have been shown
+    bool _waitCardView = false;       // the next card is about to be shown
 
     ModelPatience _patience;
-    std::shared_ptr<Character> _navigater;               // null where the tables know nobody, or nobody can be seen
-    std::shared_ptr<Character> _player;                  // who makes room
-    std::vector<std::shared_ptr<Character>> _bystanders; // and the partner and other players, too
+    // Shows the cards; null if the tables have nobody, or the model can't be loaded.
+    std::shared_ptr<Character> _navigater;
+    std::shared_ptr<Character> _player;                  // hidden, as the other one stands there
+    std::vector<std::shared_ptr<Character>> _bystanders; // the partner and other players, who are hidden meanwhile
     std::shared_ptr<UITalkWindow> _talkWindow;
     std::shared_ptr<UIFieldLoginBonus> _stampCard;
 };

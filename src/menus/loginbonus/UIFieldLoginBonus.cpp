@@ -88,9 +88,9 @@ void UIFieldLoginBonus::ViewLoginBonusWindow(const LoginBonusParameter& bonus) {
     locateObjects();
 }
 
-// Each card says which one follows. Full ones lie behind today's.
+// Each card names the next one. Full cards count as pages before today's.
 void UIFieldLoginBonus::FindCards(std::int32_t cardId) {
-    constexpr std::int32_t mostCards = 100; // a chain may go round
+    constexpr std::int32_t mostCards = 100; // against tables in which cards follow each other in a circle
     const MasterLoginBonusCardData& rows = *_masterDatas.masterLoginBonusCardData;
     _cards.clear();
     for (const LoginBonusCardData* card = rows.GetById(cardId); card && std::ssize(_cards) < MAX_TABS;
@@ -152,7 +152,7 @@ void UIFieldLoginBonus::CheckCardLoad() {
     ResumeStamp();
 }
 
-// Only today's is being pressed.
+// Shows the stamps. Only today's is animated.
 void UIFieldLoginBonus::ResumeStamp() {
     const std::int32_t count = _nowPage == _todayPage ? _cardDaysCount : _nowPage < _todayPage ? _card->max : 0;
     for (std::int32_t i = 0; i < std::min(count, MAX_ICONS); ++i) {

@@ -19,15 +19,15 @@ class UIWrapImage;
 class UIWrapText;
 struct LoginBonusCardData;
 
-// A card that is stamped for each day on which the player comes. Longer ones go on over several pages, with a tab for
-// each. Its owner asks once a frame whether a tab was pushed, and closes it.
+// A card that is stamped for each day on which the player comes. Longer cards have several pages, with a tab for each.
+// The owner asks once a frame whether a tab was pushed, and closes the card.
 class UIFieldLoginBonus final : public UIBase {
 public:
     UIFieldLoginBonus(UICanvas& canvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
                       const SaveData& saveData);
 
     void ViewLoginBonusWindow(const LoginBonusParameter& bonus);
-    bool getPushedPageChange(); // and then shows that page
+    bool getPushedPageChange(); // also shows the page of a pushed tab
     bool isStampAnimationPlaying() const;
     void Close();
 
@@ -46,7 +46,7 @@ private:
         std::shared_ptr<UIWrapButton> button;
     };
 
-    void FindCards(std::int32_t cardId); // the pages, and the one with today's stamp
+    void FindCards(std::int32_t cardId); // finds the cards for the tabs, and the page with today's stamp
     void ShowPage(std::int32_t page, const LoginBonusCardData* card);
     void HideCard();
     void CheckCardLoad();
@@ -58,12 +58,13 @@ private:
     const SaveData& _saveData;
     UIResourceManager _images{MAX_TABS + 1};
 
-    std::vector<const LoginBonusCardData*> _cards; // of the tabs
+    std::vector<const LoginBonusCardData*> _cards; // one for each tab
     std::int32_t _cardDaysCount = 1;               // stamps on today's page
     std::int32_t _nowPage = 0, _todayPage = 0;
-    const LoginBonusCardData* _card = nullptr; // that is shown; null for none
+    const LoginBonusCardData* _card = nullptr; // the shown one; null for none
     const LoginBonusCardData* _stampPlaces = nullptr;
-    std::vector<std::shared_ptr<IResource>> _loading; // its picture last; none once it is shown
+    // What still loads, with the card's picture at the end; empty once that is shown.
+    std::vector<std::shared_ptr<IResource>> _loading;
 
     std::vector<PageTab> _pageTabs;
     std::shared_ptr<UIWrapImage> _backgroundImage;

@@ -6,13 +6,13 @@ namespace game {
 
 struct LotteryShopData;
 
-// What the lottery that sells tickets says of itself.
+// The panel about a lottery that sells tickets.
 class LegacyUILotteryShopInformation final : public LotteryInformation {
 public:
     explicit LegacyUILotteryShopInformation(const FieldContext& fieldContext) : LotteryInformation(fieldContext) {}
 
     void SetLotteryShopData(const LotteryShopData& lottery);
-    void SetExchangeButtonEnabled(bool enabled); // grey otherwise
+    void SetExchangeButtonEnabled(bool enabled); // a disabled button is grey
 };
 
 } // namespace game

@@ -16,7 +16,7 @@ class LegacyUILotteryShopTicketItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
 
-    // The texts are those of this menu.
+    // The message is that of the lottery shop.
     LegacyUILotteryShopTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                   const Message& message);
 

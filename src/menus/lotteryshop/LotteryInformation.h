@@ -13,14 +13,14 @@ namespace game {
 struct FieldContext;
 
 // The panel at the right that is about a lottery: its picture, until when it sells, and the button to buy, with the
-// price below it. What these say, the panel of each lottery knows. The menu updates it once a frame.
+// price below it. Derived panels fill in the texts of their lottery. The menu updates it once a frame.
 class LotteryInformation {
 public:
     LotteryInformation(const LotteryInformation&) = delete;
 
     bool GetExchangePushedFlag() const { return _exchangeButton.GetPushedFlag(); }
 
-    void LocateObject(float below = 0); // so much lower than other panels; again when the screen has another size
+    void LocateObject(float below = 0); // below: how much lower than other panels it stands
     void Update() { _iconImage.Update(_uiResourceManager); }
     bool IsOpen() const { return _window.IsOpen(); }
     bool IsAnimation() const { return _window.IsAnimation(); }
@@ -32,7 +32,7 @@ protected:
     explicit LotteryInformation(const FieldContext& fieldContext);
     ~LotteryInformation() { _window.Destroy(); }
 
-    void ShowBanner(const std::string& name, std::int32_t bannerId); // 0 for none
+    void ShowBanner(const std::string& name, std::int32_t bannerId); // a bannerId of 0 shows no picture
 
     const FieldContext& _context;
     UIResourceManager _uiResourceManager{1};

@@ -119,7 +119,7 @@ void LotteryShopMenuMain::UpdateMenu() {
 }
 
 void LotteryShopMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (_overlay && _overlay->IsConnecting()) // it was asked for
+    if (_overlay && _overlay->IsConnecting()) // otherwise nobody has asked
         Receive<&LotteryShopMenuMain::OnRecvZephLotteryEvent>(event);
 }
 

@@ -35,7 +35,7 @@ private:
         None = 0,
         LotteryShop = 1,
         LotteryList = 2,
-        Root = 3, // the choice of one, without a touch screen
+        Root = 3, // the choice of a page, for keys and pads
     };
 
     // SidePanelMenu
@@ -52,10 +52,10 @@ private:
 
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& fieldContext);
     void OnRecvZephLotteryEvent(const ZephLotteryEvent& event);
-    MenuPage* GetPage() const; // null for the choice
+    MenuPage* GetPage() const; // the open page; null while the player chooses one
     void ClosePage();
     void SelectMenu(MenuType menu);
-    void OpenRootMenu(MenuType previous); // with the cursor on that
+    void OpenRootMenu(MenuType previous); // puts the cursor on `previous`
     void InitInputNavigation();
 
     std::int32_t _lotteryId = 0;
@@ -66,7 +66,7 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;
     std::unique_ptr<LotteryShopStateLotteryShop>
-        _lotteryShopStateLotteryShop; // null until there is an answer, as the next
+        _lotteryShopStateLotteryShop; // both pages are null until the server has answered
     std::unique_ptr<LotteryShopStateLotteryList> _lotteryShopStateLotteryList;
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;

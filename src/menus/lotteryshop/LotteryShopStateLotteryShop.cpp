@@ -33,7 +33,7 @@ using LotteryNo = LotteryShopMenuMsgNo;
 using LotteryHint = LegacyUIMenuInputButtonHintType;
 using PrizeRow = UIBoxGachaRewardItemData;
 
-constexpr std::int32_t mostTickets = 10; // at once
+constexpr std::int32_t mostTickets = 10; // that can be bought at once
 
 } // namespace
 
@@ -159,7 +159,7 @@ bool LotteryShopStateLotteryShop::IsExchangeEnabled() const {
 
 void LotteryShopStateLotteryShop::Exchange() {
     if (!IsExchangeEnabled())
-        return UpdateInformation(); // the sale may just have ended
+        return UpdateInformation(); // the sale has just ended
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const bool canBuyMore = _overlay.GetFieldContext().gameConfigData->IsNetworkVersionLater(
         NetworkVersionConstant::SendPlayZephLotteryMultiplesItemEfficientVer);
@@ -208,7 +208,7 @@ void LotteryShopStateLotteryShop::OnRecvPlayLottery(const ZephLotteryEvent& even
                                : event.Result == Result::GetLotteryNumber
                                    ? LotteryNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_GET_LOTTERY_NUMBER_ALERT_TITLE
                                    : LotteryNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_FAILURE_ALERT_TITLE;
-    tell(title, GetText(title + 1)); // each has its text behind it
+    tell(title, GetText(title + 1)); // the text of each title has the next number
 }
 
 void LotteryShopStateLotteryShop::ShowHints() {

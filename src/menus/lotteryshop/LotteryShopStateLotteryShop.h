@@ -44,7 +44,8 @@ private:
     std::string GetHeaderText(const LotteryShopItemData& prize) const;
     void AddPrizes(const LotteryShopItemData& prize, std::vector<UIBoxGachaRewardItemData>& rows) const;
 
-    std::int32_t GetExchangeCostCount() const; // how many tickets the player can pay, of those sold at once
+    // How many tickets the player can pay, up to the most that are sold at once.
+    std::int32_t GetExchangeCostCount() const;
     bool IsExchangeEnabled() const;
     void Exchange();
     void AskForExchange(std::int32_t count);

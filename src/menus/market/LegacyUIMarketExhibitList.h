@@ -13,7 +13,7 @@ namespace game {
 class UIMarketMenu;
 enum class CostIconType : std::int32_t;
 
-// The window with what the player can sell: to others, or to the market. It filters and sorts by itself.
+// The window with what the player can sell: to other players, or to the market itself. It filters and sorts by itself.
 class LegacyUIMarketExhibitList final {
 public:
     enum class ListType { TradeIn, Exhibit };
@@ -22,19 +22,19 @@ public:
     ~LegacyUIMarketExhibitList();
     LegacyUIMarketExhibitList(const LegacyUIMarketExhibitList&) = delete;
 
-    std::function<void()> onSorted;   // it is in another order, or shows something else
-    std::function<void()> onRefilled; // there is something else in the bag
-    std::function<void()> onFocus;    // for keys and pads: the list has them again, or its sub menu has
+    std::function<void()> onSorted;   // the player has sorted or filtered the list
+    std::function<void()> onRefilled; // the bag has changed, and the list with it
+    std::function<void()> onFocus;    // for keys and pads: the list or its sub menu has got the keys
 
     void UpdateItemList(bool fromTop);
     ItemPickList& GetItems() { return _items; }
     const ItemPickList& GetItems() const { return _items; }
     LegacyUIItemList& GetList() { return _items.GetList(); }
-    // Above the rows. The first line stands over the second.
+    // Shows an amount above the rows. The first line stands over the second.
     enum TotalLine { First, Second };
     void ShowTotal(TotalLine line, CostIconType icon, std::int32_t amount);
 
-    bool Update(); // false while it is busy with something else
+    bool Update(); // false while its windows move, or while a button has opened the filter or the order
     void LocateObjects(float bottom);
     void SetWidgetsEnabled(bool enabled);
     void StartCloseAnimation();

@@ -96,7 +96,7 @@ void MarketMenuMain::UpdateClosing() { _marketStateBuy->UpdateAlways(); }
 
 void MarketMenuMain::UpdateMenu() {
     const bool isFree = _menuUI->Update();
-    if (!IsOpen()) // an answer may have closed it
+    if (!IsOpen()) // the player's answer may have closed the menu
         return;
     _marketStateBuy->UpdateAlways();
     if (!_menuUI->IsConnecting())
@@ -182,7 +182,7 @@ void MarketMenuMain::OnPoppedLevel() {
 // The server
 
 void MarketMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (!_menuUI || !_menuUI->IsConnecting()) // nobody has asked, or it comes once more
+    if (!_menuUI || !_menuUI->IsConnecting()) // nobody has asked, or the answer comes twice
         return;
     _menuUI->EndConnection();
     Receive<&MarketMenuMain::OnRecvBazarAccessEvent, &MarketMenuMain::OnRecvBazarTradeInPriceEvent>(event);

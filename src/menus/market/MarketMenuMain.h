@@ -28,13 +28,14 @@ public:
     MarketMenuMain();
     ~MarketMenuMain() override;
 
-    // The market of that person. Its name is one of the market's texts; -1 for none.
+    // The market that this person runs. The countryMessageId is its name among the market's texts; -1 for none.
     void Start(std::int32_t npcId, std::int32_t countryMessageId, const FieldContext& fieldContext);
     void Start(std::int32_t npcId, std::int32_t countryMessageId, const FieldContext& fieldContext,
                InputControlType control);
 
 private:
-    enum class MenuType : std::int32_t { Exhibit = 1, TradeIn = 2, Buy = 3 }; // tags; those of categories follow
+    // Tags of the buttons; the tags of categories follow.
+    enum class MenuType : std::int32_t { Exhibit = 1, TradeIn = 2, Buy = 3 };
 
     // SidePanelMenu
     void CreateWidgets() override;
@@ -59,19 +60,19 @@ private:
     void OnRecvBazarAccessEvent(const BazarAccessEvent& event);
     void OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent& event);
 
-    // Keys and pads: lists in place of the side panel's buttons.
+    // Keys and pads. Lists replace the side panel's buttons.
     void InitInputControlTarget();
     UISimpleButtonListMenu* GetList() const; // the one that is shown, or null
     void ShowList();
 
     std::int32_t _npcId = 0, _countryMessageId = -1;
     bool _isTouch = true;
-    bool _isInCategory = false; // while buying
+    bool _isInCategory = false; // a category of things to buy is open
     std::unique_ptr<UIMarketMenu> _menuUI;
     std::unique_ptr<MarketStateExhibit> _marketStateExhibit;
     std::unique_ptr<MarketStateTradeIn> _marketStateTradeIn;
     std::unique_ptr<MarketStateBuy> _marketStateBuy;
-    MarketState* _state = nullptr; // null for the choice
+    MarketState* _state = nullptr; // the open page; null while the player chooses one
 
     UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiCategoryList = nullptr; // null with a touch screen
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Who searches the market too fast has to wait for a while.
+// Makes players wait for a while when they search the market too fast.
 class MarketSearchLimiter {
 public:
     static constexpr float resetQueueTime = 3, resetBanTime = 30; // seconds
@@ -16,7 +16,7 @@ public:
         if (!_lastSearchTimes.empty() && now - _lastSearchTimes.front() > resetQueueTime)
             _lastSearchTimes.pop();
     }
-    bool Search(float now) { // whether the player may do it now
+    bool Search(float now) { // false if the player has to wait
         if (_lastSearchTimes.size() <= accessLimit && _banTimeCount <= 0) {
             _lastSearchTimes.push(now);
             return true;
@@ -28,7 +28,7 @@ public:
 
 private:
     std::queue<float> _lastSearchTimes;
-    float _banTimeCount = 0; // seconds left
+    float _banTimeCount = 0; // seconds that the player still has to wait
 };
 
 } // namespace game

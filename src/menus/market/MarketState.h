@@ -6,12 +6,12 @@
 
 namespace game {
 
-// One of the things that players do on the market, with lists of its own. The server's answers come to it once the menu
-// has taken away that it waits for them.
+// A page of the market with lists of its own. The menu passes the server's answers on to it, after it has ended the
+// waiting for them.
 class MarketState : public MenuPage, public MenuEventReceiver {
 public:
     virtual void Start() = 0;
-    virtual bool GoBackByStep() { return false; } // from one list to the one before
+    virtual bool GoBackByStep() { return false; } // leads back from one list to the one before; false at the first
 
 protected:
     explicit MarketState(UIMarketMenu& menuUI) : _menuUI(menuUI) {}

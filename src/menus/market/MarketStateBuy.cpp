@@ -35,7 +35,7 @@ using enum ItemCategory;
 
 struct SubCategory {
     ItemCategory category;
-    std::int32_t text; // of the field's
+    std::int32_t text; // number of a field message
 };
 constexpr SubCategory weaponCategories[] = {
     {Sword, 1821},        {TwoHandSword, 1822}, {Dagger, 1823},    {Axe, 1824}, {TwoHandAxe, 1825},
@@ -52,7 +52,8 @@ constexpr SubCategory alchemyCategories[] = {
 };
 constexpr SubCategory housingCategories[] = {{BuildingMaterial, 1880}, {Furniture, 1881}};
 
-std::span<const SubCategory> GetSubCategories(BuyMenuType category) { // none where the names come at once
+// Empty for categories that list their items at once.
+std::span<const SubCategory> GetSubCategories(BuyMenuType category) {
     switch (category) {
         case BuyMenuType::WeaponItem:
             return weaponCategories;
@@ -203,7 +204,7 @@ void MarketStateBuy::OnPointerUpBuyItemCategory(const UIMarketItemNameData& row,
     _menuUI.StartConnection();
 }
 
-// The preview shows it as it is when it is new.
+// Shows the item on the player's model, as it is when it is new.
 void MarketStateBuy::TryOn(const ItemData& item) {
     if (!_avatarPreview)
         _avatarPreview = std::make_unique<WarehouseAvatarPreview>(GetContext());
@@ -247,7 +248,7 @@ void MarketStateBuy::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent&)
 
 void MarketStateBuy::OnRecvBazarSearchItemEvent(const BazarSearchItemEvent& event) {
     const std::int32_t lastPage = (std::max(event.TotalCount, 1) - 1) / LegacyUIMarketItemList::PageCapacity;
-    if (_buyPageNum > lastPage) { // its last offer is sold
+    if (_buyPageNum > lastPage) { // the page is gone, because its last offer was sold
         _buyPageNum = lastPage;
         return SendMarketSearchItem();
     }
@@ -393,7 +394,8 @@ void MarketStateBuy::SetWidgetsEnabled(bool enabled) {
 // Keys and pads
 
 void MarketStateBuy::ShowHints() {
-    if (_menuUI.IsTouch() || _page == Page::Categories) // the menu's own list
+    // The categories are a list of the menu, which has its own hints.
+    if (_menuUI.IsTouch() || _page == Page::Categories)
         return;
     constexpr auto common = &FieldMessageResource::commonMessage;
     constexpr auto market = &FieldMessageResource::marketMenuMessage;

@@ -35,9 +35,9 @@ public:
     explicit MarketStateBuy(UIMarketMenu& menuUI);
     ~MarketStateBuy() override;
 
-    void Start() override; // the menu shows the categories
+    void Start() override; // the page begins with the categories, which the menu shows
     void OpenCategory(MenuType category);
-    void UpdateAlways(); // also while something is over the page
+    void UpdateAlways(); // once a frame, also while something lies over the page
     bool IsPreviewOpen() const;
 
     bool GoBackByStep() override;
@@ -59,15 +59,15 @@ private:
 
     void ShowPage(Page page);
     void ClosePreview();
-    // Kinds of things
+    // Kinds of items
     void ShowSubCategories(MenuType category);
     void SelectMenuSubCategory(ItemCategory category);
     void OnPointerUpBuyItemCategory(const UIMarketItemNameData& row, LegacyUIItemButton::PushedButtonType pushed);
     void TryOn(const ItemData& item);
     // Offers
-    bool IsSearchAllowed(); // else the player is told to wait
+    bool IsSearchAllowed(); // if not, tells the player to wait
     void SendMarketSearchItem();
-    void TurnPage(std::int32_t page); // from 1 on; 0 for none
+    void TurnPage(std::int32_t page); // from 1 on; does nothing for 0
     void OpenOfferSort();
     void OnPointerUpBuyItemData(const UIExhibitItemData& offer);
     void TellFailure(BazarExhibitBuyEvent::BazarResultCode result);
@@ -77,20 +77,20 @@ private:
     void OnRecvBazarExhibitBuyFixEvent(const BazarExhibitBuyFixEvent& event);
 
     Page _page = Page::Categories;
-    bool _prevSelectSubCategory = false;                    // the way to the names led over one
-    const ItemData* _selectedBuyCategoryItemData = nullptr; // what is looked for
+    bool _prevSelectSubCategory = false;                    // the player has chosen a sub-category, and goes back to it
+    const ItemData* _selectedBuyCategoryItemData = nullptr; // the kind of item that the player looks for
     std::int64_t _selectedExhibitId = 0;                    // the offer that is chosen
     MarketItemSortType _buySortType = MarketItemSortType::ExhibitTimeDesc;
     std::int32_t _buyPageNum = 0; // from 0 on
     MarketSearchLimiter _limiter;
-    float _bottom = 0; // above the edge
+    float _bottom = 0; // how far the page stays above the lower edge
 
     UISimpleButtonListMenu _subCategories;
     LegacyUIMarketItemNameList _names;
     LegacyUIMarketItemList _offers;
     ItemSortFilter _nameSortFilter;
     std::unique_ptr<LegacyUISortFilterMarket> _offerSort;   // made at its first use
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // the same
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // made at its first use
 };
 
 } // namespace game

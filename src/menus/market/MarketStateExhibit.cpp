@@ -71,7 +71,7 @@ void MarketStateExhibit::SendSlotListReq() {
 
 void MarketStateExhibit::ShowSlotList(const BazarPersonalExhibitionEvent& event) {
     const MasterItemData& items = *GetContext().masterDatas->masterItemData;
-    constexpr std::int32_t mostRows = 1000; // whatever the server says
+    constexpr std::int32_t mostRows = 1000; // against servers that send nonsense
     std::vector<UIExhibitItemData> rows(static_cast<std::size_t>(std::clamp(event.ExhibitQuota, 0, mostRows)));
     for (std::size_t i = 0; i < std::min(rows.size(), event.Items.size()); ++i) {
         rows[i].slotData = event.Items[i];

@@ -11,7 +11,7 @@
 namespace game {
 
 // The player's own stall: puts things on sale, takes them back, and collects the money for what was sold. The server
-// first says what each of this would bring, and does it once the player agrees.
+// first names the price of each step, and takes the step once the player agrees.
 class MarketStateExhibit final : public MarketState {
 public:
     explicit MarketStateExhibit(UIMarketMenu& menuUI);
@@ -38,7 +38,7 @@ private:
     void OnPointerUpSlotList(const UIExhibitItemData& slot);
     void ShowItemList();
 
-    // Something new
+    // Putting something on sale
     void OnPointerUpExhibitItemList(const UIItemListData& row);
     void CreatePopupItemInfo();
     void CreatePopupExhibitNum();
@@ -48,18 +48,18 @@ private:
     void OnRecvBazarExhibitItemEvent(const BazarExhibitItemEvent& event);
     void OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFixEvent& event);
 
-    // What is there
+    // What is on sale
     void TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result);
-    void TellChange(); // the stall isn't as it is shown
+    void TellChange(); // says that the stall has changed since it was shown
     void OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event);
     void OnRecvBazarExhibitCancelFixEvent(const BazarExhibitCancelFixEvent& event);
     void OnRecvBazarCollectSoldPriceEvent(const BazarCollectSoldPriceEvent& event);
     void OnRecvBazarCollectSoldPriceFixEvent(const BazarCollectSoldPriceFixEvent& event);
 
-    bool _isChoosingItem = false;                // in the list of the bag
-    std::optional<UIItemListData> _selectedItem; // what is to be put on sale, with the next two
+    bool _isChoosingItem = false;                // the player chooses an item from the bag
+    std::optional<UIItemListData> _selectedItem; // what is to be put on sale, with its number and price below
     std::int32_t _selectExhibitStack = 0;
-    std::int32_t _selectExhibitPrice = 0; // of all of it
+    std::int32_t _selectExhibitPrice = 0; // of the whole stack
     LegacyUIListWindow<UIExhibitItemData, LegacyUIExhibitSlotButton> _slotList;
     LegacyUIMarketExhibitList _itemList;
 };

@@ -28,7 +28,7 @@ namespace {
 using TradeInNo = MarketMenuMsgNo;
 using TradeInHint = LegacyUIMenuInputButtonHintType;
 
-constexpr std::int32_t lowestRareRank = 4; // that the player is asked about once more
+constexpr std::int32_t lowestRareRank = 4; // from this rarity on, the player is asked once more
 constexpr std::ptrdiff_t mostAtOnce = 100;
 
 } // namespace
@@ -92,7 +92,7 @@ void MarketStateTradeIn::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEve
         [this](std::int32_t count) { Choose(count); });
 }
 
-// The player can't have more money than can be counted.
+// How many can be sold before the player has more money than an int32 can hold.
 std::int32_t MarketStateTradeIn::GetTradeInMaxCount() const {
     const Inventory& inventory = GetContext().userData->inventory;
     const UIMarketMenu::PriceData& price = _menuUI.prices[_selectedItem->masterData->id];

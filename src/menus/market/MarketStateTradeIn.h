@@ -10,8 +10,8 @@
 
 namespace game {
 
-// Sells things to the market itself, for what that pays: as many at once as the player has chosen. The server takes
-// them in parts.
+// Sells things to the market itself, at the market's price. The player chooses many at once; the server takes them in
+// parts.
 class MarketStateTradeIn final : public MarketState {
 public:
     explicit MarketStateTradeIn(UIMarketMenu& menuUI);
@@ -41,9 +41,9 @@ private:
     void OnPointerUpExhibitItemList(const UIItemListData& row);
     void OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent& event);
     std::int32_t GetTradeInMaxCount() const;
-    Income GetIncome() const; // of all that is chosen
+    Income GetIncome() const; // what all chosen things bring
     void Choose(std::int32_t count);
-    void Restart(bool fromTop); // with nothing chosen
+    void Restart(bool fromTop); // makes the list anew, with nothing chosen
     void ShowIncome();
 
     // Selling
@@ -55,7 +55,7 @@ private:
     void OnRecvBazarTradeInFixEvent(const BazarTradeInFixEvent& event);
 
     std::optional<UIItemListData> _selectedItem;         // the last one that was tapped
-    std::vector<ItemUniqueIdWithStackParameter> _unsold; // what is still to be sent
+    std::vector<ItemUniqueIdWithStackParameter> _unsold; // chosen things that are still to be sent
     LegacyUIMarketExhibitList _itemList;
 };
 

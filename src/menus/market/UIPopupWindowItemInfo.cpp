@@ -17,7 +17,7 @@ namespace {
 
 using ItemInfoNo = FieldMsgNo;
 
-constexpr std::int32_t infoLines = 16; // the first ones go when there are more
+constexpr std::int32_t infoLines = 16; // when there are more, the first lines go
 
 } // namespace
 
@@ -77,7 +77,7 @@ void UIPopupWindowItemInfo::createObjects() {
         addStatus();
 }
 
-// Without a number there is nothing in that place.
+// Adds a line with up to two names and values. With rightHead 0, there is nothing at the right.
 void UIPopupWindowItemInfo::addLine(std::int32_t leftHead, std::string_view left, std::int32_t rightHead,
                                     std::string_view right) {
     UIScrollableMessageWindowEX& window = getScrollableMessageAreaEX();

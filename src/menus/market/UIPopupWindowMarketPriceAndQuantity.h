@@ -12,16 +12,16 @@ class FieldMessageResource;
 class UIInputNumber;
 class UIMessageWindow;
 
-// Asks for what price and how many of a thing are to be put on sale. Neither can be so high that nobody could count the
-// total, and there is no yes without a price.
+// Asks how many pieces of an item are to be put on sale, and at what price. The total can't become larger than an int32
+// can hold, and the player can't agree without a price.
 class UIPopupWindowMarketPriceAndQuantity final : public UIPopupWindow {
 public:
     UIPopupWindowMarketPriceAndQuantity(UICanvas& canvas, const FieldMessageResource& message,
                                         std::string_view explanation, std::int32_t quantityMax);
 
-    // Once it is instantiated.
-    void SetDefaultPrice(std::int32_t price); // of one
-    void SetInputNavigationEnabled();         // keys and pads work it
+    // Call these after the popup is instantiated.
+    void SetDefaultPrice(std::int32_t price); // for one piece
+    void SetInputNavigationEnabled();         // for keys and pads
     std::int32_t getPriceForOne() const;
     std::int32_t getQuantity() const;
 
@@ -37,7 +37,7 @@ private:
     bool isShowingKeypad() const;
     void openPriceKeypad();
     void openQuantityKeypad();
-    void setEnabled(UIInputNumber* only); // null for all of it
+    void setEnabled(UIInputNumber* only); // enables this field and nothing else; null enables all
     void updateInputNavigation();
     void locateFields();
 

@@ -14,16 +14,16 @@ class UIWrapImage;
 class UIWrapText;
 enum class ItemAwakenType;
 
-// A line with up to two things that are told of an item, each behind its name.
+// A line with up to two facts about an item, each behind its name.
 class UIScrollableEachLineItemInfo final : public UIScrollableEachLineBase {
 public:
     static constexpr std::int32_t COLUMN_MAX = 2;
 
     UIScrollableEachLineItemInfo(UICanvas& canvas, const UIScrollableMessageWindowEX& window);
 
-    // Before it is instantiated. The content may be as wide as the line where nothing else comes.
+    // Call this before the line is instantiated. With isAlone, the content may use the width of the whole line.
     void setText(std::int32_t column, std::string_view head, std::string_view content, bool isAlone);
-    void setRareRank(std::int32_t rareRank, ItemAwakenType awakenType); // behind the first name
+    void setRareRank(std::int32_t rareRank, ItemAwakenType awakenType); // stars behind the first name
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -32,9 +32,9 @@ protected:
 
 private:
     struct Column {
-        std::shared_ptr<UIWrapImage> uiImageTitleBase; // null where nothing is told, or without a name
+        std::shared_ptr<UIWrapImage> uiImageTitleBase; // null for an empty column, or one without a name
         std::shared_ptr<UIWrapText> uiTextHead, uiTextContent;
-        std::int32_t contentWidth = 0; // that there is room for
+        std::int32_t contentWidth = 0; // the room that there is for it
     };
 
     static void fitText(UIWrapText& text, std::int32_t room);

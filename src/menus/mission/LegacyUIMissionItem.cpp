@@ -15,7 +15,7 @@ namespace {
 
 using MissionImage = LegacyUIRawImage::ImageType;
 
-// Of the achievements' icons.
+// The icon of a mission, which is one of the achievements' icons.
 std::int32_t GetMissionIconId(MissionAchievementMissionCategory category) {
     using enum MissionAchievementMissionCategory;
     switch (category) {

@@ -13,7 +13,7 @@ struct UIMissionItemData {
     }
 
     MissionProgressData progressData;
-    LimitTime limitTime; // until there are others
+    LimitTime limitTime; // until it is replaced by others
 };
 
 class LegacyUIMissionItem final : public LegacyUIGoalItem {

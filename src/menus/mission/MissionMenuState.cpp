@@ -57,7 +57,8 @@ MissionMenuState::MissionMenuState(UIQuestMenu& menuUI)
         OnSelectMissionItem(row, isTapped);
     };
     _uiMissionList.onButton = [this](const UIMissionItemData& row, std::int32_t) {
-        if (_uiMissionList.GetSelectedIndex() >= 0) // the panel shows what is received
+        // The panel beside the list has to show the mission whose reward is received.
+        if (_uiMissionList.GetSelectedIndex() >= 0)
             _uiMissionList.Select(_uiMissionList.FindRow([&](const UIMissionItemData& each) {
                 return each.progressData.missionData == row.progressData.missionData;
             }));
@@ -216,7 +217,7 @@ void MissionMenuState::ShowAllRewards() {
     _menuUI.ShowTradeWindow(gained, [this] { ReceiveNext(); });
 }
 
-// One that can't be had keeps nobody from the others.
+// A refused reward doesn't keep the player from receiving the others.
 void MissionMenuState::OnRecvInventoryUpdateEventForMission(const InventoryUpdateEvent& event) {
     using Response = InventoryUpdateResponseCode;
     if (!_menuUI.IsConnecting() || _selectMissionIds.empty())

@@ -65,8 +65,8 @@ private:
     UIResourceManager _resourceManager{10};
     LegacyUIMissionList _uiMissionList;
     ListType _listType = ListType::Daily;
-    std::vector<std::int32_t> _selectMissionIds; // whose rewards are received, one after the other
-    std::string _failure;                        // why one of them wasn't
+    std::vector<std::int32_t> _selectMissionIds; // missions whose rewards are still to be received
+    std::string _failure;                        // why a reward couldn't be received; empty for none
 };
 
 } // namespace game

@@ -8,14 +8,15 @@ namespace game {
 
 class Message;
 
-// The windows of the room editor have the same two buttons: one leaves everything as it was.
+// What the room editor's windows have in common: two buttons, of which one leaves the room as it was.
 struct HousingEditWindow {
     enum WindowButton : std::int32_t { Cancel = 0, Decide = 1 };
 
     static void CreateButtons(LegacyUIMenuWindow& window, const Message& housingMessage);
-    static void CreateCloseButton(LegacyUIMenuWindow& window, const Message& housingMessage); // in place of the two
+    // Replaces the two buttons.
+    static void CreateCloseButton(LegacyUIMenuWindow& window, const Message& housingMessage);
 
-    // In this frame. Not while it still opens, or closes already.
+    // Whether Cancel was pushed in this frame, also by a key. False while the window opens or closes.
     template <class List>
     static bool GetPushedCancel(const List& list) { // by a key as well
         return CanPush(list, Cancel) && list.GetWindow().GetButton(Cancel).GetPushedFlag();
@@ -25,7 +26,7 @@ struct HousingEditWindow {
         return CanPush(list, Decide) && list.GetWindow().GetButton(Decide).GetPushedFlag();
     }
 
-    // Already as it is touched.
+    // Whether the button is being touched. The finger needn't have let go yet.
     template <class List>
     static bool GetPushing(const List& list, WindowButton button) {
         const LegacyUIRawImageButton& face = list.GetWindow().GetButton(button);

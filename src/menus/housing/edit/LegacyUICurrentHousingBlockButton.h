@@ -32,7 +32,7 @@ private:
     LegacyUIRawImage _emptyImage; // while nothing is chosen
     LegacyUILoadedImage _iconImage;
     engine::Ref<CustomText> _countText;
-    const HousingObjectData* _object = nullptr; // that is shown, and how many
+    const HousingObjectData* _object = nullptr; // what is shown now, and how many are left
     std::int32_t _stack = -1;
 };
 

@@ -37,7 +37,7 @@ private:
     engine::Ref<CustomText> _stackText;
 };
 
-// More about one of them, above the list.
+// More about the selected thing, above the list.
 class LegacyUIHousingBlockDetail final : public LegacyUIObjectBase {
 public:
     LegacyUIHousingBlockDetail(engine::RectTransform& parent, const LegacyUICreator& uiCreator,

@@ -60,7 +60,8 @@ void LegacyUIHousingBlockListMenu::ShowTab(std::int32_t tab) {
             rows.push_back(&block);
     _list.SetRows(std::move(rows));
     ShowSelected();
-    if (const std::int32_t index = _list.GetSelectedIndex(); index >= 0) // with what is above it
+    // One row higher, so that the row above is seen, too.
+    if (const std::int32_t index = _list.GetSelectedIndex(); index >= 0)
         _list.ScrollTo(std::max(index - rowLength, 0));
 }
 

@@ -25,7 +25,7 @@ public:
                                  const FieldMessageResource& message); // hidden
     void Destroy() { _list.Destroy(); }
 
-    // These stay with the caller until it is closed.
+    // Both arguments have to live until the menu is closed.
     void Open(std::vector<HousingBlockItemData>& inventory, HousingBlockItemData* selected);
     void Close() { _list.StartCloseAnimation(); }
     bool GetPushedCancel() const; // by a key as well

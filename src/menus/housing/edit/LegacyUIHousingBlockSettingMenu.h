@@ -17,7 +17,7 @@ struct UIHousingBlockSettingData {
 
     SettingType settingType{};
     std::string title, explanation;
-    std::string state = {}; // on or off, where it is one of the two
+    std::string state = {}; // "on" or "off", for settings that can be switched
     bool isOn = false;
 };
 

@@ -20,7 +20,7 @@ public:
                                              const Message& housingMessage); // hidden
     void Destroy() { _animObject.Destroy(); }
 
-    // It can be moved to both sides, but only up.
+    // `limit` is how far it can be moved: to both sides, but only up.
     void Open(const HousingGridPosition& current, const HousingGridPosition& limit);
     void Close();
     bool GetPushedFlagCloseButton() const; // by a key as well
@@ -35,7 +35,7 @@ private:
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
     std::array<LegacyUIEquipItemAdjustSlider, 3> _sliders; // x, y and z
-    HousingGridPosition _prevAdjustPos, _currentAdjustPos; // as it was when this was opened, and now
+    HousingGridPosition _prevAdjustPos, _currentAdjustPos; // when the window was opened, and now
 };
 
 } // namespace game

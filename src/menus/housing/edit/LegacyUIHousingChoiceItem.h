@@ -10,11 +10,11 @@ namespace game {
 
 class CustomText;
 
-// How a room can be.
+// One of the possible sizes or parts of a room.
 struct HousingChoice {
-    std::int32_t value = 0; // what it stands for: a size, or the id of a part
+    std::int32_t value = 0; // a size, or the id of a part
     std::string name;
-    std::string costText; // empty once the player may use it
+    std::string costText; // the price; empty once the player may use it
 };
 
 class LegacyUIHousingRoomSizeListItem : public LegacyUITableViewItemBase {
@@ -37,7 +37,7 @@ private:
     engine::Ref<CustomText> _nameText, _costValueText;
 };
 
-// The same below a row of tabs.
+// The same cell for a window with tabs.
 class LegacyUIHousingExteriorListItem final : public LegacyUIHousingRoomSizeListItem {
 public:
     using LegacyUIHousingRoomSizeListItem::LegacyUIHousingRoomSizeListItem;

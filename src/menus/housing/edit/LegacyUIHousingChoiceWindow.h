@@ -14,7 +14,7 @@
 
 namespace game {
 
-// Puts a window aside, so that the room can be seen without it, and takes it back. It stays at the window's corner.
+// A button at the window's corner that hides the window, so that the room can be seen, and shows it again.
 class LegacyUIHousingVisibleButton {
 public:
     LegacyUIHousingVisibleButton(UICanvas& canvas, const LegacyUICreator& uiCreator); // hidden
@@ -24,15 +24,15 @@ public:
     void SetEnableControl(bool enabled) { _button.SetEnableControl(enabled); }
     void SetPosition(float x, float y) { _button.SetPosition(x, y); }
     void SetWindowShown(bool shown);
-    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // by the back key too while the window is away
+    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // also by the back key while the window is hidden
 
 private:
     LegacyUIRawImageButton _button;
     LegacyUIRawImage _icon;
 };
 
-// Offers how the room can be, at the right edge. What the player can't use yet has a price. One of the choices is
-// always selected; the owner shows it in the room.
+// The window at the right edge that offers how the room can be. Choices that the player can't use yet have a price. One
+// choice is always selected; the owner shows it in the room.
 template <class CELL>
 class LegacyUIHousingChoiceWindow {
 public:
@@ -55,14 +55,16 @@ public:
     }
 
     std::int32_t GetSelected() const { return _selected; }
-    bool TakePushedPrice() { return std::exchange(_isPricePushed, false); } // the selected one's was tapped
+    // True once after a tap on the selected choice's price.
+    bool TakePushedPrice() { return std::exchange(_isPricePushed, false); }
 
     LegacyUIMenuWindow& GetWindow() { return _list.GetWindow(); }
     void SetChoices(std::vector<HousingChoice> rows, std::int32_t selected) {
         _list.SetRows(std::move(rows));
         Select(selected);
     }
-    void SetPrevScrollPosition() { _list.SetPrevScrollPosition(); } // from before the last SetChoices
+    // Call it after SetChoices to stay where the list was.
+    void SetPrevScrollPosition() { _list.SetPrevScrollPosition(); }
     void SetDecideColor(bool canDecide) {
         _list.GetWindow().GetButton(HousingEditWindow::Decide).SetEnableControlColor(canDecide);
     }
@@ -78,8 +80,8 @@ public:
             _list.StartCloseAnimation();
         _visibleButton.SetActive(false);
     }
-    bool IsShown() const { return _list.IsOpen(); } // not put aside
-    void ChangePreview() {                          // puts it aside, or takes it back
+    bool IsShown() const { return _list.IsOpen(); } // false also while it is hidden by its corner's button
+    void ChangePreview() {                          // hides the window, or shows it again
         if (_list.IsOpen())
             _list.StartCloseAnimation();
         else

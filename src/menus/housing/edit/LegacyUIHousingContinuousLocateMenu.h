@@ -7,7 +7,7 @@ namespace game {
 class Message;
 enum class EditLocateMode;
 
-// Says what a tap on a cell does; a tap on this changes it.
+// A button that says what a tap on a cell does, and changes that when it is tapped.
 class LegacyUIHousingContinuousLocateMenu {
 public:
     LegacyUIHousingContinuousLocateMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,

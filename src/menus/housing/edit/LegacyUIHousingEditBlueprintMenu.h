@@ -11,14 +11,14 @@ namespace game {
 
 struct FieldContext;
 
-// The plans by which the player can furnish the room at once, and beside them what the selected one takes.
+// The plans by which the player can furnish the room at once, and beside them the materials for the selected one.
 class LegacyUIHousingEditBlueprintMenu final : private IUIAnimationLoop {
 public:
     LegacyUIHousingEditBlueprintMenu(UICanvas& canvas, const FieldContext& context); // hidden
     void Destroy();
 
     void Open(std::vector<UIRoomBlueprintItemData> rows);
-    const UIRoomBlueprintItemData* GetSelected(); // null for none. The owner then finds out what it takes:
+    const UIRoomBlueprintItemData* GetSelected(); // null for none. When another one is selected, the owner has to call:
     void SetNeeds(const UINpcShopItemData& needs, bool canDecide);
     void Close();
     bool GetPushedCancel() const; // by a key as well

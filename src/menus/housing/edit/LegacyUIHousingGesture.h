@@ -13,8 +13,8 @@ class LegacyUIView;
 class SaveData;
 enum class HousingEditGridType;
 
-// The room as fingers, mouse, keys and pads touch it, below all panels: they move the camera, and what they tap and
-// drag is told. Whoever made it calls Destroy.
+// Hears what fingers, mouse, keys and pads do in the room, below all panels. They move the camera; taps and drags are
+// told to the owner, who has to call Destroy in the end.
 class LegacyUIHousingGesture {
 public:
     LegacyUIHousingGesture(CameraHousingEdit& camera, const SaveData& saveData, const LegacyUICreator& uiCreator);
@@ -24,10 +24,11 @@ public:
     std::function<void(const LegacyUIDragEvent& event)>
         dragCallBack; // call ControlCamera for one that moves the camera
 
-    void SetEnableHousingGesture(bool enabled); // otherwise the touches are left to the field
+    void SetEnableHousingGesture(bool enabled); // while it is disabled, touches go to the field
     void SetEnableControl(bool enabled) { _enableControl = enabled; }
     void UpdateModelGesture(); // once a frame
-    // Turns it or moves what it looks at, by where the drag began: the player's settings split the screen.
+    // Turns the camera, or moves what it looks at. Which of them depends on where the drag began, as the player's
+    // settings split the screen.
     void ControlCamera(const LegacyUIDragEvent& event, HousingEditGridType gridType);
 
 private:

@@ -11,7 +11,7 @@ class CustomText;
 class LegacyUICreator;
 class Message;
 
-// How much stands in the room, of how many kinds. What has reached its limit is red.
+// How many things stand in the room, and of how many kinds. Numbers that have reached their limit are red.
 class LegacyUIHousingLocateCounter final : public LegacyUIObjectBase {
 public:
     struct Count {

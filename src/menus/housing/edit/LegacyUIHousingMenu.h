@@ -27,7 +27,8 @@ class UICanvas;
 struct FieldContext;
 struct HousingGeneralParameter;
 
-enum class HousingEditMenuMode { Walk = 0, Edit = 1, PreviewEdit = 2 }; // in the last nothing is in the way
+// In PreviewEdit the room is seen without the menu.
+enum class HousingEditMenuMode { Walk = 0, Edit = 1, PreviewEdit = 2 };
 
 // All that is seen over the room while its owner furnishes it. What it tells, it finds out by itself in each frame; the
 // editor's states ask it what was pushed, and open its windows:
@@ -47,7 +48,7 @@ public:
 
     void SetMenuType(HousingEditMenuMode mode);
     void Update();
-    void SetEnableControl(bool enabled); // not of the windows
+    void SetEnableControl(bool enabled); // doesn't concern the windows
     void LocateObjects();                // again when the screen is another
 
 private:
@@ -73,14 +74,14 @@ public:
     const std::unique_ptr<LegacyUIHousingRoomSizeChanger> roomSizeMenu;
     const std::unique_ptr<LegacyUIHousingDeleteMenu> deleteMenu;
     const std::unique_ptr<LegacyUIHousingEditBlueprintMenu> blueprintMenu;
-    const std::unique_ptr<LegacyUIHousingTargetMenu> targetMenu; // only in the mode for walking; taps go to it as well
+    const std::unique_ptr<LegacyUIHousingTargetMenu> targetMenu; // only for Walk, where taps also go to the room
 
 private:
-    void ShowRoom(); // the numbers and labels
+    void ShowRoom(); // updates the numbers and labels
     void ShowGridPosition();
 
     engine::Ref<CustomText> _gridPositionText;
-    std::optional<HousingGridPosition> _shownGridPosition; // there: the cell that is selected
+    std::optional<HousingGridPosition> _shownGridPosition; // the selected cell, as the text says it
 };
 
 } // namespace game

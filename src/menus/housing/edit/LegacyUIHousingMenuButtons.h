@@ -19,7 +19,7 @@ public:
         AllDelete = 0,
         RoomSize = 1,
         Exterior = 2,
-        Help = 3, // its page is Japanese, and the button only seen by who reads that
+        Help = 3, // leads to a page in Japanese, so only who reads that has the button
         BundleLocateMenu = 4,
         ChangeMode = 5, // between furnishing the room and walking through it
         Save = 6,

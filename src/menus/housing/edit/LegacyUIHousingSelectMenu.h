@@ -10,8 +10,8 @@ namespace game {
 class Message;
 enum class CursorState;
 
-// A ring around something that is to be placed or stands there, with what can be done with it. Its owner moves it
-// along with that.
+// A ring of buttons around a thing that is being placed, or that stands in the room. The owner moves it along with the
+// thing.
 class LegacyUIHousingSelectMenu final : public LegacyUIAnimationObject {
 public:
     // Portals can only be moved.

@@ -6,7 +6,7 @@ namespace game {
 
 class Message;
 
-// Takes back the last steps, and does them again.
+// Two buttons: one takes back the last step, the other does it again.
 class LegacyUIHousingUndoRedoButton {
 public:
     LegacyUIHousingUndoRedoButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,

@@ -19,11 +19,11 @@ struct SkillData;
 //     _itemHelpUI = std::make_unique<ItemHelpUI>(canvas, *context.messageResource, *context.uiCreator);
 //     _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
 //
-// It starts the help, and updates it once a frame until it has finished; then it closes the UI:
+// For each help, the menu calls Start, and then Update once a frame until the help has finished. Then it closes the UI:
 //
 //     _itemHelpState->Start(itemId);
 //
-// The first one shows at once what the item says of itself, and where it is found when that has loaded.
+// The page shows the item's own text at once, and where the item is found when that has loaded.
 class ItemHelpState {
 public:
     ItemHelpState(const FieldContext& fieldContext, ItemHelpUI& menuUI);
@@ -44,8 +44,8 @@ private:
     bool _isOpen = false;
     const FieldContext& _fieldContext;
     ItemHelpUI& _menuUI;
-    std::int32_t _itemId = 0;                // 0 for what isn't an item
-    std::shared_ptr<IResource> _itemHelpRes; // until it has come
+    std::int32_t _itemId = 0;                // 0 when the help isn't about an item
+    std::shared_ptr<IResource> _itemHelpRes; // null once it has loaded
     ItemHelpDataList _itemHelpDataList;
     bool _hasList = false;
 };

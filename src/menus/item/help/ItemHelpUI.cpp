@@ -16,7 +16,7 @@ ItemHelpUI::ItemHelpUI(UICanvas& uiCanvas, const FieldMessageResource& message, 
 }
 
 void ItemHelpUI::LocateObjects() {
-    constexpr float distance = 90; // from the edge that it is near to
+    constexpr float distance = 90; // from the edge of the screen
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const engine::Vector2 size = uiItemHelpItemList.GetSize();
     const float right = -coords.getRightX() - size.x / 2, top = -coords.getTopY();

@@ -39,7 +39,7 @@ public:
     LegacyUIItemHelpItemList(const LegacyUIItemHelpItemList&) = delete;
     void Destroy();
 
-    std::function<void(const ItemData& item)> pointerUpCallBack; // for whose help the player asks
+    std::function<void(const ItemData& item)> pointerUpCallBack; // the player has asked for this item's help
 
     void UpdateItemList(const ItemData& item, const ItemHelpDataList& help, const MasterDatas& masterDatas);
     void UpdateItemListForSkill(const SkillData& skill);
@@ -52,13 +52,13 @@ public:
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    void TotalizedEnableStatedChanged(bool enabled);                      // a closed one stays off
+    void TotalizedEnableStatedChanged(bool enabled);                      // a closed page stays disabled
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from its anchor, the upper right corner
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetSize(float width, float height);
     engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); }
 
-    // Other pages of this kind open and are left in their own way.
+    // The item help isn't the only page of this kind. Others come from another side, or have another way to be closed.
     void SetAnimationType(LegacyUIAnimationObjectNew::AnimationType type) { _animObject.SetAnimationType(type); }
     void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
     LegacyUIRawImageButton& GetCloseButton() { return _closeButton; }
@@ -72,7 +72,7 @@ private:
         LegacyUIRawImage image;
         const ItemData* item = nullptr;
     };
-    // Widgets of one kind, of which the page uses the first ones.
+    // Widgets of one kind, which pages use again. A page uses as many as it needs, from the first on.
     template <class Widget>
     struct Pool {
         template <class Make>
@@ -98,7 +98,7 @@ private:
     void AddMethods(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
     void AddDestinations(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
 
-    // Boxes come one below the other. Each has its contents before the next one begins.
+    // Boxes stand one below the other. A box has to get all of its contents before the next one begins.
     void BeginBox(std::string_view title);
     void EndBox(float height);
     void EndBox(std::string_view text, float lineSpacing, std::int32_t lineCount);
@@ -120,7 +120,7 @@ private:
     Pool<Box> _boxes;
     Pool<engine::Ref<CustomText>> _texts;
     Pool<HelpButton> _helpButtons;
-    Box* _box = nullptr; // that is being filled
+    Box* _box = nullptr; // the box that is being filled
     float _pageHeight = 0;
     bool _enableControl = true;
 };
