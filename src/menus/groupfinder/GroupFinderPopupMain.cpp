@@ -314,8 +314,8 @@ void GroupFinderPopupMain::OnRecvGroupFinderInfoPartyEntry(const GroupFinderEven
 }
 
 void GroupFinderPopupMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event) {
+    // Success tells nothing yet: the way out has an answer of its own.
     if (_menuType != MenuType::ContentExit || _state != StateId::Connection ||
-        // Success tells nothing yet: the way out has an answer of its own.
         event.responseCode == InventoryUpdateResponseCode::Success)
         return;
     _fieldContext->connectingIcon->Hide();

@@ -39,8 +39,8 @@ UIChatContext GetBoardContext(const FieldContext& context) {
 }
 
 UIMessageBoardOptions GetBoardOptions(const NoticeBoardData& board, const GameConfigData& gameConfigData) {
-    const bool hasDates =
-        gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::NoticeBoardPostedTimeVer); // which are rows, too
+    // Each date takes a row, too.
+    const bool hasDates = gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::NoticeBoardPostedTimeVer);
     return {.visibleName = true,
             .visibleSystem = hasDates,
             .visibleTalkDate = hasDates,
@@ -70,7 +70,7 @@ LegacyUINoticeBoard::LegacyUINoticeBoard(MenuOverlay& overlay, const NoticeBoard
     _uiChatInputBar.SetDisplayLength(DisplayLength);
     _uiChatInputBar.onAddTextAct = [this](const std::string& text) {
         OnPlayerInputText(text);
-        return false; // it stays in the line until it is on the board
+        return false; // the text stays in the line until it is on the board
     };
     _uiChatInputBar.OnChangeStatus = [this](ChangingChatStatus status) { OnChangeStatus(status); };
     _uiChatInputBar.SetActive(false);
@@ -159,14 +159,14 @@ void LegacyUINoticeBoard::OnRecvNoticeBoardGetLogEvent(const NoticeBoardGetLogEv
     _overlay.EndConnection();
     _messageBoard.ClearData();
     _postedTime = {};
-    for (auto message = event.Texts.rbegin(); message != event.Texts.rend(); ++message) // the newest comes first
+    for (auto message = event.Texts.rbegin(); message != event.Texts.rend(); ++message) // the newest notice comes first
         AddMessage(*message);
     _messageBoard.CalculateList();
     _uiChatInputBar.SetActive(_noticeBoardData.IsWrite);
     LocateInputBar();
 }
 
-// On another day than the one before, with the date above it.
+// Adds a notice, with a date above it if the one before is from another day.
 void LegacyUINoticeBoard::AddMessage(const NoticeBoardTextParameter& message) {
     DateTime created;
     if (message.Created) {
@@ -197,7 +197,8 @@ bool LegacyUINoticeBoard::IsContainMySpeech() {
 void LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
     const FieldMessageResource& messages = *_fieldContext.messageResource;
     const Message& board = messages.noticeBoardMessage;
-    if (_isClosed || _overlay.IsConnecting() || _overlay.GetDialog().IsOpen()) // the keyboard stays
+    // The text is ignored, but the keyboard stays.
+    if (_isClosed || _overlay.IsConnecting() || _overlay.GetDialog().IsOpen())
         return;
     if (IsContainMySpeech())
         return _overlay.ShowPopupOk(board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_FAIL_TITLE),
@@ -215,7 +216,7 @@ void LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
         AskForName(trimmed);
 }
 
-// Nobody can take a notice back, so the key that leads back doesn't post it.
+// Asks whether the notice shall have the player's name. Nobody can take a notice back, so the back key doesn't post it.
 void LegacyUINoticeBoard::AskForName(const std::string& text) {
     const Message& board = _fieldContext.messageResource->noticeBoardMessage;
     const Message& common = _fieldContext.messageResource->commonMessage;

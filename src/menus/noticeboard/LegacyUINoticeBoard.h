@@ -18,15 +18,15 @@ struct NoticeBoardGetLogEvent;
 struct NoticeBoardPostEvent;
 struct NoticeBoardTextParameter;
 
-// A board with what players have left on it, and a line to write on it. Each of them has one notice there at most. It
-// reads the board when it is made; then its menu updates it once a frame, and passes on what the server tells.
+// A board with what players have left on it, and a line to write on it. Each player has one notice there at most. The
+// board is read when this is made; then the menu updates it once a frame, and passes on what the server tells.
 class LegacyUINoticeBoard final : private IUIAnimationLoop, public MenuEventReceiver {
 public:
     LegacyUINoticeBoard(MenuOverlay& overlay, const NoticeBoardData& board);
     ~LegacyUINoticeBoard();
 
     void Update();
-    void LocateObjects(float bottom); // so far above the edge
+    void LocateObjects(float bottom); // bottom: how far the board stays above the lower edge
     void SetEnableControl(bool enabled);
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -34,7 +34,7 @@ public:
 
     // Keys and pads
     void StartChatInput();
-    bool CloseChatInput(); // false when nobody types
+    bool CloseChatInput(); // false when the keyboard isn't open
     bool HasFocusForKeyboard() const { return _uiChatInputBar.IsActive() && _uiChatInputBar.HasFocusForKeyboard(); }
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _messageBoard.InputNavigationMove(event);
@@ -63,7 +63,7 @@ private:
     LegacyUIMessageBoard _messageBoard;
     LegacyUIChatInputBar _uiChatInputBar;
     float _bottom = 0;
-    DateTime _postedTime; // of the last notice that has one
+    DateTime _postedTime; // of the last notice that has a date
     bool _isClosed = false;
 };
 

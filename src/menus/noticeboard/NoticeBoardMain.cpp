@@ -28,7 +28,7 @@ namespace {
 
 using NoticeHint = LegacyUIMenuInputButtonHintType;
 
-// For a board that isn't in the table any more.
+// Used if the board isn't in the table any more.
 const NoticeBoardData lostNoticeBoard = [] {
     NoticeBoardData board;
     board.IsWrite = false;
@@ -119,7 +119,7 @@ bool NoticeBoardMain::IsAnimation() const {
            (_noticeBoardRecruitBond && _noticeBoardRecruitBond->IsAnimation());
 }
 
-// An answer belongs to the page that has asked.
+// Nobody can go back while the server has to answer, since the answer belongs to the page that has asked.
 bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment && !_overlay->IsConnecting(); }
 
 // The pages

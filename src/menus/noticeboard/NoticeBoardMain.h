@@ -20,8 +20,8 @@ class UISimpleButtonListMenu;
 enum class InputControlType;
 struct NoticeBoardData;
 
-// What players find at a notice board: the notices on it, guilds that look for members, a quick way into one of them,
-// and who is best at what.
+// What players find at a notice board: the notices on it, guilds that look for members, a quick way into one of these
+// guilds, and the rankings.
 class NoticeBoardMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     NoticeBoardMain();
@@ -29,7 +29,7 @@ public:
 
     void Start(const FieldContext& fieldContext, std::int32_t noticeBoardId);
     void Start(const FieldContext& fieldContext, std::int32_t noticeBoardId, InputControlType control);
-    bool IsNextWebShop() const { return _nextWebShop; } // where one can belong to more guilds
+    bool IsNextWebShop() const { return _nextWebShop; } // whether the player wants to buy room for more guilds
 
 private:
     enum class MenuType : std::int32_t { // also the tags of the buttons
@@ -38,7 +38,7 @@ private:
         PointRanking = 2,
         RecruitBond = 99,
         BondAutoRecruitment = 100,
-        Root = 101, // the choice of one, without a touch screen
+        Root = 101, // the choice of a page, for keys and pads
     };
 
     // SidePanelMenu
@@ -67,7 +67,7 @@ private:
     MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None;
     bool _isTouch = true, _nextWebShop = false;
     std::optional<MenuOverlay> _overlay;
-    // Made anew each time; the old ones slide out until then.
+    // Each page is made anew when it opens. Until then the old one exists, as it slides out.
     std::unique_ptr<LegacyUINoticeBoard> _uiNoticeBoardTalk;
     std::unique_ptr<RankingParentWindow> _rankingParentView;
     std::unique_ptr<NoticeBoardRecruitBond> _noticeBoardRecruitBond;

@@ -46,7 +46,7 @@ NoticeBoardRecruitBond::NoticeBoardRecruitBond(MenuOverlay& overlay)
     window.SetTitle(GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_TITLE));
     window.CreateButtons(2);
     _uiList.onSelected = [this, selected = -1](const Row* row, bool isTapped) mutable {
-        if (!row && isTapped) // tapped again
+        if (!row && isTapped) // a tap on the selected row doesn't change the selection
             return _uiList.Select(selected);
         selected = _uiList.GetSelectedIndex();
         ShowRow(row, isTapped);
@@ -170,14 +170,15 @@ void NoticeBoardRecruitBond::PushButton(std::int32_t button) {
         EndRecruitment();
 }
 
-// Until it is something that everybody may read, or nothing at all.
+// Asks again and again until the text is one that everybody may read, or the player gives up.
 void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
                                      const std::string& before, std::function<void(const std::string&)> enter) {
     UIPopupWindow& window = _overlay.BeginDialog(true).AskText(
         GetText(title), GetText(text), {.length = length, .displayLength = recruitmentDisplayLength, .text = before},
         [=, this](const std::string& typed) {
             const FieldMessageResource& messages = *_fieldContext.messageResource;
-            const bool isTooLong = typed.size() > NetworkWriter::MaxStringLength; // some characters take more room
+            // Some characters take more bytes than others.
+            const bool isTooLong = typed.size() > NetworkWriter::MaxStringLength;
             if (!typed.empty() && !isTooLong && NgWord::CheckNgWord(typed))
                 return enter(typed);
             _overlay.ShowPopupOk("",
@@ -209,7 +210,7 @@ void NoticeBoardRecruitBond::Fail(std::int32_t text) {
 }
 
 void NoticeBoardRecruitBond::OnRecvEvent(const EventPacketBase& event) {
-    if (_overlay.IsConnecting()) // else nobody has asked, or it comes once more
+    if (_overlay.IsConnecting()) // otherwise nobody has asked, or the answer comes twice
         Receive<&NoticeBoardRecruitBond::OnRecvBondMyListEvent, &NoticeBoardRecruitBond::OnRecvBondRecruitmentEvent,
                 &NoticeBoardRecruitBond::OnRecvBondRecruitmentReferenceEvent,
                 &NoticeBoardRecruitBond::OnRecvBondApplicationEvent>(event);

@@ -22,9 +22,9 @@ namespace game {
 class LegacyUISortFilterBondRecruit;
 enum class BondRecruitSortType : std::int32_t;
 
-// The page of a notice board on which guilds look for members. Who leads one writes there; who looks for one applies.
-// It begins with what the player's own guild has written, if there is one, and else with the whole board. The first
-// time a web page explains it.
+// The page of a notice board on which guilds look for members. Leaders write there, and players who look for a guild
+// apply. If the player's guild has written something, the page begins with that, otherwise with the whole board. The
+// first time, a web page explains it.
 //
 // Its sources: the page with what it does for the own guild, and the board (NoticeBoardJoinApply.cpp).
 class NoticeBoardRecruitBond final : public MenuEventReceiver {
@@ -33,12 +33,12 @@ public:
     ~NoticeBoardRecruitBond();
 
     void Update();
-    void UpdateButtons();             // while nothing is over it or moves
-    void LocateObjects(float bottom); // so far above the edge
+    void UpdateButtons();             // once a frame, unless something lies over the page or moves
+    void LocateObjects(float bottom); // bottom: how far the page stays above the lower edge
     void SetEnableControl(bool enabled) { _uiList.SetEnableControl(enabled); }
     void StartCloseAnimation();
     bool IsAnimation() const { return _uiList.IsAnimation(); }
-    bool IsNextWebShop() const { return _nextWebShop; } // the player wants to belong to more guilds
+    bool IsNextWebShop() const { return _nextWebShop; } // the player wants to buy room for more guilds
     void OnRecvEvent(const EventPacketBase& event) override;
 
     // Keys and pads
@@ -67,7 +67,7 @@ private:
     void AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
                  const std::string& before, std::function<void(const std::string&)> enter);
 
-    // The server. Who has asked hears whether it worked, once the player has read why not.
+    // The server. The Answer hears whether a request has worked. After a failure, the player first reads why.
     void Request(Answer answer);
     void Respond(bool isSuccess);
     void Fail(std::int32_t text);
@@ -96,18 +96,19 @@ private:
     MenuOverlay& _overlay;
     HelpMenuMain _helpView;
     Mode _mode = Mode::None;
-    Answer _answer; // while the server is asked
+    Answer _answer; // hears the answer that the server owes; empty if there is none
     bool _nextWebShop = false;
 
     std::optional<BondParameter> _activeBond;
     bool _isMaxBondAffiliation = false;
-    std::vector<BondRecruitmentParameter> _recruitBond, _refRecruitBond; // of the own guild, and of all
-    std::set<std::int32_t> _appliedBondIds;                              // since the page was opened
-    float _marginTime = 0;                                               // seconds until the board can be read again
+    // Those of the player's own guild, and all on the board.
+    std::vector<BondRecruitmentParameter> _recruitBond, _refRecruitBond;
+    std::set<std::int32_t> _appliedBondIds; // guilds to which the player has applied since the page was opened
+    float _marginTime = 0;                  // seconds until the board can be read again
 
     LegacyUIListWindow<Row, LegacyUIBondButton> _uiList;
     LegacyUIBondMenuExplanation _uiExplanation;
-    std::unique_ptr<LegacyUISortFilterBondRecruit> _uiSortPopup; // from its first use on
+    std::unique_ptr<LegacyUISortFilterBondRecruit> _uiSortPopup; // made at its first use
 };
 
 } // namespace game

@@ -14,7 +14,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// Something that can be had, with what it costs first of all, and how often and how long it still can be.
+// A row of a shop: the article, the first of its costs, and how often and how long it can still be had.
 class LegacyUINpcShopItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2, Help = 3 };
@@ -45,9 +45,9 @@ private:
     };
 
     void SetCosts(const UINpcShopItemData& data);
-    void SetCost(std::string_view name, std::int32_t cost, std::int32_t exist); // in the next free line
+    void SetCost(std::string_view name, std::int32_t cost, std::int32_t exist); // fills the next free line
     void SetIcon(const UINpcShopItemData& data);
-    void SetIconOfOtherReward(const UINpcShopItemData& data); // than an item
+    void SetIconOfOtherReward(const UINpcShopItemData& data); // for rewards that aren't items
     void SetColor(engine::Color color);
 
     const FieldMessageResource& _message;

@@ -144,7 +144,8 @@ bool LegacyUINpcShopItemInformation::SetItemIcon(const ItemData& item) {
             const EmotionData* const emotion = masterDatas.masterEmotionData->GetById(id);
             return emotion && LoadIcon<GeneralIcon>([&](GeneralIcon& icon) { icon.LoadEmotionIcon(*emotion); });
         }
-        case CommandEffectType::DyeingId: // a square of its colour, unless something else has a picture
+        // Shows a square in the dye's colour, unless another part of the reward has a picture.
+        case CommandEffectType::DyeingId:
             if (const ColorPaletteData* const dye = masterDatas.masterColorPaletteData->GetById(id)) {
                 _iconImage.SetColor(engine::Color32(dye->color.r, dye->color.g, dye->color.b, 255));
                 _iconImage.SetActive(true);
@@ -180,7 +181,7 @@ bool LegacyUINpcShopItemInformation::SetItemIcon(const ItemData& item) {
     }
 }
 
-// A whole head of hair may also be known by one of its parts.
+// Shows the picture of a hairstyle. A whole hairstyle may also be known by one of its parts.
 bool LegacyUINpcShopItemInformation::SetHairIcon(const ItemData& item) {
     using Rows = GeneralIcon::HairRows;
     const MasterDatas& masterDatas = *_context.masterDatas;

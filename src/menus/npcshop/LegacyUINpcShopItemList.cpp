@@ -25,7 +25,7 @@ namespace {
 using ShopListNo = NpcShopMenuMsgNo;
 using ShopListHint = LegacyUIMenuInputButtonHintType;
 
-constexpr std::int32_t shopFilter = 0, shopSort = 1; // buttons of the window
+constexpr std::int32_t shopFilter = 0, shopSort = 1; // numbers of the window's buttons
 
 } // namespace
 
@@ -172,7 +172,7 @@ void LegacyUINpcShopItemList::SelectRow(std::int32_t index) {
 }
 
 void LegacyUINpcShopItemList::OnSelected(const Row* row, bool isTapped) {
-    if (!row && isTapped) // it stays selected
+    if (!row && isTapped) // a tap beside the rows doesn't change the selection
         return _window.Select(FindRow(_selectedId));
     if (isTapped)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -211,7 +211,7 @@ void LegacyUINpcShopItemList::OpenSort() {
 }
 
 void LegacyUINpcShopItemList::Exchange(const Row& row) {
-    if (row.IsLackMaterialAndCharge()) // with the keys
+    if (row.IsLackMaterialAndCharge()) // keys can push a disabled button
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const std::int32_t most = row.GetExchangeMaxCount();

@@ -16,8 +16,8 @@ class MenuOverlay;
 class UISimpleButtonListMenu;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// What can be had for other things, in a window at the left: page by page, filtered and sorted as the player likes. It
-// asks how many the player wants, and its menu does the rest:
+// The window at the left with what can be had for money or other things: page by page, filtered and sorted as the
+// player likes. It asks how many the player wants, and its menu does the rest:
 //
 //     _list.load = [this] { _list.items.Load(_shopId, _chargeList); };
 //     _list.onExchange = [this](const UINpcShopItemData& row, std::int32_t count) { ... };
@@ -36,19 +36,19 @@ public:
 
     std::function<void()> load; // fills the items, with what the player has now
     std::function<void(const Row& row, std::int32_t count)> onExchange;
-    // With this, one of the rows is always selected; null when there are none.
+    // If this is set, a row is always selected. It hears of each selection; null when there are no rows.
     std::function<void(const Row* row)> onSelected;
 
     UINpcShopItemDataList items;
 
-    void Open();   // with the first page
-    void Reload(); // as it is, when the player has other things
+    void Open();   // on the first page
+    void Reload(); // updates the page after the player's possessions have changed
     void StartCloseAnimation();
     bool IsOpen() const { return _window.IsOpen(); }
     bool IsAnimation() const;
     void Update();
     void UpdateButtons();
-    void LocateObjects(float bottom); // so far above the edge
+    void LocateObjects(float bottom); // bottom: how far the window stays above the lower edge
     void SetEnableControl(bool enabled);
 
     // Keys and pads
@@ -64,8 +64,8 @@ private:
     void Load();
     void ShowPage(std::int32_t page);
     void ShowFirstRow();
-    void TurnPage(std::int32_t page);      // 0 for none
-    std::int32_t FindRow(std::int32_t id); // of the page; -1 for none
+    void TurnPage(std::int32_t page);      // does nothing for 0
+    std::int32_t FindRow(std::int32_t id); // its place on the page; -1 for none
     void SelectRow(std::int32_t index);
     void OnSelected(const Row* row, bool isTapped);
     void Exchange(const Row& row);

@@ -58,7 +58,8 @@ void NpcShopMain::CreateWidgets() {
             _overlay->TransitionItemHelp(row.itemData->id);
     });
     InitInputNavigation();
-    if (!IsNetworkVersionLater(NetworkVersionConstant::SendNpcShopCharge)) // there are no limits
+    // On older servers, there are no limits to how often things can be had.
+    if (!IsNetworkVersionLater(NetworkVersionConstant::SendNpcShopCharge))
         return _uiNpcShopItemList->Open();
     context.sendBuffer->SendNpcShopCharge(_shopId);
     _overlay->StartConnection();
@@ -107,7 +108,7 @@ void NpcShopMain::UpdateMenu() {
 }
 
 void NpcShopMain::OnRecvEvent(const EventPacketBase& event) {
-    if (_overlay && _overlay->IsConnecting()) // nothing else was asked for
+    if (_overlay && _overlay->IsConnecting()) // the menu has asked for these only
         Receive<&NpcShopMain::OnRecvNpcShopChargeEvent, &NpcShopMain::OnRecvTradeEvent,
                 &NpcShopMain::OnRecvInventoryUpdateEvent>(event);
 }

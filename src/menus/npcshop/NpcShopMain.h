@@ -23,7 +23,7 @@ struct TradeData;
 struct TradeEvent;
 
 // The shop of somebody in the field, where things are had for money or for other things. The server knows how often the
-// player has had them; what changes hands, it decides.
+// player has had each of them, and decides about each exchange.
 class NpcShopMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     NpcShopMain();
@@ -50,7 +50,8 @@ private:
     void ShowInformation(const UINpcShopItemData* row); // null for none
     void Exchange(const UINpcShopItemData& row, std::int32_t count);
     void OnRecvTradeEvent(const TradeEvent& event);
-    void AskForExchange(TradeType type, const TradeData& gained, const TradeData& lost); // of one exchange
+    // What one exchange brings and costs.
+    void AskForExchange(TradeType type, const TradeData& gained, const TradeData& lost);
     void SendExchange();
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void CountExchange(std::int32_t count);
@@ -59,7 +60,8 @@ private:
     std::int32_t _shopId = 0;
     bool _isTouch = true;
     UINpcShopItemDataList::ChargeList _npcShopChargeList;
-    std::int32_t _questRewardId = 0, _requestRewardCount = 0; // what the player wants, and how often still
+    // What the player wants, and how many exchanges are still to come.
+    std::int32_t _questRewardId = 0, _requestRewardCount = 0;
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUINpcShopItemList> _uiNpcShopItemList;

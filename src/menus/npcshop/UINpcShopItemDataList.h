@@ -19,16 +19,18 @@ public:
 
     explicit UINpcShopItemDataList(const FieldContext& fieldContext) : _context(fieldContext) {}
 
-    // With what the player has now. The server says how often something was had already.
+    // Makes the rows from what the player has now. The chargeList is from the server, which knows how often something
+    // was had already.
     void Load(std::int32_t shopId, const ChargeList& chargeList);
     void LoadBondHideoutPointExchange(BondHideoutPointExchangeType type, const BondData& bond,
                                       const ChargeList& chargeList);
+    // Null if the reward has no limit.
     static const RewardWithChargeParameter* GetRewardWithCharge(const ChargeList& chargeList,
-                                                                std::int32_t questRewardId); // null for no limit
+                                                                std::int32_t questRewardId);
 
     std::vector<UINpcShopItemData> records;
 
-    // They count from the next load on.
+    // These take effect with the next load.
     void SetFilterList(std::vector<SortFilterTypeData> filterList) { _filterList = std::move(filterList); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     void SetSortType(NpcShopSortType type) { _sortType = type; }

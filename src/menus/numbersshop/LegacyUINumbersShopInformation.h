@@ -12,18 +12,18 @@ namespace game {
 class Message;
 struct CasinoNumbersShopData;
 
-// What is on sale: the draw, until when, and for how much the player can have the next number.
+// The panel about the sale: which draw it is for, until when it lasts, and what the next number costs the player.
 class LegacyUINumbersShopInformation final : public LotteryInformation {
 public:
     LegacyUINumbersShopInformation(const FieldContext& context, const CasinoNumbersShopData& shopData);
 
     static std::string WriteDate(const Message& casinoMessage, const DateTime& time);
 
-    void SetHeldTime(std::int32_t heldTime);                                   // which draw
+    void SetHeldTime(std::int32_t heldTime);                                   // the number of the draw
     void SetPeriod(const DateTime& buyLimit, const DateTime& winningAnnounce); // both in local time
     void SetHaveNumbersNum(std::int32_t count);
-    void SetEnableColorExchangeButton(bool enabled);                     // grey, it can still be pushed
-    const std::optional<std::int32_t>& GetCost() const { return _cost; } // none when there may be no more
+    void SetEnableColorExchangeButton(bool enabled);                     // a grey button can still be pushed
+    const std::optional<std::int32_t>& GetCost() const { return _cost; } // none when the player can't have more numbers
 
 private:
     const Message& _message;

@@ -15,17 +15,17 @@ enum class NumbersMatchDigitType;
 struct UINumbersTicketItemData {
     enum class Label { None, Hit, Taken, Reached };
 
-    std::string header; // of a heading, which has nothing else
+    std::string header; // only for a heading, which has nothing else
     std::string left, right;
     Label label{};
-    bool isTinted = true;   // by its label
-    std::string buttonText; // none without a button
+    bool isTinted = true;   // has the colour of its label
+    std::string buttonText; // empty if there is no button
 
-    std::vector<std::uint8_t> number; // of a ticket, as the next
+    std::vector<std::uint8_t> number; // these two only for a ticket
     NumbersMatchDigitType digitType{};
 };
 
-// Where a list's texts begin and end, from the middle of the row.
+// Where a list's texts begin and end, measured from the middle of the row.
 struct NumbersTicketColumns {
     float left = 0, right = 0;
 };
@@ -35,7 +35,7 @@ public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
 
     static constexpr std::int32_t Width = 512, Height = 72;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // below an explanation
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for an explanation above
 
     LegacyUINumbersTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                               const NumbersTicketColumns& columns);

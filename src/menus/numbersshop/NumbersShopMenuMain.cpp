@@ -44,7 +44,7 @@ using NumbersNo = CasinoMsgNo;
 using Match = NumbersMatchDigitType;
 using NumbersLabel = UINumbersTicketItemData::Label;
 
-// Texts that have no name: of the buttons, of a hint, and of the question for a number.
+// Messages without names: for the buttons, a hint, and the question for a number.
 constexpr std::int32_t kShopButton = 301, kExchangeButton = 302, kRewardButton = 303, kTicketButton = 304,
                        kBonusButton = 305, kBuyHint = 316, kInputText = 416;
 
@@ -301,7 +301,7 @@ void NumbersShopMenuMain::FillTicketList() {
     _ticketList->ShowEmptyText(GetText(NumbersNo::NUMBERS_EXCHANGE_LIST_EMPTY), *GetFieldContext().uiCreator);
 }
 
-// By how many digits are right, the best ones first.
+// Lists the player's numbers by how many of their digits are right, beginning with the best.
 void NumbersShopMenuMain::FillExchangeList() {
     std::vector<UINumbersTicketItemData> rows;
     for (const Match match : {Match::Four, Match::Three, Match::Two, Match::One, Match::NotMatch}) {
@@ -500,7 +500,7 @@ void NumbersShopMenuMain::OnRecvGetReward(const CasinoNumbersEvent& event) {
                           GetText(NumbersNo::NUMBERS_ALERT_EXCHANGE_SUCCESS_MESSAGE));
 }
 
-// The text of each title is the next one.
+// The text for each title has the next number.
 void NumbersShopMenuMain::TellResult(CasinoNumbersResult result, bool isExchange, MenuDialog::Answer read) {
     using Result = CasinoNumbersResult;
     const std::int32_t title = [&] {
@@ -562,7 +562,7 @@ void NumbersShopMenuMain::InitInputNavigation() {
     });
 }
 
-// In the list that has come; among the buttons, on the one of the page before.
+// Puts the cursor into the list that is shown, or onto the button of the page before.
 void NumbersShopMenuMain::PlaceCursor(MenuType previous) {
     if (_menuType == MenuType::Root)
         _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(previous));

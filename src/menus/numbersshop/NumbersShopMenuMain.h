@@ -27,7 +27,8 @@ struct CasinoNumbersRewardData;
 struct InventoryUpdateEvent;
 
 // The numbers lottery: the player buys numbers of four digits for medals, and after the draw takes a prize for each
-// that ends like the winning one. The server draws, sells and pays; the menu says before what it will say.
+// number that ends like the winning one. The server draws, sells and pays; the menu refuses beforehand what the server
+// would refuse.
 class NumbersShopMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class Mode { Buy, Exchange };
@@ -46,7 +47,7 @@ private:
         RewardList,
         NumbersList,
         BonusList,
-        Root, // the choice of one, without a touch screen
+        Root, // the choice of a page, for keys and pads
     };
     using TicketList = LegacyUIListWindow<UINumbersTicketItemData, LegacyUINumbersTicketItem>;
     using RewardList = LegacyUIListWindow<UIBoxGachaRewardItemData, LegacyUIBoxGachaRewardItem>;
@@ -66,12 +67,12 @@ private:
     const std::string& GetText(std::int32_t number) const;
     std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context) const;
     void SelectMenu(MenuType menu);
-    TicketList* GetTicketList() const; // of the page; null for another
+    TicketList* GetTicketList() const; // that of the open page; null if the page has none
     std::unique_ptr<TicketList> CreateTicketList(std::int32_t title, const NumbersTicketColumns& columns,
                                                  engine::Ref<CustomText>& explanation) const;
     engine::Ref<CustomText> CreateExplanation(engine::RectTransform& window) const;
 
-    // What the lists say
+    // The lists' contents
     void FillRewardList();
     void AddRewards(std::vector<UIBoxGachaRewardItemData>& rows, const CasinoNumbersRewardData& reward) const;
     void FillBonusList(std::int32_t soldCount);
@@ -106,20 +107,20 @@ private:
     std::int32_t _numbersId = 0;
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
-    std::int32_t _heldTimes = 0; // which draw the lists are of
-    std::int32_t _soldCount = 0; // in it
+    std::int32_t _heldTimes = 0; // the number of the draw that the lists are about
+    std::int32_t _soldCount = 0; // numbers that were sold in this draw
     std::vector<CasinoNumbersParameter> _numbers;
-    std::vector<std::uint8_t> _resultNumber; // empty while there is none
+    std::vector<std::uint8_t> _resultNumber; // the winning number; empty before the draw
     std::vector<std::uint8_t> _exchangedNumber;
     DateTime _buyLimitServerTime, _winningAnnounceLocalTime;
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUICasinoMedalHeader> _medalHeader;
-    std::unique_ptr<LegacyUINumbersShopInformation> _shopInfomation; // only for who buys
+    std::unique_ptr<LegacyUINumbersShopInformation> _shopInfomation; // null if nothing is sold here
     std::unique_ptr<RewardList> _rewardList;
-    std::unique_ptr<TicketList> _ticketList, _bonusList; // the player's numbers; and what there is more for them
+    std::unique_ptr<TicketList> _ticketList, _bonusList; // the player's numbers, and the bonuses
     engine::Ref<CustomText> _rewardExplanation, _ticketExplanation, _bonusExplanation;
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // without a touch screen, as the next
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

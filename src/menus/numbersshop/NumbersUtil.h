@@ -21,9 +21,9 @@ public:
     static bool IsNumber(std::span<const std::uint8_t> digits);
     static std::string Write(std::span<const std::uint8_t> digits);
 
-    // How many of the last digits are those of the winning number, up to the first that isn't.
+    // How many digits are right, counted from the last one up to the first wrong one.
     static NumbersMatchDigitType GetMatch(std::span<const std::uint8_t> digits, std::span<const std::uint8_t> winning);
-    // Of the next number, for who has so many in the draw; none when there may be no more.
+    // What the next number costs somebody who has ownedCount numbers in this draw; none when there may be no more.
     static std::optional<std::int32_t> GetCost(const CasinoNumbersShopData& shop, std::int32_t ownedCount);
     // The more numbers were sold, the more medals each prize has.
     static std::int32_t AddBonus(std::int32_t medals, const MasterDatas& masterDatas, std::int32_t numbersId,

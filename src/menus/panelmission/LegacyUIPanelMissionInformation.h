@@ -39,7 +39,7 @@ private:
     LegacyUIInformationFrame _frame;
     LegacyUIRawImageButton _leftButton, _rightButton;
     LegacyUILoadedImage _banner;
-    float _swing = 0; // of the arrows, in seconds
+    float _swing = 0; // how far the arrows' swing is, in seconds
 };
 
 } // namespace game

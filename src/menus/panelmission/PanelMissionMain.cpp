@@ -55,14 +55,15 @@ void PanelMissionMain::Start(const FieldContext& fieldContext, InputControlType 
             AddButton(tag.tag, tag.icon, std::move(tag.text));
     Open(fieldContext);
     if (!_dataList->requireImproveUI)
-        fieldContext.uiField->uiImproveSidePanel->SetActive(false); // the board needs the room, and has its own tabs
+        // The board needs the side panel's room, and has tabs of its own.
+        fieldContext.uiField->uiImproveSidePanel->SetActive(false);
 }
 
 const std::string& PanelMissionMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->panelmissionMessage.GetMessage(number);
 }
 
-// Those with nothing left but rewards come first.
+// Tags of panels that are over, and only have rewards left, come first.
 std::vector<SideMenuButtonData> PanelMissionMain::GetTags(const FieldContext& context) const {
     std::vector<SideMenuButtonData> tags;
     for (const PanelMissionTagData& row : context.masterDatas->masterPanelMissionTagData->records)
@@ -73,7 +74,7 @@ std::vector<SideMenuButtonData> PanelMissionMain::GetTags(const FieldContext& co
     return tags;
 }
 
-// The most important one.
+// The tag with the highest priority.
 std::int32_t PanelMissionMain::GetFirstTag() const {
     const std::vector<SideMenuButtonData> tags = GetTags(GetFieldContext());
     const auto& rows = *GetFieldContext().masterDatas->masterPanelMissionTagData;
@@ -233,7 +234,7 @@ TradeData PanelMissionMain::GetReward(const Block& block) const {
     return reward;
 }
 
-// It can only be accepted; nobody would want anything else.
+// Shows the reward. The player can only accept it, as there is no reason to refuse.
 void PanelMissionMain::ConfirmReward(const Block& block) {
     const FieldContext& context = GetFieldContext();
     UIFieldTrade& trade = _overlay->BeginDialog(false).AskTrade(

@@ -19,8 +19,8 @@ enum class InputControlType;
 struct PanelMissionEvent;
 struct TradeData;
 
-// Panels of nine missions each. Every mission brings something, and so does the whole panel. The server knows what is
-// achieved, and hands it out. Panels are sorted by tags, each with its pages.
+// Panels of nine missions each. Every mission has a reward, and so has the whole panel. The server knows what is
+// achieved, and gives the rewards. Panels are sorted by tags, each with its pages.
 class PanelMissionMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     PanelMissionMain();
@@ -46,7 +46,8 @@ private:
     void OnRecvPanelMissionEvent(const PanelMissionEvent& event);
 
     const std::string& GetText(std::int32_t number) const;
-    std::vector<SideMenuButtonData> GetTags(const FieldContext& context) const; // with panels, in their order
+    // Those that have panels, in their order.
+    std::vector<SideMenuButtonData> GetTags(const FieldContext& context) const;
     std::int32_t GetFirstTag() const;
     void OnSelectTab(std::int32_t tag);
     void SelectTab(std::int32_t tag);
@@ -55,7 +56,7 @@ private:
     void ShowPanel();
     void ShowAlert(std::int32_t message, MenuDialog::Answer read = {});
 
-    // What the player wants of the panel
+    // What the player taps
     void OnPointerUpBlock(const Block& block);
     void OnPointerUpReward(const Block& reward);
     void OnPointerUpReceive(const Block& reward);

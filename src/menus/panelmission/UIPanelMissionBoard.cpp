@@ -181,7 +181,7 @@ void UIPanelMissionBoard::SetBlock(Item& item, const Block& block) {
     item.getIcon.SetActive(block.state == State::Received);
 }
 
-// In the player's own time.
+// Shows until when the panel lasts, in the player's local time.
 void UIPanelMissionBoard::SetPeriodText(const DateTime& endTime) {
     const bool hasEnd = endTime.ticks != DateTime::MaxTicks;
     _periodText->SetActive(hasEnd);
@@ -220,7 +220,8 @@ void UIPanelMissionBoard::Update() {
 void UIPanelMissionBoard::OnPushed(std::int32_t index) {
     if (_selectCursorIndex >= 0)
         SetSelectCursorByIndex(index);
-    onBlock(Block(_panel.blockData[static_cast<std::size_t>(index)])); // the panel may be shown anew
+    // A copy, as the panel may be shown anew in the call.
+    onBlock(Block(_panel.blockData[static_cast<std::size_t>(index)]));
 }
 
 void UIPanelMissionBoard::SetEnableControl(bool enabled) {
@@ -252,7 +253,7 @@ void UIPanelMissionBoard::ShowSelectCursor(bool show) {
         .SetColor(show ? UIGlobal::SELECT_CURSOR_COLOR * color : color);
 }
 
-// Beyond the sides are the other pages.
+// Moving on at the left or right edge turns to another page.
 void UIPanelMissionBoard::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     using Direction = LegacyUIMenuInputNavigationMoveEvent::Direction;
     const std::int32_t index = _selectCursorIndex;

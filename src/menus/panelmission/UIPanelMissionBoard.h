@@ -11,7 +11,8 @@
 
 namespace game {
 
-// A window in the middle with the panels' tags as tabs, nine fields, and beside them what the whole panel brings.
+// A window in the middle of the screen with the panels' tags as tabs, nine fields, and beside them the reward for the
+// whole panel.
 class UIPanelMissionBoard final : public UIPanelMissionMenu {
 public:
     explicit UIPanelMissionBoard(const FieldContext& fieldContext);
@@ -31,7 +32,8 @@ public:
 
 private:
     static constexpr std::int32_t BlockMax = 9, Columns = 3;
-    static constexpr std::int32_t BlockMiddleLeftButtonIndex = 3, CompleteRewardButtonIndex = BlockMax; // of the cursor
+    // Places of the cursor.
+    static constexpr std::int32_t BlockMiddleLeftButtonIndex = 3, CompleteRewardButtonIndex = BlockMax;
 
     struct Item {
         LegacyUIRawImageButton button;
@@ -50,7 +52,7 @@ private:
 
     const FieldContext& _fieldContext;
     UIPanelMissionData _panel;
-    std::vector<std::int32_t> _tags;      // of the tabs
+    std::vector<std::int32_t> _tags;      // one for each tab
     std::int32_t _selectCursorIndex = -1; // -1 for none
 
     // From the lowest up.
@@ -59,9 +61,10 @@ private:
     LegacyUITabRow _tabs;
     LegacyUIPresentBoxPageControl _pager;
     std::vector<Item> _items;
-    std::vector<LegacyUIRawImage> _rewardImages; // the frame, and the grounds of the title and of the item
+    std::vector<LegacyUIRawImage> _rewardImages; // the frame, and the backgrounds of the title and of the item
     LegacyUIRawImageButton _itemButton, _receiveButton;
-    std::vector<LegacyUIRawImage> _rewardMarks; // as of a field
+    // Show whether the panel's reward was achieved and received, as on the fields.
+    std::vector<LegacyUIRawImage> _rewardMarks;
     engine::Ref<CustomText> _periodText;
 };
 

@@ -21,7 +21,7 @@ UIPanelMissionDataList::UIPanelMissionDataList(const FieldContext& fieldContext)
     }
 }
 
-// Known to the server, in its time, and not before the one that it follows.
+// Whether the server knows the panel, its time has come, and the panel before it is complete.
 bool UIPanelMissionDataList::IsListed(const PanelMissionData& row) const {
     const PanelMissionProgressData& progress = _fieldContext.userData->panelMissionData;
     const std::int64_t now = _fieldContext.serverDateTime.ticks;

@@ -23,7 +23,7 @@ struct UIPanelMissionBlockData {
     std::int32_t blockId = 0; // 0 for the whole panel
     std::int32_t rewardId = 0;
     State state = State::NotAchieved;
-    bool isReceiveOnly = false; // what isn't achieved can't be any more
+    bool isReceiveOnly = false; // the panel is over: rewards can be taken, but nothing more achieved
     LimitTime limitTime;
     std::string missionName, missionExplanation;
 };
@@ -42,12 +42,12 @@ class UIPanelMissionDataList {
 public:
     explicit UIPanelMissionDataList(const FieldContext& fieldContext);
 
-    void UpdateDataList(); // after a reward
+    void UpdateDataList(); // call it after a reward
     std::int32_t GetPanelCount(std::int32_t tag) const;
     const UIPanelMissionData* GetPanelMissionData(std::int32_t tag,
                                                   std::int32_t page) const; // from 1 on; null for none
 
-    bool requireImproveUI = false; // one of them has a picture
+    bool requireImproveUI = false; // whether any panel has a picture
 
 private:
     bool IsListed(const PanelMissionData& row) const;

@@ -11,8 +11,8 @@ namespace game {
 
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// Shows a panel, and hears what the player wants: as a board of nine fields, or as a list beside the panel's picture,
-// once there is one with a picture. The menu decides what comes of it.
+// Shows a panel, and hears what the player wants. It is a board of nine fields or, once any panel has a picture, a list
+// beside the panel's picture. The menu decides what follows.
 class UIPanelMissionMenu {
 public:
     virtual ~UIPanelMissionMenu() = default;
@@ -20,13 +20,15 @@ public:
     static std::unique_ptr<UIPanelMissionMenu> CreateList(const FieldContext& fieldContext);
 
     using Block = UIPanelMissionBlockData;
-    std::function<void(const Block& block)> onBlock;             // a mission
-    std::function<void(const Block&reward)> onReward, onReceive; // what the panel brings: a look at it, and to have it
+    std::function<void(const Block& block)> onBlock; // a mission was pushed
+    // The panel's reward is to be explained, or to be received.
+    std::function<void(const Block&reward)> onReward, onReceive;
     std::function<void(std::int32_t page)> onPage;
     std::function<void(std::int32_t tag)> onTab;
     std::function<void()> onBack;
 
-    virtual void AddTab(std::int32_t /*tag*/, const std::string& /*name*/) {} // where the side panel has none
+    // Only where the side panel doesn't show the tags.
+    virtual void AddTab(std::int32_t /*tag*/, const std::string& /*name*/) {}
     virtual void SetTab(std::int32_t /*tag*/) {}
     virtual void SetPanelMissionData(const UIPanelMissionData& panel, std::int32_t page, std::int32_t pages) = 0;
     virtual void Update() = 0; // once a frame
@@ -40,7 +42,8 @@ public:
     virtual void SetDefaultSelectCursor() = 0;
     virtual void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;
     virtual void InputNavigationSubmit() = 0;
-    virtual const Block* GetSelectCursorData() { return nullptr; } // where it decides what can be done; null for none
+    // For menus whose hints depend on the field with the cursor; null for none.
+    virtual const Block* GetSelectCursorData() { return nullptr; }
 };
 
 } // namespace game

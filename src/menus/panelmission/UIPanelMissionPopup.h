@@ -12,7 +12,7 @@ class UICanvas;
 struct FieldContext;
 struct TradeData;
 
-// Says what a mission asks for and brings, over the menu. Its owner updates it while it is open, and closes it once its
+// Explains a mission and its reward over the menu. The owner updates it while it is open, and closes it after its
 // button was pushed.
 class UIPanelMissionPopup final : private IUIAnimationLoop {
 public:
@@ -30,7 +30,7 @@ public:
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _rewardList.InputNavigationMove(event);
     }
-    bool GetCloseButtonPushedFlag() const; // or the key that stands for it
+    bool GetCloseButtonPushedFlag() const; // also by the key that stands for it
     const PressListener& GetListener() const { return _window.GetListener(); }
     bool IsOpen() const { return _animObject.IsActive(); }
     void StartOpenAnimation();

@@ -15,19 +15,20 @@ struct CharacterStatusBaseParameter;
 struct FieldContext;
 struct PartnerBuildData;
 
-// What all build-ups together have brought the partner, and how many more there can be. The player can fold it up to
-// see more of the partner.
+// What all build-ups together have added to the partner's values, and how many more there can be. The player can fold
+// the window up to see more of the partner.
 class LegacyUIBuildPartnerWindow final {
 public:
     static constexpr float Width = 560, Height = 290;
 
-    enum class StatusType { Build, LimitBreak }; // what the headline counts
+    enum class StatusType { Build, LimitBreak }; // what the headline counts: build-ups or limit breaks
 
     explicit LegacyUIBuildPartnerWindow(const FieldContext& context);
     void Destroy() { _animObject.Destroy(); }
 
-    void UpdateStatus(const PartnerBuildData& build, StatusType type); // without what was added before
-    void UpdateAddStatus(const CharacterStatusBaseParameter& added);   // beside the numbers
+    // Also hides the changes that UpdateAddStatus has shown.
+    void UpdateStatus(const PartnerBuildData& build, StatusType type);
+    void UpdateAddStatus(const CharacterStatusBaseParameter& added); // shows these changes beside the values
     void SetActiveWindow(bool open);
     bool IsOpen() const { return _windowImage.IsActive(); }
     bool GetOpenCloseButtonPushedFlag() const { return _openCloseButton.GetPushedFlag(); }
@@ -39,7 +40,7 @@ public:
     bool IsAnimation() const { return _animObject.IsAnimation(); }
 
 private:
-    // In two columns.
+    // Rows of two columns each.
     enum ValueType : std::size_t { HitPoint, TotalPower, Attack, Defense, MagicAttack, MagicDefense, Max };
     using Values = std::array<std::int32_t, Max>;
     struct Cell {
@@ -51,7 +52,7 @@ private:
 
     const FieldContext& _context;
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUIRawImage _windowImage; // all but the button is on it
+    LegacyUIRawImage _windowImage; // has everything on it but the button
     engine::Ref<CustomText> _mainStatus;
     std::array<Cell, Max> _cells;
     LegacyUIRawImageButton _openCloseButton;

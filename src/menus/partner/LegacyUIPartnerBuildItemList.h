@@ -11,7 +11,8 @@ namespace game {
 
 struct FieldContext;
 
-// What strengthens the partner: all such items, whether the player has them or not, or what the next limit break costs.
+// Lists what strengthens the partner: all such items, whether the player has them or not, or the costs of the next
+// limit break.
 class LegacyUIPartnerBuildItemList final {
 public:
     enum class ListType : std::int32_t { BuildUp = 0, LimitBreak = 1 };
@@ -22,9 +23,11 @@ public:
 
     void ChangeBuildUpItemListMode();
     void ChangeLimitBreakItemListMode();
-    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // for the next time
+    // Takes effect when a list is next shown.
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
-    // The player's item that pays for the limit break, with how many; null when there isn't enough of it, or no limit.
+    // The player's item that pays for the next limit break, with its number as the stack; null if there isn't enough of
+    // it, or there is no further limit.
     std::shared_ptr<UniqueItemData> IsSelectInfo();
 
     LegacyUIItemList& GetList() { return _list; }
@@ -32,14 +35,14 @@ public:
 
 private:
     void Fill(ListType type, UniqueItemDatas items, std::int32_t title);
-    std::shared_ptr<UniqueItemData> FindItem(std::int32_t itemId) const; // an empty stack for what isn't there
+    std::shared_ptr<UniqueItemData> FindItem(std::int32_t itemId) const; // with a stack of 0 if the player has none
     void Show(LegacyUIItemButton& button, const UIItemListData& row) const;
 
     const FieldContext& _context;
     LegacyUIItemList _list;
     ListType _listType = ListType::BuildUp;
     std::vector<SortFilterTypeData> _filterList;
-    std::int32_t _needCnt = 0; // for the limit break
+    std::int32_t _needCnt = 0; // how many items the next limit break takes
 };
 
 } // namespace game

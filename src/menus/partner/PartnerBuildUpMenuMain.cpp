@@ -111,7 +111,7 @@ void PartnerBuildUpMenuMain::CreateWidgets() {
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     std::vector<std::int32_t> ids;
     std::ranges::copy_if(context.saveData->partyMemberIds, std::back_inserter(ids), [&](std::int32_t id) {
-        return id != 0 && context.saveData->GetCharacterStatus(id); // others' characters are among them
+        return id != 0 && context.saveData->GetCharacterStatus(id); // the party also has characters of other players
     });
     _characterView = std::make_unique<MenuCharacterView>(
         context, UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), ids);
@@ -216,7 +216,7 @@ void PartnerBuildUpMenuMain::UpdateMenu() {
 
 void PartnerBuildUpMenuMain::StateUpdate() {
     const ItemBag& bag = GetFieldContext().userData->inventory.bag;
-    if (_menu != MenuType::Root && _shownRevision != bag.GetRevision()) // the server has changed it
+    if (_menu != MenuType::Root && _shownRevision != bag.GetRevision()) // the server has changed the bag
         ShowList();
     if (_decisionButton->IsActive() && _decisionButton->GetPushedFlag())
         return OnPointerUpLimitBreakButton();
@@ -301,7 +301,7 @@ void PartnerBuildUpMenuMain::OnPointerUpItemList(const UIItemListData& row) {
 
 void PartnerBuildUpMenuMain::AskForBuildUp(std::int32_t count) {
     const auto item = GetFieldContext().userData->inventory.bag.GetItemData(_cost.ItemUId);
-    if (!item) // it has been used up meanwhile
+    if (!item) // the item has been used up meanwhile
         return;
     _buildItem = item->GetItemData(*GetFieldContext().masterDatas);
     _requestBuildupCount = count;
@@ -309,7 +309,7 @@ void PartnerBuildUpMenuMain::AskForBuildUp(std::int32_t count) {
         .setTitle(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUILDUP_CONFIRM_TITLE));
 }
 
-// Older servers take one thing at a time.
+// Older servers take one item at a time.
 void PartnerBuildUpMenuMain::SendBuildUp() {
     const FieldContext& context = GetFieldContext();
     const bool takesMany = context.gameConfigData->IsNetworkVersionLater(
@@ -431,7 +431,7 @@ bool PartnerBuildUpMenuMain::EndConnection() {
     return isAwaited;
 }
 
-// The partner is unhurt afterwards, if it has more or less life now.
+// Calculates the partner's values anew. If `heals`, the partner has all hit points afterwards.
 void PartnerBuildUpMenuMain::ApplyBuild(bool heals) {
     const FieldContext& context = GetFieldContext();
     CharacterStatus& status = *context.saveData->GetPartner().status;

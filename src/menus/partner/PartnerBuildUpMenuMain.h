@@ -29,8 +29,8 @@ struct ItemData;
 struct PartnerBuildData;
 struct UIItemListData;
 
-// Makes the partner stronger with things that are for that, up to a limit, breaks the limit, or takes all of it back.
-// The server decides about each of these.
+// Makes the partner stronger with items for that purpose, up to a limit, breaks the limit, or takes all of it back. The
+// server decides about each of these.
 //
 // Its sources: this all, and keys and pads (PartnerBuildUpNavigation.cpp).
 class PartnerBuildUpMenuMain final : public SidePanelMenu, public MenuEventReceiver {
@@ -47,7 +47,7 @@ private:
         BuildUp = 1,
         LimitBreak = 2,
         Reset = 3,
-        Root = 4, // the choice of one, without a touch screen
+        Root = 4, // the choice of a page, for keys and pads
     };
 
     // SidePanelMenu
@@ -67,7 +67,7 @@ private:
     PartnerBuildData& GetBuild() const;
     void LoadModel();
     void SelectMenu(MenuType menu);
-    void ShowList(); // of the page
+    void ShowList(); // the list of the chosen page
     void StateUpdate();
 
     // What the player chooses
@@ -79,7 +79,7 @@ private:
     void OpenFilter();
 
     // The server
-    bool EndConnection(); // false when nobody has waited for that answer
+    bool EndConnection(); // false when nobody has waited for this answer
     void SendBuildUp();
     void OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent& event);
     void OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLimitBreakEvent& event);
@@ -94,22 +94,22 @@ private:
 
     MenuType _menu = MenuType::None;
     bool _isTouch = true;
-    bool _isLoading = false;               // the partner's model
-    bool _canPayLimit = false;             // the next limit break
-    std::uint32_t _shownRevision = 0;      // of the bag
-    PartnerBuildUpCostParameter _cost;     // that the server is asked about
-    const ItemData* _buildItem = nullptr;  // its kind
+    bool _isLoading = false;               // the partner's model isn't ready yet
+    bool _canPayLimit = false;             // the player has what the next limit break takes
+    std::uint32_t _shownRevision = 0;      // revision of the bag that the list shows
+    PartnerBuildUpCostParameter _cost;     // the item and the number that are sent to the server
+    const ItemData* _buildItem = nullptr;  // the kind of the item in _cost
     std::int32_t _requestBuildupCount = 0; // how many build-ups are still to come
 
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<MenuCharacterView> _characterView;
-    std::shared_ptr<Character> _partner; // null when it isn't here
+    std::shared_ptr<Character> _partner; // null when the partner isn't in the field
     std::unique_ptr<LegacyUIPartnerBuildItemList> _uiBuildItemList;
     std::unique_ptr<LegacyUIBuildPartnerWindow> _uiStatusPartnerWindow;
     std::unique_ptr<LegacyUIRawImageButton> _decisionButton;
     std::unique_ptr<LegacyUIBlackSmithBuildEffect> _levelUpImage;
     engine::Ref<IEffect> _buildEffect;                              // made when it is first played
-    std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // likewise
+    std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // made at its first use
     std::optional<MenuOverlay> _overlay;
 
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next

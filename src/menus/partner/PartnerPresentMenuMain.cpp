@@ -289,7 +289,7 @@ void PartnerPresentMenuMain::OnRecvPresentInventory(const InventoryUpdateEvent& 
         else
             DropSelection();
     };
-    // The lesson goes on with another present, and doesn't point to this meanwhile.
+    // The player can close this during the lesson, too, which then goes on with another present.
     _overlay->BeginDialog(false).Tell("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), read).allowInLessons();
 }
 
@@ -342,7 +342,8 @@ void PartnerPresentMenuMain::InitInputControlTarget() {
         else
             _presents->InputNavigationSubmit();
     });
-    _inputNavigation->SetCancelCallback([this] { // from the presents, the side panel leads back
+    // False: among the presents, the key is left to the side panel, which leads back.
+    _inputNavigation->SetCancelCallback([this] {
         if (!_isWrapping && !_presents->IsSubMenuOpen())
             return false;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);

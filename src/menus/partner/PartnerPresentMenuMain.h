@@ -17,8 +17,9 @@ class FieldTutorialContext;
 enum class InputControlType;
 struct InventoryUpdateEvent;
 
-// Gives things to the partner, wrapped if there is paper for it. The partner likes the player better for that, and says
-// so once the menu has closed. In the lesson about it, the menu lists what is to be given, and leads through the rest.
+// Gives things to the partner, wrapped if the player has paper for it. The partner likes the player better for that,
+// and says so once the menu has closed. During the lesson about presents, the menu lists only what is to be given, and
+// points to each next step.
 class PartnerPresentMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     PartnerPresentMenuMain();
@@ -33,7 +34,7 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    bool StaysOpen() override; // without a touch screen, the way back from the paper leads to the presents
+    bool StaysOpen() override; // true with keys and pads, while the way back leads from the paper to the presents
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
@@ -48,9 +49,9 @@ private:
     void AskForWrapping();
     void AskToPresent();
     void AskTrade();
-    void DropSelection(); // the player thinks better of it
+    void DropSelection(); // when the player cancels
     void Present();
-    void SendPresents(); // as many as the server takes at once
+    void SendPresents(); // sends as many as the server takes at once
     void OnRecvPresentInventory(const InventoryUpdateEvent& event);
     void Finish();
 
@@ -64,13 +65,13 @@ private:
 
     bool _isTouch = true;
     bool _isWrapping = false; // the player chooses the paper
-    bool _isGiven = false;    // at least some of it
+    bool _isGiven = false;    // the server has taken at least one of them
     std::optional<MenuOverlay> _overlay;
     std::optional<GiftList> _presents;
     std::optional<ItemPickList> _wrappers; // made at its first use
-    UniqueItemDatas _useItems;             // what is still to be sent, the paper last
-    UniqueItemDatas _sentItems;            // of which the server hasn't told yet
-    std::int64_t _wrapperId = 0;           // 0 for none
+    UniqueItemDatas _useItems;             // items that are still to be sent; the paper is the last
+    UniqueItemDatas _sentItems;            // sent items about which the server hasn't answered yet
+    std::int64_t _wrapperId = 0;           // the chosen paper; 0 for none
     FieldTutorialContext* _tutorialContext = nullptr;
 
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen

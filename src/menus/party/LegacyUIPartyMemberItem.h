@@ -15,14 +15,15 @@ class LegacyUIPartyMemberItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
 
-    // The texts are those of the party menu.
+    // The message is that of the party menu.
     LegacyUIPartyMemberItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager& icons,
                             const Message& message);
 
     void SetData(const UIPartyMemberItemData& row);
     void Update() { _iconImage.Update(_icons); } // once a frame, until its picture has come
     void SetSelectCursor(bool show);
-    bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); } // and nothing else
+    // Only its button takes taps.
+    bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
     std::int32_t allIndex = 0; // of the row that it shows
 

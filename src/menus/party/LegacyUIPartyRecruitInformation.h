@@ -12,13 +12,13 @@ class Message;
 class UICanvas;
 struct PartyRecruitInfo;
 
-// The panel with what the player's own party tells those that it looks for. Its buttons look as if they could be used
-// or not; their owner decides it.
+// The panel with what the player's own party tells those for whom it looks. Its buttons can look disabled, but always
+// tell of a push; the owner decides what can be done.
 class LegacyUIPartyRecruitInformation final {
 public:
-    enum Button { MessageEdit, NeedCountEdit, RecruitChange, RecruitEnd }; // RecruitChange starts it, too
+    enum Button { MessageEdit, NeedCountEdit, RecruitChange, RecruitEnd }; // RecruitChange also starts a search
 
-    // With the texts of the party menu. With keys there is a list at the left, and so it is at the right.
+    // The message is that of the party menu. With keys, a list stands at the left, so the panel goes to the right.
     LegacyUIPartyRecruitInformation(UICanvas& uiCanvas, const Message& message, const LegacyUICreator& uiCreator,
                                     bool isTouch);
     void Destroy() { _animObj.Destroy(); }
@@ -43,7 +43,7 @@ private:
     LegacyUIMenuWindow _uiWindow;
     engine::Ref<CustomText> _textMessage, _textNeedCount, _textRemainedTime;
     DateTime _recruitEndTime;
-    std::int32_t _remainedEndTimeMinutes = -1; // that is shown
+    std::int32_t _remainedEndTimeMinutes = -1; // the time that is shown
 };
 
 } // namespace game

@@ -99,7 +99,7 @@ void LegacyUIPartyRecruitListItem::PrepareMessage(CustomText& label) {
     label.SetSettings(settings);
 }
 
-// The badge is drawn smaller than it is, and as wide as its text needs.
+// Shows a badge that is as wide as its text. Badges are drawn smaller than they are in the sheet.
 void LegacyUIPartyRecruitListItem::SetBadge(LegacyUIRawImage& badge, CustomText& label, std::int32_t text,
                                             std::int32_t number) {
     const std::string said = TextUtil::Replace(_message.GetMessage(text), std::to_string(number));

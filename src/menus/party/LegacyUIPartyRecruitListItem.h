@@ -12,18 +12,19 @@ class CustomText;
 class LegacyUIPartyRecruitListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // below the buttons
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for the buttons above
 
-    // The texts are those of the party menu. The time is that of the server.
+    // The message is that of the party menu, and `now` the server's time.
     LegacyUIPartyRecruitListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                  const Message& message, const DateTime& now);
 
-    static void PrepareMessage(CustomText& label); // for what a player has written: some lines, without tags
+    static void PrepareMessage(CustomText& label); // prepares a label for texts of players: several lines, without tags
 
     void SetData(const UIPartyRecruitData& row);
     void Update(); // once a frame
     void SetSelectCursor(bool show);
-    bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); } // and nothing else
+    // Only its button takes taps.
+    bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
     std::int32_t allIndex = 0; // of the row that it shows
 
@@ -36,8 +37,8 @@ private:
     const Message& _message;
     const DateTime& _now;
     DateTime _endTime;
-    std::int32_t _remainedEndTimeMinutes = 0; // that is shown
-    bool _isEnabled = true;                   // its time isn't over
+    std::int32_t _remainedEndTimeMinutes = 0; // the time that is shown
+    bool _isEnabled = true;                   // false when its time is over
     bool _isCursorShown = false;
 
     // From the lowest up.

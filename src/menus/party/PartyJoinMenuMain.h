@@ -17,7 +17,8 @@ class PartyJoinMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~PartyJoinMenuMain() override { Destroy(); }
 
-    void Start(const std::string& name, std::int32_t partyId, const FieldContext& fieldContext); // who invites
+    // Name: of the player who invites.
+    void Start(const std::string& name, std::int32_t partyId, const FieldContext& fieldContext);
     void OnRecvPartyJoinEvent(const PartyJoinEvent& event);
 
     void Destroy() override;

@@ -22,14 +22,14 @@ void PartyMenuMain::Start(const FieldContext& fieldContext, MenuType type, Input
     _isTouch = control == InputControlType::Touchscreen;
     _stopFlag = false;
     Open(fieldContext);
-    if (IsOpen()) // its widgets are there already
+    if (IsOpen()) // the widgets are still there from an earlier visit
         OpenPage();
 }
 
 void PartyMenuMain::CreateWidgets() {
     _menuUI = std::make_unique<UIPartyMenu>(GetFieldContext(), _isTouch);
     _menuUI->restoreHints = [this] {
-        if (_page) // what was answered may have closed it
+        if (_page) // the answer may have closed the page
             _page->ShowHints();
     };
     InitInputControlTarget();
@@ -95,7 +95,7 @@ void PartyMenuMain::OpenPage() {
     if (!page)
         page = CreatePage();
     _page = page.get();
-    _page->SetWidgetsEnabled(true); // after an earlier visit
+    _page->SetWidgetsEnabled(true); // the page may still be disabled from an earlier visit
     LocateObjects();
     if (LegacyUIMenuInputButtonHintList* const hints = _menuUI->GetHintList(); hints && !hints->IsOpen())
         hints->StartOpenAnimation();

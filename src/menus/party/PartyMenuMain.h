@@ -17,8 +17,8 @@ enum class InputControlType;
 struct PartyLeaveEvent;
 struct PartyListEvent;
 
-// What players do about their party: who is in it and who leads it, and how it and others look for members. Each is a
-// PartyMenuPage. The community menu keeps it, and opens one page at a time:
+// What players do about their party: see its members and its leader, and look for new members or for another party.
+// Each of these is a PartyMenuPage. The community menu keeps this menu, and opens one page at a time:
 //
 //     _partyMenuMain.Start(context, PartyMenuMain::MenuType::RecruitList, control);
 //     ... // once a frame
@@ -38,10 +38,10 @@ public:
     bool IsClose() const { return IsAtRest() && IsAllClosed(); }
     bool IsStopFlag() const { return _stopFlag; }
     void ResetStopFlag() { _stopFlag = false; }
-    bool IsAnimation() const override; // something still slides out
+    bool IsAnimation() const override; // whether something still slides out
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    void BackRootMenu() { Close(); } // for its pages, which may end by themselves
+    void BackRootMenu() { Close(); } // for pages, which may end by themselves
 
 private:
     // SidePanelMenu
@@ -62,8 +62,8 @@ private:
     bool _isTouch = true;
     bool _stopFlag = false;
     std::unique_ptr<UIPartyMenu> _menuUI;
-    std::map<MenuType, std::unique_ptr<PartyMenuPage>> _pages; // that have been opened
-    PartyMenuPage* _page = nullptr;                            // the one that is
+    std::map<MenuType, std::unique_ptr<PartyMenuPage>> _pages; // all that have been opened
+    PartyMenuPage* _page = nullptr;                            // the one that is open; null for none
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 

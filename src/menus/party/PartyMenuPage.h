@@ -9,10 +9,10 @@ enum class PartyListOperationCode;
 struct PartyLeaveEvent;
 struct PartyListEvent;
 
-// A page of the party menu, which makes it when the player first goes there.
+// A page of the party menu. The menu makes it when the player first goes there.
 class PartyMenuPage : public MenuPage {
 public:
-    virtual void Start() = 0; // asks the server for what it shows, and opens with the answer
+    virtual void Start() = 0; // asks the server for the page's contents, and opens with the answer
     // The answer that the page waits for.
     virtual void OnRecvPartyListEvent(PartyListOperationCode operation, const PartyListEvent& event) = 0;
     virtual void OnRecvPartyLeaveEvent(const PartyLeaveEvent& /*event*/) {}

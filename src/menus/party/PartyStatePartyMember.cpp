@@ -131,7 +131,8 @@ void PartyStatePartyMember::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) 
                 _partyList.partyMembers.clear();
                 return tell(PartyMemberNo::PARTY_MENU_MSG_LEAVE_SUCCESS_ALERT_TITLE, 0);
             }
-            if (_selectedPartyMember.roleType == PartyRoleType::Leader) { // the server says who leads now
+            // A leader has left, so the server has to say who leads now.
+            if (_selectedPartyMember.roleType == PartyRoleType::Leader) {
                 _isLeaderRemoved = true;
                 return RequestPartyList();
             }
@@ -157,7 +158,7 @@ void PartyStatePartyMember::TellRemoved() {
 void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& event) {
     const std::int32_t characterId = _selectedPartyMember.characterId;
     const auto result = static_cast<PartyListResult>(event.Result ? event.Result->value : 0);
-    if (result == PartyListResult::Success || result == PartyListResult::FailureByRole) { // others lead now
+    if (result == PartyListResult::Success || result == PartyListResult::FailureByRole) { // somebody else leads now
         _menuUI.GetFieldContext().userData->partyInfo.currentRoleType = PartyRoleType::None;
         return _menuUI.Tell(result == PartyListResult::Success
                                 ? PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_SUCCESS

@@ -12,7 +12,7 @@ namespace game {
 
 class PartyMenuMain;
 
-// Who is in the party. Members leave here or are sent away; or the leader makes another one the leader.
+// The members of the party. A member can leave here; a leader can send others away, or make another member the leader.
 class PartyStatePartyMember final : public PartyMenuPage {
 public:
     enum class ListType { LeaveOrRemove = 0, ChangeLeader = 1 };
@@ -39,16 +39,16 @@ private:
 
     void RequestPartyList();
     void ShowMembers();
-    void ShowMembersAnew(); // after what has been done with the chosen one
+    void ShowMembersAnew(); // after something was done with the chosen member
     void OnPointerUpPartyMemberItem(const Row& row);
     void OnRecvPartyChangeLeaderEvent(const PartyListEvent& event);
     void TellRemoved();
 
     PartyMenuMain& _menu;
     const ListType _listType;
-    PartyMemberList _partyList; // as last heard
+    PartyMemberList _partyList; // as the server has last told it
     Row _selectedPartyMember;
-    bool _isLeaderRemoved = false; // and the party is asked for anew
+    bool _isLeaderRemoved = false; // a removed leader is still to be reported, once the new list has come
     UIResourceManager _icons{10};
     LegacyUIListWindow<Row, LegacyUIPartyMemberItem> _uiPartyMemberItemList;
 };

@@ -171,7 +171,8 @@ void PartyStateRecruitInfo::OnRecruitPeriodEnd() {
 void PartyStateRecruitInfo::OnRecvPartyListEvent(PartyListOperationCode operation, const PartyListEvent& event) {
     const auto result = static_cast<PartyListResult>(event.Result ? event.Result->value : 0);
     const bool isSuccess = result == PartyListResult::Success;
-    const auto tellChange = [&](std::int32_t title) { // which the text of the success follows, and then the other one
+    // The title's number is followed by that of the text for success, and then by that for failure.
+    const auto tellChange = [&](std::int32_t title) {
         if (isSuccess)
             _recruitData.FromPacket(event);
         TellResult(title, result == PartyListResult::OutOfPartyMember
@@ -213,7 +214,7 @@ void PartyStateRecruitInfo::OnRecvPartyGetOwnRecruitEvent(const PartyListEvent& 
     ShowHints();
 }
 
-// Who looks for members without a party has one now.
+// Looking for members without a party has founded one, which the player leads.
 void PartyStateRecruitInfo::JoinOwnParty(const PartyListEvent& event) {
     PartyInfo& party = _menuUI.GetFieldContext().userData->partyInfo;
     if (party.IsJoined() || event.RecruitDatas.empty())

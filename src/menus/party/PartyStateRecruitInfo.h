@@ -12,8 +12,8 @@ namespace game {
 class UISimpleButtonListMenu;
 struct PartyRecruitParameter;
 
-// Where the player looks for members, for the party that the player leads or a new one: with a message and a number,
-// until the time is over.
+// The page on which the player looks for members, either for the party that the player leads or for a new one. The
+// search has a message, a number of members, and an end.
 class PartyStateRecruitInfo final : public PartyMenuPage {
 public:
     explicit PartyStateRecruitInfo(UIPartyMenu& menuUI);
@@ -51,7 +51,8 @@ private:
 
     PartyRecruitInfo _recruitData;
     LegacyUIPartyRecruitInformation _uiPartyRecruitInfo;
-    std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList; // its buttons for keys and pads; null with touches
+    // Has its buttons for keys and pads; null with a touch screen.
+    std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList;
 };
 
 } // namespace game

@@ -9,11 +9,11 @@
 
 namespace game {
 
-// Asks whether the player really wants out of the arena. The field then leads the way.
+// Asks whether the player really wants to leave the arena. The field then leads the way.
 class PvPExitMenuMain final : public IScene {
 public:
     void Start(const FieldContext& fieldContext, const std::string& mapPlaceName);
-    std::int32_t GetResult() const { return _selectResult; } // 1 for yes, 0 for no, and -1 until then
+    std::int32_t GetResult() const { return _selectResult; } // 1 for yes, 0 for no, -1 without an answer yet
 
     void Destroy() override { _dialog.reset(); }
     void Update() override { _dialog->Update(); }

@@ -10,7 +10,7 @@ class PartyMemberList;
 enum class PartyRoleType;
 struct FieldContext;
 
-// A member of the party, with what the player can do there.
+// A row of the party's list: a member, and what the player can do with that member.
 struct UIPartyMemberItemData {
     enum class ButtonType { Invisible = 0, Leave = 1, Remove = 2, Change = 3 };
 
@@ -30,7 +30,8 @@ public:
     using Rows = std::vector<UIPartyMemberItemData>;
 
     static Rows CreateForLeaveOrRemove(const PartyMemberList& party, const FieldContext& context);
-    static Rows CreateForChangeLeader(const PartyMemberList& party, const FieldContext& context); // without the leader
+    // Doesn't list the leader.
+    static Rows CreateForChangeLeader(const PartyMemberList& party, const FieldContext& context);
 };
 
 } // namespace game

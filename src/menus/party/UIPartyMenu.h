@@ -15,7 +15,7 @@ public:
 
     const std::string& GetText(std::int32_t number) const;
 
-    // By the number of the title, which the text follows. The name is for the text.
+    // The title is the number of a message, and the text is the next one. The name is put into the text.
     void Tell(std::int32_t title, std::string_view name = {}, MenuDialog::Answer read = {}) {
         Tell(title, title + 1, name, std::move(read));
     }

@@ -13,13 +13,13 @@ struct PartyListEvent;
 
 // A party that looks for members.
 struct UIPartyRecruitData {
-    // With the texts of the party menu.
+    // The texts are those of the party menu.
     static std::vector<UIPartyRecruitData> CreateList(const PartyListEvent& event, const Message& texts);
 
     std::int32_t partyId = 0;
     std::string message, partyName;
     std::int32_t needCount = 0;  // members wanted
-    std::int32_t partyCount = 0; // those that it has
+    std::int32_t partyCount = 0; // members that the party has
     DateTime endTime;            // by the server's time; nobody can join after it
 };
 

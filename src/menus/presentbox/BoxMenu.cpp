@@ -143,10 +143,10 @@ void BoxMenu::LoadPage(std::int32_t page, bool keepsPlace) {
 }
 
 void BoxMenu::ShowPage(std::vector<Row> rows, std::int32_t count, std::string_view countText) {
-    if (!_overlay || !_overlay->IsConnecting() || !_useItems.empty()) // nobody has asked for it
+    if (!_overlay || !_overlay->IsConnecting() || !_useItems.empty()) // nobody has asked for a page
         return;
     const std::int32_t pages = std::max((count + boxPageSize - 1) / boxPageSize, 1);
-    if (_page > pages) // nothing is left on it
+    if (_page > pages) // the page is empty now
         return LoadPage(pages, _keepsPlace);
     _overlay->EndConnection();
     LegacyUIMenuWindow& window = _list->GetWindow();
@@ -214,7 +214,7 @@ void BoxMenu::SelectItem(const Row& row) {
 }
 
 void BoxMenu::SelectTakeAll() {
-    if (_list->GetRowCount() == 0) // with the keys
+    if (_list->GetRowCount() == 0) // keys can push this on an empty page, too
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _overlay->ShowPopupYesNo(GetText(BoxNo::PRESENT_BOX_MENU_MSG_ALLGET_CONFIRM_POPUP_TITLE),
@@ -265,7 +265,7 @@ void BoxMenu::InitInputControlTarget() {
             _subMenu->InputNavigationMove(event);
         else if (event.GetStepX() == 0)
             _list->InputNavigationMove(event);
-        else if (event.wasPressed) // held down, it turns no more pages
+        else if (event.wasPressed) // a key that is held turns one page only
             TurnPage(_pageControl->GetPageAfter(event.GetStepX()));
     });
     _inputNavigation->SetSubmitCallback([this] {

@@ -24,8 +24,8 @@ enum class InputControlType;
 enum class SortItemPresentBoxParameter;
 
 // A box in which things wait until the player takes them: one, or all of a page. A menu for one of the boxes derives
-// from it and talks with the server. It is asked for a page, and shows it when that has come; and it is told what to
-// receive, and ends that, whatever came of it:
+// from this class and talks with the server. RequestPage has to ask for a page, and ShowPage takes it when it has come.
+// SendReceive has to ask for the chosen things, and EndReceiving ends that, whatever the server has answered:
 //
 //     void RequestPage(const Page& page) override { Send(page.startIndex, page.endIndex); }
 //     void OnRecvPage(const PageEvent& event) { ShowPage(MakeRows(event), event.count, event.count); }
@@ -38,27 +38,28 @@ public:
 protected:
     using Row = UIPresentBoxItemData;
     struct Page {
-        std::int32_t startIndex, endIndex; // the last one
+        std::int32_t startIndex, endIndex; // endIndex is the last one's
         SortItemPresentBoxParameter sort;
     };
 
     BoxMenu();
 
     void Start(const FieldContext& fieldContext, InputControlType control);
-    void LoadPage(std::int32_t page, bool keepsPlace = false); // keepsPlace: what changed in it is little
-    // `count` is that of all pages together.
+    void LoadPage(std::int32_t page, bool keepsPlace = false); // keepsPlace: doesn't scroll, as little has changed
+    // `count` is the number of things on all pages together.
     void ShowPage(std::vector<Row> rows, std::int32_t count, std::string_view countText);
-    std::vector<Row>& GetUseItems() { return _useItems; } // what is being received; empty otherwise
+    std::vector<Row>& GetUseItems() { return _useItems; } // failure: why not everything was received; empty if it was
     void EndReceiving(std::string_view failure = {});     // says why it ended before all was there
 
-    virtual std::int32_t GetTitle() const = 0; // a text of the present box
+    virtual std::int32_t GetTitle() const = 0; // number of the title among the present box's messages
     virtual std::string GetAlertTitle() const { return {}; }
     virtual void Begin() { LoadPage(1); } // once the widgets are there
     virtual void RequestPage(const Page& page) = 0;
     virtual void SendReceive() = 0;
-    virtual bool CanReceive(const Row& /*row*/) const { return true; } // as far as the game knows
+    virtual bool CanReceive(const Row& /*row*/) const { return true; } // false for what the server would refuse
     virtual bool CanFilter() const { return true; }
-    virtual bool AddsUpItems() const { return false; } // of all that is received at once
+    // Whether the popup adds up equal items that are received together.
+    virtual bool AddsUpItems() const { return false; }
     virtual void CreateFilterText(LegacyUISortFilterItem& popup) const;
 
     // SidePanelMenu
@@ -66,7 +67,7 @@ protected:
     void DestroyWidgets() override;
     void StartCloseAnimation() override;
 
-    const std::string& GetText(std::int32_t number) const; // of the present box
+    const std::string& GetText(std::int32_t number) const; // from the present box's messages
     MenuOverlay& GetOverlay() { return *_overlay; }
 
     PresentBoxSortType _sortType{};
@@ -79,7 +80,7 @@ private:
     void SetWidgetsEnabled(bool enabled) override;
     bool IsAnimation() const override;
 
-    void TurnPage(std::int32_t page); // 0 for none
+    void TurnPage(std::int32_t page); // does nothing for 0
     void SelectItem(const Row& row);
     void SelectTakeAll();
     void AskToReceive(std::vector<Row> rows);
@@ -99,11 +100,11 @@ private:
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
     std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next two
     std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup;
-    UISimpleButtonListMenu* _subMenu = nullptr; // leads to them, with keys
+    UISimpleButtonListMenu* _subMenu = nullptr; // for keys: leads to the popups
     std::int32_t _page = 1;
     bool _keepsPlace = false;
     std::vector<Row> _useItems;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // not with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -122,7 +122,7 @@ void LegacyUIPresentBoxItem::SetIcon(const UIPresentBoxItemData& data) {
     if (LegacyUIUtil::ShowItemIcon(data.itemData, data.itemIconType, _iconImage) ||
         LegacyUIUtil::ShowCurrencyIcon(data.currency, _iconImage))
         return;
-    _iconImage.SetPart(UIPreset::GetLocalizeTexture(), 928, 0, 96, 96); // nobody knows what it is
+    _iconImage.SetPart(UIPreset::GetLocalizeTexture(), 928, 0, 96, 96); // a question mark
     _iconImage.SetActive(true);
 }
 

@@ -25,7 +25,7 @@ namespace {
 using Version = NetworkVersionConstant;
 using PresentBoxNo = PresentBoxMsgNo;
 
-std::string GetPresentDate(std::int32_t date) { // 20240305
+std::string GetPresentDate(std::int32_t date) { // date is a number such as 20240305
     return TextUtil::GetTimeStringYMD(date / 10000, date / 100 % 100, date % 100);
 }
 
@@ -45,7 +45,7 @@ bool PresentBoxMenuMain::IsVersionLater(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }
 
-// The server may still have to tell what there is since the menu was open before.
+// After an earlier visit, the server may still have to tell how many presents are left.
 bool PresentBoxMenuMain::IsReady() { return !GetFieldContext().onlyPresentBoxReload; }
 
 std::int32_t PresentBoxMenuMain::GetTitle() const { return PresentBoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_TITLE; }
@@ -63,7 +63,7 @@ void PresentBoxMenuMain::CreateFilterText(LegacyUISortFilterItem& popup) const {
 void PresentBoxMenuMain::RequestPage(const Page& page) {
     const FieldContext& context = GetFieldContext();
     context.saveData->presentBoxSortType = _sortType;
-    if (!IsVersionLater(Version::NewPresentBoxVer)) // all of them are here already
+    if (!IsVersionLater(Version::NewPresentBoxVer)) // older servers have sent all presents at the login
         return ShowPresents();
     if (IsVersionLater(Version::ItemPresentBoxFilterParameterVer))
         return context.sendBuffer->SendItemPresentBoxPage(page.startIndex, page.endIndex, page.sort,
@@ -82,7 +82,7 @@ void PresentBoxMenuMain::ShowPresents() {
     std::int32_t count = CanFilter() ? box.GetFilterdMaxItemCount() : all;
     if (!IsVersionLater(Version::NewPresentBoxVer)) {
         UIPresentBoxItemSort::Sort(rows, _sortType);
-        count = 0; // they are all on one page
+        count = 0; // older servers have only one page
     }
     ShowPage(std::move(rows), count, std::to_string(all));
 }
@@ -105,9 +105,9 @@ PresentBoxMenuMain::Row PresentBoxMenuMain::MakeRow(const LoginBonusParameter& p
                                     TextUtil::GetCorePassiveName(*row.itemData, contents.BuildUp,
                                                                  *context.messageResource, *context.masterDatas))
                 : row.itemData->explanation;
-    if (present.BonusType < LoginBonusType::Compensation) // one bonus, whatever is in it
+    if (present.BonusType < LoginBonusType::Compensation) // a login bonus counts as one thing, whatever is in it
         row.displayStack = 1;
-    constexpr std::int32_t firstDate = 10000; // below it are days of a bonus
+    constexpr std::int32_t firstDate = 10000; // smaller numbers count the days of a bonus
     if (contents.DaysCount >= firstDate)
         row.rewardTime = TextUtil::Replace(GetText(PresentBoxNo::PRESENT_BOX_MENU_MSG_REWARD_TIME),
                                            GetPresentDate(contents.DaysCount));
@@ -169,7 +169,7 @@ void PresentBoxMenuMain::StartCloseAnimation() {
     BoxMenu::StartCloseAnimation();
     if (_receivingCount == 0)
         return;
-    GetFieldContext().field->fieldContext.onlyPresentBoxReload = true; // how many are left
+    GetFieldContext().field->fieldContext.onlyPresentBoxReload = true; // the server has to tell how many are left
     GetFieldContext().sendBuffer->SendReferenceDeliveryBoxReq();
 }
 

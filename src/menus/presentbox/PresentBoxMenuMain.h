@@ -34,7 +34,7 @@ private:
     void OnRecvDeliveryBoxEvent(const ReferenceDeliveryBoxEvent& event);
     void OnRecvInventoryUpdateEventForRecieveDelivery(const InventoryUpdateEvent& event);
 
-    std::int32_t _receivingCount = 0; // that have been received
+    std::int32_t _receivingCount = 0; // how many of the chosen presents have been received
 };
 
 } // namespace game

@@ -76,7 +76,8 @@ void SurpriseItemPresentMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&SurpriseItemPresentMenuMain::OnRecvInventoryUpdateEventForSurpriseItemPresent>(event);
 }
 
-// Whatever came of it, the next present can be taken. One that has no room is told of again later.
+// Goes on to the next present whether or not this one was received. If the bag is full, the server tells of the present
+// again later.
 void SurpriseItemPresentMenuMain::OnRecvInventoryUpdateEventForSurpriseItemPresent(const InventoryUpdateEvent& event) {
     if (!std::exchange(_isWaiting, false))
         return;

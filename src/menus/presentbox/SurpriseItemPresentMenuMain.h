@@ -12,7 +12,8 @@ class SurpriseItemPresentList;
 struct InventoryUpdateEvent;
 struct SurpriseItemPresentInfoEvent;
 
-// Tells of the first present in the list, which comes from another player, and takes it. The next one opens it anew.
+// Tells of the first present in the list, which comes from another player, and takes it. For the next present, the
+// field opens it again.
 class SurpriseItemPresentMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~SurpriseItemPresentMenuMain() override;
@@ -31,9 +32,9 @@ private:
 
     const FieldContext* _fieldContext = nullptr;
     SurpriseItemPresentList* _surpriseItemPresentList = nullptr;
-    std::optional<MenuDialog> _dialog; // while it runs
+    std::optional<MenuDialog> _dialog; // only while the menu is open
     bool _isWaiting = false;           // for the server
-    bool _isOver = false;              // the player has read all
+    bool _isOver = false;              // the player has read everything
 };
 
 } // namespace game

@@ -16,7 +16,7 @@ struct ItemData;
 // Something that waits in a box for the player.
 struct UIPresentBoxItemData {
     UIPresentBoxItemData() = default;
-    // Named by what it is. Of several things, money comes first.
+    // The row gets the name of its contents. If there are several things, money comes first.
     UIPresentBoxItemData(std::int64_t id, TradeData contents, const FieldContext& context);
 
     std::int64_t boxId = 0;
@@ -25,15 +25,15 @@ struct UIPresentBoxItemData {
     std::int32_t displayStack = 0;
     const ItemData* itemData = nullptr; // null for money
     std::int32_t itemIconType = -1;     // -1 for money
-    CostIconType currency{};            // of money
-    std::string rewardTime;             // when it came; may be empty
-    std::string limitTime;              // how long it waits
+    CostIconType currency{};            // which money it is
+    std::string rewardTime;             // when it was sent; may be empty
+    std::string limitTime;              // how long it will wait for the player
 };
 
-// For servers that leave that to the game.
+// Sorts presents for older servers, which don't do that themselves.
 class UIPresentBoxItemSort {
 public:
-    static void Sort(std::vector<UIPresentBoxItemData>& rows, PresentBoxSortType type); // from the oldest on
+    static void Sort(std::vector<UIPresentBoxItemData>& rows, PresentBoxSortType type); // rows: the oldest first
 };
 
 } // namespace game

@@ -72,7 +72,8 @@ bool LegacyUICharacterLoadAndGesture::LoadModel(const CharacterPtr& character, c
     constexpr int mostLoads = 3;
     if (characterLoader->IsLoading(*character))
         return false;
-    if (_loading.lock() != character) { // by itself, as those made for a menu all have the same id
+    // Compared by pointers, as characters that are made for a menu all have the same id.
+    if (_loading.lock() != character) {
         _loading = character;
         _loads = 0;
     }

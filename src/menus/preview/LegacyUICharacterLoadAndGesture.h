@@ -24,7 +24,7 @@ class SaveData;
 
 enum class LegacyUICharacterState { None = 0, WaitLoadCharacterRequest = 1, WaitLoadModelRequest = 2, Ready = 3 };
 
-// A character that a viewer may show. Who fills it keeps the place here to which it goes back.
+// A character that a viewer may show, with the place to which it goes back afterwards.
 struct LegacyUICharacterStoreData {
     engine::Vector3 position;
     engine::Quaternion rotation;
@@ -51,42 +51,45 @@ public:
 
     using CharacterPtr = std::shared_ptr<Character>;
 
-    void Init(std::int32_t order, engine::Camera& camera); // of the menu's canvas
+    void Init(std::int32_t order, engine::Camera& camera); // order: that of the menu's canvas
     void ResetGesture();
     void SetModelGestureEnabled(bool enabled);
 
-    // Once a frame: loads what is missing, and says whether that is done. Some of it may be missing for good.
+    // Call it once a frame until it returns true. Then the model is ready, but for parts that can't be loaded.
     bool LoadModel(const CharacterPtr& character, const SaveData& saveData, const CharacterManager& characterManager,
                    const LoadModelSetting& setting = {});
     LegacyUICharacterState CheckModelReady(const CharacterPtr& character, const SaveData& saveData,
                                            const CharacterManager& characterManager,
                                            const LoadModelSetting& setting = {});
+    // Call it when the character looks different.
     LegacyUICharacterState ReloadCharacter(const CharacterPtr& character, const SaveData& saveData,
-                                           const CharacterManager& characterManager); // it looks different now
+                                           const CharacterManager& characterManager);
     void InitCharacter(Character& character);
     void InitModel(Character& character);
     bool IsInitCharacter(const Character& character) const;
-    void ActiveCharacter(Character& character); // shows it, and greets with it
+    void ActiveCharacter(Character& character); // shows the character, which greets the player
 
     void SetCurrentCharacter(CharacterPtr character) { _currentCharacter = std::move(character); }
     const CharacterPtr& GetCurrentCharacter() const { return _currentCharacter; }
-    void SetCharacterPosition(engine::Vector2 position) { _characterPosition = position; } // in its own size
+    // Relative to the character's size.
+    void SetCharacterPosition(engine::Vector2 position) { _characterPosition = position; }
     void SetCharacterPositionOffsetZ(float offset) { _characterPositionOffsetZ = offset; }
     void SetCharacteRotationY(float degrees) { _characterRotationY = degrees; }
     void SetCharacterScale(float scale) { _characterScale = scale; }
     void SetZoomDistance(float minimum, float maximum, float correct) {
         _zoomDistanceMin = minimum;
         _zoomDistanceMax = maximum;
-        _zoomDistanceCorrect = correct; // at which gestures act as they are
+        _zoomDistanceCorrect = correct; // the scale at which the gestures' sensitivities hold as they are
     }
     void SetDefaultCharacterPosition(engine::Vector2 position) { _defaultCharacterPosition = position; }
     void SetDefaultCharacterPositionEnabled(bool enabled) { _defaultCharacterPositionEnabled = enabled; }
-    void SetLeft(bool left) { _left = left; } // on wide screens
+    void SetLeft(bool left) { _left = left; } // whether the character stands at the left on wide screens
 
-    void Resize(); // the canvas has another size
+    void Resize(); // call it when the canvas has another size
     void UpdatePosition();
     engine::Vector2 GetDefaultCharacterPosition() const;
-    // Puts it there, or its default, if that is enabled: in pixels of the screen, or from the canvas's upper left.
+    // Puts the character to this place, or to the default one if that is enabled. The first takes pixels of the screen,
+    // the second the distance from the canvas's upper left.
     void SetPositionForUIAvatarPreview(engine::Vector2 screen);
     void SetCharacterPositionOnCanvas(engine::Vector2 position);
 
@@ -96,7 +99,7 @@ public:
     void OnMouseManipulatorUpdate(const LegacyUIManipulatorEvent& event);
 
     std::vector<LegacyUICharacterStoreData> characterStoreDatas;
-    LegacyUIView* modelDragArea = nullptr; // over the menu, for modelAreaGesture
+    LegacyUIView* modelDragArea = nullptr; // lies over the menu, and takes the gestures
     LegacyUIGestureRecognizer modelAreaGesture;
     CharacterLoader* characterLoader = nullptr;
     const LegacyUICanvasAutorotation* canvasOrientation = nullptr;
@@ -110,7 +113,7 @@ private:
     void PanChara(engine::Vector2 delta, float sensitivity);
     void ZoomChara(float delta, float sensitivity);
 
-    engine::Vector2 _characterPosition; // as the player has moved it
+    engine::Vector2 _characterPosition; // how far the player has moved the character
     float _characterPositionOffsetZ = CharacterPositionOffsetZ;
     float _characterRotationY = 0;
     float _characterScale = 0;
@@ -118,8 +121,8 @@ private:
     std::int32_t _order = 0;
     engine::Camera* _camera = nullptr;
     CharacterPtr _currentCharacter;
-    std::weak_ptr<Character> _loading; // whose model LoadModel is asked for
-    int _loads = 0;                    // of it
+    std::weak_ptr<Character> _loading; // the character for which LoadModel was last called
+    int _loads = 0;                    // how often its parts were asked for
     float _zoomDistanceMin = 2, _zoomDistanceMax = 20, _zoomDistanceCorrect = 12;
     engine::Vector2 _defaultCharacterPosition;
     bool _defaultCharacterPositionEnabled = false;

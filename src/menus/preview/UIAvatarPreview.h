@@ -23,7 +23,7 @@ struct UniqueItemData;
 //     ... // once a frame
 //     _preview.Update();
 //
-// It can also show a finished model by itself, as fish are. While the model loads, the player goes on.
+// It can also show a finished model by itself, such as a fish. The player can go on while the model loads.
 class UIAvatarPreview {
 public:
     enum class LocateType { Default = 0, Fish = 1 };
@@ -32,18 +32,19 @@ public:
     UIAvatarPreview(const UIAvatarPreview&) = delete;
     void Release();
 
-    static std::optional<GachaAvatarPreviewData> CreateGachaAvatarForItem(const ItemData& item); // nothing to wear
+    // None if it can't be worn.
+    static std::optional<GachaAvatarPreviewData> CreateGachaAvatarForItem(const ItemData& item);
 
-    // The item is one of those in the look as the player owns it, with its colours; null for none.
+    // The item is the one in the look that the player owns, whose colours are shown; null for none.
     void UpdatePreviewModel(const GachaAvatarPreviewData& look, std::shared_ptr<UniqueItemData> item);
-    void UpdateCoordinateModel(std::int32_t avatarId); // of MasterCoordinateData
-    void SetDescription(std::string_view text);        // over its lower part
+    void UpdateCoordinateModel(std::int32_t avatarId); // id of a row in MasterCoordinateData
+    void SetDescription(std::string_view text);        // shown over the lower part of the preview
     void CloseStart();
     bool IsOpen() const { return _previewFlag; }
-    bool IsBusy() const { return _animX != GetRestingX(); } // it slides
+    bool IsBusy() const { return _animX != GetRestingX(); } // whether it slides
     void Update();
     bool GetPushedClosePreviewButton() const { return _previewFlag && _closePreviewButton.GetPushedFlag(); }
-    void Resize(); // the screen has another size
+    void Resize(); // call it when the screen has another size
     void TotalizedEnableStatedChanged(bool enabled);
 
 private:
@@ -58,10 +59,10 @@ private:
     void LoadModel();
     void WaitLoadModel();
     void RemovePreviewModel();
-    void Show(); // whatever it shows next
+    void Show(); // slides in, or loads the next model if it is open already
     std::shared_ptr<Character> CreateCharacter() const;
     std::shared_ptr<Character> CreateDressedCharacter() const;
-    float GetFittingScale() const; // of a finished model
+    float GetFittingScale() const; // for a finished model
 
     const FieldContext& _context;
     const LocateType _locateType;
@@ -73,13 +74,13 @@ private:
     std::shared_ptr<Character> _previewModel; // null while none is shown
     GachaAvatarPreviewData _look;
     std::shared_ptr<UniqueItemData> _item;
-    std::int32_t _avatarId = 0; // the finished model
+    std::int32_t _avatarId = 0; // the finished model that is shown
     engine::Ref<CustomText> _uiDescriptionText;
-    bool _previewFlag = false; // it is open, or opens
+    bool _previewFlag = false; // whether it is open or opens
     bool _viewHeadFlag = true;
     bool _waitLoadModelFlag = false;
     float _animX = POS_HIDE_X;                           // how far it is from its place
-    PressListener _listener{PressListener::Kind::Cover}; // while it is busy
+    PressListener _listener{PressListener::Kind::Cover}; // keeps touches away while the preview slides
 };
 
 } // namespace game

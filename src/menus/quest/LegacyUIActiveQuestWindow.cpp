@@ -95,7 +95,7 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
     ShowEffect();
 }
 
-// Where the player can't be led, the button beside the quest offers the journey instead.
+// Without canAutoRun, the button beside the quest offers the journey instead, if there is one.
 void LegacyUIActiveQuestWindow::SetData(std::optional<UIQuestItemData> row, bool canAutoRun) {
     _row = std::move(row);
     _isFadingOut = false;

@@ -10,8 +10,8 @@ namespace game {
 
 class LegacyUIAlphaEffect;
 
-// Shows above a list the quest that the player follows, with what leads there. A new one comes up from its row,
-// and one that isn't followed any more fades away. The list updates it once a frame.
+// Shows the followed quest above a list, with buttons that lead there. When the player chooses another quest, that one
+// comes up from its row; a quest that isn't followed any more fades away. The list updates it once a frame.
 class LegacyUIActiveQuestWindow {
 public:
     static constexpr float Width = 420, Height = 114;
@@ -19,12 +19,12 @@ public:
     LegacyUIActiveQuestWindow(engine::RectTransform& parent, const FieldMessageResource& message,
                               const LegacyUICreator& uiCreator);
 
-    void SetData(std::optional<UIQuestItemData> row, bool canAutoRun); // none: no quest is followed
+    void SetData(std::optional<UIQuestItemData> row, bool canAutoRun); // none if no quest is followed
     const UIQuestItemData* GetQuestData() const { return _row ? &*_row : nullptr; }
     void SetEnableControl(bool enabled);
 
-    void StartSelectEffect(float below); // how far it has to come
-    void StartDeselectEffect();          // and then there is none
+    void StartSelectEffect(float below); // below: how far down the quest's row is
+    void StartDeselectEffect();          // fades the quest away
     void StopSelectEffect();
     void Update();
 
@@ -43,7 +43,7 @@ private:
     LegacyUIRawImage _activeWindowImage, _activeWindowCenterImage;
     LegacyUIRawImageButton _warpButton;
     LegacyUIQuestListItem _activeQuest;
-    LegacyUIRawImageButton _autoRunButton; // on the quest
+    LegacyUIRawImageButton _autoRunButton; // lies on the quest
     engine::Ref<CustomText> _nonActiveText, _warpPlaceText, _warpCostText;
     std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // of the quest and its button
 

@@ -92,7 +92,8 @@ void LegacyUIGoalItem::SetColor(engine::Color color) {
     _rewardText->SetColor(color);
 }
 
-// Points of the platform stand alone, as there is no room for more.
+// Names all parts of the reward. Points of the platform are only named if nothing else is, as there is no room for
+// more.
 std::string LegacyUIGoalItem::CreateRewardText(const TradeData& reward) const {
     std::string text;
     const auto add = [&](std::int32_t number, std::string_view word0, std::string_view word1 = {}) {

@@ -8,14 +8,14 @@ class FieldMessageResource;
 class MasterDatas;
 struct TradeData;
 
-// A row about something to achieve. At its lower edge stand how far the player is, and what it brings.
+// A row about something to achieve. At its lower edge stand the player's progress and the reward.
 class LegacyUIGoalItem : public LegacyUIExplainedItem {
 public:
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
 
 protected:
     struct BarLayout {
-        float achieveWidth, rewardWidth; // of its two halves
+        float achieveWidth, rewardWidth; // widths of the two halves at the lower edge
         float achieveTextX;
     };
 

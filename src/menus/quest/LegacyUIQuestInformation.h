@@ -16,8 +16,8 @@ class UICanvas;
 struct QuestRewardData;
 struct TradeData;
 
-// The panel at the right that says what a quest, an achievement or the like brings, and what it still needs, on two
-// tabs. The menu opens it for each selected row, and updates it once a frame:
+// The panel at the right that shows, on two tabs, the reward for a quest, an achievement or the like, and what is still
+// to be done for it. The menu opens it for each selected row, and updates it once a frame:
 //
 //     _information.Open(reward, title, std::move(progressList));
 //     if (!_information.IsOpen())
@@ -34,7 +34,7 @@ public:
     void Destroy();
 
     using Progress = std::vector<UIQuestProgressItemData>;
-    // Without progress there is no tab for it; without a reward neither.
+    // Without a reward or without progress, the tab for it is missing.
     void Open(const TradeData* reward, std::string_view title, std::optional<Progress> progressList);
     void Open(const QuestRewardData* reward, std::string_view title, Progress progressList);
 

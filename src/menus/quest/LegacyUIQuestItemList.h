@@ -11,7 +11,7 @@
 
 namespace game {
 
-// What a quest brings, or what it still needs. Only the icons can be tapped. Its owner updates it once a frame.
+// A list of rewards or of things to be done. Only the icons can be tapped. Its owner updates it once a frame.
 template <class ROW, class CELL>
 class LegacyUIQuestItemList final : private LegacyUITableViewListener {
 public:
@@ -37,7 +37,7 @@ public:
     }
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
-    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { // scrolls, with keys
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { // keys scroll the list
         _navigation.InputNavigationMove(event);
     }
 

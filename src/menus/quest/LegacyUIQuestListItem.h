@@ -15,7 +15,7 @@ public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
 
     static constexpr std::int32_t Width = 512, Height = 136;
-    static constexpr std::int32_t ScrollAreaHeight = 450, ScrollAreaY = -30; // below the quest that is followed
+    static constexpr std::int32_t ScrollAreaHeight = 450, ScrollAreaY = -30; // leaves room for the followed quest above
 
     LegacyUIQuestListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                           const FieldMessageResource& message);

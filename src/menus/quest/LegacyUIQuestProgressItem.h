@@ -9,7 +9,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// Shows what is to be done, and how much of it is.
+// Shows one thing that is to be done, and how much of it is done.
 class LegacyUIQuestProgressItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 432, Height = 72;
@@ -17,7 +17,7 @@ public:
     LegacyUIQuestProgressItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
     void SetData(const UIQuestProgressItemData& row, const FieldMessageResource& message);
-    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of its icon
+    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // whether the icon was pushed
 
     UIQuestProgressItemData data;
 

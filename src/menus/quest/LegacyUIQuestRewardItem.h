@@ -18,7 +18,7 @@ public:
     LegacyUIQuestRewardItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
     void SetData(const UIQuestRewardItemData& row, const FieldMessageResource& message);
-    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of its icon
+    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // whether the icon was pushed
 
     UIQuestRewardItemData data;
 

@@ -9,12 +9,12 @@ class Message;
 
 // How long something is still open.
 struct LimitTime {
-    static LimitTime FromTicks(std::int64_t ticks); // the last minute counts to its end
+    static LimitTime FromTicks(std::int64_t ticks); // a minute that has begun counts as a whole one
     static LimitTime FromMinutes(std::int64_t minutes);
 
     bool IsOver() const { return day < 1 && hour < 1 && minute < 1; }
     std::string Format(const Message& questMenuMessage) const;
-    // With other words for less than a day, and for more.
+    // The numbers are those of the texts for less than a day, and for more.
     std::string Format(const Message& messages, std::int32_t hoursNumber, std::int32_t daysNumber) const;
     std::string GetText(const Message& questMenuMessage) const { // empty when no time is left
         return IsOver() ? std::string() : Format(questMenuMessage);

@@ -134,7 +134,7 @@ void QuestMenuMain::LocateObjects() {
 }
 
 void QuestMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_uiQuestMenu) // it ends while the server has to answer
+    if (!_uiQuestMenu) // the menu may end while the server still has to answer
         return;
     _uiQuestMenu->SetWidgetsEnabled(enabled);
     if (_page)
@@ -159,7 +159,7 @@ void QuestMenuMain::UpdateMenu() {
         return UpdateWorldMap();
     if (_page)
         _page->ReceiveEvents();
-    if (!IsOpen()) // the player waits for a group now
+    if (!IsOpen()) // the page has closed the menu, since the player waits for a group now
         return;
     if (_tutorial && _tutorial->IsCloseQuestMenu())
         return Finish();
@@ -261,7 +261,7 @@ void QuestMenuMain::SelectMenu(MenuType type) {
         page = CreatePage(type);
     _page = page.get();
     _uiQuestMenu->restoreHints = [this] {
-        if (_page) // what was answered may have closed it
+        if (_page) // the answer may have closed the page
             _page->ShowHints();
     };
     LocateObjects();
@@ -278,7 +278,7 @@ bool QuestMenuMain::IsGroupFinderAllowed() const {
            !context.questEventManager->EventData.isQuestEvent && context.characterManager->GetFollowingCharacter();
 }
 
-// What was open before stays.
+// Tells that groups can't be sought now. The page that was open before stays open.
 void QuestMenuMain::RefuseGroupFinder() {
     _uiQuestMenu->ShowPopupOk("",
                               GetFieldContext().messageResource->groupFinderMenuMessage.GetMessage(
@@ -290,7 +290,7 @@ void QuestMenuMain::RefuseGroupFinder() {
 }
 
 void QuestMenuMain::OpenPageLevel(std::vector<SideMenuButtonData> buttons) {
-    HideNoticeIcons(); // their buttons show something else now
+    HideNoticeIcons(); // the buttons with the icons are replaced by the page's own
     PushLevel(std::move(buttons));
     _hasPageLevel = true;
 }
@@ -323,18 +323,19 @@ void QuestMenuMain::UpdateWorldMap() {
     CameraManager::active = true;
     GetFieldContext().field->SetCullingMask();
     if (isLed) {
-        result.questNavigateId = 0; // the map is the goal now
+        result.questNavigateId = 0; // the player is led to the place on the map, not to the quest
         result.pushedAutoRun = true;
     }
     if (isLed || GetFieldContext().uiField->uiImproveSidePanel->GetPanelCount() == 0)
         return Finish();
-    if (_prevMenuType == MenuType::Back) // it was opened for the map
+    if (_prevMenuType == MenuType::Back) // the menu was opened for the map only
         return Close();
     SelectMenu(_prevMenuType);
     ShowNoticeIcons();
 }
 
-// On the buttons of the pages; those of a page's own level are others, and with keys panels come and go.
+// Shows icons on the buttons of pages that have news. There are no such buttons while a page has a level of its own,
+// nor with keys.
 void QuestMenuMain::ShowNoticeIcons() {
     const FieldContext& context = GetFieldContext();
     const auto show = [&](LegacyUIRawImage& icon, MenuType entry, engine::Vector2 place, bool hasNews) {
@@ -383,8 +384,9 @@ void QuestMenuMain::UpdateTutorial() {
         return;
     QuestAutoRunTutorialMain* const lesson = GetAutoRunTutorial();
     engine::RectTransform* orderButton = nullptr;
+    // Inside a dungeon of an event, no quest can be followed.
     if (lesson && !IsTargetFollowed() && _menuType == MenuType::Quest &&
-        !GetFieldContext().questEventManager->EventData.isQuestEvent) // in which nothing can be followed
+        !GetFieldContext().questEventManager->EventData.isQuestEvent)
         orderButton = static_cast<QuestMenuState*>(_page)->ShowOrderButton(lesson->GetTargetQuestId());
     if (lesson)
         lesson->PointTo(IsTargetFollowed() ? &panel->GetBackButton().GetTransform() : orderButton);
@@ -393,7 +395,7 @@ void QuestMenuMain::UpdateTutorial() {
         panel->SetEnableControl(!isLocked);
 }
 
-// Whoever has learnt to follow a quest is led out to it.
+// When the lesson about following a quest has reached its goal, all menus close, and the player is led to the quest.
 bool QuestMenuMain::StaysOpen() {
     if (GetAutoRunTutorial() && IsTargetFollowed()) {
         GetAutoRunTutorial()->Finish();
@@ -486,7 +488,7 @@ void QuestMenuMain::CloseButtonList() {
     _uiButtonList->StartCloseAnimation();
 }
 
-// From a page's own list back to the page, and from the page to all of them.
+// False if the page itself has gone back by a step, such as from its own list.
 bool QuestMenuMain::CanGoBack() { return !_page || HasButtonList() || !_page->GoBack(); }
 
 void QuestMenuMain::OnPoppedLevel() {

@@ -28,13 +28,13 @@ struct WarpData;
 
 enum class QuestEventResultType { None = 0, Deperture = 1, Exit = 2 };
 
-// What the player has decided in the quest menu. The field carries it out.
+// What the player has decided in the quest menu. The field carries it out when the menu has closed.
 struct QuestMenuResult {
     std::int32_t questNavigateId = 0;         // the quest that is followed; 0 for none
-    bool pushedAutoRun = false;               // the player wants to be led there at once
-    const WarpData* selectWarpData = nullptr; // or travels; null unless it does
-    bool isMatchingStart = false;             // or waits for a group
-    bool isStatusWanted = false;              // or looks at a character
+    bool pushedAutoRun = false;               // the player wants to be led to the quest at once
+    const WarpData* selectWarpData = nullptr; // the journey that the player has chosen; null for none
+    bool isMatchingStart = false;             // the player waits for a group now
+    bool isStatusWanted = false;              // the player wants to see the status menu next
     QuestEventResultType questEventResultType{};
 };
 
@@ -56,16 +56,17 @@ public:
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext);
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext, InputControlType control);
 
-    // What the partner may propose
-    void ShowWorldMap();       // as the page that it is here
-    void LeaveForStatusMenu(); // which opens afterwards
+    // For the partner's proposals
+    void ShowWorldMap();       // shows the map as a page of this menu
+    void LeaveForStatusMenu(); // closes this menu, and the field then opens the status menu
     bool HasPartnerTalk() const { return _menuType != MenuType::GroupFinder; }
 
     // For its pages
     QuestMenuResult result;
-    void Finish();                                               // the result is complete, and everything closes
-    void OpenSubMenu(std::vector<SubMenuEntry> entries);         // over the page, for keys and pads
-    void OpenPageLevel(std::vector<SideMenuButtonData> buttons); // of the side panel, for as long as the page is open
+    void Finish();                                       // the result is complete, and everything closes
+    void OpenSubMenu(std::vector<SubMenuEntry> entries); // over the page, for keys and pads
+    // A level of the side panel, for as long as the page is open.
+    void OpenPageLevel(std::vector<SideMenuButtonData> buttons);
     void SelectPageButton(std::int32_t tag) { SelectButton(tag); }
     void LeavePage() { PopLevel(); }
 
@@ -77,8 +78,8 @@ private:
         GroupFinder = 3,
         ActiveAchieve = 4,
         WorldMap = 5,
-        Root = 6, // all of them in a list, for keys and pads
-        Back = 7, // none
+        Root = 6, // the list of all pages, for keys and pads
+        Back = 7, // no page
     };
     struct Entry;
     static const Entry entries[];
@@ -112,39 +113,39 @@ private:
     void ShowNoticeIcons();
     void HideNoticeIcons();
 
-    // Tutorials that lead here: one explains the menu, the other wants a quest to be followed.
+    // Tutorials that use this menu: one explains the menu, the other wants a quest to be followed.
     void UpdateTutorial();
     QuestAutoRunTutorialMain* GetAutoRunTutorial() const; // null for none
     bool IsTargetFollowed() const;
 
     // Keys and pads
     void InitInputControlTarget();
-    bool HasButtonList() const { return !_buttonListEntries.empty(); } // which has the keys then
+    bool HasButtonList() const { return !_buttonListEntries.empty(); } // if so, that list has the keys
     void OpenRootMenu();
     void OpenButtonList(std::vector<SubMenuEntry> rows, std::int32_t selected);
     void CloseButtonList();
 
-    QuestMenuStartInfo _startInfo; // until a page has opened
+    QuestMenuStartInfo _startInfo; // used up when the first page has opened
     bool _isTouch = true;
-    MenuType _menuType = MenuType::Back, _prevMenuType = MenuType::Back; // what is shown, and what was before
+    MenuType _menuType = MenuType::Back, _prevMenuType = MenuType::Back; // the open page, and the one before
 
     std::optional<MenuPartner> _partner;
     std::unique_ptr<UIQuestMenu> _uiQuestMenu;
-    std::map<MenuType, std::unique_ptr<QuestMenuPage>> _pages; // that have been opened
-    QuestMenuPage* _page = nullptr;                            // the one that is
+    std::map<MenuType, std::unique_ptr<QuestMenuPage>> _pages; // all that have been opened
+    QuestMenuPage* _page = nullptr;                            // the one that is open; null for none
     bool _hasPageLevel = false;
-    // Two of them, which wait for the server.
+    // The two pages that hear events of the server.
     MenuEventReceiver* _missionMenuState = nullptr;
     MenuEventReceiver* _achieveMenuState = nullptr;
     std::unique_ptr<WorldMapMenuMain> _worldMapMenu; // while it is open
     std::unique_ptr<LegacyUIRawImage> _hasSupriseDungeonIcon, _uiGroupBattleNewIcon;
     QuestMenuTutorialMain* _tutorial = nullptr; // null while it doesn't run
-    bool _isLocked = false;                     // the way back, until the quest is followed
+    bool _isLocked = false;                     // the way back is locked, until the quest is followed
 
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     UISimpleButtonListMenu* _uiButtonList = nullptr; // null with a touch screen
-    std::vector<SubMenuEntry> _buttonListEntries;    // while it is open
-    std::function<void()> _chosen;                   // from it, until its level is gone
+    std::vector<SubMenuEntry> _buttonListEntries;    // empty while the list is closed
+    std::function<void()> _chosen; // what was chosen from the list; called once the list's level is gone
 };
 
 } // namespace game

@@ -8,16 +8,16 @@ namespace game {
 
 struct QuestMenuStartInfo;
 
-// A page of the quest menu, which makes it when the player first goes there.
+// A page of the quest menu. The menu makes it when the player first goes there.
 class QuestMenuPage : public MenuPage {
 public:
     virtual void Start(const QuestMenuStartInfo& startInfo) = 0; // opens it anew
     virtual void ReceiveEvents() {}                      // once a frame, also while the menu waits for the server
-    virtual void OnPushedButton(std::int32_t /*tag*/) {} // of its own level of the side panel
+    virtual void OnPushedButton(std::int32_t /*tag*/) {} // a button of the page's own level
 
     // Keys and pads
-    virtual bool GoBack() { return false; }         // within the page, if there is a way back
-    virtual void OnClosedSubMenu() { ShowHints(); } // without a choice
+    virtual bool GoBack() { return false; }         // by a step within the page; false when there is none
+    virtual void OnClosedSubMenu() { ShowHints(); } // the player has closed it without a choice
 };
 
 } // namespace game

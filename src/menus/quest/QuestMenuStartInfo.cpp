@@ -16,11 +16,13 @@ namespace {
 using Topic = TopicConstant;
 using Parameters = std::map<std::string, std::string>;
 
+// In the order of Topic::ActionType, from 1 on.
 constexpr std::string_view actionWords[] = {Topic::NaviQuest, Topic::NaviEvent, Topic::NaviMission,
-                                            Topic::NaviAchievement, Topic::NaviGroupFinder}; // from 1 on
+                                            Topic::NaviAchievement, Topic::NaviGroupFinder};
+// In the order of GroupFinderMenuStartType, from 1 on.
 constexpr std::string_view groupFinderKeys[] = {Topic::GroupFinderDungeon, Topic::GroupFinderBossBattle,
                                                 Topic::GroupFinderEvent, Topic::GroupFinderRoulette,
-                                                Topic::GroupFinderGroupBattle}; // likewise
+                                                Topic::GroupFinderGroupBattle};
 
 std::optional<std::int32_t> ParseNumber(std::string_view text) {
     std::int32_t value = 0;
@@ -28,7 +30,7 @@ std::optional<std::int32_t> ParseNumber(std::string_view text) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
 }
 
-// None without the key, and 0 for what is no number.
+// None if the key is missing, and 0 if its value isn't a number.
 std::optional<std::int32_t> TryGetInt(const Parameters& parameters, std::string_view key) {
     const auto found = parameters.find(std::string(key));
     return found != parameters.end() ? std::optional(ParseNumber(found->second).value_or(0)) : std::nullopt;

@@ -33,23 +33,24 @@ struct QuestMenuStartInfo {
         return {.startType = startType, .bootSystemMenu = bootSystemMenu};
     }
     static QuestMenuStartInfo InitForCampaignCategory(CampaignCategory category, std::int32_t itemId);
-    static QuestMenuStartInfo InitByQuery(std::string_view query); // what a banner leads to
+    static QuestMenuStartInfo InitByQuery(std::string_view query); // the query is that of a banner's link
 
     QuestMenuStartType startType{};
-    std::int32_t firstSelectItemId = 0; // a quest, a dungeon, an achievement or a group's content; 0 for none
-    bool isSelectItemQuest = false;     // on the page of events it is a quest
+    std::int32_t firstSelectItemId = 0; // id of a quest, a dungeon, an achievement or a group's content; 0 for none
+    bool isSelectItemQuest = false;     // for the page of events: the id is that of a quest, not of a dungeon
     bool bootSystemMenu = false;        // the side menu was open before
     GroupFinderMenuStartType groupFinderMenuStartType{};
-    bool isPushedButton = false; // the button of what is selected is pushed, too
+    bool isPushedButton = false; // the button of the selected row is pushed as well
 };
 
-// Whether the player has rated the game in the store, and has been rewarded for it. Kept among the progress flags.
+// Whether the player has rated the game in the store, and has been rewarded for it. This is saved among the progress
+// flags.
 struct StoreReviewFlag {
     static StoreReviewFlag Read(const SaveData& saveData);
     void Write(SaveData& saveData) const;
     bool CanReceiveReward(std::int32_t version) const { return version == reviewedVersion && !isRewardReceived; }
 
-    std::int32_t reviewedVersion = 0; // one byte of it is kept
+    std::int32_t reviewedVersion = 0; // only its lowest byte is saved
     bool isRewardReceived = false;
 };
 

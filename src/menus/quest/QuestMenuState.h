@@ -36,25 +36,26 @@ public:
     void OnInputNavigationContext1() override;
     void OnInputNavigationContext2() override;
 
-    engine::RectTransform* ShowOrderButton(std::int32_t questId); // scrolls there; null when the quest isn't listed
+    // Scrolls to the button that follows this quest; null when the quest isn't listed.
+    engine::RectTransform* ShowOrderButton(std::int32_t questId);
 
 protected:
     using Row = UIQuestItemData;
     using ButtonType = Row::ButtonType;
 
-    // What else a page with such a list may show.
+    // What the page of events does in another way.
     virtual std::vector<Row> CreateRows(const QuestRowBuilder& builder) const;
     virtual std::int32_t GetEmptyText() const;
     virtual void CreateFilterText(LegacyUISortFilterQuest& popup) const { popup.CreateQuestFilterText(); }
     virtual void ShowInformation(const Row& row);
-    virtual float GetWayUp(std::int32_t index); // from a row to where the followed quest is shown
+    virtual float GetWayUp(std::int32_t index); // how far the row is below the place of the followed quest
     virtual void OnPointerUpButton(const Row& row, float below);
     virtual void ClearActiveQuest() { _activeWindow.StartDeselectEffect(); }
 
     void UpdateQuestListAndRefreshSelected();
     void SortQuests(std::vector<Row>& rows) const;
-    bool OrderQuest(const Row& row); // whether that changes which one is followed, or that there is none
-    bool IsQuestEvent() const;       // the player is inside a dungeon that is open for a time
+    bool OrderQuest(const Row& row); // follows the quest, or stops that; true if another quest is followed now, or none
+    bool IsQuestEvent() const;       // whether the player is inside a dungeon that is open for a time
     bool HasPartner() const;
 
     QuestMenuMain& _context;

@@ -61,7 +61,7 @@ struct QuestRewardMain::Quota {
     std::int32_t QuestRewardData::*reward;
     std::int32_t TradePacketParameter::*gained;
     std::int32_t (*get)(const UserData& userData);
-    std::int32_t raised, limit; // texts
+    std::int32_t raised, limit; // numbers of texts
 };
 const QuestRewardMain::Quota QuestRewardMain::quotas[] = {
     {&QuestRewardData::rewardBagQuota, &TradePacketParameter::bagQuota,
@@ -168,7 +168,7 @@ void QuestRewardMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUp
         Destroy();
 }
 
-// The player's data have the new value already.
+// Tells that a limit was raised. The player's data have the new value already.
 void QuestRewardMain::ShowRaisedQuota(const InventoryUpdateEvent& event) {
     const auto quota = std::ranges::find_if(
         quotas, [this](const Quota& each) { return _questRewardData && _questRewardData->*each.reward > 0; });
@@ -229,7 +229,8 @@ bool QuestRewardMain::HasRoom() const {
     std::int32_t room = bag.GetBlankSlotNum(masterDatas);
     for (const std::int32_t id : _questRewardData->rewardItemIds) {
         const ItemData* item = id != 0 ? masterDatas.masterItemData->GetById(id) : nullptr;
-        if (!item || (item->IsStack() && bag.GetItemDataByMstId(id))) // it goes to those that are there
+        // It is added to the player's stack, and needs no room.
+        if (!item || (item->IsStack() && bag.GetItemDataByMstId(id)))
             continue;
         room -= item->bagSlotConsumption;
         if (room < 0)

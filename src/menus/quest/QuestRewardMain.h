@@ -16,8 +16,8 @@ struct InventoryUpdateEvent;
 struct QuestRewardData;
 struct TradeEvent;
 
-// Shows what a row of MasterQuestRewardData gives and costs, and exchanges it if the player wants that. Or it only
-// finds out whether the player could have it now, without showing anything.
+// Shows what a row of MasterQuestRewardData gives and costs, and makes the exchange if the player agrees. It can also
+// only find out whether the exchange is possible now, without showing anything.
 class QuestRewardMain final : public IScene, public MenuEventReceiver {
 public:
     enum class QuestRewardMenuResult : std::int32_t {
@@ -48,7 +48,7 @@ public:
 private:
     enum class StateId { Null, WaitQuestRewardRequest, QuestRewardConfirm, WaitQuestRewardInventory, QuestRewardAlert };
     struct Quota;
-    static const Quota quotas[]; // what grows instead of going into the bag
+    static const Quota quotas[]; // limits that a reward can raise
 
     void OnRecvEvent(const EventPacketBase& event) override;
     void OnRecvTradeEventForQuestReward(const TradeEvent& event);
@@ -63,7 +63,7 @@ private:
     StateId _state = StateId::Null;
     const FieldContext* _fieldContext = nullptr;
     std::int32_t _questRewardId = 0;
-    const QuestRewardData* _questRewardData = nullptr; // null for an unknown one
+    const QuestRewardData* _questRewardData = nullptr; // null for an unknown id
     bool _noCancellation = false, _rewardConditionMode = false;
     QuestRewardMenuResult _menuResult = QuestRewardMenuResult::Cancel;
     std::shared_ptr<UIFieldTrade> _trade;

@@ -14,29 +14,32 @@ class SaveData;
 struct FieldContext;
 struct SortFilterTypeData;
 
-// Decides which quests and dungeons the player sees in the quest menu, and what is said of each. It is made anew for
-// each list, since it knows the time.
+// Decides which quests and dungeons the player sees in the quest menu, and what is said about each. It is made anew for
+// each list, since it keeps the time.
 class QuestRowBuilder {
 public:
-    using Filter = std::span<const SortFilterTypeData>; // what may be seen; everything when it is empty
+    using Filter = std::span<const SortFilterTypeData>; // kinds that are listed; all if it is empty
 
-    QuestRowBuilder(const FieldContext& context, std::int32_t navigateId); // the quest that the player follows, or 0
+    // NavigateId: the quest that the player follows; 0 for none.
+    QuestRowBuilder(const FieldContext& context, std::int32_t navigateId);
 
-    std::vector<UIQuestItemData> CreateQuests(Filter filter) const; // of the stories, in the tables' order, as the next
+    // Those of the stories; in the tables' order, like those of events.
+    std::vector<UIQuestItemData> CreateQuests(Filter filter) const;
     std::vector<UIQuestItemData> CreateEventQuests(Filter filter) const;
-    std::vector<UIQuestItemData> CreateDungeons(Filter filter) const; // that are open today
+    std::vector<UIQuestItemData> CreateDungeons(Filter filter) const; // those that are open today
 
-    std::optional<UIQuestItemData> CreateData(const QuestData& quest) const; // none for one that isn't to be seen
-    std::optional<UIQuestItemData> CreateActiveQuestData() const;            // with the way there; none without a quest
+    std::optional<UIQuestItemData> CreateData(const QuestData& quest) const; // none if the quest isn't to be seen
+    // With the journey there; none if no quest is followed.
+    std::optional<UIQuestItemData> CreateActiveQuestData() const;
 
-    // A dungeon that isn't there every day has opened.
+    // Whether a dungeon is open that doesn't open every day.
     static bool HasSupriseDungeon(const MasterDatas& masterDatas, DateTime now);
 
 private:
     bool IsComplete(const QuestData& quest) const;
-    // Whether the quests before it are done. None while the player doesn't know any of them.
+    // Whether the quests are complete that have to be done before. None if the player has done none of them.
     std::optional<bool> CheckNeedQuests(const QuestData& quest) const;
-    bool GetQuestInterval(const QuestData& quest, LimitTime& left) const; // false outside of it
+    bool GetQuestInterval(const QuestData& quest, LimitTime& left) const; // false if the quest isn't open now
     void SetQuestProgress(UIQuestItemData& row) const;
     void AddItemGoal(UIQuestItemData& row, std::int32_t itemId, std::int32_t need, std::int32_t have) const;
     void FindWarp(UIQuestItemData& row) const;

@@ -12,18 +12,18 @@ namespace game {
 struct QuestSkipEvent;
 
 enum class QuestSkipMenuResult {
-    None = 0,      // the player doesn't want to
+    None = 0,      // the player doesn't want to skip anything
     MapChange = 1, // done; the server takes the player somewhere else
     Failure = 2,
 };
 
-// Lets the player skip a part of a story. The server knows which, by the id, and does it. The missions tell from where
-// to where it goes; they are only reported.
+// Lets the player skip a part of a story. The server knows the part by the skipId, and does it. The missions say where
+// the part begins and ends; the server is only told of them.
 class QuestSkipMain final : public IScene, public MenuEventReceiver {
 public:
     ~QuestSkipMain() override;
 
-    // Forced: without asking.
+    // With `force`, the player isn't asked.
     void Start(std::int32_t skipId, std::int32_t startMissionId, std::int32_t endMissionId, bool force,
                const FieldContext& fieldContext);
     QuestSkipMenuResult GetResult() const { return _menuResult; }
@@ -46,7 +46,7 @@ private:
     std::optional<MenuDialog> _dialog;
     std::int32_t _questSkipId = 0, _skipStartMissionId = 0, _skipEndMissionId = 0;
     bool _forceQuestSkip = false;
-    bool _needsFade = false; // the screen was dark, and will be again
+    bool _needsFade = false; // the screen was dark before, and has to be dark again in the end
 };
 
 } // namespace game

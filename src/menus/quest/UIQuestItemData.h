@@ -25,7 +25,7 @@ struct UIQuestItemData {
         DungeonExit = 4,
     };
     ButtonType GetButtonType() const;
-    std::int32_t GetId() const; // of the quest or the dungeon, which have numbers of their own
+    std::int32_t GetId() const; // quests and dungeons are numbered separately
     bool IsSame(const UIQuestItemData& other) const { return EqualsQuestId(other.GetId(), other.questData); }
     bool EqualsQuestId(std::int32_t id, bool isQuest) const { return isQuest == !!questData && GetId() == id; }
 
@@ -35,13 +35,14 @@ struct UIQuestItemData {
     LimitTime limitTime{};
 
     // Of a quest
-    const QuestProgressData* progress = nullptr; // its step; null for none
-    std::int32_t sequence = -1, sequenceMax = 0; // the number of the step, and that of the end; -1 before the quest
-    std::int32_t numerator = 0, denominator = 0; // how much is done, of everything that the step counts
-    const WarpData* warpData = nullptr;          // the way to its goal, which only the followed one knows
+    const QuestProgressData* progress = nullptr; // the current step; null for none
+    // The number of the current step, and of the last one; -1 before the quest has begun.
+    std::int32_t sequence = -1, sequenceMax = 0;
+    std::int32_t numerator = 0, denominator = 0; // how much is done of what the current step counts
+    const WarpData* warpData = nullptr;          // a journey to its goal; only set for the followed quest
     std::string warpPlaceName{};
-    bool isOffer = false;              // it has been taken
-    bool needQuestAllComplete = false; // the quests before it are done
+    bool isOffer = false;              // the player has taken it
+    bool needQuestAllComplete = false; // all quests that have to be done before are complete
     bool activeQuest = false;          // the player follows it
 
     // Of a dungeon
@@ -50,7 +51,7 @@ struct UIQuestItemData {
     bool isOpen = false;       // it can be entered
 };
 
-// How quests are compared: below 0 where the left one comes first.
+// Compares quests: a result below 0 means that the left one comes first.
 struct UIQuestItemSort {
     using Row = UIQuestItemData;
 

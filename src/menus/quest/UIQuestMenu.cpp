@@ -25,7 +25,7 @@ UIQuestMenu::UIQuestMenu(const FieldContext& fieldContext, bool isTouch)
                           *fieldContext.messageResource, *fieldContext.masterDatas, *fieldContext.uiCreator) {
     _uiMoneyWindow.StartOpenAnimation();
     _uiQuestInformation.pointerUpCallBack = [this](std::int32_t itemId) { TransitionItemHelp(itemId); };
-    _uiQuestInformation.changedTabCallback = [this] { ReturnToPage(); }; // whose hints name the other tab
+    _uiQuestInformation.changedTabCallback = [this] { ReturnToPage(); }; // the page's hints name the other tab
 }
 
 UIQuestMenu::~UIQuestMenu() {
@@ -69,7 +69,7 @@ void UIQuestMenu::AddReward(TradeData& gained, TradeData reward) const {
 // All of it
 
 void UIQuestMenu::LocateInformation(LegacyUIQuestInformation& information) {
-    constexpr float margin = 80; // from the lower edge in a wide picture, and from the upper one in another
+    constexpr float margin = 80; // from the lower edge on wide screens, from the upper one on upright screens
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float halfHeight = LegacyUIQuestInformation::Height / 2;
     information.SetPosition(-coords.getRightX() - LegacyUIQuestInformation::Width / 2,

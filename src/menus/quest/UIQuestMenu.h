@@ -22,17 +22,17 @@ public:
 
     // The selected row
     LegacyUIQuestInformation& GetInformation() { return _uiQuestInformation; }
-    void ShowQuestInformation(); // once it is filled
+    void ShowQuestInformation(); // call it once the panel is filled
     void CloseQuestInformation();
-    void SetMoneyStatus(); // as it is now
+    void SetMoneyStatus(); // updates the amounts of the player's money
 
     using MenuOverlay::ShowTradeWindow;
     void ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes);
-    void AddReward(TradeData& gained, TradeData reward) const; // for a window that shows several
+    void AddReward(TradeData& gained, TradeData reward) const; // adds the reward to what a window is going to show
 
     void UpdateInformation() { _uiQuestInformation.Update(); }
-    static void LocateInformation(LegacyUIQuestInformation& information); // wherever such a panel is shown
-    float LocateObjects();                                                // answers how much room the hints take
+    static void LocateInformation(LegacyUIQuestInformation& information); // also for such panels of other menus
+    float LocateObjects();                                                // returns how much room the hints take
     void SetWidgetsEnabled(bool enabled);
     void Close();
     bool IsAnimation() const { return _uiQuestInformation.IsAnimation(); }

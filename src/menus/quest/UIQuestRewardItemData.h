@@ -14,11 +14,11 @@ struct SkillData;
 struct TradeData;
 struct TrophyData;
 
-// Something that quests and the like bring.
+// A row with one part of a reward.
 struct UIQuestRewardItemData {
     enum class RewardItemType : std::int32_t {
         None = 0,
-        Separator = 1, // a heading above others
+        Separator = 1, // a heading above other rows
         Item = 2,
         Gold = 3,
         Gem = 4,
@@ -43,19 +43,19 @@ struct UIQuestRewardItemData {
     };
 
     RewardItemType rewardItemType{};
-    std::int32_t stack = 0; // how much of it; 0 where there is only one
+    std::int32_t stack = 0; // how many there are; 0 if it isn't counted
     const ItemData* itemData = nullptr;
-    std::int32_t buildup = 0;       // of the item, as the next
-    std::int32_t itemIconType = -1; // none below 0
+    std::int32_t buildup = 0;       // the item's level of strengthening
+    std::int32_t itemIconType = -1; // the item's icon; below 0 for none
     const RecipeData* recipeData = nullptr;
-    const ItemData* recipeFinishedItemData = nullptr; // what it makes; may be null
+    const ItemData* recipeFinishedItemData = nullptr; // what the recipe makes; null for none
     const SkillData* skillData = nullptr;
     const TrophyData* trophyData = nullptr;
-    std::string name{};         // of a separator
-    std::string dropRateText{}; // on a badge; none when it is empty
+    std::string name{};         // the heading's text
+    std::string dropRateText{}; // shown on a badge; empty for none
 };
 
-// The rows for all that a reward consists of, in the order in which players look for it.
+// Makes the rows for all parts of a reward, in the order in which players look for them.
 struct UIQuestRewardDataList {
     using Rows = std::vector<UIQuestRewardItemData>;
 
@@ -70,21 +70,21 @@ struct UIQuestRewardDataList {
     Rows dataList;
 };
 
-// Something that is to be done or brought.
+// A row with one thing that has to be done, or to be brought.
 struct UIQuestProgressItemData {
     enum class MaterialType : std::int32_t {
         Item = 0,
         Kill = 1,
         Battle = 2,
-        Any = 3, // said in words
+        Any = 3, // told by the two texts below
     };
 
     MaterialType materialType{};
     std::int32_t needNum = 0, haveNum = 0;
     const ItemData* itemData = nullptr;
-    std::int32_t itemIconType = -1; // none below 0
+    std::int32_t itemIconType = -1; // below 0 for none
     const EnemyData* enemyData = nullptr;
-    std::string name{}, costName{}; // the words
+    std::string name{}, costName{}; // the texts of Any
 };
 
 } // namespace game
