@@ -17,7 +17,7 @@ class PartyJoinMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~PartyJoinMenuMain() override { Destroy(); }
 
-    // Name: of the player who invites.
+    // The name is that of the player who invites.
     void Start(const std::string& name, std::int32_t partyId, const FieldContext& fieldContext);
     void OnRecvPartyJoinEvent(const PartyJoinEvent& event);
 

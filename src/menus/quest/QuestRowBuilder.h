@@ -20,7 +20,7 @@ class QuestRowBuilder {
 public:
     using Filter = std::span<const SortFilterTypeData>; // kinds that are listed; all if it is empty
 
-    // NavigateId: the quest that the player follows; 0 for none.
+    // The navigateId is that of the quest that the player follows; 0 for none.
     QuestRowBuilder(const FieldContext& context, std::int32_t navigateId);
 
     // Those of the stories; in the tables' order, like those of events.

@@ -15,13 +15,13 @@ struct UIRaidItemData {
     std::int64_t raidId = 0;
     std::string name, joinCount, killTime, status;
     bool destroyed = false; // the enemy was beaten
-    std::string buttonText; // none when there is no reward to receive
+    std::string buttonText; // empty when there is no reward to receive
 };
 
 class LegacyUIRaidItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // below the filter's button
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for the filter's button above
 
     LegacyUIRaidItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

@@ -378,7 +378,7 @@ void RaidRewardMenuMain::OnRecvRaidRewardEvent(const RaidRewardEvent& event) {
     }
 }
 
-// It leaves the list if that doesn't show such raids.
+// Marks a raid's rewards as received. If the filter hides such raids, the raid leaves the list.
 void RaidRewardMenuMain::TakeOut(std::int64_t raidId) {
     const auto raid = std::ranges::find(_raidList, raidId, &RaidRankingParameter::RaidId);
     if (raid == _raidList.end())

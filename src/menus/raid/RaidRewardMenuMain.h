@@ -20,8 +20,8 @@ class LegacyUISortFilterRaid;
 class RaidRewardAnnounceList;
 class UIPopupWindow;
 
-// The raids that the player has taken part in, page by page, and what they have brought: one raid's rewards are seen in
-// a list of their own and received all at once.
+// The raids that the player has taken part in, page by page, and their rewards. The rewards of a raid are seen in a
+// list of their own, and received all at once.
 class RaidRewardMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class MenuResult { Default = 0, PresentBox = 1 }; // where older servers put the rewards
@@ -30,7 +30,7 @@ public:
     ~RaidRewardMenuMain() override;
 
     void Start(const FieldContext& fieldContext, RaidRewardAnnounceList& announceList,
-               std::int64_t raidId); // whose rewards are seen first; 0 for all raids
+               std::int64_t raidId); // the raid whose rewards are shown first; 0 for the list of raids
     MenuResult GetResult() const { return _menuResult; }
 
 private:
@@ -52,7 +52,7 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    void OnPoppedLevel() override; // from a raid's rewards
+    void OnPoppedLevel() override; // leads back from a raid's rewards to the list of raids
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override { return _uiRaidItemList->IsAnimation() || _uiRaidRewardItemList->IsAnimation(); }
@@ -60,7 +60,7 @@ private:
     const std::string& GetText(std::int32_t number) const;
     void RequestPage(std::int32_t page);
     void Reload(std::int32_t page);
-    std::int32_t GetFilter() const; // bits
+    std::int32_t GetFilter() const; // bits of RaidFilterMask
     void ShowPage();
     void FillRaidList();
     UIRaidItemData MakeRow(const RaidRankingParameter& raid) const;
@@ -69,15 +69,15 @@ private:
     void OpenFilter();
     void UpdateFilter();
     void Receive();
-    void TakeOut(std::int64_t raidId); // its rewards have been received
+    void TakeOut(std::int64_t raidId); // called when the raid's rewards have been received
     void ShowAlert(std::int32_t title, std::int32_t message);
 
     StateId _state = StateId::RaidList;
     MenuResult _menuResult = MenuResult::Default;
     RaidRewardAnnounceList* _raidRewardAnnounceList = nullptr;
-    bool _recvRaidListCount = false; // the page has come
+    bool _recvRaidListCount = false; // the current page of raids has come
     std::int32_t _raidListCount = 0, _page = 1;
-    std::vector<RaidRankingParameter> _raidList; // of the page
+    std::vector<RaidRankingParameter> _raidList; // those of the current page
     std::int64_t _selectedRaidRewardId = 0;
     std::vector<SortFilterTypeData> _filterData;
 

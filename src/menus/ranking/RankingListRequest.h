@@ -13,7 +13,7 @@ namespace game {
 class GameConfigData;
 class SaveData;
 
-// Asks the web service of the rankings for a few lines of one. It answers once, unless it is destroyed before.
+// Asks the web service for a few lines of a ranking. It answers once, unless it is destroyed before.
 class RankingListRequest {
 public:
     static constexpr std::int32_t ApiLimitedCount = 20; // lines at once
@@ -31,7 +31,7 @@ public:
     std::function<void()> OnFailedRequest;
     void Send() { _connection.Start(); }
 
-    static std::optional<RankingPointDataList> Parse(std::string_view json); // nothing for what is none
+    static std::optional<RankingPointDataList> Parse(std::string_view json); // none if the text isn't a valid answer
 
 private:
     UrlConnection _connection;

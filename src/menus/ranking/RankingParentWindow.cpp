@@ -95,7 +95,7 @@ void RankingParentWindow::CreateHeader() {
                             *_fieldContext.uiCreator);
 }
 
-// Around the player's own line there are only lines.
+// Shows what is said of the ranking, or hides it after an error. The page around the player's own line has only lines.
 void RankingParentWindow::SetSummaryActive(bool active) {
     const bool hasHeader = active && _page == Page::RankingTop;
     _periodText->SetActive(hasHeader);
@@ -244,12 +244,12 @@ void RankingParentWindow::Append(RankingPointDataList list) {
     _uiList.SetScrollData(place);
 }
 
-// The lines that were seen stay where they are.
+// Adds lines above. The list scrolls along, so that the lines that were seen stay in their place.
 void RankingParentWindow::Prepend(RankingPointDataList list) {
     if (!IsSameRanking(list))
         return;
     auto place = _uiList.GetScrollData();
-    if (list.RankingList.empty()) { // though there should be some
+    if (list.RankingList.empty()) { // there should be some, so they couldn't be loaded
         _failedPosition = place.scrollPosition.y;
         return;
     }

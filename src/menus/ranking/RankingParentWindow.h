@@ -24,12 +24,12 @@ struct LabelLayout;
 // begins anew.
 class RankingParentWindow final {
 public:
-    RankingParentWindow(MenuOverlay& overlay, std::int32_t menuType); // as the table of rankings has it
+    RankingParentWindow(MenuOverlay& overlay, std::int32_t menuType); // menuType: the id in the table of rankings
     ~RankingParentWindow();
     RankingParentWindow(const RankingParentWindow&) = delete;
 
     void Update() { _uiList.Update(); }
-    void UpdatePage(); // while nothing is over it or moves
+    void UpdatePage(); // once a frame, unless something lies over the page or moves
     void LocateObjects(float bottom) { _uiList.LocateObject(bottom); }
     void SetEnableControl(bool enabled);
     void StartCloseAnimation();
@@ -54,7 +54,7 @@ private:
     void ShowFirst(RankingPointDataList list);
     void Append(RankingPointDataList list);
     void Prepend(RankingPointDataList list);
-    bool IsSameRanking(const RankingPointDataList& list); // else it says so, and begins anew
+    bool IsSameRanking(const RankingPointDataList& list); // if not, tells that the ranking has changed, and begins anew
     void OnFailedRanking();
     void ShowSummary(const RankingPointDataList& list);
     void ShowNothing(std::int32_t text);
@@ -66,8 +66,8 @@ private:
     const FieldContext& _fieldContext;
     std::int32_t _menuCategoryId = 0;
     Page _page = Page::RankingTop;
-    std::unique_ptr<RankingListRequest> _rankingListRequest; // the last one
-    std::vector<RankingPointData> _rankingItemDataList;      // that are loaded, without a gap
+    std::unique_ptr<RankingListRequest> _rankingListRequest; // the last request
+    std::vector<RankingPointData> _rankingItemDataList;      // the loaded lines, without a gap
     std::int32_t _totalAmountOfData = 0, _myLineNumber = 0;
     std::string _latestUpdateTime;
     std::optional<float> _failedPosition; // where more lines couldn't be loaded; tried again once the list has moved

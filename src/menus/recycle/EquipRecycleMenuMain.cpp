@@ -149,7 +149,8 @@ void EquipRecycleMenuMain::StateUpdate() {
     const InputControlTarget target = _inputControlTarget;
     if (state)
         state->Update();
-    if (_inputNavigation && target == _inputControlTarget) // no key is heard twice
+    // After a change of the target, the same key would be heard twice.
+    if (_inputNavigation && target == _inputControlTarget)
         _inputNavigation->Update();
 }
 
@@ -158,7 +159,7 @@ void EquipRecycleMenuMain::OnRecvEvent(const EventPacketBase& event) {
 }
 
 void EquipRecycleMenuMain::OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) {
-    if (!_overlay->IsConnecting()) // nobody has asked, or it comes once more
+    if (!_overlay->IsConnecting()) // nobody has asked, or the answer comes twice
         return;
     _overlay->EndConnection();
     GetState()->OnRecvEquipRecycleEvent(event);

@@ -22,8 +22,8 @@ class UISimpleButtonListMenu;
 enum class InputControlType;
 struct EquipRecycleEvent;
 
-// Reworks equipment: gives it abilities, makes room for more of them, or turns it into materials for both. Each of the
-// three is an EquipRecycleState; the menu switches between them, asks the player and waits for the server.
+// Reworks equipment: gives it abilities, makes room for more abilities, or turns it into the materials for both. Each
+// of these three is an EquipRecycleState; the menu switches between them, asks the player and waits for the server.
 //
 // Its sources: what all of them share; keys and pads (EquipRecycleMenuNavigation.cpp).
 class EquipRecycleMenuMain final : public SidePanelMenu, public MenuEventReceiver {
@@ -38,7 +38,7 @@ public:
 
     // For the states
     const std::string& GetText(std::int32_t number) const;
-    void SetEnableControlSidePanel(bool enabled); // its buttons are grey otherwise
+    void SetEnableControlSidePanel(bool enabled); // disabled buttons are grey
     void SetInputControlTarget(InputControlTarget target);
     void UpdateInputButtonHint();
 
@@ -48,7 +48,7 @@ private:
         Custom = 1,
         Overlimit = 2,
         Convert = 3,
-        Root = 4, // the choice of one, without a touch screen
+        Root = 4, // the choice of a page, for keys and pads
     };
 
     // SidePanelMenu
@@ -66,7 +66,7 @@ private:
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     void SelectMenu(MenuId menu);
     void OpenRootMenu(MenuId selected);
-    EquipRecycleState* GetState() const; // null for the choice
+    EquipRecycleState* GetState() const; // the open page; null while the player chooses one
     void StateUpdate();
     void OnRecvEquipRecycleEvent(const EquipRecycleEvent& event);
 
@@ -78,10 +78,10 @@ private:
 
     MenuId _menu = MenuId::None;
     bool _isTouch = true;
-    PressListener _steps{PressListener::Kind::Back}; // with keys, which lead back by a step on a page
-    std::uint32_t _shownRevision = 0;                // of the bag
+    PressListener _steps{PressListener::Kind::Back}; // for keys: the back key leads back by a step on a page
+    std::uint32_t _shownRevision = 0;                // revision of the bag that the page shows
     std::unique_ptr<UIEquipRecycleMenu> _uiMenu;
-    std::array<std::unique_ptr<EquipRecycleState>, 3> _states; // in the order of their MenuId
+    std::array<std::unique_ptr<EquipRecycleState>, 3> _states; // in the order of MenuId
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
 

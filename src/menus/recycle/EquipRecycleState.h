@@ -13,8 +13,8 @@ struct EquipRecycleEvent;
 struct EquipRecycleParameter;
 struct ItemUniqueIdWithStackParameter;
 
-// One of the three things that the recycling menu does with equipment. The menu updates it once a frame while nothing
-// is over it.
+// One of the three things that the recycling menu does with equipment. The menu updates it once a frame, unless
+// something lies over it.
 class EquipRecycleState {
 public:
     EquipRecycleState(EquipRecycleMenuMain& menu, UIEquipRecycleMenu& ui, MenuOverlay& overlay)
@@ -22,10 +22,10 @@ public:
     virtual ~EquipRecycleState() = default;
     EquipRecycleState(const EquipRecycleState&) = delete;
 
-    virtual void Begin() = 0; // and anew, once the equipment is sorted or filtered in another way
+    virtual void Begin() = 0; // also called when the list of equipment is sorted or filtered anew
     virtual void Update() {}
     virtual bool GoBack() { return false; } // by a step; false at the first one
-    virtual void OnChangedBag() = 0;        // by whatever goes on meanwhile
+    virtual void OnChangedBag() = 0;        // the server has changed the bag
     virtual void OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) = 0;
 
 protected:
@@ -33,8 +33,9 @@ protected:
 
     void SelectEquipment(ListType type, std::int32_t explanation, bool fromTop = true);
     void SelectMaterial(ListType type, const UniqueItemData& piece);
-    ItemUniqueIdWithStackParameter GetCost() const; // one of the chosen material
-    // Gives the player's equipment the abilities that the server says; null when it is gone.
+    ItemUniqueIdWithStackParameter GetCost() const; // one piece of the chosen material
+    // Gives the player's piece of equipment the abilities that the server has told. Returns it; null if the player
+    // doesn't have it any more.
     std::shared_ptr<UniqueItemData> TakeAbilities(const EquipRecycleParameter& piece) const;
     bool IsInBag(const UniqueItemData& item) const;
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Turns equipment into materials, as much at once as the player picks.
+// Turns equipment into materials, as many pieces at once as the player has picked.
 class EquipRecycleStateConvert final : public EquipRecycleState {
 public:
     using EquipRecycleState::EquipRecycleState;
@@ -20,7 +20,7 @@ public:
 
 private:
     void UpdateConvertButton();
-    std::string GetRareNames() const; // of what is picked, one below the other
+    std::string GetRareNames() const; // names of the rare pieces that are picked, one in each line
     void ConfirmTrade();
     void SendConvertReq();
 };

@@ -64,7 +64,8 @@ void EquipRecycleStateCustom::OnPointerUpEquipRecycleAbilityList() {
     _state = State::RecycleItemSelect;
     if (place->abilityId == 0 || HasMaterial())
         return;
-    // Whoever lost the connection over an offer has paid for it, perhaps with the last material.
+    // If the connection was lost while the server had offered an ability, the player has paid for the offer, perhaps
+    // with the last material. So the menu asks for that offer again.
     _context.sendBuffer->SendEquipRecycleReselectionStartReq(_piece->uniqueId, _abilityIndex, {});
     _overlay.StartConnection();
 }
@@ -186,7 +187,7 @@ void EquipRecycleStateCustom::OnRecvAbilityCustom(const EquipRecycleEvent& event
 
 void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& event) {
     if (event.Result == EquipRecycleResult::NotHaveCost && !HasMaterial())
-        return; // the empty list says it
+        return; // the list without materials says it already
     const auto& offered = event.TargetWeapons.empty() ? std::nullopt : event.TargetWeapons.front().abilities;
     if (event.Result != EquipRecycleResult::Success || !offered || offered->empty())
         return TellFailure(CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_TITLE,

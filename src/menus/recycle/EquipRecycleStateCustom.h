@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Gives a piece of equipment abilities. The player chooses a place and a material; where an ability is already, the
-// server offers another one, and the player keeps the better of both.
+// Gives a piece of equipment abilities. The player chooses a place for the ability, and a material. If the place
+// already has an ability, the server offers another one, and the player keeps the better of the two.
 class EquipRecycleStateCustom final : public EquipRecycleState {
 public:
     using EquipRecycleState::EquipRecycleState;
@@ -23,7 +23,7 @@ private:
     enum class State { BaseEquipSelect, AbilityIndexSelect, RecycleItemSelect };
 
     UIEquipRecycleAbilityList& GetAbilities() const { return _uiMenu.uiEquipRecycleInfo.abilityList; }
-    std::string GetAbilityName(const EquipRecycleEvent& event) const; // of the one that the event is about
+    std::string GetAbilityName(const EquipRecycleEvent& event) const; // name of the ability that the event is about
     void OnPointerUpEquipRecycleEquipList(const UIItemListData& row);
     void OnPointerUpEquipRecycleAbilityList();
     void OnPointerUpEquipRecycleItemList(const UIItemListData& row);
@@ -38,9 +38,9 @@ private:
     void TellFailure(std::int32_t title, std::int32_t text);
 
     State _state = State::BaseEquipSelect;
-    std::shared_ptr<UniqueItemData> _piece; // from the second step on
-    std::int32_t _abilityIndex = 0;         // from the third one on
-    bool _isChangeAbility = false;          // the player wants what was offered
+    std::shared_ptr<UniqueItemData> _piece; // the chosen piece, from the second step on
+    std::int32_t _abilityIndex = 0;         // the chosen place, from the third step on
+    bool _isChangeAbility = false;          // whether the player takes the offered ability
 };
 
 } // namespace game

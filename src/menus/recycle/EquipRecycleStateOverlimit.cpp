@@ -104,7 +104,8 @@ void EquipRecycleStateOverlimit::SendOverlimitReq() {
     _overlay.StartConnection();
 }
 
-// Success means that it was tried. Whether there is more room, the abilities say.
+// Success only means that the server has tried it. The number of abilities in the answer says whether there is more
+// room now.
 void EquipRecycleStateOverlimit::OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) {
     using Effect = LegacyUIBlackSmithBuildEffect::BuildEffectType;
     _uiMenu.uiEquipRecycleItemList.ClearPicks();

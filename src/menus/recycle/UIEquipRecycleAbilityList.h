@@ -12,8 +12,8 @@ namespace game {
 struct FieldContext;
 struct UniqueItemData;
 
-// The abilities of a piece of equipment, and the places that are free for more. One of them can be selected, with the
-// button of its row; or the last row is the place that may be added.
+// The abilities of a piece of equipment, and its free places for more. For Custom, each row has a button that selects
+// it; for Overlimit, the last row is the place that may be added.
 class UIEquipRecycleAbilityList final : private LegacyUITableViewListener {
 public:
     enum class InfoType { Custom, Overlimit };
@@ -24,10 +24,10 @@ public:
     UIEquipRecycleAbilityList(const UIEquipRecycleAbilityList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    std::function<void()> onPointerUp; // another is selected, or none
+    std::function<void()> onPointerUp; // another row was selected, or none
 
-    void UpdateList(const UniqueItemData& item, InfoType type); // none is selected then
-    void SelectByAllIndex(std::int32_t index);                  // and scrolls to it; -1 for none
+    void UpdateList(const UniqueItemData& item, InfoType type); // nothing is selected afterwards
+    void SelectByAllIndex(std::int32_t index);                  // also scrolls to the row; -1 selects none
     const UIEquipRecycleAbilityData* GetSelectedData();         // null for none
     void SetScrollPostionLast() { _scrollArea.SetScrollPositionLast(); }
 
@@ -37,7 +37,7 @@ public:
 
     // The cursor for keys and pads
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                 // to the first one
+    void SetListViewDefaultSelectCursorAndScroll();                 // puts it onto the first row
     const UIEquipRecycleAbilityData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _scrollAreaInputNavigation.InputNavigationMove(event);

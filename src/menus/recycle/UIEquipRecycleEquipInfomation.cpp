@@ -90,11 +90,11 @@ void UIEquipRecycleEquipInfomation::StartOpenAnimation() {
 void UIEquipRecycleEquipInfomation::StartCloseAnimation() {
     ShowModel(false);
     _animObject.StartCloseAnimation();
-    overlimitEffect.Stop(); // the next piece may be another one
+    overlimitEffect.Stop(); // the panel may show another piece when it opens again
     SetEnableControl(false);
 }
 
-// Once a frame while the panel is open and stands still.
+// Called once a frame while the panel is open and doesn't move.
 void UIEquipRecycleEquipInfomation::UpdateLoopAnimation(float t) {
     if (!_isModelShown) {
         ShowModel(true);

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// The panel about the piece of equipment that the player is working on: its model, what it is worth, and its abilities.
+// The panel about the piece of equipment that the player is working on: its model, its numbers, and its abilities.
 class UIEquipRecycleEquipInfomation final : private IUIAnimationLoop {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
@@ -36,7 +36,7 @@ private:
     const FieldContext& _context;
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
-    LegacyUIJobWeaponModelView _modelView; // not while the panel slides
+    LegacyUIJobWeaponModelView _modelView; // hidden while the panel slides
     bool _isModelShown = false;
     LegacyUIRarity _rarity;
     LegacyUIBlackSmithLimitBreak _limitBreak;
@@ -45,7 +45,7 @@ private:
 
 public:
     UIEquipRecycleAbilityList abilityList;
-    LegacyUIBlackSmithBuildEffect overlimitEffect; // while the panel is open
+    LegacyUIBlackSmithBuildEffect overlimitEffect; // only while the panel is open
 };
 
 } // namespace game

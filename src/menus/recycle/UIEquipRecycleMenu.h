@@ -15,19 +15,20 @@ namespace game {
 // words about what can be done. The menu updates it once a frame.
 class UIEquipRecycleMenu final {
 public:
-    enum class ListType { Custom, Overlimit, Convert }; // what the equipment and the materials are for
+    enum class ListType { Custom, Overlimit, Convert }; // what is done with the equipment and the materials
 
     UIEquipRecycleMenu(const FieldContext& context, bool isTouch);
     void Destroy();
 
     void UpdateEquipList(ListType type, bool fromTop);
-    void UpdateItemList(ListType type, const UniqueItemData& piece, bool fromTop); // those that it can use
-    void ShowExplanation(const std::string& text);                                 // none when it is empty
-    // The lists take turns. Who isn't shown slides out.
+    // Lists the materials that the piece can use.
+    void UpdateItemList(ListType type, const UniqueItemData& piece, bool fromTop);
+    void ShowExplanation(const std::string& text); // hidden for an empty text
+    // Opens those that are true, and closes the others. Only one of the lists is seen at a time.
     void ShowWindows(bool equipList, bool itemList, bool info);
 
     void Update();
-    void LocateObjects(float bottom); // the lists are so far above the edge
+    void LocateObjects(float bottom); // bottom: how far the lists stay above the lower edge
     void SetEnableControl(bool enabled);
     bool IsAnimation() const;
     void StartCloseAnimation();

@@ -30,7 +30,7 @@ namespace {
 using RewardBoxNo = PresentBoxMsgNo;
 using RewardSource = TemporaryRewardBoxType;
 
-// Where a reward comes from: a text with the place, the enemy, or both, by the numbers that go with it.
+// The text that says where a reward comes from. It has a place for the name of the map, of the enemy, or of both.
 struct RewardOrigin {
     RewardSource type;
     std::int32_t text;
@@ -68,7 +68,7 @@ std::int32_t TemporaryRewardBoxMenuMain::GetTitle() const {
 void TemporaryRewardBoxMenuMain::StartForAddRewardNotification(const FieldContext& fieldContext) {
     _isNotification = true;
     Start(fieldContext);
-    fieldContext.uiField->uiImproveSidePanel->SetActive(false); // until the list opens
+    fieldContext.uiField->uiImproveSidePanel->SetActive(false); // hidden until the list opens
 }
 
 void TemporaryRewardBoxMenuMain::Begin() {
@@ -170,7 +170,8 @@ std::string TemporaryRewardBoxMenuMain::CreateLimitTime(const TemporaryRewardBox
                               GetFieldContext().messageResource->presentBoxMenuMessage);
 }
 
-// Receiving them. They come with an inventory update, and before that the server says whether some had to stay.
+// Receiving rewards. They come with an inventory update. Before that, the server says whether some had to stay in the
+// box.
 
 void TemporaryRewardBoxMenuMain::SendReceive() {
     std::vector<std::int32_t> ids;
@@ -220,7 +221,7 @@ void TemporaryRewardBoxMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdat
         EndReceiving();
 }
 
-// The field's button shows how many are left.
+// Before the menu closes, it asks the server how many rewards are left, as a button of the field shows their number.
 bool TemporaryRewardBoxMenuMain::StaysOpen() {
     if (_isNotification)
         return false;

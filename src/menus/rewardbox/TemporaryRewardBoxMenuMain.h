@@ -10,14 +10,15 @@ struct TemporaryRewardBoxContentParameter;
 struct TemporaryRewardBoxParameter;
 enum class TemporaryRewardBoxResult;
 
-// Rewards that found no room in the bag. They wait only for a while.
+// Rewards for which the bag had no room. They wait only for a while.
 class TemporaryRewardBoxMenuMain final : public BoxMenu {
 public:
     ~TemporaryRewardBoxMenuMain() override;
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    void StartForAddRewardNotification(const FieldContext& fieldContext); // first tells that there is something new
+    // First tells the player that there are new rewards.
+    void StartForAddRewardNotification(const FieldContext& fieldContext);
 
 private:
     std::int32_t GetTitle() const override;
@@ -38,9 +39,9 @@ private:
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void EndReceivingWithResult(TemporaryRewardBoxResult result);
 
-    bool _isNotification = false;   // the list isn't open yet
-    bool _isClosing = false;        // the server says how many are left
-    bool _isPartlyReceived = false; // by what is being received
+    bool _isNotification = false;   // the player is being told of new rewards; the list isn't open yet
+    bool _isClosing = false;        // waits for the number of rewards that are left
+    bool _isPartlyReceived = false; // some of the rewards that are being received had to stay
 };
 
 } // namespace game

@@ -14,8 +14,8 @@ enum class CharacterRideOperationResult;
 struct CharacterRideEvent;
 struct InventoryUpdateEvent;
 
-// Takes what the mount has found, and shows it. Some of it costs an item. Who lacks that, or room for the
-// find, can come back for it until its time is over.
+// Takes what the mount has found, and shows it. Some finds cost an item. If the player lacks that item, or room in the
+// bag, the find can be taken later, until its time is over.
 class RideHarvestMain final : public IScene, public MenuEventReceiver {
 public:
     ~RideHarvestMain() override { Destroy(); }
@@ -34,16 +34,16 @@ private:
     void OnRecvCharacterRideEvent(const CharacterRideEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void ShowHarvest();
-    void Refuse(std::int32_t text); // 0: says nothing
+    void Refuse(std::int32_t text); // 0 says nothing
     void Tell(std::int32_t text, std::string_view word = {});
     static std::int32_t GetAlert(CharacterRideOperationResult result); // 0 for none
 
     StateId _state = StateId::None;
-    RideHarvestInfo* _harvest = nullptr; // the field's, until it is taken or refused
+    RideHarvestInfo* _harvest = nullptr; // null once the find was taken or refused
     RideHarvestInfo _taken;
     const FieldContext* _fieldContext = nullptr;
     std::optional<MenuDialog> _dialog;
-    std::int32_t _alert = 0; // why there is nothing to show; 0: there is
+    std::int32_t _alert = 0; // why the find can't be shown; 0 if it can
     float _remainedWaitTime = WaitTimeForEffectFinish;
     bool _isWaiting = false; // for the server
 };

@@ -91,7 +91,8 @@ void RideMenuMain::AskForLook(const RideRow& look) {
                });
 }
 
-// At once. The answers don't name the mount; it is reserved for them.
+// What is done at once, without a question. The server's answers don't name the mount, so its id is reserved
+// beforehand.
 
 void RideMenuMain::ChangeRide(std::int32_t rideId) {
     const FieldContext& context = GetFieldContext();
@@ -149,7 +150,7 @@ void RideMenuMain::OnPointerUpRideStartButton() {
     const std::int32_t id = rides.activeRideStatus->rideMasterId;
     if (!rides.IsRiding())
         for (const auto& rider : {context.characterManager->GetPlayer(), context.characterManager->GetPartner()})
-            if (rider && !rider->rideController) { // who stands in the menus for now
+            if (rider && !rider->rideController) { // the characters that stand in the menus now have no controller yet
                 rider->rideController = std::make_unique<CharacterRideController>(*rider);
                 rider->rideController->SetEnableReserve(false);
             }

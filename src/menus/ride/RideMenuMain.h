@@ -13,7 +13,7 @@ enum class CharacterRideOperationResult;
 struct CharacterRideEvent;
 struct InventoryUpdateEvent;
 
-// The player's mounts: which one comes along, how far they get, and what they look like.
+// The player's mounts: which one comes along, their limit breaks, and their looks.
 //
 // Its sources: the lists, and what is done with their rows (RideMenuActions.cpp).
 class RideMenuMain final : public GrowthMenu {
@@ -25,7 +25,7 @@ public:
     void Start(const FieldContext& fieldContext, InputControlType control);
 
 private:
-    enum MenuType : std::int32_t { Ride = 1, LimitBreak = 2, Skin = 3, Looks = 4 }; // the last one is behind the third
+    enum MenuType : std::int32_t { Ride = 1, LimitBreak = 2, Skin = 3, Looks = 4 }; // Looks is an inner page of Skin
     enum class SubMenuType : std::int32_t { Sort = 1, Filter = 2, RideStart = 3 };
     using RideRow = UIRideListItemData;
     using RideButton = RideRow::ButtonType;
@@ -69,14 +69,14 @@ private:
     void OnRecvCharacterRideEvent(const CharacterRideEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     static std::int32_t GetAlert(CharacterRideOperationCode operation, CharacterRideOperationResult result);
-    std::string GetTitle() const; // of what is told on this page
+    std::string GetTitle() const; // for popups on this page
 
     std::optional<UIRideDataList> _rides;
     std::optional<RidePreview> _preview;
-    bool _isListRefused = false;  // then there is none to show
-    std::int32_t _lookRideId = 0; // whose looks are listed
-    std::int32_t _doneText = 0;   // told once the player's purse has come too; 0: nothing was bought
-    std::string _doneName;        // what it is about
+    bool _isListRefused = false;  // the server has refused the list of mounts
+    std::int32_t _lookRideId = 0; // the mount whose looks are listed
+    std::int32_t _doneText = 0;   // told once the new amounts of money have come, too; 0 if nothing was bought
+    std::string _doneName;        // the name for that text
     std::unique_ptr<LegacyUISortFilterRide> _uiRideFilterPopup, _uiRideSortPopup; // made at their first use
 };
 

@@ -14,8 +14,8 @@ struct FieldContext;
 class RidePreview {
 public:
     struct Place {
-        engine::Vector2 position; // where it stands
-        engine::Vector2 viewSize; // what it fits into
+        engine::Vector2 position; // where the model stands
+        engine::Vector2 viewSize; // the room that the model has to fit into
         float highestScale;
     };
 
@@ -23,10 +23,11 @@ public:
     ~RidePreview();
     RidePreview(const RidePreview&) = delete;
 
-    void Show(const AvatarRideData& ride); // nothing when it does already
+    void Show(const AvatarRideData& ride); // does nothing if it shows this model already
     void Hide();
-    void Update();                                            // once a frame
-    void SetPlace(engine::Vector2 panel, const Place& place); // from the panel's, which is from the canvas's upper left
+    void Update(); // once a frame
+    // The panel's place is measured from the canvas's upper left, and the model's from that of the panel.
+    void SetPlace(engine::Vector2 panel, const Place& place);
 
 private:
     void InitModel();
@@ -39,8 +40,8 @@ private:
     bool _isLoading = false;
     engine::Vector2 _panel;
     Place _place{};
-    engine::Vector2 _rotation; // the tilt, and the turn
-    engine::Vector3 _extents;  // of the model as it was made
+    engine::Vector2 _rotation; // x is the tilt, and y the turn
+    engine::Vector3 _extents;  // half the size of the unscaled model
 };
 
 } // namespace game

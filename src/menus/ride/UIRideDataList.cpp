@@ -14,7 +14,7 @@ namespace {
 
 using RideButton = UIRideListItemData::ButtonType;
 
-// Of those that are alike, the first kind comes first.
+// Mounts that are equal in the chosen number are ordered by their ids.
 bool ComesBefore(const UIRideListItemData& left, const UIRideListItemData& right, RideSortType type) {
     const auto byNumber = [&](std::int32_t CharacterRideGrowth::*number, bool isRising) {
         const std::int32_t a = left.rideGrowth.*number, b = right.rideGrowth.*number;
@@ -73,7 +73,8 @@ std::vector<UIRideListItemData> UIRideDataList::MakeRows(bool withOthers) const 
     return rows;
 }
 
-// Others are only known once there is something to call them with.
+// Lists the player's mounts. Others are only listed if the player has an item to call them with, or the table always
+// wants them to be seen.
 void UIRideDataList::InitRideDataListForRide() {
     std::vector<UIRideListItemData> rows = MakeRows(true);
     std::erase_if(rows, [this](const UIRideListItemData& row) {

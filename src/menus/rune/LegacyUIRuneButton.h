@@ -8,23 +8,23 @@
 
 namespace game {
 
-// Shows the rune that a character wears. Frame and runes share one picture for what of them covers. The owner updates
-// it once a frame, until they have come.
+// A button that shows the rune of a character. The owner updates it once a frame, until the pictures have loaded.
 class LegacyUIRuneButton final : public LegacyUIRawImageButton {
 public:
     static constexpr float Size = 80;
 
     LegacyUIRuneButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetRune(std::int32_t displayJobId); // whose picture stands for it; 0 for none
+    void SetRune(std::int32_t displayJobId); // the job whose picture the rune has; 0 for no rune
     void Update();
 
 private:
-    bool Show(LegacyUIRawImage& image, std::int32_t jobId, UIResourceManager& files); // once it is there
+    // True once the picture has loaded.
+    bool Show(LegacyUIRawImage& image, std::int32_t jobId, UIResourceManager& files);
 
-    UIResourceManager _frames{2}, _icons{2}; // those of both characters
+    UIResourceManager _frames{2}, _icons{2}; // room for the pictures of both characters
     LegacyUIRawImage _runeIconImage;
-    std::int32_t _loadingJobId = 0; // 0 when there is nothing to wait for
+    std::int32_t _loadingJobId = 0; // the rune whose picture still loads; 0 for none
     bool _hasFrame = false;
 };
 

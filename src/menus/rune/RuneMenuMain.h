@@ -21,7 +21,8 @@ public:
 
     void Start(const FieldContext& fieldContext, std::int32_t characterId);
     void Start(const FieldContext& fieldContext, std::int32_t characterId, InputControlType control);
-    // The player has agreed that the weapon in the left hand comes off: without this rune, it may not be held.
+    // Whether the weapon in the left hand has to come off, because it can't be held without this rune. The player has
+    // agreed to that.
     bool IsUnsetDualWeapon() const { return _unsetDualWeapon; }
 
 private:

@@ -21,24 +21,24 @@ struct UIRuneItemData {
     const RuneData* runeData = nullptr;
     bool isHave = false;
     EquipState equipState{};
-    RuneGrowth growth; // of one that isn't open yet, what it will begin with
+    RuneGrowth growth; // of a rune that isn't open yet: the values with which it will begin
 };
 
-// What the rune menu knows of the runes that there are.
+// Makes the rows of the rune menu.
 class UIRuneDataList {
 public:
     UIRuneDataList(const MasterDatas& masterDatas, const UserData& userData, std::int32_t characterId)
         : _masterDatas(masterDatas), _userData(userData), _characterId(characterId) {}
 
     std::vector<UIRuneItemData> GetListForRune() const;       // all of them
-    std::vector<UIRuneItemData> GetListForLimitBreak() const; // that are open and can go further
+    std::vector<UIRuneItemData> GetListForLimitBreak() const; // open ones that have a further limit break
     UIRuneItemData GetItem(const RuneData& rune) const;
-    const RuneLimitBreakData* GetNextLimitBreak(const UIRuneItemData& row) const; // null behind the last
+    const RuneLimitBreakData* GetNextLimitBreak(const UIRuneItemData& row) const; // null after the last one
 
-    // None where the tables have none: it can't be had.
+    // None if the tables have no costs, which means that it can't be done.
     std::optional<GrowthCost> CreateMaterialDataForRuneOpen(const UIRuneItemData& row) const;
     std::optional<GrowthCost> CreateMaterialDataForRuneLimitBreak(const UIRuneItemData& row) const;
-    // What it will ever do, by the levels from which on it does.
+    // All skills that the rune will ever have, with the levels from which on it has them.
     std::vector<UIJobInformationData> GetSkills(const UIRuneItemData& row) const;
 
 private:

@@ -8,23 +8,24 @@
 
 namespace game {
 
-// The window with the skills that a character has, of which one is selected: to put them into a deck, to make more of
-// them, or to see what they lead to. It shows what the character's status says when it is told to.
+// The window with the skills of a character, of which one is selected: to put them into a deck, to raise their levels,
+// or to see their combos. It reads the character's status only when one of the update functions is called.
 class LegacyUIHaveSkillList final : public LegacyUIListWindow<UISkillListData, LegacyUIHaveSkillListButton> {
 public:
     LegacyUIHaveSkillList(UICanvas& uiCanvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
                           const Inventory& inventory, const LegacyUICreator& uiCreator);
 
-    void UpdateList(SkillListType type, const CharacterStatus& status); // from the top, with nothing selected
-    // What has changed since, such as levels or the price of the next: where the list is and what is selected stay.
+    void UpdateList(SkillListType type, const CharacterStatus& status); // scrolls to the top, and selects nothing
+    // Shows changes such as new levels or prices. The list doesn't scroll, and the selected skill stays selected.
     void RefreshList(const CharacterStatus& status);
-    void UpdateDeck(const StatusSkill& skills);                          // only that
-    void SetSortType(HaveSkillSortType type) { _query.sortType = type; } // from the next list on, as the next
+    void UpdateDeck(const StatusSkill& skills); // only shows which skills are in the deck
+    // This and the filter take effect with the next UpdateList.
+    void SetSortType(HaveSkillSortType type) { _query.sortType = type; }
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _query.filterList = std::move(filter); }
     HaveSkillSortType GetSortType() const { return _query.sortType; }
 
-    void SelectSkill(std::int32_t skillId); // none where it isn't listed
-    void ShowSkill(std::int32_t skillId);   // selects it, wherever it is in the list
+    void SelectSkill(std::int32_t skillId); // selects none if the skill isn't listed
+    void ShowSkill(std::int32_t skillId);   // selects the skill, and scrolls to it
     const UISkillListData* GetSelectedSkill() { return GetSelectedIndex() < 0 ? nullptr : &GetRow(GetSelectedIndex()); }
 
     bool GetFilterButtonPushedFlag() const { return GetWindow().GetButton(Filter).GetPushedFlag(); }

@@ -12,7 +12,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// Shows a skill that somebody has, with a button for what the list is about.
+// A row with a skill. What its button does depends on the list.
 class LegacyUIHaveSkillListButton final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { Base = 1, Use = 2, Help = 3 };

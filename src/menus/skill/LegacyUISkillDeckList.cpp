@@ -35,7 +35,7 @@ constexpr engine::Color fewSkillsColor = engine::Color32(255, 58, 58, 255);
 constexpr float backWidth = 560, backHeight = 272;
 constexpr float deckArrowX = 116, deckArrowY = -96;
 
-// One half of the plate below the cards; the other is its mirror image.
+// One half of the plate below the cards; the other half mirrors it.
 ImageLayout MakeDeckPlate(bool isRight) {
     return {.slot = UIPreset::GetCommonTexture(),
             .part = isRight ? std::array{952, 512, -280, 134} : std::array{672, 512, 280, 134},
@@ -202,7 +202,7 @@ void LegacyUISkillDeckList::SetCurrentDeck(const CharacterStatus& status) {
 
 void LegacyUISkillDeckList::SetPosition(float x, float y) {
     const float right = UIGlobal::uiScreen->getCoords().getRightX(),
-                width = right + backWidth; // up to the screen's edge
+                width = right + backWidth; // up to the edge of the screen
     _animObject.SetPosition(x, y);
     _backImage.SetSize(width, backHeight);
     _backImage.SetPosition(right + (ScrollAreaWidth - width) / 2, 0);

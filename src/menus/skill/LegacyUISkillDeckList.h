@@ -42,8 +42,8 @@ private:
     engine::Ref<CustomText> _nameText, _blankText;
 };
 
-// Shows what a character has at hand, and what that adds up to. The menu updates it once a frame, and tells it of every
-// change.
+// Shows the skills in a character's deck, and what they add up to. The menu updates it once a frame, and tells it of
+// every change.
 class LegacyUISkillDeckList final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     static constexpr std::int32_t ScrollAreaWidth = 544, ScrollAreaHeight = 208;
@@ -57,14 +57,14 @@ public:
 
     void UpdateList(const CharacterStatus& status, std::string_view characterName);
 
-    // Old servers let characters have several decks.
+    // Older servers let characters have several decks, between which these buttons change.
     void SetChangeDeckActive(bool active);
     void SetCurrentDeck(const CharacterStatus& status);
     bool GetLeftDeckChangePushedFlag() const { return _leftButton.GetPushedFlag(); }
     bool GetRightDeckChangePushedFlag() const { return _rightButton.GetPushedFlag(); }
 
     void Update();
-    void SetPosition(float x, float y); // again when the screen has another size
+    void SetPosition(float x, float y); // call it again when the screen has another size
     void StartOpenAnimation();
     void StartCloseAnimation();
     void SetEnableControl(bool enabled);

@@ -31,11 +31,11 @@ namespace {
 
 using SkillInfoNo = SkillMenuMsgNo;
 
-constexpr float levelUpAnimationLength = 50, levelUpAnimationSpeed = 100; // per second
+constexpr float levelUpAnimationLength = 50, levelUpAnimationSpeed = 100; // virtual pixels, and virtual pixels a second
 constexpr engine::Color gainColor = engine::Color32(90, 158, 255, 255), lossColor = engine::Color32(241, 164, 164, 255);
 constexpr engine::Vector2 comboTriggerSize{448, 288};
 
-std::int32_t GetWeaponText(ItemCategory category) { // 0 for what has none
+std::int32_t GetWeaponText(ItemCategory category) { // number of the text; 0 for categories without one
     using enum ItemCategory;
     switch (category) {
         case Blade:

@@ -13,8 +13,8 @@ namespace game {
 struct Inventory;
 struct UISkillListData;
 
-// The panel that explains a skill: who can use it, what it takes and does, and what leads to it; or also what its next
-// level brings and costs. The menu updates it once a frame.
+// The panel that explains a skill: who can use it, its costs and effects, and the skills of its combo. It can also show
+// the effects and the costs of the next level. The menu updates it once a frame.
 class LegacyUISkillInformation final : private IUIAnimationLoop {
 public:
     enum class InfoType : std::int32_t { Normal = 0, LevelUp = 1 };
@@ -28,7 +28,7 @@ public:
     void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
         _scrollArea.pointerUpCallBack = std::move(callBack);
     }
-    void StartLevelUpAnimation(); // the skill has just become better
+    void StartLevelUpAnimation(); // call it when the skill has just got a higher level
 
     void Update();
     void StartOpenAnimation();
@@ -40,10 +40,10 @@ public:
     engine::Vector2 GetPosition() const { return _window.GetRootPosition(); }
 
 private:
-    // Only one kind of job or weapon can use the skill.
+    // A plate that says that only one kind of job or weapon can use the skill.
     struct Restriction {
         Restriction(engine::RectTransform& parent, float x, const LegacyUICreator& uiCreator);
-        void Show(std::string_view text); // nothing for an empty one
+        void Show(std::string_view text); // hidden for an empty text
 
         LegacyUIRawImage plate;
         engine::Ref<CustomText> text;
@@ -65,7 +65,7 @@ private:
     LegacyUISkillValues _skillValues;
     LegacyUINpcShopMaterialItemList _scrollArea; // what the next level costs
     LegacyUIRawImage _levelUpImage;
-    float _levelUpAnimation = 0; // what is left of it
+    float _levelUpAnimation = 0; // how much of the animation is left
 };
 
 } // namespace game

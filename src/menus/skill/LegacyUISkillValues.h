@@ -14,8 +14,8 @@ struct SkillData;
 // The picture of a skill, which cards of lists show as well.
 void ShowSkillIcon(std::int32_t skillId, LegacyUILoadedImage& image, UIResourceManager& icons);
 
-// What a skill takes and does in numbers, beside its picture. It is a part of the panels that explain skills, which
-// update it once a frame.
+// The costs and effects of a skill in numbers, beside its picture. It is a part of the panels that explain skills,
+// which update it once a frame.
 class LegacyUISkillValues {
 public:
     LegacyUISkillValues(engine::RectTransform& parent, engine::Vector2 iconPosition,

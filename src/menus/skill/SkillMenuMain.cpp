@@ -241,7 +241,7 @@ void SkillMenuMain::OpenSkillList() {
     SetInputControlTarget(InputControlTarget::HaveSkillList);
 }
 
-// The server has changed something.
+// Shows what the server has changed.
 void SkillMenuMain::RefreshSkillList() {
     _uiHaveSkillList->RefreshList(GetStatus());
     _shown = GetShown();
@@ -379,7 +379,7 @@ void SkillMenuMain::ChangeDeck(const UISkillListData& row) {
     else
         deck->AddSkill(row.masterData->id);
     SoundManager::PlaySE(isRemoved ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
-    if (CheckDeckCount()) // the game may end before the page is left
+    if (CheckDeckCount()) // sent at once, as the game may end before the player leaves the page
         SendSkillDeck();
     _uiHaveSkillList->UpdateDeck(GetStatus().statusSkill);
     UpdateDeckList();

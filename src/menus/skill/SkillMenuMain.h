@@ -32,9 +32,9 @@ struct JobListEvent;
 struct UIJobListData;
 struct UISkillListData;
 
-// What the player's two characters can do: which skills they have at hand, how good they are, what they lead to, and
-// what jobs teach. A deck is changed in the player's own data, and goes to the server when the player leaves it; one
-// with too few skills can't be left.
+// The skills of the player's two characters: their decks, the skills' levels and combos, and what jobs teach. A deck is
+// changed in the player's own data, and goes to the server once it has enough skills. A page whose deck has too few
+// can't be left.
 //
 // Its sources: the pages; better skills (SkillMenuLevelUp.cpp); keys and pads (SkillMenuNavigation.cpp).
 class SkillMenuMain final : public SidePanelMenu, public MenuEventReceiver {
@@ -53,15 +53,15 @@ private:
         SkillLevelUp = 3,
         SkillComboList = 4,
         JobSkillList = 5,
-        Root = 6, // only for keys and pads: the list of the others
+        Root = 6, // the list of pages, for keys and pads
     };
     enum class InputControlTarget { HaveSkillList, JobList, RootMenuList, SubMenuList };
 
-    // What the list of skills follows.
+    // The data that the list of skills was made from. When they change, it is updated.
     struct Shown {
         bool operator==(const Shown&) const = default;
 
-        const CharacterStatus* status = nullptr; // only to compare it
+        const CharacterStatus* status = nullptr; // only compared, never read
         std::uint32_t statusRevision = 0, bagRevision = 0;
         std::int32_t gold = 0;
     };
@@ -91,7 +91,7 @@ private:
     SkillListType GetListType() const;
     void OpenSkillList();
     void RefreshSkillList();
-    void SelectDefault(); // of the list that is shown, for keys and pads
+    void SelectDefault(); // for keys and pads: selects the first row of the open list
     void OnSelectedSkill(const UISkillListData* row, bool isTapped);
     void OnPointerUpHaveSkillListButton(const UISkillListData& row, std::int32_t button);
     void UpdateJobList();
@@ -114,7 +114,7 @@ private:
     void OnPointerUpFilterButton();
     void OnPointerUpJobFilterButton();
 
-    // Better skills
+    // Raising a skill's level
     void StartSkillLevelUp(const UISkillListData& row);
     void ConfirmSkillLevelUp(std::int32_t count);
     void ShowTradeWindow(std::int32_t count);
@@ -126,11 +126,11 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void UpdateInputButtonHint(); // for the row with the cursor
+    void UpdateInputButtonHint(); // updates the hints for the row with the cursor
     void OpenRootMenu(MenuType selected);
     void OpenSubMenu();
     void CloseSubMenu();
-    UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
+    UISimpleButtonListMenu* GetButtonList() const; // the list that has the keys; null for none
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
     bool CloseSubMenuByKey();
@@ -139,9 +139,10 @@ private:
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
     bool _changeDeckEnabled = false; // the server knows several decks
-    std::int32_t _characterId = 0;   // whose skills are shown
+    std::int32_t _characterId = 0;   // the character whose skills are shown
     Shown _shown;
-    std::int32_t _levelUpSkillId = 0, _levelUpLevel = 0, _requestSkillLevelUpCount = 0; // what is asked for
+    // The levels that were requested.
+    std::int32_t _levelUpSkillId = 0, _levelUpLevel = 0, _requestSkillLevelUpCount = 0;
 
     std::unique_ptr<LegacyUIFullScreenMenuBG> _uiFullScreenBG;
     std::unique_ptr<LegacyUIHaveSkillList> _uiHaveSkillList;
@@ -149,7 +150,7 @@ private:
     std::unique_ptr<LegacyUISkillDeckList> _uiSkillDeckList;
     std::shared_ptr<UIWrapEffect> _uiSuccessEffect;
     std::optional<MenuOverlay> _overlay;
-    std::unique_ptr<LegacyUIJobList> _uiJobList; // made at their first use, as those that follow
+    std::unique_ptr<LegacyUIJobList> _uiJobList; // this and the following are made at their first use
     std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;
     std::unique_ptr<LegacyUISortFilterSkill> _uiSkillSortPopup, _uiSkillFilterPopup;
     std::unique_ptr<LegacyUISortFilterJob> _uiJobFilterPopup;

@@ -40,7 +40,8 @@ bool IsFilteredOutByJob(const UISkillListData& row, const std::map<std::int32_t,
                                                       *masterDatas.masterJobFamilyRelationData, filter);
 }
 
-// A combo is listed once, with everything known that leads to it. False for what leads to none.
+// Turns the row of a skill into that of its combo. Each combo is listed only once, with all known skills that lead to
+// it. False if the skill has no combo, or that is listed already.
 bool TurnIntoCombo(UISkillListData& row, SkillRows& rows, const MasterDatas& masterDatas) {
     const SkillData& trigger = *row.masterData;
     const SkillData* const combo =

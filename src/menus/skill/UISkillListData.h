@@ -17,16 +17,16 @@ struct UISkillListData {
 
     UniqueSkillData uniqueData;
     const SkillData* masterData = nullptr;
-    std::vector<const SkillData*> comboTrigger; // of a combo: what leads to it, out of what is known
+    std::vector<const SkillData*> comboTrigger; // for a combo: the known skills that lead to it
     std::int32_t levelMax = 1;
     std::int32_t cardIndex = 0; // the order in which the skills were learned
     std::int32_t attack = 0;    // in tenths
     std::int32_t cost = 0;      // in seconds
-    bool isEquip = false;       // at hand: it is in the present deck
-    bool cantUse = false;       // with the present job or weapon
+    bool isEquip = false;       // it is in the present deck
+    bool cantUse = false;       // the character can't use it with the present job or weapon
     bool isNew = false;
-    bool canLevelUp = false; // it can be paid for
-    ButtonType buttonType{}; // what can be done with it
+    bool canLevelUp = false; // the player can pay for its next level
+    ButtonType buttonType{}; // what the row's button does
 };
 
 enum class SkillListType : std::int32_t { EditDeck = 1, SkillLevelUp = 2, SkillComboList = 3 };
@@ -35,13 +35,13 @@ enum class SkillListType : std::int32_t { EditDeck = 1, SkillLevelUp = 2, SkillC
 struct SkillListQuery {
     SkillListType type{};
     HaveSkillSortType sortType{};
-    std::vector<SortFilterTypeData> filterList; // what is at hand is shown in any case
+    std::vector<SortFilterTypeData> filterList; // skills in the deck are listed in any case
 };
 
-// What is at hand comes first.
+// Skills in the deck come first.
 std::vector<UISkillListData> CreateSkillList(const CharacterStatus& status, const SkillListQuery& query,
                                              const MasterDatas& masterDatas, const Inventory& inventory);
-// Again after the deck was changed, in the same order.
+// Updates a row after the deck was changed. The rows keep their order.
 void UpdateDeckMarks(UISkillListData& row, const StatusSkill& skills, SkillListType type);
 
 } // namespace game

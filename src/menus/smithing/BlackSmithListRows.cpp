@@ -25,7 +25,7 @@ namespace {
 using SmithList = LegacyUIBlackSmithItemList::ListType;
 using WornBy = UIItemListData::EquipPlayerType;
 
-// What could break an item's limit: another of its kind, or a tool.
+// Finds out whether the bag has something that breaks an item's limit: another piece of its kind, or a tool.
 class LimitBreakMaterials {
 public:
     LimitBreakMaterials(const ItemBag& bag, const MasterDatas& masterDatas) : _masterDatas(masterDatas) {
@@ -46,7 +46,7 @@ public:
 
 private:
     const MasterDatas& _masterDatas;
-    std::unordered_map<std::int32_t, std::int32_t> _counts;       // by their kinds
+    std::unordered_map<std::int32_t, std::int32_t> _counts;       // by the items' ids
     std::vector<std::pair<std::int64_t, const ItemData*>> _tools; // by their unique ids
 };
 
@@ -54,7 +54,7 @@ bool CanBecome(const EquipAwakenData* way, EquipAwakenVariationType type) {
     return way && FindRow(way->awakeness, &EquipAwakenNeedData::variationType, type);
 }
 
-// Whether a list of equipment has an item, and whether that can be chosen there.
+// Whether a list of equipment has an item, and whether the item can be chosen there.
 enum class Choice { NotListed, Disabled, Enabled };
 
 Choice GetChoice(SmithList type, const UniqueItemData& item, const ItemData& master,
@@ -89,7 +89,8 @@ Choice GetChoice(SmithList type, const UniqueItemData& item, const ItemData& mas
     }
 }
 
-// The same of materials for an item. What is worn or has a core isn't one, and what is locked stays.
+// The same for a list of materials. Equipment that is worn or has a core can't be a material. Locked items are listed,
+// but can't be chosen.
 Choice GetChoiceAsMaterial(SmithList type, const UIBlackSmithItemData& row, const UniqueItemData& equip,
                            const ItemData& equipMaster, const MasterDatas& masterDatas) {
     const UniqueItemData& item = *row.uniqueData;
@@ -103,7 +104,7 @@ Choice GetChoiceAsMaterial(SmithList type, const UIBlackSmithItemData& row, cons
     return item.locked && row.canLockItem ? Choice::Disabled : Choice::Enabled;
 }
 
-// What is worn comes first, the player's before the partner's.
+// Worn equipment comes first: the player's before the partner's.
 std::int32_t GetSortOrder(SmithList type, const UIBlackSmithItemData& row) {
     constexpr std::int32_t last = std::numeric_limits<std::int32_t>::max();
     switch (row.equipPlayer) {
@@ -188,14 +189,14 @@ void LegacyUIBlackSmithItemList::UpdateItemListForAwakenAfter(ListType listType,
     Show(listType, std::move(rows));
 }
 
-// The chart shows items that the player may not have.
+// Rows of the derivation chart, which also shows items that the player doesn't have.
 
 std::vector<UIBlackSmithItemData> LegacyUIBlackSmithItemList::CreateChartRows(
     std::span<const std::shared_ptr<UniqueItemData>> items) const {
     std::vector<UIBlackSmithItemData> rows;
     for (const std::shared_ptr<UniqueItemData>& item : items) {
         UIBlackSmithItemData row = CreateRow(item, *item->GetItemData(*_fieldContext.masterDatas));
-        row.equipPlayer = item->stack > 0 ? WornBy::PlayerMain : WornBy::None; // the player has one
+        row.equipPlayer = item->stack > 0 ? WornBy::PlayerMain : WornBy::None; // marks items that the player has
         row.selectOnly = true;
         row.isNextDerivation = true;
         if (row.rarityBaseData)
@@ -238,8 +239,9 @@ void LegacyUIBlackSmithItemList::UpdateItemListForDerivationChartAfter(std::span
     for (const UIEquipAwakenItemData& result : results)
         items.push_back(result.item);
     std::vector<UIBlackSmithItemData> rows = CreateChartRows(items);
+    // Items that have further derivations can be chosen.
     for (UIBlackSmithItemData& row : rows)
-        row.isEnable = _fieldContext.masterDatas->masterEquipAwakenData->GetById(row.masterData->id); // it goes on
+        row.isEnable = _fieldContext.masterDatas->masterEquipAwakenData->GetById(row.masterData->id);
     Show(ListType::EquipDerivationChart, std::move(rows));
 }
 

@@ -45,9 +45,9 @@ struct BlackSmithMenuMain::Page {
     MenuType type;
     std::int32_t title;
     std::unique_ptr<BlackSmithState> (*create)(const BlackSmithContext& context);
-    std::int32_t talk = 0;     // what the smith says when it opens; 0 for nothing
-    std::int32_t version = 0;  // of the protocol, from which there is this page
-    bool isDerivation = false; // has a menu of its own with the others that are
+    std::int32_t talk = 0;     // what the smith says when the page opens; 0 for nothing
+    std::int32_t version = 0;  // version of the protocol from which on the page exists
+    bool isDerivation = false; // such pages have a menu of their own
 };
 
 const BlackSmithMenuMain::Page BlackSmithMenuMain::pages[] = {
@@ -118,7 +118,7 @@ void BlackSmithMenuMain::CreateWidgets() {
 }
 
 void BlackSmithMenuMain::DestroyWidgets() {
-    GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(true); // a page may have taken it
+    GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(true); // a page may have disabled it
     _states.clear();
     _inputNavigation.reset();
     _blackSmithUI.reset();
@@ -147,7 +147,8 @@ void BlackSmithMenuMain::OnRecvEvent(const EventPacketBase& event) {
 
 void BlackSmithMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menuType = static_cast<MenuType>(tag);
-    if (menuType != _menuType || menuType == MenuType::EquipDerivationChart) // which begins anew
+    // The chart begins anew when it is chosen again.
+    if (menuType != _menuType || menuType == MenuType::EquipDerivationChart)
         SelectMenu(menuType);
 }
 

@@ -56,7 +56,7 @@ private:
     bool IsAnimation() const override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    std::vector<const Page*> GetPages(const FieldContext& fieldContext) const; // that can be opened now
+    std::vector<const Page*> GetPages(const FieldContext& fieldContext) const; // those that can be opened now
     std::vector<SideMenuButtonData> CreateButtons(const FieldContext& fieldContext) const;
     void SelectMenu(MenuType menuType);
 
@@ -72,7 +72,7 @@ private:
     std::unique_ptr<BlackSmithUI> _blackSmithUI;
     std::optional<BlackSmithMenuInputNavigation> _inputNavigation;
     std::map<MenuType, std::unique_ptr<BlackSmithState>> _states;
-    BlackSmithState* _state = nullptr; // of the page that is open; null for the list of pages
+    BlackSmithState* _state = nullptr; // the open page; null while the list of pages is shown
 };
 
 } // namespace game

@@ -55,7 +55,7 @@ void BlackSmithState::Update() {
     else if (_menuUI.IsEnhancedEffect())
         UpdateEffect();
     else if (!_menuUI.IsAnimation()) {
-        if (!IsSubMenu() && UpdateButtons()) // what has changed is shown once the list is closed
+        if (!IsSubMenu() && UpdateButtons()) // while the list is open, the page doesn't show changes
             return;
         _inputNavigation.Update();
     }
@@ -68,8 +68,8 @@ bool BlackSmithState::IsChanged() {
     return std::exchange(_belongings, now) != now;
 }
 
-// A page shows its lists anew by that. What else has changed while the player thought about it still has to be looked
-// at, for it may be what was chosen.
+// Lets the page show its list with another filter or order. That marks the player's present possessions as known. If
+// these have changed while the player chose, the page still has to react, as the chosen item may be gone.
 void BlackSmithState::Decide(const std::function<void()>& decide) {
     const Belongings known = _belongings;
     decide();
@@ -168,7 +168,7 @@ void BlackSmithState::TransitionItemHelp(const UINpcShopMaterialItemData& materi
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUI.GetItemHelp().Start(material.itemData->id);
-    _menuUI.LocateObjects(); // the help is new
+    _menuUI.LocateObjects(); // the help may have been made just now
     _inputNavigation.SetHints(MenuButtonHints::GetForItemHelp());
     _isItemHelp = true;
 }
@@ -243,7 +243,7 @@ bool BlackSmithState::OnInputNavigationCancel() {
     return true;
 }
 
-// They have a list for sort and filter, in place of the buttons.
+// Whether the keys are in the list that leads to the order and the filter.
 bool BlackSmithState::IsSubMenu() const {
     return _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList;
 }

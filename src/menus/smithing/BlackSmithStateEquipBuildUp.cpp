@@ -40,7 +40,7 @@ BlackSmithStateEquipBuildUp::BlackSmithStateEquipBuildUp(const BlackSmithContext
                                          .failed = BlackSmithMsgNo::FAILED_BUILD,
                                          .keepsFilter = true}) {}
 
-// Passives of the player's may add experience.
+// Passive skills of the player's characters may add experience, so their values are calculated anew.
 void BlackSmithStateEquipBuildUp::ShowEquip(const UniqueItemData& equip) {
     RenewOwnCharacters(_fieldContext);
     _menuUI.uiBlackSmithInfo->ShowBuildup(equip);
@@ -139,7 +139,7 @@ void BlackSmithStateEquipBuildUp::OnRecvBuildUpEvent(const BuildUpEvent& event) 
     if (isSuccess && !_selectedItems.empty() && !IsLevelMax())
         return SendBuildUp();
     Disconnect();
-    ShowResult(); // parts that went before may have been accepted
+    ShowResult(); // the server may have accepted earlier parts
     if (!isSuccess)
         return TellFailure();
     TransitionMaterialList();

@@ -31,7 +31,7 @@ void BlackSmithStateEquipLimitBreak::ShowEquip(const UniqueItemData& equip) {
     _menuUI.uiBlackSmithInfo->ShowLimitBreak(equip);
 }
 
-// It takes the place of the one that was chosen.
+// There is only one material, so the new one replaces the one that was chosen before.
 void BlackSmithStateEquipLimitBreak::ChooseMaterial(const UIBlackSmithItemData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_selectedItems.empty())

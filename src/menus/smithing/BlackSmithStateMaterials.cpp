@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-// The player is warned before such a thing is used up.
+// Whether the player is warned before the item is used up.
 bool IsValuable(const UniqueItemData& item, const MasterDatas& masterDatas) {
     const ItemData* const master = item.GetItemData(masterDatas);
     return item.overLimit > 0 || item.buildup > 1 || (master && master->rareRank >= 4 && item.buildup > 0);
@@ -228,7 +228,7 @@ bool BlackSmithStateMaterials::UpdateButtons() {
     return true;
 }
 
-// Things may come and go while the menu is open, also those that are chosen.
+// The player's possessions have changed. The equipment or some of the chosen materials may be gone.
 void BlackSmithStateMaterials::ShowChanges() {
     const ItemBag& bag = _fieldContext.userData->inventory.bag;
     _menuUI.uiMoneyWindow->SetStatus(_fieldContext.userData->inventory);

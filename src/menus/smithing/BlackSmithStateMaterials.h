@@ -13,8 +13,9 @@ namespace game {
 
 enum class TradeType;
 
-// A page on which the player chooses equipment, then what is used up for it, sees what that brings, and has it done.
-// The equipment stays chosen until the player goes back, or nothing more can be done with it.
+// A page on which the player first chooses a piece of equipment, and then the materials that are used up for it. A
+// preview shows the result, and a button has the work done. The equipment stays chosen until the player goes back, or
+// until nothing more can be done with it.
 class BlackSmithStateMaterials : public BlackSmithState {
 public:
     void Start() override;
@@ -29,25 +30,25 @@ protected:
         InputControlTarget equipTarget, materialTarget;
         ConfirmButtonState confirm;
         TradeType tradeType;
-        std::int32_t failed; // what is told when it was refused
-        bool keepsFilter;    // of the materials, from one time to the next
+        std::int32_t failed; // the text that is shown after a refusal
+        bool keepsFilter;    // keeps the materials' filter for the next piece of equipment
     };
     BlackSmithStateMaterials(const BlackSmithContext& context, const Kind& kind)
         : BlackSmithState(context), _kind(kind) {}
 
     virtual void ShowEquip(const UniqueItemData& equip) = 0;
-    virtual void ChooseMaterial(const UIBlackSmithItemData& row) = 0; // one that isn't chosen
-    virtual void ShowPreview() = 0;                                   // of what is chosen, and sets buildParam
-    virtual bool IsEnableUnselected() const { return true; }          // whether more can be chosen
+    virtual void ChooseMaterial(const UIBlackSmithItemData& row) = 0; // a material was tapped that isn't chosen yet
+    virtual void ShowPreview() = 0; // shows the result of the chosen materials, and sets buildParam
+    virtual bool IsEnableUnselected() const { return true; } // whether the player can choose more materials
     virtual void Send() = 0;
 
     const UniqueItemData& GetEquip() const { return *_selectedEquipData->uniqueData; }
     void AddMaterial(const std::shared_ptr<UniqueItemData>& item, std::int32_t stack);
     void RemoveMaterial(const UniqueItemData& item);
     void TellFailure();
-    void ShowResult(); // as far as both pages do
+    void ShowResult(); // shows what both pages show
     void TransitionEquipList();
-    void TransitionMaterialList(); // with nothing chosen, where it was
+    void TransitionMaterialList(); // nothing is chosen then; the list doesn't scroll
 
     std::vector<BlackSmithSelectItem> _selectedItems; // in the order in which they were chosen
     BuildupParams buildParam;
@@ -74,7 +75,7 @@ private:
     void ShowChanges();
 
     const Kind _kind;
-    std::optional<UIBlackSmithItemData> _selectedEquipData; // none on the list of equipment
+    std::optional<UIBlackSmithItemData> _selectedEquipData; // none while the player chooses the equipment
 };
 
 } // namespace game

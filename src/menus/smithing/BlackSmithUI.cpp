@@ -38,9 +38,9 @@ namespace game {
 namespace {
 
 constexpr std::int32_t talkWidth = 560, talkHeight = 200;
-constexpr float listLeft = 144, infoMargin = 80; // beside the side panel, and below the money
+constexpr float listLeft = 144, infoMargin = 80; // room for the side panel, and for the money
 
-// Hidden until it is needed.
+// Adds an element that stays hidden until it is needed.
 template <class Element>
 std::shared_ptr<Element> AddHidden(std::shared_ptr<Element> element) {
     element->setIndependentResumeFlag(true);

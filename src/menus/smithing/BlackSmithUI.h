@@ -34,8 +34,8 @@ enum class SortFilterTypeCategory : std::int32_t;
 struct FieldContext;
 struct ItemData;
 
-// All that is seen of the smithing menu, and its place on the screen. The pages fill it and ask it. What isn't there
-// from the beginning is made when a page first needs it.
+// All that is seen of the smithing menu, and where it stands. The pages fill it, and ask what was pushed. Parts that
+// aren't needed from the beginning are made at their first use.
 class BlackSmithUI final {
 public:
     static constexpr float RotateSensitivity = 0.75f; // degrees that a drag turns the model by, for each pixel
@@ -44,25 +44,26 @@ public:
     ~BlackSmithUI();
     BlackSmithUI(const BlackSmithUI&) = delete;
 
-    void LocateObjects(); // when the screen has another size, or there is something new
+    void LocateObjects(); // call it when the screen has another size, or after something was made
     void Update();        // once a frame, as the next
     void UpdateAnimation();
     bool IsAnimation() const; // a window opens or closes
     void TotalizedEnableStatedChanged(bool enabled);
-    void Close();             // all of it
-    void HideBuildupInfoUI(); // with the model
+    void Close();             // closes all that is open
+    void HideBuildupInfoUI(); // closes the panel, and hides the model
 
     void ShowTalkWindow(std::int32_t message); // what the smith says; 0 for nothing
 
-    // The model of an item, which can be turned. Nothing is shown of one that has none.
+    // Shows the model of an item, which the player can turn. If the item has none, nothing is shown.
     void Load3DModel(const ItemData& itemData);
 
-    // How the work went: light over the panel, until the player touches the screen or HideEnhancedEffect.
+    // Shows by an effect over the panel how the work went. It lasts until the player touches the screen, or until
+    // HideEnhancedEffect.
     void StartEnhancedEffect(bool great);
     void HideEnhancedEffect();
     bool IsEnhancedEffect() const;
 
-    // For each list, one that sorts and one that filters.
+    // The popups that sort or filter a list; each list has its own.
     LegacyUISortFilterItem& GetItemPopup(SortFilterTypeCategory category);
     LegacyUISortFilterEquipSlotExpandTool& GetEquipSlotExpandToolPopup(SortFilterTypeCategory category);
     LegacyUISortFilterEquipSlotCore& GetEquipSlotCorePopup(SortFilterTypeCategory category);
@@ -79,7 +80,7 @@ public:
     std::unique_ptr<LegacyUIBlackSmithBuildEffect> buildEffect;
     std::unique_ptr<MenuDialog> dialog; // what a page asks or tells
     std::shared_ptr<UIWrapButton> uiEffectSkipButton;
-    std::unique_ptr<ItemHelpUI> itemHelpUI; // null until it is first needed, as the next
+    std::unique_ptr<ItemHelpUI> itemHelpUI; // this and its state are null before their first use
     std::unique_ptr<UISimpleButtonListMenu> uiRootMenuList, uiSubMenuList;
     std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // always null with a touch screen
 

@@ -245,7 +245,7 @@ void LegacyUIBlackSmithInfo::ShowResult(const UIEquipAwakenItemData& result) {
 
 void LegacyUIBlackSmithInfo::ShowCost(float height, float y) {
     UINpcShopItemData cost;
-    cost.costGold = 1; // so that there is a row for it
+    cost.costGold = 1; // makes a row for the gold; SetGold shows the real amount
     _materialItemList.SetActive(height > 0);
     _materialItemList.SetSize(costWidth, height);
     _materialItemList.SetPosition(0, y);
@@ -331,7 +331,7 @@ void LegacyUIBlackSmithInfo::SetBuildupStatus(const UniqueItemData& item, std::i
         GetProgress(*item.GetItemData(*_fieldContext.masterDatas), item, *_fieldContext.masterDatas);
     const std::int32_t growth = (BuildupUtil::GetLevel(item) - prevLevel) * 100 + progress;
     if (growth < 1)
-        _uiExperienceBar.ResetValue(); // or it would grow to what was last chosen
+        _uiExperienceBar.ResetValue(); // otherwise the bar would grow to the value of the last choice
     _uiExperienceBar.SetTargetValue(growth);
     _uiExperienceBar.SetExpText(item.Exp, 0);
     _uiExperienceBar.StartAnimation();

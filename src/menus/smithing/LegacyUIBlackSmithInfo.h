@@ -19,8 +19,8 @@ struct BuildupParams;
 struct FieldContext;
 struct UIEquipAwakenItemData;
 
-// The panel about the equipment that is worked on: how far it is, what it is worth and would be, what the work costs,
-// and the button that has it done. A page shows an item, and then tells the panel what the player chooses:
+// The panel about the equipment that is worked on: its level, its numbers now and after the work, the costs, and the
+// button that has the work done. A page shows an item, and then tells the panel what the player chooses:
 //
 //     info.ShowBuildup(item);
 //     info.SetGold(0);
@@ -31,7 +31,7 @@ class LegacyUIBlackSmithInfo final : private IUIAnimationLoop {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
 
-    // What the button says: why it can't be done, or what would be.
+    // What the button says: why the work can't be done, or which work it does.
     enum class ConfirmButtonState : std::int32_t {
         Unknown = 0,
         LackZell = 1,
@@ -47,30 +47,31 @@ public:
     LegacyUIBlackSmithInfo(const LegacyUIBlackSmithInfo&) = delete;
     void Destroy();
 
-    // An item, with what the work needs.
+    // These show an item, and the parts of the panel that the work needs.
     void ShowBuildup(const UniqueItemData& item);
     void ShowLimitBreak(const UniqueItemData& item);
-    void ShowEquipSlotExpand(const UniqueItemData& item); // or only the item, for other pages
-    void ShowEquipSlotList(const UniqueItemData& item);   // with what is in its slots
+    void ShowEquipSlotExpand(const UniqueItemData& item); // also for pages that show only the item
+    void ShowEquipSlotList(const UniqueItemData& item);   // shows its slots with their cores
     LegacyUIBlackSmithEquipSlotItemList& GetEquipSlotList() { return _equipSlotList; }
-    void SetPrevStatusPosition() { _uiStatus.SetPrevScrollPosition(); } // when it is the same item as before
-    // What equipment can become.
+    // Call it if the panel has shown the same item before.
+    void SetPrevStatusPosition() { _uiStatus.SetPrevScrollPosition(); }
+    // These show what a piece of equipment can become.
     void ShowEquipAwaken(const UIEquipAwakenItemData& result);
     void ShowEquipDerivation(const UIEquipAwakenItemData& result);
     void ShowEquipDerivationChart(const UIEquipAwakenItemData& result);
 
-    // What the work would change.
+    // These show what the work would change.
     void SetAfterStatus(const UniqueItemData& item, std::int32_t buildupLevel, std::int32_t overLimit);
     void ClearAfterStatus();
     void SetExperienceBar(const UniqueItemData& item, const BuildupParams& buildParam);
     void SetLimitBreak(const UniqueItemData& item, bool levelUp);
-    void SetGold(std::int32_t costGold); // beside what the player has
+    void SetGold(std::int32_t costGold); // shows the costs beside the player's money
     void SetConfirmButton(ConfirmButtonState state);
     bool ConfirmButtonGetPushedFlag() const { return _uiConfirmButton.GetPushedFlag(); }
 
-    // What it has changed. The list of numbers stays where it was.
+    // These show the equipment after the work. The list of numbers doesn't scroll.
     void SetBaseStatus(const UniqueItemData& item);
-    void SetBuildupStatus(const UniqueItemData& item, std::int32_t prevLevel); // the bar grows from that level
+    void SetBuildupStatus(const UniqueItemData& item, std::int32_t prevLevel); // the bar grows from prevLevel
     bool IsExpAnimation() const { return _uiExperienceBar.isAnimation(); }
     void SetSkipAnimation() { _uiExperienceBar.SetSkipAnimation(); }
 
@@ -92,9 +93,9 @@ private:
     void ShowItem(const UniqueItemData& item);
     void ShowResult(const UIEquipAwakenItemData& result);
     void ShowHead(const ItemData& itemData, const UniqueItemData& item);
-    void SetEquipSlotListActive(bool active); // or the experience in its place
+    void SetEquipSlotListActive(bool active); // shows the slots, or the experience in their place
     void SetConfirmButtonLook(bool enabled);
-    void ShowCost(float height, float y); // 0 for none
+    void ShowCost(float height, float y); // hidden for a height of 0
     void ShowCost(const UIEquipAwakenItemData& result, float height, float y);
 
     const FieldContext& _fieldContext;

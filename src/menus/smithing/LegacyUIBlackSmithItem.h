@@ -7,14 +7,14 @@
 
 namespace game {
 
-// Shows a row of the smith's list. Beside an item's level stands the highest that it can reach.
+// Shows a row of the smith's list. Beside an item's level stands the highest level that the item can reach.
 class LegacyUIBlackSmithItem final : public LegacyUIItemButton {
 public:
     LegacyUIBlackSmithItem(engine::RectTransform& parent, const FieldMessageResource& message,
                            const LegacyUICreator& uiCreator);
 
     void SetData(const UIBlackSmithItemData& row, const MasterDatas& masterDatas);
-    void ShowSelected(const UIBlackSmithItemData& row); // whether it is chosen now
+    void ShowSelected(const UIBlackSmithItemData& row); // shows whether the row is chosen now
     void ShowEnabled(bool enabled, bool showCursor);
 
     std::optional<UIBlackSmithItemData> data;

@@ -23,7 +23,7 @@ using SmithNo = BlackSmithMsgNo;
 
 constexpr std::int32_t smithCellCount = 5;
 
-bool TakesRows(SmithListType type) { // beside their buttons
+bool TakesRows(SmithListType type) { // whether rows can be pushed beside their buttons
     return type >= SmithListType::EquipAwakenEquip && type <= SmithListType::EquipDerivationChart;
 }
 
@@ -234,7 +234,8 @@ void LegacyUIBlackSmithItemList::OnPointerUp(const engine::PointerEvent& event, 
     const PushedButtonType pushed = item ? item->GetPushedButtonType(event) : PushedButtonType::None;
     if (pushed == PushedButtonType::None || (pushed == PushedButtonType::Base && !TakesRows(_listType)))
         return;
-    const UIBlackSmithItemData row = GetData(item->data->allIndex); // the page may fill the list anew
+    // A copy, as the page may fill the list anew in the call.
+    const UIBlackSmithItemData row = GetData(item->data->allIndex);
     if (_scrollAreaInputNavigation.HasListViewSelectCursor())
         _scrollAreaInputNavigation.OnPointerUp(row.allIndex);
     if (selectedCallBack)

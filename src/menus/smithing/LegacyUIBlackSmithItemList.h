@@ -45,7 +45,7 @@ public:
         EquipSlotExpandEquip = 3,
         EquipSlotSetCoreEquip = 4,
         EquipAwakenEquip = 5,
-        EquipAwakenEquipAfter = 6, // what it can become
+        EquipAwakenEquipAfter = 6, // what the equipment can become
         EquipDerivationEquip = 7,
         EquipDerivationEquipAfter = 8,
         EquipDerivationChart = 9,
@@ -57,27 +57,28 @@ public:
     LegacyUIBlackSmithItemList(const LegacyUIBlackSmithItemList&) = delete;
     void Destroy();
 
-    // Lists that lead to what an item becomes tell of pushes beside the button too.
+    // Hears of pushed buttons. Lists about what an item can become also tell of pushes beside the button.
     std::function<void(const UIBlackSmithItemData& row, PushedButtonType button)> selectedCallBack;
 
-    // What it shows. It sorts the bag, which stays so. Materials are for an item.
+    // These fill the list. They sort the bag, too. Lists of materials need the item for which the materials are.
     void UpdateItemList(ListType listType, const UniqueItemData* selectItem = nullptr);
     void UpdateItemListForAwakenAfter(ListType listType, std::span<const UIEquipAwakenItemData> results);
     void UpdateItemListForDerivationChartBase(EquipAwakenVariationType variationType);
     void UpdateItemListForDerivationChartAfter(std::span<const UIEquipAwakenItemData> results);
-    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // from then on
+    // Takes effect with the next update.
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     void SetSortType(ItemSortType type) { _sortType = type; }
     ItemSortType GetSortType() const { return _sortType; }
     std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
     const UIBlackSmithItemData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
-    std::int32_t FindData(std::int64_t uniqueId); // -1 when it isn't there
+    std::int32_t FindData(std::int64_t uniqueId); // -1 if it isn't listed
 
-    // What is chosen.
-    void SetSelectCnt(std::int32_t count); // of build-up materials
+    // These show what is chosen.
+    void SetSelectCnt(std::int32_t count); // how many build-up materials are chosen
     void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack = 0);
     void SetSelectedByAllIndex(bool selected, std::int32_t index, std::int32_t stack = 0);
-    void EnableUnselectedButton(bool isEnable); // whether more can be chosen; it can in a new list
+    void EnableUnselectedButton(bool isEnable); // whether more can be chosen; true after each update
 
     // The window
     void Update() { _scrollArea.Update(); }
@@ -89,23 +90,24 @@ public:
     void StartCloseAnimation();
     void SetEnableControl(bool enabled);
     void ViewBackButton(bool view) { _window.GetButton(ButtonIndexClose).SetActive(view); }
-    bool GetPushedFlagCloseButton() const; // or the key, while there is the button
+    bool GetPushedFlagCloseButton() const; // also by the back key while the button is shown
     bool GetFilterButtonPushedFlag() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
-    // To where a list of equipment was when another one took its place; any other list, to before it was filled anew.
+    // Scrolls a list of equipment to where it was before another list was shown. Any other list scrolls to where it was
+    // before its last update.
     void SetPrevScrollPosition();
     struct PrevScrollData {
         engine::Vector2 scrollPosition;
         std::int32_t listViewSelectCursorIndex = -1, listViewTop = 0;
     };
-    PrevScrollData GetScrollData() const; // where it is, to come back to it
+    PrevScrollData GetScrollData() const; // for coming back to the same place later
     void SetScrollData(const PrevScrollData& data);
 
     // The cursor for keys and pads. There is none at first.
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll(); // to the first row
+    void SetListViewDefaultSelectCursorAndScroll(); // puts it onto the first row
     void SetListViewDefaultSelectCursorAndScrollByUniqueItem(const UniqueItemData& item);
-    void SetListViewRefreshSelectCursor();                     // when there are fewer rows now
+    void SetListViewRefreshSelectCursor();                     // call it when there may be fewer rows than before
     const UIBlackSmithItemData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
@@ -121,7 +123,7 @@ private:
     // What it lists
     void Show(ListType listType, std::vector<UIBlackSmithItemData> rows);
     void ShowTitle();
-    bool IsFiltered(const ItemData& item) const; // out of the list
+    bool IsFiltered(const ItemData& item) const; // whether the filter hides the item
     UIBlackSmithItemData CreateRow(std::shared_ptr<UniqueItemData> item, const ItemData& master) const;
     std::vector<UIBlackSmithItemData> CreateChartRows(std::span<const std::shared_ptr<UniqueItemData>> items) const;
     std::shared_ptr<UniqueItemData> CreateChartItem(const EquipAwakenData& way, std::int64_t uniqueId) const;
@@ -140,7 +142,7 @@ private:
     std::vector<SortFilterTypeData> _filterList;
     ItemSortType _sortType{};
     bool isUnselectedEnable = true;
-    std::map<ListType, PrevScrollData> _prevScrollPositions; // of lists of equipment
+    std::map<ListType, PrevScrollData> _prevScrollPositions; // for the lists of equipment
 };
 
 } // namespace game

@@ -6,13 +6,13 @@
 
 namespace game {
 
-// A list window whose rows can be filtered and sorted, and that leads back.
+// A list window with buttons that filter, sort and lead back.
 template <class DATA, class CELL>
 class LegacyUISmithingListWindow : public LegacyUIListWindow<DATA, CELL> {
 public:
     bool GetFilterButtonPushedFlag() const { return this->GetWindow().GetButton(Filter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return this->GetWindow().GetButton(Sort).GetPushedFlag(); }
-    bool GetPushedFlagCloseButton() const { // or the key
+    bool GetPushedFlagCloseButton() const { // also by the back key
         const LegacyUIRawImageButton& button = this->GetWindow().GetButton(Close);
         return button.IsActive() && button.GetPushedFlag();
     }

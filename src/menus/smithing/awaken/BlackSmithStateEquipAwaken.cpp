@@ -37,7 +37,7 @@ namespace {
 using AwakenNo = BlackSmithMsgNo;
 using AwakenList = LegacyUIBlackSmithItemList::ListType;
 
-// The pieces that are given away for it, of as many stacks as it takes.
+// Chooses the pieces that are used up, from as many stacks as it takes.
 std::vector<ItemUniqueIdWithStackParameter> ChooseMaterials(const UIEquipAwakenItemData& result,
                                                             const FieldContext& context) {
     const EquipAwakenNeedData& need = *result.equipAwakenNeedData;
@@ -121,7 +121,7 @@ bool BlackSmithStateEquipAwaken::UpdateButtons() {
     return true;
 }
 
-// Things may come and go while the menu is open, also what was chosen.
+// The player's possessions have changed. The chosen equipment may be gone.
 void BlackSmithStateEquipAwaken::ShowChanges() {
     const Inventory& inventory = _fieldContext.userData->inventory;
     _menuUI.uiMoneyWindow->SetStatus(inventory);
@@ -134,12 +134,12 @@ void BlackSmithStateEquipAwaken::ShowChanges() {
     const std::int32_t result = _selectedResult;
     UpdateInPlace(*_menuUI.uiBlackSmithItemList);
     if (_isResultList && result >= 0 &&
-        result < std::ssize(_equipAwakenItemDataList.records)) // it may be another kind now
+        result < std::ssize(_equipAwakenItemDataList.records)) // after the change, the equipment may have fewer results
         SelectResult(result);
 }
 
 void BlackSmithStateEquipAwaken::UpdateList() {
-    IsChanged(); // not any more
+    IsChanged(); // marks the player's present possessions as shown
     if (_isResultList)
         return ShowResults();
     _selectedEquip = nullptr;
@@ -167,7 +167,7 @@ void BlackSmithStateEquipAwaken::SelectEquip(const UIBlackSmithItemData& row) {
     _inputNavigation.UpdateInputButtonHint();
 }
 
-// The cursor is on what it has become, or in its place.
+// Puts the cursor onto the item that the equipment has become, or to the place where the equipment was.
 void BlackSmithStateEquipAwaken::ReturnToEquipList() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
     const auto equip = _selectedEquip;
@@ -279,7 +279,7 @@ void BlackSmithStateEquipAwaken::SendEquipAwaken() {
     Connect();
 }
 
-// Each reason has a title and a text, one behind the other.
+// The texts for each reason are a title and, with the next number, a content.
 void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
     const EquipAwakenNeedData& need = *GetResult()->equipAwakenNeedData;
     const Message& smith = _fieldContext.messageResource->blacksmithMessage;

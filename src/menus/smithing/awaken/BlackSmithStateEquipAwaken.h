@@ -12,8 +12,9 @@ enum class EquipAwakenResult;
 struct EquipAwakenEvent;
 struct InventoryUpdateEvent;
 
-// Equipment becomes another item, by awakening or by derivation: the player chooses it first, and then what it shall
-// be. It keeps its level and its cores, and whoever wears it wears the other one then.
+// The page on which equipment becomes another item, by awakening or by derivation. The player first chooses the
+// equipment, and then what it shall become. The new item keeps the level and the cores, and whoever wears the old one
+// wears the new one then.
 class BlackSmithStateEquipAwaken final : public BlackSmithState {
 public:
     BlackSmithStateEquipAwaken(const BlackSmithContext& context, EquipAwakenVariationType variationType);
@@ -33,24 +34,25 @@ private:
     void SubmitCursor() override;
     void OnUpdateInputButtonHint() override;
 
-    // Which equipment
+    // Choosing the equipment
     void SelectEquip(const UIBlackSmithItemData& row);
     void ReturnToEquipList();
 
-    // What it shall become
+    // Choosing what it becomes
     void OpenResults(const UIBlackSmithItemData& row);
     void CloseResults();
     void ShowResults();
     void OnPointerUpResult(std::int32_t index);
     void SelectResult(std::int32_t index);
-    const UIEquipAwakenItemData* GetResult() const; // the selected one, or null
+    const UIEquipAwakenItemData* GetResult() const; // the selected result; null for none
     void Confirm();
     void SendEquipAwaken();
     void ShowAlert(EquipAwakenResult result);
 
     void OnRecvEquipAwakenEvent(const EquipAwakenEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
-    void PutOn(std::int64_t uniqueId, std::int64_t awakenUniqueId) const; // the one in place of the other
+    // Puts the new item on wherever the old one is worn.
+    void PutOn(std::int64_t uniqueId, std::int64_t awakenUniqueId) const;
 
     bool IsAwaken() const;
     std::int32_t GetTextNumber(std::int32_t ofAwaken, std::int32_t ofDerivation) const;
@@ -59,8 +61,8 @@ private:
     UIEquipAwakenItemDataList _equipAwakenItemDataList;
     bool _isResultList = false;
     std::shared_ptr<UniqueItemData> _selectedEquip;
-    std::int32_t _selectedResult = -1;           // of the list
-    std::optional<std::int64_t> _awakenUniqueId; // what it has become; the bag hears of that next
+    std::int32_t _selectedResult = -1;           // its place in the list; -1 for none
+    std::optional<std::int64_t> _awakenUniqueId; // the new item, until the bag has it, too
 };
 
 } // namespace game

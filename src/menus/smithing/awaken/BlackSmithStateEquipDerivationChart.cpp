@@ -56,7 +56,7 @@ bool BlackSmithStateEquipDerivationChart::UpdateButtons() {
     return true;
 }
 
-// It says what the player has.
+// The chart marks what the player has, so it is updated when that changes.
 void BlackSmithStateEquipDerivationChart::ShowChanges() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
     const std::int32_t selectedId = _selectedIndex < 0 ? 0 : list.GetData(_selectedIndex).masterData->id;
@@ -66,7 +66,7 @@ void BlackSmithStateEquipDerivationChart::ShowChanges() {
         SelectItem(index);
 }
 
-// Each level begins unfiltered.
+// Shows the derivations of an item, without a filter.
 void BlackSmithStateEquipDerivationChart::ShowLevel(std::int32_t itemId) {
     _itemId = itemId;
     SetSidePanelEnabled(IsBase() || _inputNavigation.IsInputControlForTouchscreen());
@@ -79,7 +79,7 @@ void BlackSmithStateEquipDerivationChart::ShowLevel(std::int32_t itemId) {
 
 void BlackSmithStateEquipDerivationChart::UpdateList() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
-    IsChanged(); // not any more
+    IsChanged(); // marks the player's present possessions as shown
     _selectedIndex = -1;
     if (IsBase()) {
         list.UpdateItemListForDerivationChartBase(EquipAwakenVariationType::Derivation);
@@ -121,7 +121,8 @@ void BlackSmithStateEquipDerivationChart::GoOn(const UIBlackSmithItemData& row) 
     _menuUI.uiBlackSmithItemList->StartOpenAnimation();
 }
 
-// To where the player went on from. On the first level nothing is selected then.
+// Goes back to the list from which the player came, with the same row selected. In the first list nothing is selected
+// then.
 void BlackSmithStateEquipDerivationChart::GoBack() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     const EquipDerivationChartHistoryInfo level = _derivationChartHistory.back();

@@ -51,7 +51,8 @@ void UIEquipAwakenItemDataList::LoadForEquipDerivationChartAfter(std::int32_t it
     });
 }
 
-// What is itself to become another item isn't a material for that.
+// Loads what an item can become. `except` is the equipment that is to become something else, and so doesn't count as
+// one of its own materials.
 template <class CreateItem>
 void UIEquipAwakenItemDataList::Load(std::int32_t itemId, EquipAwakenVariationType variationType,
                                      const UniqueItemData* except, CreateItem createItem) {
@@ -60,7 +61,7 @@ void UIEquipAwakenItemDataList::Load(std::int32_t itemId, EquipAwakenVariationTy
     const EquipAwakenData* const ways = masterDatas.masterEquipAwakenData->GetById(itemId);
     if (!ways)
         return;
-    UniqueItemDatas results; // their unique ids are the numbers of the ways
+    UniqueItemDatas results; // each has the index of its row in `awakeness` as its unique id
     for (std::size_t i = 0; i < ways->awakeness.size(); ++i) {
         const EquipAwakenNeedData& need = ways->awakeness[i];
         const ItemData* const itemData = masterDatas.masterItemData->GetById(need.awakenItemMstId);

@@ -5,17 +5,18 @@
 
 namespace game {
 
-// What both pages with the list of cores do alike.
+// What the two pages with a list of cores do alike.
 class BlackSmithCoreState : public BlackSmithState {
 protected:
     explicit BlackSmithCoreState(const BlackSmithContext& context);
 
-    virtual void LoadCores() = 0; // by the filter
+    virtual void LoadCores() = 0; // loads the cores that the filter leaves
     virtual void CreateFilterText(LegacyUISortFilterEquipSlotCore& popup) const = 0;
 
-    void UpdateList() override;                   // the cores
-    void UpdateCores(const UniqueItemData* core); // the list stays where it is, with the cursor on that kind of core
-    void SetCursor(const UniqueItemData* core);   // or where it is, if there is none of that kind
+    void UpdateList() override; // fills the list of cores
+    // Fills the list without scrolling, and puts the cursor onto that kind of core.
+    void UpdateCores(const UniqueItemData* core);
+    void SetCursor(const UniqueItemData* core); // the cursor stays where it is if there is no core of that kind
     bool UpdateSortFilterButtons();
     void OnPointerUpFilterButton() override;
     void OnPointerUpSortButton() override;

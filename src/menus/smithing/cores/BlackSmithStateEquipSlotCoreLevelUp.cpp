@@ -101,7 +101,8 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnPointerUpCore(const UIEquipSlotCoreI
             TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_MONEY_ALERT_CONTENT),
                               TextUtil::GetNumberTextWithComma(row.costGold)));
     _selectedCore = row;
-    _selectedCore.item = std::make_shared<UniqueItemData>(*row.item); // as it is now
+    // A copy, as the item in the bag changes by the refining.
+    _selectedCore.item = std::make_shared<UniqueItemData>(*row.item);
     if (!_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::JewelSuccessRateVer))
         return ChooseQuantity(false);
     _fieldContext.sendBuffer->SendRefiningJewelSuccessRate(row.item->itemId, row.item->buildup);
@@ -129,7 +130,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull)
     if (isSuccessRateFull || _selectedCore.itemStack < 3 ||
         !_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::RefiningJewelSelectQuantityVer))
         return ConfirmTrade(2);
-    std::int32_t most = std::min(_selectedCore.maxLevelupCount, _selectedCore.itemStack - 1); // tries
+    std::int32_t most = std::min(_selectedCore.maxLevelupCount, _selectedCore.itemStack - 1); // the most tries
     if (_selectedCore.costGold > 0)
         most = std::min(_fieldContext.userData->inventory.gold.money / _selectedCore.costGold, most);
     most = std::max(most, 1) + 1;
@@ -139,7 +140,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull)
               [this](std::int32_t quantity) { ConfirmTrade(quantity); });
 }
 
-// One of them is refined, and each of the others is a try.
+// One core is refined, and each of the others pays for a try.
 void BlackSmithStateEquipSlotCoreLevelUp::ConfirmTrade(std::int32_t quantity) {
     _useItemQuantity = quantity;
     const UniqueItemData& core = *_selectedCore.item;
@@ -195,7 +196,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnRecvEvent(const EventPacketBase& eve
                 &BlackSmithStateEquipSlotCoreLevelUp::OnRecvInventoryUpdateEvent>(event);
 }
 
-// What was used up follows, whether it has worked or not.
+// The event only tells the result. What was used up comes with an inventory update.
 void BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelEvent(const RefiningJewelEvent& event) {
     if (event.Result == RefineResult::Success || event.Result == RefineResult::UpRateFailure) {
         _result = event;
@@ -237,7 +238,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowResult(const RefiningJewelEvent& r
         AskForOneMore(result);
 }
 
-// It may have worked before all of them were used up.
+// Tells of the success, and how many cores are left, as it may have come before all tries were used.
 void BlackSmithStateEquipSlotCoreLevelUp::TellSuccess() {
     const std::int32_t returned = CountCores() + _useItemQuantity - _coreCount;
     Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE,
@@ -257,7 +258,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowGains(const InventoryUpdateEvent& 
     for (const ItemDataPacketParameter& packet : changes.inventoryChange.itemDatas)
         if (packet.itemUniqueId != _selectedCore.item->uniqueId) {
             add(packet);
-            gained.items.back()->stack = 1; // of those that were there already
+            gained.items.back()->stack = 1; // other packets tell the whole stack, of which only one is new
         }
     UIFieldTrade& trade = OpenDialog(false).AskTrade(TradeType::None, gained, {}, nullptr, nullptr);
     trade.setTitle(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE));
@@ -270,7 +271,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::AskForOneMore(const RefiningJewelEvent
     if (!isPossible)
         return Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
                     GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT));
-    const bool hasRate = result.SuccessRateData.ItemMstId != 0; // not when it has been refused
+    const bool hasRate = result.SuccessRateData.ItemMstId != 0; // false after a refusal
     const std::string& text =
         GetText(hasRate ? RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT_WITH_SUCCESS_RATE
                         : RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT);

@@ -9,8 +9,8 @@ namespace game {
 
 struct InventoryUpdateEvent;
 
-// Refines cores: several of one kind and level become one of the next, if it works. The server says how likely that is,
-// before the player decides how many of them it may take.
+// Refines cores: several cores of one kind and level become one of the next level, if it succeeds. The server tells the
+// chances before the player decides how many cores may be used up.
 class BlackSmithStateEquipSlotCoreLevelUp final : public BlackSmithCoreState {
 public:
     explicit BlackSmithStateEquipSlotCoreLevelUp(const BlackSmithContext& context);
@@ -34,22 +34,22 @@ private:
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void ShowResult(const RefiningJewelEvent& result, const InventoryUpdateEvent* changes);
     void TellSuccess();
-    void ShowGains(const InventoryUpdateEvent& changes);  // from old servers
-    void AskForOneMore(const RefiningJewelEvent& result); // likewise
+    void ShowGains(const InventoryUpdateEvent& changes);  // for older servers
+    void AskForOneMore(const RefiningJewelEvent& result); // for older servers
 
     struct Copies { // unique ids; 0 for none
         std::int64_t base = 0, material = 0;
     };
     Copies FindCopies() const;
-    std::int32_t CountCores() const; // of the selected kind and level
+    std::int32_t CountCores() const; // how many cores of the selected kind and level the player has
     const std::string& GetText(std::int32_t number) const;
     std::string GetCoreName() const;
     void Tell(std::int32_t title, const std::string& text);
 
     UIEquipSlotCoreItemData _selectedCore;
     std::int32_t _useItemQuantity = 2;
-    std::int32_t _coreCount = 0;               // before they were refined
-    std::optional<RefiningJewelEvent> _result; // until the bag has changed too
+    std::int32_t _coreCount = 0;               // how many there were before the refining
+    std::optional<RefiningJewelEvent> _result; // kept until the inventory update has come, too
 };
 
 } // namespace game

@@ -73,7 +73,7 @@ bool BlackSmithStateEquipSlotExpand::UpdateButtons() {
                                 : update(*_menuUI.uiBlackSmithItemList);
 }
 
-// Things may come and go while the menu is open, also the equipment.
+// The player's possessions have changed. The equipment may be gone.
 void BlackSmithStateEquipSlotExpand::ShowChanges() {
     const Inventory& inventory = _fieldContext.userData->inventory;
     _menuUI.uiMoneyWindow->SetStatus(inventory);
@@ -87,7 +87,7 @@ void BlackSmithStateEquipSlotExpand::ShowChanges() {
 }
 
 void BlackSmithStateEquipSlotExpand::UpdateList() {
-    IsChanged(); // not any more
+    IsChanged(); // marks the player's present possessions as shown
     if (_targetEquipItemData) {
         _menuUI.uiEquipSlotExpandToolItemList->UpdateItemList(*_targetEquipItemData,
                                                               _fieldContext.userData->inventory.bag);
@@ -174,7 +174,7 @@ void BlackSmithStateEquipSlotExpand::OnRecvEvent(const EventPacketBase& event) {
                 &BlackSmithStateEquipSlotExpand::OnRecvInventoryUpdateEvent>(event);
 }
 
-// What was used up follows, whether it has worked or not.
+// The event only tells the result. What was used up comes with an inventory update.
 void BlackSmithStateEquipSlotExpand::OnRecvOpenJewelAttachmentEvent(const OpenJewelAttachmentEvent& event) {
     if (event.Result == ExpandResult::Success || event.Result == ExpandResult::ToolRateFailure)
         _result = event;

@@ -11,7 +11,7 @@ namespace game {
 struct InventoryUpdateEvent;
 struct UIBlackSmithItemData;
 
-// A tool opens a closed slot of equipment, if it works. The player chooses the equipment, and then the tool.
+// Opens a closed slot of equipment with a tool, if it succeeds. The player chooses the equipment, and then the tool.
 class BlackSmithStateEquipSlotExpand final : public BlackSmithState {
 public:
     explicit BlackSmithStateEquipSlotExpand(const BlackSmithContext& context);
@@ -40,7 +40,7 @@ private:
 
     std::shared_ptr<UniqueItemData> _targetEquipItemData; // null while none is chosen
     UIEquipSlotExpandToolItemData _selectedEquipSlotExpandTool;
-    std::optional<OpenJewelAttachmentEvent> _result; // until the bag has changed too
+    std::optional<OpenJewelAttachmentEvent> _result; // kept until the inventory update has come, too
 };
 
 } // namespace game

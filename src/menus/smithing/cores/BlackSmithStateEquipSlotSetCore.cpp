@@ -84,7 +84,7 @@ bool BlackSmithStateEquipSlotSetCore::UpdateButtons() {
     return true;
 }
 
-// Things may come and go while the menu is open, also the equipment.
+// The player's possessions have changed. The equipment may be gone.
 void BlackSmithStateEquipSlotSetCore::ShowChanges() {
     const Inventory& inventory = _fieldContext.userData->inventory;
     _menuUI.uiMoneyWindow->SetStatus(inventory);
@@ -136,11 +136,12 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpEquip(const UIBlackSmithItemDat
         info.StartOpenAnimation();
     _menuUI.Load3DModel(*row.masterData);
     info.GetEquipSlotList().SetListViewDefaultSelectCursorAndScroll();
-    SetSidePanelEnabled(_inputNavigation.IsInputControlForTouchscreen()); // keys lead back to the equipment first
+    // With keys, the back key leads to the equipment first.
+    SetSidePanelEnabled(_inputNavigation.IsInputControlForTouchscreen());
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetSlotList);
 }
 
-// Where it was.
+// Shows the list of equipment where it was scrolled to.
 void BlackSmithStateEquipSlotSetCore::ShowEquipList() {
     LegacyUIBlackSmithItemList& equipment = *_menuUI.uiBlackSmithItemList;
     equipment.UpdateItemList(LegacyUIBlackSmithItemList::ListType::EquipSlotSetCoreEquip);
@@ -264,7 +265,7 @@ void BlackSmithStateEquipSlotSetCore::ReturnToCoreList() {
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetCoreList);
 }
 
-// Its name, and what is in each of its slots.
+// The equipment's name, and what is in each of its slots.
 std::string BlackSmithStateEquipSlotSetCore::DescribeAttachedItem(const UIAttachEquipSlotData& other) const {
     const FieldMessageResource& message = *_fieldContext.messageResource;
     return TextUtil::GetItemName(*other.itemData, other.item->buildup, message) +
@@ -290,7 +291,7 @@ void BlackSmithStateEquipSlotSetCore::OnRecvEvent(const EventPacketBase& event) 
         Receive<&BlackSmithStateEquipSlotSetCore::OnRecvSetJewelEvent>(event);
 }
 
-// Without success everything stays as it is, and there is nothing to tell.
+// After a refusal everything stays as it is, and the player isn't told anything.
 void BlackSmithStateEquipSlotSetCore::OnRecvSetJewelEvent(const SetJewelEvent& event) {
     const bool isDone = event.Result == SetJewelEvent::SetJewelResult::Success;
     if (std::exchange(_detachOtherEquipItem, false)) {

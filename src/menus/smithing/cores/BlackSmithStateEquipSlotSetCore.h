@@ -10,8 +10,8 @@ struct SetJewelEvent;
 struct UIBlackSmithEquipSlotItemData;
 struct UIBlackSmithItemData;
 
-// Puts cores into the slots of equipment, and takes them out. The player chooses the equipment, a slot and a core; one
-// that sits in other equipment, which nobody wears, is taken out there first.
+// Puts cores into the slots of equipment, and takes them out. The player chooses the equipment, a slot and a core. A
+// core that sits in other equipment is taken out there first; this can't be done while somebody wears that equipment.
 class BlackSmithStateEquipSlotSetCore final : public BlackSmithCoreState {
 public:
     explicit BlackSmithStateEquipSlotSetCore(const BlackSmithContext& context);
@@ -21,7 +21,8 @@ public:
     void OnRecvEvent(const EventPacketBase& event) override;
 
 private:
-    enum class List { Equip, Core, AttachedItem }; // the last has the other equipment
+    // AttachedItem lists the other equipment from which a core can be taken.
+    enum class List { Equip, Core, AttachedItem };
 
     bool UpdateButtons() override;
     void UpdateList() override;
@@ -38,11 +39,11 @@ private:
 
     // The equipment, and its slots
     void OnPointerUpEquip(const UIBlackSmithItemData& row);
-    void ShowEquipSlotList(); // the list stays where it is
+    void ShowEquipSlotList(); // without scrolling
     void ShowEquipList();
     void CloseEquipSlotList();
     void OnPointerUpSlot(const UIBlackSmithEquipSlotItemData& row);
-    bool IsSlotList() const; // whether the keys are there
+    bool IsSlotList() const; // whether the slots have the keys
 
     // The cores
     void CloseCoreList();
@@ -53,7 +54,7 @@ private:
     std::string DescribeAttachedItem(const UIAttachEquipSlotData& other) const;
 
     void SendEquipSetJewel(const UniqueItemData& equipment, std::int64_t coreId, std::int32_t slotIndex);
-    void SetCore(); // the selected one, or none where it is there now
+    void SetCore(); // puts the selected core into the slot, or takes it out if it is there
     void OnRecvSetJewelEvent(const SetJewelEvent& event);
     void ChangeCore(UniqueItemData& equipment, std::int32_t slotIndex, std::int64_t coreId) const;
     const std::string& GetText(std::int32_t number) const;
@@ -62,8 +63,8 @@ private:
     std::shared_ptr<UniqueItemData> _targetEquipItemData;
     std::int32_t _slotIndex = -1;
     UIEquipSlotCoreItemData _selectedCore;
-    bool _detachOtherEquipItem = false;                           // the server is asked for that first
-    LegacyUIEquipSlotCoreItemList::PrevScrollData _prevScrollPos; // of the cores, while other equipment is listed
+    bool _detachOtherEquipItem = false;                           // the core is being taken out of the other equipment
+    LegacyUIEquipSlotCoreItemList::PrevScrollData _prevScrollPos; // of the cores, while the other equipment is listed
 };
 
 } // namespace game

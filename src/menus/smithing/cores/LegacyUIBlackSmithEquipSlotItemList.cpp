@@ -38,7 +38,7 @@ void LegacyUIBlackSmithEquipSlotItemList::SetSelectedByIndex(std::int32_t slotIn
 }
 
 void LegacyUIBlackSmithEquipSlotItemList::Choose(std::int32_t index) {
-    const UIBlackSmithEquipSlotItemData row = GetData(index); // the owner may fill the list anew
+    const UIBlackSmithEquipSlotItemData row = GetData(index); // a copy, as the owner may fill the list anew in the call
     if (pointerUpCallBack)
         pointerUpCallBack(row);
 }

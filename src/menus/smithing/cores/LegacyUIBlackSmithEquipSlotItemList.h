@@ -11,8 +11,8 @@ namespace game {
 
 struct Inventory;
 
-// The slots of a piece of equipment, of which one is changed. Whoever has it updates it once a frame, and places it
-// with what all lists have.
+// The slots of a piece of equipment, of which the player can choose one. The owner updates it once a frame, and places
+// it with the functions of LegacyUIListBase.
 class LegacyUIBlackSmithEquipSlotItemList final
     : public LegacyUIListBase<UIBlackSmithEquipSlotItemData, LegacyUIBlackSmithEquipSlotItem>,
       private LegacyUITableViewListener {
@@ -23,14 +23,14 @@ public:
                                         const LegacyUICreator& uiCreator);
     LegacyUIBlackSmithEquipSlotItemList(const LegacyUIBlackSmithEquipSlotItemList&) = delete;
 
-    std::function<void(const UIBlackSmithEquipSlotItemData& row)> pointerUpCallBack; // a slot is to be changed
+    std::function<void(const UIBlackSmithEquipSlotItemData& row)> pointerUpCallBack; // the button of a slot was pushed
 
     void UpdateItemList(const UniqueItemData& equipment, const MasterDatas& masterDatas, const Inventory& inventory);
-    void SetSelectedByIndex(std::int32_t slotIndex); // -1 for none, as after each UpdateItemList
+    void SetSelectedByIndex(std::int32_t slotIndex); // -1 for none; UpdateItemList selects none
 
     // The cursor for keys and pads
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                     // to the first slot
+    void SetListViewDefaultSelectCursorAndScroll();                     // puts it onto the first slot
     const UIBlackSmithEquipSlotItemData* GetListViewSelectCursorData(); // null without a cursor
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _scrollAreaInputNavigation.InputNavigationMove(event);

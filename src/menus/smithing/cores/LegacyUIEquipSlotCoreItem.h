@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Shows a core, and the equipment that it would be taken from.
+// Shows a core, and the equipment from which it would be taken.
 class LegacyUIEquipSlotCoreItem final : public LegacyUIItemButton {
 public:
     LegacyUIEquipSlotCoreItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
@@ -13,7 +13,8 @@ public:
 
     void SetData(const UIEquipSlotCoreItemData& row);
     void SetSelectCursor(bool show);
-    bool Contains(const engine::PointerEvent& event) const { return GetPushedButtonFlag(event); } // only the button
+    // Only the button takes taps.
+    bool Contains(const engine::PointerEvent& event) const { return GetPushedButtonFlag(event); }
 
     std::int32_t allIndex = 0;
 

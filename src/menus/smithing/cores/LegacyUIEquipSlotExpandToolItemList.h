@@ -11,14 +11,14 @@ namespace game {
 class ItemBag;
 struct FieldContext;
 
-// A tool that opens slots.
+// A row with a tool that opens slots.
 struct UIEquipSlotExpandToolItemData {
     bool IsEnabled() const { return slotIndex >= 0; }
 
     std::shared_ptr<UniqueItemData> item;
     const ItemData* itemData = nullptr;
     const EquipSlotExpandToolData* equipSlotExpandToolData = nullptr;
-    std::int32_t slotIndex = -1; // of the equipment, which the tool opens; -1 for none
+    std::int32_t slotIndex = -1; // the equipment's slot that the tool would open; -1 for none
 };
 
 class LegacyUIEquipSlotExpandToolItem final : public LegacyUIItemButton {
@@ -28,7 +28,8 @@ public:
 
     void SetData(const UIEquipSlotExpandToolItemData& row);
     void SetSelectCursor(bool show);
-    bool Contains(const engine::PointerEvent& event) const { return GetPushedButtonFlag(event); } // only the button
+    // Only the button takes taps.
+    bool Contains(const engine::PointerEvent& event) const { return GetPushedButtonFlag(event); }
 
     std::int32_t allIndex = 0;
 
@@ -37,7 +38,7 @@ private:
     const MasterDatas& _masterDatas;
 };
 
-// The window with the player's tools that open slots. Those that can't do it for the equipment are grey.
+// The window with the player's tools that open slots. Tools that can't open a slot of the equipment are grey.
 class LegacyUIEquipSlotExpandToolItemList final
     : public LegacyUISmithingListWindow<UIEquipSlotExpandToolItemData, LegacyUIEquipSlotExpandToolItem> {
 public:
@@ -46,9 +47,9 @@ public:
     void UpdateItemList(const UniqueItemData& equipment, const ItemBag& bag);
     void SetFilterList(std::vector<SortFilterTypeData> filter) {
         _filterList = std::move(filter);
-    } // for the next update
+    } // takes effect with the next update
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
-    void SetSortType(EquipSlotExpandToolSortType type) { _sortType = type; } // likewise
+    void SetSortType(EquipSlotExpandToolSortType type) { _sortType = type; } // takes effect with the next update
     EquipSlotExpandToolSortType GetSortType() const { return _sortType; }
 
 private:

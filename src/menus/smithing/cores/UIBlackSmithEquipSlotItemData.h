@@ -16,21 +16,22 @@ struct UniqueItemData;
 
 // A slot of a piece of equipment as LegacyUIBlackSmithEquipSlotItemList shows it.
 struct UIBlackSmithEquipSlotItemData {
-    // All slots of the equipment. The bag has the cores.
+    // Makes a row for each slot of the equipment. The cores are looked up in the bag.
     static std::vector<UIBlackSmithEquipSlotItemData> Create(const UniqueItemData& equipment, const ItemBag& bag,
                                                              const FieldMessageResource& message,
                                                              const MasterDatas& masterDatas);
 
-    // Whether another core may be put into it. A core that takes two slots is changed in the first of them.
+    // Whether another core can be put into the slot. A core that takes two slots can only be changed in the first of
+    // them.
     bool CanChange() const { return slotOpened && (!slotAttached || slotAttachItem); }
 
     std::int32_t slotIndex = 0;
     ItemSlotType slotType{};
     bool slotOpened = false;
-    bool slotAttached = false; // has a core, or a part of one
+    bool slotAttached = false; // the slot has a core, or a part of one
     ItemSlotExpandToolType openType{};
-    std::shared_ptr<UniqueItemData> slotAttachItem = nullptr; // the core that begins here
-    std::string passiveName;                                  // what it does, or why there is none
+    std::shared_ptr<UniqueItemData> slotAttachItem = nullptr; // the core, if this is its first slot; otherwise null
+    std::string passiveName;                                  // the core's effect, or why there is none
 };
 
 } // namespace game

@@ -14,20 +14,20 @@ namespace game {
 struct FieldContext;
 struct ItemData;
 
-// What choosing a core does.
+// What the button of a core's row does.
 enum class UIEquipSlotCoreType {
     LevelUp = 0,
     Attach = 1,
-    Detach = 2,       // it is in the slot now
-    AttachedItem = 3, // there are only those in other equipment
+    Detach = 2,       // the core is in the slot now
+    AttachedItem = 3, // lists other equipment, as all such cores are in its slots
 };
 
-// The slot of another piece of equipment that has the core.
+// A slot of other equipment from which the core can be taken.
 struct UIAttachEquipSlotData {
     std::shared_ptr<UniqueItemData> item;
     const ItemData* itemData = nullptr;
     std::int32_t slotIndex = 0;
-    std::vector<UIEquipSlotItemData> slotDatas; // all of its slots
+    std::vector<UIEquipSlotItemData> slotDatas; // of all of the equipment's slots
 };
 
 // All cores of one kind and level.
@@ -37,13 +37,14 @@ struct UIEquipSlotCoreItemData {
     const EquipCoreData* equipCoreData = nullptr;
     UIEquipSlotCoreType equipSlotCoreType{};
     bool enabled = true;
-    std::int32_t equipCoreEffectValue = 0; // how much it does
+    std::int32_t equipCoreEffectValue = 0; // the value of its strongest effect
     std::int32_t levelMax = 0;
-    std::int32_t itemStack = 0;       // those that are in no slot
-    std::int32_t costGold = 0;        // to refine it once
-    std::int32_t maxLevelupCount = 0; // how often that can be tried at once
+    std::int32_t itemStack = 0;       // how many aren't in a slot
+    std::int32_t costGold = 0;        // for one try to refine it
+    std::int32_t maxLevelupCount = 0; // how many tries there can be at once
     std::string corePassiveName{};
-    std::optional<UIAttachEquipSlotData> attachEquipSlot{}; // where it would be taken from
+    // The equipment from which it would be taken; none if there is no need.
+    std::optional<UIAttachEquipSlotData> attachEquipSlot{};
 };
 
 // The player's cores that fit a slot or can be refined, as LegacyUIEquipSlotCoreItemList shows them.
@@ -52,14 +53,15 @@ public:
     explicit UIEquipSlotCoreItemDataList(const FieldContext& fieldContext) : _fieldContext(fieldContext) {}
 
     void LoadSetCore(const UniqueItemData& equipment, std::int32_t slotIndex);
-    // The slots of other equipment that the core could be taken from. What somebody wears keeps its cores.
+    // Loads the slots of other equipment from which the core could be taken, but for equipment that somebody wears.
     void LoadSetCoreAttachedItem(const UIEquipSlotCoreItemData& core, const UniqueItemData& equipment);
     void LoadCoreLevelUp();
 
-    std::int32_t GetIndex(const UniqueItemData& core) const; // of the row of its kind and level, or -1
-    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // for the next load
+    std::int32_t GetIndex(const UniqueItemData& core) const; // the row for this core's kind and level; -1 for none
+    // Takes effect with the next load.
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
-    void SetSortType(EquipSlotCoreSortType type) { _sortType = type; } // likewise
+    void SetSortType(EquipSlotCoreSortType type) { _sortType = type; } // takes effect with the next load
     EquipSlotCoreSortType GetSortType() const { return _sortType; }
 
     std::vector<UIEquipSlotCoreItemData> records;
@@ -70,7 +72,7 @@ private:
         std::int32_t slotIndex;
     };
 
-    void Load(const Target* target); // null to refine them
+    void Load(const Target* target); // target: null when the cores are to be refined
     std::optional<UIEquipSlotCoreItemData> CreateData(const std::shared_ptr<UniqueItemData>& item,
                                                       const Target* target) const;
     void Sort();
