@@ -15,7 +15,8 @@ namespace game {
 
 StatusMenuContext::StatusMenuContext(const FieldContext& field) : fieldContext(field) {
     const SaveData& saveData = *field.saveData;
-    for (std::int32_t i = 0; i < GameConstant::SaveDataPartyMemberMax; ++i) { // others' characters are among them
+    // The party also has characters of other players.
+    for (std::int32_t i = 0; i < GameConstant::SaveDataPartyMemberMax; ++i) {
         const std::int32_t id = saveData.GetPartyMemberId(i);
         if (id != 0 && saveData.GetCharacterStatus(id) && field.characterManager->GetUserById(id))
             characterIds.push_back(id);

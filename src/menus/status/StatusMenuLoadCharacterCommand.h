@@ -11,8 +11,8 @@ class Character;
 class LegacyUICharacterLoadAndGesture;
 struct StatusMenuContext;
 
-// Lets one of the characters of the status menu look as its sets say, with what is tried on. It ends once the model is
-// there, and then tells whoever wants to know.
+// Loads the model of one of the status menu's characters anew, so that it shows what the character wears and tries on.
+// The command ends once the model is ready, and then calls its callback.
 class StatusMenuLoadCharacterCommand final : public ICommand {
 public:
     StatusMenuLoadCharacterCommand(const StatusMenuContext& context, LegacyUICharacterLoadAndGesture& view,

@@ -106,9 +106,9 @@ void StatusMenuMain::DestroyWidgets() {
         _popup->setDestroyImmediately();
     _equipment->RestoreEquipData();
     const FieldContext& context = GetFieldContext();
-    context.field->updateAvatar->UpdateHumanAvatarByCharacter(_menuContext->currentCharacter, true,
-                                                              *context.masterDatas, *context.saveData,
-                                                              *context.userData); // a lesson may end the menu at once
+    // A tutorial can end the menu at once, without an earlier chance for this.
+    context.field->updateAvatar->UpdateHumanAvatarByCharacter(
+        _menuContext->currentCharacter, true, *context.masterDatas, *context.saveData, *context.userData);
     _commandContainer.RemoveAll();
     _state = nullptr;
     for (auto* const state : {&_stateStatus, &_stateEquip, &_stateAdjust})
@@ -133,7 +133,7 @@ void StatusMenuMain::StartCloseAnimation() {
     _equipment->RestoreEquipData();
     LoadModel();
 }
-// What takes too long comes out in the field.
+// Waits for models that are being loaded, but not for those that take too long. These are loaded in the field.
 bool StatusMenuMain::IsAnimation() const {
     return _commandContainer.IsRun() && GetFieldContext().characterLoader->GetRunCount() > 0;
 }
@@ -190,7 +190,7 @@ void StatusMenuMain::ShowChanges() {
         return;
     if (before.wallets != _shown.wallets)
         _menuUi->uiMoneyHeader.SetStatus(GetFieldContext().userData->inventory);
-    if (_subMenu) // the screen behind it begins anew
+    if (_subMenu) // the screen behind the sub-menu begins anew afterwards
         return;
     if (before.possessions != _shown.possessions)
         _state->OnChangedPossessions();
@@ -268,7 +268,7 @@ void StatusMenuMain::TransitionRuneMenu() {
 
 void StatusMenuMain::OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType next, std::function<void()> finish) {
     _state->End();
-    _equipment->RestoreEquipData(); // what was only tried on
+    _equipment->RestoreEquipData(); // takes off what was only tried on
     _subMenu = std::move(menu);
     _nextMenu = next;
     _finishSubMenu = std::move(finish);
@@ -299,7 +299,7 @@ void StatusMenuMain::UpdateSubMenu() {
         SelectMenu(_nextMenu);
 }
 
-// Shows the way to what is to be worn.
+// Points to the widgets that lead to the tutorial's item.
 void StatusMenuMain::UpdateTutorial() {
     if (_tutorial->GetSequence() >= AvatarTutorialFieldMain::SequenceClosePanel)
         return Close();
@@ -365,7 +365,7 @@ void StatusMenuMain::UpdatePopup() {
         return;
     }
     popup->setDestroy();
-    if (_popup != popup) // the answer has led to another one
+    if (_popup != popup) // the answer has opened another popup
         return;
     _popup.reset();
     if (IsOpen())
@@ -373,7 +373,7 @@ void StatusMenuMain::UpdatePopup() {
 }
 
 void StatusMenuMain::ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update) {
-    if (_popup) // the server may refuse something while another question is open
+    if (_popup) // the server may refuse something while the player is asked something else
         _popup->setDestroy();
     popup->setEnableAlertBack(true);
     _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
@@ -440,7 +440,7 @@ void StatusMenuMain::RequestInitData() {
         RequestRuneState();
 }
 
-// One that isn't allowed now may be the next time.
+// Asks the server whether runes can be used. If they couldn't last time, that may have changed.
 void StatusMenuMain::RequestRuneState() {
     if (!_menuContext->IsNetworkVersionLater(NetworkVersionConstant::RuneVer))
         return;
@@ -464,7 +464,7 @@ bool StatusMenuMain::TakesEvent(EventCode code) const {
 }
 
 void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (!_state) // it opens, or is over
+    if (!_state) // the menu is still opening, or has closed
         return;
     Receive<&StatusMenuMain::OnRecvStatusEvent, &StatusMenuMain::OnRecvJobListEvent,
             &StatusMenuMain::OnRecvOtherMoodEvent, &StatusMenuMain::OnRecvBondMyListEvent,
@@ -478,7 +478,7 @@ void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void StatusMenuMain::OnRecvStatusEvent(const StatusEvent&) {
     _equipment->OnRecvStatusEvent();
     LoadModel();
-    if (!_subMenu && IsOpen()) // a list that is filled anew tries its first row on
+    if (!_subMenu && IsOpen()) // with a sub-menu, the list mustn't be filled, as that would try on its first row
         _state->OnChangedPossessions();
     _shown = GetShown();
 }
@@ -498,7 +498,7 @@ void StatusMenuMain::OnRecvOtherMoodEvent(const OtherMoodEvent& event) {
 }
 
 void StatusMenuMain::OnRecvBondMyListEvent(const BondMyListEvent& event) {
-    if (event.result == BondMyListResult::SUCCESS) { // else it is asked for again when the menu opens the next time
+    if (event.result == BondMyListResult::SUCCESS) { // after a failure, the name is asked for when the menu opens again
         UserData& userData = *GetFieldContext().userData;
         const auto bond = std::ranges::find_if(event.BondList, [](const BondParameter& row) { return row.ActiveBond; });
         userData.activeBondData.activeBondName = bond == event.BondList.end() ? "" : bond->Name;

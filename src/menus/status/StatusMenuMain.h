@@ -30,9 +30,9 @@ struct RuneEvent;
 struct StatusEvent;
 struct StatusMenuContext;
 
-// The player's own characters, one at a time: a model that can be turned, and beside it who it is and what it can do,
-// what it wears, what it wears for its look only, or where its weapons and jewellery hang. Each of these is a screen, a
-// StatusMenuState; the menu has what they share.
+// The player's own characters, one at a time: a model that can be turned, and beside it one of several screens. They
+// show the character's profile, its equipment, the looks that are worn over it, or where weapons and jewellery hang.
+// Each screen is a StatusMenuState; the menu has what they share.
 class StatusMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class MenuType : std::int32_t { // tags
@@ -41,7 +41,7 @@ public:
         NormalEquip = 2,
         AvaterEquip = 3,
         Adjust = 4,
-        Ride = 7, // a menu of its own
+        Ride = 7, // opens a menu of its own
     };
 
     StatusMenuMain();
@@ -49,25 +49,29 @@ public:
 
     void Start(const FieldContext& fieldContext);
     bool IsTransitionWebShop() const { return _isTransitionWebShop; }
-    const AchieveData* GetTransitionAchieveResult() const { return _transitionAchieve; } // to be seen next, or null
+    // The achievement that the field shows next; null for none.
+    const AchieveData* GetTransitionAchieveResult() const { return _transitionAchieve; }
 
     // For the screens
     using SidePanelMenu::SetEnableControl;
     StatusMenuContext& GetContext() const { return *_menuContext; }
     StatusMenuUI& GetUI() const { return *_menuUi; }
     StatusMenuEquipment& GetEquipment() const { return *_equipment; }
-    AvatarTutorialFieldMain* GetTutorial() const { return _tutorial; } // that leads through the menu; null for none
+    // The tutorial that leads through the menu; null for none.
+    AvatarTutorialFieldMain* GetTutorial() const { return _tutorial; }
     MenuType GetMenuType() const { return _menuType; }
     void SelectMenu(MenuType menuType);
-    void TransitionTrophyMenu();                                 // not during a group battle
-    void TransitionRuneMenu();                                   // not while the server doesn't allow it
-    void LoadModel();                                            // of who is shown, as the sets now say
-    void LoadModel(const std::shared_ptr<Character>& character); // of another one
-    void StartWaiting();                                         // for the server; nothing can be done meanwhile
+    void TransitionTrophyMenu(); // refused during a group battle
+    void TransitionRuneMenu();   // refused while the server doesn't allow runes
+    void LoadModel();            // of the shown character, with what it wears and tries on
+    void LoadModel(const std::shared_ptr<Character>& character); // of any other character
+    void StartWaiting();                                         // locks the menu until the server has answered
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
-    void ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update); // until that says it is over
-    void Cover(std::function<void()> uncover); // something lies over all panels, until the side panel leads back
+    // `update` is called once a frame until it returns true.
+    void ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update);
+    // For something that lies over all panels, until the player goes back by the side panel.
+    void Cover(std::function<void()> uncover);
 
 private:
     void CreateWidgets() override;
@@ -83,7 +87,7 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
     bool TakesEvent(EventCode code) const override;
 
-    // What the server has to tell for the profile, one after the other.
+    // Asks the server for what the profile shows, one request after the other.
     void RequestInitData();
     void OnRecvStatusEvent(const StatusEvent& event);
     void OnRecvJobListEvent(const JobListEvent& event);
@@ -95,12 +99,12 @@ private:
     void ChangeCharacter(std::int32_t index);
     void ShowChanges();
     void UpdatePopup();
-    // In place of the screens, of which `next` is seen behind it.
+    // Opens a menu that replaces the screens. When it closes, the screen `next` opens.
     void OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType next, std::function<void()> finish = {});
     void SetPanelsActive(bool active);
     void UpdateSubMenu();
     void UpdateTutorial();
-    void TellBusy(); // a group battle goes on
+    void TellBusy(); // says that this can't be done during a group battle
     StatusMenuState& GetState(MenuType menuType) const;
     void SendSettings() const;
 
@@ -114,16 +118,16 @@ private:
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
     std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust;
-    StatusMenuState* _state = nullptr;       // the one that is seen
-    std::unique_ptr<StatusSubMenu> _subMenu; // while one is open
-    std::function<void()> _finishSubMenu;    // may be empty
+    StatusMenuState* _state = nullptr;       // the open one
+    std::unique_ptr<StatusSubMenu> _subMenu; // null while none is open
+    std::function<void()> _finishSubMenu;    // called when the sub-menu has closed; may be empty
     MenuType _nextMenu = MenuType::None;
-    CommandContainer _commandContainer; // models that load, by their character's id
+    CommandContainer _commandContainer; // loads models; each command has its character's id
     std::shared_ptr<UIPopupWindow> _popup;
     std::function<bool()> _updatePopup;
     std::function<void()> _uncover; // empty while nothing covers the panels
 
-    // What the panels show may have changed when one of these has.
+    // If one of these values changes, the panels are updated.
     struct Shown {
         bool operator==(const Shown&) const = default;
 
@@ -134,7 +138,7 @@ private:
         std::int32_t favorability = 0, homeMapId = 0;
     };
     Shown GetShown() const;
-    Shown _shown; // in the last frame
+    Shown _shown; // the values of the last frame
 };
 
 } // namespace game

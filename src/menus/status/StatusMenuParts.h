@@ -17,19 +17,19 @@ public:
 
     struct Part {
         std::int32_t x, y, width, height;
-        float border = 0; // at each side, where it is stretched
+        float border = 0; // how much of each side isn't stretched
     };
     static constexpr Part Panel{426, 284, 16, 16, 8}, Frame{114, 196, 28, 28, 13}, Field{0, 196, 40, 40, 19},
         Selection{348, 244, 24, 24, 11}, Button{268, 250, 44, 44, 21}, Plate{270, 252, 40, 40, 19};
 
     static LegacyUIRawImage CreateImage(ImageType type, engine::RectTransform& parent, const Part& part,
                                         const LegacyUICreator& uiCreator);
-    static void SetPart(LegacyUIRawImage& image, const Part& part); // of the same sheet
+    static void SetPart(LegacyUIRawImage& image, const Part& part); // from the same sheet
     static LegacyUIRawImage CreatePanel(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // a dark one
 
     struct ButtonLayout {
         RectTransformAnchor anchor = RectTransformAnchor::Center;
-        engine::Vector2 position{}, size{}, touch{}; // the last is the area that takes touches
+        engine::Vector2 position{}, size{}, touch{}; // touch is the size of the area that takes touches
         engine::Color color;
         std::string_view text = {};
         std::int32_t fontSize = 22;
@@ -38,7 +38,7 @@ public:
     static LegacyUIRawImageButton CreateButton(engine::RectTransform& parent, const ButtonLayout& layout,
                                                const LegacyUICreator& uiCreator);
 
-    // It begins, ends or has its middle at its position, as it is aligned.
+    // The layout's position is where the text begins, ends or has its middle, depending on its alignment.
     static CustomText& CreateText(engine::RectTransform& parent, LabelLayout layout, const LegacyUICreator& uiCreator,
                                   bool isClipped = false);
 };

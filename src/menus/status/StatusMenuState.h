@@ -16,12 +16,12 @@ public:
 
     virtual void Start() = 0;
     virtual void End() = 0;
-    virtual void Update() = 0;             // once a frame, while nothing has to be waited for
-    virtual void TakeBackChanges() {}      // that aren't decided yet: somebody else is about to be shown
-    virtual void ChangeCharacter() = 0;    // and now is
-    virtual void OnChangedStatus() {}      // the numbers of who is shown are others now, for whatever reason
-    virtual void OnChangedPossessions() {} // what the player has or wears has changed from outside
-    virtual void OnLoadedModel() {}        // it now shows what the character wears
+    virtual void Update() = 0;          // once a frame, unless the menu waits for something
+    virtual void TakeBackChanges() {}   // another character is about to be shown: drops changes that aren't decided yet
+    virtual void ChangeCharacter() = 0; // another character is shown now
+    virtual void OnChangedStatus() {}   // the shown character's numbers have changed
+    virtual void OnChangedPossessions() {} // the server has changed what the player has or wears
+    virtual void OnLoadedModel() {}        // the model shows now what the character wears
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
 protected:

@@ -53,7 +53,7 @@ void StatusMenuStateStatus::ChangeCharacter() {
 }
 
 void StatusMenuStateStatus::Update() {
-    if (_menuMain.GetTutorial() || UpdateFilter()) // the tutorial leads elsewhere
+    if (_menuMain.GetTutorial() || UpdateFilter()) // the tutorial is about another screen
         return;
     UIProfileWindow& window = *_menuUi.uiProfileWindow;
     if (LegacyUIJobList* const jobs = _menuUi.uiJobListMenu.get(); jobs && jobs->IsOpen()) {

@@ -7,7 +7,7 @@ namespace game {
 struct FriendRefusalEvent;
 struct MyMoodEvent;
 
-// The first screen: who the character is and what it can do. The player's comment for others can be changed here.
+// The first screen, with the character's profile. The player can change the comment for others here.
 class StatusMenuStateStatus final : public StatusMenuState {
 public:
     static constexpr int EditMaxLength = 20; // characters
@@ -23,9 +23,9 @@ public:
     void OnRecvEvent(const EventPacketBase& event) override;
 
 private:
-    enum class StatusSortFilterType { None, PassiveSkillFilter, JobFilter }; // which list is filtered
+    enum class StatusSortFilterType { None, PassiveSkillFilter, JobFilter }; // the list that is being filtered
 
-    bool UpdateFilter(); // whether it is open
+    bool UpdateFilter(); // whether a filter is open
     void OpenFilter(StatusSortFilterType type);
     void ApplyFilter();
     void OpenJobListMenu();

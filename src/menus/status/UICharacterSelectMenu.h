@@ -10,8 +10,8 @@ namespace game {
 
 struct StatusMenuContext;
 
-// A round button for each of the player's own characters, with a mark that tells the player from the partner. Whoever
-// is chosen is seen clearly.
+// A round button for each of the player's own characters, with a mark that tells the player from the partner. The
+// chosen character is bright, the others are pale.
 class UICharacterSelectMenu {
 public:
     static constexpr float Width = 348, Height = 72;
@@ -24,7 +24,7 @@ public:
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetActive(bool active) { _animObject.SetActive(active); }
     void SetEnableControl(bool enabled);
-    void TotalizedEnableStatedChanged(bool enabled); // for a while
+    void TotalizedEnableStatedChanged(bool enabled); // doesn't change which character is chosen
 
 private:
     struct UICharacterSelectButton {

@@ -42,7 +42,7 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoDicision() {
         return _tutorial ? ConfirmCompose(1) : ShowInputNumber();
     if (_tutorial && TeachTrade())
         return;
-    // The server says what that would cost or bring.
+    // The server answers with what hurrying it up would cost, or with what has been made.
     if (info == SlotInfo::Created)
         GetFieldContext().sendBuffer->SendComposeGetTrade(slot->allIndex);
     else
@@ -101,14 +101,14 @@ void ItemSynthesisMenuMain::SendComposeStart() {
 void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
     EndConnection();
     _overlay->ShowPopupOk(title != 0 ? GetText(title) : "", GetText(text), [this] {
-        if (_tutorial) // only refusals are told in it
+        if (_tutorial) // in the lesson, this tells only refusals
             GetFieldContext().sceneDirector->EndTutorial(TutorialResult::NotNow);
         else
             GetSlotList();
     });
 }
 
-// What has been made comes with an InventoryUpdateEvent.
+// Tells a refusal. After a success, an InventoryUpdateEvent follows.
 void ItemSynthesisMenuMain::OnRecvComposeStartEvent(const ComposeStartEvent& event) {
     if (_state == StateId::Connection && event.result != ComposeResponseCode::Success)
         TellRefusal(event.result);
@@ -135,7 +135,7 @@ void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeStart(InventoryU
     context.sendBuffer->SendComposeGetInventory(_uiSlotList->GetSelectedItem()->allIndex);
 }
 
-// Old servers make one thing after the other, and each has to be taken before the next.
+// Older servers make only one thing at a time. It has to be taken before the next one can begin.
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result) {
     if (result != InventoryUpdateResponseCode::Success)
         return TellResult(result == InventoryUpdateResponseCode::BagIsFull
@@ -172,11 +172,11 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
     };
     EndConnection();
     UIFieldTrade& trade = AskTrade(event.tradeType, gained, lost, carryOut);
-    if (_tutorial) // with old servers
+    if (_tutorial) // only with older servers, which make the lesson's item in a slot
         _tutorial->StartSelectComposedTrade(trade);
 }
 
-// The server may have refused an old token.
+// After a failure, the token is renewed, as the server may have refused an old one.
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeShortening(InventoryUpdateResponseCode result) {
     if (result != InventoryUpdateResponseCode::Success)
         GetFieldContext().field->GetAuthenticate().RefreshToken();
@@ -195,7 +195,7 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoCancel() {
         });
 }
 
-// The bag may have no room for the materials.
+// The answer to giving up. It may be a refusal, if the bag has no room for the materials.
 void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent& event) {
     if (_state != StateId::Connection)
         return;

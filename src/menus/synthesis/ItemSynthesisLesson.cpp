@@ -17,8 +17,8 @@
 
 #include <algorithm>
 
-// The lesson that leads through the menu. What it makes is done at once, but the player is to see what it is to wait:
-// so the slot, its time and what that costs are only shown, and the server is asked for nothing but the thing itself.
+// The lesson that leads through the menu. The server makes its item at once. But the player is to learn that things
+// take time, so the menu only pretends that a slot is busy, and how much it costs to hurry it up.
 
 namespace game {
 namespace {
@@ -80,7 +80,7 @@ void ItemSynthesisMenuMain::TeachSelectedRecipe() {
         _tutorial->StartSelectComposeButton(_uiRecipeInfo->GetDecisionButton());
 }
 
-// As if it took its time, and were not in the bag yet.
+// Shows the lesson's recipe as if the item were still being made, and not in the bag yet.
 void ItemSynthesisMenuMain::TeachRecipeInfo(const RecipeData& recipe, bool isBusy) {
     if (isBusy)
         _uiRecipeInfo->EnableDecision();
@@ -91,7 +91,7 @@ void ItemSynthesisMenuMain::TeachRecipeInfo(const RecipeData& recipe, bool isBus
     _uiRecipeInfo->SetHeldCount(isBusy ? std::max(held - recipe.finishedItemNum, 0) : held);
 }
 
-// Once a frame, as rows of lists change their places.
+// Called once a frame, as the rows of lists change their places.
 void ItemSynthesisMenuMain::PointToNext() {
     const auto pointTo = [this](engine::RectTransform* widget) {
         if (widget)

@@ -123,7 +123,7 @@ void ItemSynthesisMenuMain::LocateObjects() {
     _uiRecipeList->SetPosition(x, bottom + height / 2 - 2);
     _uiSlotList->SetPosition(x, bottom + height);
 
-    // From the upper right
+    // Places from the upper right
     constexpr float infoHeight = LegacyUIRecipeInformation::Height;
     _uiRecipeInfo->SetPosition(-coords.getRightX() - LegacyUIRecipeInformation::Width / 2,
                                isWide ? infoHeight / 2 - coords.getTopY() + 80 - static_cast<float>(coords.getHeight())
@@ -255,7 +255,7 @@ void ItemSynthesisMenuMain::ShowRecipeInfo() {
         _uiRecipeInfo->StartOpenAnimation();
 }
 
-// Its slot is still shown as busy.
+// Whether something has been finished in a slot that is still shown as busy.
 bool ItemSynthesisMenuMain::IsOneReady() const {
     const std::vector<ComposeSlot>& slots = GetFieldContext().userData->composeSlotList.composeSlotList;
     for (std::size_t i = 0; i < slots.size(); ++i)

@@ -38,14 +38,14 @@ struct TradeData;
 struct TradeEvent;
 struct UIComposeEachSlot;
 
-// Makes things of others. The server knows the recipes, and has slots in which things are made; the player chooses a
-// slot and a recipe, sees what it takes, and the server does it. Whatever was done, the slots are asked for anew.
+// Makes things from materials. The server knows the recipes, and has slots in which things are made. The player chooses
+// a slot and a recipe, and sees the costs; the server does the rest. After each step, the slots are asked for anew.
 //
 // Its sources: the lists; what is done in a slot (ItemSynthesisCompose.cpp); keys and pads
 // (ItemSynthesisNavigation.cpp); and the lesson that leads through it (ItemSynthesisLesson.cpp).
 class ItemSynthesisMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    static constexpr std::int32_t ContinuousMax = 100; // things at once
+    static constexpr std::int32_t ContinuousMax = 100; // how many things can be ordered at once
 
     ItemSynthesisMenuMain();
     ~ItemSynthesisMenuMain() override;
@@ -54,11 +54,11 @@ public:
     void Start(const FieldContext& fieldContext, InputControlType control);
 
 private:
-    enum class StateId { Selecting, WaitRecipeList, GetSlotList, Connection }; // all but the first for the server
+    enum class StateId { Selecting, WaitRecipeList, GetSlotList, Connection }; // all but the first wait for the server
     enum class InputControlTarget { SlotList, RecipeList, SubMenuList };
     using HintText = MenuButtonHint;
 
-    // What the player has, as far as it is shown here.
+    // What of the player's possessions is shown here. When it changes, the lists are updated.
     struct Possessions {
         bool operator==(const Possessions&) const = default;
 
@@ -88,8 +88,8 @@ private:
     void GetSlotList();
     Possessions GetPossessions() const;
     bool IsOneReady() const;
-    void UpdateRecipeList(bool fromTop = false); // by what the player has now
-    void ShowRecipeInfo();                       // that of the selected slot, or the selected one
+    void UpdateRecipeList(bool fromTop = false); // updates how many of the materials the player has
+    void ShowRecipeInfo(); // about the selected slot's recipe, or for a free slot about the selected one
     void OnPointerUpFilterButton();
     void OnPointerUpSortButton();
 
@@ -99,7 +99,7 @@ private:
     void ShowInputNumber();
     void ConfirmCompose(std::int32_t count);
     void SendComposeStart();
-    void TellResult(std::int32_t text, std::int32_t title = 0); // and then asks for the slots
+    void TellResult(std::int32_t text, std::int32_t title = 0); // and then asks for the slots anew
     void TellRefusal(ComposeResponseCode result);
     void OnRecvComposeStartEvent(const ComposeStartEvent& event);
     void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);
@@ -111,14 +111,14 @@ private:
     void OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result);
     void OnRecvInventoryUpdateEventForComposeShortening(InventoryUpdateResponseCode result);
 
-    // The lesson, while _tutorial is there
+    // The lesson; only while _tutorial isn't null
     void AddTaughtSlot(std::vector<UIComposeEachSlot>& slots) const;
-    void TeachSlots();        // they have come
-    void TeachSelectedSlot(); // it was tapped, as the next
+    void TeachSlots();        // called when the slots have come
+    void TeachSelectedSlot(); // called when a slot was tapped, as the next for a recipe
     void TeachSelectedRecipe();
     void TeachRecipeInfo(const RecipeData& recipe, bool isBusy);
     void PointToNext();
-    bool TeachTrade(); // false when the server is to be asked
+    bool TeachTrade(); // false if the server has to be asked
     void PointToBack();
 
     // Keys and pads
@@ -127,16 +127,17 @@ private:
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
-    bool GoBack(); // to what had the keys before; false when nothing had
+    bool GoBack(); // to the list that had the keys before; false if there was none
     void OpenSubMenu();
     void CloseSubMenu();
 
     StateId _state = StateId::Selecting;
     bool _isTouch = true;
-    std::vector<std::int32_t> _creatableRecipeArray; // recipes, in the order in which the player learned them
+    // Ids of the known recipes, in the order in which the player learned them.
+    std::vector<std::int32_t> _creatableRecipeArray;
     UsableItemCounts _usableItems;
     Possessions _shownPossessions;
-    std::int32_t _continuousNum = 0; // things still to be made
+    std::int32_t _continuousNum = 0; // how many things are still to be made
     ItemSynthesisTutorialMain* _tutorial = nullptr;
 
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
@@ -145,7 +146,7 @@ private:
     std::unique_ptr<LegacyUIItemSynthesisSlotList> _uiSlotList;
     std::unique_ptr<LegacyUIRecipeInformation> _uiRecipeInfo;
     std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup,
-        _uiSortPopup; // made at their first use, as the next three
+        _uiSortPopup; // this and the following popups are made at their first use
     UISimpleButtonListMenu* _uiSubMenuList = nullptr;
     std::optional<MenuOverlay> _overlay;
 

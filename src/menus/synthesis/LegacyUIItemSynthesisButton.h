@@ -9,7 +9,7 @@ namespace game {
 class CustomText;
 class Message;
 
-// Shows a slot: that it is free, or how long it still takes.
+// Shows a slot: whether it is free, or how long it is still busy.
 class LegacyUIItemSynthesisButton final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 120, Height = 100;
@@ -24,7 +24,7 @@ public:
     UIComposeEachSlot itemData;
 
 private:
-    const Message& _message; // of the menu
+    const Message& _message; // the menu's messages
     LegacyUIRawImage _baseImage, _selectedImage;
     engine::Ref<CustomText> _itemName;
 };

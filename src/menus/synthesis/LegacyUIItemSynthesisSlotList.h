@@ -23,18 +23,19 @@ public:
     LegacyUIItemSynthesisSlotList(const LegacyUIItemSynthesisSlotList&) = delete;
     void Destroy();
 
-    // A slot was selected: by the menu itself, or tapped. It may have been selected already.
+    // A slot was selected. isSelect: it wasn't selected before. selectFirst: the menu itself has selected it, not a
+    // tap.
     std::function<void(bool isSelect, bool selectFirst)> pointerUpCallBack;
 
-    void UpdateList(std::vector<UIComposeEachSlot> slots); // the selection stays, as far as there is such a slot
+    void UpdateList(std::vector<UIComposeEachSlot> slots); // the same slot stays selected, if there still is one
     void SelectItemByIndex(std::int32_t index, bool selectFirst);
     const UIComposeEachSlot* GetSelectedItem(); // null when there are no slots
-    // The first slot with that recipe, or the first free one for 0. Null when there is none.
+    // The first slot that makes this recipe, or for 0 the first free one. Null if there is none.
     const UIComposeEachSlot* FindSlot(std::int32_t recipeId);
     bool IsCreating(std::int32_t index) {
         return index < _scrollArea.GetDataCount() && !_scrollArea.GetData(index).isCreatingFinished();
     }
-    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // that shows it
+    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // the button of that slot
 
     void Update() { _scrollArea.Update(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
@@ -45,8 +46,8 @@ public:
 
     // The cursor for keys and pads
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                              // to the first one
-    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // and selects it
+    void SetListViewDefaultSelectCursorAndScroll();                              // puts it onto the first slot
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // also selects the slot
 
 private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;

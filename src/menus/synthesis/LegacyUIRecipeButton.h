@@ -14,7 +14,7 @@ class LegacyUIIconLoadTask;
 class SaveData;
 class UIResourceManager;
 
-// Shows a recipe by what it makes. Its colour says how much of the materials there is.
+// Shows a recipe with the item that it makes. The colour says how many of the materials the player has.
 class LegacyUIRecipeButton final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Help = 2 };
@@ -27,8 +27,8 @@ public:
 
     void SetRecipeData(const UIRecipeListData& row, const FieldMessageResource& message, const MasterDatas& masterDatas,
                        const SaveData& saveData);
-    void Update(); // once a frame, until its picture has come
-    // Without checkNum, rows whose materials aren't all there are grey.
+    void Update(); // once a frame, until the picture has loaded
+    // Without checkNum, rows are grey if the player lacks any of the materials.
     void SetColor(bool checkNum, bool showCursor);
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
@@ -41,7 +41,7 @@ private:
     void SetIconImage();
 
     UIResourceManager& _uiResourceManager;
-    std::unique_ptr<LegacyUIIconLoadTask> _loadingResource; // null when there is nothing to wait for
+    std::unique_ptr<LegacyUIIconLoadTask> _loadingResource; // null when nothing is loading
 
     // From the lowest up.
     LegacyUIRawImage _baseImage, _lineImage;

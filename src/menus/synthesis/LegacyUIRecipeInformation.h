@@ -17,8 +17,8 @@ class UICanvas;
 struct Inventory;
 struct RecipeData;
 
-// The panel that says what a recipe takes, and has the buttons for what can be done in a slot: to begin, to have it
-// done sooner, to give up, or to take what is finished. The menu updates it once a frame and asks its buttons.
+// The panel about a recipe: its materials, and buttons for what can be done in a slot. These begin the work, hurry it
+// up, give it up, or take what is finished. The menu updates the panel once a frame and asks its buttons.
 class LegacyUIRecipeInformation final : private IUIAnimationLoop {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
@@ -26,7 +26,7 @@ public:
     enum class InfoType : std::int32_t {
         Unselection = 0,
         CanCreate = 1,
-        CantCreate = 2, // there isn't enough for it
+        CantCreate = 2, // the player lacks materials
         Creating = 3,
         Created = 4,
     };
@@ -39,15 +39,15 @@ public:
     void SetRecipeData(const RecipeData& recipe, const UIComposeEachSlot& slot, const MasterDatas& masterDatas,
                        const Inventory& inventory, const UsableItemCounts& counts);
     void SetFinishedTime(std::int32_t minutes);
-    void SetHeldCount(std::int32_t count); // of what is made
-    void ClearRecipeData();                // there is nothing to be done
+    void SetHeldCount(std::int32_t count); // how many of the finished item the player has
+    void ClearRecipeData();                // shows that nothing can be done
     InfoType GetInfoType() const { return _infoType; }
-    static std::int32_t GetShorteningCost(std::int32_t remainingTime) { // in gems, for so many minutes
+    static std::int32_t GetShorteningCost(std::int32_t remainingTime) { // in gems; the time is in minutes
         return remainingTime - remainingTime % 10 + 10;
     }
 
     engine::RectTransform& GetDecisionButton() const { return _decisionButton.GetTransform(); }
-    void EnableDecision() { SetInfoType(_infoType, true); } // whatever it costs
+    void EnableDecision() { SetInfoType(_infoType, true); } // enables the button although the player may lack something
     bool GetDecisionButtonPushedFlag() const { return _decisionButton.GetPushedFlag(); }
     bool GetCancelButtonPushedFlag() const { return _cancelButton.GetPushedFlag(); }
     void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
@@ -65,7 +65,7 @@ public:
 private:
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
     bool SetMaterials(const RecipeData& recipe, bool isBusy, const MasterDatas& masterDatas,
-                      const UsableItemCounts& counts); // whether there is enough
+                      const UsableItemCounts& counts); // returns whether the player has enough
     void SetInfoType(InfoType type, bool canDecide);
 
     const FieldMessageResource& _message;

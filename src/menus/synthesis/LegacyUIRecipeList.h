@@ -26,20 +26,22 @@ public:
     LegacyUIRecipeList(const LegacyUIRecipeList&) = delete;
     void Destroy();
 
-    std::function<void(bool selectFirst)> pointerUpSelectedCallBack;    // a recipe was selected: by the menu, or tapped
-    std::function<void(const UIRecipeListData& row)> pointerUpCallBack; // its help was tapped
+    // A recipe was selected: by the menu itself if selectFirst is true, otherwise by a tap.
+    std::function<void(bool selectFirst)> pointerUpSelectedCallBack;
+    std::function<void(const UIRecipeListData& row)> pointerUpCallBack; // the help of a recipe was tapped
 
-    // Shows the recipes anew. The selected one stays selected, or if it isn't there any more the one in its place; from
-    // the top it is the first one.
+    // Makes the rows anew. With fromTop, the first one is selected. Otherwise the selected recipe stays selected; if it
+    // is gone, the one that takes its place is.
     void UpdateList(std::span<const std::int32_t> recipeIds, const UsableItemCounts& counts, bool fromTop);
-    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // from then on
+    // Takes effect with the next update.
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     void SetSortType(RecipeSortType type) { _sortType = type; }
     RecipeSortType GetSortType() const { return _sortType; }
 
     const UIRecipeListData* GetSelectedItem();                      // null when there are no recipes
-    const UIRecipeListData* ShowRecipe(std::int32_t recipeId);      // scrolls there; null when it isn't listed
-    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // that shows it; null when it isn't seen
+    const UIRecipeListData* ShowRecipe(std::int32_t recipeId);      // scrolls to the recipe; null when it isn't listed
+    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // the recipe's row; null when it isn't seen
 
     void Update();
     void SetSize(float width, float height);
@@ -53,9 +55,10 @@ public:
     bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
 
     // The cursor for keys and pads
-    void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // rows are coloured by their materials
+    // Whether the rows' colours say which materials are there.
+    void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; }
     void SetListViewShowSelectCursor(bool show);
-    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // and selects the recipe
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // also selects the recipe
 
 private:
     enum ButtonIndex { ButtonIndexFilter, ButtonIndexSort, ButtonIndexMax };

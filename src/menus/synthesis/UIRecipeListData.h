@@ -8,11 +8,11 @@ class UsableItemCounts;
 struct ItemData;
 struct RecipeData;
 
-// A recipe that the player knows, and how much there is of what it takes.
+// A row with a recipe that the player knows, and how many of its materials the player has.
 struct UIRecipeListData {
     enum class DisplayType : std::int32_t {
         Normal = 0,
-        OneMissing = 1, // there is something of all materials but one
+        OneMissing = 1, // the player has none of just one material
         HaveAllMaterialAndNotEnough = 2,
         HaveAllMaterial = 3,
     };
@@ -21,12 +21,12 @@ struct UIRecipeListData {
     DisplayType displayType{};
     std::int32_t recipeId = 0;
     const RecipeData* masterData = nullptr;
-    const ItemData* finishedItemData = nullptr; // what it makes
-    std::int32_t obtainedTime = 0;              // the order in which the player learned them
+    const ItemData* finishedItemData = nullptr; // the item that the recipe makes
+    std::int32_t obtainedTime = 0;              // the order in which the player learned the recipes
     std::int32_t itemIconType = -1;
 };
 
-// How rows are compared: below 0 where the left one comes first.
+// Compares rows: a result below 0 means that the left one comes first.
 struct UIRecipeListSort {
     using Row = UIRecipeListData;
 

@@ -15,7 +15,7 @@ namespace {
 struct HelpPage {
     std::int32_t title;
     std::string (GameConfigData::*getUrl)() const;
-    eWebAPIName page; // which the player is led to once logged in
+    eWebAPIName page; // the page to which the web service leads after the login
 };
 
 HelpPage GetHelpPage(HelpType type) {

@@ -13,16 +13,16 @@ class Authenticate;
 class UIWebView;
 struct FieldContext;
 
-// Shows one of the game's web pages until the player closes it. Meanwhile a lost connection isn't told.
+// Shows one of the game's web pages until the player closes it. Meanwhile the player isn't told of a lost connection.
 class HelpMenuMain final : public IScene {
 public:
     HelpMenuMain();
     ~HelpMenuMain() override;
 
     void Start(HelpType type, FieldContext& fieldContext, const Authenticate& authenticate);
-    // A page of the guide, by its address on the shop's site.
+    // Shows a page of the guide. `page` is its path on the shop's site.
     void StartGuide(std::string_view page, FieldContext& fieldContext, const Authenticate& authenticate);
-    void SetTitle(std::string_view title); // another one than it has by itself
+    void SetTitle(std::string_view title); // replaces the page's own title
 
     void Destroy() override;
     void Update() override;

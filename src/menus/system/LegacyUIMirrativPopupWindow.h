@@ -14,8 +14,8 @@ class FieldMessageResource;
 class LegacyUICreator;
 class UICanvas;
 
-// Leads to a service where players watch and broadcast the game. It covers the layer while it is open, and may be
-// opened again. Whoever made it asks once a frame what was pushed, closes it, and opens the page.
+// Leads to a service where players watch and broadcast the game. It covers its layer while it is open, and can be
+// opened again. The owner asks once a frame what was pushed, closes it, and opens the page.
 class LegacyUIMirrativPopupWindow final : public IUIAnimationOpen, public IUIAnimationClose {
 public:
     static constexpr float Width = 688, Height = 352;
@@ -26,7 +26,7 @@ public:
     void Destroy();
 
     std::int32_t GetResult() const { return _window.GetPushedExtensionButtonType(); }
-    bool GetCloseButtonPushedFlag() const; // or the back key, which stands for it
+    bool GetCloseButtonPushedFlag() const; // also by the back key
 
     void SetActive(bool active);
     bool IsActive() const { return _animationObject.IsActive(); }

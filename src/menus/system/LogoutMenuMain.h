@@ -11,7 +11,7 @@ namespace game {
 class FieldMain;
 class UIPopupWindow;
 
-// Asks whether to leave the game for the title, and tells the server. The field ends when that has answered.
+// Asks whether to leave the game for the title, and tells the server. The field ends when the server has answered.
 class LogoutMenuMain final : public IScene, public MenuEventReceiver {
 public:
     LogoutMenuMain();
@@ -26,7 +26,7 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
 
 private:
-    void OnRecvEvent(const EventPacketBase&) override { OnRecvLogoutEvent(); } // the only one that it gets
+    void OnRecvEvent(const EventPacketBase&) override { OnRecvLogoutEvent(); } // no other event comes here
     enum class StateId : std::int32_t { Null = 0, Update = 1, WaitLogout = 2 };
 
     StateId _state = StateId::Null;

@@ -24,7 +24,8 @@ public:
     ~SystemMenuMain() override;
 
     void Start(const FieldContext& fieldContext) { Open(fieldContext); }
-    ChangeModeResult GetChangeModeResult() const { return _changeModeResult; } // None if it stays as it is
+    // None if the player stays in the same mode.
+    ChangeModeResult GetChangeModeResult() const { return _changeModeResult; }
     bool GetLogoutResult() const { return _logoutResult; }
     TransitionResult GetTransitionResult() const { return _transitionResult; }
 
@@ -40,27 +41,27 @@ private:
 
     void UpdateItemList();
     void OnPointerUpSystemMenuButton(const UISystemMenuItemData& data);
-    // The menu is to be started at once. `finish` hears when it has finished.
+    // Makes a menu, which the caller has to start at once. `finish` is called when the menu has finished.
     template <class Menu>
     Menu& OpenMenu(void (SystemMenuMain::*finish)(Menu&));
     void OpenList();
     void OpenHelp(HelpType type);
     void FinishMenu(bool isAllClosed);
     template <class Menu>
-    void FinishPage(Menu& menu) { // of the side panel
+    void FinishPage(Menu& menu) { // for menus with a level of the side panel
         FinishMenu(menu.IsClose());
     }
     void FinishChangePlayMode(ChangePlayModeMenuMain& menu);
     void FinishVRSelect(class VRSelectMenuMain& menu);
     void FinishLogout(class LogoutMenuMain& menu);
     template <class Menu>
-    void FinishCover(Menu&) { // which has left no room for the list and the side panel
+    void FinishCover(Menu&) { // for menus that have covered the list and the side panel
         SetEnableControl(true);
         FinishMenu(false);
     }
 
     std::unique_ptr<UISimpleButtonListMenu> _uiSystemMenu;
-    std::unique_ptr<IScene> _menu; // the one that was chosen
+    std::unique_ptr<IScene> _menu; // the open menu; null for none
     std::function<void()> _finishMenu;
     ChangeModeResult _changeModeResult = ChangeModeResult::None;
     bool _logoutResult = false;

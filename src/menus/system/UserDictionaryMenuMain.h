@@ -20,7 +20,7 @@ public:
 private:
     void CreateWidgets() override;
     void DestroyWidgets() override;
-    void LocateObjects() override {} // the dictionary's own
+    void LocateObjects() override {} // the dictionary places itself
     void UpdateMenu() override {}
 
     std::shared_ptr<UIUserDictionary> _uiUserDictionary;

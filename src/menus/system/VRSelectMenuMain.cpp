@@ -64,7 +64,7 @@ void VRSelectMenuMain::Init() {
     _config.title = getText(No::VR_MSG_2_CHANGE);
     _config.explanation = _config.detailExplanation = getText(No::VR_MSG_8_DISC);
     _config.valueTextArray = {getText(No::VR_MSG_4_OFF), getText(No::VR_MSG_5_2D), getText(No::VR_MSG_6_3D),
-                              getText(No::VR_MSG_7_ANAGLYPH)}; // by VRType
+                              getText(No::VR_MSG_7_ANAGLYPH)}; // in the order of VRType
     _uiConfigWindow->Open(_config);
     _uiConfigExplanation->SetExplanation(_config);
     _uiConfigWindow->StartOpenAnimation();

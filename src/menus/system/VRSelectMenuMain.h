@@ -18,8 +18,8 @@ class LegacyUICreator;
 class SaveData;
 enum class VRType;
 
-// Lets the player choose what the field's VR button switches to. It has a level of the side panel, which closes it.
-// Whoever opened it takes the result once it has finished.
+// Lets the player choose what the field's VR button switches to. It has a level of the side panel, whose buttons close
+// it. The owner takes the result once it has finished.
 class VRSelectMenuMain final : public IScene, public ISidePanelMenu, public UIControllableObserverListner {
 public:
     VRSelectMenuMain();

@@ -44,7 +44,8 @@ LegacyUITargetOPCProfile::LegacyUITargetOPCProfile(const FieldContext& context, 
     AddItem(No::PROFILE_MENU_COMMENT, data.mood, cardLeft, 4, engine::TextAnchor::UpperLeft);
 }
 
-// The comment, which begins at the upper left, has more room than the others.
+// Adds a label with its value. The comment, which is the only text aligned to the upper left, gets more room than the
+// others.
 void LegacyUITargetOPCProfile::AddItem(std::int32_t name, const std::string& value, float x, std::int32_t row,
                                        engine::TextAnchor alignment) {
     const LegacyUICreator& uiCreator = *_context.uiCreator;

@@ -13,14 +13,14 @@ namespace game {
 
 struct FieldContext;
 
-// Another player, and what the server tells of one. Zero where it tells nothing.
+// What is known of another player. Numbers are 0 if the server doesn't tell them.
 struct TargetOPCData {
     std::int32_t id = 0, level = 0, jobId = 0;
     std::string name, mood, bondName;
     std::int32_t totalPower = 0;
 };
 
-// The card of another player.
+// The profile of another player.
 class LegacyUITargetOPCProfile final {
 public:
     LegacyUITargetOPCProfile(const FieldContext& context, const TargetOPCData& data);

@@ -58,7 +58,7 @@ void TargetOPCMenuMain::Start(const FieldContext& fieldContext, std::int32_t cha
     _selectCharacter.id = _tutorialContext ? 0 : characterId;
     _selectCharacter.level = level;
     _selectCharacter.name = name;
-    _recvOPCMood = _tutorialContext; // a lesson asks nobody
+    _recvOPCMood = _tutorialContext; // in a lesson, the server isn't asked
     Open(fieldContext);
     if (_recvOPCMood)
         return;
@@ -262,7 +262,7 @@ void TargetOPCMenuMain::Like() {
     Select(MenuId::Like);
 }
 
-// The invitations are the next menus'.
+// Asks before likes and blocks. Invitations are asked about by the menus that the field opens next.
 void TargetOPCMenuMain::Ask(MenuId action) {
     const FieldMessageResource& messages = *GetFieldContext().messageResource;
     const auto ask = [&](const Message& texts, std::int32_t title, std::int32_t text, MenuDialog::Answer yes) {

@@ -21,8 +21,8 @@ struct CommunityContactBlockEvent;
 struct OtherMoodEvent;
 struct UISystemMenuItemData;
 
-// What the player can do with another one. Likes and blocks it does itself; the rest is the result, with which the
-// field opens the next menu. What can't be done stays in the list, and says why.
+// What the player can do with another player. This menu itself does likes and blocks; everything else is its result,
+// with which the field opens the next menu. What can't be done is listed all the same, and a tap tells why not.
 class TargetOPCMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class MenuId : std::int32_t {
@@ -64,7 +64,7 @@ private:
     void AddActions();
     bool IsAllowed(MenuId action) const;
     void Choose(const UISystemMenuItemData& button);
-    void Select(MenuId action); // and leaves
+    void Select(MenuId action); // makes it the result, and closes the menu
     void TellWhyNot(MenuId action);
     void Like();
     void Ask(MenuId action);
@@ -81,13 +81,13 @@ private:
     TargetOPCData _selectCharacter;
     bool _isTouch = true;
     bool _recvOPCMood = false;
-    bool _isUnknown = false; // the server couldn't tell anything
+    bool _isUnknown = false; // the server knows nothing about the other player
     bool _isWaiting = false; // for the server
     FieldTutorialContext* _tutorialContext = nullptr;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UISimpleButtonListMenu> _listMenu;
     std::unique_ptr<LegacyUITargetOPCProfile> _profile;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // without a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -36,7 +36,7 @@ constexpr std::int32_t placeNames[] = { // by EquipsIndex
     CheckNo::EQUIP_TEMPLATE_DETAIL_BOTTOM_TITLE,    CheckNo::EQUIP_TEMPLATE_DETAIL_ACCE1_TITLE,
     CheckNo::EQUIP_TEMPLATE_DETAIL_ACCE2_TITLE,     CheckNo::EQUIP_TEMPLATE_DETAIL_ACCE3_TITLE};
 
-// What a question is about, set by set.
+// The places that a question names, in groups for equipment, sub-equipment and looks.
 class TemplatePlaces {
 public:
     void Add(ItemEquipType type, std::size_t place) { _places[static_cast<std::size_t>(type)].push_back(place); }
@@ -74,7 +74,8 @@ bool IsPartner(const StatusMenuContext& context) {
     return context.GetCharacterData().id != context.fieldContext.saveData->GetPlayer().id;
 }
 
-// That the partner takes up for a job: the one that it has, if it will do. Null when none is open.
+// The rune with which the partner could take this job. If the worn one will do, it is that. Null when no such rune is
+// open.
 const RuneData* FindRuneForJob(const StatusMenuContext& context, std::int32_t jobId) {
     return context.fieldContext.userData->runeList.ChooseForJob(jobId, context.GetCharacterData().id,
                                                                 *context.fieldContext.masterDatas);
@@ -134,7 +135,7 @@ void EquipTemplateCheck::Ask(std::int32_t title, std::int32_t text, const std::s
         {title, name.empty() ? TextUtil::Replace(question, places) : TextUtil::Replace(question, name, places)});
 }
 
-// What is gone, or worn by somebody else.
+// Asks about items that are gone, or that another character wears.
 void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entries*, ItemEquipType>> kinds,
                                     std::int32_t conflictText, std::int32_t lostText) {
     const SaveData& saveData = *_context.fieldContext.saveData;
@@ -149,7 +150,7 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
             ItemEquipType wornAs{};
             std::int32_t index = 0;
             const std::int32_t wearer = saveData.GetEquipCharacterId(id, wornAs, index);
-            const bool isThere = type == ItemEquipType::Avatar // the wardrobe only lends looks
+            const bool isThere = type == ItemEquipType::Avatar // items of the wardrobe can be worn as looks only
                                      ? _context.FindItem(id, static_cast<EquipsIndex>(i)) != nullptr
                                      : CharacterStatusUtil::GetEquipItem(id, inventory) != nullptr;
             if (!isThere)
@@ -167,7 +168,8 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
     Ask(CheckNo::EQUIP_TEMPLATE_CONFIRM_LOST_TITLE, lostText, lost.GetText(_context));
 }
 
-// The hand for a shield holds a weapon only beside another one, and only by a gift.
+// Asks about a weapon in the left hand. It can be held there only beside another weapon, and only with a certain
+// passive skill.
 void EquipTemplateCheck::CheckSecondWeapon() {
     constexpr auto hand = static_cast<std::size_t>(EquipsIndex::SubWeapon);
     const ItemData* const second = GetSavedItem(_set.MainEquips2, EquipsIndex::SubWeapon);
@@ -243,7 +245,8 @@ bool EquipTemplateCheck::CanHoldTwoWeapons() const {
                                [&](const SkillData& skill) { return skill.jobId == job && isGift(skill.id); });
 }
 
-// With the set's weapons. Two that form a family together are of no other.
+// Whether the set's weapons are allowed by weaponLimit. If both together make a family of their own, only that one
+// counts.
 bool EquipTemplateCheck::CanUseWeapons(std::int32_t weaponLimit) const {
     const MasterDatas& masterDatas = *_context.fieldContext.masterDatas;
     const ItemData* main = GetSavedItem(_set.MainEquips2, EquipsIndex::MainWeapon);

@@ -19,8 +19,8 @@ struct ItemData;
 struct RuneData;
 struct StatusMenuContext;
 
-// What keeps a saved set of equipment, or a look, from being worn by who is shown just as it was saved. The server
-// leaves that off, so the player is asked before.
+// Finds out why the shown character couldn't wear a saved set of equipment, or a look, just as it was saved. The server
+// would leave out what can't be worn, so the player is asked before.
 class EquipTemplateCheck {
 public:
     using Row = UIDividedEquipTemplateMenuItemData;
@@ -34,7 +34,7 @@ public:
     std::vector<Question> CheckEquipment();
     std::vector<Question> CheckLook();
 
-    // Whether that job would come along: the player takes it up, the partner a rune of its family.
+    // Whether the set would bring its job along. The player changes the job; the partner needs a rune for it.
     static Row::JobChangeState GetJobChangeState(const StatusMenuContext& context, std::int32_t jobId);
 
 private:
@@ -48,9 +48,9 @@ private:
 
     const ItemData* GetSavedItem(const Entries& entries, EquipsIndex slot) const;
     const ItemData* GetWornItem(const EquipData& worn, EquipsIndex slot) const;
-    std::int32_t GetJob() const;     // that the character will have
-    const RuneData* GetRune() const; // likewise; null for none
-    bool CanHoldTwoWeapons() const;  // with those
+    std::int32_t GetJob() const;     // the job that the character will have
+    const RuneData* GetRune() const; // the rune that the character will have; null for none
+    bool CanHoldTwoWeapons() const;  // with that job and that rune
     bool CanUseWeapons(std::int32_t weaponLimit) const;
     bool CanUseSkills() const;
 
@@ -58,7 +58,7 @@ private:
     const EquipTemplate& _set;
     const Row& _row;
     std::vector<Question> _questions;
-    bool _isFirstWeaponFree = true; // it is there, and nobody else wears it
+    bool _isFirstWeaponFree = true; // the player has the set's first weapon, and nobody else wears it
 };
 
 } // namespace game

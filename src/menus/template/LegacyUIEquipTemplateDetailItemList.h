@@ -8,13 +8,13 @@ namespace game {
 struct EquipTemplate;
 struct StatusMenuContext;
 
-// Says what a saved set of equipment holds, place by place, and has a button to wear it.
+// Lists what a saved set of equipment has in each place, with a button to wear it.
 class LegacyUIEquipTemplateDetailItemList {
 public:
     LegacyUIEquipTemplateDetailItemList(engine::RectTransform& parent, const StatusMenuContext& context);
     void Destroy() { _page.Destroy(); }
 
-    void UpdateItemList(const EquipTemplate& set); // what is gone meanwhile isn't listed
+    void UpdateItemList(const EquipTemplate& set); // items that are gone meanwhile aren't listed
 
     void Update() { _page.Update(); }
     bool GetPushedFlagCloseButton() const { return _page.GetPushedFlagCloseButton(); }

@@ -18,8 +18,8 @@ struct EquipTemplateEvent;
 struct JobChangeParameter;
 struct StatusMenuContext;
 
-// The sets of equipment that the player has saved, or the looks, which are worn over it, in place of the list of things
-// to put on. The server keeps both. A set is looked into before it is worn, and a look is shown on a copy.
+// Lists the sets of equipment that the player has saved, or the saved looks, in place of the things to put on. The
+// server keeps both. A set's details are shown before it is worn; a look is shown on a copy of the character.
 class StatusMenuTemplate final : public MenuEventReceiver {
 public:
     using Kind = UIDividedEquipTemplateMenu::Kind;
@@ -42,13 +42,13 @@ private:
     using Row = UIDividedEquipTemplateMenuItemData;
     using Reply = std::function<void(const EquipTemplateEvent&)>;
 
-    void Wait(Reply reply); // for the answer to what has just been asked
+    void Wait(Reply reply); // for the answer to the last request
     void OnRecvEquipTemplateEvent(const EquipTemplateEvent& event);
-    void AddPage(const EquipTemplateEvent& event); // of the list
-    void ShowList(std::int32_t selected = -1);     // by its place among all
+    void AddPage(const EquipTemplateEvent& event); // of the saved sets
+    void ShowList(std::int32_t selected = -1);     // selected: place of the row among all
     void UseTool(UIDividedEquipTemplateMenu::ToolButton button, const Row& row);
 
-    // What can be done with the list. All of it is asked for first.
+    // What can be done with the saved sets. The player is asked before each of these.
     void Save(std::int32_t position, const std::string& name);
     void Add();
     void Overwrite(const Row& row);
@@ -56,8 +56,9 @@ private:
     void Move(const Row& row);
     void Delete(const Row& row);
 
-    // Wearing one
-    void Fetch(std::int32_t position, std::function<void()> use); // for _template
+    // Wearing a saved set
+    // Asks the server for the set, puts it into _template, and then calls `use`.
+    void Fetch(std::int32_t position, std::function<void()> use);
     void ShowDetail();
     void AskToWear(const Row& row);
     void Check();
@@ -73,7 +74,7 @@ private:
         return _kind == Kind::Equip ? ofSets : ofLooks;
     }
     std::string ListSkills(const std::vector<std::int32_t>& skillIds) const;
-    std::string GetSummary() const; // of what the character is and can do now
+    std::string GetSummary() const; // the text with the character's present job or rune, and the skills
     std::string GetNewName() const;
 
     StatusMenuMain& _menuMain;
@@ -81,14 +82,14 @@ private:
     StatusMenuUI& _menuUi;
     Kind _kind;
     bool _isOpen = false;
-    std::vector<Row> _rows; // those that are saved
+    std::vector<Row> _rows; // the saved sets
     std::int32_t _capacity = 0, _pageCount = 0;
-    bool _isReady = false; // all pages have come
+    bool _isReady = false; // all pages of the list have come
     Reply _reply;
 
-    std::unique_ptr<EquipTemplate> _template;             // that is looked into or to be worn
+    std::unique_ptr<EquipTemplate> _template;             // the set that is looked at, or about to be worn
     std::int32_t _position = -1;                          // its place in the list
-    std::vector<EquipTemplateCheck::Question> _questions; // the next one last
+    std::vector<EquipTemplateCheck::Question> _questions; // still to be asked; the next one is the last
 };
 
 } // namespace game

@@ -34,7 +34,8 @@ namespace {
 using WearNo = StatusMenuMsgNo;
 using TemplateEntries = std::vector<EquipTemplate2Parameter>;
 
-// What is worn from the wardrobe comes with the set, as the wardrobe's lists may not be there.
+// Adds the wardrobe's items that a set uses to the character's inventory, in case the wardrobe's lists haven't come
+// yet.
 void KnowDresserItems(const TemplateEntries& entries, CharacterInventory& inventory) {
     for (std::size_t i = 0; i < entries.size(); ++i) {
         if (entries[i].itemUniqueId == 0 || entries[i].inventType != InventoryType::Dresser)
@@ -103,7 +104,7 @@ void StatusMenuTemplate::AskToWear(const Row& row) {
                   });
 }
 
-// What can't be worn as it was saved doesn't keep the player from wearing the rest.
+// Asks about everything that can't be worn as it was saved. The player can wear the rest all the same.
 void StatusMenuTemplate::Check() {
     EquipTemplateCheck check(_menuContext, *_template, _rows[static_cast<std::size_t>(_position)]);
     _questions = _kind == Kind::Equip ? check.CheckEquipment() : check.CheckLook();
@@ -133,7 +134,7 @@ void StatusMenuTemplate::Wear() {
     Wait([this](const EquipTemplateEvent& event) { Mirror(event); });
 }
 
-// The server has dressed the character; the answer says how.
+// The server has dressed the character. This makes the player's data say the same, by the answer.
 void StatusMenuTemplate::Mirror(const EquipTemplateEvent& event) {
     if (!event.Template)
         return ShowList();
@@ -161,7 +162,7 @@ void StatusMenuTemplate::Mirror(const EquipTemplateEvent& event) {
     PutOn(status.avatarData, set.AvatarEquips2, _menuContext);
     equipment.SelectCharacter();
     if (Character& character = *_menuContext.currentCharacter; status.growth.baseLevel != level)
-        character.SetHitPoint(character.maxHitPoint); // as the server heals who comes to another level
+        character.SetHitPoint(character.maxHitPoint); // the server, too, heals a character whose level changes
     _menuMain.LoadModel();
     wornCallBack();
     ShowList();

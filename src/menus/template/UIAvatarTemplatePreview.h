@@ -11,11 +11,11 @@ namespace game {
 struct EquipTemplate2Parameter;
 struct StatusMenuContext;
 
-// A copy of the shown character in a saved look, over the darkened menu. The player can turn it. Once it has loaded, it
-// takes the place of the character, until it is destroyed.
+// A copy of the shown character in a saved look, over the darkened menu. The player can turn it. Once the copy has
+// loaded, it replaces the character, until the preview is destroyed.
 class UIAvatarTemplatePreview {
 public:
-    // The look's things by EquipsIndex.
+    // The look has its items by EquipsIndex.
     UIAvatarTemplatePreview(const StatusMenuContext& context, const std::vector<EquipTemplate2Parameter>& look);
     ~UIAvatarTemplatePreview();
     UIAvatarTemplatePreview(const UIAvatarTemplatePreview&) = delete;

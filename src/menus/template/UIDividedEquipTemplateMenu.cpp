@@ -229,7 +229,7 @@ void UIDividedEquipTemplateMenu::OnPointerUp(const engine::PointerEvent& event, 
         return;
     const std::int32_t index = item->itemIndex;
     const Pushed pushed = item->GetPushedButtonType(event);
-    const Row row = _scrollArea.GetData(index); // the owner may fill the list anew
+    const Row row = _scrollArea.GetData(index); // a copy, as the owner may fill the list anew in the calls below
     if (!row.used) {
         if (pushed == Pushed::Button && addTemplateCallBack)
             addTemplateCallBack();

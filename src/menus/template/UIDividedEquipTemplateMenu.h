@@ -19,8 +19,8 @@ class FieldMessageResource;
 class Message;
 class UICanvas;
 
-// The window with the sets of equipment, or the looks, that the player has saved: page by page, with buttons for what
-// can be done with the selected one. Its owner fills it, updates it once a frame, and asks its buttons.
+// The window with the saved sets of equipment, or the saved looks. It has several pages, and buttons for what can be
+// done with the selected row. Its owner fills it, updates it once a frame, and asks its buttons.
 class UIDividedEquipTemplateMenu final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     enum class ToolButton : std::int32_t { None = -1, Update = 0, Rename = 1, Move = 2, Delete = 3 };
@@ -34,12 +34,12 @@ public:
     UIDividedEquipTemplateMenu(const UIDividedEquipTemplateMenu&) = delete;
     void Destroy();
 
-    // By the button of a row, or its hint.
-    std::function<void()> addTemplateCallBack;                 // the free place is to be used
-    std::function<void(const Row& row)> equipTemplateCallBack; // that set is wanted
+    // Called when the button of a row, or the hint on it, was pushed.
+    std::function<void()> addTemplateCallBack;                 // the player wants to save something in the free place
+    std::function<void(const Row& row)> equipTemplateCallBack; // the player wants to wear this set
     std::function<void(const Row& row)> previewTemplateCallBack;
 
-    // All of them; the page stays, as far as there is one. What was selected isn't any more.
+    // Shows these rows. The page stays the same if it still exists, and nothing is selected afterwards.
     void UpdateItemList(std::span<const Row> rows, std::int32_t capacity);
     void ShowPage(std::int32_t page);           // from 1
     void SelectItemByIndex(std::int32_t index); // on the page; -1 for none
@@ -47,7 +47,7 @@ public:
 
     void Update();
     ToolButton GetPushedToolButton() const;
-    bool GetPushedFlagCloseButton() const; // or the key
+    bool GetPushedFlagCloseButton() const; // also by the back key
 
     void SetSize(float width, float height);
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
@@ -80,7 +80,7 @@ private:
     LegacyUIRawImage _templateNumBaseImage;
     engine::Ref<CustomText> _templateNumText;
     LegacyUIPresentBoxPageControl _pager;
-    std::int32_t _selectedIndex = -1; // on the page
+    std::int32_t _selectedIndex = -1; // place on the page; -1 for none
     bool _enableControl = false;
 };
 

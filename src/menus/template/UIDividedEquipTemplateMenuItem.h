@@ -12,17 +12,17 @@ namespace game {
 class CustomText;
 class UIResourceManager;
 
-// A set of equipment or a look that the player has saved, or the free place for another one.
+// A row with a saved set of equipment, a saved look, or the free place for another one.
 struct UIDividedEquipTemplateMenuItemData {
     enum class JobChangeState : std::int32_t { Enable = 0, DisableByMap = 2, DisableByRune = 3 };
 
-    std::int32_t allIndex = 0; // by which the server knows it
+    std::int32_t allIndex = 0; // the server's number for the set
     std::string name;
-    bool used = true; // it isn't the free place
-    // Of sets of equipment.
+    bool used = true; // false for the free place
+    // Only for sets of equipment:
     std::int32_t jobId = 0; // 0 for none
     std::vector<std::int32_t> skillIds;
-    JobChangeState jobChangeState{}; // whether the job comes with it
+    JobChangeState jobChangeState{}; // whether the set brings its job along
 };
 
 class UIDividedEquipTemplateMenuItem final : public LegacyUITableViewItemBase {
@@ -33,7 +33,7 @@ public:
 
     UIDividedEquipTemplateMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // The texts are those of the button, for a set and for the free place, and a hint below the name.
+    // The texts of the button, for a saved set and for the free place, and a hint below the name.
     struct Texts {
         std::string used, free, hint;
     };

@@ -53,7 +53,7 @@ void TradeOPCMenuMain::Start(const FieldContext& fieldContext, bool isClaimant, 
                              const std::string& name, InputControlType control) {
     _fieldContext = &fieldContext;
     _netDealing = &fieldContext.field->netField->netDealing;
-    _netDealing->clearItemsFromOPC(); // of an earlier trade
+    _netDealing->clearItemsFromOPC(); // left over from an earlier trade
     _isTouch = control == InputControlType::Touchscreen;
     _isClaimant = isClaimant;
     _otherPlayerId = characterId;
@@ -128,7 +128,7 @@ void TradeOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void TradeOPCMenuMain::Update() {
     if (_subState == SubStateId::None)
         return;
-    if (_subState == SubStateId::Finished) { // who asks now, is heard by the field
+    if (_subState == SubStateId::Finished) { // requests that come now are heard by the field
         _uiItemList->GetList().Update();
         if (!_uiItemList->IsAnimation())
             Destroy();
@@ -152,21 +152,25 @@ void TradeOPCMenuMain::Update() {
         UpdateWindow();
 }
 
-// A state is told in one frame only, whatever else the player does in it.
+// Reacts to what the server has told. Each state is new in one frame only, so this runs in every frame, whatever the
+// player is doing.
 void TradeOPCMenuMain::ReceiveState() {
     const bool isNew = _netDealing->checkNewStateComesFromServer();
     const DealingState state = _netDealing->getNewState();
-    if (isNew && state == DealingState::ApprovalButton) // the last trade is over, even if its end came unseen
+    // Another player asks, so the last trade is over, even if the server hasn't told its end.
+    if (isNew && state == DealingState::ApprovalButton)
         return BeginAnew();
     const bool isEnding = _subState == SubStateId::WaitingClosePopupThenFinish;
     if ((isEnding || _subState == SubStateId::WaitingCancel) && isNew && state == DealingState::Completion)
-        return WaitForItems(); // it was too late to leave
+        return WaitForItems(); // the trade was completed before the player's wish to leave arrived
     if (isEnding)
         return;
     if (_subState == SubStateId::WaitingCancel && _netDealing->getErrorFlag())
         return TellCancelled();
-    const bool isDone = _subState == SubStateId::WaitingItemSendReceiveConnection; // what was refused came too late
-    const bool isAsked = _subState == SubStateId::InputResponse; // nothing was asked of this trade yet
+    // The trade is complete, so a refusal came too late.
+    const bool isDone = _subState == SubStateId::WaitingItemSendReceiveConnection;
+    // Nothing was sent in this trade yet, so an error belongs to an earlier one.
+    const bool isAsked = _subState == SubStateId::InputResponse;
     if (_netDealing->getErrorFlag() && !isDone && !isAsked) {
         _netDealing->SendCancel();
         return End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_REFUSED_TITLE, GetReason(_netDealing->getDealingResponse()));
@@ -187,7 +191,8 @@ void TradeOPCMenuMain::ReceiveState() {
                 return _isClaimant ? ConfirmOffers() : ChooseItems();
             return;
         case SubStateId::WaitingOpcFinalConfirm:
-            if (state == DealingState::ExecuteButton) // which the player has pushed already
+            // The server has fixed both offers; the player has agreed to them already.
+            if (state == DealingState::ExecuteButton)
                 Agree();
             else if (state == DealingState::Completion)
                 WaitForItems();
@@ -206,10 +211,10 @@ void TradeOPCMenuMain::BeginAnew() {
                 GetReason(_netDealing->getCancelResponse()));
         return;
     }
-    _subState = SubStateId::InputResponse; // what is cleared now isn't offered to anybody
+    _subState = SubStateId::InputResponse; // set first, so that clearing the old offer doesn't send it to anybody
     StopWaiting();
     _uiItemList->StartCloseAnimation();
-    _uiObserver->setEnableControl(true); // keys may have been choosing how the list is sorted
+    _uiObserver->setEnableControl(true); // it is locked if the player was just choosing the list's order by keys
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
     _isClaimant = _hasAgreed = _inventoryRecv = false;
@@ -227,7 +232,7 @@ void TradeOPCMenuMain::StopWaiting() {
         popup->setDestroyImmediately();
 }
 
-// For the other player, who may take long, or for the server, which doesn't.
+// Waits for the other player, who may take long, or for the server. Only the first can be canceled.
 void TradeOPCMenuMain::Wait(const std::string& title, const std::string& text, bool canCancel) {
     UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU);
     const std::string& cancel =
@@ -241,7 +246,8 @@ void TradeOPCMenuMain::Wait(const std::string& title, const std::string& text, b
 // Whether there shall be a trade
 
 void TradeOPCMenuMain::AskForTrade() {
-    // Whoever has asked the player in the meantime comes first. All else that was told is of trades that are over.
+    // If the other player has asked this one in the meantime, that request comes first. Everything else that has been
+    // told is about trades that are over.
     _fieldContext->field->ReceiveDealing();
     if (_netDealing->checkNewStateComesFromServer() && _netDealing->getNewState() == DealingState::ApprovalButton)
         return BeginAnew();
@@ -347,7 +353,7 @@ void TradeOPCMenuMain::Agree() {
         _netDealing->SendDealingProgress();
 }
 
-// It counts once the server has fixed both offers.
+// The player has agreed. This is only sent once the server has fixed both offers.
 void TradeOPCMenuMain::FinishConfirmation() {
     _subState = SubStateId::WaitingOpcFinalConfirm;
     if (_netDealing->getNewState() == DealingState::ExecuteButton)
@@ -392,7 +398,8 @@ void TradeOPCMenuMain::AskToCancel() {
                                     [this] { Cancel(); }, {});
 }
 
-// The player may just think about leaving when it goes on.
+// The trade may go on while the player is asked about leaving. Then the question stays open, and the widgets below it
+// stay locked.
 void TradeOPCMenuMain::KeepQuestion() {
     if (_overlay->GetDialog().IsOpen())
         TotalizedEnableStatedChanged(false);
@@ -402,8 +409,8 @@ void TradeOPCMenuMain::Cancel() {
     _netDealing->SendCancel();
     if (_subState != SubStateId::WaitingOpcFinalConfirm)
         return TellCancelled();
-    // The other player may have agreed as well by now. The server tells of that first, and then refuses to go on with a
-    // trade that is over in either way.
+    // The other player may have agreed by now. This request brings certainty: if the trade was completed, the server
+    // tells that first, and in either case it then refuses to go on with a trade that is over.
     _netDealing->SendDealingProgress();
     _fieldContext->field->netField->ExpectEvent(EventCode::DealingrRefusal);
     StopWaiting();

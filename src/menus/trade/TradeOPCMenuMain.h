@@ -23,9 +23,9 @@ enum class InputControlType;
 struct FieldContext;
 struct InventoryUpdateEvent;
 
-// A trade with another player, from the question whether that is wanted to the things in the bag. First who has asked
-// chooses what to offer, and then the other one; then both agree to what they see. The server leads through it, and
-// moves the things; either player can leave it at any time.
+// A trade with another player, from the first question to the exchanged things. The player who has asked chooses an
+// offer first, and then the other one does. Then both agree to what they see. The server leads through the trade, and
+// moves the things. Both players can leave at any time.
 //
 // Its sources: this all, and keys and pads (TradeOPCMenuNavigation.cpp).
 class TradeOPCMenuMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
@@ -44,16 +44,16 @@ public:
 private:
     enum class SubStateId {
         None,
-        InputResponse, // of who is asked
+        InputResponse, // the player is asked for a trade
         WaitingResponseFormOpc,
         SelectingTradeItem,
         WaitingOpcSelectingItemFinished,
         SelectingFinalConfirmButton,
         WaitingOpcFinalConfirm,
         WaitingItemSendReceiveConnection,
-        WaitingCancel, // of a trade to which the player had agreed
+        WaitingCancel, // the player leaves after having agreed, and waits for the server
         WaitingClosePopupThenFinish,
-        Finished, // it closes
+        Finished, // the menu slides out
     };
 
     void CalledChangedScreenSize() override { LocateObjects(); }
@@ -61,16 +61,16 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
     void OnRecvInventoryUpdateEventForDealing(const InventoryUpdateEvent&) { _inventoryRecv = true; }
 
-    std::string GetText(std::int32_t number, std::string_view word = {}) const; // of the field
+    std::string GetText(std::int32_t number, std::string_view word = {}) const; // from the field's messages
     void LocateObjects();
     void SetConnecting(bool isConnecting);
 
     // What the server tells in this frame
     void ReceiveState();
-    void BeginAnew(); // with somebody who asks just now
+    void BeginAnew(); // with a player who has asked just now
 
-    // What is said over it
-    void Wait(const std::string& title, const std::string& text, bool canCancel); // until StopWaiting
+    // Popups about the trade
+    void Wait(const std::string& title, const std::string& text, bool canCancel); // shows it until StopWaiting
     void StopWaiting();
 
     // The steps
@@ -86,7 +86,7 @@ private:
     void SendOffer();
     void FinishChoice();
     void FinishConfirmation();
-    void Agree(); // once
+    void Agree(); // sends the agreement, but only once
 
     // The end
     void AskToCancel();
@@ -108,16 +108,16 @@ private:
     SubStateId _subState = SubStateId::None;
     bool _isClaimant = false;
     bool _isTouch = true;
-    bool _isConnecting = false;  // its icon is shown
-    bool _hasAgreed = false;     // to what both offer
-    bool _inventoryRecv = false; // the things have changed hands
+    bool _isConnecting = false;  // the icon for that is shown
+    bool _hasAgreed = false;     // this player has agreed to both offers
+    bool _inventoryRecv = false; // the exchanged things have come
     std::int32_t _otherPlayerId = 0;
     std::string _otherPlayerName;
     std::shared_ptr<UIControllableObserver> _uiObserver;
     std::optional<MenuOverlay> _overlay;
-    std::shared_ptr<UIPopupWindow> _waitingPopup; // null while nobody has to wait
+    std::shared_ptr<UIPopupWindow> _waitingPopup; // null unless somebody has to wait
     std::optional<GiftList> _uiItemList;
-    std::shared_ptr<UIFieldTradeOPCWindow> _uiTradeWindow; // null until somebody chooses
+    std::shared_ptr<UIFieldTradeOPCWindow> _uiTradeWindow; // null before the first offer is chosen
 
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };

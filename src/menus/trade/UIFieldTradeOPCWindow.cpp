@@ -83,7 +83,7 @@ UIFieldTrade::BUTTON_RESULT UIFieldTradeOPCWindow::getResult() const {
     return !getButton(YES).getSuspendFlag() && getButton(YES).getPushedFlag() ? YES : NONE;
 }
 
-// Beside the list, or above it.
+// The window stands beside the list, or on upright screens above it.
 void UIFieldTradeOPCWindow::CalledChangedScreenSize() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     if (Hardware::IsLandscape())
@@ -91,7 +91,7 @@ void UIFieldTradeOPCWindow::CalledChangedScreenSize() {
     else
         setPosition(screen.getCenterX(), screen.getTopY() + 350);
     locateObjects();
-    if (getButton(YES).getSuspendFlag()) // the other one has the middle
+    if (getButton(YES).getSuspendFlag()) // without the other button, this one stands in the middle
         getButton(NO).setPosition(x, getButton(NO).getY());
 }
 

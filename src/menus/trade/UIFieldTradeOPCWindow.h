@@ -6,18 +6,18 @@
 
 namespace game {
 
-// What two players offer each other, the own things on the left. It locks nothing, as the player still chooses them,
-// but the key that leads back stands for its cancel button.
+// What two players offer each other, with the player's own things at the left. It doesn't lock the menu, as the player
+// still chooses things meanwhile. The back key pushes its cancel button.
 class UIFieldTradeOPCWindow final : public UIFieldTrade {
 public:
     UIFieldTradeOPCWindow(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters);
 
-    // ---- once it is instantiated
+    // ---- call these once it is instantiated
     void setOPCName(std::string_view name);
     void setReceiveItem(bool isMine, const TradeData& offer);
     void setCancelOnlyMode();
     void setDoneOrCancelMode(std::string_view doneText);
-    BUTTON_RESULT getResult() const; // of this frame
+    BUTTON_RESULT getResult() const; // what was pushed in this frame
 
     void CalledChangedScreenSize() override;
 

@@ -113,7 +113,7 @@ void TreasureHuntMapMain::ShowHints() {
     _uiInputButtonHintList->StartOpenAnimation();
 }
 
-// It may be tapped anywhere.
+// The map takes taps on the whole screen.
 void TreasureHuntMapMain::LocateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     _uiMiniMap->SetColliderSize(static_cast<float>(screen.getWidthPlus()), static_cast<float>(screen.getHeightPlus()));

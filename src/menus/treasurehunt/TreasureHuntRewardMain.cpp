@@ -90,7 +90,7 @@ void TreasureHuntRewardMain::AskTrade(const TreasureHuntEvent& event) {
         .setTitle(GetTreasureText(*_fieldContext, TreasureNo::TREASUREHUNT_POPUP_TITLE));
 }
 
-// What was in it comes with an InventoryUpdateEvent.
+// The treasure was taken. Its contents come with an InventoryUpdateEvent.
 void TreasureHuntRewardMain::TakeTreasure() {
     _fieldContext->field->RemoveTreasureHunt();
     _treasureObject.reset();

@@ -14,7 +14,7 @@ class MapActionPoint;
 struct InventoryUpdateEvent;
 struct TreasureHuntEvent;
 
-// The player has found what a treasure map leads to, and may take it for the map.
+// The player has found the place of a treasure map, and can take the treasure. That uses the map up.
 class TreasureHuntRewardMain final : public IScene, public MenuEventReceiver {
 public:
     ~TreasureHuntRewardMain() override { Destroy(); }
@@ -32,7 +32,7 @@ private:
     void Connect(bool isWaiting);
     void AskTrade(const TreasureHuntEvent& event);
     void TakeTreasure();
-    void Tell(std::int32_t text); // and then ends
+    void Tell(std::int32_t text); // the menu ends afterwards
 
     FieldContext* _fieldContext = nullptr; // null when it isn't open
     std::weak_ptr<MapActionPoint> _treasureObject;

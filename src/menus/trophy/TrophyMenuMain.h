@@ -22,8 +22,8 @@ struct AchievementParameter;
 struct TrophyData;
 struct TrophyEvent;
 
-// The titles that there are, and how each is earned. Of those that the player has, one can be shown to others with the
-// player's name; the server is told when the menu closes.
+// The list of all titles, and how each is earned. The player can choose one of the owned titles, which others see
+// beside the player's name. The server is told of the choice when the menu closes.
 class TrophyMenuMain final : public StatusSubMenu {
 public:
     TrophyMenuMain();
@@ -31,7 +31,8 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    const AchieveData* GetResult() const { return _achieve; } // that the player wants to see; null for none
+    // The achievement that the player wants to see next; null for none.
+    const AchieveData* GetResult() const { return _achieve; }
 
 private:
     static constexpr std::int32_t ViewPageItemMax = 20;
@@ -57,7 +58,7 @@ private:
     void TurnPage(std::int32_t page);
     void OnPushedRow(const UIGrowthItemData& row);
     void ShowDisplayed(UIGrowthItemData& row) const;
-    const std::string& GetText(std::int32_t number) const; // of the status menu
+    const std::string& GetText(std::int32_t number) const; // from the status menu's messages
 
     // Keys and pads
     void InitInputControlTarget();
@@ -69,8 +70,8 @@ private:
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
     std::vector<UIGrowthItemData> _rows; // of all pages
     const AchieveData* _achieve = nullptr;
-    bool _hasAchievements = false; // the server has told how far they are
-    std::int32_t _selectedId = 0;  // of the title to be shown; 0 for none
+    bool _hasAchievements = false; // the server has told the player's progress
+    std::int32_t _selectedId = 0;  // the chosen title; 0 for none
     std::optional<MenuOverlay> _overlay;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };

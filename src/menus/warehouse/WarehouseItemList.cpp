@@ -26,7 +26,7 @@ namespace {
 using WarehouseListNo = WarehouseMenuMsgNo;
 using Listed = ItemPickList::Listed;
 
-// Of taking out, and of putting in.
+// Numbers of the texts for one side of the warehouse. The first row is for taking out, the second for putting in.
 struct WarehouseTexts {
     std::int32_t title, decision, tradeTitle, equipAlertTitle, equipAlertContent;
 };
@@ -78,7 +78,8 @@ WarehouseItemList::WarehouseItemList(ShowMode mode, MenuOverlay& overlay, Wareho
     list.SetFilterButtonActive(true);
     list.SetSortButtonActive(true);
     SetWarehousePageNo(1, 1);
-    SetSortFilter(); // a menu that a lost connection took away has left its own
+    // A menu that was closed by a lost connection may have left another order and filter in the warehouse's data.
+    SetSortFilter();
 }
 
 WarehouseItemList::~WarehouseItemList() { GetList().Destroy(); }
@@ -118,7 +119,7 @@ void WarehouseItemList::Close() {
         GetList().StartCloseAnimation();
 }
 
-// What takes no room in the bag, or joins a stack there, can always be taken out.
+// Whether an item can be taken out. If it needs no room in the bag, or joins a stack there, it always can.
 Listed WarehouseItemList::CheckReceive(const UniqueItemData& item, const ItemData& master) const {
     const ItemBag& bag = _context.userData->inventory.bag;
     if (_items.IsPicked(item) || master.bagSlotConsumption <= 0 ||
@@ -225,12 +226,12 @@ void WarehouseItemList::OpenPage(std::int32_t page) {
 void WarehouseItemList::CreateFilterText(LegacyUISortFilterItem& popup) const {
     if (_mode == ShowMode::Receive &&
         !_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::StorageFilterParameterVer))
-        popup.CreateWarehouseFilterText(*_context.gameConfigData); // the server knows no others
+        popup.CreateWarehouseFilterText(*_context.gameConfigData); // older servers know only these entries
     else
         popup.CreateItemFilterText(*_context.gameConfigData);
 }
 
-// The server sorts and filters what is in the warehouse.
+// Tells the warehouse's data how the server has to sort and filter the items.
 void WarehouseItemList::SetSortFilter() {
     if (_mode != ShowMode::Receive)
         return;

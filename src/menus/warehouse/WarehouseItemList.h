@@ -13,7 +13,7 @@ class MenuOverlay;
 class WarehouseAvatarPreview;
 
 // One side of the warehouse: what can be taken out of it, page by page, or what can be put into it from the bag. The
-// player picks any number, of several pages too, and then wants all of it moved.
+// player picks any number of items, on several pages if need be, and then has all of them moved.
 class WarehouseItemList final {
 public:
     enum class ShowMode { Receive = 0, Send = 1 };
@@ -22,15 +22,16 @@ public:
     ~WarehouseItemList();
     WarehouseItemList(const WarehouseItemList&) = delete;
 
-    std::function<void(const WarehouseManager::Items& items)> onExec; // they are to be moved
-    std::function<void(std::int32_t page)> onPage;                    // another one; the first when it is sorted anew
+    std::function<void(const WarehouseManager::Items& items)> onExec; // the player wants to move these items
+    // The player wants another page; the first one after a change of the order.
+    std::function<void(std::int32_t page)> onPage;
 
-    void Show(bool fromTop); // what is there now
-    void Close();            // the next time it begins without a choice
+    void Show(bool fromTop); // fills the list with what is there now, and opens it
+    void Close();            // also forgets what was picked
     void ClearSelection() { _items.ClearPicks(); }
     void SetWarehousePageNo(std::int32_t page, std::int32_t maxPage);
 
-    bool UpdateButtons(); // whether one was pushed
+    bool UpdateButtons(); // true if one of them was pushed
     void OnPointerUpExecButton();
     void OnPointerUpSortButton() { _sortFilter.OpenSort(); }
     void OnPointerUpFilterButton() { _sortFilter.OpenFilter(); }
@@ -47,8 +48,8 @@ private:
     ItemPickList::Listed CheckSend(const UniqueItemData& item, const ItemData& master) const;
     void Select(const UIItemListData& row);
     void UpdateExecButton();
-    void OpenPage(std::int32_t page); // 0 for none
-    void SetSortFilter();             // as the list has it
+    void OpenPage(std::int32_t page); // does nothing for 0
+    void SetSortFilter();             // passes on the list's order and filter
     void CreateFilterText(LegacyUISortFilterItem& popup) const;
 
     const ShowMode _mode;

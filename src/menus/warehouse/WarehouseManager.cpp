@@ -117,7 +117,7 @@ void WarehouseManager::ResItemStorageListPage(const ItemStorageListPageEvent& ev
     if (HasStorageFailed(event.ResultBinary))
         return ShowErrorPopup(StorageNo::WAREHOUSE_MENU_MSG_ERROR_UNKNOWN);
     ItemWarehouse& warehouse = _overlay.GetFieldContext().userData->warehouse;
-    warehouse.items.clear(); // others may still have those of the page before
+    warehouse.items.clear(); // cleared in place, as others may still have the items of the last page
     warehouse.Resize(static_cast<std::int32_t>(event.ItemData.size()));
     for (std::int32_t i = 0; i < std::ssize(event.ItemData); ++i)
         warehouse.SetItem(i, event.ItemData[static_cast<std::size_t>(i)]);
@@ -137,7 +137,7 @@ void WarehouseManager::ResItemStorageMove(const InventoryUpdateEvent& event) {
         case Code::BagIsFull:
             return ShowErrorPopup(StorageNo::WAREHOUSE_MENU_MSG_ERROR_BAG_FULL, true);
         case Code::StorageIsFull:
-            // There may be no more room to buy.
+            // If the player has bought all the room that there is, the shop isn't offered.
             if (context.gameConfigData->IsNetworkVersionLater(StorageVersion::SendFreePaidItemStorageQuota) &&
                 warehouse.paidCapacity >= warehouse.paidCapacityLimit)
                 return End(false);

@@ -13,8 +13,8 @@ struct InventoryUpdateEvent;
 struct ItemStorageListPageEvent;
 struct ItemStorageNumEvent;
 
-// The talk between the menu of the warehouse and the server. The menu is locked until a request is answered, and makes
-// one at a time. When one fails, the player is told first.
+// The requests that the warehouse's menu sends to the server. The menu is locked until a request is answered, so there
+// is only one at a time. When a request fails, the player is told before its Answer is called.
 class WarehouseManager {
 public:
     using Answer = std::function<void(bool success)>;
@@ -24,12 +24,13 @@ public:
 
     explicit WarehouseManager(MenuOverlay& overlay) : _overlay(overlay) {}
 
-    bool nextWebShop = false; // there is no room, and the player wants to buy more
+    bool nextWebShop = false; // after a lack of room, the player wants to buy more
 
-    void ReqItemStorageNum(Answer answer);                         // how much is in it
-    void ReqItemStorageListPage(std::int32_t page, Answer answer); // from 1 on, as the warehouse is sorted
-    void ReqItemStorageMoveSend(Items items, Answer answer);       // from the bag into it
-    void ReqItemStorageMoveReceive(Items items, Answer answer);    // and out of it
+    void ReqItemStorageNum(Answer answer); // asks how much is in the warehouse
+    // Pages count from 1 on, in the warehouse's order and with its filter.
+    void ReqItemStorageListPage(std::int32_t page, Answer answer);
+    void ReqItemStorageMoveSend(Items items, Answer answer);    // from the bag into the warehouse
+    void ReqItemStorageMoveReceive(Items items, Answer answer); // from the warehouse into the bag
 
     void ResItemStorageNum(const ItemStorageNumEvent& event);
     void ResItemStorageListPage(const ItemStorageListPageEvent& event);
@@ -39,14 +40,14 @@ private:
     enum class Request { None, Num, ListPage, Move };
 
     void Begin(Request request, Answer answer);
-    void SendMove(); // as much as the server takes at once
+    void SendMove(); // sends as many as the server takes at once
     void End(bool success);
     void ShowErrorPopup(std::int32_t text, bool asksForShop = false);
 
     MenuOverlay& _overlay;
     Request _request = Request::None;
     Answer _answer;
-    Items _items; // that are still to be moved
+    Items _items; // what is still to be moved
     bool _isSending = false;
 };
 

@@ -171,7 +171,7 @@ void WarehouseMenu::RequestPage(std::int32_t page, bool fromTop) {
         const std::int32_t pages = (std::max(GetFieldContext().userData->warehouse.itemCount, 1) - 1) / size + 1;
         if (!success)
             return PopLevel();
-        if (_page > pages) // nothing is left on it
+        if (_page > pages) // the page is empty now
             return RequestPage(pages, fromTop);
         _itemList->SetWarehousePageNo(_page, pages);
         ShowList(fromTop);
@@ -236,7 +236,7 @@ void WarehouseMenu::InitInputControlTarget() {
             return menu->InputNavigationMove(event);
         if (event.GetStepX() == 0)
             _itemList->GetList().InputNavigationMove(event);
-        else if (event.wasPressed) // held down, it turns no more pages
+        else if (event.wasPressed) // a key that is held turns one page only
             _itemList->TurnPage(event.GetStepX());
         ShowHints();
     });

@@ -19,8 +19,8 @@ namespace game {
 class UISimpleButtonListMenu;
 enum class InputControlType;
 
-// Where the player keeps what has no place in the bag. The side panel leads to its two sides, taking out and putting
-// in, and to the shop, which sells more room.
+// Where the player keeps things for which the bag has no room. The side panel's buttons lead to its two sides, for
+// taking out and for putting in, and to the shop, which sells more room.
 class WarehouseMenu final : public SidePanelMenu, public MenuEventReceiver {
 public:
     WarehouseMenu();
@@ -28,7 +28,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool WantsWebShop() const { return _wantsWebShop; } // the player left for more room
+    bool WantsWebShop() const { return _wantsWebShop; } // the player has left to buy more room
 
 private:
     using ShowMode = WarehouseItemList::ShowMode;
@@ -54,12 +54,13 @@ private:
     void RequestPage(std::int32_t page, bool fromTop);
     void ShowList(bool fromTop);
     void Move(const WarehouseManager::Items& items);
-    void Refresh(); // after a move
+    void Refresh(); // after items were moved
     void LeaveForWebShop();
 
     // Keys and pads
     void InitInputControlTarget();
-    UISimpleButtonListMenu* GetOpenMenu() const; // the choice of a side, or that of a sort; null for none
+    // The open list of buttons: for the sides, or for the order; null for none.
+    UISimpleButtonListMenu* GetOpenMenu() const;
     void OpenRootMenu(ShowMode selected);
     void OpenSubMenu();
     void ShowHints();
@@ -71,8 +72,8 @@ private:
     std::optional<LegacyUIMoneyWindow> _moneyWindow;
     std::optional<WarehouseTalkWindow> _talkWindow;
     std::optional<WarehouseAvatarPreview> _avatarPreview;
-    std::array<std::unique_ptr<WarehouseItemList>, 2> _itemLists; // by their mode
-    WarehouseItemList* _itemList = nullptr;                       // that is open; null while a side is chosen
+    std::array<std::unique_ptr<WarehouseItemList>, 2> _itemLists; // by their ShowMode
+    WarehouseItemList* _itemList = nullptr;                       // the open one; null while the player chooses a side
     std::int32_t _page = 1;
 
     UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiSubMenuList = nullptr; // null with a touch screen

@@ -8,13 +8,13 @@ namespace game {
 class UICanvas;
 class UITalkWindow;
 
-// What somebody says at the right of a menu about what can be done there.
+// A window at the right of a menu in which somebody explains what can be done there.
 class WarehouseTalkWindow {
 public:
-    explicit WarehouseTalkWindow(UICanvas& canvas); // it says nothing yet
+    explicit WarehouseTalkWindow(UICanvas& canvas); // without a text yet
     void Destroy();
 
-    void SetMessage(std::string_view text); // none when it is empty
+    void SetMessage(std::string_view text); // hidden for an empty text
     void SetPosition();                     // whenever the screen has another size
 
 private:

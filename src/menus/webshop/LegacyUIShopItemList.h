@@ -11,7 +11,8 @@
 
 namespace game {
 
-// The products of a page of the web shop, three side by side. They stay with the page, which tells when they change.
+// Shows the products of a page of the web shop, three in a row. The products belong to the page, which says when they
+// have changed.
 class LegacyUIShopItemList final : private LegacyUITableViewListener {
 public:
     LegacyUIShopItemList(engine::RectTransform& parent, const WebShopMenu& menu);
@@ -19,7 +20,7 @@ public:
     void Destroy() { _scrollArea.Destroy(); }
 
     using OnPointerUpCallBack = std::function<void(const WebShopProductData&)>;
-    OnPointerUpCallBack pointerUpCallBack, pointerUpIconCallBack; // hear which one was tapped, and where
+    OnPointerUpCallBack pointerUpCallBack, pointerUpIconCallBack; // a product was tapped, or its picture
 
     void UpdateItemList(std::vector<const WebShopProductData*> products);
     void SetScrollPositionByProductId(std::int32_t productId);

@@ -11,7 +11,7 @@ class CustomText;
 class WebShopMenu;
 struct WebShopProductData;
 
-// Shows a product of the web shop. Its list hears the taps.
+// Shows a product of the web shop. The list that contains it hears the taps.
 class ShopItemButton final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 172, Height = 240;
@@ -24,14 +24,15 @@ public:
     bool GetPushedButtonFlag(const engine::PointerEvent& event) const;
 
 private:
-    void ShowPrice(const WebShopProductData& product); // or that it is sold out
+    void ShowPrice(const WebShopProductData& product); // or that the product is sold out
 
     const WebShopMenu& _menu;
     UIResourceManager& _icons;
     LegacyUILoadedImage _itemIconImage;
     LegacyUIRawImage _itemFrameImage, _itemCaptionImage, _itemCostIconImage, _paidGemImage, _newImage;
     engine::Ref<CustomText> _itemCostText, _itemNameText, _limitTimeText;
-    std::string _iconFileName, _fallbackFileName; // the second, for all languages, until the first is loaded
+    // The fallback is the picture for all languages, shown until the other one has loaded.
+    std::string _iconFileName, _fallbackFileName;
     bool _isForPaidGems = false;
 };
 

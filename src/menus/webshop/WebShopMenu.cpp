@@ -58,7 +58,7 @@ void WebShopMenu::Start(const WebShopMenuStartParameter& parameter, FieldContext
 
 bool WebShopMenu::IsTutorial() const { return _context->field->tutorialContext != nullptr; }
 
-// A shop that can't say how it is counts as closed.
+// Waits for the news whether the shop is in maintenance. Without a valid answer, it counts as such.
 bool WebShopMenu::IsReady() {
     if (!_maintenanceCheck)
         return true;
@@ -85,7 +85,7 @@ void WebShopMenu::CreateWidgets() {
 void WebShopMenu::DestroyWidgets() {
     if (_isLoading)
         SetLoading(false);
-    _overlay.reset(); // unlocks the others
+    _overlay.reset(); // may unlock the other widgets, so it goes first
     _productWindow->Destroy();
     _states = {};
     _preview->Release();
@@ -105,7 +105,7 @@ void WebShopMenu::OnApplicationPause(bool paused) {
 }
 
 void WebShopMenu::SetWidgetsEnabled(bool enabled) {
-    if (!_overlay) // the menu goes
+    if (!_overlay) // the menu is being destroyed
         return;
     enabled = enabled && !_isLoading;
     _overlay->SetWidgetsEnabled(enabled);
@@ -116,7 +116,7 @@ void WebShopMenu::SetWidgetsEnabled(bool enabled) {
         page->SetWidgetsEnabled(enabled);
 }
 
-// What was bought may lie in the box for presents.
+// The shop may have put what was bought into the present box, so the server has to tell anew how much is there.
 void WebShopMenu::StartCloseAnimation() {
     SetVisibleUI(false);
     _context->onlyPresentBoxReload = true;
@@ -158,7 +158,7 @@ void WebShopMenu::SelectCategory(Category category) {
     SetLoading(true);
 }
 
-// The page before can't be used meanwhile, but the menu can be left.
+// While a category loads, the widgets are locked, but the player can leave the menu.
 void WebShopMenu::SetLoading(bool isLoading) {
     _isLoading = isLoading;
     SetWidgetsEnabled(true);
@@ -168,7 +168,7 @@ void WebShopMenu::SetLoading(bool isLoading) {
         _context->connectingIcon->Hide();
 }
 
-// Only now it may be known that there is nothing in it.
+// Shows the page of a category once it has loaded. Only then it may turn out that the category has nothing to offer.
 void WebShopMenu::UpdateLoading() {
     constexpr std::int32_t titles[] = {ShopMsgNo::SHOP_CATEGORY_GACHA, ShopMsgNo::SHOP_CATEGORY_SHOP,
                                        ShopMsgNo::SHOP_CATEGORY_CHANGE};

@@ -24,9 +24,9 @@ class LegacyWebAPIGetCoinDetailTask;
 class WebAPIWrapper;
 struct GetCoinChangeProspectUseResponseData;
 
-// The shop for what gems, ether stones and likes buy. What it offers comes from the shop's web service and from the
-// game server, and each of its categories is a WebShopState. The menu switches between them; it has the window that
-// shows their pages, and what all of them use.
+// The shop in which gems, ether stones and likes are spent. Its products come from the shop's web service and from the
+// game server. Each category is a WebShopState. The menu switches between them; it has the window that shows their
+// pages, and what all of them use.
 //
 // While the shop is in maintenance, categories that need it are sealed.
 class WebShopMenu final : public SidePanelMenu, public MenuEventReceiver {
@@ -43,17 +43,18 @@ public:
     MenuOverlay& GetOverlay() { return *_overlay; }
     WebShopUI& GetUI() { return *_ui; }
     bool IsMaintenance() const { return _isMaintenance; }
-    std::int32_t TakeViewProductId() { return std::exchange(_viewProductId, 0); } // to be seen first; 0 for none
+    // The product to scroll to first; 0 for none.
+    std::int32_t TakeViewProductId() { return std::exchange(_viewProductId, 0); }
     void SelectCategory(ShopCategoryButtonId category);
-    void WaitForCategory() { SetLoading(true); } // what the selected one offers has changed, and is asked for anew
-    void SetVisibleUI(bool visible);             // everything of the menu, for a category that needs the whole screen
+    void WaitForCategory() { SetLoading(true); } // call it when the selected category asks for its products anew
+    void SetVisibleUI(bool visible);             // for categories that need the whole screen
 
-    // What the player's gems would be after a purchase; none when the service doesn't say. Until then the menu waits.
+    // The player's gems after a purchase; none if the service doesn't answer. The menu waits for it.
     using Forecast = std::optional<GetCoinChangeProspectUseResponseData>;
     void ForecastGems(std::int32_t price, WebCoinType type, std::function<void(const Forecast& forecast)> tell);
-    // "120 → 20", or how much is missing.
+    // A text such as "120 → 20", or how much is missing.
     std::string GetBalanceText(std::int64_t held, std::int64_t heldAfter) const;
-    std::string GetLimitTimeText(std::int64_t seconds) const; // how long something is sold; nothing below 0
+    std::string GetLimitTimeText(std::int64_t seconds) const; // how long something is still sold; empty below 0
 
     bool HasPreviewData(std::int32_t previewId) const;
     void OnClickedPreviewButton(std::int32_t previewId);
@@ -72,7 +73,7 @@ private:
     void StartCloseAnimation() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    WebShopState* GetState(ShopCategoryButtonId category) const { // null for one that there isn't
+    WebShopState* GetState(ShopCategoryButtonId category) const { // null for a category that doesn't exist
         return _states[static_cast<std::size_t>(category)].get();
     }
     bool IsSealed(ShopCategoryButtonId category) const;
@@ -86,19 +87,19 @@ private:
 
     FieldContext* _context = nullptr;
     ShopCategoryButtonId _firstCategory{};
-    std::optional<ShopCategoryButtonId> _category; // the one that is selected
+    std::optional<ShopCategoryButtonId> _category; // the selected one
     std::int32_t _viewProductId = 0;
     bool _isMaintenance = false;
-    bool _isLoading = false; // the category that was selected
+    bool _isLoading = false; // the selected category is loading
     std::unique_ptr<WebAPIWrapper> _maintenanceCheck;
 
-    std::unique_ptr<MenuOverlay> _overlay; // from CreateWidgets on, as all that follows
+    std::unique_ptr<MenuOverlay> _overlay; // this and the following exist from CreateWidgets on
     std::optional<WebShopUI> _ui;
     std::optional<LegacyUIProductWindowsBase> _productWindow;
     std::optional<WebShopPreview> _preview;
     std::array<std::unique_ptr<WebShopState>, 3> _states; // by category
 
-    std::unique_ptr<LegacyWebAPIGetCoinDetailTask> _getCoin; // these run for a forecast
+    std::unique_ptr<LegacyWebAPIGetCoinDetailTask> _getCoin; // for ForecastGems, while they run
     std::unique_ptr<LegacyWebAPIGetCoinChangeProspectUseTask> _getProspect;
     std::function<void(const Forecast& forecast)> _tellForecast;
 };

@@ -9,10 +9,10 @@ namespace game {
 
 // Where the web shop opens.
 struct WebShopMenuStartParameter {
-    static WebShopMenuStartParameter InitByQuery(std::string_view query); // what a banner or a page leads to
+    static WebShopMenuStartParameter InitByQuery(std::string_view query); // from the link of a banner or a page
 
     WebShopBootType startType{};
-    std::int32_t firstSelectItemId = 0; // the product that is seen first; 0 for none
+    std::int32_t firstSelectItemId = 0; // the product to scroll to first; 0 for none
 };
 
 } // namespace game

@@ -55,7 +55,7 @@ void WebShopPreview::End() {
     _list.StartCloseAnimation();
 }
 
-// What the tables don't say about an outfit, its item does.
+// Makes the rows. An outfit without a name or a description in the table gets those of its item.
 void WebShopPreview::ShowList() {
     std::vector<UIDirectData> rows;
     for (const GachaAvatarData& outfit : _lineup) {

@@ -64,7 +64,7 @@ void WebShopProductState::UpdateItemList() { _itemList->UpdateItemList(GetShownP
 
 void WebShopProductState::OnPurchased() {
     CheckNeedsSuspend();
-    if (!_itemList) // another category is seen by now
+    if (!_itemList) // the player has gone to another category meanwhile
         return;
     UpdateItemList();
     _itemList->SetPrevScrollPosition();

@@ -14,8 +14,8 @@ namespace game {
 class WebShopMenu;
 struct WebShopProductData;
 
-// A category whose page lists products. One that can be had is chosen by a tap; its picture leads to a page about it,
-// where there is one. Whoever derives from it has the products, which stay where they are while there is a page.
+// A category whose page lists products. A tap on a product that can be bought selects it; a tap on its picture opens a
+// web page about it, if there is one. Derived classes own the products, and mustn't move them while there is a page.
 class WebShopProductState : public WebShopState {
 public:
     void CreatePage(engine::RectTransform& page) override;
@@ -26,12 +26,12 @@ public:
 protected:
     WebShopProductState(WebShopMenu& menu, std::int32_t previewId) : _menu(menu), _previewId(previewId) {}
 
-    virtual void CheckNeedsSuspend() = 0; // marks those that can't be had any more
+    virtual void CheckNeedsSuspend() = 0; // marks products that can't be bought any more
     virtual std::vector<const WebShopProductData*> GetShownProducts() const = 0;
     virtual void OnSelectedProduct(const WebShopProductData& product) = 0;
 
-    void UpdateItemList(); // others are shown than before
-    void OnPurchased();    // the same ones, but there may be fewer of them
+    void UpdateItemList(); // call it when other products are to be shown
+    void OnPurchased();    // updates the products after a purchase; some may be gone
 
     WebShopMenu& _menu;
 
@@ -40,8 +40,8 @@ private:
     void OnPointerUpWebShopProduct(const WebShopProductData& product);
     LegacyUIRawImageButton CreatePreviewButton(engine::RectTransform& page) const;
 
-    const std::int32_t _previewId;                   // of what can be tried on
-    std::unique_ptr<LegacyUIShopItemList> _itemList; // of the page, as the next
+    const std::int32_t _previewId;                   // for WebShopPreview
+    std::unique_ptr<LegacyUIShopItemList> _itemList; // this and the button exist while there is a page
     std::optional<LegacyUIRawImageButton> _previewButton;
 };
 

@@ -17,22 +17,23 @@ class IResource;
 class UIWebView;
 struct FieldContext;
 
-// What is around the web shop's pages: what its clerk says, what the player has to spend, and pages of the web about
-// single products, which lie over everything else.
+// What lies around the web shop's pages: the clerk's talk, the player's money, and web pages about single products,
+// which lie over everything else.
 class WebShopUI {
 public:
     explicit WebShopUI(FieldContext& fieldContext);
     ~WebShopUI();
     WebShopUI(const WebShopUI&) = delete;
 
-    void SetCategory(std::int32_t category); // that the clerk talks about; without a comment, the last one stays
+    // The clerk talks about this category; if there is no comment on it, the last one stays.
+    void SetCategory(std::int32_t category);
     void SetTalkVisible(bool visible) { _talkWindow.SetActive(visible); }
     void SetMoneyVisible(bool visible) { _moneyWindow.SetActive(visible); }
 
-    // Until it is closed, a lost connection isn't told. The path is one of the shop's site.
+    // Opens a page of the shop's site. Until it is closed, the player isn't told of a lost connection.
     void OpenWebPage(std::string_view title, const std::string& path);
 
-    void Update(bool isBusy); // once a frame; while the menu is busy, the clerk waits
+    void Update(bool isBusy); // while the menu is busy, the clerk says nothing new
     void LocateObjects();
     void SetEnableControl(bool enabled) { _talkWindow.TalkWindowImageButton.SetEnableControl(enabled); }
 
@@ -45,12 +46,12 @@ private:
     LegacyUIMoneyWindow _moneyWindow;
     std::shared_ptr<UIWebView> _webView; // made at its first use
     bool _isWebPageOpen = false;
-    std::shared_ptr<IResource> _commentsResource; // while it loads
+    std::shared_ptr<IResource> _commentsResource; // null once it has loaded
     MasterShopCommentData _masterComments;
     std::int32_t _category = 0;
-    std::vector<const ShopCommentData*> _comments; // those of the category
-    std::size_t _comment = 0;                      // the one that is seen
-    float _talkTimeInterval = 0;                   // for how long, in seconds
+    std::vector<const ShopCommentData*> _comments; // those on the present category
+    std::size_t _comment = 0;                      // the shown one, by its place in _comments
+    float _talkTimeInterval = 0;                   // for how many seconds it has been shown
 };
 
 } // namespace game

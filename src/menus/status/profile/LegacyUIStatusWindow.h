@@ -54,7 +54,7 @@ public:
         FieldBuff = 24,
     };
     static constexpr float Width = 560, Height = 380;
-    // What menus list of a character, in this order.
+    // The numbers that menus list for a character, in their order.
     static constexpr StatusType CharacterStatusTypes[] = {
         StatusType::TotalPower,   StatusType::HitPoint,     StatusType::Attack,      StatusType::Defense,
         StatusType::MagicAttack,  StatusType::MagicDefense, StatusType::AttackFire,  StatusType::AttackWater,
@@ -62,13 +62,13 @@ public:
         StatusType::DefenseEarth, StatusType::DefenseWind,  StatusType::DamageLimit, StatusType::AttackCountLimit};
 
     static std::int32_t GetStatusValue(const CharacterStatus& status, StatusType type,
-                                       const GameConfigData& gameConfigData); // 0 for what has no number
-    static std::int32_t GetStatusTitle(StatusType type);                      // of StatusMenuMsgNo; 0 for none
+                                       const GameConfigData& gameConfigData); // 0 for types without a number
+    static std::int32_t GetStatusTitle(StatusType type); // number among the StatusMenuMsgNo; 0 for none
 
     LegacyUIStatusWindow(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
     void Destroy() override;
 
-    void SetActiveWindow(bool open); // unfolds it; the button for that stays
+    void SetActiveWindow(bool open); // unfolds or folds the window; the button for that is always seen
     void Update();
     void SetEnabled(bool enabled);
     void CreateStatus(const CharacterStatus& status, const GameConfigData& gameConfigData);
@@ -77,7 +77,7 @@ public:
 
 private:
     struct UIStatusItemListData {
-        StatusType statusType = StatusType::None; // None for an item's
+        StatusType statusType = StatusType::None; // None for the numbers of an item
         std::int32_t titleNo = 0;
         std::int32_t beforeValue = 0, afterValue = 0;
     };
@@ -99,7 +99,7 @@ private:
     LegacyUIRawImageButton _openCloseButton;
     LegacyUISimpleListBase _scrollArea;
     std::vector<UIStatusItemListData> _dataList;
-    std::vector<LegacyUIStatusItem> _itemList; // as many as were needed so far
+    std::vector<LegacyUIStatusItem> _itemList; // the rows that exist; some may be unused
     bool _isOpen = true;
 };
 

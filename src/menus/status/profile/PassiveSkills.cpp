@@ -36,7 +36,8 @@ std::unordered_map<std::int32_t, std::int32_t> GetTeachers(const MasterDatas& ma
     return jobs;
 }
 
-// Calls `use` with each skill that works in the present job, and with that job, or 0 for all.
+// Calls `use` with each passive skill that works in the present job, and with the job to which the skill belongs; 0 for
+// skills of all jobs.
 template <class Use>
 void ForEachPassiveSkill(const StatusMenuContext& context, Use use) {
     const MasterDatas& masterDatas = *context.fieldContext.masterDatas;
@@ -55,7 +56,7 @@ void ForEachPassiveSkill(const StatusMenuContext& context, Use use) {
     }
 }
 
-// What skills of a mount or a rune do.
+// Calls `use` with the effects that skills of a mount or a rune have.
 template <class Use>
 void ForEachEffects(const std::vector<std::int32_t>& skillIds, const MasterSkillPassiveData& skills,
                     const MasterAbilityEffect& abilities, Use use) {
@@ -78,7 +79,7 @@ public:
         _row.passiveName = std::move(name);
         rows.push_back(_row);
     }
-    // Of sub-equipment, only some effects count.
+    // Adds a row for each effect. With isSub, only those that count for sub-equipment.
     void AddEffects(Effects effects, bool isSub) {
         if (!AddNames(effects, isSub))
             for (const AbilityEffectData& effect : effects)
@@ -87,7 +88,7 @@ public:
                     Add(TextUtil::GetAbilityEffectName(effect,
                                                        _context.fieldContext.messageResource->statusMenuMessage));
     }
-    // Equipment whose effects have no names is listed all the same.
+    // Adds the effects of equipment. If they have no names, they share one row.
     void AddEquipment(Effects effects, bool isSub) {
         if (!AddNames(effects, isSub) &&
             std::ranges::any_of(effects, [&](const auto& effect) { return IsCounted(effect, isSub); }))
@@ -112,7 +113,7 @@ private:
     UIPassiveSkillItemData _row;
 };
 
-// Depends on how a battle goes.
+// Whether the value depends on how a battle goes.
 bool IsOfBattle(Parameter base) {
     const auto isBetween = [=](Parameter first, Parameter last) { return base >= first && base <= last; };
     return isBetween(Parameter::NumberOfFriendSide, Parameter::LastDoDamage) ||

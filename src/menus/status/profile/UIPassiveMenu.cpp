@@ -24,7 +24,8 @@ using Words = StatusMenuMsgNo;
 using Parts = StatusMenuParts;
 using engine::Color32;
 
-constexpr float listWidth = 490, mostTextWidth = 440, textMargin = 20; // of a sum in its box
+// The last two are for the text of a sum in its box.
+constexpr float listWidth = 490, mostTextWidth = 440, textMargin = 20;
 
 engine::Color GetTypeColor(UIPassiveSkillItemData::SkillType type) {
     using Type = UIPassiveSkillItemData::SkillType;
@@ -220,7 +221,8 @@ void UIPassiveMenu::SetStatus() {
     _passiveTotal.ShowEmptyText(empty, *_context.fieldContext.uiCreator);
 }
 
-// In lines, as many as fit into each. A text that is too long goes on below, where that helps.
+// Arranges the sums in lines, with as many in each as it has room for. A text that is too long is broken into two
+// lines, if that makes it shorter.
 void UIPassiveMenu::SetTotal() {
     constexpr float letterWidth = 11, lineHeight = 23, margin = 5, lineGap = 18, boxBorder = 2 * textMargin;
     const std::string phrase =

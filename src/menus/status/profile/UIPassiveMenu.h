@@ -10,7 +10,7 @@
 
 namespace game {
 
-// A passive effect, with the job that it belongs to and a badge that says where it comes from.
+// A row with a passive effect, the job to which it belongs, and a badge that says where it comes from.
 class UIPassiveSkillItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 52;
@@ -41,7 +41,7 @@ private:
     engine::Ref<CustomText> _valueText;
 };
 
-// The passive effects of a character, one by one, or what they come to.
+// The passive effects of a character: one by one, or their sums.
 class UIPassiveMenu final : public UIProfilePage {
 public:
     UIPassiveMenu(engine::RectTransform& parent, const StatusMenuContext& context);

@@ -44,7 +44,7 @@ void UIProfileItem::SetBaseWidth(float width) {
     LocateObjects();
 }
 
-// A smaller text stays at its side.
+// Places the text at the side of the box to which it is aligned, also when the text is scaled down.
 void UIProfileItem::LocateObjects() {
     const engine::Vector2 middle = _baseImage.GetPosition(), size = _baseImage.GetSize();
     const float side = _valueText->GetRectTransform().GetPivot().x - 0.5f;

@@ -24,7 +24,7 @@ public:
     void SetName(std::string_view name);
     void SetValue(std::string_view value);
     void SetAlignment(engine::TextAnchor alignment); // of the value
-    void SetBaseOffset(float x, float y);            // of the box's middle from that of the item
+    void SetBaseOffset(float x, float y);            // from the item's middle to that of the box
     void SetBaseWidth(float width);
 
 private:
@@ -34,7 +34,7 @@ private:
     engine::Ref<CustomText> _nameText, _valueText;
 };
 
-// A row of a list of them.
+// A row of a list with such items.
 struct UIProfileItemData {
     std::string name, value;
     engine::Vector2 pos;

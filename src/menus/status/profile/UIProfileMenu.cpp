@@ -184,7 +184,7 @@ void UIProfileMenu::SetStatus() {
     LocateObjects(&data == &field.saveData->GetPlayer());
 }
 
-// As on the world's map.
+// Shows the picture that the place has on the world map.
 void UIProfileMenu::SetMapId(std::int32_t mapId) {
     constexpr std::int32_t iconSize = 104, iconsInRow = 9;
     const MasterDatas& masterDatas = *_context.fieldContext.masterDatas;

@@ -12,8 +12,8 @@ namespace game {
 
 enum class CostIconType : std::int32_t;
 
-// The card of a character: the player's has a title, wallets and a comment that the player can change; the partner's
-// says how much the player is liked.
+// The profile of a character. The player's has a title, wallets and a comment that the player can change; the partner's
+// says how much the partner likes the player.
 class UIProfileMenu final : public UIProfilePage, private LegacyUITableViewListener {
 public:
     UIProfileMenu(engine::RectTransform& parent, const StatusMenuContext& context);
@@ -24,7 +24,7 @@ public:
     void SetStatus() override;
     void Update() override { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
-    // Each push is told once.
+    // These are true only once for each push.
     bool GetPushedEditMoodButton();
     bool GetPushedJobButton();
     bool GetPushedTrophyButton();
@@ -58,7 +58,7 @@ private:
     LegacyUISimpleListBase _scrollArea;
     std::vector<UIProfileItem> _items; // by ItemType
     LegacyUIRawImage _homePointImage, _moodImage, _editImage;
-    LegacyUIRawImage _jobArea, _trophyArea, _editArea; // what can be tapped
+    LegacyUIRawImage _jobArea, _trophyArea, _editArea; // areas that can be tapped
     engine::Ref<CustomText> _homePointText, _moodNameText, _moodText;
     bool _editMoodButtonPushed = false, _jobButtonPushed = false, _trophyButtonPushed = false;
 };

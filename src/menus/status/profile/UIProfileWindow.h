@@ -13,8 +13,8 @@ class UIProfileMenu;
 class UIProfilePage;
 struct StatusMenuContext;
 
-// The window about who is shown in the status menu: the card, the numbers and the passive effects, a page for each.
-// Pages are made when they are first seen, and keep how they were left.
+// The window about the character that the status menu shows, with three pages: the profile, the numbers, and the
+// passive effects. Pages are made when they are first opened, and keep their state when they are left.
 class UIProfileWindow final : private IUIAnimationLoop {
 public:
     enum class TabType : std::int32_t { Profile = 0, Status = 1, Passive = 2, Max = 3 };
@@ -26,16 +26,16 @@ public:
 
     void SetSize(float width, float height);
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
-    void StartOpenAnimation(); // with the card
+    void StartOpenAnimation(); // opens with the profile
     void StartCloseAnimation() { _animObject.CloseImmediate(); }
     void SetEnableControl(bool enabled);
-    void TotalizedEnableStatedChanged(bool enabled); // what is off by itself stays so
+    void TotalizedEnableStatedChanged(bool enabled); // parts that are disabled by themselves stay disabled
     void Update();
-    void SetProfile(); // whenever something has changed
+    void SetProfile(); // call it whenever something has changed
     void ChangeTab(TabType tabType);
     TabType GetTabType() const { return _tabType; }
     UIProfileMenu& GetProfileMenu() const;
-    UIPassiveMenu* GetPassiveMenu() const; // null until it is first seen
+    UIPassiveMenu* GetPassiveMenu() const; // null before it is first opened
 
 private:
     std::unique_ptr<UIProfilePage>& GetPage(TabType type) { return _pages[static_cast<std::size_t>(type)]; }

@@ -16,7 +16,7 @@ namespace {
 
 using ExchangeEffect = CommandEffectType;
 
-// What nobody needs twice.
+// Effects of items that nobody needs twice.
 constexpr ExchangeEffect singleEffects[] = {
     ExchangeEffect::StampId,   ExchangeEffect::EmotionId,   ExchangeEffect::FaceId,
     ExchangeEffect::HairId,    ExchangeEffect::FrontHairId, ExchangeEffect::BackHairId,

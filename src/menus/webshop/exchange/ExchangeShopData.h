@@ -12,16 +12,16 @@ struct FieldContext;
 struct ItemData;
 struct Wallet;
 
-// A product of the exchange shop, which ether stones or likes pay.
+// A product of the exchange shop, which is paid in ether stones or likes.
 struct ExchangeShopData : WebShopProductData {
     static ExchangeShopData CreateFromEtherStoneShopMaster(const EtherStoneShopData& row, std::int32_t buyNum);
 
-    // Whether the player can use for ever already what the item unlocks, such as a gesture.
+    // Whether the player can already use for ever what the item unlocks, such as a gesture.
     static bool IsUnlocked(const ItemData& item, const FieldContext& context);
     bool IsUnlocked(const FieldContext& context) const;
     bool IsInvisibleAtSoldout(const MasterDatas& masterDatas) const;
-    const Wallet& GetWallet(const FieldContext& context) const; // what pays it
-    // How many the player can have at once: 0 when it can't even be one.
+    const Wallet& GetWallet(const FieldContext& context) const; // the wallet from which it is paid
+    // How many the player can buy at once; 0 if not even one.
     std::int32_t GetExchangeCostCount(const FieldContext& context) const;
 
     const EtherStoneShopData* etherStoneShopData = nullptr;

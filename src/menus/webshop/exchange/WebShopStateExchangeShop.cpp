@@ -112,7 +112,7 @@ void WebShopStateExchangeShop::DestroyPage() {
     _filterPopup.reset();
 }
 
-// What can't be had any more is only left out where its items say so.
+// The products that pass the filter. A sold-out product is only left out if its items are marked for that.
 std::vector<const WebShopProductData*> WebShopStateExchangeShop::GetShownProducts() const {
     const MasterDatas& masterDatas = *_menu.GetContext().masterDatas;
     const auto isShown = [&](const EtherStoneShopItemData& part) {
@@ -231,7 +231,7 @@ void WebShopStateExchangeShop::OnRecvEvent(const EventPacketBase& event) {
 void WebShopStateExchangeShop::OnRecvBuyThirdCurrencyShopEvent(const BuyThirdCurrencyShopEvent& event) {
     const auto product =
         std::ranges::find(_products, std::exchange(_boughtProductId, 0), &ExchangeShopData::ProductIdNumber);
-    if (product == _products.end()) // nobody has asked, or it comes once more
+    if (product == _products.end()) // nobody has asked, or the answer comes twice
         return;
     MenuOverlay& overlay = _menu.GetOverlay();
     overlay.EndConnection();

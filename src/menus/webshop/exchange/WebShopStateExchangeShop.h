@@ -17,8 +17,8 @@ namespace game {
 struct BuyThirdCurrencyShopEvent;
 struct ReferenceThirdCurrencyShopEvent;
 
-// Exchanges ether stones and likes for things. The game server says which products there are and how many of each the
-// player has had.
+// The category in which ether stones and likes are exchanged for things. The game server tells which products there
+// are, and how many of each the player has bought.
 class WebShopStateExchangeShop final : public WebShopProductState {
 public:
     explicit WebShopStateExchangeShop(WebShopMenu& menu)
@@ -49,10 +49,10 @@ private:
 
     bool _isWaitingForProducts = false;
     std::vector<ExchangeShopData> _products; // in the order in which they are shown
-    std::vector<SortFilterTypeData> _filter; // the categories that are shown; all, when there is none
-    std::int32_t _boughtProductId = 0;       // while the server is asked for it, as the next
+    std::vector<SortFilterTypeData> _filter; // the categories that are shown; all if it is empty
+    std::int32_t _boughtProductId = 0;       // the product that is being bought, and below how many
     std::int32_t _boughtNumber = 0;
-    std::optional<LegacyUIRawImageButton> _filterButton;          // of the page
+    std::optional<LegacyUIRawImageButton> _filterButton;          // only while there is a page
     std::unique_ptr<LegacyUISortFilterExchangeShop> _filterPopup; // made at its first use
 };
 
