@@ -106,7 +106,7 @@ void StatusMenuMain::DestroyWidgets() {
         _popup->setDestroyImmediately();
     _equipment->RestoreEquipData();
     const FieldContext& context = GetFieldContext();
-    // A tutorial can end the menu at once, without an earlier chance for this.
+    // If a tutorial has ended the menu at once, the character's look still shows what was only tried on.
     context.field->updateAvatar->UpdateHumanAvatarByCharacter(
         _menuContext->currentCharacter, true, *context.masterDatas, *context.saveData, *context.userData);
     _commandContainer.RemoveAll();

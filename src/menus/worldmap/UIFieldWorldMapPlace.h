@@ -12,7 +12,7 @@ class UIWrapImage;
 class UIWrapText;
 struct WorldMapData;
 
-// A place on the world map: its icon, and its name while it is selected, which stands on a layer above all icons.
+// A place on the world map: its icon, and while it is selected its name, which stands on a layer above all icons.
 class UIFieldWorldMapPlace final : public UIBase {
 public:
     static constexpr std::int32_t ICON_WIDTH = 104, ICON_HEIGHT = 104;
@@ -21,9 +21,9 @@ public:
 
     const WorldMapData& GetData() const { return _place; }
     void setSelected(bool selected);
-    // Puts it on the picture, whose upper left is there and which is shown in that size.
+    // Puts the icon to its place on the map's picture. leftX and topY are the picture's upper left corner.
     void locateByBitmap(std::int32_t leftX, std::int32_t topY, float zoom);
-    bool Contains(std::int32_t pointX, std::int32_t pointY) const; // of the virtual screen
+    bool Contains(std::int32_t pointX, std::int32_t pointY) const; // the point is on the virtual screen
 
 protected:
     void createObjects() override;

@@ -42,12 +42,12 @@ constexpr engine::Color kCloudColor = engine::Color32(233, 241, 233, 255);
 constexpr engine::Color kRouteColor = engine::Color32(255, 157, 0, 255);
 constexpr float kRouteWidth = 24;
 constexpr std::int32_t kMarkerSize = 104;
-constexpr std::int32_t kNavigationMarker = 416, kCurrentMarker = 104; // where they are on their picture
-constexpr std::int32_t kBigButton = 704, kSmallButton = 640;          // likewise
+constexpr std::int32_t kNavigationMarker = 416, kCurrentMarker = 104; // where the markers begin in their picture
+constexpr std::int32_t kBigButton = 704, kSmallButton = 640;          // where the buttons begin in their picture
 constexpr float kTouchTranslate = 0.5f, kTouchZoom = 0.001f, kMouseTranslate = 1, kMouseZoom = 1;
 constexpr float kLoadingCloudTime = 1; // seconds
 
-// The neighbours end with the first 0.
+// The places beside this one. The table's list ends with the first 0.
 auto GetNeighbours(const WorldMapData& place) {
     const std::vector<std::int32_t>& ids = place.nextMapIds;
     return std::ranges::subrange(ids.begin(), std::ranges::find(ids, 0));
@@ -67,7 +67,7 @@ UICanvas& GetUpperCanvas() { return UICanvasManager::getCanvas(UICanvasList::UIC
 
 WorldMapMenuMain::WorldMapMenuMain() = default;
 WorldMapMenuMain::~WorldMapMenuMain() {
-    if (_background) // which is there before the widgets
+    if (_background) // it exists before the widgets, so DestroyWidgets may never be called
         _background->setDestroyImmediately();
 }
 
@@ -138,7 +138,7 @@ void WorldMapMenuMain::CreateWidgets() {
     _overlay->restoreHints = [this] { ShowHints(); };
     InitInputControlTarget();
     if (!_isTouch)
-        _worldPut = {}; // all of the world
+        _worldPut = {}; // shows the whole world
     Zoom(_isTouch ? ZoomDistanceMax : ZoomDistanceMin);
     if (_currentMapPlace >= 0)
         SelectPlace(_currentMapPlace);
@@ -152,12 +152,12 @@ void WorldMapMenuMain::CreatePlaces() {
         if (std::ranges::count(*_releasePlaceIDs, place.id) != 0)
             _places.push_back(std::make_shared<UIFieldWorldMapPlace>(GetMapCanvas(), GetUpperCanvas(), place,
                                                                      names.GetMessage(place.nameId)));
-    CreateRoutes(); // below the places
+    CreateRoutes(); // made first, so that the places lie over them
     for (const auto& place : _places)
         UIGlobal::uiManager->instantiateAndAdd(place);
 }
 
-// One between two neighbours, whichever of them names the other.
+// Makes a line between each two neighbours, even if only one of them names the other.
 void WorldMapMenuMain::CreateRoutes() {
     for (std::size_t start = 0; start < _places.size(); ++start)
         for (const std::int32_t id : GetNeighbours(_places[start]->GetData())) {

@@ -50,7 +50,7 @@ LegacyUIRawImage LegacyUIZephCard::CreateImage(const LegacyUICreator& uiCreator)
 }
 
 void LegacyUIZephCard::Destroy() {
-    for (LegacyUIRawImage* const image : {&_mainImage, &_frame}) // gives their materials back
+    for (LegacyUIRawImage* const image : {&_mainImage, &_frame}) // removing the pictures gives their materials back
         image->SetImageAndAlpha(nullptr, nullptr);
     _rootObject.Destroy();
     _state = State::None;
@@ -172,7 +172,7 @@ void LegacyUIZephCard::LegacyUIZephCardStatus::SetColor(engine::Color color) {
 
 void LegacyUIZephCard::LegacyUIZephCardStatus::SetNewStatusData(const ZephCardStatusData& status) {
     _status = status;
-    SetColor(_elementalImage.GetColor()); // a value that was halved has another one
+    SetColor(_elementalImage.GetColor()); // resets the colour of a value that was halved
     _elementalImage.SetUVPixel((static_cast<std::int32_t>(status.elementalType) - 1) * 72, 64, 72, 72);
     ShowAllValues();
 }
@@ -185,7 +185,8 @@ void LegacyUIZephCard::LegacyUIZephCardStatus::ShowValue(CardElement type) {
     const bool isLong = *value >= 10;
     number.SetDigit(isLong ? 2 : 1);
     number.SetValue(*value);
-    number.GetRectTransform().SetAnchoredPosition({isLong ? -12.f : 0, 0}); // two digits stand half over each other
+    // Moves a number with two digits to the left by half a digit.
+    number.GetRectTransform().SetAnchoredPosition({isLong ? -12.f : 0, 0});
 }
 
 void LegacyUIZephCard::LegacyUIZephCardStatus::ShowAllValues() {

@@ -14,8 +14,8 @@ namespace game {
 class NumberRawImage;
 class ZephCardCommonUIResourceCache;
 
-// One card of the card game. It is hidden until its pictures are loaded: whoever made it updates it once a frame until
-// then, and destroys it.
+// One card of the card game. It is hidden until its pictures have loaded. The owner updates it once a frame until then,
+// and has to destroy it.
 //
 //     LegacyUIZephCard card(ZephCardStatusData(row), canvas.getTransform(), creator, pictures, commonResources);
 //     card.SetShowMode(LegacyUIZephCard::ShowMode::Detail);
@@ -45,9 +45,9 @@ public:
     void SetHide(bool hidden); // face down
     void SetShowMode(ShowMode mode);
     void SetGrayOut(bool gray);
-    void SetNewCardData(const ZephCardStatusData& status);                          // another card
-    void ApplyStatus(std::span<const ZephCardBattleActionEffectParameter> effects); // new values, of a turn
-    // Halves the value of its own element, if it fears the opponent's.
+    void SetNewCardData(const ZephCardStatusData& status);                          // turns it into another card
+    void ApplyStatus(std::span<const ZephCardBattleActionEffectParameter> effects); // the changed values of a turn
+    // Halves the value of the card's own element, if that is weak against the opponent's.
     void ApplyOpponentCardElementalType(ZephCardElementalType type) { _status.ApplyOpponentCardElementalType(type); }
 
 private:

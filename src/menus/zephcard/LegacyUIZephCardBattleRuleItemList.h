@@ -36,7 +36,7 @@ private:
     engine::Ref<CustomText> _ruleName, _description;
 };
 
-// The rules to choose from for a duel.
+// The list of rules from which the player chooses one for a duel.
 class LegacyUIZephCardBattleRuleItemList {
 public:
     LegacyUIZephCardBattleRuleItemList(const FieldMessageResource& message, UICanvas& uiCanvas,
@@ -54,7 +54,7 @@ public:
     bool IsOpen() const { return _window.IsOpen(); }
     bool IsAnimation() const { return _window.IsAnimation(); }
 
-    // Also of rules that aren't in the list.
+    // These work for rules that aren't in the list, too.
     static const std::string& GetZephCardBattleRuleName(ZephCardBattleRule rule, const FieldMessageResource& message);
     static const std::string& GetZephCardBattleRuleDescription(ZephCardBattleRule rule,
                                                                const FieldMessageResource& message);

@@ -28,7 +28,7 @@ public:
 
 private:
     LegacyUIRawImage _baseImage, _iconImage, _elementalIconImage;
-    ZephCardPictures _pictures; // on their way
+    ZephCardPictures _pictures; // of a card that is still loading
 };
 
 } // namespace game

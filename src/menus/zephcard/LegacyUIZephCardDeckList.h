@@ -14,8 +14,8 @@
 
 namespace game {
 
-// The panel at the right while a deck is made: its cards, what they cost together, and above them all about the card
-// that was touched last. What breaks the rules for decks is red.
+// The panel at the right while the player makes a deck: the deck's cards and their total cost, and above them
+// everything about the card that was touched last. Numbers that break the rules for decks are red.
 class LegacyUIZephCardDeckList final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     static constexpr std::int32_t ScrollAreaWidth = 544, ScrollAreaHeight = 208;
@@ -57,15 +57,15 @@ private:
     const ZephCardMenuContext& _context;
     const ZephCardCommonUIResourceCache& _commonResources;
     UIResourceManager _uiResourceManager{14};
-    ZephCardStatusData _status; // without a number for none
-    ZephCardPictures _pictures; // on their way
+    ZephCardStatusData _status; // the card that is shown; its number is 0 for none
+    ZephCardPictures _pictures; // of a card that is still loading
 
     // From the lowest up.
     LegacyUIInformationWindow _animObject;
     LegacyUIRawImage _bandImage;
     std::array<LegacyUIRawImage, 2> _deckBaseImages;
     LegacyUIListBase<LegacyUIZephCardItemData, LegacyUIZephCardDeckItem> _scrollArea;
-    std::array<LegacyUIRawImage, 3> _cardImages; // what it lies on, its picture and its frame
+    std::array<LegacyUIRawImage, 3> _cardImages; // the back, the card's picture, and the frame
     LegacyUIRarity _cardRarity;
     std::array<engine::Ref<CustomText>, 7> _cardTexts; // the four values, element, race and rarity
     engine::Ref<CustomText> _cardName, _cardCount, _totalCost;

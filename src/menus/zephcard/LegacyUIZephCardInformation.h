@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The panel at the right that shows one card as large as it can.
+// The panel at the right that shows one card in its full size.
 class LegacyUIZephCardInformation final {
 public:
     LegacyUIZephCardInformation(UICanvas& uiCanvas, const LegacyUICreator& uiCreator, const ZephCardStatusData& status,

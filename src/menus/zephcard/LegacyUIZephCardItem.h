@@ -12,15 +12,15 @@ namespace game {
 
 class CustomText;
 
-// A card in the list of those that the player has, or a place of the deck.
+// A card in the list of the player's cards, or a place of the deck.
 struct LegacyUIZephCardItemData {
     std::int32_t allIndex = 0;
     std::optional<ZephCardStatusData> status; // none for an empty place
-    bool isSet = false;                       // it is in the deck
+    bool isSet = false;                       // the card is in the deck
     bool selected = false;
 };
 
-// What the list is for: to look at cards, or to put them into the deck.
+// What the list is for: looking at cards, or putting them into the deck.
 enum class ZephCardListMode { Info = 0, Edit = 1 };
 
 class LegacyUIZephCardItem final : public LegacyUITableViewItemBase {
@@ -29,7 +29,7 @@ public:
 
     static constexpr std::int32_t Width = 512, Height = 84;
 
-    // The list's mode may change; its rows are shown anew then.
+    // `mode` is the list's own and may change. The list then shows its rows anew.
     LegacyUIZephCardItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                          const ZephCardMenuContext& context, const ZephCardListMode& mode);
 

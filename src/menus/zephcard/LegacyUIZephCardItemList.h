@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The cards that the player has, in the order of their table. Each row can be shown or, while a deck is made, be put
-// into it. The list only marks its rows: what that means for the deck is up to the menu.
+// The player's cards, in the order of their table. Rows can be selected to see the card or, while a deck is made, to
+// put it into the deck. The list only marks its rows; the menu changes the deck.
 class LegacyUIZephCardItemList {
 public:
     using ListMode = ZephCardListMode;
@@ -17,13 +17,13 @@ public:
     LegacyUIZephCardItemList(const LegacyUIZephCardItemList&) = delete;
     void Destroy() { _window.Destroy(); }
 
-    // The touched row as it is now: selected or not, and in the deck or not.
+    // Hears of a touched row, whose marks have changed already.
     std::function<void(const LegacyUIZephCardItemData& data, ListMode mode)> onPointerUpCallback;
 
     void Update() { _window.Update(); }
     void SetListMode(ListMode mode);
-    void SetEditingDeckData(const ZephCardDeck& deck);           // marks its cards, and selects none
-    void SelectItemByData(const LegacyUIZephCardItemData& data); // as if its row was touched
+    void SetEditingDeckData(const ZephCardDeck& deck);           // marks the deck's cards, and selects nothing
+    void SelectItemByData(const LegacyUIZephCardItemData& data); // does the same as a touch of the row
 
     void LocateObject() { _window.LocateObject(); }
     void SetEnableControl(bool enabled) { _window.SetEnableControl(enabled); }

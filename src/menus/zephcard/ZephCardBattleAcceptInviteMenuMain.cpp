@@ -47,9 +47,10 @@ void ZephCardBattleAcceptInviteMenuMain::Tell(std::int32_t title) {
     _dialog->Tell(texts.GetMessage(title), texts.GetMessage(title + 1), {});
 }
 
-// Who has invited may also call it off while the player still thinks.
+// The server's news about the invitation. The other player may also have called it off while this one was being asked.
 void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(const ZephCardBattleEvent& event) {
-    if (event.Operation == ZephCardBattleOperationCode::DeckSelection) { // called off as soon as it was agreed
+    // The duel was called off just after both had agreed.
+    if (event.Operation == ZephCardBattleOperationCode::DeckSelection) {
         _inviteData.isAccept = false;
         return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
     }

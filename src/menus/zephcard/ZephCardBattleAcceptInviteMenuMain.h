@@ -24,13 +24,13 @@ public:
     bool IsFinished() override { return _state != StateId::WaitRecvPacket && (!_dialog || !_dialog->IsOpen()); }
 
 private:
-    enum class StateId { UpdateAcceptInvite, WaitRecvPacket, Release }; // the last once all is settled
+    enum class StateId { UpdateAcceptInvite, WaitRecvPacket, Release }; // Release: everything is decided
 
     void OnRecvEvent(const EventPacketBase& event) override {
         Receive<&ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent>(event);
     }
     void Answer(bool isAccept);
-    void Tell(std::int32_t title); // which the text follows
+    void Tell(std::int32_t title); // the title's number; its text has the next one
 
     StateId _state = StateId::UpdateAcceptInvite;
     const FieldContext* _fieldContext = nullptr;

@@ -101,7 +101,7 @@ void ZephCardBattleInviteMenuMain::SendInvite() {
                  cancel, cancel);
 }
 
-// Also when the other one has said yes and the answer is on its way.
+// This works even if the other player has already accepted, and the answer is still on its way.
 void ZephCardBattleInviteMenuMain::CancelInvite() {
     _isInvited = false;
     GetFieldContext().sendBuffer->SendZephCardBattleInviteCancelReq();
@@ -115,7 +115,7 @@ void ZephCardBattleInviteMenuMain::TellAndClose(std::int32_t title) {
 // The server
 
 void ZephCardBattleInviteMenuMain::OnRecvZephCardBattleInviteEvent(const ZephCardBattleEvent& event) {
-    if (!_isInvited || !IsOpen()) // it is about an invitation that the player got
+    if (!_isInvited || !IsOpen()) // the event is about an invitation by another player
         return;
     if (event.Operation == ZephCardBattleOperationCode::SendBattleInvite)
         OnRecvSendResult(event.Result);

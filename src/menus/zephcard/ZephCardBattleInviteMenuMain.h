@@ -42,12 +42,12 @@ private:
     void OnPointerUpCallBack(ZephCardBattleRule selectedRule);
     void SendInvite();
     void CancelInvite();
-    void TellAndClose(std::int32_t title); // which the text follows
+    void TellAndClose(std::int32_t title); // the title's number; its text has the next one
 
     const std::string& GetText(std::int32_t number) const;
 
     ZephCardBattleInviteData _inviteData;
-    bool _isInvited = false; // the other player, who hasn't answered yet
+    bool _isInvited = false; // waiting for the other player's answer
     std::optional<MenuDialog> _dialog;
     std::unique_ptr<LegacyUIZephCardBattleRuleItemList> _ruleListWindow;
 };

@@ -9,18 +9,20 @@ namespace game {
 struct DateTime;
 struct ZephCardStatusData;
 
-// The rules that both sides of a card duel share.
+// The rules of card duels, which the game and the server share.
 struct ZephCardBattleUtility {
-    enum class BattleResult { Win = 0, Lose = 1, Draw = 2 }; // of the first card, or the player
+    enum class BattleResult { Win = 0, Lose = 1, Draw = 2 }; // seen from the first card, or from the player
 
     static constexpr std::int32_t ElementalTypeNum = 4;
-    static constexpr std::int32_t CountMax = 3; // victories that end a match
+    static constexpr std::int32_t CountMax = 3; // victories that decide a match
 
-    static bool IsPlayedOn(const DateTime& date); // on one day only
+    static bool IsPlayedOn(const DateTime& date); // the game is only played on one day
 
-    static ZephCardElementalType GetWeakElementalType(ZephCardElementalType type); // what it fears; None for none
+    // The element against which this one is weak; None for none.
+    static ZephCardElementalType GetWeakElementalType(ZephCardElementalType type);
 
-    // By the values as they are. The first one counts how often each card is at least as good.
+    // These compare the cards' present values. The first one compares all four elements, and the card wins that is at
+    // least as good in more of them.
     static BattleResult GetBattleResultAlreadyAppliedElementalType(const ZephCardStatusData& lhs,
                                                                    const ZephCardStatusData& rhs);
     static BattleResult GetIsFireResultAlreadyAppliedElementalType(const ZephCardStatusData& lhs,
@@ -34,10 +36,10 @@ struct ZephCardBattleUtility {
     static BattleResult GetReverseBattleResult(BattleResult result);
     static ZephCardBattleColor GetReverseBattleColor(ZephCardBattleColor color);
 
-    // The value of that element, or null for what is none of the four.
+    // The card's value for this element; null for a type that isn't one of the four.
     static std::int32_t* FindValue(ZephCardStatusData& status, ZephCardElementalType type);
     static void ApplyStatus(ZephCardStatusData& status, const ZephCardBattleActionEffectParameter& effect);
-    // Halves the value of the card's own element, if it fears the opponent's. False when it doesn't.
+    // Halves the value of the card's own element, if that is weak against the opponent's. False if it isn't.
     static bool ApplyOpponentCardElementalType(ZephCardStatusData& status, ZephCardElementalType type);
 };
 

@@ -13,7 +13,7 @@ class MasterDatas;
 class UserData;
 struct FieldContext;
 
-// A card as it is shown. A duel changes the values of its own copy.
+// A card as it is shown. In a duel, each shown card has a copy of its own, whose values change.
 struct ZephCardStatusData {
     ZephCardStatusData() = default;
     explicit ZephCardStatusData(const ZephCardData& row)
@@ -30,23 +30,23 @@ struct ZephCardStatusData {
 
     std::int32_t cardId = 0;
     std::string name;
-    std::int32_t rareRank = 0; // also what the card costs in a deck
+    std::int32_t rareRank = 0; // also its cost in a deck
     std::int32_t imageId = 0;
     ZephCardRaceType raceType{};
     ZephCardElementalType elementalType{};
     std::int32_t fire = 0, water = 0, earth = 0, wind = 0;
 };
 
-// What two players have agreed on. A duel begins with it if it is accepted.
+// What two players have agreed on for a duel. If isAccept is true, the duel begins with it.
 struct ZephCardBattleInviteData {
     std::int32_t characterID = 0; // the other player
     std::string characterName;
-    ZephCardBattleRule gameRule{}; // None until it is chosen
+    ZephCardBattleRule gameRule{}; // None before it is chosen
     bool isAccept = false;
-    std::int64_t endTime = 0; // until when a deck is to be chosen, in UTC ticks; 0 for no limit
+    std::int64_t endTime = 0; // until when the players can choose a deck, in UTC ticks; 0 for no limit
 };
 
-// A rule in the list that the inviting player chooses from.
+// A row in the list of rules.
 struct ZephCardBattleRuleData {
     std::string title, description;
     ZephCardBattleRule gameRule{};

@@ -69,7 +69,7 @@ void ZephCardMenuMain::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& even
         OnRecvUpdateCardDeck(event);
     else if ((event.Operation == Code::ReceiveCardList && !cards.IsCachedHaveCardID()) ||
              (event.Operation == Code::ReceiveCardDeck && !cards.IsCachedDeckData()))
-        Destroy(); // there is nothing to show
+        Destroy(); // without cards or a deck, the menu can't open
 }
 
 void ZephCardMenuMain::CreateWidgets() {
@@ -117,7 +117,7 @@ void ZephCardMenuMain::UpdateMenu() {
 }
 
 void ZephCardMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_cardList) // it is only being made
+    if (!_cardList) // the observer calls this before there are widgets
         return;
     _deckList->SetEnableControl(enabled);
     _cardList->SetEnableControl(enabled);
@@ -195,7 +195,8 @@ ZephCardDeck& ZephCardMenuMain::GetCurrentDeck() const {
 }
 
 bool ZephCardMenuMain::CheckDeck() {
-    if (_context.editingDeck.IsEqual(GetCurrentDeck())) // or a player with too few cards couldn't leave
+    // An unchanged deck is accepted, or players with too few cards couldn't leave.
+    if (_context.editingDeck.IsEqual(GetCurrentDeck()))
         return true;
     if (!_context.editingDeck.IsCompleted())
         _overlay->ShowPopupOk(GetText(CardMenuNo::ZEPH_CARD_MENU_CONFIRM_DECK_NOT_COMPLETED_TITLE),

@@ -17,8 +17,8 @@ class LegacyUIZephCardDeckList;
 class LegacyUIZephCardInformation;
 class LegacyUIZephCardItemList;
 
-// The cards that the player has, to look at or to make a deck of. A deck that can't be played isn't left; what has
-// changed goes to the server when its page is.
+// The player's cards, to look at or to make a deck of. The page with the deck can't be left while the deck breaks the
+// rules. When it is left, a changed deck is sent to the server.
 class ZephCardMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     ZephCardMenuMain();
@@ -57,12 +57,12 @@ private:
     const std::string& GetText(std::int32_t number) const;
     void ShowCardList();
     void ShowDeck();
-    ZephCardDeck& GetCurrentDeck() const; // as the server knows it; until the next event
-    bool CheckDeck();                     // whether it can be played; else the player is told why not
+    ZephCardDeck& GetCurrentDeck() const; // as the server knows it; only valid until the next event
+    bool CheckDeck();                     // if the deck breaks the rules, tells the player why and returns false
     void TellCostOver();
-    bool SendDeck(MenuType nextMenuType); // whether it has changed, so that the menu waits for the server
+    bool SendDeck(MenuType nextMenuType); // true if the deck has changed, and the menu waits for the server
 
-    MenuType _nextMenuType{}; // once the server has the deck
+    MenuType _nextMenuType{}; // opens when the server has the deck
     ZephCardMenuContext _context;
     ZephCardResourceManager _resource;
     ZephCardCommonUIResourceCache _commonResourceCache;

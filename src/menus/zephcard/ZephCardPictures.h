@@ -13,7 +13,7 @@ class LegacyUIRawImage;
 class UIResourceManager;
 struct ZephCardStatusData;
 
-// The picture of a card, and the frame for its rank, on their way.
+// The pictures of a card while they load: the card's own, and the frame for its rank.
 class ZephCardPictures {
 public:
     ZephCardPictures() = default; // none
@@ -21,11 +21,11 @@ public:
 
     explicit operator bool() const { return _main != nullptr; }
     bool IsReady() const;
-    // These fill the image, which keeps its size.
+    // These put the picture into the image, whose size stays the same.
     void ShowPicture(LegacyUIRawImage& image) const;
     void ShowFrame(LegacyUIRawImage& image, const std::shared_ptr<engine::Asset>& frameAlpha) const;
 
-    static void ShowWhole(LegacyUIRawImage& image); // of a texture that is a card, front or back
+    static void ShowWhole(LegacyUIRawImage& image); // for textures that show a whole card, front or back
 
 private:
     std::shared_ptr<IResource> _main, _mainAlpha, _frame;

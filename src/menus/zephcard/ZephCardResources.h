@@ -9,8 +9,8 @@ namespace game {
 class LegacyUICreator;
 class SaveData;
 
-// The art of the card game, as the files that it comes in. A duel loads all of it. The card menu needs no effects, and
-// of the first of these only the cards.
+// The pictures and effects of the card game, in three classes. A duel loads all of them. The card menu doesn't load the
+// effects, and of ZephCardResourceManager only the cards.
 
 class ZephCardResourceManager {
 public:
@@ -24,9 +24,9 @@ public:
         return _resource.IsLoadEnd() && _localizeResource.IsLoadEnd() && _effectResource.IsLoadEnd();
     }
     void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator);                // once they are loaded
-    std::shared_ptr<engine::Asset> GetZephCardResource(std::int32_t imageID) const; // from 1 on
-    // The words at the end of a match, and what plays around them: 0 for who has won, 1 for who has lost. Null where
-    // only the cards were loaded.
+    std::shared_ptr<engine::Asset> GetZephCardResource(std::int32_t imageID) const; // imageID counts from 1 on
+    // The words at the end of a match, and the effects around them, with index 0 for the winner and 1 for the loser.
+    // They are null if only the cards were loaded.
     std::shared_ptr<engine::Asset> GetZephCardLocalizeResource() const { return _localizeResource.Get(0); }
     std::shared_ptr<engine::Asset> GetZephCardEffectResourceByIndex(std::int32_t index) const;
     void Destroy();
@@ -35,7 +35,7 @@ private:
     ResourceSet _resource, _localizeResource, _effectResource;
 };
 
-// What plays over the cards of a turn.
+// The effects that are played over the cards of a turn.
 class ZephCardEffectResourceManager {
 public:
     enum class EffectType : std::int32_t {
@@ -63,7 +63,7 @@ private:
     ResourceSet _resource;
 };
 
-// What all cards have in common, and the sheets that the game's widgets are cut from.
+// The pictures that all cards share, and the sheets from which the game's widgets are cut.
 class ZephCardCommonUIResourceCache {
 public:
     using AssetPtr = std::shared_ptr<engine::Asset>;
@@ -75,10 +75,12 @@ public:
     void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator); // once they are loaded
     void Destroy();
 
-    AssetPtr GetZephCardCommonResource() const { return _resource.Get(0); }     // the plate of values, elements, digits
-    AssetPtr GetZephCardBackResource() const { return _resource.Get(2); }       // what a card's picture lies on
-    AssetPtr GetZephCardFrameAlphaResource() const { return _resource.Get(4); } // of the frames of all ranks
-    AssetPtr GetZephCardBackImageResource() const { return _resource.Get(5); }  // of cards that lie face down
+    // The plate behind the values, the elements, and the digits.
+    AssetPtr GetZephCardCommonResource() const { return _resource.Get(0); }
+    AssetPtr GetZephCardBackResource() const { return _resource.Get(2); } // lies behind a card's picture
+    // Alpha channel of the frames for all ranks.
+    AssetPtr GetZephCardFrameAlphaResource() const { return _resource.Get(4); }
+    AssetPtr GetZephCardBackImageResource() const { return _resource.Get(5); } // the back of cards that lie face down
     AssetPtr GetZephCardBackGroundResource() const { return _resource.Get(6); }
     AssetPtr GetZephCardCommon2Resource() const { return _resource.Get(7); } // counters and plates of a duel
 

@@ -33,7 +33,7 @@ void GachaCatalogue::Load(bool isWebOpen) {
     _hasFailed = false;
     _isWebOpen = isWebOpen;
     if (!_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::ZephDodadezGachaVer))
-        return RequestList(); // the server has none
+        return RequestList(); // an older server can't be asked
     _context.sendBuffer->SendGachaList();
     _isWaitingForServer = true;
 }
@@ -66,7 +66,8 @@ void GachaCatalogue::Update() {
                     _queue.front().fields);
 }
 
-// Steps, with what is known of each; then the others, and tickets behind them.
+// Asks the web service for the step-up draws and the details of each, and then for the other draws. Those for tickets
+// are added at the end.
 void GachaCatalogue::RequestList() {
     if (!_isWebOpen)
         return AddTicketGachaData();
@@ -110,7 +111,8 @@ void GachaCatalogue::ReadGachaList(const JsonArray& gachas) {
     }
 }
 
-// The game server knows which draws there are, and an older one leaves that to the tickets in the bag.
+// Adds the draws for tickets. The game server tells which there are; with an older one, they are found by the tickets
+// in the bag.
 void GachaCatalogue::AddTicketGachaData() {
     const FieldTutorialContext* const lesson = _context.field->tutorialContext;
     std::map<std::int32_t, std::int32_t> tickets;

@@ -16,19 +16,19 @@ struct FieldContext;
 struct GachaListEvent;
 
 // Fetches the draws that the web shop offers: from the game server, then from the web service, one request after the
-// other. What fails is left out, and the lists are asked for again the next time. While the shop is in maintenance, and
-// in the lesson, there are only those for tickets.
+// other. A draw whose request fails is left out, and the next Load asks for everything again. While the shop is in
+// maintenance, and during the lesson, there are only draws for tickets.
 class GachaCatalogue {
 public:
     explicit GachaCatalogue(const FieldContext& context) : _context(context) {}
 
-    void Load(bool isWebOpen); // until that has succeeded; afterwards there is nothing to wait for
+    void Load(bool isWebOpen); // does nothing once it has succeeded
     void OnRecvGachaListEvent(const GachaListEvent& event);
     void Update(); // once a frame
     bool IsLoading() const { return _isWaitingForServer || _request || !_queue.empty(); }
-    bool HasFailed() const { return _hasFailed; } // the web service didn't say which draws there are
+    bool HasFailed() const { return _hasFailed; } // the web service hasn't told which draws there are
 
-    // After a draw, which changes what is offered next.
+    // Call these after a draw, since it changes what is offered next.
     void Refresh(const GachaData& drawn, std::int32_t setId);
     void SetGachaEnd(std::int32_t gachaId, bool hasEnded);
 
@@ -38,7 +38,7 @@ private:
     struct Request {
         eWebAPIName name;
         WebAPIWrapper::Fields fields;
-        std::function<void(const JsonValue& reply)> read; // null for a request that has failed
+        std::function<void(const JsonValue& reply)> read; // the reply is null if the request has failed
     };
 
     void RequestList();
@@ -51,7 +51,7 @@ private:
     bool _isLoaded = false, _hasFailed = false, _isWebOpen = false, _isWaitingForServer = false;
     std::vector<GachaParam> _gameServerGachaList;
     std::deque<Request> _queue;
-    std::optional<WebAPIWrapper> _request; // the first of them, while it runs
+    std::optional<WebAPIWrapper> _request; // the first of _queue, while it runs
 };
 
 } // namespace game

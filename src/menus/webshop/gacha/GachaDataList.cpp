@@ -84,7 +84,7 @@ void ReadDescription(GachaData& gacha, const JsonObject& map, std::string_view n
     gacha.explainText = ReadText(map, "explain1");
 }
 
-// What the master table says of a draw goes before what the web service does.
+// Takes what the master table says of a draw, which comes before what the web service says.
 void ApplyMaster(GachaData& gacha, const MasterShopGachaData& masterShopGachaData) {
     const ShopGachaData* const row = masterShopGachaData.GetById(gacha.gacha_id);
     if (!row)
@@ -109,7 +109,8 @@ void SetContinuation(GachaParam& param, const GachaSetData& set) {
     param.coinType_Continuation = set.coinType;
 }
 
-// Of step-up and ticket draws: the last set is the one for several, even if it is for one.
+// Fills gachaParam for step-up draws and draws for tickets. The last set is always shown as the one for several prizes,
+// even if it has only one.
 void SummarizeSets(GachaData& gacha) {
     for (const GachaSetData& set : gacha.gachaSets) {
         if (set.stack == 1)
@@ -189,7 +190,7 @@ void GachaData::EndFreeDraws() {
 void GachaDataList::AddGachaList(const JsonArray& gachaList, const MasterShopGachaData& masterShopGachaData) {
     ForEachObject(gachaList, [&](const JsonObject& map) {
         const auto gacha = std::make_shared<GachaData>();
-        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // it is a text
+        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // the service sends it as a text
         gacha->gacha_id = ReadInt(map, "gacha_id");
         ReadDescription(*gacha, map, "name");
         gacha->freeRemaining = ReadInt(map, "free_remaining");
@@ -242,7 +243,7 @@ void GachaDataList::AddStepUpGachaList(const JsonArray& gachaList) {
         const auto gacha = std::make_shared<GachaData>();
         gacha->groupGachaId = ReadInt(map, "group_gacha_id");
         ReadDescription(*gacha, map, "group_gacha_name");
-        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // it is a text
+        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // the service sends it as a text
         stepUpGachaList.push_back(gacha);
     });
 }
@@ -322,7 +323,7 @@ void GachaDataList::AddTicketGachaList(const std::map<std::int32_t, std::int32_t
         gacha->gachaParam.ticketId = itemId;
         SummarizeSets(*gacha);
     }
-    records.insert(records.end(), added.rbegin(), added.rend()); // the newest first
+    records.insert(records.end(), added.rbegin(), added.rend()); // the newest come first
 }
 
 GachaDataList::Record GachaDataList::GetByGachaId(std::int32_t id) const {

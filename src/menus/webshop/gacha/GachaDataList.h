@@ -20,9 +20,9 @@ class MasterShopGachaData;
 //     list.AddStepUpGachaDetail(detail, tables);
 //     list.AddGachaList(gachas, tables);
 //     list.AddTicketGachaList(tickets, gachasOfTheGameServer, masterDatas);
-//     list.SetGachaDetail(detail);                // what can be bought only so often, or is cheaper
+//     list.SetGachaDetail(detail);                // limits and discounts
 //
-// What isn't as expected in a reply reads as 0 or empty.
+// Values that are missing in a reply, or have another type, are read as 0 or empty.
 class GachaDataList {
 public:
     using Record = std::shared_ptr<GachaData>;
@@ -31,7 +31,7 @@ public:
     void SetGachaDetail(const JsonObject& detail);
     void AddStepUpGachaList(const JsonArray& gachaList);
     void AddStepUpGachaDetail(const JsonObject& detail, const MasterShopGachaData& masterShopGachaData);
-    // By the draws, which items pay for them; 0 when none is needed.
+    // `tickets` has the item that pays for each draw, by the draw's id; 0 if none is needed.
     void AddTicketGachaList(const std::map<std::int32_t, std::int32_t>& tickets, std::span<const GachaParam> gachaList,
                             const MasterDatas& masterDatas);
 
@@ -43,7 +43,7 @@ public:
     void RemoveAllGameServerGacha();
 
     std::vector<Record> records;         // in the order of the list
-    std::vector<Record> stepUpGachaList; // the groups that were announced
+    std::vector<Record> stepUpGachaList; // announced groups of steps
 };
 
 } // namespace game

@@ -31,7 +31,7 @@ namespace game {
 namespace {
 
 constexpr float whiteOutTime = 0.3f, whiteInTime = 1.5f; // seconds
-constexpr float longestWait = 10;                        // for files, before it goes on without
+constexpr float longestWait = 10; // seconds that it waits for files; then it goes on without them
 
 std::string GetMoviePath(std::int32_t movie, const SaveData& saveData) {
     return saveData.GetLanguagePath("movie/", MovieConstant::MovieAssetDatas[movie].filename);
@@ -87,14 +87,14 @@ void GachaMain::destroyObjects() {
     _letterBox->Destroy();
     LockOrientation(false);
     SoundManager::SetBusFade(SoundManager::BusBGM, 1);
-    if (_state != StateId::Result) // it may have covered the screen
+    if (_state != StateId::Result) // the show may have left the screen white or black
         _context.fade->FadeIn();
 }
 
 void GachaMain::CalledChangedScreenSize() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const auto side = static_cast<float>((std::max(screen.getWidth(), screen.getHeight()) + 511) / 512 * 512);
-    _letterBox->SetSize(side, side); // whole tiles
+    _letterBox->SetSize(side, side); // a multiple of the tile's size
     _letterBox->SetPosition(side / 2, -side / 2);
     _gachaBGEffect->setPosition(screen.getCenterX(), screen.getCenterY());
     if (_movieImage)
@@ -116,7 +116,8 @@ void GachaMain::LocateNames() {
     _rewardItemName->setPosition(screen.getCenterX(), top + 90);
 }
 
-// Movies. Those that aren't there yet come with the first draw; one that never comes isn't waited for.
+// Movies. Those that aren't on the phone yet are downloaded before the first draw is shown. If a movie takes too long,
+// the show goes on without it.
 
 void GachaMain::DownloadMovies() {
     for (std::int32_t i = MovieConstant::GACHA_START; i < MovieConstant::GACHA_END; ++i) {
@@ -258,7 +259,7 @@ void GachaMain::updateNormal() {
             if (fade.IsPlaying() && !_isSkipped)
                 return;
             fade.FadeIn();
-            if (_gachaRewards.size() == 1) // it is the result
+            if (_gachaRewards.size() == 1) // the shown prize itself is the result
                 return StartResult();
             GetReward().setSuspendImmediately();
             if (++_gachaRewardCount < _gachaRewards.size() && !_isSkipped)
@@ -269,7 +270,8 @@ void GachaMain::updateNormal() {
     }
 }
 
-// One after the other. They load before the show begins; what comes later is seen then.
+// The prizes, which are shown one after the other. They load before the show begins. A picture that comes later is
+// shown then.
 
 void GachaMain::CreateRewards() {
     for (const GachaRewardParam& reward : _gachaRewards) {
@@ -295,7 +297,7 @@ void GachaMain::StartReward() {
     _state = StateId::WaitReward;
 }
 
-// It turns, and grows until it has its full size.
+// Turns the prize, and lets it grow to its full size.
 void GachaMain::UpdateReward() {
     constexpr float turn = -90, growth = GachaRewardView::DetailModelWidth * 5 / 3.f; // each second
     const float time = engine::Time::GetDelta();
@@ -327,7 +329,7 @@ void GachaMain::ShowName(const GachaRewardView& view, const GachaRewardParam& re
 void GachaMain::StartResult() {
     _state = StateId::Result;
     SoundManager::SetBusFade(SoundManager::BusBGM, 1);
-    if (_gachaRewards.size() == 1) { // it stays as it is
+    if (_gachaRewards.size() == 1) { // the prize stays as it is
         GetReward().PlaceInDetail();
         _detail = &GetReward();
         return;

@@ -14,8 +14,9 @@ namespace game {
 class UIWrapText;
 struct FieldContext;
 
-// The show after a draw: a movie until the player touches the screen, one that tells how good the best thing is, then
-// everything by itself, and in the end all of it on cards. It covers the screen. Whatever is missing, it goes on:
+// The show after a draw: a movie that goes on until the player touches the screen, a movie that tells how rare the best
+// prize is, then each prize by itself, and in the end all of them on cards. It covers the screen. If files are missing,
+// it goes on without them:
 //
 //     gachaMain = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<GachaMain>(canvas, context, rewards));
 //     ... // when the screen or the button for that is touched
@@ -28,17 +29,17 @@ public:
     ~GachaMain() override;
 
     void Touch() { _isTouched = true; }
-    void Skip() { _isSkipped = true; } // all that is left
+    void Skip() { _isSkipped = true; } // skips the rest of the show
     void Pause(bool paused);
-    bool IsWaitingForTouch() const; // with a movie that goes on until then
+    bool IsWaitingForTouch() const; // the first movie goes on until the player touches the screen
     bool IsResult() const { return _state == StateId::Result; }
 
-    // In the result.
+    // These are about the result:
     const std::vector<GachaRewardParam>& GetRewards() const { return _gachaRewards; }
-    std::int32_t GetPushedIndex() const; // of the cards; -1 for none
+    std::int32_t GetPushedIndex() const; // the pushed card; -1 for none
     void OpenDetail(std::int32_t index);
     void CloseDetail();
-    bool IsDetail() const { return _detail != nullptr; } // one thing is seen large
+    bool IsDetail() const { return _detail != nullptr; } // whether a prize is shown large
     const ItemData* GetDetailItem() const;
     void RotateModel(float angle);
 
@@ -64,9 +65,9 @@ private:
 
     void DownloadMovies();
     void LoadMovie(std::int32_t movie, std::int32_t soundId);
-    bool PlayLoadedMovie(bool isLoop); // false while it loads
+    bool PlayLoadedMovie(bool isLoop); // false while the movie is still loading
     void StopMovie();
-    void LockOrientation(bool lock); // a movie has one shape
+    void LockOrientation(bool lock); // locked for movies, which have only one shape
     RareClass GetBestRarity() const;
     void LoadSecondMovie();
     void CreateRewards();
@@ -82,19 +83,21 @@ private:
     const std::vector<GachaRewardParam> _gachaRewards;
     StateId _state = StateId::WaitRewardDownloadResource;
     bool _isTouched = false, _isSkipped = false, _isPaused = false;
-    std::shared_ptr<std::int32_t> _downloadMovieCount = std::make_shared<std::int32_t>(0); // that still come
-    float _waited = 0;                                                                     // for them, and the rewards
-    std::size_t _gachaRewardCount = 0;                                                     // the one that is shown
+    // Movies that are still being downloaded.
+    std::shared_ptr<std::int32_t> _downloadMovieCount = std::make_shared<std::int32_t>(0);
+    float _waited = 0;                 // seconds that it has waited for movies and prizes
+    std::size_t _gachaRewardCount = 0; // the prize that is shown, by its index
 
-    std::optional<LegacyUIRawImage> _letterBox; // around the movies
+    std::optional<LegacyUIRawImage> _letterBox; // behind the movies, to fill the rest of the screen
     std::shared_ptr<UIWrapImage> _rewardItemRareRank;
     std::shared_ptr<UIWrapEffect> _gachaBGEffect;
     std::shared_ptr<UIWrapText> _rewardItemName;
     std::unique_ptr<UIMovieImage> _movieImage;
     std::int32_t _gachaSoundId = 0;
     bool _isOrientationLocked = false;
-    std::vector<std::shared_ptr<ResultViewWindow>> _resultWindows; // hidden until the result, but for what is shown
-    float _rewardWidth = 0;                                        // as that grows
+    // One for each prize; hidden until the result, except for the prize that is shown.
+    std::vector<std::shared_ptr<ResultViewWindow>> _resultWindows;
+    float _rewardWidth = 0; // the size of a prize that is growing
     GachaRewardView* _detail = nullptr;
 };
 

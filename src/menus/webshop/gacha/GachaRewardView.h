@@ -17,8 +17,7 @@ class UIWrapEffect;
 struct FieldContext;
 struct ItemData;
 
-// Something that was drawn: the model of what can be worn, a picture of anything else, and below it a star for each
-// point that it is rare.
+// Shows a prize: a model if it can be worn, otherwise a picture, and below it a star for each point of its rarity.
 class GachaRewardView final : public UIBase {
 public:
     static constexpr std::int32_t DetailModelWidth = 560, DetailModelHeight = 350, SimpleModelSize = 180;
@@ -28,14 +27,15 @@ public:
 
     static std::int32_t GetRareRankCount(RareClass rarity);
 
-    // ---- once it is instantiated
+    // ---- call these once it is instantiated
     void SetReward(const GachaRewardParam& reward);
     bool IsLoading();
-    const ItemData* GetItem() const { return _item; } // null for one that isn't known
+    const ItemData* GetItem() const { return _item; } // null for an unknown item
 
-    void Place(std::int32_t newX, std::int32_t newY);           // on its card
-    void PlaceInDetail(std::int32_t iconSize = DetailIconSize); // in the middle of the screen, its stars far below
-    void SetDetailWidth(std::int32_t newWidth);                 // while it grows there
+    void Place(std::int32_t newX, std::int32_t newY); // puts the prize onto its card
+    // Puts the prize into the middle of the screen, with the stars far below.
+    void PlaceInDetail(std::int32_t iconSize = DetailIconSize);
+    void SetDetailWidth(std::int32_t newWidth); // call it while the prize grows in the middle
     void RotateModel(float angle);
     void ResetRotation() { RotateModel(-_angle); }
 
@@ -51,11 +51,11 @@ private:
     const FieldContext& _context;
     const ItemData* _item = nullptr;
     std::shared_ptr<UIWrap3DModel> _rewardModel;
-    std::shared_ptr<UIWrapAlphaSplitImage> _rewardIcon; // null with a model
-    std::shared_ptr<IResource> _loadingIcon;            // while it may turn out to be missing
-    std::string _fallbackFileName;                      // of a picture for all languages
+    std::shared_ptr<UIWrapAlphaSplitImage> _rewardIcon; // null if the prize has a model
+    std::shared_ptr<IResource> _loadingIcon;            // null once it is known whether the picture exists
+    std::string _fallbackFileName;                      // the picture for all languages, used if there is no other
     bool _hasModel = false;
-    float _angle = 0; // by which it was rotated
+    float _angle = 0; // how far the model has been turned
     std::vector<std::shared_ptr<UIWrapEffect>> _gachaRankEffects;
 };
 

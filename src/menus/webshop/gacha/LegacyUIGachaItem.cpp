@@ -243,7 +243,7 @@ void LegacyUIGachaItem::ShowGemButtons(const GachaData& gacha) {
         ShowContinuousButton(param);
 }
 
-// The tickets are counted, and so many sets have a button.
+// Shows how many tickets the player has, and a button for each set.
 void LegacyUIGachaItem::ShowTicketButtons(const GachaData& gacha) {
     const std::int32_t held = gacha.CountTickets(_menu.GetContext().userData->inventory.bag);
     if (gacha.tutorialFlag) {

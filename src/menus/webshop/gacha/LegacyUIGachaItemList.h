@@ -22,12 +22,12 @@ public:
     std::function<void(const GachaData&gacha)> pointerUpInformationCallBack, pointerUpPreviewCallBack;
 
     void UpdateItemList(std::vector<UIGachaItemData> rows);
-    bool MoveByGachaId(std::int32_t id); // false when there is none, as the next
+    bool MoveByGachaId(std::int32_t id); // false if there is no such draw, as is the next one
     bool MoveByGroupGachaId(std::int32_t id);
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
-    engine::Vector2 GetScrollPosition() const; // for another list of the same draws
+    engine::Vector2 GetScrollPosition() const; // to scroll another list of the same draws to the same place
     void SetScrollPosition(engine::Vector2 position) { _scrollArea.SetScrollPosition(position.x, position.y); }
-    engine::RectTransform* GetFirstButton() const; // for several prizes; null without a draw
+    engine::RectTransform* GetFirstButton() const; // the button for several prizes; null if there is no draw
 
     void Update(); // once a frame
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }

@@ -17,22 +17,23 @@ namespace game {
 class LegacyUIStatusWindow;
 class WebShopMenu;
 
-// Shows what was drawn, and lets the player skip the show, look at each thing, draw once more or go back. It covers the
-// shop while it is there.
+// Shows what was drawn. The player can skip the show, look at each prize, draw once more or go back. The window covers
+// the shop.
 class LegacyUIGachaResultWindow final {
 public:
     LegacyUIGachaResultWindow(WebShopMenu& menu, std::vector<GachaRewardParam> rewards);
     ~LegacyUIGachaResultWindow();
     LegacyUIGachaResultWindow(const LegacyUIGachaResultWindow&) = delete;
 
-    // Asked for with the result, once the shop knows what the next draw costs. None: it can't be repeated.
+    // How the player can draw once more. getContinue is called when the result is shown and the shop knows what the
+    // next draw costs. None if the draw can't be repeated.
     struct Continue {
         std::string text;
         bool isForTickets = false;
     };
     std::function<std::optional<Continue>()> getContinue;
-    std::string totalCountText;      // how often it was drawn so far; may be empty
-    std::function<bool()> isLoading; // what getContinue needs
+    std::string totalCountText;      // says how often the player has drawn so far; may be empty
+    std::function<bool()> isLoading; // true while the data for getContinue load
 
     enum class Pushed { None, Back, Continue };
     Pushed Update(); // once a frame
@@ -40,7 +41,7 @@ public:
     void LocateObjects();
     void Pause(bool paused) { _gachaMain->Pause(paused); }
     engine::RectTransform& GetBackButton() const { return _gachaBackResultButton.GetTransform(); }
-    engine::RectTransform& GetTouchArea() const; // all of it, which lies below the buttons
+    engine::RectTransform& GetTouchArea() const; // the whole screen, below the buttons
     bool IsResult() const { return _isResult; }
 
 private:
@@ -56,15 +57,16 @@ private:
     void CloseStatus();
 
     WebShopMenu& _menu;
-    PressListener _listener{PressListener::Kind::Back}; // of all of it, as its buttons come and go
+    PressListener _listener{PressListener::Kind::Back}; // one for the whole window, as its buttons come and go
     UICanvas &_canvas, &_buttonCanvas;                  // the second one lies over the first
     std::shared_ptr<UIWrapButton> _fullScreenButton;
     std::shared_ptr<GachaMain> _gachaMain;
     LegacyUIRawImageButton _gachaSkipButton, _gachaBackResultButton, _gachaContinueButton, _gachaBackToResultListButton;
     LegacyUIRawImage _touchStartImage, _gachaCostIconImage;
     engine::Ref<CustomText> _gachaTotalCountText;
-    std::optional<LegacyUIMoneyWindow> _moneyWindow;        // with the result; the shop's lies below
-    std::unique_ptr<LegacyUIStatusWindow> _popupItemStatus; // of what is seen in detail, if it can be worn
+    std::optional<LegacyUIMoneyWindow> _moneyWindow; // only with the result; the shop's own is covered
+    // About the prize that is shown large; null if it can't be worn.
+    std::unique_ptr<LegacyUIStatusWindow> _popupItemStatus;
     bool _isResult = false, _isContinueKnown = false, _canContinue = false;
 };
 

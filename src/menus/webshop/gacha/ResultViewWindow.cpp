@@ -21,7 +21,7 @@ struct CardPlace {
     double x, y;
 };
 
-// Eleven, or ten on a wide screen, where they would overlap on an oval.
+// Places for eleven cards, and on wide screens for ten, too. They would overlap on an oval.
 CardPlace PlaceOfMany(std::size_t i, std::size_t count, bool isLandscape) {
     constexpr double turn = 2 * std::numbers::pi;
     const auto number = static_cast<double>(i);
@@ -47,7 +47,8 @@ CardPlace PlaceOfMany(std::size_t i, std::size_t count, bool isLandscape) {
     return place;
 }
 
-// On an oval, which begins at some angle; the last one may stand in the middle.
+// The oval on which fewer cards stand. `start` is the angle of the first card. With hasMiddle, the last card stands in
+// the middle.
 struct CardOval {
     double start, radiusX, radiusY;
     bool hasMiddle;

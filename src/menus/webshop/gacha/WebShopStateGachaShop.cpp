@@ -38,7 +38,7 @@ bool Contains(const std::vector<ItemDataPacketParameter>& items, std::int32_t it
     return std::ranges::find(items, itemId, &ItemDataPacketParameter::itemId) != items.end();
 }
 
-// Why nothing was drawn; 0 where there is nothing to tell.
+// The text that says why nothing was drawn; 0 for results without one.
 std::int32_t GetAlertText(GachaResult result) {
     switch (result) {
         case GachaResult::FailureUnknown:
@@ -276,7 +276,7 @@ void WebShopStateGachaShop::ShowDialogConfirmation(const WebShopMenu::Forecast& 
     UIPopupWindow& question = _menu.GetOverlay().BeginDialog(true).Ask(
         isForTickets ? _menu.GetText(GachaNo::GACHA_CONFIRM_TITLE) : gacha.gachaParam.GachaName, text,
         [this, isLacking] {
-            if (isLacking) // the server would say the same
+            if (isLacking) // the server would refuse it with this result
                 OnRecvGachaConfluence(GachaResult::NotEnoughGem, {});
             else
                 SendBuyGacha();
@@ -505,7 +505,7 @@ void WebShopStateGachaShop::StartLesson() {
     });
 }
 
-// Nothing was drawn, and it would be the same once more.
+// Ends the lesson after a failed draw, since another try would fail, too.
 void WebShopStateGachaShop::BreakOffLesson() {
     if (!_tutorial)
         return;
@@ -519,7 +519,7 @@ void WebShopStateGachaShop::UpdateLesson() {
         _tutorial->context.AttachGuideByTransform(_resultWindow->GetBackButton());
         sequence = Lesson::SequenceResult;
     }
-    if (_resultWindow && !_resultWindow->IsResult()) { // a show to be watched, or skipped
+    if (_resultWindow && !_resultWindow->IsResult()) { // the show is running, which the player can watch or skip
         _show.Open(&_resultWindow->GetTouchArea().GetObject());
         _skip.Open(&_resultWindow->GetBackButton().GetObject());
     } else {
@@ -531,7 +531,7 @@ void WebShopStateGachaShop::UpdateLesson() {
         return _menu.EndLesson();
     }
     if (sequence >= Lesson::SequenceEndResult)
-        _tutorial->Update(); // the field doesn't while the shop is open
+        _tutorial->Update(); // otherwise the field updates it, but not while the shop is open
     else
         _tutorial->context.UpdateGuide();
 }

@@ -19,19 +19,19 @@ class GachaTutorialFieldMain;
 enum class WebApiResponse;
 struct BuyGachaEvent;
 
-// The prize draws of the web shop: it lists them, says what one costs before it asks the server for it, and shows what
-// the server has drawn. From there the player may draw again.
+// The prize draws of the web shop. It lists them, tells what a draw costs before it asks the server for it, and shows
+// what the server has drawn. From there the player can draw again.
 class WebShopStateGachaShop final : public WebShopState {
 public:
     explicit WebShopStateGachaShop(WebShopMenu& menu);
     ~WebShopStateGachaShop() override;
 
-    // What a button buys.
+    // What a button of a draw buys.
     struct Offer {
         std::int32_t setId = 0, price = 0;
         std::int32_t number = 1; // of prizes
         WebCoinType coinType{};
-        std::optional<std::int32_t> remain{}; // how often it still can be bought; none for always
+        std::optional<std::int32_t> remain{}; // how often the player can still buy it; none for no limit
     };
     static Offer MakeOffer(const GachaClickedResult& clicked);
     static GachaResult ToGachaResult(WebApiResponse response);
@@ -56,7 +56,7 @@ private:
     void OnPointerUpGachaItem(const GachaClickedResult& clicked);
     void OnPointerUpInformationButton(const GachaData& gacha);
 
-    // A draw, from the question to what it brought.
+    // A draw, from the question to its prizes
     void Ask(const GachaClickedResult& clicked);
     void ShowDialogConfirmation(const WebShopMenu::Forecast& forecast);
     std::string GetTicketText(const Offer& offer) const;
@@ -67,10 +67,10 @@ private:
     void OnRecvGachaExecEvent(const GachaExecEvent& event);
     void OnRecvGachaConfluence(GachaResult result, const std::vector<GachaRewardParam>& rewards);
     void ShowLackOfGems();
-    std::optional<GachaClickedResult> FindNext() const; // the same draw as it is now, or its next step
+    std::optional<GachaClickedResult> FindNext() const; // the same draw with its present data, or its next step
     std::optional<LegacyUIGachaResultWindow::Continue> GetContinue() const;
     void TransitionResultToGacha();
-    void TellDeliveries(); // what all draws since the last time have put into the box for presents
+    void TellDeliveries(); // tells which prizes have gone to the present box since the last call
 
     // The lesson
     void StartLesson();
@@ -79,16 +79,17 @@ private:
 
     WebShopMenu& _menu;
     GachaCatalogue _catalogue;
-    GachaTutorialFieldMain* const _tutorial; // null without the lesson
+    GachaTutorialFieldMain* const _tutorial; // null outside of the lesson
     bool _isLessonStarted = false, _isLoaded = false;
-    PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note}; // while the lesson has a draw
-    engine::Vector2 _scrollPosition;                                                  // of the page before
-    std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;                            // with a page
-    std::optional<GachaClickedResult> _reservedClickedGachaData; // the draw that is asked for, or was made
+    // Let the player watch or skip the show during the lesson.
+    PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note};
+    engine::Vector2 _scrollPosition;                             // of the last page
+    std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // null without a page
+    std::optional<GachaClickedResult> _reservedClickedGachaData; // the draw that the player has chosen last
     bool _isWaitingForDraw = false, _wasFree = false;
     std::int32_t _gachaTotalCount = 0;
     bool _hasDeliveries = false;
-    std::unique_ptr<LegacyUIGachaResultWindow> _resultWindow; // while it is shown
+    std::unique_ptr<LegacyUIGachaResultWindow> _resultWindow; // null while no result is shown
 };
 
 } // namespace game

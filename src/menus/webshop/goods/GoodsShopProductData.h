@@ -12,7 +12,7 @@ namespace game {
 
 struct GoodsShopData;
 
-// What a product is, if it isn't things for the bag: most give more places for something.
+// The kinds of products that aren't items for the bag. Most of them are more places for something.
 enum class WebShopSubCategoryInfo : std::int32_t {
     None = 0,
     BondExtend = 5,
@@ -21,18 +21,18 @@ enum class WebShopSubCategoryInfo : std::int32_t {
     ComposeExtend = 8,
     TemplateAvatarExtend = 9,
     WarehouseExtend = 10,
-    WarehouseExtend2 = 11, // many at once
+    WarehouseExtend2 = 11, // the same in a larger number
     TemplateEquipExtend = 30,
     HousingMaterialExtend = 31,
     HousingFurnitureExtend = 32,
 };
 
-// A product of the goods shop, which gems pay.
+// A product of the goods shop, which is paid in gems.
 struct GoodsShopProductData : WebShopProductData {
-    // As the shop's web service tells of it. None for products that are only there to try the shop out.
+    // Reads a product from the reply of the shop's web service. None for products that are only there for tests.
     static std::optional<GoodsShopProductData> CreateFromWebProductJson(const JsonObject& json);
 
-    void SetMaster(const GoodsShopData& row); // what the game's own table says about it
+    void SetMaster(const GoodsShopData& row); // adds what the game's own table says about it
 
     WebShopSubCategoryInfo subCategory{};
     std::int32_t discountCampainID = 0; // 0 for the usual price
@@ -40,7 +40,7 @@ struct GoodsShopProductData : WebShopProductData {
     std::int32_t sortId = 0;
 };
 
-// All of them, in the order in which the service lists them. There is no result when it can't be reached.
+// Asks for all products, in the service's order. There is no result if the service can't be reached.
 class LegacyWebAPIGetProductListTask final : public LegacyWebAPITask {
 public:
     LegacyWebAPIGetProductListTask(Authenticate& authenticate, const GameConfigData& gameConfigData);

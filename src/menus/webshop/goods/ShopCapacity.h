@@ -9,27 +9,29 @@ class HousingManager;
 class UserData;
 enum class WebShopSubCategoryInfo : std::int32_t;
 
-// Places for something, of which the goods shop sells more: in the bag, for guilds, for templates and so on.
+// A kind of places of which the goods shop sells more: in the bag, for guilds, for templates and so on.
 struct ShopCapacity {
-    // What keeps them.
+    // The player's data that have these places.
     struct Owner {
         UserData& userData;
         HousingManager& housingManager;
         const GameConfigData& gameConfigData;
     };
-    static const ShopCapacity* Find(WebShopSubCategoryInfo kind); // null for products that are something else
+    static const ShopCapacity* Find(WebShopSubCategoryInfo kind); // null for products that aren't places
 
-    bool HasRoom(const Owner& owner) const; // for one more purchase
+    bool HasRoom(const Owner& owner) const; // whether the player can have one more purchase of them
 
     WebShopSubCategoryInfo kind;
-    std::int32_t step;                                        // how many places a purchase brings
-    std::int64_t (*getTotal)(const Owner& owner);             // that there are
-    std::int64_t (*getPaidLeft)(const Owner& owner);          // that can still be bought; null for no limit
-    void (*setTotal)(const Owner& owner, std::int32_t total); // as the server tells it after a purchase
-    bool isGuidedFromZero;                                    // the question tells of them even when there are none
-    // Of the shop's messages, but for the line of the log, which is one of the field's.
+    std::int32_t step;                               // how many places a purchase brings
+    std::int64_t (*getTotal)(const Owner& owner);    // how many places the player has
+    std::int64_t (*getPaidLeft)(const Owner& owner); // how many can still be bought; null for no limit
+    // Called with the number that the server tells after a purchase.
+    void (*setTotal)(const Owner& owner, std::int32_t total);
+    bool isGuidedFromZero; // the question also tells the number of places when it is 0
+    // Numbers of the shop's messages. Only `log` is one of the field's messages, for the chat log.
     std::int32_t name, log, success, limitTitle, limitText;
-    bool isNotExtendableLimit; // the server may also say that they can't be extended
+    // The server can also refuse with "not extendable", which then means that the limit is reached.
+    bool isNotExtendableLimit;
 };
 
 } // namespace game

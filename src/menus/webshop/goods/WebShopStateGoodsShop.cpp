@@ -92,7 +92,7 @@ void WebShopStateGoodsShop::OnSelectedProduct(const WebShopProductData& selected
                        [this, &product](const WebShopMenu::Forecast& forecast) { Confirm(product, forecast); });
 }
 
-// What gives more places also says how many there will be.
+// Asks whether to buy the product. For places, the question also tells how many there will be.
 void WebShopStateGoodsShop::Confirm(const GoodsShopProductData& product, const WebShopMenu::Forecast& forecast) {
     std::string text = GenerateConfirmText(product, forecast);
     if (const ShopCapacity* const capacity = ShopCapacity::Find(product.subCategory)) {
@@ -147,7 +147,7 @@ void WebShopStateGoodsShop::OnRecvEvent(const EventPacketBase& event) {
 void WebShopStateGoodsShop::OnRecvBuyStoreEvent(const BuyStoreEvent& event) {
     const auto product =
         std::ranges::find(_products, std::exchange(_boughtProductId, 0), &GoodsShopProductData::ProductIdNumber);
-    if (product == _products.end()) // nobody has asked, or it comes once more
+    if (product == _products.end()) // nobody has asked, or the answer comes twice
         return;
     MenuOverlay& overlay = _menu.GetOverlay();
     overlay.EndConnection();
@@ -195,7 +195,7 @@ void WebShopStateGoodsShop::TellFailure(WebApiResponse result, const GoodsShopPr
     tell(ShopNo::SHOP_ALERT_FAILED_SHOP);
 }
 
-// Of a purchase that began elsewhere.
+// The answer to a purchase of places for guilds that didn't begin in this shop.
 void WebShopStateGoodsShop::OnRecvBondExtendEvent(const BondExtendEvent& event) {
     if (event.Result != WebApiResponse::Success)
         return _menu.GetOverlay().ShowPopupOk("", _menu.GetText(ShopNo::SHOP_ALERT_FAILED_SHOP));

@@ -10,18 +10,18 @@ namespace game {
 
 struct ZephCardBattleContext;
 
-// The pile that a player's cards are dealt from.
+// The pile from which a player's cards are dealt.
 class LegacyUIZephCardBattleDeck {
 public:
     using CardPtr = std::unique_ptr<LegacyUIZephCard>;
 
     LegacyUIZephCardBattleDeck(const ZephCardBattleContext& context, engine::RectTransform& board,
                                const std::vector<std::int32_t>& cardIds, bool isOwn);
-    void Destroy(); // with the cards that are left
+    void Destroy(); // destroys the cards that are left, too
 
-    bool IsLoading();                                 // call it once a frame until it isn't any more
-    CardPtr PopZephCard();                            // the next one; null when there is none left
-    CardPtr PopZephCardByCardId(std::int32_t cardId); // null for one that isn't there
+    bool IsLoading();                                 // call it once a frame until it returns false
+    CardPtr PopZephCard();                            // the next card; null when none is left
+    CardPtr PopZephCardByCardId(std::int32_t cardId); // null if the card isn't in the pile
     std::size_t GetCardCount() const { return _hand.size(); }
 
 private:
@@ -29,7 +29,7 @@ private:
 
     LegacyUIObjectBase _rootObject;
     std::vector<CardPtr> _hand; // the first is dealt next
-    LegacyUIRawImage _deck;     // lies over them
+    LegacyUIRawImage _deck;     // lies over the cards
 };
 
 } // namespace game

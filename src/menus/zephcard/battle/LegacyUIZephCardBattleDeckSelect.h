@@ -11,7 +11,7 @@ namespace game {
 
 struct ZephCardBattleContext;
 
-// Shows the player's deck before a match, until the player wants to play with it.
+// Shows the player's deck before a match, until the player decides to play with it.
 class LegacyUIZephCardBattleDeckSelect {
 public:
     explicit LegacyUIZephCardBattleDeckSelect(const ZephCardBattleContext& context);
@@ -20,7 +20,7 @@ public:
     void Update();
     void SetActive(bool active);
     bool GetIsSelectButtonPushedFlag() const { return _selectButton->GetPushedFlag(); }
-    std::int32_t GetSelectedDeckIndex() const { return 0; } // there is one
+    std::int32_t GetSelectedDeckIndex() const { return 0; } // there is only one deck
 
 private:
     void AddCard(const ZephCardBattleContext& context, const ZephCardData& row, float x);

@@ -12,15 +12,15 @@ class CustomText;
 class MasterDatas;
 struct ZephCardBattleContext;
 
-// Names what helps cards in this turn, and what hinders them.
+// Names the buff that helps some cards in this turn, and the debuff that hinders others.
 class LegacyUIZephCardBattleFieldBuff final : public LegacyUIAnimationObjectNew {
 public:
     explicit LegacyUIZephCardBattleFieldBuff(const ZephCardBattleContext& context);
 
-    void SetData(std::int32_t buffId, std::int32_t debuffId); // a name stays where there is nothing new
+    void SetData(std::int32_t buffId, std::int32_t debuffId); // 0 keeps the name that is shown
 
 private:
-    // One above the other.
+    // A plate with a name. The two plates stand one above the other.
     struct Plate {
         Plate(const ZephCardBattleContext& context, engine::RectTransform& parent, RectTransformAnchor anchor);
 

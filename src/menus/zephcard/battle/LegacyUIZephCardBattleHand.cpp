@@ -26,7 +26,7 @@ constexpr float cardMoveTime = 0.15f, cardRiseTime = 0.2f, cardRise = 64, cardDi
 
 } // namespace
 
-// What the player touches: the cards, through an area behind everything, and the button.
+// Hears the player's touches: on the cards, through an area behind everything, and on the button.
 class LegacyUIZephCardBattleHand::Control {
 public:
     Control(const ZephCardBattleContext& context, engine::RectTransform& board)

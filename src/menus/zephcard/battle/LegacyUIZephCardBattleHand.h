@@ -13,24 +13,24 @@ namespace game {
 class UICanvas;
 struct ZephCardBattleContext;
 
-// The cards that a player holds. The player's own can be touched: the one that is chosen stands out, until its button
-// plays it or another touch puts it back.
+// The cards that a player holds. The player can touch the own ones: the chosen card stands out, until its button plays
+// it or another touch puts it back.
 class LegacyUIZephCardBattleHand {
 public:
     using CardPtr = std::unique_ptr<LegacyUIZephCard>;
 
     LegacyUIZephCardBattleHand(const ZephCardBattleContext& context, engine::RectTransform& board, bool isOwn);
     ~LegacyUIZephCardBattleHand();
-    void Destroy(); // with its cards
+    void Destroy(); // destroys the cards, too
 
     void Update() { _animations.Update(); }
     void LocateObject();
     bool IsAnimation() const { return _animations.IsPlay(); }
     std::size_t GetCount() const { return _hand.size(); }
-    void AddHand(CardPtr card = nullptr);             // makes room for it; without one the others only close up
-    CardPtr PopZephCardByCardId(std::int32_t cardId); // null for one that isn't there
+    void AddHand(CardPtr card = nullptr); // makes room for the card; without a card, the others only close the gap
+    CardPtr PopZephCardByCardId(std::int32_t cardId); // null if the card isn't in the hand
 
-    // These are for the player's own.
+    // These are only for the player's own hand.
     void SetEnableControl(bool enabled);
     bool GetSelectButtonPushedFlag() const;
     std::int32_t GetSelectedCardId() const { return _selectedCardId; } // 0 for none

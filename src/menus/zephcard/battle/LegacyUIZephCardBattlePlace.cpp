@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t ownPlayedCard = 0, opponentPlayedCard = 1; // their animations
+constexpr std::int32_t ownPlayedCard = 0, opponentPlayedCard = 1; // numbers of the cards' animations
 
 engine::Vector2 GetPlayedCardPlace(bool isOwn) {
     const float y = Hardware::IsLandscape() ? 152 : 256;
@@ -36,7 +36,8 @@ void LegacyUIZephCardBattlePlace::ClearCard() {
 }
 
 void LegacyUIZephCardBattlePlace::Update() {
-    ForEachCard([](LegacyUIZephCard& card, bool) { card.Update(); }); // it may be played before it is seen
+    // The cards may have been played before their pictures had loaded.
+    ForEachCard([](LegacyUIZephCard& card, bool) { card.Update(); });
     _animations.Update();
 }
 
@@ -73,7 +74,8 @@ void LegacyUIZephCardBattlePlace::StartAnimationOut() {
     ForEachCard([&](LegacyUIZephCard& card, bool isOwn) {
         engine::RectTransform& rect = card.GetTransform();
         _animations.Play(1, isOwn ? ownPlayedCard : opponentPlayedCard, [=, &rect](float t) {
-            rect.SetAnchoredPosition(Lerp(rect.GetAnchoredPosition(), end, t)); // from where it is, each time
+            // Begins at the card's present place in each frame, which makes it faster and faster.
+            rect.SetAnchoredPosition(Lerp(rect.GetAnchoredPosition(), end, t));
             rect.SetLocalScale({1 - 0.6f * t, 1 - 0.6f * t, 1});
             rect.SetLocalRotation(engine::Quaternion::Euler({0, 0, isOwn ? 30 * t : -30 * t}));
         });

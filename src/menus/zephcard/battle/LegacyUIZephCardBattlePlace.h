@@ -9,8 +9,8 @@ namespace game {
 
 class UICanvas;
 
-// The two cards of a turn, in the middle of the table. They come from the hands, bump into each other, and are swept
-// off.
+// The two cards of a turn, in the middle of the table. They come from the players' hands, bump into each other, and are
+// swept off the table.
 class LegacyUIZephCardBattlePlace {
 public:
     using CardPtr = std::unique_ptr<LegacyUIZephCard>;
@@ -18,22 +18,22 @@ public:
     explicit LegacyUIZephCardBattlePlace(const UICanvas& uiCanvas) : _uiCanvas(uiCanvas) {}
     ~LegacyUIZephCardBattlePlace() { ClearCard(); }
 
-    void SetCard(CardPtr own, CardPtr opponent); // in place of those before
+    void SetCard(CardPtr own, CardPtr opponent); // replaces the cards of the last turn
     void ClearCard();
     void Update();
     bool IsAnimation() const { return _animations.IsPlay(); }
     void LoacateObject();
 
-    void StartAnimationStartPos(); // to the middle
+    void StartAnimationStartPos(); // moves both cards to the middle
     void StartAnimationOwnAttack();
     void StartAnimationOpponentAttack();
     void StartAnimationOut();
 
-    CardPtr ownCard, opponentCard; // null where there is none
+    CardPtr ownCard, opponentCard; // null without a card
 
 private:
     template <class Use>
-    void ForEachCard(Use use) const { // and whether it is the player's
+    void ForEachCard(Use use) const { // calls it for each card, and says whether that is the player's
         for (const CardPtr* const card : {&ownCard, &opponentCard})
             if (*card)
                 use(**card, card == &ownCard);

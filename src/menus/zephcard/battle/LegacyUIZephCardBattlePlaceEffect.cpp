@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Null when it doesn't apply to the card.
+// The effect that the buff has on this card; null if it doesn't concern it.
 const ZephCardAbilityEffectData* FindFieldEffect(const MasterDatas& masterDatas, const ZephCardFieldBuffData& buff,
                                                  const ZephCardStatusData& card) {
     return buff.elementalType == ZephCardElementalType::All || buff.elementalType == card.elementalType

@@ -12,7 +12,7 @@ struct ZephCardBattleContext;
 struct ZephCardFieldBuffData;
 struct ZephCardStatusData;
 
-// What lies on the field takes hold of the cards that it applies to.
+// Shows that the turn's buff and debuff take effect on the cards that they concern.
 class LegacyUIZephCardBattlePlaceEffect final : public ZephCardEffectGroup {
 public:
     explicit LegacyUIZephCardBattlePlaceEffect(const ZephCardBattleContext& context);
@@ -21,7 +21,7 @@ public:
                      const ZephCardStatusData& opponent);
 
 private:
-    // None where it doesn't apply to the card.
+    // None if the card isn't concerned.
     EffectType GetBuffEffect(const ZephCardFieldBuffData& buff, const ZephCardStatusData& card) const;
     EffectType GetDebuffEffect(const ZephCardFieldBuffData& debuff, const ZephCardStatusData& card) const;
     static EffectType GetBuffEffectFromElementalType(ZephCardElementalType type);

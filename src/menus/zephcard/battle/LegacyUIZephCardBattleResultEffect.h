@@ -11,7 +11,7 @@ class UICanvas;
 class UIWrapEffect;
 struct ZephCardBattleContext;
 
-// Tells who has won a match, until the player touches it or has seen enough of it.
+// Tells who has won a match, until the player touches it or some seconds are over.
 class LegacyUIZephCardBattleResultEffect {
 public:
     enum class Type { Win = 0, Lose = 1 };

@@ -12,7 +12,7 @@ class CustomText;
 struct FieldContext;
 struct ZephCardBattleContext;
 
-// Counts the seconds down that are left to decide something. Only the server acts on it.
+// Counts down the seconds that are left for a decision. It only shows them; the server acts when they are over.
 class LegacyUIZephCardBattleTimer final : public LegacyUIObjectBase {
 public:
     enum class Type { System = 0, Battle = 1 }; // at the upper edge, or between the hands
@@ -20,7 +20,7 @@ public:
     explicit LegacyUIZephCardBattleTimer(const ZephCardBattleContext& context);
 
     void SetType(Type type);
-    void SetEndTime(std::int64_t utcTicks); // and counts again
+    void SetEndTime(std::int64_t utcTicks); // also starts the countdown
     void StopTimer() { _isTimerUpdate = false; }
     void Update();
 
@@ -28,7 +28,7 @@ private:
     const FieldContext& _fieldContext;
     engine::Ref<CustomText> _uiTimer;
     bool _isTimerUpdate = false;
-    DateTime _limitDateTime; // by the server's clock
+    DateTime _limitDateTime; // by the server's time
 };
 
 } // namespace game

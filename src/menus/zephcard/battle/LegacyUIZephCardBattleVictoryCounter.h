@@ -11,16 +11,17 @@ namespace game {
 
 struct ZephCardBattleContext;
 
-// A player's name, and the turns that the player has won.
+// A player's name, and how many turns the player has won.
 class LegacyUIZephCardBattleVictoryCounter final : public LegacyUIObjectBase {
 public:
     LegacyUIZephCardBattleVictoryCounter(const ZephCardBattleContext& context, const std::string& name, bool isOwn);
 
-    bool SetVictoryCountWithNotApply(std::int32_t count); // to be shown later; true when there are more
+    // Remembers the count until ApplyVictoryCount shows it; true if it has grown.
+    bool SetVictoryCountWithNotApply(std::int32_t count);
     void ApplyVictoryCount();
     void ClearVictoryCount();
     std::int32_t GetVictoryCount() const { return _count; }
-    bool IsOverCountMax() const; // the match is decided
+    bool IsOverCountMax() const; // whether the player has won the match
 
 private:
     std::vector<LegacyUIRawImage> _counterIcon;

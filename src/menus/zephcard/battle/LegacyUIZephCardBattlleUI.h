@@ -5,8 +5,8 @@
 
 namespace game {
 
-// A player's side of the table: the player's own along the lower edge of the screen, the opponent's along the upper
-// one. While a turn is shown, it is out of the way.
+// A player's side of the table: the player's own at the lower edge of the screen, the opponent's at the upper one.
+// While a turn is shown, it slides out of the way.
 class LegacyUIZephCardBattlleUI final : private IUIAnimationOpen, private IUIAnimationClose {
 public:
     LegacyUIZephCardBattlleUI(const ZephCardBattleContext& context, const std::vector<std::int32_t>& cardIds,
@@ -17,15 +17,15 @@ public:
     void StartCloseAnimation() { _animationObject.StartCloseAnimation(); }
     bool IsAnimation() const { return _animationObject.IsAnimation(); }
     void LocateObjects() { hand.LocateObject(); }
-    // Deals a card, unless the player holds three. True once all of them lie where they belong.
+    // Deals a card, unless the player holds three already. True once all dealt cards have reached their places.
     bool UpdateDealing();
-    std::unique_ptr<LegacyUIZephCard> TakeCard(std::int32_t cardId); // also one that isn't dealt yet
+    std::unique_ptr<LegacyUIZephCard> TakeCard(std::int32_t cardId); // also takes cards that aren't dealt yet
 
 private:
     void UpdateOpenAnimation(float t) override;
     void UpdateCloseAnimation(float t) override;
 
-    const engine::Vector2 _rootPos, _animationPos; // on the table, and out of the way
+    const engine::Vector2 _rootPos, _animationPos; // its place on the table, and its place out of the way
     LegacyUIAnimationObjectNew _animationObject;
 
 public:

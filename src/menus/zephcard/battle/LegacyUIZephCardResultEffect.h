@@ -11,7 +11,8 @@ class LegacyUIZephCardResultEffect final : public ZephCardEffectGroup {
 public:
     using ZephCardEffectGroup::ZephCardEffectGroup;
 
-    void StartEffect(bool isWin, ZephCardElementalType elementalType); // by its own element
+    // The effect depends on the winning card's element.
+    void StartEffect(bool isWin, ZephCardElementalType elementalType);
     static EffectType GetEffectType(ZephCardElementalType elementalType);
 };
 

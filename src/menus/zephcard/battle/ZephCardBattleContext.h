@@ -16,7 +16,7 @@ struct ZephCardBattleContext {
     const ZephCardResourceManager& resource;
     const ZephCardEffectResourceManager& effectResource;
     const ZephCardCommonUIResourceCache& commonResource;
-    UIResourceManager& pictures; // of the cards
+    UIResourceManager& pictures; // loads the pictures of the cards
     UICanvas &uiCanvas, &frontCanvas;
     ZephCardBattleRule gameRule;
 };

@@ -40,7 +40,7 @@ ZephCardBattleGame::~ZephCardBattleGame() {
     if (_fade)
         _fade->setDestroyImmediately();
     _timer.Destroy();
-    if (_ownCounter) { // they come together
+    if (_ownCounter) { // these three are made together
         _ownCounter->Destroy();
         _opponentCounter->Destroy();
         _fieldBuff->Destroy();
@@ -124,7 +124,7 @@ void ZephCardBattleGame::ShowTable() {
     SetState(StateId::WaitFadeIn);
 }
 
-// Each quarter of the cloth is a mirror image of its neighbours.
+// Makes the table's cloth from four pictures, each a mirror image of its neighbours.
 void ZephCardBattleGame::CreateBackground() {
     engine::RectTransform& canvas =
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW).getTransform();
@@ -245,7 +245,7 @@ void ZephCardBattleGame::Apply(const ZephCardBattleEvent& event) {
     }
 }
 
-// The other one may have gone while the player still sees who has won.
+// The other player has left the duel. If the player is still seeing who has won the match, the news waits.
 void ZephCardBattleGame::CallOff(const ZephCardBattleEvent& event) {
     if (_state != StateId::WaitServer && _ownCounter && IsMatchOver())
         return _earlyEvents.push_back(event);
@@ -284,7 +284,7 @@ void ZephCardBattleGame::RecvDeckSelection(const ZephCardBattleEvent& event) {
 void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
     if (!_ownCounter)
         return SendExit();
-    SetState(StateId::WaitServer); // it may come in the middle of a match
+    SetState(StateId::WaitServer); // the server may end a match at any time
     _battleResultEffect = nullptr;
     _battlePlace.ClearCard();
     DestroyBoards();
@@ -306,7 +306,7 @@ void ZephCardBattleGame::RecvRetry(const ZephCardBattleEvent& event) {
     SetState(StateId::DeckSelect);
 }
 
-// The text stands behind its title. What was asked before is of no account any more.
+// Asks something, in place of an earlier question that is still open. The text has the number after the title's.
 void ZephCardBattleGame::Ask(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no) {
     const Message& texts = _context.fieldContext.messageResource->zephCardMessage;
     _dialog.Ask(texts.GetMessage(title), texts.GetMessage(title + 1), std::move(yes), std::move(no),

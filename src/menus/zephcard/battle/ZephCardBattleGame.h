@@ -23,9 +23,9 @@ class LegacyUIZephCardBattleVictoryCounter;
 class LegacyUIZephCardBattlleUI;
 class UIFade;
 
-// A duel with cards as one of the players sees it. The server decides everything: the game tells it what the player
-// chooses, and shows what it answers, in its own time. ZephCardBattleTurn.cpp has the way from two chosen cards to the
-// next turn, ZephCardBattleGame.cpp all else.
+// A card duel as one of the two players sees it. The server decides everything. The game tells it what the player
+// chooses, and shows its answers one after the other. ZephCardBattleTurn.cpp has what happens from two chosen cards to
+// the next turn, ZephCardBattleGame.cpp everything else.
 class ZephCardBattleGame {
 public:
     ZephCardBattleGame(const ZephCardBattleContext& context, const ZephCardBattleInviteData& inviteData);
@@ -35,11 +35,11 @@ public:
     void Update();
     bool IsFinished() const { return _isFinished; }
     void CalledChangedScreenSize();
-    void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event); // also before it has started
+    void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event); // can be called before Start, too
 
 private:
     enum class StateId {
-        // Before there is a table. What the server tells meanwhile waits.
+        // Before there is a table. Events of the server wait until then.
         Load,
         WaitReceiveOwnDeckData,
         WaitFadeOut,
@@ -48,7 +48,7 @@ private:
         DeckSelect,
         DealCards,
         CardSelect,
-        // A turn
+        // The steps of a turn
         WaitReplaceCard,
         FieldBuff,
         FieldBuffEffect,
@@ -57,14 +57,14 @@ private:
         ReadyNextCardSelect,
 
         Result,
-        WaitServer, // or for an answer of the player
+        WaitServer, // waits for the server, or for the player's answer to a question
     };
 
     void SetState(StateId state);
     void UpdateState();
     void Apply(const ZephCardBattleEvent& event);
     void CallOff(const ZephCardBattleEvent& event);
-    void SendExit(); // something is wrong with the duel
+    void SendExit(); // leaves a duel in which the server's events make no sense
     void Ask(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no);
 
     void CreateBackground();
@@ -96,13 +96,13 @@ private:
     StateId _state = StateId::Load;
     float _stateTime = 0; // seconds
     bool _isFinished = false;
-    std::vector<ZephCardBattleEvent> _earlyEvents; // that wait until the player has seen what comes before
+    std::vector<ZephCardBattleEvent> _earlyEvents; // events that wait until the player has seen what comes before them
 
     std::shared_ptr<UIFade> _fade;
-    std::vector<LegacyUIRawImage> _backImages; // quarters
+    std::vector<LegacyUIRawImage> _backImages; // one for each quarter of the table
     LegacyUIZephCardBattleTimer _timer;
     std::unique_ptr<LegacyUIZephCardBattleDeckSelect> _deckSelect;
-    std::unique_ptr<LegacyUIZephCardBattlleUI> _ownUI, _opponentUI; // during a match
+    std::unique_ptr<LegacyUIZephCardBattlleUI> _ownUI, _opponentUI; // null between matches
     std::unique_ptr<LegacyUIZephCardBattleVictoryCounter> _ownCounter, _opponentCounter;
     std::unique_ptr<LegacyUIZephCardBattleFieldBuff> _fieldBuff;
     LegacyUIZephCardBattlePlace _battlePlace;
@@ -112,10 +112,10 @@ private:
     std::unique_ptr<LegacyUIZephCardBattleResultEffect> _battleResultEffect;
     MenuDialog _dialog;
 
-    std::size_t _ownColor = 0;         // which of each pair that the server tells is the player's
-    ZephCardBattleEvent _cachedPacket; // the turn that is shown
+    std::size_t _ownColor = 0;         // the server tells values in pairs; this is the index of the player's own
+    ZephCardBattleEvent _cachedPacket; // the event about the turn that is shown
     ZephCardBattleUtility::BattleResult _cachedCardSelectResult{};
-    std::int64_t _nextEndTime = 0; // of the next turn, in UTC ticks
+    std::int64_t _nextEndTime = 0; // end of the next turn's time, in UTC ticks
 };
 
 } // namespace game

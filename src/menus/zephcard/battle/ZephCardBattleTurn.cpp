@@ -13,8 +13,8 @@ void ZephCardBattleGame::RecvCardSelection(const ZephCardBattleEvent& event) {
     if (!_ownUI || event.CardIds.size() != 2 || event.ActionParam.size() != 2)
         return SendExit();
     _cachedPacket = event;
-    _cachedPacket.ActionParam[0].fieldBuffIds.resize(2); // a buff and a debuff, or 0
-    _ownUI->hand.SetEnableControl(false);                // there may have been no time to choose one
+    _cachedPacket.ActionParam[0].fieldBuffIds.resize(2); // the ids of a buff and a debuff; 0 for none
+    _ownUI->hand.SetEnableControl(false);                // if the time was over, the player may still be choosing
     _ownUI->hand.ClearSelectedIndex();
     _battlePlace.SetCard(_ownUI->TakeCard(event.CardIds[_ownColor]),
                          _opponentUI->TakeCard(event.CardIds[1 - _ownColor]));
@@ -80,7 +80,7 @@ void ZephCardBattleGame::ApplyVictoryCounts() {
     _opponentCounter->ApplyVictoryCount();
 }
 
-// Where the game is slow, this may cut short what it shows.
+// The server ends the turn. If the game is still showing it, the rest is cut short.
 void ZephCardBattleGame::RecvBattleJudge(const ZephCardBattleEvent& event) {
     if (!_ownUI)
         return SendExit();
@@ -104,7 +104,7 @@ void ZephCardBattleGame::BattleContinueCheck() {
     for (LegacyUIZephCardBattlleUI* const board : {_ownUI.get(), _opponentUI.get()}) {
         board->StartOpenAnimation();
         if (board->deck.GetCardCount() == 0)
-            board->hand.AddHand(); // closes up
+            board->hand.AddHand(); // without a new card, the others close the gap
     }
     SetState(StateId::DealCards);
 }
