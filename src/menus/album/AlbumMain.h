@@ -100,9 +100,9 @@ private:
     std::optional<MenuOverlay> _overlay;
 
     std::unique_ptr<List> _uiAlbumList, _uiSceneList;
-    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup; // made at its first use
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;          // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup;         // made at its first use
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ public:
     CommunityFriendListMain(CommunityMenuMain& menu, MenuOverlay& overlay);
     ~CommunityFriendListMain() override;
 
-    void UpdateFriendList() { UpdateList(); } // makes all rows anew from the player's data
+    void UpdateFriendList() { UpdateList(); }                       // makes all rows anew from the player's data
     void UpdateFriend(std::int32_t characterId, FriendState state); // the server has told of this one
     // These two keep all other rows where they were.
     void FollowFromFriendList() { UpdateFriendListParam(); }
@@ -66,8 +66,8 @@ private:
     float _bottom = 0;
     CommunityFirendSortFilterType _sortType = CommunityFirendSortFilterType::InOutDateDesc;
     std::vector<SortFilterTypeData> _filterData;
-    std::unique_ptr<LegacyUISortFilterCommunityFriend> _sortFilterPopup; // made at its first use, as the next
-    std::unique_ptr<UISimpleButtonListMenu> _subMenuList;
+    std::unique_ptr<LegacyUISortFilterCommunityFriend> _sortFilterPopup; // made at its first use
+    std::unique_ptr<UISimpleButtonListMenu> _subMenuList;                // made at its first use
     std::unique_ptr<LegacyUIFriendTalk> _friendTalk;
 };
 

@@ -136,8 +136,8 @@ private:
     std::optional<UIMoneyHeader> _uiMoneyHeader;
     std::optional<MenuOverlay> _overlay;
 
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;      // none with a touch screen
 };
 
 } // namespace game

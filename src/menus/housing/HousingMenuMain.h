@@ -118,8 +118,8 @@ private:
     std::optional<MenuOverlay> _overlay;
     MenuDialog::Answer _buy, _dontBuy; // the answers to the popup with three buttons
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

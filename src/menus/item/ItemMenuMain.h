@@ -195,8 +195,8 @@ private:
     std::uint32_t _shownRevision = 0; // revision of the bag that the list shows
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;         // made at its first use, as the next
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;         // made at its first use
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment; made at its first use
     std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // while it shows
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     InputControlTarget _inputControlTarget = InputControlTarget::None;

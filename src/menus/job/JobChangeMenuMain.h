@@ -113,9 +113,9 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<HelpMenuMain> _firstJobChangeHelp; // null while it isn't shown
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next two
-    UISimpleButtonListMenu* _uiRankMenuList = nullptr;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
+    UISimpleButtonListMenu* _uiRankMenuList = nullptr;                  // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

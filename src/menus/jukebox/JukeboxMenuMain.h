@@ -71,8 +71,8 @@ private:
     std::unique_ptr<LegacyUIListWindow<UIJukeboxData, UIJukeboxItem>> _uiJukeboxList;
     std::unique_ptr<UIJukeboxInfomation> _uiJukeboxInfo;
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

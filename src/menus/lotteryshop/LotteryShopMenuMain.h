@@ -68,8 +68,8 @@ private:
     std::unique_ptr<LotteryShopStateLotteryShop>
         _lotteryShopStateLotteryShop; // both pages are null until the server has answered
     std::unique_ptr<LotteryShopStateLotteryList> _lotteryShopStateLotteryList;
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -73,8 +73,8 @@ private:
     std::unique_ptr<NoticeBoardRecruitBond> _noticeBoardRecruitBond;
     std::unique_ptr<BondAutoRecruitmentMenu> _bondAutoRecruitmentMenu;
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -76,10 +76,10 @@ private:
     MenuOverlay& _overlay;
     LegacyUIListWindow<Row, LegacyUINpcShopItem> _window;
     LegacyUIPresentBoxPageControl _pageControl;
-    std::int32_t _selectedId = -1;                        // the row's shopUniqueId
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next two
-    std::unique_ptr<LegacyUISortFilterNpcShop> _sortPopup;
-    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // for keys and pads
+    std::int32_t _selectedId = -1;                         // the row's shopUniqueId
+    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;  // made at its first use
+    std::unique_ptr<LegacyUISortFilterNpcShop> _sortPopup; // made at its first use
+    std::unique_ptr<UISimpleButtonListMenu> _subMenu;      // for keys and pads; made at its first use
 };
 
 } // namespace game

@@ -112,8 +112,8 @@ private:
     std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // made at its first use
     std::optional<MenuOverlay> _overlay;
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen, as the next
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -98,9 +98,9 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIListWindow<Row, LegacyUIPresentBoxItem>> _list;
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next two
-    std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup;
-    UISimpleButtonListMenu* _subMenu = nullptr; // for keys: leads to the popups
+    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;     // made at its first use
+    std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup; // made at its first use
+    UISimpleButtonListMenu* _subMenu = nullptr;               // for keys: leads to the popups; made at its first use
     std::int32_t _page = 1;
     bool _keepsPlace = false;
     std::vector<Row> _useItems;

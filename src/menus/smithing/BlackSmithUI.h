@@ -44,9 +44,9 @@ public:
     ~BlackSmithUI();
     BlackSmithUI(const BlackSmithUI&) = delete;
 
-    void LocateObjects(); // call it when the screen has another size, or after something was made
-    void Update();        // once a frame, as the next
-    void UpdateAnimation();
+    void LocateObjects();     // call it when the screen has another size, or after something was made
+    void Update();            // once a frame
+    void UpdateAnimation();   // once a frame
     bool IsAnimation() const; // a window opens or closes
     void TotalizedEnableStatedChanged(bool enabled);
     void Close();             // closes all that is open
