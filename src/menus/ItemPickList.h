@@ -47,7 +47,7 @@ public:
     Items GetPickedInOrder();                          // in the order of the rows
     bool IsPicked(const UniqueItemData& item) const;
     void TogglePick(const UIItemListData& row, bool keepsOthers);
-    void Pick(const UIItemListData& row, std::int32_t count);      // some of a stack, and the others stay picked
+    void Pick(const UIItemListData& row, std::int32_t count);      // so many of a stack; keeps the other picks
     std::int32_t GetPickedCount(const UniqueItemData& item) const; // 0 where no number was chosen
     void ClearPicks();
 
@@ -58,7 +58,7 @@ public:
     const UIItemListData* GetCursorRow() { return _list.GetListViewSelectCursorData(); } // null for none
 
 private:
-    void Scroll(bool toTop); // or to where it was; once it is filled
+    void Scroll(bool toTop); // false: to where the list was; call it once the list is filled
     void Show(LegacyUIItemButton& button, const UIItemListData& row) const;
     void ShowPicks();
 

@@ -30,7 +30,7 @@ public:
     // Takes the item from the one of the player's characters who wears it. Returns that character; null when nobody
     // does.
     std::shared_ptr<Character> TakeFromHolder(const UniqueItemData& item);
-    void TakeOffSecondWeapon();      // which can't be held any more without its rune
+    void TakeOffSecondWeapon();      // that can't be held any more, without the rune for it
     void CalculateParameter() const; // of the shown character
 
     // Whether a weapon that is only worn for its look comes off when one is put on (null: taken off) in that slot.

@@ -26,7 +26,7 @@ public:
     void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }
 
     void SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores); // scrolls to the top
-    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }                     // or to where it was
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }                     // scrolls to where it was
 
 private:
     struct Row {

@@ -24,7 +24,7 @@ public:
     void SetActive(bool active);
     bool IsActive() const { return _animationObject.IsActive(); }
     std::int32_t GetResult() const;
-    void SetDefaultPosition(); // again when the screen has another size
+    void SetDefaultPosition(); // call it again when the screen has another size
 
 private:
     LegacyUIRawImage _uiBackdrop; // darkens the screen, and keeps touches from it

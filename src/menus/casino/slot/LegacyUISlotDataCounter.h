@@ -36,8 +36,8 @@ public:
 
     private:
         LegacyUIRawImage _baseImage;
-        engine::Ref<CustomText> _countText;    // of one type,
-        std::optional<SlotNumber> _countImage; // or the other
+        engine::Ref<CustomText> _countText;    // null unless the type is Text
+        std::optional<SlotNumber> _countImage; // none unless the type is Image
     };
 
     // A bar for the games before a bonus: the more games, the higher.

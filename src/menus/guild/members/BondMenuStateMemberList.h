@@ -31,7 +31,7 @@ private:
     void TellError(std::int32_t text, bool closes);
 
     MenuType _type{};
-    Row _selectedPlayer; // whose button was pushed last
+    Row _selectedPlayer; // the member whose button was pushed last
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ public:
     void Open(std::string_view title, std::string_view explanation);
     void Close();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    void LocateObject(); // again when the screen has another size
+    void LocateObject(); // call it again when the screen has another size
 
 private:
     LegacyUIAnimationObjectNew _animObject;

@@ -24,7 +24,7 @@ public:
     bool GetPushedCancel() const; // by a key as well
     bool GetPushedDecide() const;
     void Update();        // once a frame while it is open
-    void LocateObjects(); // again when the screen is another
+    void LocateObjects(); // call it again when the screen has another size
 
 private:
     void UpdateLoopAnimation(float t) override { _needs.UpdateLoopAnimation(t); }

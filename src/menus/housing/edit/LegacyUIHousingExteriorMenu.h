@@ -19,7 +19,7 @@ public:
 
     void SetExterior(const HousingRoomId& ids) { _ids = ids; }
     const HousingRoomId& GetExterior() const { return _ids; } // with what the player has selected
-    void ShowTab(TabType tab);                                // again when the player has bought something
+    void ShowTab(TabType tab);                                // call it again when the player has bought something
     TabType GetTab() const { return _tabType; }
     void Update(); // once a frame while it is open
     void SetEnableControl(bool enabled);

@@ -49,7 +49,7 @@ public:
     void SetMenuType(HousingEditMenuMode mode);
     void Update();
     void SetEnableControl(bool enabled); // doesn't concern the windows
-    void LocateObjects();                // again when the screen is another
+    void LocateObjects();                // call it again when the screen has another size
 
 private:
     LegacyUIHousingMenu(const HousingGeneralParameter& room, const TargetMenuField& field, const FieldContext& context,

@@ -22,7 +22,7 @@ public:
                               const Message& housingMessage); // hidden
 
     void SetMenuMode(Mode mode);
-    void SetCursorState(CursorState state); // its colour
+    void SetCursorState(CursorState state); // changes the ring's colour
     Button GetPushedButton() const;         // in this frame, by a key as well; none while it still opens
     void SetEnableControl(bool enabled) override;
 

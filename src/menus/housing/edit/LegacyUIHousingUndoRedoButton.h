@@ -18,7 +18,7 @@ public:
     bool GetRedoButtonPushedFlag() const { return _redoButton.GetPushedFlag(); }
     void SetActive(bool active);
     void SetEnableControl(bool enabled);
-    void LocateObjects(); // again when the screen is another
+    void LocateObjects(); // call it again when the screen has another size
 
 private:
     void SetState(LegacyUIRawImageButton& button, bool enabled);

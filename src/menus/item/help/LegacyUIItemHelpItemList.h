@@ -48,7 +48,7 @@ public:
     void ShowChapters(std::span<const Chapter> chapters);
 
     void Update() { _scrollArea.Update(); }
-    bool GetPushedFlagCloseButton() const; // or the key
+    bool GetPushedFlagCloseButton() const; // also by the back key
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
