@@ -24,7 +24,7 @@ struct SkillData;
 //         UpdatePage(); // there is nothing over it
 class MenuOverlay {
 public:
-    // The hints for keys and pads have to stand over the page, so a page on a higher layer names one for them.
+    // hintCanvas is the layer of the hints for keys and pads, which have to stand over the page.
     MenuOverlay(const FieldContext& fieldContext, bool isTouch,
                 std::int32_t hintCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU);
     ~MenuOverlay();

@@ -105,7 +105,7 @@ private:
     StateId _state = StateId::Null;
     bool _isHosted = false;
     bool _isAllClosed = false;
-    bool _isLocked = false; // the widgets; the panel's buttons work all the same once there is a new level
+    bool _isLocked = false; // of the widgets; a new level's buttons work all the same
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
     SidePanelData _level{*this};

@@ -208,7 +208,7 @@ void GrowthMenu::SetRows(std::vector<Row> rows, const std::string& emptyText) {
 void GrowthMenu::OnSelected(const Row* row, bool isTapped) {
     if (isTapped)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!row && isTapped) // a tap beside the rows doesn't change the selection
+    if (!row && isTapped) // tapped again, the selected row stays selected
         return SelectRow(_selectedTag);
     _selectedTag = row ? row->tag : 0;
     ShowRow(row);

@@ -47,7 +47,7 @@ LegacyUIJobWeaponItemList::LegacyUIJobWeaponItemList(UICanvas& uiCanvas, const F
     };
 }
 
-// As long as there are rows, one stays selected, also when the player taps beside them.
+// As long as there are rows, one stays selected, also when it is tapped again.
 void LegacyUIJobWeaponItemList::OnSelected(const UIJobWeaponRow* row, bool isTapped) {
     if (!row)
         return Select(_lastSelectedIndex);

@@ -46,7 +46,7 @@ NoticeBoardRecruitBond::NoticeBoardRecruitBond(MenuOverlay& overlay)
     window.SetTitle(GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_TITLE));
     window.CreateButtons(2);
     _uiList.onSelected = [this, selected = -1](const Row* row, bool isTapped) mutable {
-        if (!row && isTapped) // a tap on the selected row doesn't change the selection
+        if (!row && isTapped) // tapped again, the selected row stays selected
             return _uiList.Select(selected);
         selected = _uiList.GetSelectedIndex();
         ShowRow(row, isTapped);

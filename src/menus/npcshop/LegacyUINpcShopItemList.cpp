@@ -172,7 +172,7 @@ void LegacyUINpcShopItemList::SelectRow(std::int32_t index) {
 }
 
 void LegacyUINpcShopItemList::OnSelected(const Row* row, bool isTapped) {
-    if (!row && isTapped) // a tap beside the rows doesn't change the selection
+    if (!row && isTapped) // tapped again, the selected row stays selected
         return _window.Select(FindRow(_selectedId));
     if (isTapped)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
