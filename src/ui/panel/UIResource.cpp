@@ -25,10 +25,10 @@ struct UIResourceFile {
     std::string_view folder;
     const char* name;
     bool localized = false;  // lies in the language's folder
-    bool isOrnament = false; // menus can do without it, as without effects
+    bool isOrnament = false; // menus go on without it when it doesn't come
 };
 
-// In the order of their slots.
+// The files of each phase, in the order of their slots.
 constexpr UIResourceFile logoFiles[] = {
     {"ui/", "001_torvanelogo", true}, // LOGO_COMPANY
     {"ui/", "bishamon"},              // LOGO_BISHAMON

@@ -18,7 +18,7 @@ public:
     engine::RectTransform* GetRectTransform() const; // null where the object has another transform
     void SetPosition(engine::Vector2 position);
     engine::Vector2 GetPosition() const;
-    void SetDepth(float z); // the lowest of those that overlap takes the pointer
+    void SetDepth(float z); // of overlapping views, the one with the lowest z takes the pointer
     float GetDepth() const;
     void SetSize(engine::Vector2 size);
     engine::Vector2 GetSize() const;
@@ -33,7 +33,7 @@ public:
     bool IsUserInteractionEnabled() const { return _userInteractionEnabled; }
     engine::BoxCollider2D* GetBoxCollider(); // null when there is none
     engine::BoxCollider2D& AddBoxCollider();
-    // Without a collider nothing is set, and (0, 0) answered.
+    // Without a collider, the setters do nothing and the getters return (0, 0).
     void SetColliderOffset(engine::Vector2 offset);
     engine::Vector2 GetColliderOffset();
     void SetBoxColliderSize(engine::Vector2 size);
@@ -44,7 +44,7 @@ public:
     bool HasFocus() const;
     bool IsActive() const;
 
-    void OnCloned(const engine::CloneMap& copies) override; // call the base
+    void OnCloned(const engine::CloneMap& copies) override; // overriding functions call this one
 
 private:
     std::int32_t _viewTag = 0;

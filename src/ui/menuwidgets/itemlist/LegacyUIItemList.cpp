@@ -38,7 +38,7 @@ using ItemListType = LegacyUIItemList::ListType;
 
 constexpr std::int32_t cellCount = 5;
 
-// What the item menu lets the player use only since some version of the network.
+// Whether the player can use an item of those kinds that older servers don't know. See NeedsVersion.
 bool IsUsableSinceVersion(const ItemData& item, const GameConfigData& gameConfigData) {
     switch (item.itemEffects[0].type) {
         case CommandEffectType::TreasureHuntMap:
@@ -510,7 +510,7 @@ void LegacyUIItemList::OnPointerUp(const engine::PointerEvent& event, std::int32
         _listType == ListType::EquipItem || _listType == ListType::DyeingItem || _listType == ListType::Warehouse;
     if (pushed == PushedButtonType::Base && !takesRows)
         return;
-    const UIItemListData row = *button->itemData; // the list may be filled anew meanwhile
+    const UIItemListData row = *button->itemData; // a copy, since the list may be filled anew meanwhile
     if (_scrollAreaInputNavigation.HasListViewSelectCursor())
         _scrollAreaInputNavigation.OnPointerUp(row.allIndex);
     if (pushed == PushedButtonType::Base)

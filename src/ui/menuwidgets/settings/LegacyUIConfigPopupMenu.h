@@ -24,7 +24,7 @@ public:
 
     LegacyUIConfigPopupMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange; // by the player
+    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange; // the player changes it
 
     void SetConfigSetting(UIConfigEachSetting& setting) { _configSetting = &setting; }
     void SetTitle(std::string_view text);
@@ -35,7 +35,7 @@ public:
     void DeleteAllCommandButton();
     void AddCommandButton(std::string_view caption);
     void SetSelectedIndex(std::int32_t index);
-    void SelectIndex(std::int32_t index); // as the player does
+    void SelectIndex(std::int32_t index); // does what a tap on that button does
 
     void SetSliderLevel(std::int32_t min, std::int32_t max);
     void SetSliderValue(std::int32_t value);
@@ -58,7 +58,7 @@ private:
     engine::Ref<LegacyUISliderRawImage> _slider;
 };
 
-// Explains it, beside that.
+// Explains the setting, beside the LegacyUIConfigPopupMenu.
 class LegacyUIConfigMessageWindow final : public LegacyUIObjectBase {
 public:
     static constexpr float Width = 312, Height = 512;

@@ -21,8 +21,8 @@ class UIWrapImage;
 class UIWrapText;
 struct ItemData;
 
-// Shows things of the game while it loads: each time the next one, which the player can spin. It also has the button
-// for the next tip, which its owner asks.
+// Shows things of the game while it loads, each time another one, which the player can spin. It also has the button for
+// the next tip; the owner asks whether that was pushed.
 class UIItemExplanationInLoading : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 600, HEIGHT = 400;
@@ -31,7 +31,7 @@ public:
 
     void load3DModelData(const MasterDatas& masterDatas, const SaveData& saveData); // of the next thing
     void setDefaultPosition();
-    void setButtonNextVisible(bool visible) { buttonNextVisible = visible; } // from the next time on
+    void setButtonNextVisible(bool visible) { buttonNextVisible = visible; } // from the next load3DModelData on
     UIMenuButton& getButtonNext() const { return *uiButtonNext; }
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;

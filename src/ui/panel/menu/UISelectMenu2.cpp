@@ -11,11 +11,11 @@ namespace game {
 namespace {
 
 constexpr std::int32_t scrollMarkHeight = 8;
-constexpr std::int32_t tapDistance = 20; // who moves further drags
+constexpr std::int32_t tapDistance = 20; // who moves the finger further than this drags
 
 } // namespace
 
-// Hidden, for one that shows when it is needed.
+// Adds an element that is hidden until it is needed.
 template <class T>
 std::shared_ptr<T> UISelectMenu2::addLater(std::shared_ptr<T> element) {
     element->setIndependentResumeFlag(true);
@@ -192,7 +192,7 @@ void UISelectMenu2::updateNormal() {
         updateScrolling();
 }
 
-// A touch reaches the area over the commands.
+// uiButtonBack lies over the commands and takes all touches, so they are passed on to the command below.
 void UISelectMenu2::forwardTouch() {
     const bool isPushed = uiButtonBack->getPushedFlag();
     if (!isPushed && !uiButtonBack->getPushingFlag())
@@ -211,7 +211,7 @@ void UISelectMenu2::forwardTouch() {
 }
 
 void UISelectMenu2::updateScrolling() {
-    uiButtonBack->setEnablePush(true); // where the commands are off, the player can still look at them all
+    uiButtonBack->setEnablePush(true); // when the commands are disabled, the player can still scroll
     const std::int32_t before = scrollOffset, lowest = -getScrollMaxOffset();
     if (!inertialDragging.update(*uiButtonBack, scrollOffset, lowest) && uiScrollBar->getDraggingFlag())
         scrollOffset =
@@ -281,7 +281,7 @@ void UISelectMenu2::locateObjects() {
     locateCommands(middleX - width / 2 + spaceYButtonAndButton, top);
 }
 
-// Above and below the rows that are visible they fade within a few pixels.
+// Commands fade within a few pixels above and below the visible rows.
 void UISelectMenu2::locateCommands(std::int32_t left, std::int32_t top) {
     constexpr std::int32_t fadeDistance = 10;
     const std::int32_t line = getOneLineHeight(), margin = spaceYButtonAndButton / 2;

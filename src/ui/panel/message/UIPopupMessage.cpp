@@ -54,7 +54,7 @@ bool UIPopupMessage::hasAnswers() const {
     return messageType == MessageType::PARTNER_TALK || messageType == MessageType::PARTNER_TALK_QUEST_MENU;
 }
 
-// Hidden, for one that shows when it is needed.
+// Adds an element that is hidden until it is needed.
 template <class T>
 std::shared_ptr<T> UIPopupMessage::addLater(std::shared_ptr<T> element) {
     element->setIndependentResumeFlag(true);
@@ -147,12 +147,12 @@ void UIPopupMessage::setChoice(std::int32_t index, std::string_view msg) {
 // How it ends
 
 void UIPopupMessage::updateNormal() {
-    if (messageType == MessageType::TUTORIAL) // it may explain a question, which locks what is around it
+    if (messageType == MessageType::TUTORIAL) // a question that it explains would lock the button
         uiButton->setLockByExclusiveControl(false);
     if (mode != NORMAL || !isClosed())
         return;
     setSuspend();
-    if (const CloseCallback callback = closeCallback) // which may use the balloon again
+    if (const CloseCallback callback = closeCallback) // a copy, since the callback may use the balloon again
         callback(closeEventArgs);
 }
 
@@ -206,7 +206,7 @@ void UIPopupMessage::showBody() {
         uiChoiceButton[static_cast<std::size_t>(i)]->resume();
 }
 
-// Beside the speaker's head, with the answers below it, and always on the screen.
+// Places the balloon beside the speaker's head, with the answers below it, and always on the screen.
 void UIPopupMessage::setPositionByCharacter() {
     engine::Vector3 view;
     const bool isSeen = CameraManager::GetHeadViewPosition(*speakingCharacter, view);

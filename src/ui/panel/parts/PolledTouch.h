@@ -12,13 +12,13 @@ class PolledTouch : public ICanvasPartsButtonListener {
 public:
     explicit PolledTouch(bool draggable = false) : enableDragFlag(draggable) {}
 
-    bool getPushedFlag() const { return syncClickedCount > 0; } // clicked, told in one frame for each
+    bool getPushedFlag() const { return syncClickedCount > 0; } // clicked; each click is told in a frame of its own
     bool getPushingFlag() const { return syncPushingFlag; }     // held down
     bool getEnterFlag() const { return syncEnterFlag; }         // held down, with the pointer on it
     float getPushingTime() const;                               // seconds since it was last pressed
     std::int32_t getPointerX() const { return syncPointerX; }
     std::int32_t getPointerY() const { return syncPointerY; }
-    // Draggable ones only: how far the pointer is from where it was pressed, now and in the frame before.
+    // How far the pointer is from where it was pressed, now and in the frame before. Only for draggable areas.
     bool getDraggingFlag() const { return syncDraggingFlag; }
     float getDraggingTime() const;
     std::int32_t getDragX() const { return syncDragX; }
@@ -36,7 +36,7 @@ protected:
     bool enablePushFlag = true;
     bool unsyncEnterFlagOnlyOneFrame = false;
     std::int32_t unsyncClickedCount = 0;
-    float unsyncKeyDownStartTime = 0; // in seconds of unscaled time, as the others
+    float unsyncKeyDownStartTime = 0; // unscaled seconds, as in the other start times
 
 private:
     void OnPointerEnter(const engine::PointerEvent& event) override;
@@ -49,7 +49,8 @@ private:
     void updateClick();
     void updateDrag();
 
-    // What the events said, and what is told in this frame.
+    // The unsync… members collect events. updateTouch copies them once a frame to the sync… members, which are what is
+    // told.
     bool unsyncEnterFlag = false, syncEnterFlag = false;
     std::int32_t unsyncDragX = 0, unsyncDragY = 0;
     std::int32_t syncDragX = 0, syncDragY = 0;

@@ -42,21 +42,21 @@ public:
     using AvatarArmorEffectData = AvatarEffectData<EquipmentBoneType>;
     using ResourcePtr = std::shared_ptr<IResource>;
 
-    // The cache keeps what was loaded.
+    // `cache` keeps what was loaded.
     explicit UIWrap3DModel(UICanvas& canvas, ResourceCache* cache = nullptr);
     ~UIWrap3DModel() override;
 
-    // An item that can be worn. False, and nothing changes, for one without a model. What is loading goes on first.
+    // For an item that can be worn. Returns false for one without a model, and leaves the model that is shown.
     bool startLoadingItem(const ItemData& item, const MasterDatas& masterDatas, const SaveData& saveData);
     // Any model; the last two textures may be empty. It loads once the element is instantiated, or with startLoading.
     void setFilePathAndName(std::string model, std::string texture, std::string utilityTexture = {},
                             std::string emissiveTexture = {});
     void startLoading();
-    void startLoadingAttachmentEffect(const AvatarAttachmentEffectData& data); // then, what it gives off
+    void startLoadingAttachmentEffect(const AvatarAttachmentEffectData& data); // to be called after startLoading
     void startLoadingArmorEffect(const AvatarArmorEffectData& data);
     bool isLoading();
 
-    // Files that are loaded already, for a model that is there. They stay the caller's.
+    // For a model that is there, with files that the caller has loaded and keeps.
     void createAttachmentEffects(const AvatarAttachmentEffectData& data, std::span<const ResourcePtr> handles);
     void createArmorEffects(const AvatarArmorEffectData& data, std::span<const ResourcePtr> handles);
 
@@ -65,7 +65,7 @@ public:
     void setHairFixedColor(bool fixed);
     void setSubColor(std::int32_t index, engine::Color newColor); // 0 or 1
     void setAvatarEffectEnabled(bool enabled);
-    void destroySceneObject() { destroy3DModel(); } // until the next model loads
+    void destroySceneObject() { destroy3DModel(); } // nothing is shown until another model is loaded
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -100,7 +100,7 @@ private:
     bool hairFixedColorEnabled = false;
 
     std::unique_ptr<AvatarEffectController> avatarEffects;
-    const AvatarAttachmentEffectData* attachmentEffectData = nullptr; // of the tables, as the next
+    const AvatarAttachmentEffectData* attachmentEffectData = nullptr; // rows of the tables; null for none
     const AvatarArmorEffectData* armorEffectData = nullptr;
     std::vector<std::string> effectResPaths;
     std::vector<ResourcePtr> effectResources;

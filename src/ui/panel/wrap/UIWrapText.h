@@ -9,7 +9,7 @@
 
 namespace game {
 
-// An element that is a text. It can be told what stands above the line below before it is instantiated.
+// An element that is a text. What is declared above the line below can be called before it is instantiated.
 class UIWrapText : public UIBase {
 public:
     explicit UIWrapText(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::TEXT); // or RUBY_TEXT
@@ -20,7 +20,7 @@ public:
     std::int32_t GetFontSize() const { return fontSize; }
     void setAnchor(POSX posX, POSY posY) override;
     void setPosition(std::int32_t newX, std::int32_t newY) override;
-    void setColor(engine::Color newColor) override; // not the children
+    void setColor(engine::Color newColor) override; // the children keep theirs
     void setOutLine(bool enabled);
     void setOutLineColor(engine::Color newColor);
     void setAreaSize(std::int32_t newWidth, std::int32_t newHeight);
@@ -34,7 +34,7 @@ public:
     void setMargin(std::int32_t marginX, std::int32_t marginY);
     void setNpcPcNameCallback(NpcPcNameCallback callback);
 
-    std::int32_t getTextWidth() const; // 0 before
+    std::int32_t getTextWidth() const; // 0 before it is instantiated
     std::int32_t getTextHeight() const;
     std::int32_t countReturn() const; // lines; empty ones aren't counted
     ICanvasPartsText* getMainObj() const { return objText.Get(); }
@@ -43,7 +43,7 @@ protected:
     void createObjects() override;
 
 private:
-    // Whether there is something to apply a change to. Otherwise it comes with the part.
+    // Returns whether a change can be applied now. Otherwise createObjects applies it.
     bool noteChange();
 
     engine::Ref<ICanvasPartsText> objText;

@@ -21,15 +21,15 @@ public:
     LegacyUIMessageBoard(engine::RectTransform& parent, const UIMessageBoardOptions& options,
                          const UIChatContext& context);
 
-    void AddMessage(UIMessageBoardItemData data); // a stamp's command becomes the stamp
+    void AddMessage(UIMessageBoardItemData data); // a message that is the command of a stamp is shown as the stamp
     void CalculateList();                         // once the data has changed; it goes to the end
     void Update() override;
     void Destroy() override;
-    void setNpcPcNameCallback(const std::function<std::string()>& callback); // in texts with tags
+    void setNpcPcNameCallback(const std::function<std::string()>& callback); // for texts with tags
 
     // A cursor for keys and pads.
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll(); // to the end
+    void SetListViewDefaultSelectCursorAndScroll(); // moves it to the last message
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
 
 private:

@@ -38,7 +38,7 @@ void UIUserDictionaryEdit::createObjects() {
         CreateButton(texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_REGISTER), SoundConstant::SE_UI_SCREEN_OK);
     uiBackButton =
         CreateButton(texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_BACK), SoundConstant::SE_UI_SCREEN_CANCEL);
-    uiBackButton->setColliderPriority(UIWrapButton::LOW); // the keyboard may cover it
+    uiBackButton->setColliderPriority(UIWrapButton::LOW); // the keyboard may cover the button
     CreateKeyboard();
     CalledChangedScreenSize();
 }
@@ -97,7 +97,7 @@ void UIUserDictionaryEdit::Setup(bool isNew, std::string_view shortcut, std::str
     uiRegistButton->setEnableControl(IsRegistButtonEnable());
 }
 
-// The reading stays as it is typed.
+// Only the phrase can be converted, and not the reading.
 void UIUserDictionaryEdit::ShowKeyboard(ItemKind kind, LegacyUITextField& field) {
     HideKeyboard();
     itemAry[kind].titleText->SetBGColor(kSelectColor);

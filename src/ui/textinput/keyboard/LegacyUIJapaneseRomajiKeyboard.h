@@ -6,7 +6,7 @@
 
 namespace game {
 
-// All letters in four rows, with a second layer behind shift. Those that can't go on a syllable become smaller.
+// All letters in four rows, with a second layer behind shift. Keys that can't go on with the syllable become smaller.
 class LegacyUIJapaneseRomajiKeyboard : public LegacyUIJapaneseKeyboard {
 public:
     static constexpr std::int32_t KeyVerticalNum = 4, KeyHorizontalNum = 10;
@@ -28,7 +28,7 @@ protected:
 
 private:
     InputType GetNextInputType() const;
-    std::u32string_view GetCharacters() const; // of the thirty upper keys
+    std::u32string_view GetCharacters() const; // what the thirty upper keys type
 };
 
 } // namespace game

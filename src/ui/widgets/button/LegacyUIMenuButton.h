@@ -16,9 +16,9 @@ class LegacyUIMenuButton : public LegacyUITableViewItemBase {
 public:
     LegacyUIMenuButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetImageSize(float width, float height); // the cell's own size only says what takes touches
+    void SetImageSize(float width, float height); // the bar's; the cell's size only says what takes touches
     void SetText(std::string_view text);
-    void SetSelected(bool selected); // a frame around it
+    void SetSelected(bool selected); // shows a frame around it
     void SetButtonType(LegacyUIMenuButtonType type);
     bool IsEnabled() const { return _buttonType != LegacyUIMenuButtonType::Invalid; }
     bool GetPushedFlag(const engine::PointerEvent& event) const { return IsEnabled() && Contains(event); }

@@ -8,19 +8,19 @@ class SaveData;
 enum class GenderType;
 struct ItemData;
 
-// Loads the icons of equipment. What looks different on men and women has an icon for each: in the item's file, or else
-// in a file of its own.
+// Loads the icons of equipment. An item that looks different on men and women has an icon for each. It is in the item's
+// file, or else in a file of its own.
 class LegacyUIEquipItemIconLoadTask final : public LegacyUIIconLoadTask {
 public:
     using LegacyUIIconLoadTask::LegacyUIIconLoadTask;
 
     void LoadEquipItemIcon(const ItemData& item, GenderType gender);
-    void LoadEquipItemIcon(const ItemData& item, const SaveData& saveData); // the player's gender
+    void LoadEquipItemIcon(const ItemData& item, const SaveData& saveData); // the icon for the player's gender
 
 private:
     bool Accept(const IResource& resource) override;
 
-    std::string _fallbackLoadingFilename; // empty once it has been tried
+    std::string _fallbackLoadingFilename; // the file of its own; empty once it is requested
 };
 
 } // namespace game

@@ -6,17 +6,17 @@
 
 namespace game {
 
-// Tells that the game waits for its server, and takes every press meanwhile, or that something loads. It lies in the
-// lower left of its parent, and goes on by itself.
+// Shows that the game waits for its server, and takes every press meanwhile; or only shows that something loads. It
+// lies in the lower left of its parent, and updates itself.
 class LegacyUIConnectingIcon final : public RegisteredPostUpdateable {
 public:
     LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
 
     void Destroy();
-    void Show();           // and let it fade in, from wherever it was
-    void ShowForLoading(); // likewise, but the player goes on
+    void Show();           // fades in from its present alpha
+    void ShowForLoading(); // also fades in, but lets presses through
     void Hide();
-    void SetActive(bool active); // at once
+    void SetActive(bool active); // without fading
     bool IsActive() const { return _bgImage.IsActive(); }
     void SetAlpha(float alpha);
 

@@ -23,7 +23,7 @@ void LegacyUITableViewBase::OnWake() {
     _rectTransform = static_cast<engine::RectTransform&>(GetTransform());
     _scrollRect = GetObject().GetComponent<engine::ScrollRect>();
     _scrollRect->scrollSensitivity = kWheelStep;
-    // The content also moves after the updates. Its new rows have to be there when it is drawn.
+    // The content may also move after OnUpdate, and cells for the new rows have to be there when it is drawn.
     _scrollRect->AddChangeListener([this](engine::Vector2) {
         if (IsActiveAndEnabled())
             RecycleItems();
@@ -134,7 +134,7 @@ void LegacyUITableViewBase::OnPointerDown(engine::PointerEvent& event) {
     _pointerEventData = event.shared_from_this();
 }
 
-// Only what moves the content counts, so a table that can't scroll takes every press as a tap.
+// The way of the content decides, and not that of the finger. So in a table that can't scroll, every press is a tap.
 void LegacyUITableViewBase::OnDrag(engine::PointerEvent& event) {
     if (isDragging || !IsPressInside(event) ||
         !IsDrag(GetContentRectTransform().GetAnchoredPosition() - downScrollPosition))

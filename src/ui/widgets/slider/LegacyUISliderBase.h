@@ -16,7 +16,8 @@ enum class KeyActionType : std::int32_t;
 
 enum class LegacyUISliderOrientation : std::int32_t { Horizontal = 0, Vertical = 1 };
 
-// What fingers and keys do with any slider: a press beside the thumb steps towards it, one on the thumb takes it along.
+// What fingers and keys do with all sliders: a press beside the thumb moves it a step towards the press, and a press on
+// the thumb drags it.
 class LegacyUISliderBase : public LegacyUIControl, public engine::PointerUpHandler, public engine::DragHandler {
 public:
     void OnPointerDown(engine::PointerEvent& event) override;
@@ -25,19 +26,19 @@ public:
     void OnDisable() override;
 
 protected:
-    virtual bool StepTowards(engine::Vector2 point) = 0;   // false if the point isn't beside the thumb
-    virtual void SetValueAt(engine::Vector2 fraction) = 0; // of the slider's area, from its lower left, from 0 to 1
+    virtual bool StepTowards(engine::Vector2 point) = 0;   // returns false if the point is on the thumb
+    virtual void SetValueAt(engine::Vector2 fraction) = 0; // from 0 to 1, beginning at the lower left of the slider
     virtual engine::Vector2 GetAreaOffset() { return {}; }
-    virtual engine::Vector2 GetMinimumPlace() const { return {}; } // as SetValueAt takes it
+    virtual engine::Vector2 GetMinimumPlace() const { return {}; } // a fraction as in SetValueAt
 
-    // Whether the keys may move the slider in this frame. Ask in every one.
+    // Whether the keys may move the slider in this frame. To be called in each frame.
     bool IsHeldByKey();
     static float GetHeldDirection(KeyActionType minus, KeyActionType plus); // -1, 0 or 1
 
-    // Where a value lies in its range, from 0 to 1. In an empty one it is at the start.
+    // Returns from 0 to 1 where a value lies in its range, and 0 for an empty range.
     static float GetFraction(float value, float min, float max);
     template <class T>
-    static T Limit(T value, T min, T max) { // the range may be the wrong way round while it is being set
+    static T Limit(T value, T min, T max) { // unlike std::clamp, it allows min > max, as may be while the range is set
         return value < min ? min : value > max ? max : value;
     }
 
@@ -45,7 +46,7 @@ private:
     void Release();
 };
 
-// A slider whose thumb is a sprite, with another one for while it is held.
+// A slider whose thumb is a sprite. It may have another sprite while it is held.
 class LegacyUISpriteSliderBase : public LegacyUISliderBase {
 public:
     void SetThumbImage(const engine::Sprite& sprite, LegacyUIControlState state); // Normal or Highlighted
@@ -54,7 +55,7 @@ public:
     void OnCloned(const engine::CloneMap& map) override;
 
 protected:
-    engine::Vector2 GetThumbTravel() const; // from the middle to either end
+    engine::Vector2 GetThumbTravel() const; // the way of its centre from the middle to either end
     void ShowThumb(engine::Vector2 position);
     engine::Vector2 GetThumbPosition() const;
     engine::Vector2 GetThumbSize() const;

@@ -23,8 +23,9 @@ struct LegacyUIAlertAction {
     std::function<void()> callback;
 };
 
-// The box of an alert: a title above a row of buttons, chosen with a finger or with the menu's keys. Its sprite has
-// bands of 76 pixels for the buttons: the pressed ones at the bottom, the others above. Its first child is the title.
+// The box of an alert: a title above a row of buttons, which are chosen with a finger or with the menu's keys. Its
+// sprite has two bands of 76 pixels for the buttons: the pressed look at the bottom, and the normal one above. Its
+// first child is the title.
 class LegacyUIAlert final : public LegacyUIImage,
                             public engine::PointerDownHandler,
                             public engine::PointerUpHandler,
@@ -58,7 +59,7 @@ protected:
 
 private:
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actions.size()); }
-    float GetEdge(std::int32_t index) const; // the left one of a button, from the box's; past the last the right one
+    float GetEdge(std::int32_t index) const; // the button's left edge, from the box's; the right edge for GetCount
     std::int32_t FindButton(const engine::PointerEvent& event) const;
     void PlaceTexts();
     void ReadKeys();
@@ -68,7 +69,7 @@ private:
     std::vector<LegacyUIAlertAction> _actions;
     std::vector<engine::Ref<CustomText>> _texts; // at least one for each action
     std::int32_t _selectButtonIndex = -1;
-    std::int32_t _pushButtonIndex = -1; // where the pointer went down
+    std::int32_t _pushButtonIndex = -1; // the button on which the pointer went down
     engine::Ref<engine::BoxCollider2D> _collider;
     PressListener _listener{PressListener::Kind::Cover};
 };
